@@ -1,0 +1,26 @@
+find_program(CCACHE ccache)
+if(CCACHE)
+  set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1
+      CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+  add_compile_options(-fpch-preprocess)
+endif()
+
+# Balance formulas are plain 32-bit steps: no fused operations.
+add_compile_options(-Wall -Wextra -Werror -Wno-invalid-offsetof -ffp-contract=off)
+
+if(CHECKS STREQUAL "address")
+  # -O1 -g1 compiles four times as fast as -O1 -g.
+  set(CMAKE_CXX_FLAGS "${CMAKE_CXX_FLAGS} -O1 -g1 -fno-omit-frame-pointer")
+  add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined)
+  add_link_options(-fsanitize=address,undefined)
+elseif(CHECKS STREQUAL "thread")
+  set(CMAKE_CXX_FLAGS "${CMAKE_CXX_FLAGS} -O1 -g1 -fno-omit-frame-pointer")
+  add_compile_options(-fsanitize=thread)
+  add_link_options(-fsanitize=thread)
+else()
+  set(CMAKE_CXX_FLAGS "${CMAKE_CXX_FLAGS} -O2")
+endif()
+
+if(DEVELOPMENT)
+  add_compile_definitions(VANDREL_DEVELOPMENT=1)
+endif()

@@ -1,0 +1,17 @@
+// What nearly every file includes, compiled once for all storeys.
+#pragma once
+#include "platform/core/Describe.h"
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <utility>
+#include <vector>

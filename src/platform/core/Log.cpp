@@ -1,0 +1,76 @@
+#include "platform/core/Log.h"
+#include "platform/core/Errors.h"
+#include "platform/core/Object.h"
+#include <cstdio>
+#include <execinfo.h>
+#include <mutex>
+#include <vector>
+
+namespace {
+std::mutex mutex;
+std::vector<std::function<void(const LogLine &)>> &Listening() {
+    static std::vector<std::function<void(const LogLine &)>> listeners;
+    return listeners;
+}
+thread_local bool handingOn = false;
+
+std::string Stack() {
+    void *frames[24];
+    int count = backtrace(frames, 24);
+    char **names = backtrace_symbols(frames, count);
+    std::string stack;
+    for (int i = 3; names && i < count; i++)
+        stack.append(names[i]).append("\n");
+    free(names);
+    return stack;
+}
+
+void Write(LogKind kind, std::string_view text, const Object *about) {
+    static const char *const heads[] = {"", "warning: ", "ERROR: ", "BROKEN PROMISE: ", "EXCEPTION: "};
+    std::string line(text);
+    if (about && !about->Name().empty())
+        line.append(" [").append(about->Name()).append("]");
+    std::vector<std::function<void(const LogLine &)>> listeners;
+    {
+        std::lock_guard lock(mutex);
+        std::fprintf(stderr, "%s%s\n", heads[static_cast<int>(kind)], line.c_str());
+        if (!handingOn)
+            listeners = Listening();
+    }
+    if (listeners.empty())
+        return;
+    handingOn = true;
+    LogLine full{std::move(line), kind == LogKind::Info ? std::string() : Stack(), kind};
+    for (auto &listener : listeners) {
+        try {
+            listener(full);
+        } catch (const std::exception &exception) {
+            std::fprintf(stderr, "ERROR: a log listener failed: %s\n", exception.what());
+        }
+    }
+    handingOn = false;
+}
+} // namespace
+
+namespace Log {
+void Info(std::string_view text, const Object *about) { Write(LogKind::Info, text, about); }
+void Warning(std::string_view text, const Object *about) { Write(LogKind::Warning, text, about); }
+void Error(std::string_view text, const Object *about) { Write(LogKind::Error, text, about); }
+void Exception(const std::exception &exception, const Object *about) {
+    bool promise = dynamic_cast<const BrokenPromise *>(&exception) != nullptr;
+    Write(promise ? LogKind::Assertion : LogKind::Exception, exception.what(), about);
+}
+void Exception(std::exception_ptr exception, const Object *about) {
+    try {
+        std::rethrow_exception(exception);
+    } catch (const std::exception &known) {
+        Exception(known, about);
+    } catch (...) {
+        Write(LogKind::Exception, "Something unknown was thrown", about);
+    }
+}
+void Listen(std::function<void(const LogLine &)> listener) {
+    std::lock_guard lock(mutex);
+    Listening().push_back(std::move(listener));
+}
+} // namespace Log

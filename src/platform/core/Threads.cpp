@@ -1,0 +1,104 @@
+#include "platform/core/Threads.h"
+#include "platform/core/Log.h"
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+namespace {
+const std::thread::id mainThread = std::this_thread::get_id();
+
+void Guarded(const std::function<void()> &work) {
+    try {
+        work();
+    } catch (...) {
+        Log::Exception(std::current_exception());
+    }
+}
+
+class Pool {
+public:
+    Pool() {
+        unsigned count = std::max(4u, std::thread::hardware_concurrency());
+        for (unsigned i = 0; i < count; i++)
+            workers.emplace_back([this] { Work(); });
+    }
+    ~Pool() {
+        {
+            std::lock_guard lock(mutex);
+            ending = true;
+        }
+        wake.notify_all();
+        for (std::thread &worker : workers)
+            worker.join();
+    }
+    void Add(std::function<void()> work) {
+        {
+            std::lock_guard lock(mutex);
+            waiting.push_back(std::move(work));
+        }
+        wake.notify_one();
+    }
+    void WaitUntilIdle() {
+        std::unique_lock lock(mutex);
+        idle.wait(lock, [this] { return waiting.empty() && busy == 0; });
+    }
+
+private:
+    void Work() {
+        std::unique_lock lock(mutex);
+        while (true) {
+            wake.wait(lock, [this] { return ending || !waiting.empty(); });
+            if (waiting.empty())
+                return;
+            std::function<void()> work = std::move(waiting.front());
+            waiting.pop_front();
+            busy++;
+            lock.unlock();
+            Guarded(work);
+            work = nullptr;
+            lock.lock();
+            busy--;
+            if (waiting.empty() && busy == 0)
+                idle.notify_all();
+        }
+    }
+
+    std::mutex mutex;
+    std::condition_variable wake, idle;
+    std::deque<std::function<void()>> waiting;
+    std::vector<std::thread> workers;
+    int busy = 0;
+    bool ending = false;
+};
+
+Pool &ThePool() {
+    static Pool pool;
+    return pool;
+}
+
+std::mutex deliveryMutex;
+std::vector<std::function<void()>> deliveries;
+} // namespace
+
+namespace Threads {
+void Run(std::function<void()> work) { ThePool().Add(std::move(work)); }
+void ToMain(std::function<void()> work) {
+    std::lock_guard lock(deliveryMutex);
+    deliveries.push_back(std::move(work));
+}
+void DeliverToMain() {
+    std::vector<std::function<void()>> now;
+    {
+        std::lock_guard lock(deliveryMutex);
+        if (deliveries.empty())
+            return;
+        now.swap(deliveries);
+    }
+    for (auto &work : now)
+        Guarded(work);
+}
+bool IsMain() { return std::this_thread::get_id() == mainThread; }
+void WaitUntilIdle() { ThePool().WaitUntilIdle(); }
+} // namespace Threads

@@ -1,0 +1,13 @@
+// Work beside the main thread.
+#pragma once
+#include <functional>
+
+namespace Threads {
+void Run(std::function<void()> work);    // on a pool; any thread may ask
+void ToMain(std::function<void()> work); // at the end of the frame, in order; any thread may ask
+
+// For the frame loop and for quitting.
+void DeliverToMain();
+bool IsMain();
+void WaitUntilIdle(); // until the pool has nothing left to do
+} // namespace Threads
