@@ -1,0 +1,16 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+class ILogger;
+
+// The log of the code that game and server share. Silent until somebody installs a logger.
+class CDebug {
+public:
+    static void Init(ILogger *pLogger);
+    static void LogInfo(std::string_view pText, std::string_view textPlayerId = {});
+    static void LogWarning(std::string_view pText);
+    static void LogError(std::string_view pText, std::string_view textPlayerId = {});
+
+    static ILogger *logger;
+};
