@@ -21,6 +21,11 @@ else()
   set(CMAKE_CXX_FLAGS "${CMAKE_CXX_FLAGS} -O2")
 endif()
 
+find_program(MOLD mold)
+if(MOLD)
+  add_link_options(-fuse-ld=mold)
+endif()
+
 if(DEVELOPMENT)
   add_compile_definitions(VANDREL_DEVELOPMENT=1)
 endif()

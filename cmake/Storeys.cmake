@@ -34,6 +34,17 @@ function(shared_setup NAME)
   endif()
 endfunction()
 
+# The classes that only demonstration scenes use; they stand beside their scenes and see everything.
+macro(demonstrations FOLDER)
+  file(GLOB_RECURSE SOURCES CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${FOLDER}/*.cpp)
+  if(SOURCES)
+    add_library(demonstrations OBJECT ${SOURCES})
+    target_include_directories(demonstrations PRIVATE ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
+    shared_setup(demonstrations)
+    list(APPEND STOREYS demonstrations)
+  endif()
+endmacro()
+
 # A program names every storey, so it knows every class.
 function(program NAME)
   if(EXISTS ${CMAKE_SOURCE_DIR}/${ARGV1})

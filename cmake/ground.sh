@@ -1,0 +1,53 @@
+# What the two commands stand on, sourced by them: `ground` installs what is missing, `build FOLDER ...` builds.
+packages=(
+    g++ cmake ninja-build ccache mold pkg-config
+    libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libepoxy-dev libegl1 libgles2 libgl1-mesa-dri
+    libfreetype-dev libharfbuzz-dev libbullet-dev librecast-dev libglm-dev nlohmann-json3-dev libphysfs-dev
+    libasio-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libsqlite3-dev libfmt-dev ca-certificates
+    libgtest-dev libgmock-dev libbenchmark-dev
+    fonts-vollkorn fonts-roboto-unhinted fonts-noto-core fonts-noto-cjk
+)
+icons=@iconify-json/game-icons@1.2.4
+icons_sum=f5758efb34d91c4f50b941f355f16ee73938625e5996fabc25171288404460a4
+
+# dpkg's own notes say what is here, so that a second run asks no package manager.
+installed() {
+    compgen -G "/var/lib/dpkg/info/$1.list" >/dev/null || compgen -G "/var/lib/dpkg/info/$1:*.list" >/dev/null
+}
+
+ground() {
+    local missing=() package as_root=()
+    for package in "${packages[@]}"; do
+        installed "$package" || missing+=("$package")
+    done
+    [ -e build/icons/icons.json ] || command -v npm >/dev/null || missing+=(npm)
+    if [ ${#missing[@]} -gt 0 ]; then
+        echo "Installing ${missing[*]}"
+        [ "$(id -u)" = 0 ] || as_root=(sudo)
+        "${as_root[@]}" apt-get update -q
+        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -q --no-install-recommends "${missing[@]}"
+    fi
+    [ -e build/icons/icons.json ] || fetch_icons
+}
+
+fetch_icons() {
+    local folder=build/icons.new
+    rm -rf "$folder"
+    mkdir -p "$folder"
+    (cd "$folder" && npm pack --silent "$icons" >/dev/null && mv ./*.tgz icons.tgz)
+    echo "$icons_sum  $folder/icons.tgz" | sha256sum --check --quiet
+    tar -xzf "$folder/icons.tgz" -C "$folder" --strip-components=1
+    rm -rf build/icons
+    mv "$folder" build/icons
+}
+
+build() { # FOLDER TARGET SETTINGS...
+    local folder=$1 target=$2 log=$1.log
+    shift 2
+    # Quiet while all goes well; CMake itself is asked again by ninja when its files change.
+    if [ ! -e "$folder/build.ninja" ]; then
+        mkdir -p build
+        cmake -S . -B "$folder" -G Ninja "$@" >"$log" 2>&1 || { cat "$log"; return 1; }
+    fi
+    if [ -t 1 ]; then ninja -C "$folder" "$target"; else ninja -C "$folder" --quiet "$target"; fi
+}
