@@ -1,0 +1,249 @@
+#include "platform/storage/Json.h"
+#include "platform/storage/JsonFiller.h"
+#include <charconv>
+#include <cmath>
+#include <cstring>
+#include <limits>
+
+namespace {
+class Writer {
+public:
+    std::string text;
+
+    void Record(const Type &type, const void *record, const char *className = nullptr) {
+        text += '{';
+        if (className) {
+            Name("class");
+            Text(className);
+            text += ',';
+        }
+        Fields(type, record);
+        Close('}');
+    }
+
+    void Value(const ValueType &type, const void *value) {
+        switch (type.kind) {
+        case ValueKind::Bool:
+            text += *static_cast<const bool *>(value) ? "true" : "false";
+            break;
+        case ValueKind::Integer:
+        case ValueKind::Enumeration:
+        case ValueKind::Mask:
+            Integer(type, value);
+            break;
+        case ValueKind::Float:
+            Number(*static_cast<const float *>(value));
+            break;
+        case ValueKind::Double:
+            Number(*static_cast<const double *>(value));
+            break;
+        case ValueKind::Text:
+            Text(*static_cast<const std::string *>(value));
+            break;
+        case ValueKind::Floats:
+        case ValueKind::Color:
+            text += '[';
+            for (uint32_t i = 0; i < type.count; i++) {
+                Number(static_cast<const float *>(value)[i]);
+                text += ',';
+            }
+            Close(']');
+            break;
+        case ValueKind::Record:
+            Record(type.type(), value);
+            break;
+        case ValueKind::Optional:
+            if (type.length(value))
+                Value(*type.element, type.at(const_cast<void *>(value), 0));
+            else
+                text += "null";
+            break;
+        case ValueKind::List:
+        case ValueKind::Array:
+            text += '[';
+            for (size_t i = 0, count = type.length(value); i < count; i++) {
+                Value(*type.element, type.at(const_cast<void *>(value), i));
+                text += ',';
+            }
+            Close(']');
+            break;
+        case ValueKind::Map:
+            text += '{';
+            for (size_t i = 0, count = type.length(value); i < count; i++) {
+                Key(*type.key, type.keyAt(value, i));
+                Value(*type.element, type.at(const_cast<void *>(value), i));
+                text += ',';
+            }
+            Close('}');
+            break;
+        case ValueKind::Owned:
+            if (const Type *own = type.ownedType(value))
+                Record(*own, type.owned(value), own == &type.type() ? nullptr : own->name);
+            else
+                text += "null";
+            break;
+        case ValueKind::Curve:
+        case ValueKind::Reference:
+        case ValueKind::Listeners:
+            text += "null";
+            break;
+        }
+    }
+
+private:
+    void Fields(const Type &type, const void *record) {
+        if (type.base)
+            Fields(*type.base, record);
+        for (const Field &field : type.fields) {
+            if (IsRuntimeOnly(*field.type))
+                continue;
+            Name(field.name);
+            Value(*field.type, field.In(record));
+            text += ',';
+        }
+    }
+
+    // Takes the place of the comma after the last item.
+    void Close(char bracket) {
+        if (text.back() == ',')
+            text.back() = bracket;
+        else
+            text += bracket;
+    }
+
+    void Name(std::string_view name) { ((text += '"') += name) += "\":"; }
+
+    void Key(const ValueType &type, const void *key) {
+        if (type.kind == ValueKind::Text) {
+            Text(*static_cast<const std::string *>(key));
+        } else {
+            text += '"';
+            Integer(type, key);
+            text += '"';
+        }
+        text += ':';
+    }
+
+    template <class N> void Digits(N number) {
+        char digits[32];
+        text.append(digits, std::to_chars(digits, digits + sizeof digits, number).ptr);
+    }
+
+    void Integer(const ValueType &type, const void *value) {
+        auto write = [&]<class I>(I number) {
+            std::memcpy(&number, value, sizeof number);
+            Digits(number);
+        };
+        switch (type.size) {
+        case 1:
+            type.isSigned ? write(int8_t()) : write(uint8_t());
+            break;
+        case 2:
+            type.isSigned ? write(int16_t()) : write(uint16_t());
+            break;
+        case 4:
+            type.isSigned ? write(int32_t()) : write(uint32_t());
+            break;
+        default:
+            type.isSigned ? write(int64_t()) : write(uint64_t());
+        }
+    }
+
+    // JSON has no infinities: one bad number must not make a whole save unreadable.
+    template <class F> void Number(F number) {
+        constexpr F largest = std::numeric_limits<F>::max();
+        Digits(std::isnan(number) ? F(0) : std::clamp(number, -largest, largest));
+    }
+
+    void Text(std::string_view written) {
+        text += '"';
+        size_t plain = 0; // where the part begins that needs no change
+        for (size_t i = 0; i < written.size();) {
+            size_t length = CharacterLength(written, i);
+            if (length > 0 && written[i] != '"' && written[i] != '\\' && static_cast<uint8_t>(written[i]) >= ' ') {
+                i += length;
+                continue;
+            }
+            text.append(written, plain, i - plain);
+            if (length > 0)
+                Escaped(written[i]);
+            else
+                text += "\uFFFD";
+            plain = ++i;
+        }
+        text.append(written, plain);
+        text += '"';
+    }
+
+    void Escaped(char c) {
+        static constexpr std::string_view special = "\"\\\n\r\t\b\f";
+        static constexpr std::string_view letters = "\"\\nrtbf";
+        size_t known = special.find(c);
+        text += '\\';
+        if (known != special.npos) {
+            text += letters[known];
+            return;
+        }
+        static constexpr char digits[] = "0123456789abcdef";
+        text += "u00";
+        text += digits[c >> 4];
+        text += digits[c & 15];
+    }
+
+    // 0: no proper UTF-8 stands here.
+    static size_t CharacterLength(std::string_view in, size_t at) {
+        auto byte = [&](size_t i) -> uint8_t { return at + i < in.size() ? static_cast<uint8_t>(in[at + i]) : 0; };
+        uint8_t first = byte(0);
+        if (first < 0x80)
+            return 1;
+        size_t length = first >= 0xC2 && first < 0xE0 ? 2 : first >= 0xE0 && first < 0xF0 ? 3 : first < 0xF5 ? 4 : 0;
+        if (first < 0xC2 || (first == 0xE0 && byte(1) < 0xA0) || (first == 0xED && byte(1) >= 0xA0) ||
+            (first == 0xF0 && byte(1) < 0x90) || (first == 0xF4 && byte(1) >= 0x90))
+            return 0;
+        for (size_t i = 1; i < length; i++)
+            if ((byte(i) & 0xC0) != 0x80)
+                return 0;
+        return length;
+    }
+};
+
+template <class F> bool FillWith(std::string_view text, std::string *why, F fill) {
+    JsonNode root;
+    bool good = ParseJson(text, root, why, false);
+    JsonFiller filler;
+    if (good || root.Is(JsonNode::Kind::Object)) {
+        bool filled = fill(filler, root);
+        if (good && !filled && why)
+            *why = filler.Why();
+        good &= filled;
+    }
+    return good;
+}
+} // namespace
+
+std::string Json::WriteValue(const ValueType &type, const void *value) {
+    Writer writer;
+    writer.Value(type, value);
+    return std::move(writer.text);
+}
+
+std::string Json::WriteRecord(const Type &type, const void *record) {
+    Writer writer;
+    writer.Record(type, record);
+    return std::move(writer.text);
+}
+
+bool Json::FillValue(const ValueType &type, void *value, std::string_view text, std::string *why) {
+    return FillWith(text, why,
+                    [&](JsonFiller &filler, const JsonNode &root) { return filler.FillValue(type, value, root); });
+}
+
+bool Json::FillRecord(const Type &type, void *record, std::string_view text, std::string *why) {
+    return FillWith(text, why,
+                    [&](JsonFiller &filler, const JsonNode &root) { return filler.Fill(type, record, root); });
+}
+
+bool Json::IsObject(std::string_view text) {
+    auto root = ParseJson(text);
+    return root && root->Is(JsonNode::Kind::Object);
+}
