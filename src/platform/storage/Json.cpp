@@ -1,4 +1,5 @@
 #include "platform/storage/Json.h"
+#include "platform/maths/Maths.h"
 #include "platform/storage/JsonFiller.h"
 #include <charconv>
 #include <cmath>
@@ -42,12 +43,7 @@ public:
             break;
         case ValueKind::Floats:
         case ValueKind::Color:
-            text += '[';
-            for (uint32_t i = 0; i < type.count; i++) {
-                Number(static_cast<const float *>(value)[i]);
-                text += ',';
-            }
-            Close(']');
+            Numbers(static_cast<const float *>(value), type.count);
             break;
         case ValueKind::Record:
             Record(type.type(), value);
@@ -83,6 +79,14 @@ public:
                 text += "null";
             break;
         case ValueKind::Curve:
+            text += '[';
+            for (const CurveKey &key : static_cast<const Curve *>(value)->keys) {
+                float numbers[] = {key.time, key.value, key.slope.value_or(0)};
+                Numbers(numbers, key.slope ? 3 : 2);
+                text += ',';
+            }
+            Close(']');
+            break;
         case ValueKind::Reference:
         case ValueKind::Listeners:
             text += "null";
@@ -153,6 +157,15 @@ private:
     template <class F> void Number(F number) {
         constexpr F largest = std::numeric_limits<F>::max();
         Digits(std::isnan(number) ? F(0) : std::clamp(number, -largest, largest));
+    }
+
+    void Numbers(const float *numbers, size_t count) {
+        text += '[';
+        for (size_t i = 0; i < count; i++) {
+            Number(numbers[i]);
+            text += ',';
+        }
+        Close(']');
     }
 
     void Text(std::string_view written) {

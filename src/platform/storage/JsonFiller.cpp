@@ -1,4 +1,5 @@
 #include "platform/storage/JsonFiller.h"
+#include "platform/maths/Maths.h"
 #include <charconv>
 #include <cstring>
 #include <limits>
@@ -109,6 +110,7 @@ bool JsonFiller::FillValue(const ValueType &type, void *value, const JsonNode &n
     case ValueKind::Owned:
         return FillOwned(type, value, node);
     case ValueKind::Curve:
+        return FillCurve(*static_cast<Curve *>(value), node);
     case ValueKind::Reference:
     case ValueKind::Listeners:
         break;
@@ -146,6 +148,23 @@ bool JsonFiller::FillFloats(float *values, size_t count, const JsonNode &node) {
     for (size_t i = 0; i < count; i++)
         good &= read(values[i], node.Items()[i]);
     return good;
+}
+
+// Keys are [time, value] or [time, value, slope].
+bool JsonFiller::FillCurve(Curve &curve, const JsonNode &node) {
+    if (!node.Is(Kind::List) && !node.IsNull())
+        return Refuse(node, "a list of keys is expected here");
+    curve.keys.clear();
+    for (const JsonNode &key : node.Items()) {
+        float numbers[3] = {};
+        size_t count = std::clamp<size_t>(key.Items().size(), 2, 3);
+        if (!FillFloats(numbers, count, key))
+            return false;
+        if (!curve.keys.empty() && numbers[0] < curve.keys.back().time)
+            return Refuse(key, "the keys of a curve rise in time");
+        curve.keys.push_back({numbers[0], numbers[1], count == 3 ? std::optional(numbers[2]) : std::nullopt});
+    }
+    return true;
 }
 
 bool JsonFiller::FillList(const ValueType &type, void *value, const JsonNode &node) {

@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+struct Curve;
+
 // Fills described records from JSON. As it stands it serves files and messages; content and tests derive from it and
 // add names and references.
 class JsonFiller {
@@ -28,6 +30,7 @@ private:
     bool Refuse(const JsonNode &node, std::string_view text);
     bool FillInteger(const ValueType &type, void *value, const JsonNode &node);
     bool FillFloats(float *values, size_t count, const JsonNode &node);
+    bool FillCurve(Curve &curve, const JsonNode &node);
     bool FillList(const ValueType &type, void *value, const JsonNode &node);
     bool FillMap(const ValueType &type, void *value, const JsonNode &node);
     bool FillKey(const ValueType &type, void *key, const JsonMember &member);

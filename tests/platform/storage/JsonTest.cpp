@@ -1,4 +1,5 @@
 #include "platform/storage/Json.h"
+#include "platform/maths/Maths.h"
 #include "platform/storage/JsonNode.h"
 #include <gtest/gtest.h>
 #include <limits>
@@ -29,6 +30,8 @@ struct SPurse {
     OrderedMap<EMetal, int> counts;
     SCoin first;
     bool open = false;
+    Color tint{1, 0, 0, 0.5f};
+    Curve shine;
     Ref<Object> holder;
 };
 
@@ -41,7 +44,7 @@ DESCRIBE(SMarkedCoin, SCoin)
 END
 
 DESCRIBE(SPurse)
-    FIELDS(owner, debt, serial, coins, lucky, thickness, pockets, counts, first, open, holder)
+    FIELDS(owner, debt, serial, coins, lucky, thickness, pockets, counts, first, open, tint, shine, holder)
 END
 
 TEST(Json, ARecordComesBackAsItWasWritten) {
@@ -56,6 +59,7 @@ TEST(Json, ARecordComesBackAsItWasWritten) {
     lucky->mark = "x";
     purse.lucky = std::move(lucky);
     purse.pockets = {4, -5};
+    purse.shine.keys = {{0, 1}, {1, 2, 0.5f}};
     purse.counts.Add(EMetal::Gold, 7);
 
     std::string text = Json::Write(purse);
@@ -63,7 +67,8 @@ TEST(Json, ARecordComesBackAsItWasWritten) {
                     "\"serial\":18446744073709551615,\"coins\":[{\"metal\":3,\"weight\":3.4028235e+38},"
                     "{\"metal\":3,\"weight\":0.1}],\"lucky\":{\"class\":\"SMarkedCoin\",\"metal\":3,\"weight\":0.5,"
                     "\"mark\":\"x\"},\"thickness\":null,\"pockets\":[4,-5],\"counts\":{\"4\":7},"
-                    "\"first\":{\"metal\":3,\"weight\":0.5},\"open\":false}");
+                    "\"first\":{\"metal\":3,\"weight\":0.5},\"open\":false,"
+                    "\"tint\":[1,0,0,0.5],\"shine\":[[0,1],[1,2,0.5]]}");
     SPurse again;
     std::string why;
     EXPECT_TRUE(Json::Fill(again, text, &why)) << why;
