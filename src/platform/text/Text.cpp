@@ -1,0 +1,258 @@
+#include "platform/text/Text.h"
+#include "platform/text/Digits.h"
+#include <algorithm>
+#include <charconv>
+#include <clocale>
+#include <cmath>
+#include <cwctype>
+
+namespace {
+std::optional<std::string> Endless(Number number) {
+    if (std::isnan(number.real))
+        return "NaN";
+    if (std::isinf(number.real))
+        return number.real < 0 ? "-Infinity" : "Infinity";
+    return std::nullopt;
+}
+
+std::string_view Trim(std::string_view text) {
+    constexpr std::string_view blanks = " \t\r\n\v\f";
+    size_t start = text.find_first_not_of(blanks);
+    return start == text.npos ? "" : text.substr(start, text.find_last_not_of(blanks) - start + 1);
+}
+
+// Trimmed, and without a plus, which from_chars does not know.
+std::string_view Bare(std::string_view text) {
+    text = Trim(text);
+    if (text.size() > 1 && text[0] == '+' && text[1] != '-')
+        text.remove_prefix(1);
+    return text;
+}
+
+struct Section {
+    explicit Section(std::string_view text) : text(text) {
+        bool behind = false, forced = false;
+        for (char c : text) {
+            if (c == '.') {
+                behind = true;
+            } else if (c == '%') {
+                hundreds += 2;
+            } else if (behind && (c == '0' || c == '#')) {
+                ++decimals;
+                if (c == '0')
+                    least = decimals;
+            } else if (c == '0' || c == '#') {
+                forced = forced || c == '0';
+                ++wholes;
+                leastWhole += forced;
+            }
+        }
+    }
+
+    std::string Write(const Digits &number) const {
+        std::string result;
+        int shown = std::max(least, static_cast<int>(number.digits.size()) - number.point);
+        int place = -std::max(wholes, number.point); // of the next digit, behind the decimal point from 0 on
+        bool begun = false, behind = false;
+        auto write = [&] {
+            begun = begun || place >= -leastWhole || number.At(place) != '0';
+            if (begun)
+                result += number.At(place);
+            ++place;
+        };
+        for (char c : text) {
+            if (c == '.') {
+                while (!behind && place < 0) // a pattern without places before its point
+                    write();
+                if (!behind && shown > 0)
+                    result += '.';
+                behind = true;
+                place = 0;
+            } else if (c != '0' && c != '#') {
+                result += c;
+            } else if (behind) {
+                if (place < shown)
+                    result += number.At(place);
+                ++place;
+            } else {
+                // More digits than places stand before the first one.
+                while (place < -wholes)
+                    write();
+                write();
+            }
+        }
+        return result;
+    }
+
+    std::string_view text;
+    int hundreds = 0;
+    int wholes = 0, leastWhole = 0;
+    int decimals = 0, least = 0;
+};
+} // namespace
+
+std::string ToText(Number number) {
+    if (auto endless = Endless(number))
+        return *endless;
+    Digits shown(number);
+    if (shown.IsZero())
+        return "0";
+    std::string result(shown.isNegative ? "-" : "");
+    int most = number.kind == Number::Float ? 7 : number.kind == Number::Double ? 15 : 20;
+    int size = static_cast<int>(shown.digits.size());
+    if (shown.point > most || shown.point < -3) {
+        int power = shown.point - 1;
+        result += shown.digits[0];
+        if (size > 1)
+            result.append(".").append(shown.digits, 1);
+        result += power < 0 ? "E-" : "E+";
+        if (std::abs(power) < 10)
+            result += '0';
+        return result + std::to_string(std::abs(power));
+    }
+    for (int place = std::min(-shown.point, -1); place < size - shown.point || place < 0; ++place) {
+        if (place == 0)
+            result += '.';
+        result += shown.At(place);
+    }
+    return result;
+}
+
+std::string ToText(Number number, std::string_view pattern) {
+    if (auto endless = Endless(number))
+        return *endless;
+    std::string_view parts[3];
+    size_t count = 0;
+    for (size_t start = 0; count < 3 && start <= pattern.size(); ++count) {
+        size_t end = std::min(pattern.find(';', start), pattern.size());
+        parts[count] = pattern.substr(start, end - start);
+        start = end + 1;
+    }
+
+    Digits exact(number);
+    bool isBelow = exact.isNegative && count > 1 && !parts[1].empty();
+    Section section(parts[isBelow ? 1 : 0]);
+    Digits shown = exact;
+    shown.point += shown.IsZero() ? 0 : section.hundreds;
+    shown.Round(section.decimals);
+    if (shown.IsZero()) // what is left after rounding decides
+        return Section(parts[count == 3 ? 2 : 0]).Write(shown);
+    return (exact.isNegative && !isBelow ? "-" : "") + section.Write(shown);
+}
+
+std::string Grouped(int64_t number) { return Group(std::to_string(number)); }
+
+std::optional<int> ParseInt(std::string_view text) {
+    text = Bare(text);
+    int number = 0;
+    auto [end, fault] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (fault != std::errc() || end != text.data() + text.size())
+        return std::nullopt;
+    return number;
+}
+
+std::optional<float> ParseFloat(std::string_view text) {
+    text = Bare(text);
+    if (text.find_first_not_of("0123456789+-.eE") != text.npos) // words for endless numbers
+        return std::nullopt;
+    float number = 0;
+    auto [end, fault] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (end != text.data() + text.size() || text.empty())
+        return std::nullopt;
+    if (fault == std::errc::result_out_of_range) { // too small is zero, too large is none
+        double wide = 1;
+        std::from_chars(text.data(), text.data() + text.size(), wide);
+        return std::abs(wide) < 1 ? std::optional(0.0f) : std::nullopt;
+    }
+    return fault == std::errc() ? std::optional(number) : std::nullopt;
+}
+
+namespace {
+// The next character's bytes; a stray byte counts as a character.
+std::string_view NextCharacter(std::string_view text) {
+    auto first = static_cast<uint8_t>(text[0]);
+    size_t size = first < 0xc0 ? 1 : first < 0xe0 ? 2 : first < 0xf0 ? 3 : first < 0xf8 ? 4 : 1;
+    for (size_t i = 1; i < size; ++i)
+        if (i >= text.size() || (static_cast<uint8_t>(text[i]) & 0xc0) != 0x80)
+            return text.substr(0, 1);
+    return text.substr(0, size);
+}
+
+template <class F> void ForEachCharacter(std::string_view text, F visit) {
+    while (!text.empty()) {
+        std::string_view character = NextCharacter(text);
+        if (!visit(character))
+            return;
+        text.remove_prefix(character.size());
+    }
+}
+} // namespace
+
+int Length(std::string_view text) {
+    int count = 0;
+    ForEachCharacter(text, [&](std::string_view) { return ++count > 0; });
+    return count;
+}
+
+std::string First(std::string_view text, int count) {
+    size_t size = 0;
+    ForEachCharacter(text, [&](std::string_view character) {
+        if (count-- <= 0)
+            return false;
+        size += character.size();
+        return true;
+    });
+    return std::string(text.substr(0, size));
+}
+
+std::string Upper(std::string_view text) {
+    // The C library's neutral language with all letters; it needs no installed languages.
+    static const locale_t neutral = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
+    std::string result;
+    result.reserve(text.size());
+    ForEachCharacter(text, [&](std::string_view c) {
+        if (c.size() == 1) {
+            result += c[0] >= 'a' && c[0] <= 'z' ? static_cast<char>(c[0] - 'a' + 'A') : c[0];
+            return true;
+        }
+        wint_t code = static_cast<uint8_t>(c[0]) & (0x7f >> c.size());
+        for (char rest : c.substr(1))
+            code = code << 6 | (rest & 0x3f);
+        wint_t upper = neutral ? towupper_l(code, neutral) : code;
+        if (upper == code) {
+            result += c;
+        } else if (upper < 0x80) {
+            result += static_cast<char>(upper);
+        } else if (upper < 0x800) {
+            result += static_cast<char>(0xc0 | upper >> 6);
+            result += static_cast<char>(0x80 | (upper & 0x3f));
+        } else if (upper < 0x10000) {
+            result += static_cast<char>(0xe0 | upper >> 12);
+            result += static_cast<char>(0x80 | (upper >> 6 & 0x3f));
+            result += static_cast<char>(0x80 | (upper & 0x3f));
+        } else {
+            result += static_cast<char>(0xf0 | upper >> 18);
+            result += static_cast<char>(0x80 | (upper >> 12 & 0x3f));
+            result += static_cast<char>(0x80 | (upper >> 6 & 0x3f));
+            result += static_cast<char>(0x80 | (upper & 0x3f));
+        }
+        return true;
+    });
+    return result;
+}
+
+std::vector<uint8_t> ToAscii(std::string_view text) {
+    std::vector<uint8_t> bytes;
+    ForEachCharacter(text, [&](std::string_view c) {
+        bytes.push_back(static_cast<uint8_t>(c[0]) < 0x80 ? static_cast<uint8_t>(c[0]) : '?');
+        return true;
+    });
+    return bytes;
+}
+
+std::string FromAscii(std::span<const uint8_t> bytes) {
+    std::string text;
+    for (uint8_t byte : bytes)
+        text += byte < 0x80 ? static_cast<char>(byte) : '?';
+    return text;
+}

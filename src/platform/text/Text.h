@@ -1,0 +1,45 @@
+// Numbers and words as the game shows them, whatever the machine's language. Text is UTF-8; lengths and places count
+// characters.
+#pragma once
+#include <concepts>
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// A number of any kind, remembered as what it was.
+struct Number {
+    enum Kind : uint8_t { Float, Double, Signed, Unsigned };
+
+    constexpr Number(float x) : kind(Float), real(x) {}
+    constexpr Number(double x) : kind(Double), real(x) {}
+    template <std::signed_integral T> constexpr Number(T x) : kind(Signed), whole(x) {}
+    template <std::unsigned_integral T> constexpr Number(T x) : kind(Unsigned), whole(static_cast<int64_t>(x)) {}
+
+    Kind kind;
+    double real = 0;
+    int64_t whole = 0;
+};
+
+// At most 7 digits of a float and 15 of a double: 0.1, 1234567, 1.5E+08, 1.5E-05.
+std::string ToText(Number number);
+
+// By a pattern such as "+0.##;-0.##;": `0` is always a digit, `#` only where it counts, `%` counts hundredths, and all
+// other characters are copied. Up to three sections serve numbers above, below and equal to zero, as rounded.
+std::string ToText(Number number, std::string_view pattern);
+
+std::string Grouped(int64_t number); // -1 234 567
+
+// None for anything but a number; blanks around it are allowed.
+std::optional<int> ParseInt(std::string_view text);
+std::optional<float> ParseFloat(std::string_view text);
+
+int Length(std::string_view text);
+std::string First(std::string_view text, int count);
+std::string Upper(std::string_view text); // the same in every language
+
+// One `?` for each character, or byte, outside ASCII.
+std::vector<uint8_t> ToAscii(std::string_view text);
+std::string FromAscii(std::span<const uint8_t> bytes);
