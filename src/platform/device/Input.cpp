@@ -1,0 +1,131 @@
+#include "platform/device/Input.h"
+#include "platform/device/Device.h"
+#include "platform/device/InputEvents.h"
+#include <bitset>
+
+namespace {
+constexpr int keyCount = 64;
+constexpr int buttonCount = 8;
+
+struct State {
+    std::vector<Touch> touches;
+    std::vector<Touch> coming; // events of fingers that no frame has shown yet
+    std::bitset<keyCount> held, pressed, pressing;
+    std::bitset<buttonCount> buttons, clicked, clicking;
+    std::string typed, typing;
+};
+State state;
+
+Touch* Find(int finger) {
+    for (Touch& touch : state.touches)
+        if (touch.finger == finger)
+            return &touch;
+    return nullptr;
+}
+
+bool IsOver(TouchPhase phase) { return phase == TouchPhase::Ended || phase == TouchPhase::Cancelled; }
+
+void Show(const Touch& event) {
+    Touch* touch = Find(event.finger);
+    if (event.phase == TouchPhase::Began && !touch)
+        state.touches.push_back(event);
+    else if (touch)
+        *touch = event;
+}
+
+// A frame shows one phase of each finger, so that a tap shorter than a frame still has a beginning and an end.
+// Moves are put together.
+void ShowTouches() {
+    std::erase_if(state.touches, [](const Touch& touch) { return IsOver(touch.phase); });
+    for (Touch& touch : state.touches)
+        touch.phase = TouchPhase::Still;
+
+    std::vector<Touch> later;
+    uint32_t changed = 0, blocked = 0;
+    for (const Touch& event : state.coming) {
+        uint32_t finger = 1u << (event.finger & 31);
+        const Touch* touch = Find(event.finger);
+        bool joins = touch && touch->phase == TouchPhase::Moved && event.phase == TouchPhase::Moved;
+        if (blocked & finger || (changed & finger && !joins)) {
+            blocked |= finger;
+            later.push_back(event);
+            continue;
+        }
+        changed |= finger;
+        Show(event);
+    }
+    state.coming.swap(later);
+}
+} // namespace
+
+void InputEvents::OfFinger(int finger, TouchPhase phase, Vec2 position) {
+    if (finger >= 0 && finger < 32)
+        state.coming.push_back({finger, position, phase});
+}
+
+void InputEvents::OfKey(Key key, bool isDown) {
+    size_t index = static_cast<size_t>(key);
+    if (index == 0 || index >= keyCount)
+        return;
+    if (isDown && !state.held[index])
+        state.pressing.set(index);
+    state.held[index] = isDown;
+}
+
+void InputEvents::OfMouse(int button, bool isDown) {
+    if (button < 0 || button >= buttonCount)
+        return;
+    if (isDown)
+        state.clicking.set(button);
+    state.buttons[button] = isDown;
+}
+
+void InputEvents::OfText(std::string_view text) { state.typing += text; }
+
+void InputEvents::Forget() { state = {}; }
+
+void InputEvents::Sample() {
+    ShowTouches();
+    state.pressed = std::exchange(state.pressing, {});
+    state.clicked = std::exchange(state.clicking, {});
+    state.typed.swap(state.typing);
+    state.typing.clear();
+}
+
+float Input::Axis(std::string_view name) {
+    auto axis = [](Key low, Key lowToo, Key high, Key highToo) {
+        auto held = [](Key key) { return state.held[static_cast<size_t>(key)]; };
+        return static_cast<float>(held(high) || held(highToo)) - static_cast<float>(held(low) || held(lowToo));
+    };
+    if (name == "Horizontal")
+        return axis(Key::Left, Key::A, Key::Right, Key::D);
+    if (name == "Vertical")
+        return axis(Key::Down, Key::S, Key::Up, Key::W);
+    return 0;
+}
+
+bool Input::Pressed(Key key) {
+    size_t index = static_cast<size_t>(key);
+    return index < keyCount && state.pressed[index];
+}
+
+bool Input::AnyPressed() {
+    return state.pressed.any() || state.clicked.any() ||
+           std::ranges::any_of(state.touches, [](const Touch& touch) { return touch.phase == TouchPhase::Began; });
+}
+
+int Input::TouchCount() { return static_cast<int>(state.touches.size()); }
+
+Touch Input::GetTouch(int index) {
+    if (index < 0 || index >= TouchCount())
+        throw IndexOutOfRange("touch " + std::to_string(index));
+    return state.touches[index];
+}
+
+bool Input::HasMouse() { return Device::Profile().hasMouse; }
+
+bool Input::MouseHeld(int button) {
+    return HasMouse() && button >= 0 && button < buttonCount && (state.buttons[button] || state.clicked[button]);
+}
+
+std::string_view Input::Typed() { return state.typed; }

@@ -1,0 +1,143 @@
+#include "platform/device/Window.h"
+#include "platform/core/Log.h"
+#include "platform/device/Device.h"
+#include "platform/device/Gyro.h"
+#include "platform/device/Input.h"
+#include "platform/device/InputEvents.h"
+#include "platform/device/Screen.h"
+#include <SDL.h>
+
+namespace {
+// The game has one window, and SDL is asked nowhere else.
+SDL_Window* window = nullptr;
+SDL_GLContext context = nullptr;
+WindowKind kind = WindowKind::None;
+
+constexpr float shareOfDisplay = 0.85f;
+
+bool Fail(const char* what) {
+    Log::Error(std::string(what) + ": " + SDL_GetError());
+    Window::Close();
+    return false;
+}
+
+// As large as the display allows, in the phone's proportions.
+Size ShownSize() {
+    SDL_Rect free{0, 0, 0, 0};
+    Size phone = Screen::Native();
+    if (SDL_GetDisplayUsableBounds(0, &free) != 0)
+        return phone;
+    float share = std::min({1.0f, shareOfDisplay * static_cast<float>(free.w) / static_cast<float>(phone.width),
+                            shareOfDisplay * static_cast<float>(free.h) / static_cast<float>(phone.height)});
+    return {static_cast<int>(static_cast<float>(phone.width) * share),
+            static_cast<int>(static_cast<float>(phone.height) * share)};
+}
+
+void AskForContext() {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_RED_SIZE, 8);
+    SDL_GL_SetAttribute(SDL_GL_GREEN_SIZE, 8);
+    SDL_GL_SetAttribute(SDL_GL_BLUE_SIZE, 8);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    SDL_GL_SetAttribute(SDL_GL_DOUBLEBUFFER, 1);
+}
+} // namespace
+
+bool Window::Open(WindowKind newKind) {
+    Close();
+    if (newKind == WindowKind::None)
+        return true;
+
+    bool isShown = newKind == WindowKind::Shown;
+    if (!isShown)
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        return Fail("No display");
+    AskForContext();
+    Size size = isShown ? ShownSize() : Screen::Native();
+    Uint32 flags = SDL_WINDOW_OPENGL | (isShown ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN);
+    window =
+        SDL_CreateWindow("Vandrel", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.width, size.height, flags);
+    context = window ? SDL_GL_CreateContext(window) : nullptr;
+    if (!context)
+        return Fail("No OpenGL ES 3");
+    kind = newKind;
+    Screen::SetVSync(isShown ? 1 : 0);
+    return true;
+}
+
+void Window::Close() {
+    if (context)
+        SDL_GL_DeleteContext(context);
+    if (window)
+        SDL_DestroyWindow(window);
+    if (SDL_WasInit(SDL_INIT_VIDEO))
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    context = nullptr;
+    window = nullptr;
+    kind = WindowKind::None;
+}
+
+WindowKind Window::Kind() { return kind; }
+
+Size Window::PixelSize() {
+    Size size = Screen::Native();
+    if (window)
+        SDL_GL_GetDrawableSize(window, &size.width, &size.height);
+    return size;
+}
+
+Rect Window::PictureArea() {
+    Size whole = PixelSize(), phone = Screen::Native();
+    float width = static_cast<float>(whole.width), height = static_cast<float>(whole.height);
+    float share = std::min(width / static_cast<float>(phone.width), height / static_cast<float>(phone.height));
+    Vec2 size{static_cast<float>(phone.width) * share, static_cast<float>(phone.height) * share};
+    return {(width - size.x) / 2, (height - size.y) / 2, size.x, size.y};
+}
+
+void Window::Present() {
+    if (window)
+        SDL_GL_SwapWindow(window);
+}
+
+void Screen::SetVSync(int framesPerPicture) {
+    if (context)
+        SDL_GL_SetSwapInterval(framesPerPicture);
+}
+
+void Screen::KeepAwake(bool awake) {
+    if (!window)
+        return;
+    if (awake)
+        SDL_DisableScreenSaver();
+    else
+        SDL_EnableScreenSaver();
+}
+
+void Input::ShowKeyboard(bool shown) {
+    if (!window)
+        return;
+    if (shown)
+        SDL_StartTextInput();
+    else
+        SDL_StopTextInput();
+}
+
+void Gyro::SetInterval(float) {
+    // The profile's gyroscope is asked whenever somebody wants to know.
+}
+
+bool Device::OpenAddress(std::string_view address) {
+    if (!address.starts_with("https://") && !address.starts_with("http://"))
+        return false;
+    Log::Info("Opens " + std::string(address));
+    // Without a window there is nobody to look at it.
+    return kind != WindowKind::Shown || SDL_OpenURL(std::string(address).c_str()) == 0;
+}
+
+bool Device::LaunchApp(std::string_view, std::string_view link) {
+    return OpenAddress(link); // the phone has no other apps
+}

@@ -1,0 +1,20 @@
+// The window that plays the phone's screen, and the graphics card's context that belongs to it.
+#pragma once
+#include "platform/core/Enum.h"
+#include "platform/maths/Maths.h"
+
+ENUM(WindowKind, int32_t,
+     None,      // nothing is drawn
+     Offscreen, // the real picture, without a display
+     Shown)
+
+namespace Window {
+// Afterwards an OpenGL ES 3 context is current on this thread, unless the kind is None. False: could not.
+bool Open(WindowKind kind);
+void Close();
+WindowKind Kind();
+
+Size PixelSize();   // what the context draws into
+Rect PictureArea(); // where in it the picture belongs, in the picture's own proportions
+void Present();
+} // namespace Window
