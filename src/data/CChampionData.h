@@ -1,0 +1,42 @@
+#pragma once
+#include "data/CItemBonus.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EChampionId.h"
+#include "data/ids/EChapterId.h"
+#include "data/ids/ERarity.h"
+#include <string>
+#include <vector>
+
+// What a hero costs: silver, gold, or real money through the phone's store.
+struct CChampionPrice {
+    bool IsPremium() const { return !storeProductId.empty(); }
+
+    int hardCurrency = 0;
+    int softCurrency = 0;
+    std::string storeProductId;
+};
+
+struct SChampionLevelBonus {
+    int level; // as the player reads it, from 1
+    CItemBonus bonus;
+    bool allChamps; // helps every hero, not only this one
+};
+
+struct SChampionUpgradeCost {
+    int holyWaterPrice;
+    int softCurrencyPrice;
+};
+
+// A hero as the shop knows him.
+struct CChampionData {
+    CChampionData(EChampionId pId, EChapterId pUnlockChapter, ERarity pRarity, CChampionPrice pPrice);
+    CChampionData &AddLevelBonus(int pLevel, EItemSpecialBonus pBonusType, float pBonusValue, bool pAllChamps);
+    CChampionData &AddAbility(EAbilityId pAbility);
+
+    EChampionId id;
+    ERarity rarity;
+    EChapterId unlockChapter;
+    CChampionPrice price;
+    std::vector<SChampionLevelBonus> levelBonuses;
+    EAbilityId Ability = EAbilityId::None; // he brings it into every run
+};

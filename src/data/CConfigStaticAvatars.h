@@ -1,0 +1,7 @@
+#pragma once
+#include "data/CConfigStaticAvatarsBase.h"
+
+class CConfigStaticAvatars final : public CConfigStaticAvatarsBase {
+public:
+    CConfigStaticAvatars();
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include "data/CConfigStaticLevelUpRewards.h"
+#include "data/ids/EChapterId.h"
+#include "data/ids/EErrorState.h"
+#include <array>
+#include <optional>
+
+struct Vec2;
+
+// Energy, the wheels of a run, and what silver is worth in each chapter.
+class CConfigStaticBasicValues {
+public:
+    // A place on a wheel of the run: silver or gold.
+    struct SWheelCurrency {
+        std::optional<int> softCurrency;
+        std::optional<int> hardCurrency;
+    };
+    struct SShake {
+        float duration;
+        float speed;
+        float magnitude;
+    };
+
+    static int GetBalancedSoftCurrency(EChapterId pChapter, int pCurrentSoftCurrency);
+    static int GetPercentageSoftCurrencyBonus(EChapterId pChapter);
+    // How the camera shakes when the hero is hit.
+    static SShake GetIncommingdamageShake(float pDamage, const Vec2 &pCurrentShakePower, float pPlayerMaxHealth);
+
+    static constexpr int costEnergyPerGame = 5;
+    static constexpr int ENERGY_COST_PER_GAME_IN_HERO_MODE = 5;
+    static constexpr int timeToNextEnergy = 540; // seconds
+    static constexpr int maxEnergy = 25;
+    static constexpr std::array<SWheelCurrency, 3> BossRoomLuckyWheel{{{50, {}}, {100, {}}, {300, {}}}};
+    static constexpr std::array<SWheelCurrency, 5> BossRoomAdLuckyWheel{
+        {{50, {}}, {{}, 30}, {100, {}}, {{}, 10}, {300, {}}}};
+    // After these the account's copy on this device can't be trusted.
+    static constexpr std::array whenToDeleteLocalData{EErrorState::InternalHitError, EErrorState::InvalidPrefix};
+    static constexpr CConfigStaticLevelUpRewards levelUpRewards{};
+};

@@ -1,0 +1,7 @@
+#pragma once
+#include "data/CConfigStaticBoostersBase.h"
+
+class CConfigStaticBoosters final : public CConfigStaticBoostersBase {
+public:
+    CConfigStaticBoosters();
+};

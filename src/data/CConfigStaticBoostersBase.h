@@ -1,0 +1,11 @@
+#pragma once
+#include "data/CBoosterItem.h"
+#include <vector>
+
+class CConfigStaticBoostersBase {
+public:
+    const CBoosterItem *GetBooster(EBoosterId id) const; // the one added last
+    void AddBoost(CBoosterItem boost) { boosters.push_back(boost); }
+
+    std::vector<CBoosterItem> boosters;
+};

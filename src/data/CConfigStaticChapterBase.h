@@ -1,0 +1,99 @@
+#pragma once
+#include "data/SMinMax.h"
+#include "data/ids/EArenaEvent.h"
+#include "data/ids/EChapterId.h"
+#include "data/ids/EEncounterSpawnMod.h"
+#include "data/ids/ERoomType.h"
+#include "platform/core/OrderedMap.h"
+#include <memory>
+#include <span>
+#include <vector>
+
+// The campaign: its chapters in order, the rules of a run in each, and what stands behind every door.
+class CConfigStaticChapterBase {
+public:
+    // A kind of room and what clearing it is worth.
+    class CRoomType {
+    public:
+        CRoomType(ERoomType pRoomType, float pMedialSpawnChance);
+        virtual ~CRoomType() = default;
+        virtual int GetXp(int pRound, EChapterId pChapterId, EArenaEvent pArenaEvent) const = 0;
+
+        ERoomType roomType;
+        float medicalKitSpawnChaance; // above 0 it replaces the run's own chance
+    };
+    class CRoomTypeStandard;
+    class CRoomTypeEmpty;
+
+    // A chapter's rules for one kind of run.
+    struct CGameModeData {
+        using Rounds = std::span<const int>;
+        CGameModeData(EArenaEvent pArenaEvent, Rounds pBossRooms, Rounds pExtraRooms, Rounds pRandomEncounterRooms,
+                      int pMaxRooms, float pXpMod, SMinMax pScrapMod, float pInGameXpCoinsMod,
+                      float pIncommingDamageMod, float pIncommingDamageChapterMod, float pEnemyHealthMod,
+                      float pEnemyHealthChapterMod, bool pHasTrapRooms);
+
+        EArenaEvent arenaEvent;
+        bool hasTrapRooms;
+        int roomsCount;
+        Rounds bossRooms;
+        Rounds extraRooms;
+        Rounds randomEncounterRooms;
+        float chapterXpMod;
+        float inGameXpCoinsMod;
+        float incommingDamageMod; // growth per round
+        float incommingDamageChapterMod;
+        float enemyHealthMod; // growth per round
+        float enemyHealthChapterMod;
+        float scrapMod;
+        SMinMax scrapReward; // of a whole run
+        EEncounterSpawnMod encounterSpawnMod;
+    };
+
+    struct CChapterData {
+        CChapterData(EChapterId pId, int pOrder, std::vector<CGameModeData> pGameModes);
+
+        const CGameModeData *operator[](EArenaEvent pArenaEvent) const;
+        // Depends on nothing but the battle's seed, so that the game server finds the same rooms.
+        const CRoomType &GetRoomTypeAt(int pRound, int pBattleSeed, EChapterId pChapter, EArenaEvent pGameMode) const;
+
+        EChapterId id;
+        OrderedMap<EArenaEvent, CGameModeData> gameModes;
+        int chapterOrder; // the tutorial has 0
+    };
+
+    struct CChapterDataComparer {
+        static int Compare(const CChapterData &x, const CChapterData &y);
+    };
+
+    virtual ~CConfigStaticChapterBase() = default;
+
+    const CChapterData *operator[](EChapterId pId) const;
+    const CRoomType *operator[](ERoomType pRoomType) const;
+    const CChapterData *GetNextChapter(EChapterId pCurrentChapter) const;
+    const CChapterData *GetPreviousChapter(EChapterId pCurrentChapter) const;
+    static bool IsChapterBiggerOrEqual(EChapterId pA, EChapterId pB);
+    static SMinMax GetStandardScrapReward(float pMod);
+
+    virtual int GetXpForBattle(int pCompletedRounds, EChapterId pChapterId, int pBattleRandomSeed,
+                               EArenaEvent pArenaEvent) const = 0;
+    // With the run's level of the skill FasterExperience.
+    int GetXpForBattle(int pCompletedRounds, EChapterId pChapterId, int pModeXpSkillsCount, int pBattleRandomSeed,
+                       EArenaEvent pArenaEvent) const;
+
+    OrderedMap<EChapterId, std::unique_ptr<CChapterData>> allChapters;
+    OrderedMap<ERoomType, std::unique_ptr<CRoomType>> roomTypes;
+    std::vector<const CChapterData *> orderedChapters;
+
+    static constexpr int standardBossRooms[] = {10, 20, 30, 40, 50};
+    static constexpr int classicEncounterRooms[] = {5, 15, 25, 35, 45};
+    static constexpr int classicExtraRooms[] = {6, 16, 26, 36, 46};
+
+protected:
+    void Build(); // a table's constructor calls this once
+    virtual void Init() = 0;
+    void AddChapter(std::unique_ptr<CChapterData> pChapter);
+
+private:
+    size_t PlaceOf(EChapterId pChapter) const; // the number of chapters for one that is not among them
+};

@@ -1,0 +1,7 @@
+#pragma once
+#include "data/CConfigStaticDailyDealsBase.h"
+
+class CConfigStaticDailyDeals final : public CConfigStaticDailyDealsBase {
+public:
+    CConfigStaticDailyDeals();
+};

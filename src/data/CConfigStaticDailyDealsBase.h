@@ -1,0 +1,34 @@
+#pragma once
+#include "data/ids/EChapterId.h"
+#include "data/ids/EDailyDealSlot.h"
+#include "data/ids/ERarity.h"
+#include "platform/core/OrderedMap.h"
+
+// The rarities that the deals from the second slot on offer in a chapter.
+struct CDailyDealsInChapter {
+    ERarity secondOffer;
+    ERarity thirthOffer;
+    ERarity fourthOffer;
+    ERarity fifthOffer;
+    ERarity sixthOffer;
+    ERarity sevenththOffer;
+};
+
+// The shop's daily deals: when their slots open, what they offer, and for how much.
+class CConfigStaticDailyDealsBase {
+public:
+    struct SItemPrice {
+        int hardCurrency;
+        int softCurrency;
+    };
+
+    EChapterId GetDailyDealSlotUnlockChapter(EDailyDealSlot pSlot) const;
+
+    void SetDailyDealUnlockChapter(EDailyDealSlot pSlot, EChapterId pChapter);
+    void SetDailyDealInChapter(EChapterId pChapter, CDailyDealsInChapter pDeal);
+
+    OrderedMap<EDailyDealSlot, EChapterId> dailyDealSlotUnlockChapter;
+    OrderedMap<EChapterId, CDailyDealsInChapter> dailyDealInChapter;
+    OrderedMap<ERarity, SItemPrice> itemPriceByRarity;
+    OrderedMap<ERarity, SItemPrice> itemPriceCompensationByRarity;
+};

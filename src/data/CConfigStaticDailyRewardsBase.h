@@ -1,0 +1,24 @@
+#pragma once
+#include "data/ids/ERewardId.h"
+#include <cstdint>
+#include <vector>
+
+// Claimable after some time in the game.
+struct CConfigEntryReward {
+    std::vector<ERewardId> rewards;
+    int64_t cooldownInSecs;
+};
+
+struct CConfigDailyReward {
+    std::vector<ERewardId> rewards;
+};
+
+// What coming back is worth.
+class CConfigStaticDailyRewardsBase {
+public:
+    const CConfigEntryReward *GetEntryReward(int pIndex) const;
+    const CConfigDailyReward *GetDailyReward(int pIndex) const; // of the next day
+
+    std::vector<CConfigEntryReward> entryRewards;
+    std::vector<CConfigDailyReward> dailyRewards;
+};

@@ -1,0 +1,10 @@
+#pragma once
+#include "data/ids/EChapterId.h"
+
+// The chapters that open further places for equipment.
+class CConfigStaticEquipment {
+public:
+    EChapterId FirstCompanionUnlockChapter = EChapterId::Chapter2;
+    EChapterId SecondCompanionUnlockChapter = EChapterId::Chapter4;
+    EChapterId SuperItemUnlockChapter = EChapterId::Chapter5;
+};

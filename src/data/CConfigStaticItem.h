@@ -1,0 +1,10 @@
+#pragma once
+#include "data/CConfigStaticItemBase.h"
+
+class CConfigStaticItem final : public CConfigStaticItemBase {
+public:
+    CConfigStaticItem();
+
+    // The same for every rarity: they differ in their highest level only.
+    int GetPartsCountForLevel(int pLevel, ERarity pRarity) const;
+};

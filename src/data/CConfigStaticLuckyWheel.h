@@ -1,0 +1,7 @@
+#pragma once
+#include "data/CConfigStaticLuckyWheelBase.h"
+
+class CConfigStaticLuckyWheel final : public CConfigStaticLuckyWheelBase {
+public:
+    CConfigStaticLuckyWheel();
+};

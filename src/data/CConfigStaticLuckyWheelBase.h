@@ -1,0 +1,42 @@
+#pragma once
+#include "data/ids/EChapterId.h"
+#include "data/ids/ERewardId.h"
+#include "platform/core/OrderedMap.h"
+#include <vector>
+
+// The menu's lucky wheel, and the rewards for the stars won on it.
+class CConfigStaticLuckyWheelBase {
+public:
+    INNER_ENUM(ELuckyWheelPartType, int32_t, None = 0, SoftCurrency = 1, HolyWater = 2, LuckyWheelStars = 3)
+    INNER_ENUM(ELuckyWheelPartIndex, int32_t, None = 0, Part1 = 1, Part2 = 2, Part3 = 3, Part4 = 4, Part5 = 5,
+               Part6 = 6, Part7 = 7, Part8 = 8)
+
+    struct CLuckyWheelPart {
+        CLuckyWheelPart(ELuckyWheelPartType pRewardType, int pRewardValue, int pPriority,
+                        ELuckyWheelPartIndex pPartIndex);
+
+        ELuckyWheelPartType rewardType;
+        ELuckyWheelPartIndex index;
+        int rewardValue; // before the bet, and for silver before the chapter
+        int priority;
+    };
+    struct CLuckyWheelEvent {
+        CLuckyWheelEvent(int pRequieredStars, ERewardId pReward, int64_t pTimeLimitInSecs, int pPriority,
+                         EChapterId pMinChapter);
+
+        int requieredStars;
+        ERewardId reward;
+        EChapterId minChapter;
+        int priority;
+        int64_t timeLimitInSecs;
+    };
+
+    const CLuckyWheelPart &GetPart(int pIndex) const;   // 0 to 7
+    const CLuckyWheelEvent &GetEvent(int pIndex) const; // the last one past the end
+
+    void AddLuckyWheelPart(CLuckyWheelPart pPart);
+    void AddLuckyWheelQuest(CLuckyWheelEvent pEvent);
+
+    OrderedMap<ELuckyWheelPartIndex, CLuckyWheelPart> luckyWheelParts;
+    std::vector<CLuckyWheelEvent> luckyWheelEvents;
+};

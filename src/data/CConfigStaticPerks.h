@@ -1,0 +1,10 @@
+#pragma once
+#include "data/CConfigStaticPerksBase.h"
+
+class CConfigStaticPerks final : public CConfigStaticPerksBase {
+public:
+    CConfigStaticPerks() { Build(); }
+
+protected:
+    void Init() override;
+};

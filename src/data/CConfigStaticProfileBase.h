@@ -1,0 +1,30 @@
+#pragma once
+#include "data/ids/EEquipmentSlotId.h"
+#include "data/ids/EItemId.h"
+#include <vector>
+
+// What a new account starts with.
+class CConfigStaticProfileBase {
+public:
+    struct CNewPlayerData {
+        struct SInitialWeaponData {
+            SInitialWeaponData(EItemId pItem, int pInitalPartsCount, EEquipmentSlotId pInitialSlot);
+
+            EItemId item;
+            EEquipmentSlotId initialSlot;
+            int initalPartsCount;
+        };
+
+        int softCurrency;
+        int hardCurrency;
+        std::vector<SInitialWeaponData> initialItems;
+    };
+
+    const CNewPlayerData &NewPlayerData() const { return newPlayerData; }
+
+protected:
+    explicit CConfigStaticProfileBase(CNewPlayerData pNewPlayerData);
+
+private:
+    CNewPlayerData newPlayerData;
+};

@@ -1,0 +1,7 @@
+#pragma once
+#include "data/CConfigStaticStoreSortimentBase.h"
+
+class CConfigStaticStoreSortiment final : public CConfigStaticStoreSortimentBase {
+public:
+    CConfigStaticStoreSortiment();
+};

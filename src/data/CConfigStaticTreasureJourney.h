@@ -1,0 +1,7 @@
+#pragma once
+#include "data/CConfigStaticTreasureJourneyBase.h"
+
+class CConfigStaticTreasureJourney final : public CConfigStaticTreasureJourneyBase {
+public:
+    CConfigStaticTreasureJourney();
+};

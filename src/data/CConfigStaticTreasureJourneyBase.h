@@ -1,0 +1,23 @@
+#pragma once
+#include "data/ids/ERewardId.h"
+#include <vector>
+
+// Steps to a treasure. Whoever wants more than the free one watches an ad for each.
+class CConfigStaticTreasureJourneyBase {
+public:
+    struct CTreasureJourneyReward {
+        ERewardId RewardId = ERewardId::None;
+        bool IsFree = false;
+    };
+
+    int RewardsCount() const { return static_cast<int>(Rewards.size()); }
+    const CTreasureJourneyReward *GetRewardAt(int index) const;
+    std::vector<CTreasureJourneyReward> GetRewards() const { return Rewards; }
+    const CTreasureJourneyReward &GetFinalReward() const { return FinalReward; }
+    void SetFinalReward(CTreasureJourneyReward pReward) { FinalReward = pReward; }
+    void AddReward(CTreasureJourneyReward pReward) { Rewards.push_back(pReward); }
+
+private:
+    std::vector<CTreasureJourneyReward> Rewards;
+    CTreasureJourneyReward FinalReward;
+};
