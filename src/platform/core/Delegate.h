@@ -12,8 +12,8 @@ using Argument = std::variant<std::monostate, bool, int, float, std::string, Ref
 
 // A method that content may name.
 struct Handler {
-    const char *name;
-    void (*call)(Object *, const Argument &);
+    const char* name;
+    void (*call)(Object*, const Argument&);
 };
 
 // An object and a method: comparable, and silent once the object is gone.
@@ -27,12 +27,12 @@ public:
     }
     explicit operator bool() const { return call && IsAlive(); }
     bool IsAlive() const { return !owned || owner.Get() != nullptr; }
-    bool operator==(const Delegate &other) const {
+    bool operator==(const Delegate& other) const {
         return call == other.call && target == other.target && owner == other.owner && function == other.function;
     }
 
-    using Call = void (*)(const Delegate &, A...);
-    void *target = nullptr;
+    using Call = void (*)(const Delegate&, A...);
+    void* target = nullptr;
     Ref<Object> owner;
     bool owned = false; // a target that is no Object lives as long as it says itself
     Call call = nullptr;
@@ -49,14 +49,14 @@ template <class C, class... A> struct Method<void (C::*)(A...) const> : Method<v
 template <class C, class R, class... A> struct Method<R (C::*)(A...)> : Method<void (C::*)(A...)> {};
 template <class C, class R, class... A> struct Method<R (C::*)(A...) const> : Method<void (C::*)(A...)> {};
 
-template <auto M, class C, class... A> void CallMethod(const Delegate<A...> &delegate, A... arguments) {
-    (static_cast<C *>(delegate.target)->*M)(std::forward<A>(arguments)...);
+template <auto M, class C, class... A> void CallMethod(const Delegate<A...>& delegate, A... arguments) {
+    (static_cast<C*>(delegate.target)->*M)(std::forward<A>(arguments)...);
 }
-template <auto M, class C, class... A> Delegate<A...> Make(C *target, Delegate<A...> made) {
+template <auto M, class C, class... A> Delegate<A...> Make(C* target, Delegate<A...> made) {
     made.target = target;
     made.call = &CallMethod<M, C, A...>;
     if constexpr (std::is_polymorphic_v<C>) {
-        if (auto *object = const_cast<Object *>(Lives::ObjectOf(target))) {
+        if (auto* object = const_cast<Object*>(Lives::ObjectOf(target))) {
             made.owner = object;
             made.owned = true;
         }
@@ -66,41 +66,41 @@ template <auto M, class C, class... A> Delegate<A...> Make(C *target, Delegate<A
 } // namespace Delegates
 
 // Bind<&CHud::OnCoins>(this): equal when object and method are. Not for overloaded names.
-template <auto M, class T> auto Bind(T *target) {
+template <auto M, class T> auto Bind(T* target) {
     using Method = Delegates::Method<decltype(M)>;
-    return Delegates::Make<M>(static_cast<typename Method::Class *>(target), typename Method::Made());
+    return Delegates::Make<M>(static_cast<typename Method::Class*>(target), typename Method::Made());
 }
 
 // Equal to its copies only. Silent once the owner is gone; without an owner it always runs.
-template <class... A> Delegate<A...> Bind(Object *owner, std::function<void(A...)> function) {
+template <class... A> Delegate<A...> Bind(Object* owner, std::function<void(A...)> function) {
     Delegate<A...> made;
     made.owner = owner;
     made.owned = owner != nullptr;
     made.function = std::make_shared<std::function<void(A...)>>(std::move(function));
-    made.call = [](const Delegate<A...> &self, A... arguments) {
+    made.call = [](const Delegate<A...>& self, A... arguments) {
         auto keep = self.function; // the call may drop the delegate
         (*keep)(std::forward<A>(arguments)...);
     };
     return made;
 }
 template <class F>
-requires(!std::is_same_v<F, decltype(std::function{std::declval<F>()})>) auto Bind(Object *owner, F function) {
+requires(!std::is_same_v<F, decltype(std::function{std::declval<F>()})>) auto Bind(Object* owner, F function) {
     return Bind(owner, std::function{std::move(function)});
 }
 
 namespace Log {
-void Exception(const std::exception &exception, const Object *about);
-void Exception(std::exception_ptr exception, const Object *about);
+void Exception(const std::exception& exception, const Object* about);
+void Exception(std::exception_ptr exception, const Object* about);
 } // namespace Log
 
 // A list of delegates that content and code fill. An exception in one is logged, and the next one runs.
 template <class... A> class Listeners {
 public:
     Listeners() = default;
-    Listeners(Listeners &&) = default;
-    Listeners &operator=(Listeners &&) = default;
-    Listeners(const Listeners &other) : list(other.list ? std::make_shared<List>(*other.list) : nullptr) {}
-    Listeners &operator=(const Listeners &other) {
+    Listeners(Listeners&&) = default;
+    Listeners& operator=(Listeners&&) = default;
+    Listeners(const Listeners& other) : list(other.list ? std::make_shared<List>(*other.list) : nullptr) {}
+    Listeners& operator=(const Listeners& other) {
         list = other.list ? std::make_shared<List>(*other.list) : nullptr;
         return *this;
     }
@@ -108,12 +108,12 @@ public:
     void Add(Delegate<A...> delegate) { Own().push_back({std::move(delegate), {}, nullptr, {}}); }
 
     // Takes away the latest equal one.
-    void Remove(const Delegate<A...> &delegate) {
+    void Remove(const Delegate<A...>& delegate) {
         if (!list)
             return;
         for (size_t i = list->size(); i-- > 0;)
             if (!(*list)[i].handler && (*list)[i].delegate == delegate) {
-                List &own = Own();
+                List& own = Own();
                 own.erase(own.begin() + static_cast<std::ptrdiff_t>(i));
                 return;
             }
@@ -122,14 +122,14 @@ public:
     // Takes away what code added; what content wired stays.
     void Clear() {
         if (list && !list->empty())
-            std::erase_if(Own(), [](const Entry &entry) { return !entry.handler; });
+            std::erase_if(Own(), [](const Entry& entry) { return !entry.handler; });
     }
 
     void operator()(A... arguments) const {
         auto fixed = list; // changes during the call make a new list
         if (!fixed)
             return;
-        for (const Entry &entry : *fixed) {
+        for (const Entry& entry : *fixed) {
             try {
                 if (entry.handler)
                     entry.Fire(arguments...);
@@ -147,33 +147,33 @@ public:
     struct Entry {
         Delegate<A...> delegate;
         Ref<Object> target;
-        const Handler *handler;
+        const Handler* handler;
         Argument argument;
 
-        void Fire(const A &...arguments) const {
-            Object *object = target.Get();
+        void Fire(const A&... arguments) const {
+            Object* object = target.Get();
             if (!object)
                 return;
-            if constexpr (sizeof...(A) == 1 && (std::is_constructible_v<Argument, const A &> && ...))
+            if constexpr (sizeof...(A) == 1 && (std::is_constructible_v<Argument, const A&> && ...))
                 if (argument.index() == 0)
                     return handler->call(object, Argument(arguments...));
             handler->call(object, argument);
         }
     };
     using List = std::vector<Entry>;
-    void Wire(Object *target, const Handler &handler, Argument argument = {}) {
+    void Wire(Object* target, const Handler& handler, Argument argument = {}) {
         Own().push_back({{}, target, &handler, std::move(argument)});
     }
     // For copies of a tree: whom content wired.
     template <class F> void ForEachTarget(F visit) {
         if (list)
-            for (Entry &entry : Own())
+            for (Entry& entry : Own())
                 if (entry.handler)
                     visit(entry.target);
     }
 
 private:
-    List &Own() {
+    List& Own() {
         if (!list)
             list = std::make_shared<List>();
         else if (list.use_count() > 1)

@@ -31,7 +31,7 @@ template <class> struct Maker;
 }
 
 template <class T> struct Tag {};
-template <class T> const Type &TypeOf() { return DescribeType(Tag<T>{}); }
+template <class T> const Type& TypeOf() { return DescribeType(Tag<T>{}); }
 template <class T>
 concept IsDescribed = requires {
     DescribeType(Tag<T>{});
@@ -64,77 +64,77 @@ struct ValueType {
     bool isSigned = false;
     uint32_t size = 0;
     uint32_t count = 0;
-    const ValueType *element = nullptr; // of Optional, List, Array and Map
-    const ValueType *key = nullptr;
-    const Type &(*type)() = nullptr; // of Record, Owned and Reference; none for a Reference to an interface
-    const EnumType &(*enumeration)() = nullptr;
+    const ValueType* element = nullptr; // of Optional, List, Array and Map
+    const ValueType* key = nullptr;
+    const Type& (*type)() = nullptr; // of Record, Owned and Reference; none for a Reference to an interface
+    const EnumType& (*enumeration)() = nullptr;
 
     // Optional, List, Array, Map
-    size_t (*length)(const void *) = nullptr;
-    void *(*at)(void *, size_t) = nullptr;
-    void *(*append)(void *) = nullptr; // a new last element with its constructor's value
-    void (*clear)(void *) = nullptr;
-    const void *(*keyAt)(const void *, size_t) = nullptr;
-    void *(*put)(void *map, const void *key) = nullptr; // the value under this key, made if need be
+    size_t (*length)(const void*) = nullptr;
+    void* (*at)(void*, size_t) = nullptr;
+    void* (*append)(void*) = nullptr; // a new last element with its constructor's value
+    void (*clear)(void*) = nullptr;
+    const void* (*keyAt)(const void*, size_t) = nullptr;
+    void* (*put)(void* map, const void* key) = nullptr; // the value under this key, made if need be
 
     // Owned: the object as its own class and back
-    void *(*owned)(const void *) = nullptr;
-    const Type *(*ownedType)(const void *) = nullptr;
-    void (*own)(void *pointer, void *made) = nullptr; // takes over what Type::make made; null empties it
+    void* (*owned)(const void*) = nullptr;
+    const Type* (*ownedType)(const void*) = nullptr;
+    void (*own)(void* pointer, void* made) = nullptr; // takes over what Type::make made; null empties it
 
     // Reference
-    Object *(*target)(const void *) = nullptr;
-    bool (*refer)(void *reference, Object *to) = nullptr; // false: an object of another class
+    Object* (*target)(const void*) = nullptr;
+    bool (*refer)(void* reference, Object* to) = nullptr; // false: an object of another class
 
     // Listeners
-    void (*wire)(void *listeners, Object *target, const Handler &, Argument) = nullptr;
-    void (*rewire)(void *listeners, void (*visit)(Ref<Object> &, void *), void *context) = nullptr;
+    void (*wire)(void* listeners, Object* target, const Handler&, Argument) = nullptr;
+    void (*rewire)(void* listeners, void (*visit)(Ref<Object>&, void*), void* context) = nullptr;
 
-    void (*assign)(void *to, const void *from) = nullptr; // null where a part can only be moved
-    void (*construct)(void *place) = nullptr;
-    void (*destruct)(void *value) = nullptr;
+    void (*assign)(void* to, const void* from) = nullptr; // null where a part can only be moved
+    void (*construct)(void* place) = nullptr;
+    void (*destruct)(void* value) = nullptr;
 };
 
 template <class T> struct ValueOf;
 
 struct Field {
-    const char *name;
+    const char* name;
     uint32_t offset;
-    const ValueType *type;
+    const ValueType* type;
 
-    void *In(void *object) const { return static_cast<char *>(object) + offset; }
-    const void *In(const void *object) const { return static_cast<const char *>(object) + offset; }
+    void* In(void* object) const { return static_cast<char*>(object) + offset; }
+    const void* In(const void* object) const { return static_cast<const char*>(object) + offset; }
 };
 
 // A described class.
 struct Type {
-    const char *name = nullptr;
-    const Type *base = nullptr;
-    const std::type_info *info = nullptr;
-    void *(*make)() = nullptr; // null for abstract classes
-    void (*drop)(void *) = nullptr;
-    Object *(*asObject)(void *) = nullptr; // null for plain records
-    std::span<const Field> fields;         // its own, without those of its base
+    const char* name = nullptr;
+    const Type* base = nullptr;
+    const std::type_info* info = nullptr;
+    void* (*make)() = nullptr; // null for abstract classes
+    void (*drop)(void*) = nullptr;
+    Object* (*asObject)(void*) = nullptr; // null for plain records
+    std::span<const Field> fields;        // its own, without those of its base
     std::span<const Handler> handlers;
     int order = 0;      // place within each phase of the frame
     uint32_t hooks = 0; // which hooks of Component it overrides: a bit for each Hook
 
     std::string_view Name() const { return name; }
-    const Type *Base() const { return base; }
-    bool IsA(const Type &other) const {
-        for (const Type *type = this; type; type = type->base)
+    const Type* Base() const { return base; }
+    bool IsA(const Type& other) const {
+        for (const Type* type = this; type; type = type->base)
             if (type == &other)
                 return true;
         return false;
     }
-    Object *Create() const;                                   // null for abstract classes and plain records
-    const Field *FindField(std::string_view fieldName) const; // its base's fields too
-    const Handler *FindHandler(std::string_view handlerName) const;
+    Object* Create() const;                                   // null for abstract classes and plain records
+    const Field* FindField(std::string_view fieldName) const; // its base's fields too
+    const Handler* FindHandler(std::string_view handlerName) const;
     bool Has(uint32_t hook) const { return hooks >> hook & 1; }
 
-    static const Type *Find(std::string_view className);
-    static const Type *Of(const std::type_info &info);
-    static const std::vector<const Type *> &All(); // by name
+    static const Type* Find(std::string_view className);
+    static const Type* Of(const std::type_info& info);
+    static const std::vector<const Type*>& All(); // by name
 };
 
 // The per-frame and pointer calls that a class gets only when it overrides them.
@@ -159,29 +159,29 @@ enum : uint32_t {
 }
 
 // Copies all fields, deeply; references stay as they are.
-void CopyFields(const Type &type, void *to, const void *from);
-void CopyValue(const ValueType &type, void *to, const void *from);
+void CopyFields(const Type& type, void* to, const void* from);
+void CopyValue(const ValueType& type, void* to, const void* from);
 // Visits every reference inside a value, those in lists, records and listeners included.
-void VisitReferences(const ValueType &type, void *value,
-                     const std::function<void(const ValueType &, void *reference)> &visit,
-                     const std::function<void(Ref<Object> &target)> &visitListener);
+void VisitReferences(const ValueType& type, void* value,
+                     const std::function<void(const ValueType&, void* reference)>& visit,
+                     const std::function<void(Ref<Object>& target)>& visitListener);
 
 // Links itself into a list and calls nothing: the order of static initialisers does not matter.
 struct Registration {
-    Registration(const char *name, const Type &(*type)());
-    const char *name;
-    const Type &(*type)();
-    const Registration *next;
+    Registration(const char* name, const Type& (*type)());
+    const char* name;
+    const Type& (*type)();
+    const Registration* next;
 };
 
 // In the class body: opens its private fields to the description.
 #define DESCRIBED(C)                                                                                                   \
-    friend const Type &DescribeType(Tag<C>);                                                                           \
+    friend const Type& DescribeType(Tag<C>);                                                                           \
     template <class> friend struct Descriptions::Maker;
 
 // In a class template that others derive from: no fields.
 #define DESCRIBED_TEMPLATE(C, BASE)                                                                                    \
-    friend const Type &DescribeType(Tag<C>) {                                                                          \
+    friend const Type& DescribeType(Tag<C>) {                                                                          \
         static const Type type = [] {                                                                                  \
             Type t;                                                                                                    \
             t.name = #C;                                                                                               \
@@ -194,7 +194,7 @@ struct Registration {
 
 #define DESCRIBE(C, ...)                                                                                               \
     static const Registration JOIN(registration, __COUNTER__){#C, &TypeOf<C>};                                         \
-    const Type &DescribeType(Tag<C>) {                                                                                 \
+    const Type& DescribeType(Tag<C>) {                                                                                 \
         using Self [[maybe_unused]] = C;                                                                               \
         static const Type type = [] {                                                                                  \
             Type t;                                                                                                    \
@@ -248,30 +248,30 @@ template <class C, class R, class... A> struct ClassOf<R (C::*)(A...)> { using C
 template <auto M> constexpr uint32_t Overrides = !std::is_same_v<typename ClassOf<decltype(M)>::Class, Component>;
 
 template <class C> struct Maker {
-    static void Fill(Type &t) {
+    static void Fill(Type& t) {
         if constexpr (!std::is_abstract_v<C> && std::is_default_constructible_v<C>) {
-            t.make = []() -> void * { return new C(); };
-            t.drop = [](void *made) { delete static_cast<C *>(made); };
+            t.make = []() -> void* { return new C(); };
+            t.drop = [](void* made) { delete static_cast<C*>(made); };
         }
         if constexpr (std::is_base_of_v<Object, C>)
-            t.asObject = [](void *made) -> Object * { return static_cast<C *>(made); };
+            t.asObject = [](void* made) -> Object* { return static_cast<C*>(made); };
     }
 };
 
 template <class A> struct ArgumentAs {
-    static std::decay_t<A> Get(const Argument &argument) {
+    static std::decay_t<A> Get(const Argument& argument) {
         using V = std::decay_t<A>;
         if constexpr (std::is_same_v<V, std::string> || std::is_same_v<V, std::string_view>) {
-            if (auto *text = std::get_if<std::string>(&argument))
+            if (auto* text = std::get_if<std::string>(&argument))
                 return *text;
             return {};
         } else if constexpr (std::is_pointer_v<V>) {
-            if (auto *object = std::get_if<Ref<Object>>(&argument))
+            if (auto* object = std::get_if<Ref<Object>>(&argument))
                 return dynamic_cast<V>(object->Get());
             return nullptr;
         } else {
             return std::visit(
-                []<class G>(const G &given) -> V {
+                []<class G>(const G& given) -> V {
                     if constexpr (std::is_arithmetic_v<G>)
                         return static_cast<V>(given);
                     else
@@ -281,14 +281,14 @@ template <class A> struct ArgumentAs {
         }
     }
 };
-template <auto M, class C, class D, class R> void CallWith(R (D::*)(), Object *object, const Argument &) {
-    (static_cast<C *>(object)->*M)();
+template <auto M, class C, class D, class R> void CallWith(R (D::*)(), Object* object, const Argument&) {
+    (static_cast<C*>(object)->*M)();
 }
 template <auto M, class C, class D, class R, class A>
-void CallWith(R (D::*)(A), Object *object, const Argument &argument) {
-    (static_cast<C *>(object)->*M)(ArgumentAs<A>::Get(argument));
+void CallWith(R (D::*)(A), Object* object, const Argument& argument) {
+    (static_cast<C*>(object)->*M)(ArgumentAs<A>::Get(argument));
 }
-template <auto M, class C> void CallHandler(Object *object, const Argument &argument) {
+template <auto M, class C> void CallHandler(Object* object, const Argument& argument) {
     CallWith<M, C>(M, object, argument);
 }
 
@@ -325,10 +325,10 @@ template <class K, class V> constexpr bool copies<OrderedMap<K, V>> = copies<V>;
 template <class T> constexpr ValueType Make() {
     ValueType v{};
     v.size = sizeof(T);
-    v.construct = [](void *place) { new (place) T(); };
-    v.destruct = [](void *value) { static_cast<T *>(value)->~T(); };
+    v.construct = [](void* place) { new (place) T(); };
+    v.destruct = [](void* value) { static_cast<T*>(value)->~T(); };
     if constexpr (copies<T> && !IsOwned<T>::value)
-        v.assign = [](void *to, const void *from) { *static_cast<T *>(to) = *static_cast<const T *>(from); };
+        v.assign = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
 
     if constexpr (std::is_same_v<T, bool>) {
         v.kind = ValueKind::Bool;
@@ -352,39 +352,39 @@ template <class T> constexpr ValueType Make() {
         using E = typename Element<T>::Of;
         v.kind = ValueKind::Optional;
         v.element = &ValueOf<E>::value;
-        v.length = [](const void *o) -> size_t { return static_cast<const T *>(o)->has_value(); };
-        v.at = [](void *o, size_t) -> void * { return &**static_cast<T *>(o); };
-        v.append = [](void *o) -> void * { return &static_cast<T *>(o)->emplace(); };
-        v.clear = [](void *o) { static_cast<T *>(o)->reset(); };
+        v.length = [](const void* o) -> size_t { return static_cast<const T*>(o)->has_value(); };
+        v.at = [](void* o, size_t) -> void* { return &**static_cast<T*>(o); };
+        v.append = [](void* o) -> void* { return &static_cast<T*>(o)->emplace(); };
+        v.clear = [](void* o) { static_cast<T*>(o)->reset(); };
     } else if constexpr (IsList<T>::value) {
         using E = typename Element<T>::Of;
         static_assert(!std::is_same_v<E, bool>, "a list of bool has no addressable elements");
         v.kind = ValueKind::List;
         v.element = &ValueOf<E>::value;
-        v.length = [](const void *l) -> size_t { return static_cast<const T *>(l)->size(); };
-        v.at = [](void *l, size_t i) -> void * { return &(*static_cast<T *>(l))[i]; };
-        v.append = [](void *l) -> void * { return &static_cast<T *>(l)->emplace_back(); };
-        v.clear = [](void *l) { static_cast<T *>(l)->clear(); };
+        v.length = [](const void* l) -> size_t { return static_cast<const T*>(l)->size(); };
+        v.at = [](void* l, size_t i) -> void* { return &(*static_cast<T*>(l))[i]; };
+        v.append = [](void* l) -> void* { return &static_cast<T*>(l)->emplace_back(); };
+        v.clear = [](void* l) { static_cast<T*>(l)->clear(); };
     } else if constexpr (IsArray<T>::value) {
         v.kind = ValueKind::Array;
         v.count = std::tuple_size_v<T>;
         v.element = &ValueOf<typename Element<T>::Of>::value;
-        v.length = [](const void *) -> size_t { return std::tuple_size_v<T>; };
-        v.at = [](void *a, size_t i) -> void * { return &(*static_cast<T *>(a))[i]; };
+        v.length = [](const void*) -> size_t { return std::tuple_size_v<T>; };
+        v.at = [](void* a, size_t i) -> void* { return &(*static_cast<T*>(a))[i]; };
     } else if constexpr (IsMap<T>::value) {
         using K = typename MapParts<T>::Key;
         using V = typename MapParts<T>::Value;
         v.kind = ValueKind::Map;
         v.key = &ValueOf<K>::value;
         v.element = &ValueOf<V>::value;
-        v.length = [](const void *m) -> size_t { return static_cast<const T *>(m)->Size(); };
-        v.at = [](void *m, size_t i) -> void * { return &static_cast<T *>(m)->EntryAt(i).value; };
-        v.keyAt = [](const void *m, size_t i) -> const void * { return &static_cast<const T *>(m)->EntryAt(i).key; };
-        v.clear = [](void *m) { static_cast<T *>(m)->Clear(); };
-        v.put = [](void *m, const void *k) -> void * {
-            T &map = *static_cast<T *>(m);
-            const K &key = *static_cast<const K *>(k);
-            if (V *known = map.Find(key))
+        v.length = [](const void* m) -> size_t { return static_cast<const T*>(m)->Size(); };
+        v.at = [](void* m, size_t i) -> void* { return &static_cast<T*>(m)->EntryAt(i).value; };
+        v.keyAt = [](const void* m, size_t i) -> const void* { return &static_cast<const T*>(m)->EntryAt(i).key; };
+        v.clear = [](void* m) { static_cast<T*>(m)->Clear(); };
+        v.put = [](void* m, const void* k) -> void* {
+            T& map = *static_cast<T*>(m);
+            const K& key = *static_cast<const K*>(k);
+            if (V* known = map.Find(key))
                 return known;
             return &map.Add(key, V());
         };
@@ -392,45 +392,45 @@ template <class T> constexpr ValueType Make() {
         using E = typename Element<T>::Of;
         v.kind = ValueKind::Owned;
         v.type = &TypeOf<E>;
-        v.owned = [](const void *p) -> void * {
-            E *target = static_cast<const T *>(p)->get();
+        v.owned = [](const void* p) -> void* {
+            E* target = static_cast<const T*>(p)->get();
             if constexpr (std::is_polymorphic_v<E>)
-                return dynamic_cast<void *>(target);
+                return dynamic_cast<void*>(target);
             else
                 return target;
         };
-        v.ownedType = [](const void *p) -> const Type * {
-            [[maybe_unused]] E *target = static_cast<const T *>(p)->get();
+        v.ownedType = [](const void* p) -> const Type* {
+            [[maybe_unused]] E* target = static_cast<const T*>(p)->get();
             if constexpr (std::is_polymorphic_v<E>)
                 return target ? Type::Of(typeid(*target)) : nullptr;
             else
                 return target ? &TypeOf<E>() : nullptr;
         };
         // Described bases stand first, so that both addresses are one.
-        v.own = [](void *p, void *made) { static_cast<T *>(p)->reset(static_cast<E *>(made)); };
+        v.own = [](void* p, void* made) { static_cast<T*>(p)->reset(static_cast<E*>(made)); };
     } else if constexpr (IsReference<T>::value) {
         using E = typename Element<T>::Of;
         v.kind = ValueKind::Reference;
         if constexpr (IsDescribed<E>)
             v.type = &TypeOf<E>;
-        v.target = [](const void *r) { return static_cast<const T *>(r)->GetObject(); };
-        v.refer = [](void *r, Object *to) {
+        v.target = [](const void* r) { return static_cast<const T*>(r)->GetObject(); };
+        v.refer = [](void* r, Object* to) {
             if constexpr (std::is_same_v<std::remove_const_t<E>, Object>) {
-                *static_cast<T *>(r) = to;
+                *static_cast<T*>(r) = to;
                 return true;
             } else {
-                E *target = dynamic_cast<E *>(to);
-                *static_cast<T *>(r) = target;
+                E* target = dynamic_cast<E*>(to);
+                *static_cast<T*>(r) = target;
                 return target || !to;
             }
         };
     } else if constexpr (IsListeners<T>::value) {
         v.kind = ValueKind::Listeners;
-        v.wire = [](void *l, Object *target, const Handler &handler, Argument argument) {
-            static_cast<T *>(l)->Wire(target, handler, std::move(argument));
+        v.wire = [](void* l, Object* target, const Handler& handler, Argument argument) {
+            static_cast<T*>(l)->Wire(target, handler, std::move(argument));
         };
-        v.rewire = [](void *l, void (*visit)(Ref<Object> &, void *), void *context) {
-            static_cast<T *>(l)->ForEachTarget([&](Ref<Object> &target) { visit(target, context); });
+        v.rewire = [](void* l, void (*visit)(Ref<Object>&, void*), void* context) {
+            static_cast<T*>(l)->ForEachTarget([&](Ref<Object>& target) { visit(target, context); });
         };
     } else {
         v.kind = ValueKind::Record;

@@ -1,7 +1,7 @@
 #include "platform/core/Enum.h"
 
 static std::string_view Trimmed(std::string_view text) {
-    const char *blanks = " \t\r\n";
+    const char* blanks = " \t\r\n";
     size_t first = text.find_first_not_of(blanks);
     if (first == std::string_view::npos)
         return {};

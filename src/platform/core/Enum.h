@@ -27,17 +27,17 @@ struct EnumType {
 #define INNER_ENUM(E, U, ...) ENUM_(friend, E, U, __VA_ARGS__) // inside a class
 #define ENUM_(SCOPE, E, U, ...)                                                                                        \
     enum class E : U { __VA_ARGS__ };                                                                                  \
-    SCOPE const EnumType &DescribeEnum(E) {                                                                            \
+    SCOPE const EnumType& DescribeEnum(E) {                                                                            \
         static const EnumTable table(#E, #__VA_ARGS__, [] { [[maybe_unused]] EnumValue __VA_ARGS__; });                \
         return table.type;                                                                                             \
     }
 
 struct EnumValue {
-    static inline thread_local std::vector<int64_t> *list;
+    static inline thread_local std::vector<int64_t>* list;
     static inline thread_local int64_t next;
     EnumValue() : value(next) { Note(); }
     template <class I> EnumValue(I i) : value(static_cast<int64_t>(i)) { Note(); }
-    EnumValue(const EnumValue &other) : value(other.value) { Note(); }
+    EnumValue(const EnumValue& other) : value(other.value) { Note(); }
     operator int64_t() const { return value; }
 
 private:
@@ -51,13 +51,13 @@ private:
 // Cuts the names out of the enumeration's text, at its commas.
 struct EnumTable {
     EnumTable(std::string_view name, std::string_view text, void (*note)());
-    EnumTable(const EnumTable &) = delete;
+    EnumTable(const EnumTable&) = delete;
     std::vector<int64_t> values;
     std::vector<std::string_view> names;
     EnumType type;
 };
 
-template <class E> const EnumType &EnumOf() { return DescribeEnum(E{}); }
+template <class E> const EnumType& EnumOf() { return DescribeEnum(E{}); }
 template <class E> std::string EnumName(E value) { return EnumOf<E>().NameOf(static_cast<int64_t>(value)); }
 template <class E> std::optional<E> EnumFrom(std::string_view text) {
     auto value = EnumOf<E>().ValueOf(text);

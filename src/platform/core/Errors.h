@@ -7,7 +7,7 @@
 // An assertion that did not hold.
 class BrokenPromise : public std::logic_error {
 public:
-    explicit BrokenPromise(const std::string &text) : std::logic_error(text) {}
+    explicit BrokenPromise(const std::string& text) : std::logic_error(text) {}
 };
 
 class KeyNotFound : public BrokenPromise {
@@ -22,7 +22,7 @@ public:
 
 class OutOfRange : public BrokenPromise {
 public:
-    OutOfRange(const std::string &argument, const std::string &text) : BrokenPromise(argument + ": " + text) {}
+    OutOfRange(const std::string& argument, const std::string& text) : BrokenPromise(argument + ": " + text) {}
 };
 
 class IndexOutOfRange : public BrokenPromise {
@@ -42,7 +42,7 @@ public:
 };
 
 // Raises BrokenPromise with this text unless the promise was kept.
-inline void Require(bool kept, const char *promise) {
+inline void Require(bool kept, const char* promise) {
     if (!kept)
         throw BrokenPromise(promise);
 }

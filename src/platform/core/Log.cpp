@@ -8,16 +8,16 @@
 
 namespace {
 std::mutex mutex;
-std::vector<std::function<void(const LogLine &)>> &Listening() {
-    static std::vector<std::function<void(const LogLine &)>> listeners;
+std::vector<std::function<void(const LogLine&)>>& Listening() {
+    static std::vector<std::function<void(const LogLine&)>> listeners;
     return listeners;
 }
 thread_local bool handingOn = false;
 
 std::string Stack() {
-    void *frames[24];
+    void* frames[24];
     int count = backtrace(frames, 24);
-    char **names = backtrace_symbols(frames, count);
+    char** names = backtrace_symbols(frames, count);
     std::string stack;
     for (int i = 3; names && i < count; i++)
         stack.append(names[i]).append("\n");
@@ -25,12 +25,12 @@ std::string Stack() {
     return stack;
 }
 
-void Write(LogKind kind, std::string_view text, const Object *about) {
-    static const char *const heads[] = {"", "warning: ", "ERROR: ", "BROKEN PROMISE: ", "EXCEPTION: "};
+void Write(LogKind kind, std::string_view text, const Object* about) {
+    static const char* const heads[] = {"", "warning: ", "ERROR: ", "BROKEN PROMISE: ", "EXCEPTION: "};
     std::string line(text);
     if (about && !about->Name().empty())
         line.append(" [").append(about->Name()).append("]");
-    std::vector<std::function<void(const LogLine &)>> listeners;
+    std::vector<std::function<void(const LogLine&)>> listeners;
     {
         std::lock_guard lock(mutex);
         std::fprintf(stderr, "%s%s\n", heads[static_cast<int>(kind)], line.c_str());
@@ -41,10 +41,10 @@ void Write(LogKind kind, std::string_view text, const Object *about) {
         return;
     handingOn = true;
     LogLine full{std::move(line), kind == LogKind::Info ? std::string() : Stack(), kind};
-    for (auto &listener : listeners) {
+    for (auto& listener : listeners) {
         try {
             listener(full);
-        } catch (const std::exception &exception) {
+        } catch (const std::exception& exception) {
             std::fprintf(stderr, "ERROR: a log listener failed: %s\n", exception.what());
         }
     }
@@ -53,23 +53,23 @@ void Write(LogKind kind, std::string_view text, const Object *about) {
 } // namespace
 
 namespace Log {
-void Info(std::string_view text, const Object *about) { Write(LogKind::Info, text, about); }
-void Warning(std::string_view text, const Object *about) { Write(LogKind::Warning, text, about); }
-void Error(std::string_view text, const Object *about) { Write(LogKind::Error, text, about); }
-void Exception(const std::exception &exception, const Object *about) {
-    bool promise = dynamic_cast<const BrokenPromise *>(&exception) != nullptr;
+void Info(std::string_view text, const Object* about) { Write(LogKind::Info, text, about); }
+void Warning(std::string_view text, const Object* about) { Write(LogKind::Warning, text, about); }
+void Error(std::string_view text, const Object* about) { Write(LogKind::Error, text, about); }
+void Exception(const std::exception& exception, const Object* about) {
+    bool promise = dynamic_cast<const BrokenPromise*>(&exception) != nullptr;
     Write(promise ? LogKind::Assertion : LogKind::Exception, exception.what(), about);
 }
-void Exception(std::exception_ptr exception, const Object *about) {
+void Exception(std::exception_ptr exception, const Object* about) {
     try {
         std::rethrow_exception(exception);
-    } catch (const std::exception &known) {
+    } catch (const std::exception& known) {
         Exception(known, about);
     } catch (...) {
         Write(LogKind::Exception, "Something unknown was thrown", about);
     }
 }
-void Listen(std::function<void(const LogLine &)> listener) {
+void Listen(std::function<void(const LogLine&)> listener) {
     std::lock_guard lock(mutex);
     Listening().push_back(std::move(listener));
 }

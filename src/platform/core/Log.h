@@ -17,12 +17,12 @@ struct LogLine {
 };
 
 namespace Log {
-void Info(std::string_view text, const Object *about = nullptr);
-void Warning(std::string_view text, const Object *about = nullptr);
-void Error(std::string_view text, const Object *about = nullptr);
-void Exception(const std::exception &exception, const Object *about = nullptr);
-void Exception(std::exception_ptr exception, const Object *about = nullptr);
+void Info(std::string_view text, const Object* about = nullptr);
+void Warning(std::string_view text, const Object* about = nullptr);
+void Error(std::string_view text, const Object* about = nullptr);
+void Exception(const std::exception& exception, const Object* about = nullptr);
+void Exception(std::exception_ptr exception, const Object* about = nullptr);
 
 // Called on the thread that logged. What a listener logs itself is written, but not handed on.
-void Listen(std::function<void(const LogLine &)> listener);
+void Listen(std::function<void(const LogLine&)> listener);
 } // namespace Log

@@ -46,7 +46,7 @@ void Object::EndLife() {
         Lives::lives[place] = {};
 }
 
-const Type &Object::GetType() const {
+const Type& Object::GetType() const {
     if (!type) {
         type = Type::Of(typeid(*this));
         if (!type)

@@ -14,7 +14,7 @@ template <class T> struct Tag;
 namespace Lives {
 struct Life {
     uint32_t id; // 0: nobody lives here
-    Object *object;
+    Object* object;
 };
 constexpr uint32_t most = 1u << 22;
 extern Life lives[most];
@@ -22,19 +22,19 @@ extern Life lives[most];
 
 // Base of scene objects, components and loaded assets.
 class Object {
-    friend const Type &DescribeType(Tag<Object>);
+    friend const Type& DescribeType(Tag<Object>);
 
 public:
     Object();
     virtual ~Object();
-    Object(const Object &) = delete;
-    Object &operator=(const Object &) = delete;
+    Object(const Object&) = delete;
+    Object& operator=(const Object&) = delete;
 
     // Rising, never reused in a run.
     int Id() const { return static_cast<int>(id); }
     virtual std::string_view Name() const { return name; }
     virtual void SetName(std::string_view newName) { name = newName; }
-    const Type &GetType() const;
+    const Type& GetType() const;
 
     // From now on every Ref to this object reads none. Called by whoever destroys it.
     void EndLife();
@@ -42,19 +42,21 @@ public:
 
 private:
     template <class> friend class Ref;
+    friend class SceneCopier;
     uint32_t id;
     uint32_t place;
-    mutable const Type *type = nullptr;
+    mutable const Type* type = nullptr;
+    Object* twin = nullptr; // while a tree is copied: this object's copy
     std::string name;
 };
 
 namespace Lives {
 [[noreturn]] void RaiseNoObject();
-template <class T> const Object *ObjectOf(const T *interface) {
+template <class T> const Object* ObjectOf(const T* interface) {
     if constexpr (std::is_base_of_v<Object, T>)
         return interface;
     else
-        return dynamic_cast<const Object *>(interface);
+        return dynamic_cast<const Object*>(interface);
 }
 } // namespace Lives
 
@@ -65,48 +67,48 @@ public:
     Ref() = default;
     Ref(std::nullptr_t) {}
     template <class U>
-    requires std::is_convertible_v<U *, T *> Ref(U *target) {
+    requires std::is_convertible_v<U*, T*> Ref(U* target) {
         if (!target)
             return;
-        const Object *object = Lives::ObjectOf(target);
+        const Object* object = Lives::ObjectOf(target);
         pointer = target;
         id = object->id;
         place = object->place;
     }
     template <class U>
-    requires(!std::is_same_v<U, T> && std::is_convertible_v<U *, T *>) Ref(const Ref<U> &other)
+    requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>) Ref(const Ref<U>& other)
         : pointer(other.pointer), id(other.id), place(other.place) {}
 
-    T *Get() const { return Lives::lives[place].id == id && id ? pointer : nullptr; }
+    T* Get() const { return Lives::lives[place].id == id && id ? pointer : nullptr; }
     explicit operator bool() const { return Get() != nullptr; }
-    T *operator->() const {
-        if (T *target = Get())
+    T* operator->() const {
+        if (T* target = Get())
             return target;
         Lives::RaiseNoObject();
     }
-    T &operator*() const { return *operator->(); }
+    T& operator*() const { return *operator->(); }
 
     // The object as such, whatever T is.
-    Object *GetObject() const { return Lives::lives[place].id == id && id ? Lives::lives[place].object : nullptr; }
+    Object* GetObject() const { return Lives::lives[place].id == id && id ? Lives::lives[place].object : nullptr; }
 
     // Same object, also after its end.
-    template <class U> bool operator==(const Ref<U> &other) const { return id == other.id; }
+    template <class U> bool operator==(const Ref<U>& other) const { return id == other.id; }
     template <class U>
-    requires std::is_convertible_v<U *, const Object *> || std::is_convertible_v<U *, const T *>
-    bool operator==(U *other) const {
+    requires std::is_convertible_v<U*, const Object*> || std::is_convertible_v<U*, const T*>
+    bool operator==(U* other) const {
         return other ? id != 0 && id == static_cast<uint32_t>(Lives::ObjectOf(other)->Id()) : !Get();
     }
     bool operator==(std::nullptr_t) const { return !Get(); }
-    template <class U> bool operator<(const Ref<U> &other) const { return id < other.id; }
+    template <class U> bool operator<(const Ref<U>& other) const { return id < other.id; }
     size_t Hash() const { return id; }
 
 private:
     template <class> friend class Ref;
-    T *pointer = nullptr;
+    T* pointer = nullptr;
     uint32_t id = 0;
     uint32_t place = 0;
 };
 
 template <class T> struct std::hash<Ref<T>> {
-    size_t operator()(const Ref<T> &ref) const noexcept { return ref.Hash(); }
+    size_t operator()(const Ref<T>& ref) const noexcept { return ref.Hash(); }
 };

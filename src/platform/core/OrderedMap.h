@@ -19,35 +19,35 @@ public:
 
     OrderedMap() = default;
     OrderedMap(std::initializer_list<Entry> list) {
-        for (const Entry &entry : list)
+        for (const Entry& entry : list)
             Add(entry.key, entry.value);
     }
 
-    template <class Q> V *Find(const Q &key) {
+    template <class Q> V* Find(const Q& key) {
         size_t place = PlaceOf(key);
         return place == nowhere ? nullptr : &entries[place].value;
     }
-    template <class Q> const V *Find(const Q &key) const { return const_cast<OrderedMap *>(this)->Find(key); }
-    template <class Q> bool Has(const Q &key) const { return PlaceOf(key) != nowhere; }
+    template <class Q> const V* Find(const Q& key) const { return const_cast<OrderedMap*>(this)->Find(key); }
+    template <class Q> bool Has(const Q& key) const { return PlaceOf(key) != nowhere; }
 
-    template <class Q> V &At(const Q &key) {
-        if (V *value = Find(key))
+    template <class Q> V& At(const Q& key) {
+        if (V* value = Find(key))
             return *value;
         throw KeyNotFound("Key not found: " + KeyText(key));
     }
-    template <class Q> const V &At(const Q &key) const { return const_cast<OrderedMap *>(this)->At(key); }
+    template <class Q> const V& At(const Q& key) const { return const_cast<OrderedMap*>(this)->At(key); }
 
-    V &Add(K key, V value) {
+    V& Add(K key, V value) {
         if (Has(key))
             throw DuplicateKey("Key stands already: " + KeyText(key));
         return Append(std::move(key), std::move(value));
     }
-    V &Set(K key, V value) {
-        if (V *known = Find(key))
+    V& Set(K key, V value) {
+        if (V* known = Find(key))
             return *known = std::move(value);
         return Append(std::move(key), std::move(value));
     }
-    template <class Q> bool Remove(const Q &key) {
+    template <class Q> bool Remove(const Q& key) {
         size_t place = PlaceOf(key);
         if (place == nowhere)
             return false;
@@ -63,8 +63,8 @@ public:
     void Reserve(size_t count) { entries.reserve(count); }
     size_t Size() const { return entries.size(); }
     bool IsEmpty() const { return entries.empty(); }
-    Entry &EntryAt(size_t place) { return entries[place]; }
-    const Entry &EntryAt(size_t place) const { return entries[place]; }
+    Entry& EntryAt(size_t place) { return entries[place]; }
+    const Entry& EntryAt(size_t place) const { return entries[place]; }
     auto begin() { return entries.begin(); }
     auto end() { return entries.end(); }
     auto begin() const { return entries.begin(); }
@@ -74,16 +74,16 @@ private:
     static constexpr size_t nowhere = static_cast<size_t>(-1);
     static constexpr size_t few = 8; // so few entries are compared one by one
 
-    template <class Q> static size_t HashOf(const Q &key) {
-        if constexpr (std::is_convertible_v<const Q &, std::string_view>)
+    template <class Q> static size_t HashOf(const Q& key) {
+        if constexpr (std::is_convertible_v<const Q&, std::string_view>)
             return std::hash<std::string_view>()(key);
         else if constexpr (std::is_enum_v<Q> || std::is_integral_v<Q>)
             return static_cast<size_t>(static_cast<uint64_t>(key) * 0x9E3779B97F4A7C15ull >> 20);
         else
             return std::hash<Q>()(key);
     }
-    template <class Q> static std::string KeyText(const Q &key) {
-        if constexpr (std::is_convertible_v<const Q &, std::string_view>)
+    template <class Q> static std::string KeyText(const Q& key) {
+        if constexpr (std::is_convertible_v<const Q&, std::string_view>)
             return std::string(std::string_view(key));
         else if constexpr (requires { DescribeEnum(key); })
             return EnumName(key);
@@ -93,7 +93,7 @@ private:
             return "?";
     }
 
-    template <class Q> size_t PlaceOf(const Q &key) const {
+    template <class Q> size_t PlaceOf(const Q& key) const {
         if (slots.empty()) {
             for (size_t i = 0; i < entries.size(); i++)
                 if (entries[i].key == key)
@@ -107,7 +107,7 @@ private:
                 return slots[slot] - 1;
         }
     }
-    V &Append(K key, V value) {
+    V& Append(K key, V value) {
         entries.push_back({std::move(key), std::move(value)});
         if (entries.size() > few && entries.size() * 2 > slots.size())
             Index(std::max<size_t>(32, slots.size() * 2));

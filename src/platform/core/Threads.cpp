@@ -9,7 +9,7 @@
 namespace {
 const std::thread::id mainThread = std::this_thread::get_id();
 
-void Guarded(const std::function<void()> &work) {
+void Guarded(const std::function<void()>& work) {
     try {
         work();
     } catch (...) {
@@ -30,7 +30,7 @@ public:
             ending = true;
         }
         wake.notify_all();
-        for (std::thread &worker : workers)
+        for (std::thread& worker : workers)
             worker.join();
     }
     void Add(std::function<void()> work) {
@@ -73,7 +73,7 @@ private:
     bool ending = false;
 };
 
-Pool &ThePool() {
+Pool& ThePool() {
     static Pool pool;
     return pool;
 }
@@ -96,7 +96,7 @@ void DeliverToMain() {
             return;
         now.swap(deliveries);
     }
-    for (auto &work : now)
+    for (auto& work : now)
         Guarded(work);
 }
 bool IsMain() { return std::this_thread::get_id() == mainThread; }

@@ -44,7 +44,7 @@ TEST(Describe, AnObjectIsCopiedThroughItsDescription) {
 
     std::unique_ptr<Object> copy(Type::Find("CGarden")->Create());
     CopyFields(garden.GetType(), copy.get(), &garden);
-    auto &made = static_cast<CGarden &>(*copy);
+    auto& made = static_cast<CGarden&>(*copy);
     EXPECT_EQ(made.state, CGarden::EState::Busy);
     EXPECT_EQ(made.seeds[1].next->count, 7);
     EXPECT_NE(made.seeds[1].next, garden.seeds[1].next);

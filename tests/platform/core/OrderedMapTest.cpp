@@ -9,7 +9,7 @@ TEST(OrderedMap, FindsAndWalksInTheOrderOfAddingAlsoAfterRemovals) {
         EXPECT_TRUE(map.Remove(i * 7919));
     EXPECT_FALSE(map.Remove(0));
     int expected = 1;
-    for (auto &[key, value] : map) {
+    for (auto& [key, value] : map) {
         EXPECT_EQ(value, expected);
         EXPECT_EQ(map.At(key), expected);
         expected += 2;
