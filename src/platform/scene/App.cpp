@@ -1,0 +1,118 @@
+#include "platform/scene/App.h"
+#include "platform/core/Log.h"
+#include "platform/core/Threads.h"
+#include "platform/scene/Frame.h"
+#include "platform/scene/World.h"
+#include <array>
+#include <chrono>
+#include <thread>
+
+namespace {
+using Steps = std::vector<std::function<void()>>;
+std::array<Steps, static_cast<size_t>(Phase::End) + 1>& AllSteps() {
+    static std::array<Steps, static_cast<size_t>(Phase::End) + 1> steps;
+    return steps;
+}
+
+void RunPhase(Phase phase) {
+    Steps& steps = AllSteps()[static_cast<size_t>(phase)];
+    for (size_t i = 0; i < steps.size(); i++) {
+        try {
+            steps[i]();
+        } catch (...) {
+            Log::Exception(std::current_exception());
+        }
+    }
+}
+
+struct {
+    bool quitting = false;
+    bool paused = false;
+    bool focused = true;
+    int frameRate = 60;
+} app;
+} // namespace
+
+void Frame::Add(Phase phase, std::function<void()> step) {
+    AllSteps()[static_cast<size_t>(phase)].push_back(std::move(step));
+}
+
+namespace App {
+void Step(float seconds) {
+    Clock::Begin(seconds);
+    RunPhase(Phase::Input);
+
+    for (int steps = Clock::PhysicsStepsDue(); steps > 0; steps--) {
+        Clock::BeginPhysicsStep();
+        World::RunHook(Hook::PhysicsStep);
+        RunPhase(Phase::PhysicsStep);
+        Clock::EndPhysicsStep();
+    }
+
+    World::RunStarts();
+    World::RunHook(Hook::Update);
+    RunPhase(Phase::Tweens);
+    Routines::Step();
+    RunPhase(Phase::Crowds);
+    RunPhase(Phase::Animation);
+    World::RunHook(Hook::LateUpdate);
+    RunPhase(Phase::Layout);
+    RunPhase(Phase::Draw);
+
+    Routines::EndOfFrame();
+    RunPhase(Phase::End);
+    while (World::HasGraves())
+        World::Bury();
+    Threads::DeliverToMain();
+    World::RunSceneLoads();
+}
+
+void Run() {
+    using namespace std::chrono;
+    constexpr float longest = 0.25f; // of game time that one frame may bring
+    auto last = steady_clock::now();
+    while (!app.quitting) {
+        auto now = steady_clock::now();
+        float seconds = duration<float>(now - last).count();
+        last = now;
+        if (app.paused) { // no frames; the device still listens for the window's return
+            RunPhase(Phase::Input);
+            std::this_thread::sleep_for(milliseconds(20));
+            continue;
+        }
+        Step(std::min(seconds, longest));
+        if (app.frameRate > 0)
+            std::this_thread::sleep_until(now + nanoseconds(1000000000 / app.frameRate));
+    }
+    World::TellAll(Hook::Quit, true);
+    World::Reset();
+}
+
+void Quit() { app.quitting = true; }
+bool IsQuitting() { return app.quitting; }
+void SetFrameRate(int framesPerSecond) { app.frameRate = framesPerSecond; }
+
+Listeners<>& MemoryLow() {
+    static Listeners<> listeners;
+    return listeners;
+}
+
+void SetPaused(bool paused) {
+    if (std::exchange(app.paused, paused) != paused)
+        World::TellAll(Hook::Pause, paused);
+}
+void SetFocus(bool focused) {
+    if (std::exchange(app.focused, focused) != focused)
+        World::TellAll(Hook::Focus, focused);
+}
+
+void Reset() {
+    World::Reset();
+    Threads::WaitUntilIdle();
+    Threads::DeliverToMain();
+    while (World::HasGraves())
+        World::Bury();
+    Clock::Reset();
+    app = {};
+}
+} // namespace App

@@ -1,0 +1,17 @@
+#pragma once
+#include "platform/core/Delegate.h"
+
+namespace App {
+void Run();               // until Quit
+void Step(float seconds); // one frame of exactly this real length
+void Quit();              // every OnQuit runs, then every object ends
+bool IsQuitting();
+void SetFrameRate(int framesPerSecond); // 0: as fast as the screen
+Listeners<>& MemoryLow();
+
+// Called by the device: a minimised window is a paused app.
+void SetPaused(bool paused);
+void SetFocus(bool focused);
+// For tests: as after a fresh start. Ends all objects and scenes.
+void Reset();
+} // namespace App

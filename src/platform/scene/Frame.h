@@ -1,0 +1,18 @@
+// How the folders above hang their work into the frame.
+#pragma once
+#include "platform/core/Enum.h"
+#include <functional>
+
+ENUM(Phase, uint8_t,
+     Input,       // fingers and keys are sampled, pointer events reach the interface
+     PhysicsStep, // after the components' OnPhysicsStep, once for each step
+     Tweens,      // before the routines
+     Crowds,      // after the routines
+     Animation,   //
+     Layout,      // after OnLateUpdate
+     Draw,        //
+     End)         // after end-of-frame waits, before destroyed objects are freed
+
+namespace Frame {
+void Add(Phase phase, std::function<void()> step);
+}

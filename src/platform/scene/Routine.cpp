@@ -1,0 +1,231 @@
+#include "platform/scene/Routine.h"
+#include "platform/core/Log.h"
+#include "platform/scene/Component.h"
+#include "platform/scene/Task.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/World.h"
+#include <array>
+#include <deque>
+
+// One started routine with all routines that it awaits.
+struct RoutineRun {
+    Component* owner = nullptr; // null: a task
+    std::coroutine_handle<> root;
+    std::coroutine_handle<> top; // the innermost one, which waits
+    Wait* wait = nullptr;
+    int lastFrame = -1;
+    int lastEnd = -1; // frame whose end it has seen
+    uint32_t place = 0;
+    uint32_t use = 0;
+    bool isStepping = false;
+    bool hasEnded = false;
+    bool isStopped = false;
+    bool isUsed = false;
+    std::exception_ptr (*failure)(std::coroutine_handle<>) = nullptr;
+};
+
+namespace {
+std::deque<RoutineRun> runs;    // stays where it is; ended ones are used again
+std::vector<uint32_t> freeRuns; // places in runs
+struct Turn {
+    RoutineRun* run;
+    uint32_t use;
+    bool IsOver() const { return run->use != use; }
+};
+std::vector<Turn> order;   // in order of starting
+std::vector<Turn> started; // while the order is walked
+bool isWalking = false;
+int endsSeen = 0; // rises with each end of frame
+
+// Coroutine frames come back in the same few sizes again and again.
+constexpr size_t grain = 64;
+std::array<std::vector<void*>, 64> freeFrames;
+
+RoutineRun& Take() {
+    uint32_t place;
+    if (freeRuns.empty()) {
+        place = static_cast<uint32_t>(runs.size());
+        runs.emplace_back();
+    } else {
+        place = freeRuns.back();
+        freeRuns.pop_back();
+    }
+    RoutineRun& run = runs[place];
+    uint32_t use = run.use + 1;
+    run = {};
+    run.place = place;
+    run.use = use;
+    run.isUsed = true;
+    return run;
+}
+
+void Enlist(RoutineRun& run) { (isWalking ? started : order).push_back({&run, run.use}); }
+
+// Frees the coroutine, unless it is on the stack: then its step does that.
+void End(RoutineRun& run) {
+    if (!run.isUsed)
+        return;
+    run.isStopped = true;
+    if (run.isStepping)
+        return;
+    run.isUsed = false;
+    run.use++;
+    std::coroutine_handle<> root = std::exchange(run.root, nullptr);
+    freeRuns.push_back(run.place);
+    if (root)
+        root.destroy(); // takes the inner ones along
+}
+
+void StepOne(RoutineRun& run) {
+    run.lastFrame = Time::Frame();
+    run.wait = nullptr;
+    run.isStepping = true;
+    std::coroutine_handle<> top = run.top;
+    top.resume();
+    run.isStepping = false;
+    if (run.hasEnded) {
+        if (run.failure)
+            if (std::exception_ptr exception = run.failure(run.root))
+                Log::Exception(exception, run.owner && run.owner->IsAlive() ? run.owner : nullptr);
+        End(run);
+    } else if (run.isStopped) {
+        End(run);
+    }
+}
+
+template <class Due> void Walk(Due due) {
+    isWalking = true;
+    for (size_t i = 0; i < order.size(); i++)
+        if (Turn turn = order[i]; !turn.IsOver() && !turn.run->isStepping) {
+            RoutineRun* run = turn.run;
+            if (run->hasEnded) { // a task that ended before its first wait
+                End(*run);
+                continue;
+            }
+            bool isDue = false;
+            try {
+                isDue = run->wait && due(*run);
+            } catch (...) {
+                Log::Exception(std::current_exception(), run->owner);
+                End(*run);
+                continue;
+            }
+            if (isDue && !turn.IsOver())
+                StepOne(*run);
+        }
+    isWalking = false;
+    std::erase_if(order, [](const Turn& turn) { return turn.IsOver(); });
+    order.insert(order.end(), started.begin(), started.end());
+    started.clear();
+}
+} // namespace
+
+void* RoutinePromise::operator new(size_t size) {
+    size_t rounded = (size + grain - 1) / grain;
+    if (rounded < freeFrames.size() && !freeFrames[rounded].empty()) {
+        void* memory = freeFrames[rounded].back();
+        freeFrames[rounded].pop_back();
+        return memory;
+    }
+    return ::operator new(rounded* grain);
+}
+
+void RoutinePromise::operator delete(void* memory, size_t size) {
+    size_t rounded = (size + grain - 1) / grain;
+    if (rounded < freeFrames.size())
+        freeFrames[rounded].push_back(memory);
+    else
+        ::operator delete(memory);
+}
+
+namespace Waits {
+void Suspend(RoutineRun* run, std::coroutine_handle<> from, Wait& wait) {
+    run->top = from;
+    run->wait = &wait;
+    run->lastEnd = endsSeen;
+}
+std::coroutine_handle<> Ended(RoutineRun* run, std::coroutine_handle<> parent) noexcept {
+    if (parent)
+        return parent;
+    run->hasEnded = true;
+    return std::noop_coroutine();
+}
+
+Clock::Clock(float seconds, bool real)
+    : end((real ? ::Clock::RealTime() : ::Clock::GameTime()) + static_cast<double>(seconds)), real(real) {}
+
+bool Clock::IsOver() {
+    // A hair's breadth, so that ten waits of 0.1 s are not a frame longer than one of 1 s.
+    return (real ? ::Clock::RealTime() : ::Clock::GameTime()) >= end - 1e-6;
+}
+} // namespace Waits
+
+bool RoutineHandle::IsRunning() const {
+    return use != 0 && runs[place].isUsed && runs[place].use == use && !runs[place].hasEnded && !runs[place].isStopped;
+}
+
+RoutineHandle Routines::Start(Component& owner, Routine routine) {
+    if (!routine.handle)
+        return {};
+    if (!owner.IsAlive() || !owner.GetObject().IsActiveInTree()) {
+        Log::Error("A routine cannot start on an inactive object", &owner);
+        return {};
+    }
+    RoutineRun& run = Take();
+    run.owner = &owner;
+    run.root = run.top = std::exchange(routine.handle, nullptr);
+    run.failure = [](std::coroutine_handle<> root) {
+        return Routine::Handle::from_address(root.address()).promise().exception;
+    };
+    Routine::Handle::from_address(run.root.address()).promise().run = &run;
+    owner.hasRoutines = true;
+    Enlist(run);
+    RoutineHandle handle;
+    handle.place = run.place;
+    handle.use = run.use;
+    StepOne(run);
+    return handle;
+}
+
+void Routines::Stop(RoutineHandle handle) {
+    if (handle.IsRunning())
+        End(runs[handle.place]);
+}
+
+void Routines::StopAll(Component& owner) {
+    if (!owner.hasRoutines)
+        return;
+    owner.hasRoutines = false;
+    for (RoutineRun& run : runs)
+        if (run.isUsed && run.owner == &owner)
+            End(run);
+}
+
+void Routines::Step() {
+    int frame = Time::Frame();
+    Walk(
+        [frame](RoutineRun& run) { return !run.wait->untilEndOfFrame && run.lastFrame < frame && run.wait->IsOver(); });
+}
+
+void Routines::EndOfFrame() {
+    endsSeen++;
+    Walk([](RoutineRun& run) { return run.wait->untilEndOfFrame && run.lastEnd < endsSeen; });
+}
+
+void Routines::Reset() {
+    for (RoutineRun& run : runs)
+        if (run.isUsed && !run.isStepping)
+            End(run);
+    order.clear();
+    started.clear();
+}
+
+void Tasks::Begin(std::coroutine_handle<> coroutine, RoutineAwaits& promise) {
+    RoutineRun& run = Take();
+    run.root = run.top = coroutine;
+    run.lastFrame = Time::Frame();
+    promise.run = &run;
+    Enlist(run);
+}
+
+Task<> Delay(float realSeconds) { co_await RealSeconds(realSeconds); }

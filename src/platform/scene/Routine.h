@@ -1,0 +1,207 @@
+// Routines: coroutines that belong to a component and go on frame by frame.
+//
+//     Routine CMolotov::Burn() {
+//         co_await Seconds(duration);
+//         co_await FadeOut();
+//         ReturnToPool();
+//     }
+//
+// Arguments are taken by value. No co_await inside a braced list or a ? :.
+#pragma once
+#include "platform/core/Object.h"
+#include <coroutine>
+#include <exception>
+#include <functional>
+#include <type_traits>
+#include <utility>
+
+struct RoutineRun;
+
+// Something that a routine waits for. It lives in the routine's own frame.
+class Wait {
+public:
+    virtual ~Wait() = default;
+    virtual bool IsOver() = 0; // asked once a frame, from the next frame on
+    bool untilEndOfFrame = false;
+};
+
+class RoutinePromise {
+public:
+    static void* operator new(size_t size);
+    static void operator delete(void* memory, size_t size);
+
+    RoutineRun* run = nullptr;
+    std::coroutine_handle<> parent;
+    std::exception_ptr exception;
+};
+
+// A coroutine that has not begun. StartRoutine begins it; awaiting it makes it a part of the awaiting one.
+class Routine {
+public:
+    struct promise_type;
+    using Handle = std::coroutine_handle<promise_type>;
+
+    Routine() = default;
+    explicit Routine(Handle handle) : handle(handle) {}
+    Routine(Routine&& other) noexcept : handle(std::exchange(other.handle, nullptr)) {}
+    Routine& operator=(Routine&& other) noexcept {
+        std::swap(handle, other.handle);
+        return *this;
+    }
+    ~Routine() {
+        if (handle)
+            handle.destroy();
+    }
+    explicit operator bool() const { return static_cast<bool>(handle); }
+
+private:
+    friend struct RoutineRun;
+    friend class Routines;
+    template <class P> friend struct NestedRoutine;
+    Handle handle;
+};
+
+// Remembers a started routine. IsRunning tells the truth also when it ended in its first step.
+class RoutineHandle {
+public:
+    bool IsRunning() const;
+    bool IsDone() const { return !IsRunning(); }
+    bool operator==(const RoutineHandle&) const = default;
+
+private:
+    friend class Routines;
+    uint32_t place = 0;
+    uint32_t use = 0;
+};
+
+namespace Waits {
+// Keeps the wait in the run and gives the thread back.
+void Suspend(RoutineRun* run, std::coroutine_handle<> from, Wait& wait);
+
+struct Frames : Wait {
+    bool IsOver() override { return true; }
+};
+struct Clock : Wait {
+    Clock(float seconds, bool real);
+    bool IsOver() override;
+    double end;
+    bool real;
+};
+template <class F> struct Question : Wait {
+    explicit Question(F ask) : ask(std::move(ask)) {}
+    bool IsOver() override { return ask(); }
+    F ask;
+};
+// Anything with IsDone().
+template <class T> struct Done : Wait {
+    explicit Done(T thing) : thing(std::move(thing)) {}
+    bool IsOver() override { return thing.IsDone(); }
+    T thing;
+};
+} // namespace Waits
+
+inline Waits::Frames NextFrame() { return {}; }
+inline Waits::Frames EndOfFrame() {
+    Waits::Frames wait;
+    wait.untilEndOfFrame = true;
+    return wait;
+}
+inline Waits::Clock Seconds(float gameTime) { return {gameTime, false}; }
+inline Waits::Clock RealSeconds(float realTime) { return {realTime, true}; }
+// First asked in the next frame. A lambda that owns something gets a name in the line before: g++ 12 destroys twice
+// what a lambda owns when it is written inside a co_await expression.
+template <class F>
+requires std::is_trivially_destructible_v<F> Waits::Question<F> Until(F ask) { return Waits::Question<F>(ask); }
+inline Waits::Question<std::function<bool()>> Until(const std::function<bool()>& ask) {
+    return Waits::Question<std::function<bool()>>(ask);
+}
+
+template <class T>
+concept Awaitable = requires(T& thing) {
+    { thing.IsDone() } -> std::convertible_to<bool>;
+};
+
+// A call that is shared with whoever works on it, like a download.
+template <class P> struct Shared {
+    P pointer;
+    bool IsDone() { return pointer->IsDone(); }
+    P Result() { return pointer; }
+};
+template <class P>
+concept SharedAwaitable = requires(P& pointer) {
+    { pointer->IsDone() } -> std::convertible_to<bool>;
+};
+
+// co_await of a wait or of anything with IsDone(). What is finished already does not wait.
+template <class W> struct WaitAwaiter {
+    W wait;
+    RoutineRun* run;
+    bool await_ready() { return false; }
+    void await_suspend(std::coroutine_handle<> from) { Waits::Suspend(run, from, wait); }
+    void await_resume() {}
+};
+template <class T> struct DoneAwaiter {
+    Waits::Done<T> wait;
+    RoutineRun* run;
+    bool await_ready() { return wait.thing.IsDone(); }
+    void await_suspend(std::coroutine_handle<> from) { Waits::Suspend(run, from, wait); }
+    decltype(auto) await_resume() {
+        if constexpr (requires { wait.thing.Result(); })
+            return wait.thing.Result();
+    }
+};
+// Takes the inner routine's first step at once, and goes on in the frame in which that one ends.
+template <class P> struct NestedRoutine {
+    Routine inner;
+    P& outer;
+    bool await_ready() { return !inner.handle || inner.handle.done(); }
+    std::coroutine_handle<> await_suspend(std::coroutine_handle<> from);
+    void await_resume();
+};
+
+struct RoutineAwaits : RoutinePromise {
+    template <class W>
+    requires std::is_base_of_v<Wait, std::remove_cvref_t<W>>
+    auto await_transform(W&& wait) { return WaitAwaiter<std::remove_cvref_t<W>>{std::forward<W>(wait), run}; }
+    template <Awaitable T>
+    requires(!std::is_base_of_v<Wait, std::remove_cvref_t<T>>) auto await_transform(T&& thing) {
+        return DoneAwaiter<std::remove_cvref_t<T>>{Waits::Done<std::remove_cvref_t<T>>(std::forward<T>(thing)), run};
+    }
+    template <SharedAwaitable P>
+    requires(!Awaitable<P>) auto await_transform(P pointer) {
+        return DoneAwaiter<Shared<P>>{Waits::Done<Shared<P>>({std::move(pointer)}), run};
+    }
+    NestedRoutine<RoutineAwaits> await_transform(Routine&& inner) { return {std::move(inner), *this}; }
+
+    struct Final {
+        bool await_ready() noexcept { return false; }
+        template <class P> std::coroutine_handle<> await_suspend(std::coroutine_handle<P> ended) noexcept;
+        void await_resume() noexcept {}
+    };
+    std::suspend_always initial_suspend() noexcept { return {}; }
+    Final final_suspend() noexcept { return {}; }
+    void unhandled_exception() { exception = std::current_exception(); }
+};
+
+struct Routine::promise_type : RoutineAwaits {
+    Routine get_return_object() { return Routine(Handle::from_promise(*this)); }
+    void return_void() {}
+};
+
+namespace Waits {
+std::coroutine_handle<> Ended(RoutineRun* run, std::coroutine_handle<> parent) noexcept;
+} // namespace Waits
+
+template <class P> std::coroutine_handle<> NestedRoutine<P>::await_suspend(std::coroutine_handle<> from) {
+    inner.handle.promise().run = outer.run;
+    inner.handle.promise().parent = from;
+    return inner.handle;
+}
+template <class P> void NestedRoutine<P>::await_resume() {
+    if (inner.handle && inner.handle.promise().exception)
+        std::rethrow_exception(inner.handle.promise().exception);
+}
+template <class P>
+std::coroutine_handle<> RoutineAwaits::Final::await_suspend(std::coroutine_handle<P> ended) noexcept {
+    return Waits::Ended(ended.promise().run, ended.promise().parent);
+}

@@ -1,0 +1,142 @@
+#pragma once
+#include "platform/scene/Component.h"
+#include <memory>
+#include <span>
+#include <vector>
+
+class Scene;
+
+// A thing of the scene: a name, a place, components, and what hangs below it.
+// The same class serves as template: a tree that no scene holds and whose hooks never run.
+class SceneObject final : public Object {
+    DESCRIBED(SceneObject)
+
+public:
+    SceneObject();
+    ~SceneObject() override;
+
+    // Without a parent it stands in the active scene.
+    static SceneObject& Create(std::string_view name, Transform* parent = nullptr);
+    // A tree without hooks, for content and tests. Its owner deletes it.
+    static std::unique_ptr<SceneObject> CreateTemplate(std::string_view name);
+
+    bool IsActive() const { return active; }
+    void SetActive(bool on);
+    bool IsActiveInTree() const;
+    int Layer() const { return layer; }
+    void SetLayer(int newLayer) { layer = newLayer; }
+    void SetLayerOfTree(int newLayer);
+    const std::string& Tag() const { return tag; }
+    void SetTag(std::string_view newTag) { tag = newTag; }
+    bool IsTemplate() const;
+
+    Transform& GetTransform() const { return *transform; }
+    Scene* GetScene() const;
+
+    template <class T> T* Add() { return static_cast<T*>(Add(TypeOf<T>())); }
+    // A transform of another kind takes the place of the present one. Null for abstract classes.
+    Component* Add(const Type& type);
+    std::span<const std::unique_ptr<Component>> Components() const { return components; }
+
+    template <class T> T* Get() const;
+    template <class T> std::vector<T*> GetAll() const;
+    template <class T> T* InChildren(bool inactiveToo = false) const;
+    template <class T> std::vector<T*> AllInChildren(bool inactiveToo = false) const;
+    template <class T> T* InParents(bool inactiveToo = false) const;
+    // Fills a list that the caller keeps, so that nothing is allocated once it is warm.
+    template <class T> void AllInChildren(std::vector<T*>& found, bool inactiveToo = false) const;
+
+private:
+    friend class Component;
+    friend class Transform;
+    friend class Scene;
+    friend class World;
+    friend class SceneCopier;
+
+    // authored
+    bool active = true;
+    int layer = 0;
+    std::string tag;
+
+    bool isTemplateRoot = false;
+    bool activeInTree = false; // and stands in a scene
+    Transform* transform = nullptr;
+    Scene* scene = nullptr; // of a root
+    std::vector<std::unique_ptr<Component>> components;
+};
+
+// A template, a component on one, or a live object; gives the copy of what was named. Null and an error line for none.
+SceneObject* InstantiateObject(SceneObject* original, Transform* parent);
+Component* InstantiateObject(Component* original, Transform* parent);
+template <class T> T* Instantiate(T* original, Transform* parent = nullptr) {
+    return static_cast<T*>(InstantiateObject(original, parent));
+}
+template <class T> T* Instantiate(const Ref<T>& original, Transform* parent = nullptr) {
+    return Instantiate(original.Get(), parent);
+}
+
+// A scene object with all below it, or one component. Gone from look-ups and pictures at once; its last hooks run at
+// the end of the frame. Destroying twice is harmless.
+void Destroy(Object* object);
+
+// The component as T, an interface or a described class; null when it is none.
+template <class T> T* As(Component* component) {
+    if constexpr (IsDescribed<T> && std::is_base_of_v<Component, T>)
+        return component->GetType().IsA(TypeOf<T>()) ? static_cast<T*>(component) : nullptr;
+    else
+        return dynamic_cast<T*>(component);
+}
+
+namespace LookUp {
+// Depth first in child order, the object itself first. The visitor answers whether to go on.
+bool Below(const SceneObject& object, bool inactiveToo, void* context, bool (*visit)(void*, Component&));
+const SceneObject* Above(const SceneObject& object, bool inactiveToo); // the next object upwards that counts
+} // namespace LookUp
+
+template <class T> T* SceneObject::Get() const {
+    for (auto& component : components)
+        if (T* found = component->IsAlive() ? As<T>(component.get()) : nullptr)
+            return found;
+    return nullptr;
+}
+template <class T> std::vector<T*> SceneObject::GetAll() const {
+    std::vector<T*> all;
+    for (auto& component : components)
+        if (T* found = component->IsAlive() ? As<T>(component.get()) : nullptr)
+            all.push_back(found);
+    return all;
+}
+template <class T> T* SceneObject::InChildren(bool inactiveToo) const {
+    T* found = nullptr;
+    LookUp::Below(*this, inactiveToo, &found, [](void* context, Component& component) {
+        return !(*static_cast<T**>(context) = As<T>(&component));
+    });
+    return found;
+}
+template <class T> void SceneObject::AllInChildren(std::vector<T*>& found, bool inactiveToo) const {
+    found.clear();
+    LookUp::Below(*this, inactiveToo, &found, [](void* context, Component& component) {
+        if (T* one = As<T>(&component))
+            static_cast<std::vector<T*>*>(context)->push_back(one);
+        return true;
+    });
+}
+template <class T> std::vector<T*> SceneObject::AllInChildren(bool inactiveToo) const {
+    std::vector<T*> found;
+    AllInChildren(found, inactiveToo);
+    return found;
+}
+template <class T> T* SceneObject::InParents(bool inactiveToo) const {
+    for (const SceneObject* object = this; object; object = LookUp::Above(*object, inactiveToo))
+        if (T* found = object->Get<T>())
+            return found;
+    return nullptr;
+}
+
+template <class T> T* Component::Get() const { return object->Get<T>(); }
+template <class T> std::vector<T*> Component::GetAll() const { return object->GetAll<T>(); }
+template <class T> T* Component::InChildren(bool inactiveToo) const { return object->InChildren<T>(inactiveToo); }
+template <class T> std::vector<T*> Component::AllInChildren(bool inactiveToo) const {
+    return object->AllInChildren<T>(inactiveToo);
+}
+template <class T> T* Component::InParents(bool inactiveToo) const { return object->InParents<T>(inactiveToo); }

@@ -1,0 +1,212 @@
+#include "platform/scene/Scenes.h"
+#include "platform/core/Log.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "platform/scene/World.h"
+#include <deque>
+
+Scene* World::active = nullptr;
+
+namespace {
+int lastIndex = 0;
+float loadBudget = 4;
+std::function<std::optional<Scenes::Source>(std::string_view)> reader;
+std::function<void()> freeing;
+Listeners<Scene*, Scene*> activeChanged;
+
+// A scene on its way: its roots are copied one by one, within the budget, and wake together.
+struct Loading {
+    std::shared_ptr<SceneLoad::State> state;
+    bool inBackground = false;
+    std::optional<Scenes::Source> source;
+    std::unique_ptr<Scene> scene;
+    size_t copied = 0;
+};
+std::deque<Loading> loads;
+
+void MakeActive(Scene* scene) {
+    Scene* old = std::exchange(World::active, scene);
+    if (old != scene)
+        activeChanged(old, scene);
+}
+} // namespace
+
+Scene::~Scene() = default;
+
+std::vector<SceneObject*> Scene::Roots() const {
+    std::vector<SceneObject*> all;
+    for (auto& root : roots)
+        all.push_back(root.get());
+    return all;
+}
+
+Scene& World::Kept() {
+    for (auto& scene : AllScenes())
+        if (scene->Name() == "Kept")
+            return *scene;
+    return *AllScenes().emplace_back(std::make_unique<Scene>("Kept", -1));
+}
+
+void World::EndScene(Scene& scene) {
+    for (SceneObject* root : scene.Roots())
+        Destroy(root);
+}
+
+// The last step of a load: what is copied enters the world and wakes.
+static void Enter(Loading& load) {
+    auto& all = World::AllScenes();
+    if (!load.state->beside) {
+        for (auto& scene : all)
+            if (scene.get() != &World::Kept())
+                World::EndScene(*scene);
+        while (World::HasGraves())
+            World::Bury();
+        std::erase_if(all, [](auto& scene) { return scene.get() != &World::Kept() && scene.get() != World::active; });
+        Clock::RestartLevel();
+    }
+    Scene* scene = load.scene.get();
+    all.push_back(std::move(load.scene));
+    if (!load.state->beside) {
+        Scene* old = World::active;
+        MakeActive(scene);
+        std::erase_if(all, [&](auto& one) { return one.get() == old && one.get() != &World::Kept(); });
+    }
+    World::WakeScene(*scene);
+    load.state->progress = 1;
+    load.state->done = true;
+    load.state->listeners();
+}
+
+// Returns whether the load is over.
+static bool Advance(Loading& load) {
+    if (!load.source) {
+        load.source = reader ? reader(load.state->name) : std::nullopt;
+        if (!load.source) {
+            Log::Error("No such scene: " + load.state->name);
+            load.state->done = true;
+            load.state->listeners();
+            return true;
+        }
+        load.scene = std::make_unique<Scene>(load.state->name, ++lastIndex);
+    }
+    Time::Stopwatch watch;
+    while (load.copied < load.source->roots.size()) {
+        World::CopyInto(*load.scene, *load.source->roots[load.copied++]);
+        load.state->progress = 0.9f * static_cast<float>(load.copied) / static_cast<float>(load.source->roots.size());
+        if (load.inBackground && watch.Milliseconds() > loadBudget)
+            return false;
+    }
+    Enter(load);
+    return true;
+}
+
+void World::RunSceneLoads() {
+    while (!loads.empty()) {
+        Loading load = std::move(loads.front());
+        loads.pop_front();
+        if (!Advance(load)) {
+            loads.push_front(std::move(load));
+            return;
+        }
+    }
+}
+
+float SceneLoad::Progress() const { return state ? state->progress : 1; }
+bool SceneLoad::IsDone() const { return !state || state->done; }
+Listeners<>& SceneLoad::Done() const { return state->listeners; }
+
+namespace Scenes {
+static SceneLoad Add(std::string_view name, bool beside, bool inBackground) {
+    auto state = std::make_shared<SceneLoad::State>();
+    state->name = name;
+    state->beside = beside;
+    Loading load;
+    load.state = state;
+    load.inBackground = inBackground;
+    loads.push_back(std::move(load));
+    return {state};
+}
+
+void Load(std::string_view name) { Add(name, false, false); }
+SceneLoad LoadAsync(std::string_view name, bool beside) { return Add(name, beside, true); }
+
+Scene& Active() {
+    if (!World::active)
+        World::active = World::AllScenes().emplace_back(std::make_unique<Scene>("", ++lastIndex)).get();
+    return *World::active;
+}
+
+void SetActive(std::string_view name) {
+    for (auto& scene : World::AllScenes())
+        if (scene->Name() == name)
+            return MakeActive(scene.get());
+    Log::Error("No such scene is loaded: " + std::string(name));
+}
+
+std::vector<Scene*> Loaded() {
+    std::vector<Scene*> all;
+    for (auto& scene : World::AllScenes())
+        if (scene->Index() >= 0)
+            all.push_back(scene.get());
+    return all;
+}
+
+void Keep(SceneObject& object) { World::Move(object, World::Kept()); }
+
+Listeners<Scene*, Scene*>& ActiveChanged() { return activeChanged; }
+void SetLoadBudget(float milliseconds) { loadBudget = milliseconds; }
+
+Task<> FreeUnused() {
+    co_await EndOfFrame();
+    if (freeing)
+        freeing();
+}
+
+void SetReader(std::function<std::optional<Source>(std::string_view name)> newReader) { reader = std::move(newReader); }
+void SetFreeing(std::function<void()> freeUnused) { freeing = std::move(freeUnused); }
+} // namespace Scenes
+
+namespace Find {
+bool Visit(void* context, bool (*visit)(void*, Component&)) {
+    for (auto& scene : World::AllScenes())
+        for (SceneObject* root : scene->Roots())
+            if (root->IsActive() && !LookUp::Below(*root, false, context, visit))
+                return false;
+    return true;
+}
+
+template <class F> static SceneObject* Search(SceneObject& object, bool inactiveToo, F fits) {
+    if (!inactiveToo && !object.IsActive())
+        return nullptr;
+    if (fits(object))
+        return &object;
+    Transform& transform = object.GetTransform();
+    for (int i = 0; i < transform.ChildCount(); i++)
+        if (SceneObject* found = Search(transform.Child(i)->GetObject(), inactiveToo, fits))
+            return found;
+    return nullptr;
+}
+template <class F> static SceneObject* SearchAll(bool inactiveToo, F fits) {
+    for (auto& scene : World::AllScenes())
+        for (SceneObject* root : scene->Roots())
+            if (SceneObject* found = Search(*root, inactiveToo, fits))
+                return found;
+    return nullptr;
+}
+
+SceneObject* ByName(std::string_view name) {
+    return SearchAll(false, [&](SceneObject& object) { return object.Name() == name; });
+}
+SceneObject* ByTag(std::string_view tag) {
+    return SearchAll(false, [&](SceneObject& object) { return object.Tag() == tag; });
+}
+std::vector<SceneObject*> Everything() {
+    std::vector<SceneObject*> all;
+    SearchAll(true, [&](SceneObject& object) {
+        all.push_back(&object);
+        return false;
+    });
+    return all;
+}
+} // namespace Find

@@ -1,0 +1,226 @@
+#include "platform/scene/Transform.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/World.h"
+
+DESCRIBE(Transform, Component)
+    FIELDS(localPosition, localRotation, localEuler, localScale)
+END
+
+void Transform::Update() const {
+    if (!stale)
+        return;
+    stale = false;
+    UpdateLocal();
+    world = Mat4::Of(localPosition, localRotation, localScale);
+    worldRotation = localRotation;
+    if (parent) {
+        world = parent->ToWorld() * world;
+        worldRotation = parent->worldRotation * localRotation;
+    }
+}
+
+// What is stale already has told its children, since nobody read them in between.
+void Transform::MarkMoved() const {
+    moved = true;
+    if (stale)
+        return;
+    stale = true;
+    for (Transform* child : children)
+        child->MarkMoved();
+}
+
+void Transform::ClearMoved() {
+    Update();
+    moved = false;
+}
+
+const Mat4& Transform::ToWorld() const {
+    Update();
+    return world;
+}
+Mat4 Transform::ToLocal() const { return Inverse(ToWorld()); }
+Vec3 Transform::ToWorld(Vec3 point) const { return ToWorld().Point(point); }
+Vec3 Transform::ToLocal(Vec3 point) const { return ToLocal().Point(point); }
+
+Vec3 Transform::Position() const {
+    const Mat4& matrix = ToWorld();
+    return {matrix.m[12], matrix.m[13], matrix.m[14]};
+}
+void Transform::SetPosition(Vec3 position) {
+    if (position != Position())
+        SetLocalPosition(parent ? parent->ToLocal(position) : position);
+}
+void Transform::SetLocalPosition(Vec3 position) {
+    if (position == localPosition)
+        return;
+    localPosition = position;
+    MarkMoved();
+}
+
+Quat Transform::Rotation() const {
+    Update();
+    return worldRotation;
+}
+void Transform::SetRotation(Quat rotation) {
+    SetLocalRotation(parent ? Inverse(parent->Rotation()) * rotation : rotation);
+}
+void Transform::SetLocalRotation(Quat rotation) {
+    if (rotation == localRotation)
+        return;
+    localRotation = Normalized(rotation);
+    MarkMoved();
+}
+Vec3 Transform::Euler() const { return EulerOf(Rotation()); }
+void Transform::SetEuler(Vec3 degrees) { SetRotation(::Euler(degrees)); }
+Vec3 Transform::LocalEuler() const { return EulerOf(localRotation); }
+void Transform::SetLocalEuler(Vec3 degrees) { SetLocalRotation(::Euler(degrees)); }
+
+void Transform::SetLocalScale(Vec3 scale) {
+    if (scale == localScale)
+        return;
+    localScale = scale;
+    MarkMoved();
+}
+
+Vec3 Transform::Forward() const { return Rotation() * Vec3{0, 0, 1}; }
+Vec3 Transform::Up() const { return Rotation() * Vec3{0, 1, 0}; }
+Vec3 Transform::Right() const { return Rotation() * Vec3{1, 0, 0}; }
+void Transform::SetForward(Vec3 forward) {
+    if (SqrLength(forward) > 0)
+        SetRotation(LookRotation(forward));
+}
+void Transform::SetUp(Vec3 up) {
+    Vec3 right = Normalized(Cross(up, Forward()));
+    if (SqrLength(right) == 0)
+        right = Right();
+    SetRotation(LookRotation(Cross(right, up), up));
+}
+
+void Transform::Turn(Vec3 euler, Space space) {
+    Quat turn = ::Euler(euler);
+    if (space == Space::World)
+        SetRotation(turn * Rotation());
+    else
+        SetLocalRotation(localRotation * turn);
+}
+
+Transform& Transform::Root() {
+    Transform* root = this;
+    while (root->parent)
+        root = root->parent;
+    return *root;
+}
+
+Transform* Transform::Child(int place) const {
+    return place >= 0 && place < ChildCount() ? children[static_cast<size_t>(place)] : nullptr;
+}
+
+Transform* Transform::Find(std::string_view path) const {
+    size_t slash = path.find('/');
+    std::string_view first = path.substr(0, slash);
+    for (Transform* child : children)
+        if (child->Name() == first) {
+            if (slash == std::string_view::npos)
+                return child;
+            if (Transform* found = child->Find(path.substr(slash + 1)))
+                return found;
+        }
+    return nullptr;
+}
+
+bool Transform::IsBelow(const Transform& other) const {
+    for (const Transform* one = this; one; one = one->parent)
+        if (one == &other)
+            return true;
+    return false;
+}
+
+int Transform::Place() const {
+    if (parent)
+        return static_cast<int>(std::ranges::find(parent->children, this) - parent->children.begin());
+    if (Scene* scene = GetObject().GetScene())
+        for (size_t i = 0; i < scene->roots.size(); i++)
+            if (scene->roots[i].get() == &GetObject())
+                return static_cast<int>(i);
+    return 0;
+}
+
+void Transform::SetPlace(int place) {
+    if (!parent) {
+        Scene* scene = GetObject().GetScene();
+        if (!scene)
+            return;
+        int now = Place();
+        auto own = std::move(scene->roots[static_cast<size_t>(now)]);
+        scene->roots.erase(scene->roots.begin() + now);
+        place = std::clamp(place, 0, static_cast<int>(scene->roots.size()));
+        scene->roots.insert(scene->roots.begin() + place, std::move(own));
+        return;
+    }
+    int now = Place();
+    place = std::clamp(place, 0, parent->ChildCount() - 1);
+    if (place == now)
+        return;
+    auto& all = parent->children;
+    all.erase(all.begin() + now);
+    all.insert(all.begin() + place, this);
+    parent->OnChildrenChanged();
+}
+
+void Transform::SetLast() { SetPlace(parent ? parent->ChildCount() - 1 : 1 << 30); }
+
+void Transform::SetParent(Transform* newParent, Keep keep) {
+    if (newParent == parent || !IsAlive())
+        return;
+    Require(!newParent || !newParent->IsBelow(*this), "An object cannot hang below itself");
+    Vec3 position = Position();
+    Quat rotation = Rotation();
+    Detach();
+    Attach(newParent);
+    if (keep == Keep::World) {
+        SetPosition(position);
+        SetRotation(rotation);
+    }
+    World::RefreshActivity(GetObject());
+}
+
+// Leaves its parent or scene. Whoever calls it owns the object until it is attached again.
+void Transform::Detach() {
+    SceneObject& own = GetObject();
+    if (parent) {
+        Transform* old = std::exchange(parent, nullptr);
+        std::erase(old->children, this);
+        old->OnChildrenChanged();
+    } else if (own.scene) {
+        auto& roots = std::exchange(own.scene, nullptr)->roots;
+        auto place = std::ranges::find_if(roots, [&](auto& root) { return root.get() == &own; });
+        place->release();
+        roots.erase(place);
+    }
+    MarkMoved();
+}
+
+void Transform::Attach(Transform* newParent, int place) {
+    SceneObject& own = GetObject();
+    if (newParent) {
+        parent = newParent;
+        auto& all = newParent->children;
+        all.insert(place < 0 ? all.end() : all.begin() + place, this);
+        newParent->OnChildrenChanged();
+    } else {
+        own.scene = &Scenes::Active();
+        own.scene->roots.emplace_back(&own);
+    }
+    MarkMoved();
+    OnParentChanged();
+}
+
+void Transform::TakeFields() {
+    if (localEuler) {
+        localRotation = ::Euler(*localEuler);
+        localEuler.reset();
+    }
+    MarkMoved();
+    OnFields();
+}
+void Transform::OnFields() {}

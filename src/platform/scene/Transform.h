@@ -1,0 +1,90 @@
+#pragma once
+#include "platform/maths/Maths.h"
+#include "platform/scene/Component.h"
+#include <optional>
+#include <vector>
+
+ENUM(Space, uint8_t, Own, World, Local = Own)
+ENUM(Keep, uint8_t, Local, World)
+
+// Where an object stands, and what hangs below it. Every scene object has one.
+class Transform : public Component {
+    DESCRIBED(Transform)
+
+public:
+    Transform() = default;
+
+    Vec3 Position() const;
+    void SetPosition(Vec3 position);
+    Quat Rotation() const;
+    void SetRotation(Quat rotation);
+    Vec3 Euler() const;
+    void SetEuler(Vec3 degrees);
+    virtual Vec3 LocalPosition() const { return localPosition; }
+    virtual void SetLocalPosition(Vec3 position);
+    Quat LocalRotation() const { return localRotation; }
+    void SetLocalRotation(Quat rotation);
+    Vec3 LocalEuler() const;
+    void SetLocalEuler(Vec3 degrees);
+    Vec3 LocalScale() const { return localScale; }
+    void SetLocalScale(Vec3 scale);
+    Vec3 Forward() const;
+    void SetForward(Vec3 forward); // keeps up as near to world up as it can
+    Vec3 Up() const;
+    void SetUp(Vec3 up);
+    Vec3 Right() const;
+
+    const Mat4& ToWorld() const;
+    Mat4 ToLocal() const;
+    Vec3 ToWorld(Vec3 point) const;
+    Vec3 ToLocal(Vec3 point) const;
+
+    void SetParent(Transform* newParent, Keep keep = Keep::World);
+    Transform* Parent() const { return parent; }
+    Transform& Root();
+    int ChildCount() const { return static_cast<int>(children.size()); }
+    Transform* Child(int place) const;            // null outside
+    Transform* Find(std::string_view path) const; // "a/b", exact names, inactive children included
+    int Place() const;
+    void SetPlace(int place);
+    void SetFirst() { SetPlace(0); }
+    void SetLast();
+    bool IsBelow(const Transform& other) const; // itself included
+
+    void Turn(Vec3 euler, Space space = Space::Own);
+    // Any change of place since ClearMoved, by parents too.
+    bool HasMoved() const { return moved; }
+    void ClearMoved();
+
+    // After content, a copy or a clip wrote the fields.
+    void TakeFields();
+
+protected:
+    void OnFields() override;
+    // For transforms that compute their own place: the local place before it is used.
+    virtual void UpdateLocal() const {}
+    // Children came, went or changed their order.
+    virtual void OnChildrenChanged() {}
+    virtual void OnParentChanged() {}
+    void MarkMoved() const;
+
+    mutable Vec3 localPosition;
+    mutable Quat localRotation;
+    std::optional<Vec3> localEuler; // written by content and clips; becomes the rotation at once
+    Vec3 localScale{1, 1, 1};
+
+private:
+    friend class SceneObject;
+    friend class Scene;
+    friend class SceneCopier;
+    void Detach();
+    void Attach(Transform* newParent, int place = -1);
+    void Update() const;
+
+    Transform* parent = nullptr;
+    std::vector<Transform*> children;
+    mutable Mat4 world;
+    mutable Quat worldRotation;
+    mutable bool stale = true;
+    mutable bool moved = true;
+};

@@ -1,0 +1,348 @@
+#include "platform/scene/World.h"
+#include "platform/core/Log.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Transform.h"
+#include <array>
+
+namespace {
+template <class F> void Guarded(const Component& component, F call) {
+    try {
+        call();
+    } catch (...) {
+        Log::Exception(std::current_exception(), &component);
+    }
+}
+
+// The components that have a certain hook, by their class's order, then by creation.
+class HookList {
+public:
+    void Add(Component& component) { added.push_back({component.GetType().order, component.Id(), &component}); }
+    void Remove(Component& component) {
+        Entry key{component.GetType().order, component.Id(), nullptr};
+        auto place = std::lower_bound(listed.begin(), listed.end(), key);
+        if (place != listed.end() && place->component == &component) {
+            place->component = nullptr;
+            holes = true;
+        }
+        for (Entry& entry : added)
+            if (entry.component == &component)
+                entry.component = nullptr;
+    }
+    template <class F> void Run(F call) {
+        Settle();
+        for (size_t i = 0; i < listed.size(); i++)
+            if (Component* component = listed[i].component)
+                Guarded(*component, [&] { call(*component); });
+    }
+    void Clear() {
+        listed.clear();
+        added.clear();
+        holes = false;
+    }
+
+private:
+    struct Entry {
+        int order;
+        int id;
+        Component* component;
+        bool operator<(const Entry& other) const { return order != other.order ? order < other.order : id < other.id; }
+    };
+    void Settle() {
+        auto isHole = [](const Entry& entry) { return !entry.component; };
+        if (std::exchange(holes, false))
+            std::erase_if(listed, isHole);
+        if (added.empty())
+            return;
+        std::erase_if(added, isHole);
+        std::sort(added.begin(), added.end());
+        merged.clear();
+        std::merge(listed.begin(), listed.end(), added.begin(), added.end(), std::back_inserter(merged));
+        listed.swap(merged);
+        added.clear();
+    }
+    std::vector<Entry> listed, added, merged;
+    bool holes = false;
+};
+
+std::array<HookList, 3> hookLists; // PhysicsStep, Update, LateUpdate
+constexpr uint32_t frameHooks = 1 << Hook::PhysicsStep | 1 << Hook::Update | 1 << Hook::LateUpdate;
+
+std::vector<Ref<Component>> starting;
+std::vector<Object*> graves;
+
+// Components of a walk that their own hooks may change. Walks can nest, so each has its own stretch.
+std::vector<Ref<Component>> walked;
+class Walk {
+public:
+    Walk() : begin(walked.size()) {}
+    ~Walk() { walked.resize(begin); }
+    void Add(Component& component) { walked.emplace_back(&component); }
+    template <class F> void Each(F call) const {
+        for (size_t i = begin, end = walked.size(); i < end; i++)
+            if (Component* component = walked[i].Get())
+                call(*component);
+    }
+
+private:
+    size_t begin;
+};
+} // namespace
+
+// Tells a tree whether it is active now, and the visitor whom that changed.
+void World::Spread(SceneObject& object, bool above, const std::function<void(Component&)>& visit) {
+    bool on = above && object.active && object.IsAlive();
+    if (on == object.activeInTree)
+        return;
+    object.activeInTree = on;
+    for (auto& component : object.components)
+        if (component->IsAlive())
+            visit(*component);
+    Transform& transform = object.GetTransform();
+    for (int i = 0; i < transform.ChildCount(); i++)
+        Spread(transform.Child(i)->GetObject(), on, visit);
+}
+
+// Hooks of components whose activity has changed.
+static void Wake(const Walk& changed) {
+    changed.Each([](Component& component) {
+        if (component.object->activeInTree && component.stage == Component::New) {
+            component.stage = Component::Created;
+            Guarded(component, [&] { component.OnCreate(); });
+        }
+    });
+    changed.Each([](Component& component) {
+        if (!component.object->activeInTree) {
+            SetOn(component, false);
+            Routines::StopAll(component);
+        } else if (component.enabled && component.stage != Component::New) {
+            SetOn(component, true);
+        }
+    });
+}
+
+void World::RefreshActivity(SceneObject& tree) {
+    Transform* parent = tree.GetTransform().Parent();
+    bool above = parent ? parent->GetObject().activeInTree : tree.scene != nullptr;
+    Walk changed;
+    Spread(tree, above, [&](Component& component) { changed.Add(component); });
+    Wake(changed);
+}
+
+void World::CreateAdded(Component& component) {
+    component.stage = Component::Created;
+    Guarded(component, [&] { component.OnCreate(); });
+    if (component.IsAlive() && component.enabled && component.object->IsActiveInTree())
+        SetOn(component, true);
+}
+
+void World::SetOn(Component& component, bool on) {
+    if (component.isOn == on)
+        return;
+    component.isOn = on;
+    if (on) {
+        if (component.stage == Component::Started)
+            List(component);
+        else
+            starting.emplace_back(&component);
+        Guarded(component, [&] { component.OnEnable(); });
+    } else {
+        Unlist(component);
+        Guarded(component, [&] { component.OnDisable(); });
+    }
+}
+
+void World::TellFields(Component& component) {
+    if (component.stage != Component::New && component.GetType().Has(Hook::Fields))
+        Guarded(component, [&] { component.OnFields(); });
+}
+
+void World::List(Component& component) {
+    uint32_t hooks = component.GetType().hooks & frameHooks;
+    if (component.isListed || !hooks)
+        return;
+    component.isListed = true;
+    for (uint32_t hook = 0; hook < hookLists.size(); hook++)
+        if (hooks >> hook & 1)
+            hookLists[hook].Add(component);
+}
+
+void World::Unlist(Component& component) {
+    if (!std::exchange(component.isListed, false))
+        return;
+    for (uint32_t hook = 0; hook < hookLists.size(); hook++)
+        if (component.GetType().Has(hook))
+            hookLists[hook].Remove(component);
+}
+
+void World::RunStarts() {
+    if (starting.empty())
+        return;
+    static std::vector<Ref<Component>> now;
+    now.clear();
+    now.swap(starting);
+    std::erase_if(now, [](const Ref<Component>& one) { return !one; });
+    std::stable_sort(now.begin(), now.end(), [](const Ref<Component>& a, const Ref<Component>& b) {
+        int orderA = a->GetType().order, orderB = b->GetType().order;
+        return orderA != orderB ? orderA < orderB : a->Id() < b->Id();
+    });
+    for (size_t i = 0; i < now.size(); i++) {
+        Component* component = now[i].Get();
+        if (!component || !component->isOn || component->stage != Component::Created)
+            continue;
+        component->stage = Component::Started;
+        Guarded(*component, [&] { component->OnStart(); });
+        if (component->isOn && component->IsAlive())
+            List(*component);
+    }
+}
+
+void World::RunHook(uint32_t hook) {
+    switch (hook) {
+    case Hook::PhysicsStep:
+        return hookLists[hook].Run([](Component& component) { component.OnPhysicsStep(); });
+    case Hook::Update:
+        return hookLists[hook].Run([](Component& component) { component.OnUpdate(); });
+    default:
+        return hookLists[hook].Run([](Component& component) { component.OnLateUpdate(); });
+    }
+}
+
+void World::TellAll(uint32_t hook, bool value) {
+    Walk walk;
+    for (size_t i = 0; i < AllScenes().size(); i++)
+        for (SceneObject* root : AllScenes()[i]->Roots())
+            if (root->IsActive())
+                LookUp::Below(*root, false, &walk, [](void* context, Component& component) {
+                    static_cast<Walk*>(context)->Add(component);
+                    return true;
+                });
+    walk.Each([&](Component& component) {
+        if (!component.GetType().Has(hook) || !component.GetObject().IsActiveInTree())
+            return;
+        Guarded(component, [&] {
+            if (hook == Hook::Pause)
+                component.OnPause(value);
+            else if (hook == Hook::Focus)
+                component.OnFocus(value);
+            else
+                component.OnQuit();
+        });
+    });
+}
+
+void World::Destroy(Object* object) {
+    if (!object || !object->IsAlive())
+        return;
+    if (auto* component = dynamic_cast<Component*>(object)) {
+        Require(component != &component->GetTransform(), "A transform ends with its object only");
+        Unlist(*component);
+        Routines::StopAll(*component);
+        component->EndLife();
+    } else if (auto* tree = dynamic_cast<SceneObject*>(object)) {
+        Require(!tree->IsTemplate(), "A template belongs to the content");
+        tree->GetTransform().Detach();
+        EndTree(*tree);
+    } else {
+        object->EndLife();
+    }
+    graves.push_back(object);
+}
+
+void World::EndTree(SceneObject& object) {
+    if (!object.IsAlive())
+        return;
+    object.EndLife();
+    for (auto& component : object.components) {
+        Unlist(*component);
+        Routines::StopAll(*component);
+        component->EndLife();
+    }
+    Transform& transform = object.GetTransform();
+    for (int i = 0; i < transform.ChildCount(); i++)
+        EndTree(transform.Child(i)->GetObject());
+}
+
+void World::LastHooks(Component& component) {
+    if (std::exchange(component.isOn, false))
+        Guarded(component, [&] { component.OnDisable(); });
+    if (std::exchange(component.stage, Component::New) != Component::New)
+        Guarded(component, [&] { component.OnDestroy(); });
+}
+
+void World::LastHooks(SceneObject& object) {
+    for (size_t i = 0; i < object.components.size(); i++)
+        LastHooks(*object.components[i]);
+    Transform& transform = object.GetTransform();
+    for (int i = 0; i < transform.ChildCount(); i++)
+        LastHooks(transform.Child(i)->GetObject());
+}
+
+bool World::HasGraves() { return !graves.empty(); }
+
+void World::Bury() {
+    // Last hooks may destroy more. All memory stays until the last of them has run.
+    for (size_t i = 0; i < graves.size(); i++) {
+        if (auto* component = dynamic_cast<Component*>(graves[i]))
+            LastHooks(*component);
+        else if (auto* tree = dynamic_cast<SceneObject*>(graves[i]))
+            LastHooks(*tree);
+    }
+    static std::vector<Object*> now;
+    now.clear();
+    now.swap(graves);
+    // Components first: their object may lie among the graves as well.
+    for (Object*& object : now)
+        if (auto* component = dynamic_cast<Component*>(object)) {
+            std::erase_if(component->GetObject().components, [&](auto& one) { return one.get() == component; });
+            object = nullptr;
+        }
+    for (Object* object : now)
+        delete object;
+}
+
+std::vector<std::unique_ptr<Scene>>& World::AllScenes() {
+    static std::vector<std::unique_ptr<Scene>> scenes;
+    return scenes;
+}
+
+void World::CopyInto(Scene& scene, SceneObject& root) {
+    SceneObject* copy = CopyTree(root);
+    copy->SetName(root.Name());
+    copy->scene = &scene;
+    scene.roots.emplace_back(copy);
+}
+
+void World::WakeScene(Scene& scene) {
+    // All of the scene is created before any of it is enabled.
+    Walk woken;
+    for (SceneObject* root : scene.Roots())
+        Spread(*root, true, [&](Component& component) { woken.Add(component); });
+    Wake(woken);
+}
+
+void World::Move(SceneObject& object, Scene& scene) {
+    Transform& transform = object.GetTransform();
+    if (object.scene == &scene)
+        return;
+    Vec3 position = transform.Position();
+    Quat rotation = transform.Rotation();
+    transform.Detach();
+    object.scene = &scene;
+    scene.roots.emplace_back(&object);
+    transform.SetPosition(position);
+    transform.SetRotation(rotation);
+    RefreshActivity(object);
+}
+
+void World::Reset() {
+    for (auto& scene : AllScenes())
+        EndScene(*scene);
+    while (HasGraves())
+        Bury();
+    Routines::Reset();
+    active = nullptr;
+    AllScenes().clear();
+    starting.clear();
+    for (HookList& list : hookLists)
+        list.Clear();
+}
