@@ -37,9 +37,14 @@ std::vector<Turn> started; // while the order is walked
 bool isWalking = false;
 int endsSeen = 0; // rises with each end of frame
 
-// Coroutine frames come back in the same few sizes again and again.
+// Coroutine frames come back in the same few sizes again and again. The address checker sees each of them end.
 constexpr size_t grain = 64;
-std::array<std::vector<void*>, 64> freeFrames;
+#ifdef __SANITIZE_ADDRESS__
+constexpr size_t kinds = 0;
+#else
+constexpr size_t kinds = 64;
+#endif
+auto& freeFrames = *new std::array<std::vector<void*>, kinds + 1>; // outlives every coroutine
 
 RoutineRun& Take() {
     uint32_t place;
@@ -122,7 +127,7 @@ template <class Due> void Walk(Due due) {
 
 void* RoutinePromise::operator new(size_t size) {
     size_t rounded = (size + grain - 1) / grain;
-    if (rounded < freeFrames.size() && !freeFrames[rounded].empty()) {
+    if (rounded < kinds && !freeFrames[rounded].empty()) {
         void* memory = freeFrames[rounded].back();
         freeFrames[rounded].pop_back();
         return memory;
@@ -132,7 +137,7 @@ void* RoutinePromise::operator new(size_t size) {
 
 void RoutinePromise::operator delete(void* memory, size_t size) {
     size_t rounded = (size + grain - 1) / grain;
-    if (rounded < freeFrames.size())
+    if (rounded < kinds)
         freeFrames[rounded].push_back(memory);
     else
         ::operator delete(memory);

@@ -77,6 +77,7 @@ private:
     friend class SceneObject;
     friend class Scene;
     friend class SceneCopier;
+    friend class World;
     void Detach();
     void Attach(Transform* newParent, int place = -1);
     void Update() const;

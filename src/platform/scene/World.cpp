@@ -69,13 +69,14 @@ constexpr uint32_t frameHooks = 1 << Hook::PhysicsStep | 1 << Hook::Update | 1 <
 
 std::vector<Ref<Component>> starting;
 std::vector<Object*> graves;
+} // namespace
 
 // Components of a walk that their own hooks may change. Walks can nest, so each has its own stretch.
-std::vector<Ref<Component>> walked;
-class Walk {
+static std::vector<Ref<Component>> walked;
+class ComponentWalk {
 public:
-    Walk() : begin(walked.size()) {}
-    ~Walk() { walked.resize(begin); }
+    ComponentWalk() : begin(walked.size()) {}
+    ~ComponentWalk() { walked.resize(begin); }
     void Add(Component& component) { walked.emplace_back(&component); }
     template <class F> void Each(F call) const {
         for (size_t i = begin, end = walked.size(); i < end; i++)
@@ -86,7 +87,6 @@ public:
 private:
     size_t begin;
 };
-} // namespace
 
 // Tells a tree whether it is active now, and the visitor whom that changed.
 void World::Spread(SceneObject& object, bool above, const std::function<void(Component&)>& visit) {
@@ -103,7 +103,7 @@ void World::Spread(SceneObject& object, bool above, const std::function<void(Com
 }
 
 // Hooks of components whose activity has changed.
-static void Wake(const Walk& changed) {
+void World::Wake(const ComponentWalk& changed) {
     changed.Each([](Component& component) {
         if (component.object->activeInTree && component.stage == Component::New) {
             component.stage = Component::Created;
@@ -123,7 +123,7 @@ static void Wake(const Walk& changed) {
 void World::RefreshActivity(SceneObject& tree) {
     Transform* parent = tree.GetTransform().Parent();
     bool above = parent ? parent->GetObject().activeInTree : tree.scene != nullptr;
-    Walk changed;
+    ComponentWalk changed;
     Spread(tree, above, [&](Component& component) { changed.Add(component); });
     Wake(changed);
 }
@@ -208,12 +208,12 @@ void World::RunHook(uint32_t hook) {
 }
 
 void World::TellAll(uint32_t hook, bool value) {
-    Walk walk;
+    ComponentWalk walk;
     for (size_t i = 0; i < AllScenes().size(); i++)
         for (SceneObject* root : AllScenes()[i]->Roots())
             if (root->IsActive())
                 LookUp::Below(*root, false, &walk, [](void* context, Component& component) {
-                    static_cast<Walk*>(context)->Add(component);
+                    static_cast<ComponentWalk*>(context)->Add(component);
                     return true;
                 });
     walk.Each([&](Component& component) {
@@ -314,7 +314,7 @@ void World::CopyInto(Scene& scene, SceneObject& root) {
 
 void World::WakeScene(Scene& scene) {
     // All of the scene is created before any of it is enabled.
-    Walk woken;
+    ComponentWalk woken;
     for (SceneObject* root : scene.Roots())
         Spread(*root, true, [&](Component& component) { woken.Add(component); });
     Wake(woken);

@@ -8,6 +8,8 @@
 // Copies a tree without waking it. References inside it lead into the copy.
 SceneObject* CopyTree(SceneObject& original);
 
+class ComponentWalk;
+
 class World {
 public:
     // Activity
@@ -40,6 +42,7 @@ public:
 
 private:
     static void Spread(SceneObject& object, bool above, const std::function<void(Component&)>& visit);
+    static void Wake(const ComponentWalk& changed);
     static void List(Component& component);
     static void EndTree(SceneObject& object);
     static void LastHooks(SceneObject& object);
