@@ -1,0 +1,6 @@
+#include "engine/CExtendedBehaviourBase.h"
+
+DESCRIBE(CExtendedBehaviourBase, Component)
+END
+
+void CExtendedBehaviourBase::OnQuit() { isQuiting = true; }

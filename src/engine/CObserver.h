@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/IObserver.h"
+#include "engine/ISubject.h"
+#include "platform/scene/Find.h"
+
+// A component that watches a subject, which it finds in InitSubject.
+class CObserver : public Component, public IObserver {
+    DESCRIBED(CObserver)
+
+public:
+    void AttachMe();
+    // The component T of the object with this tag becomes the subject, when it is one.
+    template <class T = ISubject> bool LoadSubjectByTag(std::string_view pTagName) {
+        SceneObject* object = TaggedObject(pTagName);
+        return object && TakeSubject(dynamic_cast<ISubject*>(object->Get<T>()));
+    }
+
+protected:
+    virtual void InitSubject() = 0;
+    void OnCreate() override;
+
+    Ref<ISubject> subject;
+
+private:
+    static SceneObject* TaggedObject(std::string_view tag);
+    bool TakeSubject(ISubject* found);
+};

@@ -1,0 +1,27 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+// What this phone remembers for the game. A 64-bit value lies in two entries, NAME_lowBits and NAME_highBits.
+namespace CPlayerPrefsX {
+// False when it could not be stored.
+bool SetString(std::string_view name, std::string_view text);
+bool SetInt(std::string_view name, int value);
+bool SetBool(std::string_view name, bool value);
+void SetLong(std::string_view key, int64_t value); // raises when it could not be stored
+
+std::string GetString(std::string_view name, std::string_view defaultValue = "");
+int GetInt(std::string_view name, int defaultValue = 0);
+bool GetBool(std::string_view name, bool defaultValue = false);
+int64_t GetLong(std::string_view key, int64_t defaultValue = 0);
+
+struct Halves {
+    int lowBits, highBits;
+};
+Halves SplitLong(int64_t input);
+
+bool HasKey(std::string_view key);
+void DeleteKey(std::string_view key);
+void DeleteAll();
+} // namespace CPlayerPrefsX

@@ -1,0 +1,126 @@
+#include "engine/CSingletonBase.h"
+#include "engine/CExtendedBehaviourBase.h"
+#if __has_include("platform/content/Content.h")
+#include "platform/content/Content.h"
+#endif
+#include "platform/core/Log.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include <algorithm>
+
+DESCRIBE(CSingletonBase, CExtendedBehaviour)
+END
+
+CSingletonBase::Core* CSingletonBase::newest = nullptr;
+
+void CSingletonBase::ForgetAll() {
+    for (Core* core = newest; core; core = core->next) {
+        core->Forget();
+        core->initialized = core->destroyed = false;
+    }
+    CExtendedBehaviourBase::isQuiting = false;
+}
+
+void CSingletonBase::OnCreate() {
+    CSingletonBase* live = GetCore().instance.Get();
+    if (!live || &live->GetObject() == &GetObject())
+        return;
+    Log::Error("Nalezen duplicitní singleton " + std::string(GetType().Name()) + " - mažu se!", this);
+    Destroy(&GetObject());
+}
+
+void CSingletonBase::OnDestroy() {
+    if (GetCore().instance == this) // a duplicate goes without disturbing the live one
+        GetCore().Forget();
+}
+
+void CSingletonBase::OnQuit() {
+    GetCore().destroyed = true;
+    GetCore().Forget();
+}
+
+CSingletonBase::Core::Core(const Type& (*type)(), const CSingletonAttribute* attribute)
+    : type(type), attribute(attribute), next(newest) {
+    newest = this;
+}
+
+void CSingletonBase::Core::Forget() {
+    instance = {};
+    instantiated = false;
+}
+
+void CSingletonBase::Core::Create() {
+    if (destroyed || instantiated)
+        return;
+    CSingletonBase* service = Adopt();
+    if (!service) {
+        SceneObject* object = Make();
+        // A part of the template may have asked for the service meanwhile: then it is registered, and its hooks ran.
+        if (!object || instantiated)
+            return;
+        service = On(*object);
+    }
+    instance = service;
+    instantiated = true;
+    service->OnInstanceCreated();
+    service->Init();
+    initialized = true;
+}
+
+// The first one that stands in the loaded scenes. Others go.
+CSingletonBase* CSingletonBase::Core::Adopt() const {
+    std::vector<CSingletonBase*> found = Find::All<CSingletonBase>();
+    std::erase_if(found, [this](CSingletonBase* one) { return &one->GetCore() != this; });
+    if (found.empty())
+        return nullptr;
+    if (found.size() > 1)
+        Log::Warning("There is more than one instance of Singleton of type \"" + std::string(type().Name()) +
+                     "\". Keeping the first one. Destroying the others.");
+    SceneObject& kept = found.front()->GetObject();
+    for (CSingletonBase* other : found)
+        if (&other->GetObject() != &kept)
+            Destroy(&other->GetObject());
+    return found.front();
+}
+
+// From its template, or bare.
+SceneObject* CSingletonBase::Core::Make() const {
+    bool persistant = attribute && attribute->Persistant();
+    std::string name = (persistant ? "#(SP) " : "#(S) ") + std::string(type().Name());
+    SceneObject* object = nullptr;
+    if (!attribute || attribute->Name().empty()) {
+        object = &SceneObject::Create(name);
+    } else if (IsBanned()) {
+        Log::Error("Pokoušíš se vyrobit singleton v zabanované scéně. Vytváření ruším!");
+        return nullptr;
+    } else {
+#if __has_include("platform/content/Content.h")
+        auto* original = Content::Load<SceneObject>(attribute->Name());
+#else
+        SceneObject* original = nullptr;
+#endif
+        if (!original) {
+            Log::Error("Na cestě " + std::string(attribute->Name()) + " není žádný prefab");
+            return nullptr;
+        }
+        object = Instantiate(original);
+        object->SetName(name);
+    }
+    if (persistant)
+        Scenes::Keep(*object);
+    return object;
+}
+
+bool CSingletonBase::Core::IsBanned() const {
+    const Scene& scene = Scenes::Active();
+    auto has = [](auto list, const auto& value) { return std::find(list.begin(), list.end(), value) != list.end(); };
+    return has(attribute->BanedSceneIndexes(), scene.Index()) || has(attribute->BanedSceneNames(), scene.Name());
+}
+
+// The service on this object, added if need be.
+CSingletonBase* CSingletonBase::Core::On(SceneObject& object) const {
+    for (CSingletonBase* one : object.GetAll<CSingletonBase>())
+        if (&one->GetCore() == this)
+            return one;
+    return static_cast<CSingletonBase*>(object.Add(type()));
+}

@@ -1,0 +1,5 @@
+#pragma once
+#include "engine/CNonAllocArray.h"
+
+// The same list for plain records.
+template <class T> using CStructNonAllocArray = CNonAllocArray<T>;

@@ -1,0 +1,8 @@
+#pragma once
+
+// Hears that its subject has changed.
+class IObserver {
+public:
+    virtual ~IObserver() = default;
+    virtual void Refresh() = 0;
+};

@@ -1,0 +1,7 @@
+#pragma once
+
+// How int-keyed tables compare their keys.
+namespace IntDictionaryComparer {
+constexpr bool Equals(int x, int y) { return x == y; }
+constexpr int GetHashCode(int x) { return x; }
+} // namespace IntDictionaryComparer

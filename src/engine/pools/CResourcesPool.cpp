@@ -1,0 +1,132 @@
+#include "engine/pools/CResourcesPool.h"
+#include "platform/core/Log.h"
+#include "platform/scene/Transform.h"
+#include <algorithm>
+
+CResourcesPool::CResourcesPool(CPoolIdBase* pTemplate, Transform* parentSingleton, const EnumType* enumType, int poolId,
+                               bool debugMode)
+    : Template(pTemplate), initialCacheSize(pTemplate->GetPoolSize()), debugMode(debugMode) {
+    std::string name = enumType ? enumType->NameOf(poolId) : std::to_string(poolId);
+    ParentObject = &SceneObject::Create(name, parentSingleton).GetTransform();
+    if (initialCacheSize > 0)
+        CreateResources(initialCacheSize);
+}
+
+void CResourcesPool::CreateResources(int count) {
+    if (!Template)
+        return Log::Warning("Can't initialize Object poool because prefab is null");
+    for (int i = 0; i < count; i++) {
+        CPoolIdBase* copy = Instantiate(Template, ParentObject.Get());
+        copy->Init();
+        copy->GetObject().SetActive(false);
+        allObjects.push_back(copy);
+        PutFree(*copy);
+    }
+}
+
+SceneObject* CResourcesPool::Get(bool setActive) {
+    if (debugMode && firstFree == freeObjects.size() && Template)
+        Log::Warning("Pool size was increased for " + std::string(Template->Name()));
+    CPoolIdBase* copy = Take(setActive);
+    return copy ? &copy->GetObject() : nullptr;
+}
+
+CPoolIdBase* CResourcesPool::Take(bool setActive) {
+    CPoolIdBase* copy = TakeFree();
+    if (!copy) {
+        CreateResources(1);
+        copy = TakeFree();
+    }
+    if (!copy)
+        return nullptr;
+    if (setActive)
+        copy->GetObject().SetActive(true);
+    copy->isActive = true;
+    return copy;
+}
+
+// Copies that were destroyed, as with a scene that is gone, are skipped.
+CPoolIdBase* CResourcesPool::TakeFree() {
+    while (firstFree < freeObjects.size()) {
+        CPoolIdBase* copy = freeObjects[firstFree++].Get();
+        if (copy) {
+            copy->isFree = false;
+            return copy;
+        }
+        if (firstFree < freeObjects.size())
+            Log::Error("V poolu je null hodnota pro objekt " + std::string(Template ? Template->Name() : "") +
+                       " - je to relativně ok, pokud jich není moc posobě, ale jepší by bylo to asi pořešit");
+    }
+    return nullptr;
+}
+
+// Uses the room of those that were taken before it asks for more.
+void CResourcesPool::PutFree(CPoolIdBase& copy) {
+    freeObjects.reserve(allObjects.size() * 2);
+    if (freeObjects.size() == freeObjects.capacity())
+        DropTaken();
+    freeObjects.push_back(&copy);
+    copy.isFree = true;
+}
+
+void CResourcesPool::DropTaken() {
+    freeObjects.erase(freeObjects.begin(), freeObjects.begin() + static_cast<std::ptrdiff_t>(firstFree));
+    firstFree = 0;
+}
+
+void CResourcesPool::Return(CPoolIdBase* copy, bool reparent) {
+    if (!copy)
+        return Log::Warning("You are trying return null object to " +
+                            std::string(ParentObject ? ParentObject->Name() : ""));
+    if (copy->isFree)
+        return;
+    copy->OnReturnToPool();
+    PutFree(*copy);
+    copy->GetObject().SetActive(false);
+    copy->isActive = false;
+    Transform& place = copy->GetTransform();
+    if (reparent && place.Parent() != ParentObject.Get())
+        place.SetParent(ParentObject.Get(), Keep::World);
+}
+
+void CResourcesPool::Reset() {
+    ForgetLost();
+    for (size_t i = 0; i < allObjects.size(); i++) // a hook may make further copies
+        if (CPoolIdBase* copy = allObjects[i].Get())
+            Return(copy, true);
+}
+
+void CResourcesPool::ReInit() {
+    if (!Template || !Template->CanReinit())
+        return;
+    Reset();
+    int excess = CopyCount() - Template->GetPoolSize();
+    if (excess < 0)
+        return CreateResources(-excess);
+    DropTaken();
+    for (int i = 0; i < excess; i++) {
+        std::erase(freeObjects, allObjects[static_cast<size_t>(i)]);
+        Destroy(&allObjects[static_cast<size_t>(i)]->GetObject());
+    }
+    allObjects.erase(allObjects.begin(), allObjects.begin() + excess);
+}
+
+void CResourcesPool::CleanupInstance() {
+    Template = nullptr;
+    freeObjects.clear();
+    firstFree = 0;
+    ForgetLost();
+    for (const Ref<CPoolIdBase>& copy : std::exchange(allObjects, {}))
+        Destroy(&copy->GetObject());
+    if (ParentObject)
+        Destroy(&ParentObject->GetObject());
+    ParentObject = nullptr;
+}
+
+void CResourcesPool::ForgetLost() {
+    std::erase_if(allObjects, [](const Ref<CPoolIdBase>& copy) { return !copy; });
+}
+
+void CResourcesPool::ReportMissing(const CPoolIdBase& copy, std::string_view type) {
+    Log::Error("Požadovaný obejkt " + std::string(copy.Name()) + " nemá komponentu " + std::string(type));
+}

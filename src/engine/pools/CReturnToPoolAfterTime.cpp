@@ -1,0 +1,42 @@
+#include "engine/pools/CReturnToPoolAfterTime.h"
+#include "engine/pools/CPoolIdBase.h"
+#if __has_include("platform/render/Particles.h")
+#include "platform/render/Particles.h"
+#endif
+#include "platform/scene/Time.h"
+#include <algorithm>
+
+DESCRIBE(CReturnToPoolAfterTime, CExtendedBehaviour)
+    FIELDS(destroyDelay, returnToParent)
+END
+
+void CReturnToPoolAfterTime::Init() { destroyTime = Time::SinceLevelLoad() + destroyDelay; }
+
+void CReturnToPoolAfterTime::OnPoolInit() { poolId = Get<CPoolIdBase>(); }
+
+void CReturnToPoolAfterTime::OnGetFromPool() { Init(); }
+
+void CReturnToPoolAfterTime::OnReturnToPool() { SetEnabled(true); }
+
+void CReturnToPoolAfterTime::OnUpdate() {
+    if (destroyTime < Time::SinceLevelLoad())
+        DestroyObject();
+}
+
+void CReturnToPoolAfterTime::DestroyObject() {
+    if (poolId)
+        poolId->ReturnToPool(returnToParent);
+    else
+        Destroy(&GetObject());
+}
+
+#if __has_include("platform/render/Particles.h")
+void CReturnToPoolAfterTime::RefreshDuration() {
+    std::vector<Particles*> all = AllInChildren<Particles>(true);
+    if (all.empty())
+        return;
+    destroyDelay = 0;
+    for (Particles* particles : all)
+        destroyDelay = std::max(destroyDelay, particles->Length());
+}
+#endif

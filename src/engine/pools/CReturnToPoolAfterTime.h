@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "engine/pools/IPoolable.h"
+
+class CPoolIdBase;
+
+// Sends its object back to the pool after a while. An object of no pool is destroyed.
+class CReturnToPoolAfterTime : public CExtendedBehaviour, public IPoolable {
+    DESCRIBED(CReturnToPoolAfterTime)
+
+public:
+    void Init(); // the time begins to run
+    void OnPoolInit() override;
+    void OnReturnToPool() override;
+    void OnGetFromPool() override;
+    virtual void DestroyObject();
+    void SetDeatroyDelay(float delay) { destroyDelay = delay; }
+    // As long as the longest particles of the object live.
+    void RefreshDuration();
+
+protected:
+    void OnUpdate() override;
+
+    // authored
+    float destroyDelay = 3;
+    bool returnToParent = false; // goes back under the pool's own object
+
+private:
+    float destroyTime = 0; // on the clock of the level
+    Ref<CPoolIdBase> poolId;
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/seasons/ESeason.h"
+#include <chrono>
+
+// A window of the calendar that comes back every year, both ends included.
+class CSeason {
+public:
+    struct SDate {
+        int Day;
+        int Month;
+        bool operator==(const SDate&) const = default;
+    };
+    CSeason(ESeason id, SDate from, SDate to) : Id(id), From(from), To(to) {}
+
+    bool IsActive() const; // today, in UTC
+    bool IsActiveOn(std::chrono::year_month_day day) const;
+
+    ESeason Id;
+    SDate From;
+    SDate To; // before From: the window runs over the new year
+};

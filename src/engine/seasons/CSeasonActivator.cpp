@@ -1,0 +1,11 @@
+#include "engine/seasons/CSeasonActivator.h"
+#include "engine/CExtension.h"
+#include "engine/seasons/CSeasonManager.h"
+
+DESCRIBE(CSeasonActivator, CExtendedBehaviour)
+    FIELDS(season)
+END
+
+ESeason CSeasonActivator::ActiveSeason() { return CSeasonManager::ActiveSeason(); }
+
+void CSeasonActivator::TrySetActive() { CExtension::SetActiveObject(GetObject(), season == ActiveSeason()); }
