@@ -1,0 +1,29 @@
+#pragma once
+#include "platform/scene/Component.h"
+
+// Fades, quiets and lets through everything below it at once. Groups inside one another are joined.
+class CanvasGroup final : public Component {
+    DESCRIBED(CanvasGroup)
+
+public:
+    // At 0 nothing is drawn; pointers are still taken.
+    float Alpha() const { return alpha; }
+    void SetAlpha(float newAlpha);
+    bool IsInteractable() const { return interactable; }
+    void SetInteractable(bool on) { interactable = on; }
+    bool CatchesPointer() const { return catchesPointer; }
+    void SetCatchesPointer(bool on) { catchesPointer = on; }
+
+    // False when a group at or above the component says so.
+    static bool AllowsPress(const Component &component);
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    // authored
+    float alpha = 1;
+    bool interactable = true;
+    bool catchesPointer = true;
+};

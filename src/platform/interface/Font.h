@@ -1,0 +1,38 @@
+#pragma once
+#include "platform/core/Describe.h"
+#include <span>
+
+class FontFace;
+class Material;
+
+// Letters of one cut. What it lacks is taken from its fallbacks.
+class Font : public Object {
+    DESCRIBED(Font)
+
+public:
+    Font();
+    ~Font() override;
+
+    // From the bytes of a font file; none and a log line when they hold no such face.
+    static std::unique_ptr<Font> FromBytes(std::string_view name, std::vector<uint8_t> bytes, int face = 0);
+
+    Material *GetMaterial() const;
+    void SetMaterial(Material *newMaterial);
+    // Such as "lnum" for lining figures.
+    const std::vector<std::string> &Features() const { return features; }
+    void SetFeatures(std::vector<std::string> newFeatures);
+    // Asked in order for letters that it lacks.
+    const std::vector<Ref<Font>> &Fallbacks() const { return fallbacks; }
+    void SetFallbacks(std::vector<Ref<Font>> fonts);
+
+    bool HasLetter(char32_t letter) const; // its own, without fallbacks
+    FontFace *Face() const { return face.get(); }
+
+private:
+    // authored
+    Ref<Material> material;
+    std::vector<std::string> features;
+    std::vector<Ref<Font>> fallbacks;
+
+    std::unique_ptr<FontFace> face;
+};

@@ -1,0 +1,29 @@
+#pragma once
+#include "platform/scene/Component.h"
+
+// What its object asks of the layout that it stands in.
+class LayoutItem final : public Component {
+    DESCRIBED(LayoutItem)
+
+public:
+    bool IsIgnored() const { return ignored; }
+    void SetIgnored(bool on);
+    Vec2 MinSize() const { return minSize; }
+    void SetMinSize(Vec2 size);
+    // Below 0: as large as it is by itself.
+    Vec2 PreferredSize() const { return preferredSize; }
+    void SetPreferredSize(Vec2 size);
+
+protected:
+    void OnFields() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void MarkDirty();
+
+    // authored
+    bool ignored = false;
+    Vec2 minSize;
+    Vec2 preferredSize{-1, -1};
+};

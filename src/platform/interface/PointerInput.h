@@ -1,0 +1,29 @@
+#pragma once
+#include "platform/interface/PointerEvent.h"
+#include "platform/scene/Component.h"
+
+// Turns fingers into presses, clicks and drags. Without one in the scene no pointer is heard.
+class PointerInput final : public Component {
+    DESCRIBED(PointerInput)
+
+public:
+    static PointerInput *Current();
+
+    float DragThreshold() const { return dragThreshold; }
+    void SetDragThreshold(float pixels) { dragThreshold = pixels; }
+
+    // Gives every finger's missing up and end of drag, without a click.
+    void CancelAll();
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnFocus(bool focused) override;
+    void OnPause(bool paused) override;
+
+private:
+    friend class PointerTracker;
+
+    // authored
+    float dragThreshold = 10;
+};

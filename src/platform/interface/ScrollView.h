@@ -1,0 +1,50 @@
+#pragma once
+#include "platform/scene/Component.h"
+
+class RectTransform;
+class Scrollbar;
+
+// A window onto a longer content that a finger pulls up and down. Springs at its ends, glides after a swing.
+class ScrollView : public Component {
+    DESCRIBED(ScrollView)
+
+public:
+    RectTransform *Content() const;
+    void SetContent(RectTransform *newContent);
+    Scrollbar *GetScrollbar() const;
+    void SetScrollbar(Scrollbar *newScrollbar);
+    // 1 top, 0 bottom; 1 when all fits.
+    float Vertical() const;
+    void SetVertical(float newVertical);
+    void StopGliding() { speed = 0; }
+
+    Listeners<float> changed;
+
+    // Others may call these to hand on a drag that began on them.
+    void OnPotentialDrag(PointerEvent &event) override;
+    void OnBeginDrag(PointerEvent &event) override;
+    void OnDrag(PointerEvent &event) override;
+    void OnEndDrag(PointerEvent &event) override;
+
+protected:
+    void OnCreate() override;
+    void OnDisable() override;
+    void OnLateUpdate() override;
+
+private:
+    float HiddenLength() const; // how far the content can move
+    float Offset() const;       // how far it has moved up from its top
+    void SetOffset(float offset);
+    void TellChange();
+
+    // authored
+    Ref<RectTransform> content;
+    Ref<Scrollbar> scrollbar;
+
+    bool isDragged = false;
+    float dragOffset = 0; // when the drag began
+    Vec2 dragStart;
+    float speed = 0;
+    float lastOffset = 0;
+    float lastTold = 1;
+};

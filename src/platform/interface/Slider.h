@@ -1,0 +1,44 @@
+#pragma once
+#include "platform/scene/Component.h"
+
+class RectTransform;
+
+// A value chosen by sliding a handle, or a bar that only shows one.
+class Slider : public Component {
+    DESCRIBED(Slider)
+
+public:
+    float Min() const { return min; }
+    void SetMin(float newMin);
+    float Max() const { return max; }
+    void SetMax(float newMax);
+    float Value() const { return value; }
+    void SetValue(float newValue); // held between them; the handle follows at once
+    bool IsInteractable() const { return interactable; }
+    void SetInteractable(bool on) { interactable = on; }
+
+    RectTransform *Handle() const;
+    RectTransform *FillRect() const;
+
+    Listeners<float> changed;
+
+    void OnPointerDown(PointerEvent &event) override;
+    void OnPotentialDrag(PointerEvent &event) override;
+    void OnDrag(PointerEvent &event) override;
+
+protected:
+    void OnFields() override;
+    void OnCreate() override;
+
+private:
+    void Follow(const PointerEvent &event);
+    void ShowValue();
+
+    // authored
+    float min = 0;
+    float max = 1;
+    float value = 0;
+    bool interactable = true;
+    Ref<RectTransform> handle; // its parent is the way that it slides along
+    Ref<RectTransform> fillRect;
+};

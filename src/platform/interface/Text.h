@@ -1,0 +1,68 @@
+#pragma once
+#include "platform/interface/Align.h"
+#include "platform/interface/Graphic.h"
+#include <array>
+
+class Font;
+class TextLayout;
+
+// Words in any of the game's languages, measured truly without a window.
+//
+// Tags: <color=#RRGGBB> or <color=name>, <size=40> or <size=80%>, <u>, <br>, <indent=40>, <link=address>. Each but
+// br ends with its own </tag>.
+class Text final : public Graphic {
+    DESCRIBED(Text)
+
+public:
+    Text();
+    ~Text() override;
+
+    const std::string &GetText() const { return text; }
+    void SetText(std::string_view newText);
+    Font *GetFont() const;
+    void SetFont(Font *newFont);
+    float FontSize() const { return fontSize; }
+    void SetFontSize(float newSize);
+    Align Alignment() const { return alignment; }
+    void SetAlignment(Align newAlignment);
+    // Drawn as a rim behind the letters; transparent: none.
+    const Color &Underlay() const { return underlay; }
+    void SetUnderlay(const Color &newColor);
+    bool Wraps() const { return wraps; }
+    void SetWraps(bool on);
+    // Shows tags as they stand, for names that players chose.
+    bool IsPlain() const { return plain; }
+    void SetPlain(bool on);
+
+    float PreferredHeight() const; // at the present width
+    float PreferredWidth() const;  // on as few lines as the text itself asks for
+    bool Overflows() const;
+    // The first character that does not fit; -1: all fit. Characters count without tags.
+    int FirstHidden() const;
+    int CharacterCount() const;
+    // In the world: lower left, upper left, upper right, lower right.
+    std::array<Vec3, 4> CharacterCorners(int character) const;
+    std::string LinkAt(Vec2 screenPoint) const; // empty: none there
+    // Everything above is true at any time; this only does the work now.
+    void LayOutNow() const;
+
+    void Build(UiMesh &mesh) override;
+
+protected:
+    void OnFields() override;
+
+private:
+    const TextLayout &Layout() const;
+    void MarkChanged();
+
+    // authored
+    std::string text;
+    Ref<Font> font;
+    float fontSize = 40;
+    Align alignment = Align::Center;
+    Color underlay = Color::clear;
+    bool wraps = true;
+    bool plain = false;
+
+    mutable std::unique_ptr<TextLayout> layout;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "platform/interface/Graphic.h"
+
+// A whole texture, such as the picture of a camera.
+class TextureImage : public Graphic {
+    DESCRIBED(TextureImage)
+
+public:
+    Texture *GetTexture() const;
+    void SetTexture(Texture *newTexture);
+
+    void Build(UiMesh &mesh) override;
+
+private:
+    // authored
+    Ref<Texture> texture;
+};
