@@ -37,6 +37,15 @@ void Frame::Add(Phase phase, std::function<void()> step) {
     AllSteps()[static_cast<size_t>(phase)].push_back(std::move(step));
 }
 
+namespace {
+std::vector<std::function<void()>>& AllResets() {
+    static std::vector<std::function<void()>> resets;
+    return resets;
+}
+} // namespace
+
+void Frame::AddReset(std::function<void()> forget) { AllResets().push_back(std::move(forget)); }
+
 namespace App {
 void Step(float seconds) {
     Clock::Begin(seconds);
@@ -108,6 +117,8 @@ void SetFocus(bool focused) {
 
 void Reset() {
     World::Reset();
+    for (auto& forget : AllResets())
+        forget();
     Threads::WaitUntilIdle();
     Threads::DeliverToMain();
     while (World::HasGraves())

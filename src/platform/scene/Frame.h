@@ -15,4 +15,6 @@ ENUM(Phase, uint8_t,
 
 namespace Frame {
 void Add(Phase phase, std::function<void()> step);
+// For what a folder keeps beside its components: App::Reset begins anew.
+void AddReset(std::function<void()> forget);
 }

@@ -1,0 +1,57 @@
+#include "platform/animation/Ease.h"
+#include <cmath>
+
+namespace {
+constexpr float pi = 3.14159265f;
+
+// Four arches, each lower than the one before.
+float Bounce(float t) {
+    constexpr float steep = 7.5625f;
+    struct Arch {
+        float end, middle, floor;
+    };
+    constexpr Arch arches[] = {
+        {1 / 2.75f, 0, 0},
+        {2 / 2.75f, 1.5f / 2.75f, 0.75f},
+        {2.5f / 2.75f, 2.25f / 2.75f, 0.9375f},
+        {1, 2.625f / 2.75f, 0.984375f},
+    };
+    for (const Arch& arch : arches)
+        if (t < arch.end)
+            return steep * (t - arch.middle) * (t - arch.middle) + arch.floor;
+    return 1;
+}
+
+// Each family beginning slowly. Its other two forms are made of this one.
+constexpr float (*families[])(float) = {
+    [](float t) { return 1 - std::cos(t * pi / 2); },
+    [](float t) { return t * t; },
+    [](float t) { return t * t * t; },
+    [](float t) { return t * t * t * t; },
+    [](float t) { return t * t * t * t * t; },
+    [](float t) { return std::exp2(10 * t - 10); },
+    [](float t) { return 1 - std::sqrt(1 - t * t); },
+    [](float t) { return -std::exp2(10 * t - 10) * std::sin((10 * t - 10.75f) * 2 * pi / 3); },
+    [](float t) { return t * t * (2.70158f * t - 1.70158f); },
+    [](float t) { return 1 - Bounce(1 - t); },
+};
+} // namespace
+
+float Eased(EaseKind kind, float time) {
+    if (time <= 0)
+        return 0;
+    if (time >= 1)
+        return 1;
+    if (kind == EaseKind::Linear)
+        return time;
+    int place = static_cast<int>(kind) - 1;
+    float (*in)(float) = families[place / 3];
+    switch (place % 3) {
+    case 0:
+        return in(time);
+    case 1:
+        return 1 - in(1 - time);
+    default:
+        return time < 0.5f ? in(2 * time) / 2 : 1 - in(2 - 2 * time) / 2;
+    }
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include <span>
+
+// A key pose by the number of its name (Hash), and how much of it shows. Poses are differences from rest: they add up,
+// and without any the figure rests.
+struct PoseShare {
+    int pose;
+    float weight;
+};
+
+// What the poses of clips move: a figure. Clips only name poses; the figure knows its joints. Poses are for the eye:
+// nothing that decides the game may depend on them.
+class Posed {
+public:
+    virtual ~Posed() = default;
+    virtual void TakePoses(std::span<const PoseShare> poses) = 0;
+};

@@ -1,0 +1,114 @@
+#include "platform/animation/Sequence.h"
+#include "platform/animation/TweenEngine.h"
+#include "platform/core/Log.h"
+
+// Also makes the run of a sequence to which something is told for the first time.
+TweenRun* Tween::Edit() {
+    if (isSequence && place == 0 && use == 0)
+        static_cast<Tween&>(*this) = TweenEngine::Get().Make(nullptr, TweenRun::What::Sequence, {}, 0);
+    return TweenEngine::Get().Find(*this);
+}
+
+Tween& Tween::Ease(EaseKind kind) {
+    if (TweenRun* run = Edit())
+        run->ease = kind;
+    return *this;
+}
+
+Tween& Tween::Delay(float seconds) {
+    if (TweenRun* run = Edit())
+        run->delay = std::max(seconds, 0.0f);
+    return *this;
+}
+
+Tween& Tween::Loops(int count, LoopKind kind) {
+    if (TweenRun* run = Edit()) {
+        run->loops = count == 0 ? 1 : count;
+        run->loop = kind;
+    }
+    return *this;
+}
+
+Tween& Tween::RealTime() {
+    if (TweenRun* run = Edit())
+        run->realTime = true;
+    return *this;
+}
+
+Tween& Tween::Relative() {
+    if (TweenRun* run = Edit())
+        run->isRelative = true;
+    return *this;
+}
+
+Tween& Tween::OnDone(std::function<void()> done) {
+    if (TweenRun* run = Edit())
+        run->done = std::move(done);
+    return *this;
+}
+
+Tween& Tween::OnEnd(std::function<void()> ended) {
+    if (TweenRun* run = Edit())
+        run->ended = std::move(ended);
+    return *this;
+}
+
+void Tween::Kill() {
+    if (TweenRun* run = TweenEngine::Get().Find(*this))
+        TweenEngine::Get().Kill(*run);
+}
+
+void Tween::Complete() {
+    if (TweenRun* run = TweenEngine::Get().Find(*this))
+        TweenEngine::Get().Complete(*run);
+}
+
+bool Tween::IsRunning() const { return TweenEngine::Get().Find(*this) != nullptr; }
+
+Sequence& Sequence::Append(Tween tween) {
+    if (TweenRun* run = Edit())
+        Put(run->lastAt = run->length, tween);
+    return *this;
+}
+
+Sequence& Sequence::Join(Tween tween) {
+    if (TweenRun* run = Edit())
+        Put(run->lastAt, tween);
+    return *this;
+}
+
+Sequence& Sequence::Insert(float at, Tween tween) {
+    if (Edit())
+        Put(std::max(at, 0.0f), tween);
+    return *this;
+}
+
+Sequence& Sequence::Wait(float seconds) {
+    if (TweenRun* run = Edit()) {
+        run->lastAt = run->length;
+        run->length += std::max(seconds, 0.0f);
+    }
+    return *this;
+}
+
+Sequence& Sequence::Call(std::function<void()> call) {
+    if (TweenRun* run = Edit())
+        run->Put({run->length, 0, TweenRun::none, std::move(call)});
+    return *this;
+}
+
+void Sequence::Put(float at, Tween tween) {
+    TweenEngine& engine = TweenEngine::Get();
+    TweenRun* run = engine.Find(*this);
+    TweenRun* inner = engine.Find(tween);
+    if (!inner || inner == run || inner->isInner)
+        return;
+    if (inner->loops < 0) {
+        Log::Warning("An endless tween in a sequence plays once");
+        inner->loops = inner->loop == LoopKind::Yoyo ? 2 : 1;
+    }
+    inner->isInner = true;
+    float length = static_cast<float>(inner->Total());
+    run->Put({at, length, engine.PlaceOf(tween), {}});
+    run->length = std::max(run->length, at + length);
+}
