@@ -1,7 +1,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Transform.h"
-#if __has_include("platform/interface/Canvas.h")
+#if __has_include("platform/interface/Button.cpp") && __has_include("platform/animation/Animator.cpp")
 #include "platform/animation/Animator.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Canvas.h"
@@ -15,7 +15,7 @@ END
 
 Transform& CExtendedBehaviour::CachedRootTransform() const { return GetTransform().Root(); }
 
-#if __has_include("platform/interface/Canvas.h")
+#if __has_include("platform/interface/Button.cpp") && __has_include("platform/animation/Animator.cpp")
 template <class T> T* CExtendedBehaviour::LookUp(Ref<T>& cached) const {
     if (T* found = Get<T>()) {
         cached = found;

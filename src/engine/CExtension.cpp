@@ -1,6 +1,6 @@
 #include "engine/CExtension.h"
 #include "platform/scene/SceneObject.h"
-#if __has_include("platform/interface/Canvas.h")
+#if __has_include("platform/interface/Button.cpp") && __has_include("platform/animation/Animator.cpp")
 #include "platform/interface/Canvas.h"
 #include "platform/interface/CanvasGroup.h"
 #endif
@@ -9,7 +9,7 @@ void CExtension::SetActiveObject(SceneObject& target, bool state) { target.SetAc
 
 void CExtension::SetActiveBehaviour(Component& component, bool state) { component.SetEnabled(state); }
 
-#if __has_include("platform/interface/Canvas.h")
+#if __has_include("platform/interface/Button.cpp") && __has_include("platform/animation/Animator.cpp")
 void CExtension::SetEnableCanvas(CanvasGroup& canvasGroup, bool state) {
     canvasGroup.SetAlpha(state ? 1 : 0);
     canvasGroup.SetInteractable(state);

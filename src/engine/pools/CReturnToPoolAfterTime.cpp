@@ -1,6 +1,6 @@
 #include "engine/pools/CReturnToPoolAfterTime.h"
 #include "engine/pools/CPoolIdBase.h"
-#if __has_include("platform/render/Particles.h")
+#if __has_include("platform/render/Particles.cpp")
 #include "platform/render/Particles.h"
 #endif
 #include "platform/scene/Time.h"
@@ -30,7 +30,7 @@ void CReturnToPoolAfterTime::DestroyObject() {
         Destroy(&GetObject());
 }
 
-#if __has_include("platform/render/Particles.h")
+#if __has_include("platform/render/Particles.cpp")
 void CReturnToPoolAfterTime::RefreshDuration() {
     std::vector<Particles*> all = AllInChildren<Particles>(true);
     if (all.empty())
