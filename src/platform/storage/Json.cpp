@@ -11,7 +11,7 @@ class Writer {
 public:
     std::string text;
 
-    void Record(const Type &type, const void *record, const char *className = nullptr) {
+    void Record(const Type& type, const void* record, const char* className = nullptr) {
         text += '{';
         if (className) {
             Name("class");
@@ -22,10 +22,10 @@ public:
         Close('}');
     }
 
-    void Value(const ValueType &type, const void *value) {
+    void Value(const ValueType& type, const void* value) {
         switch (type.kind) {
         case ValueKind::Bool:
-            text += *static_cast<const bool *>(value) ? "true" : "false";
+            text += *static_cast<const bool*>(value) ? "true" : "false";
             break;
         case ValueKind::Integer:
         case ValueKind::Enumeration:
@@ -33,24 +33,24 @@ public:
             Integer(type, value);
             break;
         case ValueKind::Float:
-            Number(*static_cast<const float *>(value));
+            Number(*static_cast<const float*>(value));
             break;
         case ValueKind::Double:
-            Number(*static_cast<const double *>(value));
+            Number(*static_cast<const double*>(value));
             break;
         case ValueKind::Text:
-            Text(*static_cast<const std::string *>(value));
+            Text(*static_cast<const std::string*>(value));
             break;
         case ValueKind::Floats:
         case ValueKind::Color:
-            Numbers(static_cast<const float *>(value), type.count);
+            Numbers(static_cast<const float*>(value), type.count);
             break;
         case ValueKind::Record:
             Record(type.type(), value);
             break;
         case ValueKind::Optional:
             if (type.length(value))
-                Value(*type.element, type.at(const_cast<void *>(value), 0));
+                Value(*type.element, type.at(const_cast<void*>(value), 0));
             else
                 text += "null";
             break;
@@ -58,7 +58,7 @@ public:
         case ValueKind::Array:
             text += '[';
             for (size_t i = 0, count = type.length(value); i < count; i++) {
-                Value(*type.element, type.at(const_cast<void *>(value), i));
+                Value(*type.element, type.at(const_cast<void*>(value), i));
                 text += ',';
             }
             Close(']');
@@ -67,20 +67,20 @@ public:
             text += '{';
             for (size_t i = 0, count = type.length(value); i < count; i++) {
                 Key(*type.key, type.keyAt(value, i));
-                Value(*type.element, type.at(const_cast<void *>(value), i));
+                Value(*type.element, type.at(const_cast<void*>(value), i));
                 text += ',';
             }
             Close('}');
             break;
         case ValueKind::Owned:
-            if (const Type *own = type.ownedType(value))
+            if (const Type* own = type.ownedType(value))
                 Record(*own, type.owned(value), own == &type.type() ? nullptr : own->name);
             else
                 text += "null";
             break;
         case ValueKind::Curve:
             text += '[';
-            for (const CurveKey &key : static_cast<const Curve *>(value)->keys) {
+            for (const CurveKey& key : static_cast<const Curve*>(value)->keys) {
                 float numbers[] = {key.time, key.value, key.slope.value_or(0)};
                 Numbers(numbers, key.slope ? 3 : 2);
                 text += ',';
@@ -95,10 +95,10 @@ public:
     }
 
 private:
-    void Fields(const Type &type, const void *record) {
+    void Fields(const Type& type, const void* record) {
         if (type.base)
             Fields(*type.base, record);
-        for (const Field &field : type.fields) {
+        for (const Field& field : type.fields) {
             if (IsRuntimeOnly(*field.type))
                 continue;
             Name(field.name);
@@ -117,9 +117,9 @@ private:
 
     void Name(std::string_view name) { ((text += '"') += name) += "\":"; }
 
-    void Key(const ValueType &type, const void *key) {
+    void Key(const ValueType& type, const void* key) {
         if (type.kind == ValueKind::Text) {
-            Text(*static_cast<const std::string *>(key));
+            Text(*static_cast<const std::string*>(key));
         } else {
             text += '"';
             Integer(type, key);
@@ -133,7 +133,7 @@ private:
         text.append(digits, std::to_chars(digits, digits + sizeof digits, number).ptr);
     }
 
-    void Integer(const ValueType &type, const void *value) {
+    void Integer(const ValueType& type, const void* value) {
         auto write = [&]<class I>(I number) {
             std::memcpy(&number, value, sizeof number);
             Digits(number);
@@ -159,7 +159,7 @@ private:
         Digits(std::isnan(number) ? F(0) : std::clamp(number, -largest, largest));
     }
 
-    void Numbers(const float *numbers, size_t count) {
+    void Numbers(const float* numbers, size_t count) {
         text += '[';
         for (size_t i = 0; i < count; i++) {
             Number(numbers[i]);
@@ -220,7 +220,7 @@ private:
     }
 };
 
-template <class F> bool FillWith(std::string_view text, std::string *why, F fill) {
+template <class F> bool FillWith(std::string_view text, std::string* why, F fill) {
     JsonNode root;
     bool good = ParseJson(text, root, why, false);
     JsonFiller filler;
@@ -234,26 +234,26 @@ template <class F> bool FillWith(std::string_view text, std::string *why, F fill
 }
 } // namespace
 
-std::string Json::WriteValue(const ValueType &type, const void *value) {
+std::string Json::WriteValue(const ValueType& type, const void* value) {
     Writer writer;
     writer.Value(type, value);
     return std::move(writer.text);
 }
 
-std::string Json::WriteRecord(const Type &type, const void *record) {
+std::string Json::WriteRecord(const Type& type, const void* record) {
     Writer writer;
     writer.Record(type, record);
     return std::move(writer.text);
 }
 
-bool Json::FillValue(const ValueType &type, void *value, std::string_view text, std::string *why) {
+bool Json::FillValue(const ValueType& type, void* value, std::string_view text, std::string* why) {
     return FillWith(text, why,
-                    [&](JsonFiller &filler, const JsonNode &root) { return filler.FillValue(type, value, root); });
+                    [&](JsonFiller& filler, const JsonNode& root) { return filler.FillValue(type, value, root); });
 }
 
-bool Json::FillRecord(const Type &type, void *record, std::string_view text, std::string *why) {
+bool Json::FillRecord(const Type& type, void* record, std::string_view text, std::string* why) {
     return FillWith(text, why,
-                    [&](JsonFiller &filler, const JsonNode &root) { return filler.Fill(type, record, root); });
+                    [&](JsonFiller& filler, const JsonNode& root) { return filler.Fill(type, record, root); });
 }
 
 bool Json::IsObject(std::string_view text) {

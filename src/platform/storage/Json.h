@@ -8,21 +8,21 @@
 // Described records as JSON text and back, for files and messages. Any thread.
 namespace Json {
 
-std::string WriteValue(const ValueType &type, const void *value);
-std::string WriteRecord(const Type &type, const void *record);
-bool FillValue(const ValueType &type, void *value, std::string_view text, std::string *why);
-bool FillRecord(const Type &type, void *record, std::string_view text, std::string *why);
+std::string WriteValue(const ValueType& type, const void* value);
+std::string WriteRecord(const Type& type, const void* record);
+bool FillValue(const ValueType& type, void* value, std::string_view text, std::string* why);
+bool FillRecord(const Type& type, void* record, std::string_view text, std::string* why);
 
 // The record's own class, also when it is known by a base.
-template <class T> const Type &ClassOf(const T &record) {
+template <class T> const Type& ClassOf(const T& record) {
     if constexpr (std::is_polymorphic_v<T>)
-        if (const Type *own = Type::Of(typeid(record)))
+        if (const Type* own = Type::Of(typeid(record)))
             return *own;
     return TypeOf<T>();
 }
 
 // Compact; base fields first, in listed order.
-template <class T> std::string Write(const T &record) {
+template <class T> std::string Write(const T& record) {
     if constexpr (IsDescribed<T>)
         return WriteRecord(ClassOf(record), &record);
     else
@@ -30,7 +30,7 @@ template <class T> std::string Write(const T &record) {
 }
 
 // False for a bad text; what was read until then stays.
-template <class T> bool Fill(T &record, std::string_view text, std::string *why = nullptr) {
+template <class T> bool Fill(T& record, std::string_view text, std::string* why = nullptr) {
     if constexpr (IsDescribed<T>)
         return FillRecord(ClassOf(record), &record, text, why);
     else

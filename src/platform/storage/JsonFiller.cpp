@@ -8,7 +8,7 @@ using Kind = JsonNode::Kind;
 
 namespace {
 // Writes a whole number into an integer of the type's size; false: it does not fit.
-template <class Large> bool Store(const ValueType &type, void *value, Large number) {
+template <class Large> bool Store(const ValueType& type, void* value, Large number) {
     auto put = [&]<class I>(I) {
         if (!std::in_range<I>(number))
             return false;
@@ -28,36 +28,36 @@ template <class Large> bool Store(const ValueType &type, void *value, Large numb
     }
 }
 
-bool IsNumber(const JsonNode &node) { return node.Is(Kind::Integer) || node.Is(Kind::Number); }
+bool IsNumber(const JsonNode& node) { return node.Is(Kind::Integer) || node.Is(Kind::Number); }
 } // namespace
 
-bool IsRuntimeOnly(const ValueType &type) {
-    const ValueType *inner = &type;
+bool IsRuntimeOnly(const ValueType& type) {
+    const ValueType* inner = &type;
     while (inner->element)
         inner = inner->element;
     return inner->kind == ValueKind::Reference || inner->kind == ValueKind::Listeners;
 }
 
-bool JsonFiller::Special(const ValueType &, void *, const JsonNode &, bool &) { return false; }
+bool JsonFiller::Special(const ValueType&, void*, const JsonNode&, bool&) { return false; }
 
-void JsonFiller::Unknown(const Type &, std::string_view, const JsonNode &) {}
+void JsonFiller::Unknown(const Type&, std::string_view, const JsonNode&) {}
 
-void JsonFiller::Fault(const JsonNode &node, std::string_view text) {
+void JsonFiller::Fault(const JsonNode& node, std::string_view text) {
     if (why.empty())
         why = "line " + std::to_string(node.line) + ": " + std::string(text);
 }
 
-bool JsonFiller::Refuse(const JsonNode &node, std::string_view text) {
+bool JsonFiller::Refuse(const JsonNode& node, std::string_view text) {
     Fault(node, text);
     return false;
 }
 
-bool JsonFiller::Fill(const Type &type, void *record, const JsonNode &node) {
+bool JsonFiller::Fill(const Type& type, void* record, const JsonNode& node) {
     if (!node.Is(Kind::Object))
         return Refuse(node, "an object is expected here");
     bool good = true;
-    for (const JsonMember &member : node.Members()) {
-        if (const Field *field = type.FindField(member.name))
+    for (const JsonMember& member : node.Members()) {
+        if (const Field* field = type.FindField(member.name))
             good &= FillValue(*field->type, field->In(record), member.value);
         else
             Unknown(type, member.name, member.value);
@@ -65,7 +65,7 @@ bool JsonFiller::Fill(const Type &type, void *record, const JsonNode &node) {
     return good;
 }
 
-bool JsonFiller::FillValue(const ValueType &type, void *value, const JsonNode &node) {
+bool JsonFiller::FillValue(const ValueType& type, void* value, const JsonNode& node) {
     bool good = true;
     if (Special(type, value, node, good))
         return good;
@@ -73,27 +73,27 @@ bool JsonFiller::FillValue(const ValueType &type, void *value, const JsonNode &n
     case ValueKind::Bool:
         if (!node.Is(Kind::Bool))
             return Refuse(node, "true or false is expected here");
-        *static_cast<bool *>(value) = node.Bool();
+        *static_cast<bool*>(value) = node.Bool();
         return true;
     case ValueKind::Integer:
     case ValueKind::Enumeration:
     case ValueKind::Mask:
         return FillInteger(type, value, node);
     case ValueKind::Float:
-        return FillFloats(static_cast<float *>(value), 1, node);
+        return FillFloats(static_cast<float*>(value), 1, node);
     case ValueKind::Double:
         if (!IsNumber(node))
             return Refuse(node, "a number is expected here");
-        *static_cast<double *>(value) = node.Number();
+        *static_cast<double*>(value) = node.Number();
         return true;
     case ValueKind::Text:
         if (!node.Is(Kind::Text) && !node.IsNull())
             return Refuse(node, "a text is expected here");
-        *static_cast<std::string *>(value) = node.Text();
+        *static_cast<std::string*>(value) = node.Text();
         return true;
     case ValueKind::Floats:
     case ValueKind::Color:
-        return FillFloats(static_cast<float *>(value), type.count, node);
+        return FillFloats(static_cast<float*>(value), type.count, node);
     case ValueKind::Record:
         // Replaced, not merged: what the text leaves out is as in a new record.
         type.destruct(value);
@@ -110,7 +110,7 @@ bool JsonFiller::FillValue(const ValueType &type, void *value, const JsonNode &n
     case ValueKind::Owned:
         return FillOwned(type, value, node);
     case ValueKind::Curve:
-        return FillCurve(*static_cast<Curve *>(value), node);
+        return FillCurve(*static_cast<Curve*>(value), node);
     case ValueKind::Reference:
     case ValueKind::Listeners:
         break;
@@ -118,13 +118,13 @@ bool JsonFiller::FillValue(const ValueType &type, void *value, const JsonNode &n
     return true;
 }
 
-bool JsonFiller::FillInteger(const ValueType &type, void *value, const JsonNode &node) {
+bool JsonFiller::FillInteger(const ValueType& type, void* value, const JsonNode& node) {
     bool fits = false;
-    if (auto *whole = std::get_if<int64_t>(&node.value))
+    if (auto* whole = std::get_if<int64_t>(&node.value))
         fits = Store(type, value, *whole);
-    else if (auto *large = std::get_if<uint64_t>(&node.value))
+    else if (auto* large = std::get_if<uint64_t>(&node.value))
         fits = Store(type, value, *large);
-    else if (auto *number = std::get_if<double>(&node.value)) // 5.0 and 1e3 are whole too
+    else if (auto* number = std::get_if<double>(&node.value)) // 5.0 and 1e3 are whole too
         fits = *number == std::trunc(*number) && std::abs(*number) < 0x1p63 &&
                Store(type, value, static_cast<int64_t>(*number));
     else
@@ -132,8 +132,8 @@ bool JsonFiller::FillInteger(const ValueType &type, void *value, const JsonNode 
     return fits || Refuse(node, "this number does not fit");
 }
 
-bool JsonFiller::FillFloats(float *values, size_t count, const JsonNode &node) {
-    auto read = [&](float &to, const JsonNode &from) {
+bool JsonFiller::FillFloats(float* values, size_t count, const JsonNode& node) {
+    auto read = [&](float& to, const JsonNode& from) {
         if (!IsNumber(from))
             return Refuse(from, "a number is expected here");
         constexpr double largest = std::numeric_limits<float>::max();
@@ -151,11 +151,11 @@ bool JsonFiller::FillFloats(float *values, size_t count, const JsonNode &node) {
 }
 
 // Keys are [time, value] or [time, value, slope].
-bool JsonFiller::FillCurve(Curve &curve, const JsonNode &node) {
+bool JsonFiller::FillCurve(Curve& curve, const JsonNode& node) {
     if (!node.Is(Kind::List) && !node.IsNull())
         return Refuse(node, "a list of keys is expected here");
     curve.keys.clear();
-    for (const JsonNode &key : node.Items()) {
+    for (const JsonNode& key : node.Items()) {
         float numbers[3] = {};
         size_t count = std::clamp<size_t>(key.Items().size(), 2, 3);
         if (!FillFloats(numbers, count, key))
@@ -167,7 +167,7 @@ bool JsonFiller::FillCurve(Curve &curve, const JsonNode &node) {
     return true;
 }
 
-bool JsonFiller::FillList(const ValueType &type, void *value, const JsonNode &node) {
+bool JsonFiller::FillList(const ValueType& type, void* value, const JsonNode& node) {
     if (!node.Is(Kind::List) && !node.IsNull())
         return Refuse(node, "a list is expected here");
     if (type.clear)
@@ -180,12 +180,12 @@ bool JsonFiller::FillList(const ValueType &type, void *value, const JsonNode &no
     return good;
 }
 
-bool JsonFiller::FillMap(const ValueType &type, void *value, const JsonNode &node) {
+bool JsonFiller::FillMap(const ValueType& type, void* value, const JsonNode& node) {
     if (!node.Is(Kind::Object) && !node.IsNull())
         return Refuse(node, "an object is expected here");
     type.clear(value);
     bool good = true;
-    for (const JsonMember &member : node.Members()) {
+    for (const JsonMember& member : node.Members()) {
         alignas(std::max_align_t) std::byte place[64];
         Require(type.key->size <= sizeof place, "the keys of a map are texts, numbers or enumerations");
         type.key->construct(place);
@@ -198,33 +198,33 @@ bool JsonFiller::FillMap(const ValueType &type, void *value, const JsonNode &nod
     return good;
 }
 
-bool JsonFiller::FillKey(const ValueType &type, void *key, const JsonMember &member) {
+bool JsonFiller::FillKey(const ValueType& type, void* key, const JsonMember& member) {
     if (type.kind == ValueKind::Text) {
-        *static_cast<std::string *>(key) = member.name;
+        *static_cast<std::string*>(key) = member.name;
         return true;
     }
     if (type.kind == ValueKind::Enumeration)
         if (auto number = type.enumeration().ValueOf(member.name))
             return Store(type, key, *number);
     int64_t number = 0;
-    const char *end = member.name.data() + member.name.size();
+    const char* end = member.name.data() + member.name.size();
     auto [stop, error] = std::from_chars(member.name.data(), end, number);
     return error == std::errc() && stop == end && Store(type, key, number);
 }
 
-bool JsonFiller::FillOwned(const ValueType &type, void *value, const JsonNode &node) {
+bool JsonFiller::FillOwned(const ValueType& type, void* value, const JsonNode& node) {
     type.own(value, nullptr);
     if (node.IsNull())
         return true;
-    const Type *made = &type.type();
-    if (const JsonNode *name = node.Find("class")) {
+    const Type* made = &type.type();
+    if (const JsonNode* name = node.Find("class")) {
         made = Type::Find(name->Text());
         if (!made || !made->IsA(type.type()))
             return Refuse(*name, "\"" + name->Text() + "\" is no " + type.type().name);
     }
     if (!made->make)
         return Refuse(node, std::string("which ") + made->name + " is it? Its \"class\" is missing");
-    void *record = made->make();
+    void* record = made->make();
     type.own(value, record);
     return Fill(*made, record, node);
 }

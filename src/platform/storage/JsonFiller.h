@@ -13,31 +13,31 @@ public:
     virtual ~JsonFiller() = default;
 
     // False after a fault. All that could be read is filled all the same.
-    bool Fill(const Type &type, void *record, const JsonNode &node);
-    bool FillValue(const ValueType &type, void *value, const JsonNode &node);
+    bool Fill(const Type& type, void* record, const JsonNode& node);
+    bool FillValue(const ValueType& type, void* value, const JsonNode& node);
 
     // The first fault, with its line.
-    const std::string &Why() const { return why; }
+    const std::string& Why() const { return why; }
 
 protected:
     // Asked first for every value: true when it took care of it; `ok` is then the answer of FillValue.
-    virtual bool Special(const ValueType &type, void *value, const JsonNode &node, bool &ok);
+    virtual bool Special(const ValueType& type, void* value, const JsonNode& node, bool& ok);
     // A member that the class does not have.
-    virtual void Unknown(const Type &type, std::string_view field, const JsonNode &node);
-    virtual void Fault(const JsonNode &node, std::string_view text);
+    virtual void Unknown(const Type& type, std::string_view field, const JsonNode& node);
+    virtual void Fault(const JsonNode& node, std::string_view text);
 
 private:
-    bool Refuse(const JsonNode &node, std::string_view text);
-    bool FillInteger(const ValueType &type, void *value, const JsonNode &node);
-    bool FillFloats(float *values, size_t count, const JsonNode &node);
-    bool FillCurve(Curve &curve, const JsonNode &node);
-    bool FillList(const ValueType &type, void *value, const JsonNode &node);
-    bool FillMap(const ValueType &type, void *value, const JsonNode &node);
-    bool FillKey(const ValueType &type, void *key, const JsonMember &member);
-    bool FillOwned(const ValueType &type, void *value, const JsonNode &node);
+    bool Refuse(const JsonNode& node, std::string_view text);
+    bool FillInteger(const ValueType& type, void* value, const JsonNode& node);
+    bool FillFloats(float* values, size_t count, const JsonNode& node);
+    bool FillCurve(Curve& curve, const JsonNode& node);
+    bool FillList(const ValueType& type, void* value, const JsonNode& node);
+    bool FillMap(const ValueType& type, void* value, const JsonNode& node);
+    bool FillKey(const ValueType& type, void* key, const JsonMember& member);
+    bool FillOwned(const ValueType& type, void* value, const JsonNode& node);
 
     std::string why;
 };
 
 // True for what stays out of files and messages: references and listeners, and lists of them.
-bool IsRuntimeOnly(const ValueType &type);
+bool IsRuntimeOnly(const ValueType& type);

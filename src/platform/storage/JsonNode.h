@@ -27,10 +27,10 @@ struct JsonNode {
     bool Bool() const;
     int64_t Integer() const;
     double Number() const; // whole numbers too
-    const std::string &Text() const;
-    const std::vector<JsonNode> &Items() const;
-    const std::vector<JsonMember> &Members() const; // in written order
-    const JsonNode *Find(std::string_view name) const;
+    const std::string& Text() const;
+    const std::vector<JsonNode>& Items() const;
+    const std::vector<JsonMember>& Members() const; // in written order
+    const JsonNode* Find(std::string_view name) const;
 };
 
 struct JsonMember {
@@ -41,6 +41,6 @@ struct JsonMember {
 
 // None for a bad text; `why` then says what is wrong and in which line.
 // `authored` is for what people write: it may hold comments, and may not name a member twice.
-std::optional<JsonNode> ParseJson(std::string_view text, std::string *why = nullptr, bool authored = false);
+std::optional<JsonNode> ParseJson(std::string_view text, std::string* why = nullptr, bool authored = false);
 // The same; what stands before the fault stays in `root`.
-bool ParseJson(std::string_view text, JsonNode &root, std::string *why, bool authored);
+bool ParseJson(std::string_view text, JsonNode& root, std::string* why, bool authored);

@@ -100,7 +100,7 @@ TEST(Json, ABadTextIsRefusedAtItsLineAndKeepsWhatWasRead) {
         {"{\"owner\": \"Ann\",\n\"lucky\": {\"class\": \"SPurse\"}}", "line 2: \"SPurse\" is no SCoin"},
         {"{\"owner\": \"Ann\"", "line 1: "},
     };
-    for (auto &each : cases) {
+    for (auto& each : cases) {
         SPurse purse;
         std::string why;
         EXPECT_FALSE(Json::Fill(purse, each.text, &why)) << each.text;

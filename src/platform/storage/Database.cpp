@@ -1,0 +1,131 @@
+#include "platform/storage/Database.h"
+#include "platform/core/Errors.h"
+#include "platform/core/Log.h"
+#include <sqlite3.h>
+
+namespace {
+bool Report(sqlite3* database) {
+    Log::Error(std::string("Database: ") + sqlite3_errmsg(database));
+    return false;
+}
+} // namespace
+
+void Statement::End::operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
+
+void Statement::Restart() {
+    sqlite3_reset(statement.get());
+    sqlite3_clear_bindings(statement.get());
+    hasFailed = !statement;
+}
+
+void Statement::Bind(int place, int64_t value) {
+    hasFailed |= sqlite3_bind_int64(statement.get(), place, value) != SQLITE_OK;
+}
+
+void Statement::Bind(int place, double value) {
+    hasFailed |= sqlite3_bind_double(statement.get(), place, value) != SQLITE_OK;
+}
+
+void Statement::Bind(int place, std::string_view text) {
+    const char* data = text.data() ? text.data() : ""; // an empty text is no NULL
+    hasFailed |=
+        sqlite3_bind_text64(statement.get(), place, data, text.size(), SQLITE_TRANSIENT, SQLITE_UTF8) != SQLITE_OK;
+}
+
+void Statement::Bind(int place, std::span<const uint8_t> bytes) {
+    const void* data = bytes.data() ? static_cast<const void*>(bytes.data()) : "";
+    hasFailed |= sqlite3_bind_blob64(statement.get(), place, data, bytes.size(), SQLITE_TRANSIENT) != SQLITE_OK;
+}
+
+void Statement::Bind(int place, std::nullptr_t) { hasFailed |= sqlite3_bind_null(statement.get(), place) != SQLITE_OK; }
+
+bool Statement::Next() {
+    if (hasFailed || !statement) {
+        Log::Error("Database: a statement that cannot run");
+        return false;
+    }
+    int state = sqlite3_step(statement.get());
+    if (state == SQLITE_ROW)
+        return true;
+    if (state != SQLITE_DONE) {
+        hasFailed = true;
+        Report(sqlite3_db_handle(statement.get()));
+    }
+    sqlite3_reset(statement.get());
+    return false;
+}
+
+bool Statement::Run() {
+    while (Next()) {
+    }
+    return !hasFailed && statement;
+}
+
+int64_t Statement::Integer(int column) { return sqlite3_column_int64(statement.get(), column); }
+
+double Statement::Number(int column) { return sqlite3_column_double(statement.get(), column); }
+
+std::string Statement::Text(int column) {
+    Bytes bytes = Blob(column);
+    return std::string(AsText(bytes));
+}
+
+Bytes Statement::Blob(int column) {
+    auto* bytes = static_cast<const uint8_t*>(sqlite3_column_blob(statement.get(), column));
+    return bytes ? Bytes(bytes, bytes + sqlite3_column_bytes(statement.get(), column)) : Bytes();
+}
+
+bool Statement::IsNull(int column) { return sqlite3_column_type(statement.get(), column) == SQLITE_NULL; }
+
+void Database::End::operator()(sqlite3* database) const { sqlite3_close_v2(database); }
+
+std::optional<Database> Database::Open(std::string_view path) {
+    sqlite3* opened = nullptr;
+    int state =
+        sqlite3_open_v2(std::string(path).c_str(), &opened, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
+    Database database;
+    database.database.reset(opened);
+    sqlite3_busy_timeout(opened, 5000);
+    // The first look at the file tells whether it is a database at all.
+    if (state != SQLITE_OK || !database.Run("PRAGMA foreign_keys = ON; PRAGMA journal_mode = WAL")) {
+        Log::Error("Cannot open the database " + std::string(path));
+        return std::nullopt;
+    }
+    return database;
+}
+
+Statement Database::Prepare(std::string_view sql) {
+    Statement statement;
+    sqlite3_stmt* made = nullptr;
+    if (sqlite3_prepare_v2(database.get(), sql.data(), static_cast<int>(sql.size()), &made, nullptr) != SQLITE_OK)
+        Report(database.get());
+    statement.statement.reset(made);
+    statement.hasFailed = !made;
+    return statement;
+}
+
+bool Database::Run(std::string_view sql) {
+    return sqlite3_exec(database.get(), std::string(sql).c_str(), nullptr, nullptr, nullptr) == SQLITE_OK ||
+           Report(database.get());
+}
+
+bool Database::InTransaction(const std::function<bool()>& work) {
+    Require(sqlite3_get_autocommit(database.get()), "One transaction at a time");
+    if (!Run("BEGIN IMMEDIATE"))
+        return false;
+    auto giveUp = [this] {
+        if (!sqlite3_get_autocommit(database.get())) // a failed write may have ended it already
+            Run("ROLLBACK");
+        return false;
+    };
+    try {
+        return (work() && Run("COMMIT")) || giveUp();
+    } catch (...) {
+        giveUp();
+        throw;
+    }
+}
+
+int64_t Database::LastRow() const { return sqlite3_last_insert_rowid(database.get()); }
+
+int Database::Changes() const { return sqlite3_changes(database.get()); }

@@ -1,0 +1,176 @@
+#include "platform/storage/Files.h"
+#include "platform/core/Log.h"
+#include <cerrno>
+#include <cstring>
+#include <fcntl.h>
+#include <filesystem>
+#include <mutex>
+#include <sys/stat.h>
+#include <unistd.h>
+
+namespace fs = std::filesystem;
+
+namespace {
+std::mutex folderMutex;
+std::mutex writeMutex; // two writers of one file would share the file beside it
+
+std::string HomeFolder() {
+    const char* lasting = std::getenv("XDG_DATA_HOME");
+    if (lasting && *lasting == '/')
+        return std::string(lasting) + "/vandrel";
+    const char* home = std::getenv("HOME");
+    return std::string(home && *home ? home : "/tmp") + "/.local/share/vandrel";
+}
+
+std::string ProgramFolder() {
+    std::error_code fault;
+    return fs::read_symlink("/proc/self/exe", fault).parent_path().string();
+}
+
+std::string& Folder(bool packaged) {
+    static std::string folders[] = {HomeFolder(), ProgramFolder()};
+    return folders[packaged];
+}
+
+bool Failed(const char* what, std::string_view path) {
+    Log::Error(std::string(what) + " " + std::string(path) + ": " + std::strerror(errno));
+    return false;
+}
+
+class OpenFile {
+public:
+    OpenFile(const std::string& path, int flags, mode_t rights)
+        : file(::open(path.c_str(), flags | O_CLOEXEC, rights)) {}
+    OpenFile(const OpenFile&) = delete;
+    ~OpenFile() { Close(); }
+    bool Close() {
+        int open = std::exchange(file, -1);
+        return open < 0 || ::close(open) == 0;
+    }
+    bool IsOpen() const { return file >= 0; }
+    bool Write(std::span<const uint8_t> bytes) {
+        while (!bytes.empty()) {
+            ssize_t count = ::write(file, bytes.data(), bytes.size());
+            if (count < 0 && errno == EINTR)
+                continue;
+            if (count <= 0)
+                return false;
+            bytes = bytes.subspan(static_cast<size_t>(count));
+        }
+        return true;
+    }
+    std::optional<Bytes> Read() {
+        struct stat about;
+        if (::fstat(file, &about) != 0 || !S_ISREG(about.st_mode))
+            return std::nullopt;
+        Bytes bytes(static_cast<size_t>(about.st_size));
+        size_t filled = 0;
+        while (filled < bytes.size()) {
+            ssize_t count = ::read(file, bytes.data() + filled, bytes.size() - filled);
+            if (count < 0 && errno == EINTR)
+                continue;
+            if (count < 0)
+                return std::nullopt;
+            if (count == 0)
+                break;
+            filled += static_cast<size_t>(count);
+        }
+        bytes.resize(filled);
+        return bytes;
+    }
+    bool Flush() { return ::fsync(file) == 0; }
+
+private:
+    int file;
+};
+
+bool WriteWith(std::string_view path, std::span<const uint8_t> bytes, mode_t rights) {
+    fs::path target(path);
+    if (target.has_parent_path() && !Files::MakeFolder(target.parent_path().string()))
+        return false;
+    std::lock_guard lock(writeMutex);
+    std::string beside = target.string() + ".new";
+    ::unlink(beside.c_str()); // left by a killed game, perhaps with other rights
+    OpenFile file(beside, O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW, rights);
+    if (!file.IsOpen() || !file.Write(bytes) || !file.Flush() || !file.Close() ||
+        ::rename(beside.c_str(), target.c_str()) != 0) {
+        Failed("Cannot write", path);
+        ::unlink(beside.c_str());
+        return false;
+    }
+    // The new name itself must last too.
+    OpenFile folder(target.has_parent_path() ? target.parent_path().string() : ".", O_RDONLY | O_DIRECTORY, 0);
+    if (folder.IsOpen())
+        folder.Flush();
+    return true;
+}
+} // namespace
+
+std::string Files::DataFolder() {
+    std::lock_guard lock(folderMutex);
+    return Folder(false);
+}
+
+std::string Files::PackageFolder() {
+    std::lock_guard lock(folderMutex);
+    return Folder(true);
+}
+
+void Files::SetDataFolder(std::string_view folder) {
+    std::lock_guard lock(folderMutex);
+    Folder(false) = fs::absolute(folder).string();
+}
+
+void Files::SetPackageFolder(std::string_view folder) {
+    std::lock_guard lock(folderMutex);
+    Folder(true) = fs::absolute(folder).string();
+}
+
+std::optional<Bytes> Files::Read(std::string_view path) {
+    OpenFile file(std::string(path), O_RDONLY, 0);
+    if (!file.IsOpen()) {
+        if (errno != ENOENT)
+            Failed("Cannot read", path);
+        return std::nullopt;
+    }
+    return file.Read();
+}
+
+bool Files::Write(std::string_view path, std::span<const uint8_t> bytes) { return WriteWith(path, bytes, 0644); }
+
+bool Files::WritePrivate(std::string_view path, std::span<const uint8_t> bytes) { return WriteWith(path, bytes, 0600); }
+
+bool Files::Append(std::string_view path, std::string_view line, size_t limit) {
+    fs::path target(path);
+    if (target.has_parent_path() && !MakeFolder(target.parent_path().string()))
+        return false;
+    std::lock_guard lock(writeMutex);
+    std::error_code fault;
+    if (auto size = fs::file_size(target, fault); !fault && size + line.size() > limit)
+        fs::rename(target, target.string() + ".old", fault);
+    OpenFile file(target.string(), O_WRONLY | O_CREAT | O_APPEND, 0600);
+    return file.IsOpen() && file.Write(AsBytes(std::string(line) + "\n"));
+}
+
+bool Files::Exists(std::string_view path) {
+    std::error_code fault;
+    return fs::exists(path, fault);
+}
+
+bool Files::Remove(std::string_view path) {
+    std::error_code fault;
+    return fs::remove(path, fault);
+}
+
+bool Files::MakeFolder(std::string_view path) {
+    std::error_code fault;
+    fs::create_directories(path, fault);
+    if (fs::is_directory(path, fault))
+        return true;
+    return Failed("Cannot make the folder", path);
+}
+
+bool Files::IsPlainName(std::string_view name) {
+    return !name.empty() && name != "." && name.find("..") == name.npos &&
+           name.find_first_of(std::string_view("/\\\0", 3)) == name.npos;
+}

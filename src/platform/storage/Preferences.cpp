@@ -1,0 +1,102 @@
+#include "platform/storage/Preferences.h"
+#include "platform/core/Log.h"
+#include "platform/core/OrderedMap.h"
+#include "platform/core/Threads.h"
+#include "platform/storage/Files.h"
+#include "platform/storage/Json.h"
+
+namespace {
+struct SPreferences {
+    DESCRIBED(SPreferences)
+    OrderedMap<std::string, std::string> texts;
+    OrderedMap<std::string, int> numbers;
+};
+
+DESCRIBE(SPreferences)
+    FIELDS(texts, numbers)
+END
+
+struct Stored {
+    std::string path; // of the file that was read; another data folder has other preferences
+    SPreferences values = {};
+    bool isChanged = false;
+    bool isFlushPlanned = false;
+};
+
+std::string Path() { return Files::DataFolder() + "/preferences.json"; }
+
+Stored& Current() {
+    static Stored stored;
+    std::string path = Path();
+    if (stored.path == path)
+        return stored;
+    stored = {path};
+    if (auto bytes = Files::Read(path)) {
+        std::string why;
+        if (!Json::Fill(stored.values, AsText(*bytes), &why))
+            Log::Error(path + ", " + why);
+    }
+    return stored;
+}
+
+bool Changed(Stored& stored) {
+    stored.isChanged = true;
+    if (!stored.isFlushPlanned) {
+        stored.isFlushPlanned = true;
+        Threads::ToMain([] {
+            Current().isFlushPlanned = false;
+            Preferences::Flush();
+        });
+    }
+    return true;
+}
+} // namespace
+
+bool Preferences::SetText(std::string_view key, std::string_view text) {
+    Stored& stored = Current();
+    stored.values.numbers.Remove(key);
+    stored.values.texts.Set(std::string(key), std::string(text));
+    return Changed(stored);
+}
+
+bool Preferences::SetInt(std::string_view key, int value) {
+    Stored& stored = Current();
+    stored.values.texts.Remove(key);
+    stored.values.numbers.Set(std::string(key), value);
+    return Changed(stored);
+}
+
+std::string Preferences::GetText(std::string_view key, std::string_view fallback) {
+    const std::string* text = Current().values.texts.Find(key);
+    return text ? *text : std::string(fallback);
+}
+
+int Preferences::GetInt(std::string_view key, int fallback) {
+    const int* value = Current().values.numbers.Find(key);
+    return value ? *value : fallback;
+}
+
+bool Preferences::Has(std::string_view key) {
+    return Current().values.texts.Has(key) || Current().values.numbers.Has(key);
+}
+
+void Preferences::Remove(std::string_view key) {
+    Stored& stored = Current();
+    if (stored.values.texts.Remove(key) | stored.values.numbers.Remove(key))
+        Changed(stored);
+}
+
+void Preferences::Clear() {
+    Current().values = {};
+    Changed(Current());
+}
+
+bool Preferences::Flush() {
+    Stored& stored = Current();
+    if (!stored.isChanged)
+        return true;
+    if (!Files::WritePrivate(stored.path, AsBytes(Json::Write(stored.values))))
+        return false;
+    stored.isChanged = false;
+    return true;
+}
