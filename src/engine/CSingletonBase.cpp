@@ -5,6 +5,7 @@
 #endif
 #include "platform/core/Log.h"
 #include "platform/scene/Find.h"
+#include "platform/scene/Frame.h"
 #include "platform/scene/Scenes.h"
 #include <algorithm>
 
@@ -12,6 +13,7 @@ DESCRIBE(CSingletonBase, CExtendedBehaviour)
 END
 
 CSingletonBase::Core* CSingletonBase::newest = nullptr;
+static const bool isHung [[maybe_unused]] = (Frame::AddReset(&CSingletonBase::ForgetAll), true);
 
 void CSingletonBase::ForgetAll() {
     for (Core* core = newest; core; core = core->next) {

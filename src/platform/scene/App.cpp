@@ -49,6 +49,7 @@ void Frame::AddReset(std::function<void()> forget) { AllResets().push_back(std::
 namespace App {
 void Step(float seconds) {
     Clock::Begin(seconds);
+    RunPhase(Phase::Device);
     RunPhase(Phase::Input);
 
     for (int steps = Clock::PhysicsStepsDue(); steps > 0; steps--) {
@@ -85,7 +86,7 @@ void Run() {
         float seconds = duration<float>(now - last).count();
         last = now;
         if (app.paused) { // no frames; the device still listens for the window's return
-            RunPhase(Phase::Input);
+            RunPhase(Phase::Device);
             std::this_thread::sleep_for(milliseconds(20));
             continue;
         }

@@ -4,7 +4,8 @@
 #include <functional>
 
 ENUM(Phase, uint8_t,
-     Input,       // fingers and keys are sampled, pointer events reach the interface
+     Device,      // the window is heard; fingers and keys are sampled; also while the app is paused
+     Input,       // pointer events reach the interface
      PhysicsStep, // after the components' OnPhysicsStep, once for each step
      Tweens,      // before the routines
      Crowds,      // after the routines

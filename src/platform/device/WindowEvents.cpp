@@ -1,0 +1,168 @@
+// What the system tells the window, handed on to the app and to the input once a frame.
+#include "platform/device/Fingers.h"
+#include "platform/device/InputEvents.h"
+#include "platform/device/Screen.h"
+#include "platform/device/Window.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Frame.h"
+#include "platform/scene/Time.h"
+#include <SDL.h>
+
+namespace {
+constexpr int mouseFinger = 0;
+
+// Where a place of the window, 0..1 from its upper left, lies in the picture.
+Vec2 InPicture(float x, float y) {
+    Size whole = Window::PixelSize(), picture = Screen::Now();
+    Rect area = Window::PictureArea();
+    return {(x * static_cast<float>(whole.width) - area.x) / area.width * static_cast<float>(picture.width),
+            ((1 - y) * static_cast<float>(whole.height) - area.y) / area.height * static_cast<float>(picture.height)};
+}
+
+Vec2 MousePlace(Uint32 window, int x, int y) {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(SDL_GetWindowFromID(window), &width, &height);
+    return InPicture(static_cast<float>(x) / static_cast<float>(std::max(width, 1)),
+                     static_cast<float>(y) / static_cast<float>(std::max(height, 1)));
+}
+
+Key KeyOf(SDL_Keycode code) {
+    if (code >= SDLK_a && code <= SDLK_z)
+        return static_cast<Key>(static_cast<int>(Key::A) + (code - SDLK_a));
+    if (code >= SDLK_0 && code <= SDLK_9)
+        return static_cast<Key>(static_cast<int>(Key::Digit0) + (code - SDLK_0));
+    if (code >= SDLK_F1 && code <= SDLK_F12)
+        return static_cast<Key>(static_cast<int>(Key::F1) + (code - SDLK_F1));
+    switch (code) {
+    case SDLK_ESCAPE:
+    case SDLK_AC_BACK:
+        return Key::Escape;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER:
+        return Key::Return;
+    case SDLK_SPACE:
+        return Key::Space;
+    case SDLK_BACKSPACE:
+        return Key::Backspace;
+    case SDLK_DELETE:
+        return Key::Delete;
+    case SDLK_TAB:
+        return Key::Tab;
+    case SDLK_LEFT:
+        return Key::Left;
+    case SDLK_RIGHT:
+        return Key::Right;
+    case SDLK_UP:
+        return Key::Up;
+    case SDLK_DOWN:
+        return Key::Down;
+    case SDLK_HOME:
+        return Key::Home;
+    case SDLK_END:
+        return Key::End;
+    default:
+        return Key::None;
+    }
+}
+
+// The keys that write without a letter of their own.
+void WriteWith(const SDL_KeyboardEvent& event) {
+    if (!SDL_IsTextInputActive())
+        return;
+    Key key = KeyOf(event.keysym.sym);
+    if (key == Key::Backspace)
+        Fingers::Type("\b");
+    else if (key == Key::Return)
+        Fingers::Type("\n");
+    else if (key == Key::V && event.keysym.mod & KMOD_CTRL)
+        if (char* pasted = SDL_GetClipboardText()) {
+            Fingers::Type(pasted);
+            SDL_free(pasted);
+        }
+}
+
+void HearWindow(const SDL_WindowEvent& event) {
+    switch (event.event) {
+    case SDL_WINDOWEVENT_MINIMIZED:
+        return App::SetPaused(true);
+    case SDL_WINDOWEVENT_RESTORED:
+        return App::SetPaused(false);
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+        return App::SetFocus(true);
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+        Fingers::Cancel(mouseFinger);
+        return App::SetFocus(false);
+    }
+}
+
+void HearMouse(const SDL_MouseButtonEvent& event) {
+    if (event.which == SDL_TOUCH_MOUSEID)
+        return;
+    bool isDown = event.type == SDL_MOUSEBUTTONDOWN;
+    InputEvents::OfMouse(event.button - 1, isDown);
+    if (event.button != SDL_BUTTON_LEFT)
+        return;
+    if (isDown)
+        Fingers::Down(mouseFinger, MousePlace(event.windowID, event.x, event.y));
+    else
+        Fingers::Up(mouseFinger);
+}
+
+void HearFinger(const SDL_TouchFingerEvent& event) {
+    int finger = 1 + static_cast<int>(event.fingerId % 8);
+    Vec2 place = InPicture(event.x, event.y);
+    if (event.type == SDL_FINGERDOWN)
+        Fingers::Down(finger, place);
+    else if (event.type == SDL_FINGERUP)
+        Fingers::Up(finger);
+    else
+        Fingers::Move(finger, place);
+}
+
+void HearEvent(const SDL_Event& event) {
+    switch (event.type) {
+    case SDL_QUIT:
+        return App::Quit();
+    case SDL_APP_LOWMEMORY:
+        return App::MemoryLow()();
+    case SDL_WINDOWEVENT:
+        return HearWindow(event.window);
+    case SDL_KEYDOWN:
+        WriteWith(event.key);
+        [[fallthrough]];
+    case SDL_KEYUP:
+        return Fingers::Hold(KeyOf(event.key.keysym.sym), event.type == SDL_KEYDOWN);
+    case SDL_TEXTINPUT:
+        return Fingers::Type(event.text.text);
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+        return HearMouse(event.button);
+    case SDL_MOUSEMOTION:
+        if (event.motion.which != SDL_TOUCH_MOUSEID && event.motion.state & SDL_BUTTON_LMASK)
+            Fingers::Move(mouseFinger, MousePlace(event.motion.windowID, event.motion.x, event.motion.y));
+        return;
+    case SDL_FINGERDOWN:
+    case SDL_FINGERUP:
+    case SDL_FINGERMOTION:
+        return HearFinger(event.tfinger);
+    }
+}
+
+void Hear() {
+    if (Window::Kind() == WindowKind::None)
+        return;
+    SDL_Event event;
+    while (SDL_PollEvent(&event))
+        HearEvent(event);
+}
+
+const bool isHung [[maybe_unused]] = [] {
+    Frame::Add(Phase::Device, [] {
+        Hear();
+        Fingers::Advance(Time::RealDelta());
+        InputEvents::Sample();
+    });
+    Frame::AddReset(&Fingers::LiftAll);
+    return true;
+}();
+} // namespace

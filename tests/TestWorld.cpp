@@ -1,0 +1,129 @@
+#include "tests/TestWorld.h"
+#include "platform/core/Log.h"
+#include "platform/device/Device.h"
+#include "platform/device/Fingers.h"
+#include "platform/device/Screen.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Time.h"
+#include "platform/storage/Files.h"
+#include <filesystem>
+#include <mutex>
+
+namespace {
+struct Expected {
+    std::string part;
+    bool hasCome = false;
+};
+
+std::mutex mutex; // lines may come from any thread
+bool isListening = false;
+std::vector<Expected> expected;
+
+void Judge(const LogLine& line) {
+    if (line.kind == LogKind::Info || line.kind == LogKind::Warning)
+        return;
+    std::lock_guard lock(mutex);
+    if (!isListening)
+        return;
+    for (Expected& one : expected)
+        if (line.text.find(one.part) != std::string::npos) {
+            one.hasCome = true;
+            return;
+        }
+    ADD_FAILURE() << "Nobody expected this " << EnumName(line.kind) << ": " << line.text << "\n" << line.stack;
+}
+
+void Listen(bool on) {
+    static const bool isKnown [[maybe_unused]] = (Log::Listen(&Judge), true);
+    std::lock_guard lock(mutex);
+    isListening = on;
+    if (on)
+        expected.clear();
+}
+
+std::string MakeFolder() {
+    std::string name = (std::filesystem::temp_directory_path() / "vandrel-test-XXXXXX").string();
+    Require(::mkdtemp(name.data()) != nullptr, "A test needs a folder");
+    return name;
+}
+} // namespace
+
+TestWorld::TestWorld() : folder(MakeFolder()) {
+    App::Reset();
+    Files::SetDataFolder(folder);
+    Device::ReadProfile();
+    Screen::SetSize({});
+    Random::Seed(1);
+    Time::Freeze(std::chrono::sys_days(std::chrono::year(2024) / 5 / 14) + std::chrono::hours(12));
+    Listen(true);
+}
+
+TestWorld::~TestWorld() {
+    App::Reset();
+    Time::Unfreeze();
+    Listen(false);
+    for (const Expected& one : expected)
+        EXPECT_TRUE(one.hasCome) << "Expected line never came: " << one.part;
+    std::error_code ignored;
+    std::filesystem::remove_all(folder, ignored);
+}
+
+Component& TestWorld::Spawn(const Type& type, Fields fields, Transform* parent) {
+    SceneObject& object = SceneObject::Create(type.Name(), parent);
+    object.SetActive(false);
+    Component* component = object.Add(type);
+    Require(component != nullptr, "An abstract class cannot be spawned");
+    Set(*component, fields);
+    object.SetActive(true);
+    return *component;
+}
+
+void TestWorld::Set(Component& component, Fields fields) {
+    const Type& type = component.GetType();
+    for (const Field& field : fields) {
+        const ::Field* known = type.FindField(field.name);
+        if (!known)
+            throw KeyNotFound(std::string(type.Name()) + " has no field " + std::string(field.name));
+        void* value = known->In(&component);
+        std::string why;
+        bool isSet = known->type->refer ? known->type->refer(value, field.object)
+                                        : Json::FillValue(*known->type, value, field.text, &why);
+        if (!isSet)
+            throw OutOfRange(std::string(field.name), "cannot be " + field.text + " " + why);
+    }
+    FieldsChanged(component);
+}
+
+void TestWorld::Step(float seconds) {
+    Time::Freeze(Time::UtcNow() +
+                 std::chrono::duration_cast<TimePoint::duration>(std::chrono::duration<float>(seconds)));
+    App::Step(seconds);
+}
+
+void TestWorld::Run(float seconds) {
+    int frames = std::max(1, static_cast<int>(std::lround(seconds * 60)));
+    for (int i = 0; i < frames; i++)
+        Step(seconds / static_cast<float>(frames));
+}
+
+void TestWorld::Touch(Vec2 from, Vec2 to, float seconds) {
+    constexpr int finger = 0;
+    Fingers::Down(finger, from);
+    Step();
+    int frames = from == to && seconds == 0 ? 0 : std::max(1, static_cast<int>(std::lround(seconds * 60)));
+    for (int i = 1; i <= frames; i++) {
+        if (from != to)
+            Fingers::Move(finger, from + (to - from) * (static_cast<float>(i) / static_cast<float>(frames)));
+        Step(seconds / static_cast<float>(frames));
+    }
+    Fingers::Up(finger);
+    Step();
+}
+
+void TestWorld::Press(Key key) { Fingers::Press(key); }
+
+void TestWorld::Expect(std::string_view partOfTheLine) {
+    std::lock_guard lock(mutex);
+    expected.push_back({std::string(partOfTheLine)});
+}
