@@ -44,7 +44,10 @@ constexpr size_t kinds = 0;
 #else
 constexpr size_t kinds = 64;
 #endif
-auto& freeFrames = *new std::array<std::vector<void*>, kinds + 1>; // outlives every coroutine
+struct FreeFrame {
+    FreeFrame* next;
+};
+std::array<FreeFrame*, kinds + 1> freeFrames{}; // needs no end, so it outlives every coroutine
 
 RoutineRun& Take() {
     uint32_t place;
@@ -127,18 +130,15 @@ template <class Due> void Walk(Due due) {
 
 void* RoutinePromise::operator new(size_t size) {
     size_t rounded = (size + grain - 1) / grain;
-    if (rounded < kinds && !freeFrames[rounded].empty()) {
-        void* memory = freeFrames[rounded].back();
-        freeFrames[rounded].pop_back();
-        return memory;
-    }
+    if (rounded < kinds && freeFrames[rounded])
+        return std::exchange(freeFrames[rounded], freeFrames[rounded]->next);
     return ::operator new(rounded* grain);
 }
 
 void RoutinePromise::operator delete(void* memory, size_t size) {
     size_t rounded = (size + grain - 1) / grain;
     if (rounded < kinds)
-        freeFrames[rounded].push_back(memory);
+        freeFrames[rounded] = new (memory) FreeFrame{freeFrames[rounded]};
     else
         ::operator delete(memory);
 }
