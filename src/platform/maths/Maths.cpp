@@ -34,7 +34,7 @@ float AngleOf(float dot, float lengths) {
 }
 
 // From the columns of a pure turn.
-Quat QuatOf(const Vec3 &x, const Vec3 &y, const Vec3 &z) {
+Quat QuatOf(const Vec3& x, const Vec3& y, const Vec3& z) {
     float trace = x.x + y.y + z.z;
     if (trace > 0) {
         float s = std::sqrt(trace + 1) * 2;
@@ -88,12 +88,12 @@ float Slope(int x, int y, float fromX, float fromY) {
 float Fade(float t) { return t * t * t * (t * (t * 6 - 15) + 10); }
 } // namespace
 
-Mat4 Mat4::Of(const Vec3 &place, const Quat &turn, const Vec3 &scale) {
+Mat4 Mat4::Of(const Vec3& place, const Quat& turn, const Vec3& scale) {
     Vec3 x = turn * Vec3{scale.x, 0, 0}, y = turn * Vec3{0, scale.y, 0}, z = turn * Vec3{0, 0, scale.z};
     return {{x.x, x.y, x.z, 0, y.x, y.y, y.z, 0, z.x, z.y, z.z, 0, place.x, place.y, place.z, 1}};
 }
 
-Mat4 operator*(const Mat4 &a, const Mat4 &b) {
+Mat4 operator*(const Mat4& a, const Mat4& b) {
     Mat4 result;
     for (int column = 0; column < 4; ++column)
         for (int row = 0; row < 4; ++row) {
@@ -105,13 +105,13 @@ Mat4 operator*(const Mat4 &a, const Mat4 &b) {
     return result;
 }
 
-Vec4 operator*(const Mat4 &a, const Vec4 &v) {
+Vec4 operator*(const Mat4& a, const Vec4& v) {
     auto row = [&](int r) { return a.At(r, 0) * v.x + a.At(r, 1) * v.y + a.At(r, 2) * v.z + a.At(r, 3) * v.w; };
     return {row(0), row(1), row(2), row(3)};
 }
 
-Mat4 Inverse(const Mat4 &matrix) {
-    const float *m = matrix.m;
+Mat4 Inverse(const Mat4& matrix) {
+    const float* m = matrix.m;
     // Products of the two lower and the two upper rows' pairs.
     float s0 = m[0] * m[5] - m[4] * m[1], s1 = m[0] * m[9] - m[8] * m[1], s2 = m[0] * m[13] - m[12] * m[1];
     float s3 = m[4] * m[9] - m[8] * m[5], s4 = m[4] * m[13] - m[12] * m[5], s5 = m[8] * m[13] - m[12] * m[9];
@@ -147,7 +147,7 @@ float Curve::Evaluate(float time) const {
     if (keys.empty())
         return 0;
     auto after =
-        std::upper_bound(keys.begin(), keys.end(), time, [](float t, const CurveKey &key) { return t < key.time; });
+        std::upper_bound(keys.begin(), keys.end(), time, [](float t, const CurveKey& key) { return t < key.time; });
     if (after == keys.begin())
         return keys.front().value;
     if (after == keys.end())
@@ -165,7 +165,7 @@ float Curve::Evaluate(float time) const {
 
 Curve Curve::EaseInOut() { return {{{0, 0, 0.0f}, {1, 1, 0.0f}}}; }
 
-Quat Normalized(const Quat &q) {
+Quat Normalized(const Quat& q) {
     float length = std::sqrt(Dot(q, q));
     if (length <= 1e-5f)
         return {};
@@ -174,14 +174,14 @@ Quat Normalized(const Quat &q) {
 
 float LerpAngle(float a, float b, float t) { return a + ShorterTurn(a, b) * Clamp01(t); }
 
-Quat Nlerp(const Quat &a, const Quat &b, float t) {
+Quat Nlerp(const Quat& a, const Quat& b, float t) {
     t = Clamp01(t);
     float other = Dot(a, b) < 0 ? -t : t; // both signs mean one rotation: the nearer one
     return Normalized(Quat{a.x * (1 - t) + b.x * other, a.y * (1 - t) + b.y * other, a.z * (1 - t) + b.z * other,
                            a.w * (1 - t) + b.w * other});
 }
 
-Quat Slerp(const Quat &a, const Quat &b, float t) {
+Quat Slerp(const Quat& a, const Quat& b, float t) {
     t = Clamp01(t);
     float cosine = Dot(a, b);
     float sign = cosine < 0 ? -1.0f : 1.0f;
@@ -199,7 +199,7 @@ float MoveTowards(float now, float goal, float step) {
     return now + (goal > now ? step : -step);
 }
 
-template <class V> static V MoveVector(const V &now, const V &goal, float step) {
+template <class V> static V MoveVector(const V& now, const V& goal, float step) {
     V way = goal - now;
     float length = Length(way);
     if (length <= step || length == 0)
@@ -207,9 +207,9 @@ template <class V> static V MoveVector(const V &now, const V &goal, float step) 
     return now + way / length * step;
 }
 Vec2 MoveTowards(Vec2 now, Vec2 goal, float step) { return MoveVector(now, goal, step); }
-Vec3 MoveTowards(const Vec3 &now, const Vec3 &goal, float step) { return MoveVector(now, goal, step); }
+Vec3 MoveTowards(const Vec3& now, const Vec3& goal, float step) { return MoveVector(now, goal, step); }
 
-Vec3 RotateTowards(const Vec3 &now, const Vec3 &goal, float maxRadians, float maxLengthChange) {
+Vec3 RotateTowards(const Vec3& now, const Vec3& goal, float maxRadians, float maxLengthChange) {
     float length = Length(now), goalLength = Length(goal);
     if (length <= 1e-5f || goalLength <= 1e-5f)
         return MoveTowards(now, goal, maxLengthChange);
@@ -228,7 +228,7 @@ Vec3 RotateTowards(const Vec3 &now, const Vec3 &goal, float maxRadians, float ma
     return AngleAxis(maxRadians * toDegrees, axis) * from * newLength;
 }
 
-float SmoothDamp(float now, float goal, float &rate, float time, float dt) {
+float SmoothDamp(float now, float goal, float& rate, float time, float dt) {
     if (dt <= 0)
         return now;
     float w = 2 / std::max(1e-4f, time);
@@ -245,7 +245,7 @@ float SmoothDamp(float now, float goal, float &rate, float time, float dt) {
     return result;
 }
 
-Vec3 SmoothDamp(const Vec3 &now, const Vec3 &goal, Vec3 &rate, float time, float dt) {
+Vec3 SmoothDamp(const Vec3& now, const Vec3& goal, Vec3& rate, float time, float dt) {
     if (dt <= 0)
         return now;
     float w = 2 / std::max(1e-4f, time);
@@ -262,27 +262,27 @@ Vec3 SmoothDamp(const Vec3 &now, const Vec3 &goal, Vec3 &rate, float time, float
     return result;
 }
 
-float SmoothDampAngle(float now, float goal, float &rate, float time, float dt) {
+float SmoothDampAngle(float now, float goal, float& rate, float time, float dt) {
     return SmoothDamp(now, now + ShorterTurn(now, goal), rate, time, dt);
 }
 
-Vec3 RotateY(const Vec3 &v, float degrees) {
+Vec3 RotateY(const Vec3& v, float degrees) {
     float radians = degrees * toRadians;
     float sine = Sin(radians), cosine = Cos(radians);
     return {v.x * cosine + v.z * sine, v.y, v.z * cosine - v.x * sine};
 }
 
 float Angle(Vec2 a, Vec2 b) { return AngleOf(Dot(a, b), std::sqrt(SqrLength(a) * SqrLength(b))); }
-float Angle(const Vec3 &a, const Vec3 &b) { return AngleOf(Dot(a, b), std::sqrt(SqrLength(a) * SqrLength(b))); }
+float Angle(const Vec3& a, const Vec3& b) { return AngleOf(Dot(a, b), std::sqrt(SqrLength(a) * SqrLength(b))); }
 
-float SignedAngleY(const Vec3 &a, const Vec3 &b) {
+float SignedAngleY(const Vec3& a, const Vec3& b) {
     float side = a.z * b.x - a.x * b.z;
     return side < 0 ? -Angle(a, b) : Angle(a, b);
 }
 
-Vec3 Reflect(const Vec3 &v, const Vec3 &normal) { return v - normal * (2 * Dot(v, normal)); }
+Vec3 Reflect(const Vec3& v, const Vec3& normal) { return v - normal * (2 * Dot(v, normal)); }
 
-Quat LookRotation(const Vec3 &forward, const Vec3 &up) {
+Quat LookRotation(const Vec3& forward, const Vec3& up) {
     Vec3 z = Normalized(forward);
     if (z == Vec3{})
         return {};
@@ -292,7 +292,7 @@ Quat LookRotation(const Vec3 &forward, const Vec3 &up) {
     return QuatOf(x, Cross(z, x), z);
 }
 
-Quat AngleAxis(float degrees, const Vec3 &axis) {
+Quat AngleAxis(float degrees, const Vec3& axis) {
     Vec3 unit = Normalized(axis);
     float half = degrees * toRadians / 2;
     float sine = Sin(half);
@@ -304,7 +304,7 @@ Quat Euler(float x, float y, float z) {
     return Quat{0, Sin(halfY), 0, Cos(halfY)} * Quat{Sin(halfX), 0, 0, Cos(halfX)} * Quat{0, 0, Sin(halfZ), Cos(halfZ)};
 }
 
-Vec3 EulerOf(const Quat &q) {
+Vec3 EulerOf(const Quat& q) {
     Vec3 x = q * Vec3{1, 0, 0}, y = q * Vec3{0, 1, 0}, z = q * Vec3{0, 0, 1};
     auto degrees = [](double radians) {
         double turned = radians * 180 / 3.14159265358979323846;

@@ -15,14 +15,14 @@ constexpr float toDegrees = 57.29578f;
 struct Vec2 {
     float x = 0, y = 0;
 
-    constexpr float &operator[](int axis) { return axis == 0 ? x : y; }
+    constexpr float& operator[](int axis) { return axis == 0 ? x : y; }
     constexpr float operator[](int axis) const { return axis == 0 ? x : y; }
-    constexpr bool operator==(const Vec2 &) const = default;
+    constexpr bool operator==(const Vec2&) const = default;
     constexpr Vec2 operator-() const { return {-x, -y}; }
-    constexpr Vec2 &operator+=(Vec2 o) { return *this = {x + o.x, y + o.y}; }
-    constexpr Vec2 &operator-=(Vec2 o) { return *this = {x - o.x, y - o.y}; }
-    constexpr Vec2 &operator*=(float f) { return *this = {x * f, y * f}; }
-    constexpr Vec2 &operator/=(float f) { return *this = {x / f, y / f}; }
+    constexpr Vec2& operator+=(Vec2 o) { return *this = {x + o.x, y + o.y}; }
+    constexpr Vec2& operator-=(Vec2 o) { return *this = {x - o.x, y - o.y}; }
+    constexpr Vec2& operator*=(float f) { return *this = {x * f, y * f}; }
+    constexpr Vec2& operator/=(float f) { return *this = {x / f, y / f}; }
 };
 constexpr Vec2 operator+(Vec2 a, Vec2 b) { return {a.x + b.x, a.y + b.y}; }
 constexpr Vec2 operator-(Vec2 a, Vec2 b) { return {a.x - b.x, a.y - b.y}; }
@@ -34,42 +34,42 @@ constexpr Vec2 operator/(Vec2 v, float f) { return {v.x / f, v.y / f}; }
 struct Vec3 {
     float x = 0, y = 0, z = 0;
 
-    constexpr float &operator[](int axis) { return axis == 0 ? x : axis == 1 ? y : z; }
+    constexpr float& operator[](int axis) { return axis == 0 ? x : axis == 1 ? y : z; }
     constexpr float operator[](int axis) const { return axis == 0 ? x : axis == 1 ? y : z; }
-    constexpr bool operator==(const Vec3 &) const = default;
+    constexpr bool operator==(const Vec3&) const = default;
     constexpr Vec3 operator-() const { return {-x, -y, -z}; }
-    constexpr Vec3 &operator+=(const Vec3 &o) { return *this = {x + o.x, y + o.y, z + o.z}; }
-    constexpr Vec3 &operator-=(const Vec3 &o) { return *this = {x - o.x, y - o.y, z - o.z}; }
-    constexpr Vec3 &operator*=(float f) { return *this = {x * f, y * f, z * f}; }
-    constexpr Vec3 &operator/=(float f) { return *this = {x / f, y / f, z / f}; }
+    constexpr Vec3& operator+=(const Vec3& o) { return *this = {x + o.x, y + o.y, z + o.z}; }
+    constexpr Vec3& operator-=(const Vec3& o) { return *this = {x - o.x, y - o.y, z - o.z}; }
+    constexpr Vec3& operator*=(float f) { return *this = {x * f, y * f, z * f}; }
+    constexpr Vec3& operator/=(float f) { return *this = {x / f, y / f, z / f}; }
 };
-constexpr Vec3 operator+(const Vec3 &a, const Vec3 &b) { return {a.x + b.x, a.y + b.y, a.z + b.z}; }
-constexpr Vec3 operator-(const Vec3 &a, const Vec3 &b) { return {a.x - b.x, a.y - b.y, a.z - b.z}; }
-constexpr Vec3 operator*(const Vec3 &a, const Vec3 &b) { return {a.x * b.x, a.y * b.y, a.z * b.z}; }
-constexpr Vec3 operator*(const Vec3 &v, float f) { return {v.x * f, v.y * f, v.z * f}; }
-constexpr Vec3 operator*(float f, const Vec3 &v) { return v * f; }
-constexpr Vec3 operator/(const Vec3 &v, float f) { return {v.x / f, v.y / f, v.z / f}; }
+constexpr Vec3 operator+(const Vec3& a, const Vec3& b) { return {a.x + b.x, a.y + b.y, a.z + b.z}; }
+constexpr Vec3 operator-(const Vec3& a, const Vec3& b) { return {a.x - b.x, a.y - b.y, a.z - b.z}; }
+constexpr Vec3 operator*(const Vec3& a, const Vec3& b) { return {a.x * b.x, a.y * b.y, a.z * b.z}; }
+constexpr Vec3 operator*(const Vec3& v, float f) { return {v.x * f, v.y * f, v.z * f}; }
+constexpr Vec3 operator*(float f, const Vec3& v) { return v * f; }
+constexpr Vec3 operator/(const Vec3& v, float f) { return {v.x / f, v.y / f, v.z / f}; }
 
 struct Vec4 {
     float x = 0, y = 0, z = 0, w = 0;
 
-    constexpr bool operator==(const Vec4 &) const = default;
+    constexpr bool operator==(const Vec4&) const = default;
     constexpr Vec4 operator-() const { return {-x, -y, -z, -w}; }
 };
-constexpr Vec4 operator+(const Vec4 &a, const Vec4 &b) { return {a.x + b.x, a.y + b.y, a.z + b.z, a.w + b.w}; }
-constexpr Vec4 operator-(const Vec4 &a, const Vec4 &b) { return {a.x - b.x, a.y - b.y, a.z - b.z, a.w - b.w}; }
-constexpr Vec4 operator*(const Vec4 &v, float f) { return {v.x * f, v.y * f, v.z * f, v.w * f}; }
-constexpr Vec4 operator*(float f, const Vec4 &v) { return v * f; }
-constexpr Vec4 operator/(const Vec4 &v, float f) { return {v.x / f, v.y / f, v.z / f, v.w / f}; }
+constexpr Vec4 operator+(const Vec4& a, const Vec4& b) { return {a.x + b.x, a.y + b.y, a.z + b.z, a.w + b.w}; }
+constexpr Vec4 operator-(const Vec4& a, const Vec4& b) { return {a.x - b.x, a.y - b.y, a.z - b.z, a.w - b.w}; }
+constexpr Vec4 operator*(const Vec4& v, float f) { return {v.x * f, v.y * f, v.z * f, v.w * f}; }
+constexpr Vec4 operator*(float f, const Vec4& v) { return v * f; }
+constexpr Vec4 operator/(const Vec4& v, float f) { return {v.x / f, v.y / f, v.z / f, v.w / f}; }
 
 struct Color {
     float r = 0, g = 0, b = 0, a = 1;
 
-    constexpr bool operator==(const Color &) const = default;
+    constexpr bool operator==(const Color&) const = default;
     static const Color white, black, clear;
 };
 inline constexpr Color Color::white{1, 1, 1, 1}, Color::black{0, 0, 0, 1}, Color::clear{0, 0, 0, 0};
-constexpr Color operator*(const Color &c, const Color &d) { return {c.r * d.r, c.g * d.g, c.b * d.b, c.a * d.a}; }
+constexpr Color operator*(const Color& c, const Color& d) { return {c.r * d.r, c.g * d.g, c.b * d.b, c.a * d.a}; }
 
 // x, y is the lower left corner.
 struct Rect {
@@ -80,13 +80,13 @@ struct Rect {
     constexpr Vec2 Center() const { return {x + width / 2, y + height / 2}; }
     // Lower edges belong to it, upper edges don't.
     constexpr bool Contains(Vec2 p) const { return p.x >= x && p.x < Right() && p.y >= y && p.y < Top(); }
-    constexpr bool operator==(const Rect &) const = default;
+    constexpr bool operator==(const Rect&) const = default;
 };
 
 // Width and height in pixels.
 struct Size {
     int width = 0, height = 0;
-    constexpr bool operator==(const Size &) const = default;
+    constexpr bool operator==(const Size&) const = default;
 };
 
 // A set of the 32 layers.
@@ -99,118 +99,118 @@ struct LayerMask {
     constexpr LayerMask operator|(LayerMask other) const { return {bits | other.bits}; }
     constexpr LayerMask operator&(LayerMask other) const { return {bits & other.bits}; }
     constexpr LayerMask operator~() const { return {~bits}; }
-    constexpr bool operator==(const LayerMask &) const = default;
+    constexpr bool operator==(const LayerMask&) const = default;
 };
 
 // A rotation. `a * b` turns by b first.
 struct Quat {
     float x = 0, y = 0, z = 0, w = 1;
 
-    constexpr bool operator==(const Quat &) const = default;
+    constexpr bool operator==(const Quat&) const = default;
 };
-constexpr Quat operator*(const Quat &a, const Quat &b) {
+constexpr Quat operator*(const Quat& a, const Quat& b) {
     return {a.w * b.x + a.x * b.w + a.y * b.z - a.z * b.y, a.w * b.y + a.y * b.w + a.z * b.x - a.x * b.z,
             a.w * b.z + a.z * b.w + a.x * b.y - a.y * b.x, a.w * b.w - a.x * b.x - a.y * b.y - a.z * b.z};
 }
-constexpr Vec3 operator*(const Quat &q, const Vec3 &v) {
+constexpr Vec3 operator*(const Quat& q, const Vec3& v) {
     Vec3 t{2 * (q.y * v.z - q.z * v.y), 2 * (q.z * v.x - q.x * v.z), 2 * (q.x * v.y - q.y * v.x)};
     return {v.x + q.w * t.x + (q.y * t.z - q.z * t.y), v.y + q.w * t.y + (q.z * t.x - q.x * t.z),
             v.z + q.w * t.z + (q.x * t.y - q.y * t.x)};
 }
-constexpr Quat Inverse(const Quat &q) { return {-q.x, -q.y, -q.z, q.w}; } // of a unit length one
-constexpr float Dot(const Quat &a, const Quat &b) { return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w; }
+constexpr Quat Inverse(const Quat& q) { return {-q.x, -q.y, -q.z, q.w}; } // of a unit length one
+constexpr float Dot(const Quat& a, const Quat& b) { return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w; }
 
 // Column after column, as the graphics card reads it.
 struct Mat4 {
     float m[16] = {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1};
 
     // Scales, then turns, then moves.
-    static Mat4 Of(const Vec3 &place, const Quat &turn, const Vec3 &scale = {1, 1, 1});
+    static Mat4 Of(const Vec3& place, const Quat& turn, const Vec3& scale = {1, 1, 1});
     constexpr float At(int row, int column) const { return m[column * 4 + row]; }
-    constexpr Vec3 Point(const Vec3 &v) const { return Direction(v) + Vec3{m[12], m[13], m[14]}; }
-    constexpr Vec3 Direction(const Vec3 &v) const {
+    constexpr Vec3 Point(const Vec3& v) const { return Direction(v) + Vec3{m[12], m[13], m[14]}; }
+    constexpr Vec3 Direction(const Vec3& v) const {
         return {m[0] * v.x + m[4] * v.y + m[8] * v.z, m[1] * v.x + m[5] * v.y + m[9] * v.z,
                 m[2] * v.x + m[6] * v.y + m[10] * v.z};
     }
-    constexpr bool operator==(const Mat4 &) const = default;
+    constexpr bool operator==(const Mat4&) const = default;
 };
-Mat4 operator*(const Mat4 &a, const Mat4 &b);
-Vec4 operator*(const Mat4 &a, const Vec4 &v);
-Mat4 Inverse(const Mat4 &matrix); // all zeros for a flat one
+Mat4 operator*(const Mat4& a, const Mat4& b);
+Vec4 operator*(const Mat4& a, const Vec4& v);
+Mat4 Inverse(const Mat4& matrix); // all zeros for a flat one
 
 // Lines or smooth pieces between keys; held at both ends.
 struct CurveKey {
     float time = 0, value = 0;
     std::optional<float> slope = {}; // without one, lines lead to and from the key
-    bool operator==(const CurveKey &) const = default;
+    bool operator==(const CurveKey&) const = default;
 };
 struct Curve {
     std::vector<CurveKey> keys; // rising in time
 
     float Evaluate(float time) const; // 0 without keys
     static Curve EaseInOut();         // from 0 to 1
-    bool operator==(const Curve &) const = default;
+    bool operator==(const Curve&) const = default;
 };
 
 constexpr float Dot(Vec2 a, Vec2 b) { return a.x * b.x + a.y * b.y; }
-constexpr float Dot(const Vec3 &a, const Vec3 &b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
-constexpr Vec3 Cross(const Vec3 &a, const Vec3 &b) {
+constexpr float Dot(const Vec3& a, const Vec3& b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
+constexpr Vec3 Cross(const Vec3& a, const Vec3& b) {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
 constexpr float SqrLength(Vec2 v) { return Dot(v, v); }
-constexpr float SqrLength(const Vec3 &v) { return Dot(v, v); }
+constexpr float SqrLength(const Vec3& v) { return Dot(v, v); }
 inline float Length(Vec2 v) { return std::sqrt(Dot(v, v)); }
-inline float Length(const Vec3 &v) { return std::sqrt(Dot(v, v)); }
+inline float Length(const Vec3& v) { return std::sqrt(Dot(v, v)); }
 inline float Distance(Vec2 a, Vec2 b) { return Length(a - b); }
-inline float Distance(const Vec3 &a, const Vec3 &b) { return Length(a - b); }
+inline float Distance(const Vec3& a, const Vec3& b) { return Length(a - b); }
 
 // Zero when the length is 1e-5 or less.
 inline Vec2 Normalized(Vec2 v) {
     float length = Length(v);
     return length > 1e-5f ? v / length : Vec2{};
 }
-inline Vec3 Normalized(const Vec3 &v) {
+inline Vec3 Normalized(const Vec3& v) {
     float length = Length(v);
     return length > 1e-5f ? v / length : Vec3{};
 }
-Quat Normalized(const Quat &q); // no rotation for a zero one
+Quat Normalized(const Quat& q); // no rotation for a zero one
 
 constexpr float Clamp01(float x) { return x < 0 ? 0 : x > 1 ? 1 : x; }
 
 // t is held in 0..1.
 constexpr float Lerp(float a, float b, float t) { return a + (b - a) * Clamp01(t); }
 constexpr Vec2 Lerp(Vec2 a, Vec2 b, float t) { return a + (b - a) * Clamp01(t); }
-constexpr Vec3 Lerp(const Vec3 &a, const Vec3 &b, float t) { return a + (b - a) * Clamp01(t); }
-constexpr Vec4 Lerp(const Vec4 &a, const Vec4 &b, float t) { return a + (b - a) * Clamp01(t); }
-constexpr Color Lerp(const Color &a, const Color &b, float t) {
+constexpr Vec3 Lerp(const Vec3& a, const Vec3& b, float t) { return a + (b - a) * Clamp01(t); }
+constexpr Vec4 Lerp(const Vec4& a, const Vec4& b, float t) { return a + (b - a) * Clamp01(t); }
+constexpr Color Lerp(const Color& a, const Color& b, float t) {
     return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)};
 }
 float LerpAngle(float a, float b, float t); // goes the shorter way
-Quat Slerp(const Quat &a, const Quat &b, float t);
-Quat Nlerp(const Quat &a, const Quat &b, float t);
+Quat Slerp(const Quat& a, const Quat& b, float t);
+Quat Nlerp(const Quat& a, const Quat& b, float t);
 
 // Never past the goal.
 float MoveTowards(float now, float goal, float step);
 Vec2 MoveTowards(Vec2 now, Vec2 goal, float step);
-Vec3 MoveTowards(const Vec3 &now, const Vec3 &goal, float step);
-Vec3 RotateTowards(const Vec3 &now, const Vec3 &goal, float maxRadians, float maxLengthChange);
+Vec3 MoveTowards(const Vec3& now, const Vec3& goal, float step);
+Vec3 RotateTowards(const Vec3& now, const Vec3& goal, float maxRadians, float maxLengthChange);
 
 // Glides towards a goal that may move, in about `time` seconds; `rate` is kept between the calls.
-float SmoothDamp(float now, float goal, float &rate, float time, float dt);
-Vec3 SmoothDamp(const Vec3 &now, const Vec3 &goal, Vec3 &rate, float time, float dt);
-float SmoothDampAngle(float now, float goal, float &rate, float time, float dt);
+float SmoothDamp(float now, float goal, float& rate, float time, float dt);
+Vec3 SmoothDamp(const Vec3& now, const Vec3& goal, Vec3& rate, float time, float dt);
+float SmoothDampAngle(float now, float goal, float& rate, float time, float dt);
 
-Vec3 RotateY(const Vec3 &v, float degrees); // positive turns +z towards +x
+Vec3 RotateY(const Vec3& v, float degrees); // positive turns +z towards +x
 float Angle(Vec2 a, Vec2 b);                // degrees, 0..180
-float Angle(const Vec3 &a, const Vec3 &b);
-float SignedAngleY(const Vec3 &a, const Vec3 &b); // positive from +z towards +x
-Vec3 Reflect(const Vec3 &v, const Vec3 &normal);
+float Angle(const Vec3& a, const Vec3& b);
+float SignedAngleY(const Vec3& a, const Vec3& b); // positive from +z towards +x
+Vec3 Reflect(const Vec3& v, const Vec3& normal);
 
-Quat LookRotation(const Vec3 &forward, const Vec3 &up = {0, 1, 0});
-Quat AngleAxis(float degrees, const Vec3 &axis);
+Quat LookRotation(const Vec3& forward, const Vec3& up = {0, 1, 0});
+Quat AngleAxis(float degrees, const Vec3& axis);
 Quat Euler(float x, float y, float z); // degrees; turns about z, then x, then y
-inline Quat Euler(const Vec3 &degrees) { return Euler(degrees.x, degrees.y, degrees.z); }
-Vec3 EulerOf(const Quat &q); // each 0..360
+inline Quat Euler(const Vec3& degrees) { return Euler(degrees.x, degrees.y, degrees.z); }
+Vec3 EulerOf(const Quat& q); // each 0..360
 
 // A float is widened first. Whole results are held at the ends of int.
 int RoundHalfEven(double x);

@@ -4,16 +4,16 @@
 namespace {
 Random::State FromSeed(uint32_t seed) {
     Random::State state;
-    for (uint32_t &part : state)
+    for (uint32_t& part : state)
         part = seed = seed * 1812433253u + 1;
     return state;
 }
-Random::State &Now() {
+Random::State& Now() {
     static Random::State state = FromSeed(std::random_device()());
     return state;
 }
 uint32_t Next() { // xorshift
-    Random::State &s = Now();
+    Random::State& s = Now();
     uint32_t t = s[0] ^ (s[0] << 11);
     s = {s[1], s[2], s[3], s[3] ^ (s[3] >> 19) ^ t ^ (t >> 8)};
     return s[3];
@@ -67,7 +67,7 @@ Vec2 Random::InDisc() {
 
 void Random::Seed(uint32_t seed) { Now() = FromSeed(seed); }
 Random::State Random::Save() { return Now(); }
-void Random::Restore(const State &state) { Now() = state; }
+void Random::Restore(const State& state) { Now() = state; }
 void Random::Script(std::span<const float> values) {
     script.assign(values.begin(), values.end());
     scriptPlace = 0;

@@ -17,11 +17,11 @@ Vec2 InDisc();
 
 void Seed(uint32_t seed);
 State Save();
-void Restore(const State &state);
+void Restore(const State& state);
 void Script(std::span<const float> values); // for tests: the next values, each 0..1
 
 // One of a list.
-template <class List> decltype(auto) Pick(List &&list) {
+template <class List> decltype(auto) Pick(List&& list) {
     int count = static_cast<int>(std::size(list));
     if (count == 0)
         throw OutOfRange("list", "nothing to pick from");

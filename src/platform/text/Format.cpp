@@ -3,7 +3,7 @@
 #include "platform/text/Digits.h"
 
 namespace {
-std::optional<std::string> Write(const FormatArgument &argument, std::string_view pattern) {
+std::optional<std::string> Write(const FormatArgument& argument, std::string_view pattern) {
     if (argument.kind == FormatArgument::Words)
         return argument.own.empty() ? std::string(argument.text) : argument.own;
     if (pattern.empty())

@@ -9,8 +9,8 @@ struct FormatArgument {
     enum Kind : uint8_t { Words, Digits, Name };
 
     FormatArgument(std::string_view text) : kind(Words), text(text) {}
-    FormatArgument(const std::string &text) : kind(Words), text(text) {}
-    FormatArgument(const char *text) : kind(Words), text(text ? text : "") {}
+    FormatArgument(const std::string& text) : kind(Words), text(text) {}
+    FormatArgument(const char* text) : kind(Words), text(text ? text : "") {}
     FormatArgument(std::same_as<bool> auto yes) : kind(Words), text(yes ? "True" : "False") {}
     FormatArgument(char letter) : kind(Words), own(1, letter) {}
     template <class T>
@@ -26,22 +26,22 @@ struct FormatArgument {
     }
     // Anything else that can be written as text.
     template <class T>
-    requires(std::is_class_v<T> &&requires(const T &t) {
+    requires(std::is_class_v<T>&& requires(const T& t) {
         { t.ToText() } -> std::convertible_to<std::string>;
-    }) FormatArgument(const T &value)
+    }) FormatArgument(const T& value)
         : kind(Words), own(value.ToText()) {}
 
     Kind kind;
     std::string_view text;
     std::string own;
     Number number = 0;
-    const EnumType &(*names)() = nullptr;
+    const EnumType& (*names)() = nullptr;
 };
 std::string FormatAll(std::string_view pattern, std::span<const FormatArgument> arguments);
 
 // Format("{0} / {1:D2}", ...). After the colon: D2 for at least two digits, N0 for grouped ones, or a pattern of
 // ToText. A bad brace or a missing argument is logged, and the pattern shown as it stands.
-template <class... A> std::string Format(std::string_view pattern, const A &...arguments) {
+template <class... A> std::string Format(std::string_view pattern, const A&... arguments) {
     const std::array<FormatArgument, sizeof...(A)> list{FormatArgument(arguments)...};
     return FormatAll(pattern, list);
 }

@@ -49,7 +49,7 @@ struct Section {
         }
     }
 
-    std::string Write(const Digits &number) const {
+    std::string Write(const Digits& number) const {
         std::string result;
         int shown = std::max(least, static_cast<int>(number.digits.size()) - number.point);
         int place = -std::max(wholes, number.point); // of the next digit, behind the decimal point from 0 on

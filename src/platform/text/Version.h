@@ -9,5 +9,5 @@ struct Version {
     std::array<int, 4> numbers{};
 
     static std::optional<Version> Parse(std::string_view text);
-    auto operator<=>(const Version &) const = default;
+    auto operator<=>(const Version&) const = default;
 };

@@ -15,13 +15,13 @@ DESCRIBE(SPlaced)
     FIELDS(place, tint, speed, layers, matrix)
 END
 
-static void ExpectNear(const Vec3 &a, const Vec3 &b, float by = 1e-4f) {
+static void ExpectNear(const Vec3& a, const Vec3& b, float by = 1e-4f) {
     EXPECT_LT(Distance(a, b), by) << a.x << ' ' << a.y << ' ' << a.z << " instead of " << b.x << ' ' << b.y << ' '
                                   << b.z;
 }
 
 TEST(Maths, StructsAreDescribedFields) {
-    const Type &type = TypeOf<SPlaced>();
+    const Type& type = TypeOf<SPlaced>();
     EXPECT_EQ(type.FindField("place")->type->count, 3u);
     EXPECT_EQ(type.FindField("tint")->type->kind, ValueKind::Color);
     EXPECT_EQ(type.FindField("speed")->type->kind, ValueKind::Curve);
@@ -39,7 +39,7 @@ TEST(Maths, RoundingSaysWhich) {
                  {-0.4, 0, -1, 0, 0},
                  {1e12, INT_MAX, INT_MAX, INT_MAX, INT_MAX},
                  {-1e12, INT_MIN, INT_MIN, INT_MIN, INT_MIN}};
-    for (auto &c : cases) {
+    for (auto& c : cases) {
         EXPECT_EQ(RoundHalfEven(c.x), c.even);
         EXPECT_EQ(Floor(c.x), c.floor);
         EXPECT_EQ(Ceil(c.x), c.ceil);

@@ -42,7 +42,7 @@ TEST(Text, NumbersReadAlikeEverywhere) {
         {-0.01f, "0.#;(0.#)", "0"},
         {-3, "0;;none", "-3"},
     };
-    for (auto &c : cases)
+    for (auto& c : cases)
         EXPECT_EQ(c.pattern ? ToText(c.number, c.pattern) : ToText(c.number), c.shown) << (c.pattern ? c.pattern : "");
     EXPECT_EQ(Grouped(-1234567), "-1 234 567");
     EXPECT_EQ(Grouped(999), "999");
@@ -56,8 +56,8 @@ TEST(Text, FormatTakesValuesOfAnyKind) {
     EXPECT_EQ(Format("{0:N0} {1:0.0} {2} {{x}}", 1234567.6, 0.25f, true), "1 234 568 0.3 True {x}");
     EXPECT_EQ(Format("{0:D3}", -7), "-007");
     static int errors = 0;
-    Log::Listen([](const LogLine &line) { errors += line.kind == LogKind::Error; });
-    for (const char *wrong : {"{1}", "{0", "}", "{x}", "{0:D2}"})
+    Log::Listen([](const LogLine& line) { errors += line.kind == LogKind::Error; });
+    for (const char* wrong : {"{1}", "{0", "}", "{x}", "{0:D2}"})
         EXPECT_EQ(Format(wrong, 1.5f), wrong);
     EXPECT_EQ(errors, 5);
 }
@@ -66,13 +66,13 @@ TEST(Text, OnlyNumbersAreReadAsNumbers) {
     EXPECT_EQ(ParseInt(" +42\n"), 42);
     EXPECT_EQ(ParseFloat("-1.5e2 "), -150.0f);
     EXPECT_EQ(ParseFloat("1e-60"), 0.0f);
-    for (const char *wrong : {"", " ", "4x", "1.5", "2147483648", "+-1", "0x10"})
+    for (const char* wrong : {"", " ", "4x", "1.5", "2147483648", "+-1", "0x10"})
         EXPECT_FALSE(ParseInt(wrong)) << wrong;
-    for (const char *wrong : {"", "inf", "nan", "1e60", "1,5", "1.5f", "-"})
+    for (const char* wrong : {"", "inf", "nan", "1e60", "1,5", "1.5f", "-"})
         EXPECT_FALSE(ParseFloat(wrong)) << wrong;
     EXPECT_LT(*Version::Parse("1.9"), *Version::Parse("1.10.0.1"));
     EXPECT_EQ(Version::Parse("1.2"), Version::Parse(" 1.2.0 "));
-    for (const char *wrong : {"1", "1.", "1.2.3.4.5", "1.-2", "1. 2", "a.b"})
+    for (const char* wrong : {"1", "1.", "1.2.3.4.5", "1.-2", "1. 2", "a.b"})
         EXPECT_FALSE(Version::Parse(wrong)) << wrong;
 }
 
