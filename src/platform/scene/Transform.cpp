@@ -25,6 +25,8 @@ void Transform::MarkMoved() const {
     if (stale)
         return;
     stale = true;
+    for (Watcher* watcher = watchers; watcher; watcher = watcher->next)
+        watcher->OnMoved();
     for (Transform* child : children)
         child->MarkMoved();
 }
@@ -32,6 +34,15 @@ void Transform::MarkMoved() const {
 void Transform::ClearMoved() {
     Update();
     moved = false;
+}
+
+void Transform::AddWatcher(Watcher& watcher) { watcher.next = std::exchange(watchers, &watcher); }
+void Transform::RemoveWatcher(Watcher& watcher) {
+    Watcher** place = &watchers;
+    while (*place && *place != &watcher)
+        place = &(*place)->next;
+    if (*place)
+        *place = std::exchange(watcher.next, nullptr);
 }
 
 const Mat4& Transform::ToWorld() const {

@@ -12,6 +12,17 @@ class Transform : public Component {
     DESCRIBED(Transform)
 
 public:
+    // Hears of a new place inside the call that changes it, by parents too; then not again before the place is read.
+    class Watcher {
+    protected:
+        ~Watcher() = default;
+        virtual void OnMoved() = 0;
+
+    private:
+        friend class Transform;
+        Watcher* next = nullptr;
+    };
+
     Transform() = default;
 
     Vec3 Position() const;
@@ -55,6 +66,8 @@ public:
     // Any change of place since ClearMoved, by parents too.
     bool HasMoved() const { return moved; }
     void ClearMoved();
+    void AddWatcher(Watcher& watcher);
+    void RemoveWatcher(Watcher& watcher);
 
     // After content, a copy or a clip wrote the fields.
     void TakeFields();
@@ -84,6 +97,7 @@ private:
 
     Transform* parent = nullptr;
     std::vector<Transform*> children;
+    Watcher* watchers = nullptr;
     mutable Mat4 world;
     mutable Quat worldRotation;
     mutable bool stale = true;

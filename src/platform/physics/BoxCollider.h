@@ -1,0 +1,15 @@
+#pragma once
+#include "platform/physics/Collider.h"
+
+class BoxCollider final : public Collider {
+    DESCRIBED(BoxCollider)
+
+public:
+    const Vec3& GetSize() const { return size; }
+    void SetSize(const Vec3& newSize);
+    Shape GetShape() const override;
+
+private:
+    // authored
+    Vec3 size{1, 1, 1};
+};

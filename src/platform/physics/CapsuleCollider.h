@@ -1,0 +1,19 @@
+#pragma once
+#include "platform/physics/Collider.h"
+
+// Stands along its own y axis.
+class CapsuleCollider final : public Collider {
+    DESCRIBED(CapsuleCollider)
+
+public:
+    float Radius() const { return radius; }
+    void SetRadius(float newRadius);
+    float Height() const { return height; }
+    void SetHeight(float newHeight);
+    Shape GetShape() const override;
+
+private:
+    // authored
+    float radius = 0.5f;
+    float height = 2; // round ends included
+};

@@ -1,0 +1,29 @@
+#pragma once
+#include "platform/physics/Shape.h"
+#include "platform/scene/Transform.h"
+
+// Something solid that rays meet and walkers stop at: a wall, the ground, a hit zone.
+class Collider : public Component, private Transform::Watcher {
+    DESCRIBED(Collider)
+
+public:
+    const Vec3& Center() const { return center; }
+    void SetCenter(const Vec3& newCenter);
+
+    virtual Shape GetShape() const = 0; // as it stands now
+
+protected:
+    void OnFields() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnMoved() override;
+
+    // authored
+    Vec3 center;
+
+private:
+    friend class Colliders;
+    Shape shape; // as the last question found it
+    void* leaf = nullptr;
+    bool isWaiting = false; // to be placed anew before the next question
+};

@@ -1,0 +1,166 @@
+#include "platform/physics/Physics.h"
+#include "platform/physics/Body.h"
+#include "platform/physics/BoxCollider.h"
+#include "platform/physics/CapsuleCollider.h"
+#include "platform/physics/Walker.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Transform.h"
+#include <gtest/gtest.h>
+
+class PhysicsTest : public testing::Test {
+protected:
+    PhysicsTest() { App::Reset(); }
+    ~PhysicsTest() override { App::Reset(); }
+
+    static BoxCollider& Box(Vec3 place, Vec3 size, int layer = 0) {
+        SceneObject& object = SceneObject::Create("Box");
+        object.SetLayer(layer);
+        object.GetTransform().SetPosition(place);
+        auto* box = object.Add<BoxCollider>();
+        box->SetSize(size);
+        return *box;
+    }
+    static float Distance(Vec3 from, Vec3 way, float length = 100, LayerMask layers = LayerMask::All()) {
+        auto hit = Physics::Ray(from, way, length, layers);
+        return hit ? hit->distance : -1;
+    }
+};
+
+static void ExpectNear(const Vec3& a, const Vec3& b, float by = 0.02f) {
+    EXPECT_LT(Distance(a, b), by) << a.x << ' ' << a.y << ' ' << a.z << " instead of " << b.x << ' ' << b.y << ' '
+                                  << b.z;
+}
+
+TEST_F(PhysicsTest, RaysMeetWhatIsThereNow) {
+    BoxCollider& wall = Box({0, 0, 5}, {2, 2, 2}, 3);
+    Box({0, 0, 20}, {2, 2, 2}, 4);
+    EXPECT_FLOAT_EQ(Distance({}, {0, 0, 9}), 4);
+    EXPECT_EQ(Distance({}, {0, 0, 1}, 3.9f), -1);
+    EXPECT_EQ(Distance({}, {}), -1);
+    EXPECT_FLOAT_EQ(Distance({}, {0, 0, 1}, 100, LayerMask::Of(4)), 19);
+    EXPECT_FLOAT_EQ(Distance({0, 0, 5}, {0, 0, 1}), 14); // starts in the first
+
+    wall.GetTransform().SetPosition({0, 0, 8});
+    EXPECT_FLOAT_EQ(Distance({}, {0, 0, 1}), 7);
+    wall.GetTransform().SetEuler({0, 45, 0});
+    EXPECT_NEAR(Distance({}, {0, 0, 1}), 8 - std::sqrt(2.0f), 1e-4f);
+    wall.GetTransform().SetLocalScale({1, 1, 2});
+    wall.SetSize({2, 2, 1});
+    wall.GetTransform().SetEuler({});
+    EXPECT_FLOAT_EQ(Distance({}, {0, 0, 1}), 7);
+    wall.SetEnabled(false);
+    EXPECT_FLOAT_EQ(Distance({}, {0, 0, 1}), 19);
+    wall.SetEnabled(true);
+    wall.GetObject().SetActive(false);
+    EXPECT_FALSE(Physics::IsBlocked({}, {0, 0, 18}, LayerMask::All()));
+    wall.GetObject().SetActive(true);
+    EXPECT_TRUE(Physics::IsBlocked({}, {0, 0, 18}, LayerMask::All()));
+    Destroy(&wall);
+    EXPECT_FLOAT_EQ(Distance({}, {0, 0, 1}), 19); // in the same frame
+
+    RayHit hits[2];
+    Box({0, 0, 10}, {1, 1, 1});
+    EXPECT_EQ(Physics::RayAll({}, {0, 0, 1}, 100, LayerMask::All(), hits), 2);
+    EXPECT_EQ(Physics::RayAll({}, {0, 0, 1}, 100, LayerMask::All(), std::span(hits, 1)), 1);
+}
+
+TEST_F(PhysicsTest, RaysMeetCapsulesOnTheirRoundSide) {
+    SceneObject& object = SceneObject::Create("Zone");
+    auto* zone = object.Add<CapsuleCollider>();
+    zone->SetCenter({0, 1, 0});
+    struct {
+        Vec3 from, way;
+        float distance;
+        Vec3 normal;
+    } cases[] = {{{0, 1, -5}, {0, 0, 1}, 4.5f, {0, 0, -1}},
+                 {{0, 5, 0}, {0, -1, 0}, 3, {0, 1, 0}},
+                 {{-5, 0.1f, 0}, {1, 0, 0}, 4.7f, {-0.6f, -0.8f, 0}}, // the lower ball
+                 {{0.6f, 1, -5}, {0, 0, 1}, -1, {}},
+                 {{0, 1, 0.4f}, {0, 0, 1}, -1, {}}};
+    for (auto& c : cases) {
+        auto hit = Physics::Ray(c.from, c.way, 100, LayerMask::All());
+        EXPECT_NEAR(hit ? hit->distance : -1, c.distance, 1e-4f);
+        ExpectNear(hit ? hit->normal : Vec3{}, c.normal, 1e-3f);
+    }
+}
+
+class WalkerTest : public PhysicsTest {
+protected:
+    WalkerTest() {
+        Box({0, -0.5f, 0}, {100, 1, 100}).GetObject().SetName("Ground");
+        walker = SceneObject::Create("Hero").Add<Walker>();
+        walker->Touched().Add(Bind(nullptr, [this](SceneObject* object, Vec3, Vec3) {
+            met += object->Name();
+            met += ' ';
+        }));
+    }
+    // As the hero goes: with the whole pull of gravity in every frame.
+    Vec3 Walk(Vec3 velocity, float seconds, Vec3 from = {}) {
+        walker->SetEnabled(false);
+        walker->GetTransform().SetPosition(from);
+        walker->SetEnabled(true);
+        for (; seconds > 1e-4f; seconds -= 0.02f) {
+            App::Step(0.02f);
+            met.clear();
+            walker->Move(velocity * 0.02f + Physics::gravity);
+        }
+        return walker->Position();
+    }
+    Walker* walker;
+    std::string met;
+};
+
+TEST_F(WalkerTest, TheFloorLeavesTheStepAsItIs) {
+    ExpectNear(Walk({3, 0, 4}, 2), {6, 0, 8});
+    ExpectNear(walker->Velocity(), {3, 0, 4}, 0.01f);
+    EXPECT_EQ(met, "Ground ");
+    ExpectNear(Walk({}, 0.02f, {0, 3, 0}), {});
+    walker->SetEnabled(false);
+    walker->Move({1, 0, 0});
+    ExpectNear(walker->Position(), {});
+}
+
+TEST_F(WalkerTest, WalksAlongWallsStepsAndCorners) {
+    Box({5, 1, 0}, {1, 4, 20}).GetObject().SetName("East");
+    Box({0, 1, 8}, {20, 4, 1}).GetObject().SetName("North");
+    ExpectNear(Walk({5, 0, 2}, 2), {3.99f, 0, 4});
+    EXPECT_EQ(met, "East Ground ");
+    ExpectNear(Walk({5, 0, 5}, 4), {3.99f, 0, 6.99f}); // into the corner
+    EXPECT_EQ(met, "East North Ground ");
+    ExpectNear(walker->Velocity(), {}, 0.1f);
+    ExpectNear(Walk({400, 0, 0}, 0.02f), {3.99f, 0, 0}); // a charge does not pass a wall in one frame
+
+    Box({-3, 0.1f, 0}, {2, 0.2f, 4});  // low enough to climb
+    Box({-3, 0.3f, -6}, {2, 0.6f, 4}); // too high
+    ExpectNear(Walk({-3, 0, 0}, 1), {-3, 0.2f, 0});
+    EXPECT_NEAR(Walk({-3, 0, 0}, 2).y, 0, 0.02f); // and down on the far side
+    ExpectNear(Walk({-3, 0, 0}, 1, {0, 0, -6}), {-1.49f, 0, -6}, 0.05f);
+    // A ramp of about 20 degrees.
+    Box({-20, 0, 0}, {8, 0.5f, 4}).GetTransform().SetEuler({0, 0, -20});
+    EXPECT_NEAR(Walk({-3, 0, 0}, 2.5f, {-15, 0, 0}).y, 1.2f, 0.1f);
+}
+
+TEST_F(WalkerTest, LeavesWallsOnlyWhenToldTo) {
+    Box({0, 1, 0}, {2, 4, 8});
+    walker->SetPushesOut(false);
+    ExpectNear(Walk({}, 0.1f, {0.9f, 0, 0}), {0.9f, 0, 0});
+    walker->SetPushesOut(true);
+    ExpectNear(Walk({}, 0.1f, {0.9f, 0, 0}), {1.5f, 0, 0});
+}
+
+TEST_F(WalkerTest, ListenersMayEndWhatTheyHearOf) {
+    Box({2, 1, 0}, {1, 2, 1}).GetObject().SetName("Crate");
+    walker->Touched().Add(Bind(nullptr, [](SceneObject* object, Vec3, Vec3) {
+        if (object->Name() == "Crate")
+            Destroy(object);
+    }));
+    EXPECT_GT(Walk({5, 0, 0}, 2).x, 9);
+}
+
+TEST_F(PhysicsTest, BodiesFlyThroughEverything) {
+    Box({0, 0, 1}, {4, 4, 1});
+    auto* body = SceneObject::Create("Bone").Add<Body>();
+    body->SetVelocity({0, 1, 2});
+    App::Step(0.2f);
+    ExpectNear(body->Position(), {0, 0.2f, 0.4f}, 1e-4f);
+}
