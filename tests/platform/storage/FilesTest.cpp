@@ -1,0 +1,99 @@
+#include "platform/storage/Files.h"
+#include "platform/core/Threads.h"
+#include "platform/storage/Database.h"
+#include "platform/storage/Preferences.h"
+#include "platform/storage/Secret.h"
+#include "tests/platform/storage/Killing.h"
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+
+TEST(Files, TheOldOrTheNewFileStandsWholeWheneverTheGameIsKilled) {
+    ScratchFolder folder;
+    std::string path = folder.Path("save/save.bin");
+    Bytes before(10'000, 'a'), after(20'000, 'b');
+    int old = 0, renewed = 0;
+    int deaths = KillAtEachCall([&] { Files::Write(path, before); }, [&] { Files::Write(path, after); },
+                                [&] {
+                                    Bytes found = Files::Read(path).value_or(Bytes());
+                                    ASSERT_TRUE(found == before || found == after) << found.size();
+                                    (found == before ? old : renewed)++;
+                                });
+    if (deaths == 0)
+        GTEST_SKIP() << "processes cannot be followed here";
+    EXPECT_GT(old, 3);
+    EXPECT_GT(renewed, 0);
+    EXPECT_TRUE(Files::Write(path, before)) << "what a killed write left behind is in nobody's way";
+    EXPECT_EQ(Files::Read(path), before);
+}
+
+TEST(Files, WhatCannotBeWrittenOrReadIsReported) {
+    ScratchFolder folder;
+    EXPECT_FALSE(Files::Read(folder.Path("missing")));
+    Files::MakeFolder(folder.Path("taken"));
+    EXPECT_FALSE(Files::Write(folder.Path("taken"), AsBytes("text")));
+    EXPECT_FALSE(Files::Read(folder.Path("taken")));
+    for (auto name : {"", ".", "..", "a/b", "a\\b", "..a"})
+        EXPECT_FALSE(Files::IsPlainName(name)) << name;
+    EXPECT_TRUE(Files::IsPlainName("save.bin"));
+}
+
+TEST(Preferences, OutliveTheGameFromTheEndOfTheFrameOn) {
+    ScratchFolder folder;
+    Preferences::SetText("name", "Ann");
+    Preferences::SetInt("level", -7);
+    Preferences::SetText("level text", "x");
+    Preferences::SetInt("level text", 1);
+    Preferences::Remove("nothing");
+    Threads::DeliverToMain();
+    {
+        ScratchFolder other;
+        EXPECT_FALSE(Preferences::Has("name"));
+    }
+    EXPECT_EQ(Preferences::GetText("name"), "Ann");
+    EXPECT_EQ(Preferences::GetInt("level", 3), -7);
+    EXPECT_EQ(Preferences::GetText("level text", "none"), "none") << "a key holds one value";
+    Preferences::Clear();
+    EXPECT_TRUE(Preferences::Flush());
+    EXPECT_FALSE(Preferences::Has("level"));
+}
+
+TEST(Secret, IsMadeOnceAndForThisUserAlone) {
+    std::string first;
+    ScratchFolder folder;
+    first = Secret("traffic", 32);
+    EXPECT_EQ(first.size(), 32u);
+    EXPECT_NE(first, Secret("save", 32));
+    struct stat about {};
+    ASSERT_EQ(stat(folder.Path("secrets.json").c_str(), &about), 0);
+    EXPECT_EQ(about.st_mode & 0777, 0600u);
+    {
+        ScratchFolder other;
+        EXPECT_NE(Secret("traffic", 32), first);
+    }
+    EXPECT_EQ(Secret("traffic", 32), first);
+}
+
+TEST(Database, KeepsWhatATransactionFinishedAndNothingElse) {
+    ScratchFolder folder;
+    auto database = Database::Open(folder.Path("accounts.db"));
+    ASSERT_TRUE(database);
+    EXPECT_TRUE(database->Run("CREATE TABLE players (name TEXT UNIQUE, gold INTEGER, picture BLOB)"));
+    auto add = [&](std::string_view name, int gold) {
+        return database->Prepare("INSERT INTO players VALUES (?, ?, ?)").With(name, gold, Bytes{0, 1}).Run();
+    };
+    const char* sly = "Ann'); DROP TABLE players; --";
+    EXPECT_TRUE(database->InTransaction([&] { return add(sly, 5); }));
+    EXPECT_FALSE(database->InTransaction([&] { return add("Bob", 6) && add("Bob", 7); }));
+    EXPECT_THROW(database->InTransaction([&]() -> bool { throw add("Eve", 8); }), bool);
+
+    database = Database::Open(folder.Path("accounts.db"));
+    Statement rows = database->Prepare("SELECT name, gold, picture FROM players WHERE gold < ?");
+    ASSERT_TRUE(rows.With(100).Next());
+    EXPECT_EQ(rows.Text(0), sly);
+    EXPECT_EQ(rows.Integer(1), 5);
+    EXPECT_EQ(rows.Blob(2), (Bytes{0, 1}));
+    EXPECT_FALSE(rows.Next());
+
+    Files::Write(folder.Path("broken.db"), AsBytes("this is no database, whatever its name says"));
+    EXPECT_FALSE(Database::Open(folder.Path("broken.db")));
+}
