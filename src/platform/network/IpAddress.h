@@ -1,0 +1,18 @@
+#pragma once
+#include <array>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+// An address of the internet protocol, of either version.
+struct IpAddress {
+    bool isV6 = false;
+    std::array<uint8_t, 16> bytes{}; // the first four of them for version 4
+
+    static std::optional<IpAddress> Parse(std::string_view text);
+    static IpAddress Loopback() { return {false, {127, 0, 0, 1}}; }
+    std::string Text() const;
+    bool IsNone() const { return bytes == std::array<uint8_t, 16>{}; }
+    bool operator==(const IpAddress&) const = default;
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "platform/core/Enum.h"
+#include <string>
+
+ENUM(NetFaultKind, int32_t, None, TimedOut, Reset, WouldBlock, NetworkDown, NotConnected, ShutDown, Other)
+
+// What went wrong on a connection.
+struct NetFault {
+    NetFaultKind kind = NetFaultKind::None;
+    int code = 0; // the system's own number
+    std::string text;
+
+    explicit operator bool() const { return kind != NetFaultKind::None; }
+};

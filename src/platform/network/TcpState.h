@@ -1,0 +1,61 @@
+// The inside of a connection, shared by streams and the server. Only for the sources of this folder.
+#pragma once
+#include "platform/network/TcpStream.h"
+#include <asio/io_context.hpp>
+#include <asio/ip/tcp.hpp>
+#include <atomic>
+#include <chrono>
+#include <mutex>
+
+struct TcpStream::State {
+    asio::io_context io;
+    asio::ip::tcp::socket socket{io};
+    std::mutex working; // held while a call runs `io`
+    std::atomic<bool> isClosed = false;
+
+    void Close();
+
+    // Starts one call on the socket and runs it until it ends or its time is over. How many bytes it moved.
+    template <class Start> size_t Run(float seconds, NetFault& fault, Start start) {
+        std::lock_guard lock(working);
+        asio::error_code code = asio::error::not_connected;
+        size_t count = 0;
+        bool isDone = isClosed;
+        if (!isDone) {
+            start([&](const asio::error_code& result, size_t moved = 0) {
+                code = result;
+                count = moved;
+                isDone = true;
+            });
+            io.restart();
+            io.run_for(std::chrono::duration_cast<std::chrono::nanoseconds>(std::chrono::duration<float>(seconds)));
+        }
+        if (!isDone) {
+            asio::error_code ignored;
+            socket.cancel(ignored);
+            io.restart();
+            io.run();
+            if (code == asio::error::operation_aborted)
+                code = asio::error::timed_out;
+        }
+        fault = code == asio::error::eof ? NetFault() : FaultOf(code);
+        return count;
+    }
+
+    static NetFault FaultOf(const asio::error_code& code);
+};
+
+inline asio::ip::address ToAsio(const IpAddress& address) {
+    if (address.isV6)
+        return asio::ip::address_v6(address.bytes);
+    return asio::ip::address_v4({address.bytes[0], address.bytes[1], address.bytes[2], address.bytes[3]});
+}
+
+inline IpAddress FromAsio(const asio::ip::address& address) {
+    IpAddress result{address.is_v6(), {}};
+    if (result.isV6)
+        result.bytes = address.to_v6().to_bytes();
+    else
+        std::ranges::copy(address.to_v4().to_bytes(), result.bytes.begin());
+    return result;
+}

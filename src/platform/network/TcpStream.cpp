@@ -1,0 +1,90 @@
+#include "platform/network/TcpStream.h"
+#include "platform/network/TcpState.h"
+#include <asio/post.hpp>
+#include <asio/write.hpp>
+#include <cerrno>
+
+NetFault TcpStream::State::FaultOf(const asio::error_code& code) {
+    static constexpr std::pair<int, NetFaultKind> kinds[] = {
+        {ETIMEDOUT, NetFaultKind::TimedOut},       {ECONNRESET, NetFaultKind::Reset},
+        {ECONNABORTED, NetFaultKind::Reset},       {EAGAIN, NetFaultKind::WouldBlock},
+        {ENETDOWN, NetFaultKind::NetworkDown},     {ENETUNREACH, NetFaultKind::NetworkDown},
+        {EHOSTUNREACH, NetFaultKind::NetworkDown}, {ENOTCONN, NetFaultKind::NotConnected},
+        {EBADF, NetFaultKind::NotConnected},       {ECANCELED, NetFaultKind::NotConnected}, // closed while it waited
+        {ESHUTDOWN, NetFaultKind::ShutDown},       {EPIPE, NetFaultKind::ShutDown},
+    };
+    if (!code)
+        return {};
+    for (auto [number, kind] : kinds)
+        if (code.value() == number)
+            return {kind, number, code.message()};
+    return {NetFaultKind::Other, code.value(), code.message()};
+}
+
+void TcpStream::State::Close() {
+    if (isClosed.exchange(true))
+        return;
+    auto close = [this] {
+        asio::error_code ignored;
+        socket.shutdown(asio::ip::tcp::socket::shutdown_both, ignored);
+        socket.close(ignored);
+    };
+    // A call that is waiting closes the socket itself, and ends by that.
+    asio::post(io, close);
+    std::lock_guard lock(working);
+    io.restart();
+    io.run();
+}
+
+TcpStream& TcpStream::operator=(TcpStream&& other) noexcept {
+    std::swap(state, other.state);
+    return *this;
+}
+
+TcpStream::~TcpStream() { Close(); }
+
+TcpStream TcpStream::Connect(const IpAddress& address, int port, float seconds, NetFault& fault) {
+    TcpStream stream;
+    stream.state = std::make_shared<State>();
+    asio::ip::tcp::endpoint peer(ToAsio(address), static_cast<uint16_t>(port));
+    stream.state->Run(seconds, fault, [&](auto done) { stream.state->socket.async_connect(peer, done); });
+    if (fault)
+        return {};
+    asio::error_code ignored;
+    stream.state->socket.set_option(asio::ip::tcp::no_delay(true), ignored);
+    return stream;
+}
+
+bool TcpStream::IsOpen() const { return state && !state->isClosed; }
+
+size_t TcpStream::Read(std::span<uint8_t> into, float seconds, NetFault& fault) {
+    if (!state) {
+        fault = State::FaultOf(asio::error::not_connected);
+        return 0;
+    }
+    return state->Run(seconds, fault,
+                      [&](auto done) { state->socket.async_read_some(asio::buffer(into.data(), into.size()), done); });
+}
+
+bool TcpStream::Write(std::span<const uint8_t> bytes, float seconds, NetFault& fault) {
+    if (!state) {
+        fault = State::FaultOf(asio::error::not_connected);
+        return false;
+    }
+    state->Run(seconds, fault,
+               [&](auto done) { asio::async_write(state->socket, asio::buffer(bytes.data(), bytes.size()), done); });
+    return !fault;
+}
+
+size_t TcpStream::Available() {
+    if (!IsOpen())
+        return 0;
+    std::lock_guard lock(state->working);
+    asio::error_code ignored;
+    return state->socket.available(ignored);
+}
+
+void TcpStream::Close() {
+    if (state)
+        state->Close();
+}
