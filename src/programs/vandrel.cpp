@@ -1,1 +1,121 @@
-int main() {}
+// The game. Switches open other scenes, and look at the game without a display.
+#include "platform/core/Log.h"
+#include "platform/device/Device.h"
+#include "platform/device/Fingers.h"
+#include "platform/device/Window.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Frame.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Time.h"
+#include "platform/storage/Files.h"
+#include "platform/text/Text.h"
+#include <cstdio>
+#include <iostream>
+
+namespace {
+constexpr std::string_view usage = R"(vandrel [SCENE] [switches]
+
+  --offscreen       draw without a display, each frame a sixtieth of a second
+  --seconds N       quit after N seconds of the game
+  --picture FILE    save the last picture as PNG
+  --size WxH        the phone's screen in pixels, instead of 1080x1920
+  --seed N          chance begins the same way each time
+  --touch FILE      a scripted finger, a gesture a line: `1.5 touch 0.5 0.2`, `2 touch 0.5 0.2 0.5 0.6 0.8`,
+                    `3 key Escape`; places are fractions of the screen, 0 0 at the lower left
+  --content FOLDER  packed content from elsewhere
+)";
+
+struct Wishes {
+    std::string scene = "workshop";
+    bool isOffscreen = false;
+    float seconds = 0; // 0: until the player quits
+    std::string picture;
+    Vec2 size;
+    std::optional<int> seed;
+    std::string touches;
+    std::string content;
+};
+
+[[noreturn]] void Refuse(const std::string& why) {
+    std::cerr << why << "\n\n" << usage;
+    std::exit(2);
+}
+
+Vec2 ReadSize(std::string_view text) {
+    size_t middle = text.find('x');
+    std::optional<int> width = ParseInt(text.substr(0, middle));
+    std::optional<int> height = middle < text.size() ? ParseInt(text.substr(middle + 1)) : std::nullopt;
+    if (width.value_or(0) < 16 || height.value_or(0) < 16 || *width > 8192 || *height > 8192)
+        Refuse("A size looks like 1080x1920, not " + std::string(text));
+    return {static_cast<float>(*width), static_cast<float>(*height)};
+}
+
+std::string ReadFile(const std::string& path) {
+    std::optional<Bytes> bytes = Files::Read(path);
+    if (!bytes)
+        Refuse("Cannot read " + path);
+    return std::string(AsText(*bytes));
+}
+
+Wishes Read(std::span<char*> words) {
+    Wishes wishes;
+    for (size_t i = 1; i < words.size(); i++) {
+        std::string word = words[i];
+        auto next = [&]() -> std::string {
+            if (i + 1 == words.size())
+                Refuse(word + " needs something behind it");
+            return words[++i];
+        };
+        if (word == "--offscreen")
+            wishes.isOffscreen = true;
+        else if (word == "--seconds")
+            wishes.seconds = std::max(0.0f, ParseFloat(next()).value_or(0));
+        else if (word == "--picture")
+            wishes.picture = next();
+        else if (word == "--size")
+            wishes.size = ReadSize(next());
+        else if (word == "--seed")
+            wishes.seed = ParseInt(next());
+        else if (word == "--touch")
+            wishes.touches = ReadFile(next());
+        else if (word == "--content")
+            wishes.content = next();
+        else if (word == "--help" || word == "-h")
+            Refuse("Vandrel");
+        else if (word.starts_with("-"))
+            Refuse("There is no " + word);
+        else
+            wishes.scene = word;
+    }
+    return wishes;
+}
+
+void PrepareGame(const Wishes& wishes) {
+    if (!wishes.content.empty())
+        Files::SetPackageFolder(wishes.content);
+    Device::ReadProfile();
+    if (wishes.size.x > 0)
+        Device::Profile().screen = wishes.size;
+    if (wishes.seed)
+        Random::Seed(static_cast<uint32_t>(*wishes.seed));
+    if (std::string why; !Fingers::Play(wishes.touches, &why))
+        Refuse("The finger's script, " + why);
+}
+} // namespace
+
+int main(int count, char** words) {
+    Wishes wishes = Read({words, static_cast<size_t>(count)});
+    PrepareGame(wishes);
+    if (!Window::Open(wishes.isOffscreen ? WindowKind::Offscreen : WindowKind::Shown))
+        return 1;
+
+    if (wishes.seconds > 0)
+        Frame::Add(Phase::End, [end = wishes.seconds] {
+            if (Time::RealSinceStart() >= end)
+                App::Quit();
+        });
+    Scenes::Load(wishes.scene);
+    App::Run(wishes.isOffscreen ? 1 / 60.0f : 0);
+    Window::Close();
+}

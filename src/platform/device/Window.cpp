@@ -43,6 +43,8 @@ void AskForContext() {
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
     SDL_GL_SetAttribute(SDL_GL_DOUBLEBUFFER, 1);
+    // The driver stays until the program ends: some don't forget everything when they are unloaded.
+    static const int isKept [[maybe_unused]] = SDL_GL_LoadLibrary(nullptr);
 }
 } // namespace
 
@@ -74,8 +76,6 @@ void Window::Close() {
         SDL_GL_DeleteContext(context);
     if (window)
         SDL_DestroyWindow(window);
-    if (SDL_WasInit(SDL_INIT_VIDEO))
-        SDL_QuitSubSystem(SDL_INIT_VIDEO);
     context = nullptr;
     window = nullptr;
     kind = WindowKind::None;

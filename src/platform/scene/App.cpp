@@ -77,7 +77,7 @@ void Step(float seconds) {
     World::RunSceneLoads();
 }
 
-void Run() {
+void Run(float everyFrame) {
     using namespace std::chrono;
     constexpr float longest = 0.25f; // of game time that one frame may bring
     auto last = steady_clock::now();
@@ -90,7 +90,7 @@ void Run() {
             std::this_thread::sleep_for(milliseconds(20));
             continue;
         }
-        Step(std::min(seconds, longest));
+        Step(everyFrame > 0 ? everyFrame : std::min(seconds, longest));
         if (app.frameRate > 0)
             std::this_thread::sleep_until(now + nanoseconds(1000000000 / app.frameRate));
     }

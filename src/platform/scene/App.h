@@ -2,7 +2,8 @@
 #include "platform/core/Delegate.h"
 
 namespace App {
-void Run();               // until Quit
+// Until Quit. With a length, every frame brings exactly that much time, however long it really took.
+void Run(float everyFrame = 0);
 void Step(float seconds); // one frame of exactly this real length
 void Quit();              // every OnQuit runs, then every object ends
 bool IsQuitting();
