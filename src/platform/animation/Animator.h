@@ -1,0 +1,64 @@
+#pragma once
+#include "platform/animation/AnimatorGraph.h"
+#include "platform/animation/Hash.h"
+#include "platform/animation/Posed.h"
+#include "platform/scene/Component.h"
+#include <memory>
+#include <span>
+
+struct AnimatorState {
+    int state = 0;    // Hash of its name
+    float time = 0;   // in lengths; runs on past 1 and below 0
+    float length = 0; // seconds
+};
+
+// Moves its object and what hangs below through the states of a graph. Switched off, it keeps its state.
+class Animator : public Component {
+    DESCRIBED(Animator)
+
+public:
+    Animator();
+    ~Animator() override;
+
+    void Play(int state, int layer = 0, float time = 0);
+    void CrossFade(int state, float fraction, int layer = 0, float time = 0); // lasts this fraction of the old state
+    void Advance(float seconds);
+    void Rebind(); // back to the first state, with the objects that now hang below; clears the triggers
+    void Replace(std::string_view clip, Clip* by); // only for this animator
+    void TakeSkeleton(Animator& from);             // poses what the other one has posed
+
+    void SetBool(int id, bool value);
+    void SetInt(int id, int value);
+    void SetFloat(int id, float value, float damping = 0, float dt = 0);
+    void SetTrigger(int id); // stays set until a way uses it
+    void ResetTrigger(int id);
+    bool GetBool(int id) const; // triggers too
+    int GetInt(int id) const;
+    float GetFloat(int id) const;
+    std::span<const Parameter> Parameters() const;
+
+    AnimatorState Now(int layer = 0) const; // the old state until a transition has ended
+    std::optional<AnimatorState> Next(int layer = 0) const;
+
+    AnimatorGraph* Graph() const { return graph.Get(); }
+    void SetGraph(AnimatorGraph* newGraph);
+    bool IsRealTime() const { return realTime; }
+    void SetRealTime(bool on) { realTime = on; }
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnFields() override;
+
+private:
+    struct Run; // everything that changes while it plays
+    Run* Ready() const;
+    void Go(int state, int layer, float time, float fraction);
+    AnimatorState Told(int layer, bool isNext) const;
+
+    // authored
+    Ref<AnimatorGraph> graph;
+    bool realTime = false;
+
+    mutable std::unique_ptr<Run> run;
+};

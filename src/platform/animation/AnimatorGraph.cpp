@@ -1,0 +1,146 @@
+#include "platform/animation/AnimatorGraph.h"
+#include "platform/animation/Hash.h"
+#include "platform/core/Log.h"
+#include "platform/text/Text.h"
+#include <algorithm>
+
+DESCRIBE(StateBehaviour, Record)
+END
+
+DESCRIBE(Parameter)
+    FIELDS(name, kind, value)
+END
+
+DESCRIBE(GraphWay)
+    FIELDS(to, when, after, fade)
+END
+
+DESCRIBE(GraphBlend)
+    FIELDS(at, clip)
+END
+
+DESCRIBE(GraphState)
+    FIELDS(name, clip, blend, blendBy, speed, speedBy, machine, ways, behaviours)
+END
+
+DESCRIBE(GraphMachine)
+    FIELDS(name, begin, behaviours)
+END
+
+DESCRIBE(GraphLayer)
+    FIELDS(name, states, machines, anywhere)
+END
+
+DESCRIBE(AnimatorGraph, Record)
+    FIELDS(parameters, layers)
+END
+
+namespace {
+template <class T> int PlaceOf(const std::vector<T>& things, std::string_view name) {
+    for (size_t i = 0; i < things.size(); i++)
+        if (things[i].name == name)
+            return static_cast<int>(i);
+    return -1;
+}
+
+void Complain(const AnimatorGraph& graph, std::string_view what, std::string_view name) {
+    Log::Error(std::string(graph.Name()) + ": " + std::string(what) + " '" + std::string(name) + "'", &graph);
+}
+
+using Test = GraphWay::Condition::Test;
+constexpr std::pair<std::string_view, Test> signs[] = {
+    {" >= ", Test::AtLeast},   {" <= ", Test::AtMost}, {" == ", Test::Equal},
+    {" != ", Test::Different}, {" > ", Test::More},    {" < ", Test::Less},
+};
+} // namespace
+
+bool GraphWay::Condition::Holds(std::span<const Parameter> parameters) const {
+    const Parameter& parameter = parameters[static_cast<size_t>(this->parameter)];
+    float now = parameter.kind == ParameterKind::Float ? parameter.value : static_cast<float>(parameter.number);
+    switch (test) {
+    case Test::True:
+        return now != 0;
+    case Test::False:
+        return now == 0;
+    case Test::Less:
+        return now < value;
+    case Test::AtMost:
+        return now <= value;
+    case Test::More:
+        return now > value;
+    case Test::AtLeast:
+        return now >= value;
+    case Test::Equal:
+        return now == value;
+    default:
+        return now != value;
+    }
+}
+
+void AnimatorGraph::OnLoad() {
+    for (Parameter& parameter : parameters) {
+        parameter.id = Hash(parameter.name);
+        parameter.number = static_cast<int>(parameter.value);
+    }
+    clipCount = 0;
+    for (GraphLayer& layer : layers) {
+        for (GraphState& state : layer.states) {
+            state.id = Hash(state.name);
+            state.firstClip = clipCount;
+            clipCount += state.blend.empty() ? 1 : static_cast<int>(state.blend.size());
+            std::ranges::stable_sort(state.blend, {}, &GraphBlend::at);
+            state.blendParameter = state.blendBy.empty() ? -1 : PlaceOfParameter(state.blendBy);
+            state.speedParameter = state.speedBy.empty() ? -1 : PlaceOfParameter(state.speedBy);
+            state.machinePlace = state.machine.empty() ? -1 : PlaceOf(layer.machines, state.machine);
+            if (state.machinePlace < 0 && !state.machine.empty())
+                Complain(*this, "unknown machine", state.machine);
+            for (GraphWay& way : state.ways)
+                Resolve(layer, way);
+        }
+        for (GraphMachine& machine : layer.machines)
+            for (GraphWay& way : machine.begin)
+                Resolve(layer, way);
+        for (GraphWay& way : layer.anywhere)
+            Resolve(layer, way);
+    }
+}
+
+void AnimatorGraph::Resolve(GraphLayer& layer, GraphWay& way) {
+    way.state = PlaceOf(layer.states, way.to);
+    way.machine = way.state < 0 ? PlaceOf(layer.machines, way.to) : -1;
+    if (way.state < 0 && way.machine < 0)
+        Complain(*this, "a way leads to the unknown state", way.to);
+
+    way.conditions.clear();
+    for (std::string_view text : way.when) {
+        GraphWay::Condition condition;
+        if (text.starts_with('!')) {
+            condition.test = Test::False;
+            text.remove_prefix(1);
+        }
+        for (auto& [sign, test] : signs) {
+            size_t at = text.find(sign);
+            if (at == text.npos)
+                continue;
+            std::optional<float> value = ParseFloat(text.substr(at + sign.size()));
+            if (!value)
+                Complain(*this, "not a number in", text);
+            condition.test = test;
+            condition.value = value.value_or(0);
+            text = text.substr(0, at);
+            break;
+        }
+        condition.parameter = PlaceOfParameter(text);
+        if (condition.parameter >= 0)
+            way.conditions.push_back(condition);
+        else
+            way.state = way.machine = -1; // closed: what it waits for cannot happen
+    }
+}
+
+int AnimatorGraph::PlaceOfParameter(std::string_view name) const {
+    int place = PlaceOf(parameters, name);
+    if (place < 0)
+        Complain(*this, "unknown parameter", name);
+    return place;
+}

@@ -1,0 +1,104 @@
+#pragma once
+#include "platform/animation/Clip.h"
+#include "platform/animation/StateBehaviour.h"
+#include <memory>
+#include <span>
+
+ENUM(ParameterKind, uint8_t, Bool, Int, Float, Trigger)
+
+// Authored as `{ "name": "MoveSpeedMod", "kind": "Float", "value": 1 }`.
+struct Parameter {
+    DESCRIBED(Parameter)
+    std::string name;
+    ParameterKind kind = ParameterKind::Bool;
+    float value = 0; // of a Float; the others begin with its whole part
+
+    int id = 0;
+    int number = 0; // of all others
+};
+
+// A way from one state to another.
+struct GraphWay {
+    DESCRIBED(GraphWay)
+    std::string to; // a state, or a machine, which then chooses
+    // All must hold: "IsMoving", "!IsMoving", "Speed > 0.1", "Kind == 2" (also <, <=, >=, !=). A trigger is used up.
+    std::vector<std::string> when;
+    std::optional<float> after; // lengths of the old state that must have passed
+    float fade = 0.1f;          // seconds
+
+    struct Condition {
+        enum class Test : uint8_t { True, False, Less, AtMost, More, AtLeast, Equal, Different };
+        int parameter = -1;
+        Test test = Test::True;
+        float value = 0;
+
+        bool Holds(std::span<const Parameter> parameters) const;
+    };
+    std::vector<Condition> conditions;
+    int state = -1;   // place of the state
+    int machine = -1; // or of the machine
+};
+
+// One clip of a row that is blended by a parameter.
+struct GraphBlend {
+    DESCRIBED(GraphBlend)
+    float at = 0;
+    Ref<Clip> clip;
+};
+
+struct GraphState {
+    DESCRIBED(GraphState)
+    std::string name;
+    Ref<Clip> clip;
+    std::vector<GraphBlend> blend; // instead of one clip: by the value of blendBy, rising
+    std::string blendBy;
+    float speed = 1;
+    std::string speedBy; // a parameter that multiplies the speed, also backwards
+    std::string machine; // the group of states to which it belongs
+    std::vector<GraphWay> ways;
+    std::vector<Ref<StateBehaviour>> behaviours;
+
+    int id = 0;
+    int blendParameter = -1, speedParameter = -1, machinePlace = -1;
+    int firstClip = 0; // its clips stand in a row in the animator's own list
+};
+
+// A group of states with behaviours of its own, which also hear of each of its states.
+struct GraphMachine {
+    DESCRIBED(GraphMachine)
+    std::string name;
+    std::vector<GraphWay> begin; // where it begins; its first state when none is open
+    std::vector<Ref<StateBehaviour>> behaviours;
+};
+
+// States of which one plays at a time. A later layer covers what it moves; its key poses come on top.
+struct GraphLayer {
+    DESCRIBED(GraphLayer)
+    std::string name;
+    std::vector<GraphState> states; // it begins with the first
+    std::vector<GraphMachine> machines;
+    std::vector<GraphWay> anywhere; // open from every state, but not from the one to which it leads
+};
+
+// The states of an animator and the ways between them.
+class AnimatorGraph : public Record {
+    DESCRIBED(AnimatorGraph)
+
+public:
+    const std::vector<Parameter>& Parameters() const { return parameters; }
+    const std::vector<GraphLayer>& Layers() const { return layers; }
+    int ClipCount() const { return clipCount; }
+
+protected:
+    void OnLoad() override;
+
+private:
+    void Resolve(GraphLayer& layer, GraphWay& way);
+    int PlaceOfParameter(std::string_view name) const;
+
+    // authored
+    std::vector<Parameter> parameters;
+    std::vector<GraphLayer> layers;
+
+    int clipCount = 0;
+};

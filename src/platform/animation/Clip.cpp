@@ -1,0 +1,67 @@
+#include "platform/animation/Clip.h"
+#include "platform/animation/Hash.h"
+#include <algorithm>
+#include <cmath>
+
+DESCRIBE(ClipTrack)
+    FIELDS(field, keys, ease)
+END
+
+DESCRIBE(ClipPose)
+    FIELDS(pose, seconds)
+END
+
+DESCRIBE(ClipEvent)
+    FIELDS(at, call, value, text)
+END
+
+DESCRIBE(Clip, Record)
+    FIELDS(length, wrap, tracks, poses, events)
+END
+
+Argument ClipEvent::Given() const {
+    if (!value)
+        return text.empty() ? Argument() : Argument(text);
+    if (*value == std::floor(*value) && std::abs(*value) <= UINT32_MAX)
+        return static_cast<int>(static_cast<uint32_t>(static_cast<int64_t>(*value))); // numbers of sounds need all bits
+    return static_cast<float>(*value);
+}
+
+void Clip::OnLoad() {
+    poseIds.clear();
+    float last = 0;
+    for (const ClipPose& pose : poses) {
+        poseIds.push_back(Hash(pose.pose));
+        last += std::max(pose.seconds, 0.0f);
+    }
+    std::erase_if(tracks, [](const ClipTrack& track) { return track.keys.empty(); });
+    for (ClipTrack& track : tracks) {
+        std::erase_if(track.keys, [](const std::vector<float>& key) { return key.size() < 2; });
+        std::ranges::stable_sort(track.keys, {}, [](const std::vector<float>& key) { return key[0]; });
+        if (!track.keys.empty())
+            last = std::max(last, track.keys.back()[0]);
+    }
+    std::ranges::stable_sort(events, {}, &ClipEvent::at);
+    if (!events.empty())
+        last = std::max(last, events.back().at);
+    if (length <= 0)
+        length = last;
+}
+
+std::string_view Clip::ShortName() const {
+    std::string_view name = Name();
+    return name.substr(name.find_last_of("/:") + 1);
+}
+
+Clip::Stance Clip::StanceAt(float seconds) const {
+    if (poses.empty())
+        return {};
+    int from = wrap == WrapKind::Loop ? poseIds.back() : 0;
+    for (size_t i = 0; i < poses.size(); i++) {
+        if (seconds < poses[i].seconds)
+            return {from, poseIds[i], Eased(EaseKind::InOutSine, seconds / poses[i].seconds)};
+        seconds -= std::max(poses[i].seconds, 0.0f);
+        from = poseIds[i];
+    }
+    return {from, from, 1};
+}

@@ -1,0 +1,338 @@
+#include "platform/animation/ClipMotion.h"
+#include "platform/core/Log.h"
+#include "platform/scene/Transform.h"
+#include <algorithm>
+#include <cmath>
+
+namespace {
+float& PartOf(Vec4& value, int part) {
+    return part == 0 ? value.x : part == 1 ? value.y : part == 2 ? value.z : value.w;
+}
+float PartOf(const Vec4& value, int part) { return PartOf(const_cast<Vec4&>(value), part); }
+
+template <class F> void WithInteger(const ValueType& type, void* value, F act) {
+    if (type.size == 1)
+        act(*static_cast<uint8_t*>(value));
+    else if (type.size == 2)
+        act(*static_cast<uint16_t*>(value));
+    else if (type.size == 4)
+        act(*static_cast<uint32_t*>(value));
+    else
+        act(*static_cast<uint64_t*>(value));
+}
+
+// The value of a track at this moment.
+Vec4 Sample(const ClipTrack& track, float seconds, bool steps) {
+    auto valueOf = [](const std::vector<float>& key) {
+        Vec4 value;
+        for (int part = 0; part < 4 && part + 1 < static_cast<int>(key.size()); part++)
+            PartOf(value, part) = key[static_cast<size_t>(part) + 1];
+        return value;
+    };
+    const auto& keys = track.keys;
+    size_t next = 0;
+    while (next < keys.size() && keys[next][0] <= seconds)
+        next++;
+    if (next == 0 || next == keys.size() || steps)
+        return valueOf(keys[next == 0 ? 0 : next - 1]);
+    const auto &from = keys[next - 1], &to = keys[next];
+    Vec4 a = valueOf(from), b = valueOf(to);
+    return a + (b - a) * Eased(track.ease, (seconds - from[0]) / (to[0] - from[0]));
+}
+} // namespace
+
+void ClipMotion::Bind(Component& owner, std::span<const Ref<Clip>> newClips, Ref<Posed> newFigure) {
+    clips.assign(newClips.begin(), newClips.end());
+    spots.clear();
+    tracks.clear();
+    firstTrack.clear();
+    hasPoses = false;
+    for (size_t place = 0; place < clips.size(); place++) {
+        firstTrack.push_back(static_cast<int>(tracks.size()));
+        Clip* clip = clips[place].Get();
+        if (!clip)
+            continue;
+        hasPoses |= clip->HasPoses();
+        for (const ClipTrack& track : clip->Tracks()) {
+            int spot = track.keys.empty() ? -1 : FindSpot(owner, track.field);
+            if (spot >= 0)
+                tracks.push_back({spot, &track});
+            else
+                Log::Error(std::string(clip->Name()) + ": nothing to move at '" + track.field + "'", &owner);
+        }
+    }
+    firstTrack.push_back(static_cast<int>(tracks.size()));
+    figure = newFigure;
+    if (!figure && hasPoses)
+        figure = owner.InChildren<Posed>(true);
+}
+
+int ClipMotion::FindSpot(Component& owner, const std::string& path) {
+    for (size_t i = 0; i < spots.size(); i++)
+        if (spots[i].path == path)
+            return static_cast<int>(i);
+    Spot spot;
+    spot.path = path;
+    if (!Find(owner, path, spot))
+        return -1;
+    spot.rest = Read(spot);
+    if (spot.part >= 0)
+        spot.rest = {PartOf(spot.rest, spot.part), 0, 0, 0};
+    spots.push_back(std::move(spot));
+    return static_cast<int>(spots.size()) - 1;
+}
+
+// "Body/ArmL:Transform.localEuler", or ".y" behind it for one number alone.
+bool ClipMotion::Find(Component& owner, std::string_view path, Spot& spot) {
+    Transform* place = &owner.GetTransform();
+    if (size_t colon = path.find(':'); colon != path.npos) {
+        place = place->Find(path.substr(0, colon));
+        path.remove_prefix(colon + 1);
+    }
+    size_t dot = path.find('.');
+    if (!place || dot == path.npos)
+        return false;
+    std::string_view className = path.substr(0, dot), fieldName = path.substr(dot + 1);
+    if (size_t second = fieldName.find('.'); second != fieldName.npos) {
+        std::string_view part = fieldName.substr(second + 1);
+        size_t found = part.size() == 1 ? std::string_view("xyzwrgba").find(part) : part.npos;
+        if (found == part.npos)
+            return false;
+        spot.part = static_cast<int8_t>(found % 4);
+        fieldName = fieldName.substr(0, second);
+    }
+
+    SceneObject& object = place->GetObject();
+    if (className == "SceneObject") {
+        spot.object = &object;
+        spot.way = Spot::Way::Active;
+        return fieldName == "active";
+    }
+    const Type* type = Type::Find(className);
+    if (!type)
+        return false;
+    for (auto& component : object.Components()) {
+        if (!component->IsAlive() || !component->GetType().IsA(*type))
+            continue;
+        const Field* field = component->GetType().FindField(fieldName);
+        if (!field)
+            return false;
+        spot.object = component.get();
+        spot.type = field->type;
+        spot.value = field->In(static_cast<void*>(component.get()));
+        if (fieldName == "enabled")
+            spot.way = Spot::Way::Enabled;
+        else if (component.get() == place && fieldName == "localPosition")
+            spot.way = Spot::Way::Place;
+        else if (component.get() == place && fieldName == "localEuler")
+            spot.way = Spot::Way::Euler;
+        else if (component.get() == place && fieldName == "localScale")
+            spot.way = Spot::Way::Scale;
+        else
+            switch (field->type->kind) {
+            case ValueKind::Bool:
+            case ValueKind::Integer:
+            case ValueKind::Enumeration:
+                spot.way = Spot::Way::Step;
+                break;
+            case ValueKind::Float:
+            case ValueKind::Double:
+                break;
+            case ValueKind::Floats:
+            case ValueKind::Color:
+                if (field->type->count <= 4)
+                    break;
+                return false;
+            default:
+                return false;
+            }
+        return true;
+    }
+    return false;
+}
+
+Vec4 ClipMotion::Read(const Spot& spot) {
+    Object* object = spot.object.Get();
+    Vec4 value;
+    auto take = [&](const Vec3& v) { value = {v.x, v.y, v.z, 0}; };
+    switch (spot.way) {
+    case Spot::Way::Place:
+        take(static_cast<Transform*>(object)->LocalPosition());
+        break;
+    case Spot::Way::Euler:
+        take(static_cast<Transform*>(object)->LocalEuler());
+        break;
+    case Spot::Way::Scale:
+        take(static_cast<Transform*>(object)->LocalScale());
+        break;
+    case Spot::Way::Active:
+        value.x = static_cast<SceneObject*>(object)->IsActive();
+        break;
+    case Spot::Way::Enabled:
+        value.x = static_cast<Component*>(object)->IsEnabled();
+        break;
+    case Spot::Way::Step:
+        WithInteger(*spot.type, spot.value, [&](auto& number) { value.x = static_cast<float>(number); });
+        break;
+    case Spot::Way::Value:
+        if (spot.type->kind == ValueKind::Double)
+            value.x = static_cast<float>(*static_cast<double*>(spot.value));
+        else
+            for (int part = 0; part < std::max(1, static_cast<int>(spot.type->count)); part++)
+                PartOf(value, part) = static_cast<float*>(spot.value)[part];
+        break;
+    }
+    return value;
+}
+
+void ClipMotion::Write(const Spot& spot, const Vec4& value) {
+    Object* object = spot.object.Get();
+    switch (spot.way) {
+    case Spot::Way::Place:
+        return static_cast<Transform*>(object)->SetLocalPosition({value.x, value.y, value.z});
+    case Spot::Way::Euler:
+        return static_cast<Transform*>(object)->SetLocalEuler({value.x, value.y, value.z});
+    case Spot::Way::Scale:
+        return static_cast<Transform*>(object)->SetLocalScale({value.x, value.y, value.z});
+    case Spot::Way::Active:
+        return static_cast<SceneObject*>(object)->SetActive(value.x >= 0.5f);
+    case Spot::Way::Enabled:
+        return static_cast<Component*>(object)->SetEnabled(value.x >= 0.5f);
+    case Spot::Way::Step:
+        WithInteger(*spot.type, spot.value,
+                    [&]<class N>(N& number) { number = static_cast<N>(static_cast<int64_t>(std::lround(value.x))); });
+        break;
+    case Spot::Way::Value:
+        if (spot.type->kind == ValueKind::Double)
+            *static_cast<double*>(spot.value) = static_cast<double>(value.x);
+        else
+            for (int part = 0; part < std::max(1, static_cast<int>(spot.type->count)); part++)
+                static_cast<float*>(spot.value)[part] = PartOf(value, part);
+        break;
+    }
+    FieldsChanged(static_cast<Component&>(*object));
+}
+
+void ClipMotion::Mix(int place, float seconds, float weight) {
+    Clip* clip = clips[static_cast<size_t>(place)].Get();
+    if (!clip || weight <= 0)
+        return;
+    for (int i = firstTrack[static_cast<size_t>(place)]; i < firstTrack[static_cast<size_t>(place) + 1]; i++) {
+        Spot& spot = spots[static_cast<size_t>(tracks[static_cast<size_t>(i)].spot)];
+        bool steps = spot.way == Spot::Way::Step || spot.way == Spot::Way::Active || spot.way == Spot::Way::Enabled;
+        if (steps && weight < 0.5f)
+            continue;
+        Vec4 value = Sample(*tracks[static_cast<size_t>(i)].track, seconds, steps);
+        float share = steps ? 1 : weight;
+        spot.sum = steps ? value : spot.sum + value * share;
+        spot.weight = steps ? 1 : spot.weight + share;
+    }
+    if (figure && clip->HasPoses()) {
+        Clip::Stance stance = clip->StanceAt(seconds);
+        if (stance.from && stance.part < 1)
+            poses.push_back({stance.from, weight * (1 - stance.part)});
+        if (stance.to && stance.part > 0)
+            poses.push_back({stance.to, weight * stance.part});
+    }
+}
+
+// What the layer moves only in part shows the layers below it, or rest.
+void ClipMotion::EndLayer() {
+    for (Spot& spot : spots) {
+        if (spot.weight <= 0)
+            continue;
+        Vec4 below = spot.isMoved ? spot.next : spot.rest;
+        spot.next = spot.weight >= 1 ? spot.sum : below * (1 - spot.weight) + spot.sum;
+        spot.isMoved = true;
+        spot.sum = {};
+        spot.weight = 0;
+    }
+}
+
+void ClipMotion::Show(bool returnsToRest) {
+    for (Spot& spot : spots) {
+        bool returns = !spot.isMoved && spot.wasMoved && returnsToRest;
+        if ((spot.isMoved || returns) && spot.object)
+            Put(spot, returns ? spot.rest : spot.next);
+        spot.wasMoved = spot.isMoved;
+        spot.isMoved = false;
+    }
+    if (figure && hasPoses)
+        figure->TakePoses(poses);
+    poses.clear();
+}
+
+void ClipMotion::ShowRest() {
+    for (Spot& spot : spots)
+        if (spot.object)
+            Put(spot, spot.rest);
+}
+
+void ClipMotion::Put(Spot& spot, const Vec4& value) {
+    Vec4 now = Read(spot), wanted = value;
+    if (spot.part >= 0) {
+        wanted = now;
+        PartOf(wanted, spot.part) = value.x;
+    }
+    if (!(now == wanted))
+        Write(spot, wanted);
+}
+
+void ClipEvents::Pass(Component& owner, Clip& clip, float from, float to, bool loops) {
+    if (clip.Events().empty() || from == to)
+        return;
+    Ref<Component> alive = &owner;
+    Ref<Clip> kept = &clip;
+    auto call = [&](const ClipEvent& event) {
+        bool isHeard = false;
+        for (size_t i = 0; i < owner.GetObject().Components().size(); i++) { // handlers may add some
+            Component* listener = owner.GetObject().Components()[i].get();
+            const Handler* handler = listener->IsAlive() ? listener->GetType().FindHandler(event.call) : nullptr;
+            if (!handler)
+                continue;
+            isHeard = true;
+            try {
+                handler->call(listener, event.Given());
+            } catch (...) {
+                Log::Exception(std::current_exception(), alive.Get());
+            }
+            if (!alive || !kept)
+                return;
+        }
+        if (!isHeard)
+            Log::Warning(std::string(clip.Name()) + ": nobody hears '" + event.call + "'", &owner);
+    };
+
+    // One pass after another, each cut at its ends. An event at the very end belongs to the pass that ends there.
+    const std::vector<ClipEvent>& events = clip.Events();
+    float length = std::max(clip.Length(), 1e-6f);
+    auto pass = [&](float a, float b) { // forwards
+        for (size_t i = 0; alive && kept && i < events.size(); i++) {
+            float at = events[i].at / length;
+            if (at >= a && (at < b || b >= 1))
+                call(events[i]);
+        }
+    };
+    auto passBack = [&](float a, float b) {
+        for (size_t i = events.size(); alive && kept && i-- > 0;) {
+            float at = events[i].at / length;
+            if (at <= a && (at > b || b <= 0))
+                call(events[i]);
+        }
+    };
+    if (!loops) {
+        from = std::clamp(from, 0.0f, 1.0f);
+        to = std::clamp(to, 0.0f, 1.0f);
+        if (from < to)
+            pass(from, to);
+        else if (from > to)
+            passBack(from, to);
+        return;
+    }
+    if (from < to)
+        for (float whole = std::floor(from); alive && kept && whole < to; whole++)
+            pass(std::max(from - whole, 0.0f), std::min(to - whole, 1.0f));
+    else
+        for (float whole = std::ceil(from) - 1; alive && kept && whole + 1 > to; whole--)
+            passBack(std::min(from - whole, 1.0f), std::max(to - whole, 0.0f));
+}

@@ -1,0 +1,58 @@
+#pragma once
+#include "platform/animation/Clip.h"
+#include "platform/animation/Posed.h"
+#include "platform/scene/Component.h"
+#include <span>
+#include <vector>
+
+// What some clips move below one object: fields that were found by their paths once, each with the value it had at
+// rest, and the figure that takes key poses. Clips are mixed by weight and then shown together.
+class ClipMotion {
+public:
+    // Finds everything anew. Empty places are allowed. Without a figure the first one below the owner is taken.
+    void Bind(Component& owner, std::span<const Ref<Clip>> clips, Ref<Posed> figure = {});
+
+    void Mix(int clip, float seconds, float weight);
+    void EndLayer(); // what is mixed from now on covers what was mixed before
+    // Fields that nothing moves any more go back to rest, or stay as they are.
+    void Show(bool returnsToRest);
+    void ShowRest();
+
+private:
+    // A described field, one of its numbers, or what needs a call of its own.
+    struct Spot {
+        enum class Way : uint8_t { Value, Step, Place, Euler, Scale, Active, Enabled };
+        std::string path;
+        Ref<Object> object; // a component or a scene object
+        const ValueType* type = nullptr;
+        void* value = nullptr;
+        Way way = Way::Value;
+        int8_t part = -1; // x, y, z or w alone
+        bool isMoved = false, wasMoved = false;
+        Vec4 rest, next, sum; // sum and weight are of the layer that is being mixed
+        float weight = 0;
+    };
+    int FindSpot(Component& owner, const std::string& path);
+    static bool Find(Component& owner, std::string_view path, Spot& spot);
+    static Vec4 Read(const Spot& spot);
+    static void Write(const Spot& spot, const Vec4& value);
+    static void Put(Spot& spot, const Vec4& value);
+
+    struct Track {
+        int spot;
+        const ClipTrack* track;
+    };
+    std::vector<Ref<Clip>> clips;
+    std::vector<Spot> spots;
+    std::vector<Track> tracks; // clip after clip
+    std::vector<int> firstTrack;
+    std::vector<PoseShare> poses;
+    Ref<Posed> figure;
+    bool hasPoses = false;
+};
+
+// The moments of a clip that were passed, and the handlers that want to hear of them.
+namespace ClipEvents {
+// From one time to another, in lengths; several passes when it loops. Calls the owner's object.
+void Pass(Component& owner, Clip& clip, float from, float to, bool loops);
+} // namespace ClipEvents

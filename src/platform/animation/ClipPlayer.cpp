@@ -1,0 +1,146 @@
+#include "platform/animation/ClipPlayer.h"
+#include "platform/animation/Animation.h"
+#include "platform/animation/ClipMotion.h"
+#include "platform/core/Log.h"
+#include "platform/scene/Time.h"
+#include <algorithm>
+#include <cmath>
+
+DESCRIBE(ClipPlayer, Component)
+    FIELDS(clips, playsOnEnable, realTime)
+END
+
+ClipPlayer::ClipPlayer() = default;
+ClipPlayer::~ClipPlayer() = default;
+
+void ClipPlayer::Add(Clip* clip) {
+    if (!clip || std::ranges::find(clips, Ref<Clip>(clip)) != clips.end())
+        return;
+    clips.push_back(clip);
+    motion.reset();
+}
+
+std::span<ClipState> ClipPlayer::States() {
+    for (size_t i = states.size(); i < clips.size(); i++) {
+        ClipState state;
+        if (Clip* clip = clips[i].Get()) {
+            state.wrap = clip->Wrap();
+            state.length = clip->Length();
+            state.clip = clip;
+        }
+        states.push_back(state);
+    }
+    return states;
+}
+
+int ClipPlayer::PlaceOf(std::string_view name) {
+    States();
+    if (name.empty() && !clips.empty())
+        return 0;
+    for (size_t i = 0; i < clips.size(); i++)
+        if (clips[i] && clips[i]->ShortName() == name)
+            return static_cast<int>(i);
+    Log::Warning(std::string(Name()) + " has no clip '" + std::string(name) + "'", this);
+    return -1;
+}
+
+ClipState& ClipPlayer::State(std::string_view clip) {
+    static ClipState nobodys;
+    int place = PlaceOf(clip);
+    return place < 0 ? nobodys = {} : states[static_cast<size_t>(place)];
+}
+
+void ClipPlayer::Play(std::string_view clip) {
+    int place = PlaceOf(clip);
+    if (place < 0)
+        return;
+    queue.clear();
+    Begin(place);
+}
+
+void ClipPlayer::PlayAfter(std::string_view clip) {
+    int place = PlaceOf(clip);
+    if (place >= 0 && playing >= 0)
+        queue.push_back(place);
+    else if (place >= 0)
+        Begin(place);
+}
+
+void ClipPlayer::Begin(int place) {
+    ClipState& state = states[static_cast<size_t>(place)];
+    if (state.wrap != WrapKind::Loop && state.speed >= 0 && state.time >= 1)
+        state.time = 0;
+    else if (state.wrap != WrapKind::Loop && state.speed < 0 && state.time <= 0)
+        state.time = 1;
+    playing = shown = place;
+}
+
+void ClipPlayer::Stop() {
+    playing = -1;
+    queue.clear();
+    for (ClipState& state : states)
+        state.time = 0;
+}
+
+void ClipPlayer::Apply() {
+    if (States().empty())
+        return;
+    if (!motion) {
+        motion = std::make_unique<ClipMotion>();
+        motion->Bind(*this, clips);
+    }
+    const ClipState& state = states[static_cast<size_t>(shown)];
+    bool loops = state.wrap == WrapKind::Loop;
+    float time = loops ? state.time - std::floor(state.time) : Clamp01(state.time);
+    motion->Mix(shown, time * state.length, 1);
+    motion->EndLayer();
+    motion->Show(false);
+}
+
+void ClipPlayer::Advance(float seconds) {
+    if (playing < 0 || seconds <= 0)
+        return;
+    ClipState& state = states[static_cast<size_t>(playing)];
+    float from = state.time, length = std::max(state.length, 1e-6f);
+    state.time += seconds * state.speed / length;
+    bool loops = state.wrap == WrapKind::Loop;
+    bool hasEnded = !loops && (state.speed < 0 ? state.time <= 0 : state.time >= 1);
+    if (!loops)
+        state.time = Clamp01(state.time);
+    float to = state.time;
+    Apply();
+
+    Ref<Clip> clip = state.clip;
+    if (hasEnded) {
+        if (state.wrap == WrapKind::Once)
+            state.time = 0;
+        playing = -1;
+        if (!queue.empty()) {
+            int next = queue.front();
+            queue.erase(queue.begin());
+            Begin(next);
+        }
+    }
+    if (clip)
+        ClipEvents::Pass(*this, *clip, from, to, loops);
+}
+
+void ClipPlayer::OnEnable() {
+    Animation::Join(*this, [](Component& component) {
+        auto& self = static_cast<ClipPlayer&>(component);
+        self.Advance(self.realTime ? Time::RealDelta() : Time::Delta());
+    });
+    if (playsOnEnable && !clips.empty()) {
+        State().time = 0;
+        Play();
+    }
+}
+
+void ClipPlayer::OnDisable() { Animation::Leave(*this); }
+
+void ClipPlayer::OnFields() {
+    states.clear();
+    motion.reset();
+    playing = -1;
+    shown = 0;
+}

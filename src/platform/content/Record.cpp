@@ -1,0 +1,4 @@
+#include "platform/content/Record.h"
+
+DESCRIBE(Record, Object)
+END
