@@ -10,7 +10,7 @@ public:
     explicit CNonAllocArray(int size) : array(static_cast<size_t>(size)) {}
 
     // Whether the item found a place; with `resize` it always does.
-    bool Add(T item, bool resize) {
+    bool Add(T item, bool resize = true) {
         if (Count >= MaxLenght()) {
             if (!resize) {
                 Log::Warning("Nedostatek místa v poli - objekt bude discártnut");

@@ -1,0 +1,4 @@
+#include "engine/scene/CFixRootBones.h"
+
+DESCRIBE(CFixRootBones, Component)
+END

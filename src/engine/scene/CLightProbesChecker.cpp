@@ -1,0 +1,4 @@
+#include "engine/scene/CLightProbesChecker.h"
+
+DESCRIBE(CLightProbesChecker, Component)
+END

@@ -1,0 +1,5 @@
+#include "engine/scene/CVertexInfo.h"
+
+DESCRIBE(CVertexInfo, Component)
+    FIELDS(vertsCount)
+END

@@ -1,0 +1,85 @@
+#include "engine/CSingleton.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include "tests/TestWorld.h"
+
+// Writes down what happens to it.
+class CLamplighter final : public CSingleton<CLamplighter> {
+    DESCRIBED(CLamplighter)
+public:
+    static inline std::string heard;
+
+protected:
+    void OnInstanceCreated() override { heard += Instance() == this ? "created " : "unknown "; }
+    void Init() override { heard += IsInitialized() ? "again " : "init "; }
+};
+
+DESCRIBE(CLamplighter, CSingleton<CLamplighter>)
+END
+
+// Survives its scene.
+class CMoon final : public CSingleton<CMoon> {
+    DESCRIBED(CMoon)
+public:
+    static constexpr CSingletonAttribute singleton{true};
+};
+
+DESCRIBE(CMoon, CSingleton<CMoon>)
+END
+
+class SingletonTest : public testing::Test {
+protected:
+    SingletonTest() { CLamplighter::heard.clear(); }
+    TestWorld world;
+};
+
+TEST_F(SingletonTest, ComesIntoBeingWhenFirstAskedFor) {
+    EXPECT_TRUE(CLamplighter::IsNull());
+    CLamplighter* lamplighter = CLamplighter::Instance();
+    EXPECT_EQ(lamplighter->GetObject().Name(), "#(S) CLamplighter");
+    EXPECT_EQ(CMoon::Instance()->GetObject().Name(), "#(SP) CMoon");
+    EXPECT_EQ(CLamplighter::Instance(), lamplighter);
+    EXPECT_EQ(CLamplighter::heard, "created init ");
+    EXPECT_TRUE(CLamplighter::IsInitialized());
+}
+
+TEST_F(SingletonTest, AdoptsTheFirstInTheSceneAndSendsOthersAway) {
+    auto &first = world.Spawn<CLamplighter>(), &second = world.Spawn<CLamplighter>();
+    Ref<CLamplighter> other = &second;
+    EXPECT_EQ(CLamplighter::Instance(), &first);
+    EXPECT_FALSE(other);
+    world.Expect("Nalezen duplicitní singleton CLamplighter - mažu se!");
+    Ref<CLamplighter> late = &world.Spawn<CLamplighter>();
+    EXPECT_FALSE(late);
+    world.Step();
+    EXPECT_EQ(CLamplighter::Instance(), &first); // their end did not disturb it
+    EXPECT_EQ(CLamplighter::heard, "created init ");
+}
+
+TEST_F(SingletonTest, AnswersNoneBetweenItsEndAndTheNextFrame) {
+    Destroy(&CLamplighter::Instance()->GetObject());
+    EXPECT_EQ(CLamplighter::Instance(), nullptr);
+    EXPECT_TRUE(CLamplighter::IsNull());
+    world.Step();
+    EXPECT_NE(CLamplighter::Instance(), nullptr);
+    EXPECT_EQ(CLamplighter::heard, "created init created again ");
+}
+
+TEST_F(SingletonTest, GoesWithItsSceneUnlessItIsKept) {
+    CLamplighter::Instance();
+    Ref<CMoon> moon = CMoon::Instance();
+    Scenes::SetReader([](std::string_view) { return Scenes::Source(); });
+    Scenes::Load("Elsewhere");
+    world.Step();
+    world.Step();
+    EXPECT_TRUE(CLamplighter::IsNull());
+    EXPECT_EQ(CMoon::Instance(), moon.Get());
+}
+
+TEST_F(SingletonTest, NoneComesIntoBeingOnceTheGameQuits) {
+    world.Spawn<CLamplighter>();
+    CLamplighter::Instance();
+    App::Quit();
+    EXPECT_EQ(CLamplighter::Instance(), nullptr);
+    EXPECT_TRUE(CLamplighter::Destroyed());
+}
