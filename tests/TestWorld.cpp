@@ -1,4 +1,5 @@
 #include "tests/TestWorld.h"
+#include "engine/CSingletonBase.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
 #include "platform/device/Fingers.h"
@@ -51,6 +52,7 @@ std::string MakeFolder() {
 
 TestWorld::TestWorld() : folder(MakeFolder()) {
     App::Reset();
+    CSingletonBase::ForgetAll();
     Files::SetDataFolder(folder);
     Device::ReadProfile();
     Screen::SetSize({});
@@ -61,6 +63,7 @@ TestWorld::TestWorld() : folder(MakeFolder()) {
 
 TestWorld::~TestWorld() {
     App::Reset();
+    CSingletonBase::ForgetAll();
     Time::Unfreeze();
     Listen(false);
     for (const Expected& one : expected)

@@ -1,5 +1,7 @@
 #include "engine/seasons/CSeasonActivator.h"
 #include "engine/seasons/CSeasonManager.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Time.h"
 #include "tests/TestWorld.h"
 
 using namespace std::chrono;

@@ -1,5 +1,5 @@
 #include "engine/CSingleton.h"
-#include "platform/scene/Find.h"
+#include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
 #include "tests/TestWorld.h"
 
@@ -80,6 +80,7 @@ TEST_F(SingletonTest, NoneComesIntoBeingOnceTheGameQuits) {
     world.Spawn<CLamplighter>();
     CLamplighter::Instance();
     App::Quit();
+    App::Run();
     EXPECT_EQ(CLamplighter::Instance(), nullptr);
     EXPECT_TRUE(CLamplighter::Destroyed());
 }

@@ -1,6 +1,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "engine/CRoutineExtension.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "platform/scene/Time.h"
 #include "tests/TestWorld.h"
 
 using namespace CTimerExtensionsForBehaviour;
