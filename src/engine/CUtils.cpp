@@ -1,8 +1,6 @@
 #include "engine/CUtils.h"
 #include "engine/CExtension.h"
-#if __has_include("platform/physics/Physics.h")
 #include "platform/physics/Physics.h"
-#endif
 #include "platform/scene/Transform.h"
 #include <cmath>
 
@@ -29,7 +27,6 @@ SceneObject* CUtils::FindChild(Transform* parent, std::string_view name) {
     return nullptr;
 }
 
-#if __has_include("platform/physics/Physics.h")
 void CUtils::CSortedHitsEnmuerator::Init(const RayHit* hits, int length, Vec3 from) {
     array = hits;
     lenght = std::min(length, 64);
@@ -58,4 +55,3 @@ bool CUtils::CSortedHitsEnmuerator::MoveNext() {
     bannedIndexes |= uint64_t(1) << nearest;
     return true;
 }
-#endif

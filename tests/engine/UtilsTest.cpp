@@ -4,6 +4,7 @@
 #include "engine/scene/RangedFloat.h"
 #include "engine/scene/RangedInt.h"
 #include "platform/maths/Random.h"
+#include "platform/physics/Physics.h"
 #include "platform/scene/Transform.h"
 #include "platform/storage/Preferences.h"
 #include "tests/TestWorld.h"
@@ -26,6 +27,29 @@ TEST(NonAllocArray, DropsOrGrowsWhenFull) {
     CStructNonAllocArray<int> none(0);
     EXPECT_TRUE(none.Add(5));
     EXPECT_EQ(none[0], 5);
+}
+
+TEST(SortedHits, ComeNearestFirstAndEachOnce) {
+    std::vector<RayHit> hits(100);
+    for (int i = 0; i < 100; i++)
+        hits[size_t(i)].point = {float((i * 37) % 64 / 2), 0, 0}; // pairs at one distance
+    hits[80].point = {};
+    CUtils::CSortedHitsEnmuerator walk;
+    for (int round = 0; round < 2; round++) {
+        walk.Init(hits.data(), 100, {});
+        const RayHit* last = nullptr;
+        int count = 0;
+        while (walk.MoveNext()) {
+            if (last) {
+                EXPECT_GE(walk.Current->point.x, last->point.x);
+                EXPECT_TRUE(walk.Current->point.x > last->point.x || walk.Current > last);
+            }
+            last = walk.Current;
+            count++;
+        }
+        EXPECT_EQ(count, 64);
+        EXPECT_EQ(walk.Current, nullptr);
+    }
 }
 
 TEST(FindChild, PrefersADirectChildThenTheLastSubtree) {

@@ -1,0 +1,5 @@
+#include "engine/bundles/SBundleLink.h"
+
+DESCRIBE(SBundleLink)
+    FIELDS(BundleId, Object)
+END

@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/bundles/SBundleObject.h"
+
+// Names an asset in a bundle, so that it need not be loaded yet. Authored as "TutorialCore:ZombieNormal".
+struct SBundleLink {
+    DESCRIBED(SBundleLink)
+    int BundleId = 0;
+    SBundleObject Object;
+
+    bool operator==(const SBundleLink&) const = default;
+};

@@ -1,0 +1,5 @@
+#include "engine/bundles/SBundleObject.h"
+
+DESCRIBE(SBundleObject)
+    FIELDS(fileName)
+END

@@ -1,0 +1,12 @@
+#pragma once
+#include "platform/core/Describe.h"
+
+// An asset inside its bundle.
+struct SBundleObject {
+    DESCRIBED(SBundleObject)
+    std::string fileName;
+
+    const std::string& FileName() const { return fileName; }
+    bool IsAssigned() const { return !fileName.empty(); }
+    bool operator==(const SBundleObject&) const = default;
+};
