@@ -1,0 +1,17 @@
+#pragma once
+#include "platform/services/AdListener.h"
+#include "platform/services/Service.h"
+#include <vector>
+
+// Shows ads. While one is on the screen the app is paused, as on a phone.
+class AdNetwork : public OutsideService {
+public:
+    static std::unique_ptr<AdNetwork> MakeLocal();
+
+    virtual void SetOption(std::string_view name, std::string_view value) = 0;
+    virtual void SetUser(std::string_view id) = 0;
+    virtual void Start(std::vector<AdUnit> units, AdListener& listener) = 0;
+    virtual void Load(std::string_view unit) = 0;
+    virtual bool IsLoaded(std::string_view unit) const = 0;
+    virtual void Show(std::string_view unit) = 0;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "platform/core/Enum.h"
+#include "platform/scene/Task.h"
+#include "platform/services/Service.h"
+#include "platform/services/ServiceFault.h"
+
+ENUM(ConsentStatus, int32_t, Undetermined, NotRequired, Required, Obtained)
+
+// Whether the player lets ads be chosen for them.
+class Consent : public OutsideService {
+public:
+    static std::unique_ptr<Consent> MakeLocal();
+
+    virtual ConsentStatus Status() const = 0;
+    virtual Task<ServiceFault> Update(bool isUnderAge = false) = 0;
+    virtual Task<ServiceFault> ShowFormIfRequired() = 0; // ends when it is dismissed
+};

@@ -1,0 +1,12 @@
+#pragma once
+#include "platform/services/Service.h"
+#include <string_view>
+
+// Where faults are collected. Any thread.
+class CrashReports : public OutsideService {
+public:
+    static std::unique_ptr<CrashReports> MakeLocal();
+
+    virtual void Exception(std::string_view text) = 0;
+    virtual void Line(std::string_view text) = 0; // what happened before
+};

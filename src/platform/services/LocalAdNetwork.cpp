@@ -1,0 +1,80 @@
+#include "platform/scene/World.h"
+#include "platform/services/AdNetwork.h"
+#include "platform/services/ServiceLog.h"
+#include "platform/services/ServicePanel.h"
+
+namespace {
+// Asks how the ad went instead of showing one.
+class LocalAdNetwork final : public AdNetwork {
+public:
+    void SetOption(std::string_view, std::string_view) override {}
+
+    void SetUser(std::string_view id) override { ServiceLog::Write("Ads", "user " + std::string(id)); }
+
+    void Start(std::vector<AdUnit> newUnits, AdListener& newListener) override {
+        units = std::move(newUnits);
+        listener = newListener;
+        Tell([](AdListener& hearing) { hearing.OnStarted(); });
+    }
+
+    void Load(std::string_view unit) override {
+        Later([this, unit = std::string(unit)] {
+            bool isKnown = std::ranges::find(units, unit, &AdUnit::id) != units.end();
+            if (isKnown && !IsLoaded(unit))
+                loaded.push_back(unit);
+            ServiceLog::Write("Ads", (isKnown ? "loaded " : "does not know ") + unit);
+            if (AdListener* hearing = listener.Get())
+                isKnown ? hearing->OnLoaded(unit) : hearing->OnLoadFailed(unit, "This unit is unknown");
+        });
+    }
+
+    bool IsLoaded(std::string_view unit) const override { return std::ranges::find(loaded, unit) != loaded.end(); }
+
+    void Show(std::string_view id) override {
+        if (!IsLoaded(id)) {
+            Tell([id = std::string(id)](AdListener& hearing) { hearing.OnShowFailed(id, "No ad is loaded"); });
+            return;
+        }
+        std::erase(loaded, id);
+        Later([this, unit = *std::ranges::find(units, id, &AdUnit::id)] {
+            World::TellAll(Hook::Pause, true); // an ad is another app in front of this one
+            ServicePanel::Ask({"Advertisement",
+                               unit.format == AdFormat::Rewarded ? "Watched to its end, it earns a reward." : "",
+                               {"Watched", "Closed", "Failed"},
+                               WhileAlive([this, unit](int answer) { End(unit, answer); })});
+        });
+    }
+
+private:
+    void Tell(std::function<void(AdListener&)> news) {
+        Later([this, news = std::move(news)] {
+            if (AdListener* hearing = listener.Get())
+                news(*hearing);
+        });
+    }
+
+    // A phone tells all this while the ad stands before the app, and brings the app back last.
+    void End(const AdUnit& unit, int answer) {
+        static constexpr const char* texts[] = {"watched ", "closed ", "failed to show "};
+        ServiceLog::Write("Ads", texts[answer] + unit.id);
+        if (AdListener* hearing = listener.Get())
+            answer == 2 ? hearing->OnShowFailed(unit.id, "The ad failed") : Report(*hearing, unit, answer == 0);
+        World::TellAll(Hook::Pause, false);
+    }
+
+    static void Report(AdListener& hearing, const AdUnit& unit, bool isWatched) {
+        bool isRewarded = unit.format == AdFormat::Rewarded;
+        hearing.OnShown(unit.id);
+        hearing.OnPaid({"Local", unit.id, isRewarded ? "REWARDED" : "INTER", "exact", 0.01});
+        if (isRewarded && isWatched)
+            hearing.OnRewarded(unit.id);
+        hearing.OnHidden(unit.id);
+    }
+
+    std::vector<AdUnit> units;
+    std::vector<std::string> loaded;
+    ListenerRef<AdListener> listener;
+};
+} // namespace
+
+std::unique_ptr<AdNetwork> AdNetwork::MakeLocal() { return std::make_unique<LocalAdNetwork>(); }

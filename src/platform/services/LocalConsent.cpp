@@ -1,0 +1,17 @@
+#include "platform/services/Consent.h"
+
+namespace {
+// Nobody is watched here, so nobody is asked.
+class LocalConsent final : public Consent {
+public:
+    ConsentStatus Status() const override { return ConsentStatus::NotRequired; }
+    Task<ServiceFault> Update(bool) override {
+        return Answer([] { return ServiceFault(); });
+    }
+    Task<ServiceFault> ShowFormIfRequired() override {
+        return Answer([] { return ServiceFault(); });
+    }
+};
+} // namespace
+
+std::unique_ptr<Consent> Consent::MakeLocal() { return std::make_unique<LocalConsent>(); }

@@ -1,0 +1,173 @@
+#include "platform/core/Log.h"
+#include "platform/services/PriceList.h"
+#include "platform/services/ServiceLog.h"
+#include "platform/services/ServicePanel.h"
+#include "platform/services/Store.h"
+#include "platform/services/StoreToken.h"
+#include "platform/storage/Cipher.h"
+#include "platform/storage/Files.h"
+#include "platform/storage/Json.h"
+
+namespace {
+// A receipt is three texts, each inside the one before.
+struct SOrder {
+    DESCRIBED(SOrder)
+    std::string purchaseToken;
+};
+struct SSignedOrder {
+    DESCRIBED(SSignedOrder)
+    std::string json, signature;
+};
+struct SReceipt {
+    DESCRIBED(SReceipt)
+    std::string Store = "Local", TransactionID, Payload;
+};
+
+DESCRIBE(SOrder)
+    FIELDS(purchaseToken)
+END
+
+DESCRIBE(SSignedOrder)
+    FIELDS(json, signature)
+END
+
+DESCRIBE(SReceipt)
+    FIELDS(Store, TransactionID, Payload)
+END
+
+std::string ReceiptOf(const StoreToken& purchase) {
+    SSignedOrder order;
+    order.json = Json::Write(SOrder{purchase.Sign()});
+    order.signature = Cipher::ToBase64(Cipher::Sha256(AsBytes(order.json)));
+    SReceipt receipt;
+    receipt.TransactionID = purchase.transaction;
+    receipt.Payload = Json::Write(order);
+    return Json::Write(receipt);
+}
+
+std::string NewTransaction() {
+    std::string text;
+    for (uint8_t byte : Cipher::Random(12))
+        text += "0123456789ABCDEF"[byte & 15];
+    return text;
+}
+
+// What was paid and not yet answered. It stands on the disk before the game hears of a purchase, and leaves it only
+// after the game's answer.
+class Journal {
+public:
+    std::vector<StoreToken> Read() const {
+        std::vector<StoreToken> purchases;
+        std::string why;
+        auto bytes = Files::Read(Path());
+        if (bytes && !Json::Fill(purchases, AsText(*bytes), &why))
+            Log::Error(Path() + ", " + why);
+        return purchases;
+    }
+    bool Add(const StoreToken& purchase) {
+        auto purchases = Read();
+        purchases.push_back(purchase);
+        return Write(purchases);
+    }
+    void Remove(const StoreToken& purchase) {
+        auto purchases = Read();
+        std::erase_if(purchases, [&](const StoreToken& one) { return one.transaction == purchase.transaction; });
+        Write(purchases);
+    }
+
+private:
+    static std::string Path() { return Files::DataFolder() + "/store-journal.json"; }
+    static bool Write(const std::vector<StoreToken>& purchases) {
+        return Files::WritePrivate(Path(), AsBytes(Json::Write(purchases)));
+    }
+};
+
+// Sells from the price list through a panel.
+class LocalStore final : public Store {
+public:
+    void Start(std::vector<std::string> newIds, StoreListener& newListener) override {
+        ids = std::move(newIds);
+        listener = newListener;
+        Later([this] { Begin(); });
+    }
+
+    const StoreProduct* Find(std::string_view id) const override {
+        auto found = std::ranges::find(products, id, &StoreProduct::id);
+        return found == products.end() ? nullptr : &*found;
+    }
+
+    void Buy(std::string_view id) override {
+        const StoreProduct* known = Find(id);
+        if (isAsking || !known || !known->isAvailable) {
+            StoreProduct product = known ? *known : PriceList().Product(id);
+            StoreFault fault = isAsking ? StoreFault::StillPending : StoreFault::ProductUnavailable;
+            Later([this, product, fault] { Fail(product, fault); });
+            return;
+        }
+        isAsking = true;
+        static constexpr StoreFault faults[] = {StoreFault::Unknown, StoreFault::Cancelled, StoreFault::Declined};
+        ServicePanel::Ask({known->title,
+                           known->text + "\n" + known->priceText,
+                           {"Buy", "Cancel", "Decline"},
+                           WhileAlive([this, product = *known](int answer) {
+                               isAsking = false;
+                               answer == 0 ? Charge(product) : Fail(product, faults[answer]);
+                           })});
+    }
+
+private:
+    void Begin() {
+        StoreListener* hearing = listener.Get();
+        if (!hearing)
+            return;
+        PriceList prices = PriceList::Read();
+        products.clear();
+        for (const std::string& id : ids)
+            products.push_back(prices.Product(id));
+        if (std::ranges::none_of(products, &StoreProduct::isAvailable)) {
+            ServiceLog::Write("Store", "has nothing to sell");
+            hearing->OnStartFailed(StoreStartFault::NoProducts, "The price list has none of the products");
+            return;
+        }
+        ServiceLog::Write("Store", "is open with " + std::to_string(products.size()) + " products");
+        hearing->OnReady();
+        for (const StoreToken& purchase : journal.Read())
+            Later([this, purchase] { HandOver(purchase); });
+    }
+
+    void Charge(const StoreProduct& product) {
+        StoreToken purchase{product.id, NewTransaction()};
+        if (!journal.Add(purchase))
+            return Fail(product, StoreFault::Unknown);
+        ServiceLog::Write("Store", "sold " + product.id + " for " + product.priceText);
+        HandOver(purchase);
+    }
+
+    void HandOver(const StoreToken& purchase) {
+        StoreListener* hearing = listener.Get();
+        if (!hearing)
+            return;
+        const StoreProduct* known = Find(purchase.product);
+        StoreProduct product = known ? *known : PriceList().Product(purchase.product);
+        product.receipt = ReceiptOf(purchase);
+        if (hearing->OnBought(product) == StoreAnswer::Complete) {
+            journal.Remove(purchase);
+            ServiceLog::Write("Store", "finished " + purchase.product);
+        }
+    }
+
+    void Fail(const StoreProduct& product, StoreFault fault) {
+        ServiceLog::Write("Store", "did not sell " + product.id + ": " + EnumName(fault));
+        if (StoreListener* hearing = listener.Get())
+            hearing->OnFailed(product, fault);
+    }
+
+    std::vector<std::string> ids;
+    std::vector<StoreProduct> products;
+    ListenerRef<StoreListener> listener;
+    Journal journal;
+    bool isAsking = false;
+};
+} // namespace
+
+std::unique_ptr<Store> Store::MakeLocal() { return std::make_unique<LocalStore>(); }

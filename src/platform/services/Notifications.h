@@ -1,0 +1,41 @@
+#pragma once
+#include "platform/core/Enum.h"
+#include "platform/maths/Maths.h"
+#include "platform/scene/Time.h"
+#include "platform/services/Service.h"
+#include <string>
+
+ENUM(NotificationPermission, int32_t, NotAsked, Allowed, Denied, DeniedForGood, Pending)
+
+// A kind of notification, with its own switches in the phone's settings.
+struct NotificationChannel {
+    std::string id;
+    std::string name;
+    std::string text;
+    int importance = 3;
+    bool passesDoNotDisturb = false;
+    bool showsBadge = true;
+    bool lights = false;
+    bool vibrates = true;
+};
+
+struct NotificationNote {
+    std::string title;
+    std::string text;
+    std::string smallIcon;
+    std::string largeIcon;
+    Color color;
+    std::string channel;
+};
+
+// Reminds the player while the game is away.
+class Notifications : public OutsideService {
+public:
+    static std::unique_ptr<Notifications> MakeLocal();
+
+    virtual void AddChannel(const NotificationChannel& channel) = 0;
+    virtual NotificationPermission Permission() const = 0;
+    virtual void RequestPermission() = 0; // Pending until the player has answered
+    virtual void Send(int id, const NotificationNote& note, TimePoint localTime) = 0; // replaces an older one
+    virtual void CancelAll() = 0;
+};

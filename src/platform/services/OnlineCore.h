@@ -1,0 +1,14 @@
+#pragma once
+#include "platform/core/Enum.h"
+#include "platform/scene/Task.h"
+#include "platform/services/Service.h"
+
+ENUM(OnlineStatus, int32_t, Available, Missing, Outdated, Disabled, Other)
+
+// What analytics, remote values and crash reports stand on.
+class OnlineCore : public OutsideService {
+public:
+    static std::unique_ptr<OnlineCore> MakeLocal();
+
+    virtual Task<OnlineStatus> Start() = 0;
+};

@@ -1,0 +1,31 @@
+#pragma once
+#include "platform/core/Enum.h"
+#include "platform/core/OrderedMap.h"
+#include "platform/scene/Task.h"
+#include "platform/scene/Time.h"
+#include "platform/services/Service.h"
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+ENUM(FetchStatus, int32_t, Success, Failure, Pending)
+
+struct RemoteInfo {
+    std::optional<FetchStatus> status; // of the last fetch that ended
+    std::string failure;               // why it failed
+    TimePoint fetchTime;               // of the values in use
+};
+
+// Values that designers change while the game is with its players.
+class RemoteValues : public OutsideService {
+public:
+    static std::unique_ptr<RemoteValues> MakeLocal();
+
+    virtual Task<> SetDefaults(const OrderedMap<std::string, std::string>& defaults) = 0;
+    virtual Task<> Fetch(float maxAge) = 0; // seconds; Info() tells how it went
+    virtual Task<bool> Activate() = 0;      // whether newer values are in use now
+    virtual RemoteInfo Info() const = 0;
+    virtual std::vector<std::string> Keys() const = 0;
+    virtual std::string Text(std::string_view key) const = 0;
+};

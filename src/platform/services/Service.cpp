@@ -1,0 +1,31 @@
+#include "platform/services/Service.h"
+#include "platform/core/Threads.h"
+#include "platform/scene/Frame.h"
+#include <vector>
+
+namespace {
+std::mutex mutex;
+std::vector<void (*)()> toForget;
+
+void ForgetAll() {
+    Threads::WaitUntilIdle(); // some services are called from there
+    std::vector<void (*)()> now;
+    {
+        std::lock_guard lock(mutex);
+        now.swap(toForget);
+    }
+    for (auto forget : now)
+        forget();
+}
+const bool isHung [[maybe_unused]] = (Frame::AddReset(&ForgetAll), true);
+} // namespace
+
+void Services::ForgetLater(void (*forget)()) {
+    std::lock_guard lock(mutex);
+    toForget.push_back(forget);
+}
+
+void OutsideService::Later(std::function<void()> call) const {
+    // The end of this frame is still this frame.
+    Threads::ToMain([call = WhileAlive(std::move(call))] { Threads::ToMain(call); });
+}

@@ -1,0 +1,78 @@
+// The outside world: store, ads, sign-in and the like, each a small class.
+//
+//     Service<Store>().Buy("vandrel.small_gold_pack");
+//
+// On this machine each has a local implementation that really does the job; tests put their own in its place.
+// Answers come in a later frame, never inside the call, and never after their asker has gone.
+#pragma once
+#include "platform/scene/Task.h"
+#include <functional>
+#include <memory>
+#include <mutex>
+#include <type_traits>
+
+// Base of all services.
+class OutsideService {
+public:
+    OutsideService() = default;
+    OutsideService(const OutsideService&) = delete;
+    virtual ~OutsideService() = default;
+
+protected:
+    // The same call, which does nothing once this service has been replaced.
+    template <class F> auto WhileAlive(F call) const {
+        return [call = std::move(call), alive = std::weak_ptr<char>(life)](auto... values) {
+            if (!alive.expired())
+                call(values...);
+        };
+    }
+    // In a later frame. Any thread.
+    void Later(std::function<void()> call) const;
+    // A task that is answered in a later frame.
+    template <class F> auto Answer(F ask) const {
+        using Result = std::invoke_result_t<F>;
+        Promise<Result> promise;
+        Later([ask = std::move(ask), promise] {
+            try {
+                if constexpr (std::is_void_v<Result>) {
+                    ask();
+                    promise.Set();
+                } else {
+                    promise.Set(ask());
+                }
+            } catch (...) {
+                promise.Fail(std::current_exception());
+            }
+        });
+        return promise.GetTask();
+    }
+
+private:
+    std::shared_ptr<char> life = std::make_shared<char>();
+};
+
+namespace Services {
+void ForgetLater(void (*forget)()); // with the world: App::Reset
+template <class S> struct Place {
+    static inline std::mutex mutex;
+    static inline std::unique_ptr<S> service;
+};
+} // namespace Services
+
+template <class S> void Replace(std::unique_ptr<S> other) {
+    using Place = Services::Place<S>;
+    std::lock_guard lock(Place::mutex);
+    Place::service = std::move(other);
+    Services::ForgetLater([] { Place::service.reset(); });
+}
+
+// The local one unless another was put in its place.
+template <class S> S& Service() {
+    using Place = Services::Place<S>;
+    std::lock_guard lock(Place::mutex);
+    if (!Place::service) {
+        Place::service = S::MakeLocal();
+        Services::ForgetLater([] { Place::service.reset(); });
+    }
+    return *Place::service;
+}

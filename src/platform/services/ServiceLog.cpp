@@ -1,0 +1,36 @@
+#include "platform/services/ServiceLog.h"
+#include "platform/storage/Files.h"
+#include <ctime>
+#include <deque>
+#include <mutex>
+
+namespace {
+constexpr size_t kept = 200;
+constexpr size_t largest = 4 << 20;
+std::mutex mutex;
+std::deque<std::string> recent;
+
+std::string Now() {
+    std::time_t now = std::time(nullptr);
+    std::tm parts{};
+    char text[32];
+    return {text, std::strftime(text, sizeof text, "%F %T", localtime_r(&now, &parts))};
+}
+} // namespace
+
+void ServiceLog::Write(std::string_view service, std::string_view line) {
+    std::string full = std::string(service) + ": " + std::string(line);
+    std::ranges::replace(full, '\n', ' ');
+    {
+        std::lock_guard lock(mutex);
+        recent.push_back(full);
+        if (recent.size() > kept)
+            recent.pop_front();
+    }
+    Files::Append(Files::DataFolder() + "/events.log", Now() + " " + full, largest);
+}
+
+std::vector<std::string> ServiceLog::Recent() {
+    std::lock_guard lock(mutex);
+    return {recent.begin(), recent.end()};
+}

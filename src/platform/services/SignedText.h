@@ -1,0 +1,10 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+
+// Texts that only this installation can have written.
+namespace SignedText {
+std::string Sign(std::string_view text, std::string_view secretName);
+std::optional<std::string> Read(std::string_view signedText, std::string_view secretName);
+} // namespace SignedText

@@ -1,0 +1,16 @@
+#pragma once
+#include "platform/services/Service.h"
+#include "platform/services/StoreListener.h"
+#include <span>
+#include <string>
+#include <vector>
+
+// Sells for real money, one purchase at a time.
+class Store : public OutsideService {
+public:
+    static std::unique_ptr<Store> MakeLocal();
+
+    virtual void Start(std::vector<std::string> ids, StoreListener& listener) = 0;
+    virtual const StoreProduct* Find(std::string_view id) const = 0; // null: unknown, or not started
+    virtual void Buy(std::string_view id) = 0;                       // the listener hears the rest
+};

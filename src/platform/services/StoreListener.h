@@ -1,0 +1,21 @@
+#pragma once
+#include "platform/core/Enum.h"
+#include "platform/services/ServiceListener.h"
+#include "platform/services/StoreProduct.h"
+#include <string_view>
+
+ENUM(StoreFault, int32_t, Unavailable, StillPending, ProductUnavailable, BadSignature, Cancelled, Declined, Duplicate,
+     Unknown)
+ENUM(StoreStartFault, int32_t, Unavailable, NoProducts, AppUnknown)
+ENUM(StoreAnswer, int32_t,
+     Complete, // the purchase is safe with the game
+     Pending)  // it is handed over again at the next start
+
+class StoreListener : public ServiceListener {
+public:
+    virtual void OnReady() = 0;
+    virtual void OnStartFailed(StoreStartFault reason, std::string_view text) = 0;
+    // What was paid. Also for purchases of an earlier run that never got their answer.
+    virtual StoreAnswer OnBought(const StoreProduct& product) = 0;
+    virtual void OnFailed(const StoreProduct& product, StoreFault reason) = 0;
+};
