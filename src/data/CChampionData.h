@@ -30,8 +30,8 @@ struct SChampionUpgradeCost {
 // A hero as the shop knows him.
 struct CChampionData {
     CChampionData(EChampionId pId, EChapterId pUnlockChapter, ERarity pRarity, CChampionPrice pPrice);
-    CChampionData &AddLevelBonus(int pLevel, EItemSpecialBonus pBonusType, float pBonusValue, bool pAllChamps);
-    CChampionData &AddAbility(EAbilityId pAbility);
+    CChampionData& AddLevelBonus(int pLevel, EItemSpecialBonus pBonusType, float pBonusValue, bool pAllChamps);
+    CChampionData& AddAbility(EAbilityId pAbility);
 
     EChampionId id;
     ERarity rarity;

@@ -27,28 +27,28 @@ class CConfigGameValues {
 public:
     static void Init(); // a first touch, so that nobody waits later
 
-    static const CConfigStaticBasicValues &basicValues();
-    static const CConfigStaticSkills &skills();
-    static const CConfigStaticPerks &perks();
-    static const CConfigStaticStoreSortiment &store();
-    static const CConfigStaticQuests &quests();
-    static const CConfigStaticEquipment &equipment();
-    static const CConfigStaticChapter &chapters();
-    static const CConfigStaticItem &items();
-    static const CConfigStaticRewards &rewards();
-    static const CConfigStaticDailyDeals &dailyDeals();
-    static const CConfigStaticProfile &Profile();
-    static const CConfigStaticChampion &champions();
-    static const CConfigStaticLuckyWheel &luckyWheel();
-    static const CConfigStaticDailyRewards &dailyRewards();
-    static const CConfigStaticBattlePass &battlePass();
-    static const CConfigStaticArena &arena();
-    static const CAdsController &ads();
-    static const CConfigStaticAvatars &avatars();
-    static const CConfigStaticBoosters &boosters();
-    static const CConfigStaticTreasureJourney &treasureJourney();
+    static const CConfigStaticBasicValues& basicValues();
+    static const CConfigStaticSkills& skills();
+    static const CConfigStaticPerks& perks();
+    static const CConfigStaticStoreSortiment& store();
+    static const CConfigStaticQuests& quests();
+    static const CConfigStaticEquipment& equipment();
+    static const CConfigStaticChapter& chapters();
+    static const CConfigStaticItem& items();
+    static const CConfigStaticRewards& rewards();
+    static const CConfigStaticDailyDeals& dailyDeals();
+    static const CConfigStaticProfile& Profile();
+    static const CConfigStaticChampion& champions();
+    static const CConfigStaticLuckyWheel& luckyWheel();
+    static const CConfigStaticDailyRewards& dailyRewards();
+    static const CConfigStaticBattlePass& battlePass();
+    static const CConfigStaticArena& arena();
+    static const CAdsController& ads();
+    static const CConfigStaticAvatars& avatars();
+    static const CConfigStaticBoosters& boosters();
+    static const CConfigStaticTreasureJourney& treasureJourney();
 
 private:
     struct STables;
-    static const STables &Tables();
+    static const STables& Tables();
 };

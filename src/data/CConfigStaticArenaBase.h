@@ -33,9 +33,9 @@ public:
     };
 
     EArenaLeague GetLeagueByChapter(EChapterId pChapter) const;
-    const std::vector<CLeaderboardLeague> &GetAllActiveLeagues() const { return leaderboardsLeagues; }
-    const std::vector<CArenaReward> *GetAllRewardsForLeague(EArenaLeague pLeague) const;
-    const CArenaEvent &GetEvent(EArenaEvent pId) const;
+    const std::vector<CLeaderboardLeague>& GetAllActiveLeagues() const { return leaderboardsLeagues; }
+    const std::vector<CArenaReward>* GetAllRewardsForLeague(EArenaLeague pLeague) const;
+    const CArenaEvent& GetEvent(EArenaEvent pId) const;
     int GetTrophyPerEvent(EArenaEvent pEvent) const;
     int GetPlayerTrophyRewardPerEvent(EArenaEvent pArenaEvent, float pFullShare) const;
     // The league's highest chapter that the player has reached.

@@ -24,7 +24,7 @@ public:
     static int GetBalancedSoftCurrency(EChapterId pChapter, int pCurrentSoftCurrency);
     static int GetPercentageSoftCurrencyBonus(EChapterId pChapter);
     // How the camera shakes when the hero is hit.
-    static SShake GetIncommingdamageShake(float pDamage, const Vec2 &pCurrentShakePower, float pPlayerMaxHealth);
+    static SShake GetIncommingdamageShake(float pDamage, const Vec2& pCurrentShakePower, float pPlayerMaxHealth);
 
     static constexpr int costEnergyPerGame = 5;
     static constexpr int ENERGY_COST_PER_GAME_IN_HERO_MODE = 5;

@@ -27,7 +27,7 @@ public:
         std::vector<CBattlePassItem> premiumRewards;
     };
 
-    const CBattlePassConfig *GetConfig(int pIndex) const;
+    const CBattlePassConfig* GetConfig(int pIndex) const;
     void AddBattlePass(CBattlePassConfig pBattlePass);
     void AddExtraReward(ERewardId pReward);
     void ValidateBattlePasses() const;

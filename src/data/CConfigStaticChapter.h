@@ -9,7 +9,7 @@ public:
 
     // 0, and a line in the log, for a chapter that the campaign doesn't have.
     int GetChapterOrder(EChapterId pChapterId) const;
-    const CChapterData *GetMaxChapter() const;
+    const CChapterData* GetMaxChapter() const;
 
     // The chapter must have a mode for the event. Rounds count from 1.
     static int GetXpForCleanedRoom(int pRound, EChapterId pChapterId, EArenaEvent pArenaEvent);

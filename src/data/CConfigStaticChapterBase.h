@@ -53,9 +53,9 @@ public:
     struct CChapterData {
         CChapterData(EChapterId pId, int pOrder, std::vector<CGameModeData> pGameModes);
 
-        const CGameModeData *operator[](EArenaEvent pArenaEvent) const;
+        const CGameModeData* operator[](EArenaEvent pArenaEvent) const;
         // Depends on nothing but the battle's seed, so that the game server finds the same rooms.
-        const CRoomType &GetRoomTypeAt(int pRound, int pBattleSeed, EChapterId pChapter, EArenaEvent pGameMode) const;
+        const CRoomType& GetRoomTypeAt(int pRound, int pBattleSeed, EChapterId pChapter, EArenaEvent pGameMode) const;
 
         EChapterId id;
         OrderedMap<EArenaEvent, CGameModeData> gameModes;
@@ -63,17 +63,17 @@ public:
     };
 
     struct CChapterDataComparer {
-        static int Compare(const CChapterData &x, const CChapterData &y);
+        static int Compare(const CChapterData& x, const CChapterData& y);
     };
 
     virtual ~CConfigStaticChapterBase() = default;
 
-    const CChapterData *operator[](EChapterId pId) const;
-    const CRoomType *operator[](ERoomType pRoomType) const;
-    const CChapterData *GetNextChapter(EChapterId pCurrentChapter) const;
-    const CChapterData *GetPreviousChapter(EChapterId pCurrentChapter) const;
+    const CChapterData* operator[](EChapterId pId) const;
+    const CRoomType* operator[](ERoomType pRoomType) const;
+    const CChapterData* GetNextChapter(EChapterId pCurrentChapter) const;
+    const CChapterData* GetPreviousChapter(EChapterId pCurrentChapter) const;
     static bool IsChapterBiggerOrEqual(EChapterId pA, EChapterId pB);
-    static SMinMax GetStandardScrapReward(float pMod);
+    static constexpr SMinMax GetStandardScrapReward(float pMod) { return static_cast<int>(pMod * 60); }
 
     virtual int GetXpForBattle(int pCompletedRounds, EChapterId pChapterId, int pBattleRandomSeed,
                                EArenaEvent pArenaEvent) const = 0;
@@ -83,7 +83,7 @@ public:
 
     OrderedMap<EChapterId, std::unique_ptr<CChapterData>> allChapters;
     OrderedMap<ERoomType, std::unique_ptr<CRoomType>> roomTypes;
-    std::vector<const CChapterData *> orderedChapters;
+    std::vector<const CChapterData*> orderedChapters;
 
     static constexpr int standardBossRooms[] = {10, 20, 30, 40, 50};
     static constexpr int classicEncounterRooms[] = {5, 15, 25, 35, 45};

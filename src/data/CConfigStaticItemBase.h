@@ -34,26 +34,26 @@ public:
         int goldBonus;
     };
 
-    const CItemData *operator[](EItemId pId) const;
+    const CItemData* operator[](EItemId pId) const;
     ERarity GetRarityItem(EItemId pItemId) const;
     bool IsItemPremium(EItemId pItemId) const;
     int GetMaxLevelItem(ERarity pRarity) const;
     int GetMaxLevelItem(EItemId pItemId) const;
-    const SLevelUpThreshold &GetLevelUpThreshold(int pLevel) const;
+    const SLevelUpThreshold& GetLevelUpThreshold(int pLevel) const;
     // Parts up to the highest level; what is held beyond it counts below 0.
     int GetRemainingPartsCount(int pCurentLevel, ERarity pRarity, int pCurrentPartsCount) const;
-    std::vector<const CItemData *> GetAllPremiumWeapons() const;
+    std::vector<const CItemData*> GetAllPremiumWeapons() const;
 
-    CItemData &AddItem(EItemId pItem, EChapterId pUnlockChapter, ERarity pRarity, EItemType pType, bool pPremium);
+    CItemData& AddItem(EItemId pItem, EChapterId pUnlockChapter, ERarity pRarity, EItemType pType, bool pPremium);
     void AddRarityMaxLevel(ERarity pRarity, int pMaxLevel);
     void AddLevelUpThreshold(int pAmount, int pSilverPrice, int pGoldBonus);
 
     std::vector<EItemId> allItemIds;
     OrderedMap<EItemId, std::unique_ptr<CItemData>> allItems;
     OrderedMap<ERarity, int> maxItemLevel; // counted from 1
-    OrderedMap<ERarity, std::vector<const CItemData *>> itemsByRarity;
+    OrderedMap<ERarity, std::vector<const CItemData*>> itemsByRarity;
     std::vector<SLevelUpThreshold> levelUpThresholds;
 
 private:
-    const CItemData *FindOrLog(EItemId pItemId) const;
+    const CItemData* FindOrLog(EItemId pItemId) const;
 };

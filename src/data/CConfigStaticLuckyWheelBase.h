@@ -31,8 +31,8 @@ public:
         int64_t timeLimitInSecs;
     };
 
-    const CLuckyWheelPart &GetPart(int pIndex) const;   // 0 to 7
-    const CLuckyWheelEvent &GetEvent(int pIndex) const; // the last one past the end
+    const CLuckyWheelPart& GetPart(int pIndex) const;   // 0 to 7
+    const CLuckyWheelEvent& GetEvent(int pIndex) const; // the last one past the end
 
     void AddLuckyWheelPart(CLuckyWheelPart pPart);
     void AddLuckyWheelQuest(CLuckyWheelEvent pEvent);

@@ -17,7 +17,7 @@ public:
 
     virtual ~CConfigStaticPerksBase() = default;
 
-    const SStaticPerksData &operator[](EPerkId pPerkId) const;
+    const SStaticPerksData& operator[](EPerkId pPerkId) const;
 
     std::vector<EPerkId> perkIds;
     OrderedMap<EPerkId, SStaticPerksData> allPerks;

@@ -20,7 +20,7 @@ public:
         std::vector<SInitialWeaponData> initialItems;
     };
 
-    const CNewPlayerData &NewPlayerData() const { return newPlayerData; }
+    const CNewPlayerData& NewPlayerData() const { return newPlayerData; }
 
 protected:
     explicit CConfigStaticProfileBase(CNewPlayerData pNewPlayerData);

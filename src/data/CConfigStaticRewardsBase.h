@@ -80,7 +80,7 @@ public:
         int Level; // of the account or of hero mode, or the room
     };
     struct CRewardForPlayerLevel : CRewardForProgress {
-        using CRewardForProgress::CRewardForProgress;
+        CRewardForPlayerLevel(CRewardForProgress pReward) : CRewardForProgress(std::move(pReward)) {}
     };
     struct CRewardForChapterMilestone : CRewardForProgress {
         CRewardForChapterMilestone(EChapterId pChapter, CRewardForProgress pReward, bool pHeroMode);
@@ -106,15 +106,15 @@ public:
     };
     using DropChances = std::array<SDropChancePerRarity, 7>;
 
-    const CRewardDataBase &operator[](ERewardId pId) const;
-    const CRewardsInChapter &operator[](EChapterId pChapter) const;
+    const CRewardDataBase& operator[](ERewardId pId) const;
+    const CRewardsInChapter& operator[](EChapterId pChapter) const;
 
     // Key and reward, or none.
-    const PlayerLevels::Entry *GetRewardForPlayerLevel(int pLevel) const;
-    const Milestones::Entry *GetRewardForChapterMilestone(EChapterId pChapter, int pRoom) const;
-    const Milestones::Entry *GetRewardForChapterHeroLevel(EChapterId pChapter, int pLevel) const;
-    const Milestones *GetAllRewardsForChapter(EChapterId pChapter) const; // of both modes
-    const DropChances &GetDropChancesPerChapter(EChapterId pChapter) const;
+    const PlayerLevels::Entry* GetRewardForPlayerLevel(int pLevel) const;
+    const Milestones::Entry* GetRewardForChapterMilestone(EChapterId pChapter, int pRoom) const;
+    const Milestones::Entry* GetRewardForChapterHeroLevel(EChapterId pChapter, int pLevel) const;
+    const Milestones* GetAllRewardsForChapter(EChapterId pChapter) const; // of both modes
+    const DropChances& GetDropChancesPerChapter(EChapterId pChapter) const;
 
     void AddReward(std::unique_ptr<CRewardDataBase> pReward);
     void AddRewardCurrencyForPlayerLevel(ERewardForLevel pId, int pLevel, int pSoftCurrency, int pHardCurrency,
@@ -148,5 +148,5 @@ private:
     CRewardForProgress Item(int pLevel, EItemId pItem, int pItemCount, Boosters pBoosters) const;
     CRewardForProgress Crate(int pLevel, ERewardId pCrate, Boosters pBoosters) const;
     void AddMilestone(ERewardForRoom pId, EChapterId pChapter, CRewardForProgress pReward, bool pHeroMode);
-    const Milestones::Entry *FindMilestone(EChapterId pChapter, int pLevel, bool pHeroMode) const;
+    const Milestones::Entry* FindMilestone(EChapterId pChapter, int pLevel, bool pHeroMode) const;
 };

@@ -24,8 +24,8 @@ public:
 
     virtual ~CConfigStaticSkillsBase() = default;
 
-    const SStaticSkillsData &operator[](ESkillId pSkillId) const;
-    const SSkillPrice &GetSkillPrice(int pLevel) const;
+    const SStaticSkillsData& operator[](ESkillId pSkillId) const;
+    const SSkillPrice& GetSkillPrice(int pLevel) const;
     int GetMaxLevelByPlayerLevel(int pPlayerLevel) const;
     int GetNextLevelThreshold(int pPlayerLevel) const; // the next account level that lets skills grow further
     int GetMaxLevelTotal() const;

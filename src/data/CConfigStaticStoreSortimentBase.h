@@ -10,8 +10,8 @@ class CConfigStaticStoreSortimentBase {
 public:
     using ESpecialOfferType = ::ESpecialOfferType;
 
-    const CProductBase *GetProduct(EProductId pProductId) const;
-    const CProductBase *GetProductInternal(EProductId pProductId) const;
+    const CProductBase* GetProduct(EProductId pProductId) const;
+    const CProductBase* GetProductInternal(EProductId pProductId) const;
     EProductId GetProductIdByStoreId(std::string_view pKey) const; // None when nothing has this name
     std::vector<EProductId> GetPremiumGuns() const { return PremiumGuns; }
 
@@ -21,13 +21,11 @@ public:
         EProductId::NormalGoldPack, EProductId::BigGoldPack,  EProductId::MonsterGoldPack};
 
     OrderedMap<EProductId, std::unique_ptr<CProductBase>> Products;
-    std::vector<const CProductSpecialOffer *> SpecialOffers; // those that stood on the shelf at InitSpecialOffers
+    std::vector<const CProductSpecialOffer*> SpecialOffers; // those that stood on the shelf at InitSpecialOffers
     std::vector<EProductId> PremiumGuns;
 
 protected:
     void AddProduct(std::unique_ptr<CProductBase> pProduct);
-    void AddInternalProduct(EProductId pProductId, int pGoldCoins, int pEnergyCost, ERewardId pReward);
-    void AddStoreProduct(EProductId pProductId, std::string pStoreId, ERewardId pReward);
     void AddPremiumGun(std::unique_ptr<CProductSpecialOffer> offer);
     void InitSpecialOffers();
 };

@@ -11,9 +11,9 @@ public:
     };
 
     int RewardsCount() const { return static_cast<int>(Rewards.size()); }
-    const CTreasureJourneyReward *GetRewardAt(int index) const;
+    const CTreasureJourneyReward* GetRewardAt(int index) const;
     std::vector<CTreasureJourneyReward> GetRewards() const { return Rewards; }
-    const CTreasureJourneyReward &GetFinalReward() const { return FinalReward; }
+    const CTreasureJourneyReward& GetFinalReward() const { return FinalReward; }
     void SetFinalReward(CTreasureJourneyReward pReward) { FinalReward = pReward; }
     void AddReward(CTreasureJourneyReward pReward) { Rewards.push_back(pReward); }
 

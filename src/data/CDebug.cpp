@@ -1,7 +1,7 @@
 #include "data/CDebug.h"
 #include "data/ILogger.h"
 
-ILogger *CDebug::logger = nullptr;
+ILogger* CDebug::logger = nullptr;
 
 static std::string WithPlayer(std::string_view text, std::string_view player) {
     if (player.empty())
@@ -9,7 +9,7 @@ static std::string WithPlayer(std::string_view text, std::string_view player) {
     return "(" + std::string(player) + ") " + std::string(text);
 }
 
-void CDebug::Init(ILogger *pLogger) { logger = pLogger; }
+void CDebug::Init(ILogger* pLogger) { logger = pLogger; }
 
 void CDebug::LogInfo(std::string_view pText, std::string_view textPlayerId) {
     if (logger)

@@ -7,10 +7,10 @@ class ILogger;
 // The log of the code that game and server share. Silent until somebody installs a logger.
 class CDebug {
 public:
-    static void Init(ILogger *pLogger);
+    static void Init(ILogger* pLogger);
     static void LogInfo(std::string_view pText, std::string_view textPlayerId = {});
     static void LogWarning(std::string_view pText);
     static void LogError(std::string_view pText, std::string_view textPlayerId = {});
 
-    static ILogger *logger;
+    static ILogger* logger;
 };

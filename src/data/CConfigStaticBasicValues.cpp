@@ -1,0 +1,20 @@
+#include "data/CConfigStaticBasicValues.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
+#include <algorithm>
+
+int CConfigStaticBasicValues::GetBalancedSoftCurrency(EChapterId pChapter, int pCurrentSoftCurrency) {
+    int chapter = std::max(CConfigGameValues::chapters().GetChapterOrder(pChapter), 1);
+    float half = std::max(static_cast<float>(chapter - 4) * 0.5f, 0.f); // from the fifth on, each adds half as much
+    return static_cast<int>((static_cast<float>(chapter) - half) * static_cast<float>(pCurrentSoftCurrency));
+}
+
+int CConfigStaticBasicValues::GetPercentageSoftCurrencyBonus(EChapterId pChapter) {
+    return GetBalancedSoftCurrency(pChapter, 100);
+}
+
+CConfigStaticBasicValues::SShake CConfigStaticBasicValues::GetIncommingdamageShake(float pDamage, const Vec2&,
+                                                                                   float pPlayerMaxHealth) {
+    float hurt = std::min(pDamage / pPlayerMaxHealth * 3, 1.f);
+    return {hurt * 0.15f + 0.15f, hurt * 15 + 15, hurt * 0.5f + 0.5f};
+}

@@ -1,0 +1,57 @@
+#include "data/CConfigStaticDailyDeals.h"
+#include "data/Rows.h"
+
+namespace {
+constexpr ERarity C = ERarity::Common;
+constexpr ERarity U = ERarity::Uncommon;
+constexpr ERarity R = ERarity::Rare;
+constexpr ERarity E = ERarity::Epic;
+constexpr ERarity L = ERarity::Legendary;
+
+// Slots 2 to 7, from the first chapter on.
+constexpr CDailyDealsInChapter offers[] = {
+    {C, C, C, C, C, C}, {C, C, C, C, C, C}, {C, C, C, U, U, U}, {C, C, U, U, U, U},
+    {U, U, U, U, R, R}, {U, U, U, R, R, R}, {U, U, R, R, R, E}, {R, R, R, R, R, E},
+    {R, R, R, R, E, E}, {R, R, R, R, E, E}, {R, R, R, R, E, E}, {R, R, R, R, E, L},
+};
+
+struct SPriceRow {
+    ERarity rarity;
+    CConfigStaticDailyDeals::SItemPrice price, compensation;
+};
+constexpr SPriceRow prices[] = {
+    {ERarity::Common, {1, 2}, {0, 1}},          {ERarity::Uncommon, {2, 8}, {0, 2}},
+    {ERarity::Rare, {5, 30}, {0, 3}},           {ERarity::Epic, {20, 60}, {0, 4}},
+    {ERarity::Legendary, {40, 120}, {0, 5}},    {ERarity::Mythic, {60, 240}, {0, 6}},
+    {ERarity::Transcendent, {80, 480}, {0, 7}},
+};
+} // namespace
+
+CConfigStaticDailyDeals::CConfigStaticDailyDeals() {
+    for (auto slot : {EDailyDealSlot::Slot1, EDailyDealSlot::Slot2, EDailyDealSlot::Slot3, EDailyDealSlot::Slot4})
+        SetDailyDealUnlockChapter(slot, EChapterId::Chapter1);
+    SetDailyDealUnlockChapter(EDailyDealSlot::Slot5, EChapterId::Chapter2);
+    SetDailyDealUnlockChapter(EDailyDealSlot::Slot6, EChapterId::Chapter3);
+    SetDailyDealUnlockChapter(EDailyDealSlot::Slot7, EChapterId::Chapter5);
+
+    int chapter = 0;
+    for (const CDailyDealsInChapter& deal : offers)
+        SetDailyDealInChapter(static_cast<EChapterId>(++chapter), deal);
+
+    for (const SPriceRow& row : prices) {
+        itemPriceByRarity.Add(row.rarity, row.price);
+        itemPriceCompensationByRarity.Add(row.rarity, row.compensation);
+    }
+}
+
+EChapterId CConfigStaticDailyDealsBase::GetDailyDealSlotUnlockChapter(EDailyDealSlot pSlot) const {
+    return RowOf("Daily deals", dailyDealSlotUnlockChapter, pSlot);
+}
+
+void CConfigStaticDailyDealsBase::SetDailyDealUnlockChapter(EDailyDealSlot pSlot, EChapterId pChapter) {
+    dailyDealSlotUnlockChapter.Add(pSlot, pChapter);
+}
+
+void CConfigStaticDailyDealsBase::SetDailyDealInChapter(EChapterId pChapter, CDailyDealsInChapter pDeal) {
+    dailyDealInChapter.Add(pChapter, pDeal);
+}

@@ -1,0 +1,29 @@
+#include "data/CConfigStaticPerks.h"
+
+static constexpr CConfigStaticPerks::SStaticPerksData rows[] = {
+    {EPerkId::StartingAbility, 4, 1},
+    {EPerkId::GodsLove, 5, 1},
+    {EPerkId::GoodStudent, 5, 1},
+    {EPerkId::MoreEnergy1, 5, 1},
+    {EPerkId::EnergySpeedBoost, 10, 1},
+    {EPerkId::SecondAttachment, 10, 1},
+    {EPerkId::MaximalPlayerInGameLevel, 15, 1},
+    {EPerkId::MoreEnergy2, 20, 1},
+    {EPerkId::StartingAbilityBonus, 30, 1},
+    {EPerkId::GoodBunch, 30, 1},
+    {EPerkId::Collector, 30, 1},
+    {EPerkId::SecondChance, 30, 1},
+    {EPerkId::Marathon, 20, 1},
+    {EPerkId::WallStreetWolf, 20, 1},
+    {EPerkId::Businessman, 15, 1},
+    {EPerkId::Businessman2, 25, 1},
+    {EPerkId::NotEnoughBullets, 30, 1},
+    {EPerkId::Baptism, 30, 2},
+    {EPerkId::GoodShape, 20, 1},
+    {EPerkId::Revenge, 15, 1},
+};
+
+void CConfigStaticPerks::Init() {
+    for (const SStaticPerksData& row : rows)
+        allPerks.Add(row.perkId, row);
+}
