@@ -1,0 +1,48 @@
+#include "platform/navigation/NavMesh.h"
+#include "platform/navigation/Crowd.h"
+#include "platform/navigation/Surface.h"
+
+DESCRIBE(NavPolygon)
+    FIELDS(corners)
+END
+
+DESCRIBE(NavMesh, Component)
+    FIELDS(ground, obstacles, floor, radius, height, climb, slope, corners, polygons)
+END
+
+static std::vector<NavMesh*> meshes;
+
+NavMesh::NavMesh() = default;
+NavMesh::~NavMesh() = default;
+
+const std::vector<NavMesh*>& NavMesh::Active() { return meshes; }
+
+void NavMesh::OnEnable() {
+    meshes.push_back(this);
+    GetTransform().AddWatcher(*this);
+    isStale = true;
+}
+void NavMesh::OnDisable() {
+    GetTransform().RemoveWatcher(*this);
+    std::erase(meshes, this);
+    if (surface)
+        Crowd::Leave(*surface);
+    surface.reset();
+    isStale = true;
+}
+void NavMesh::OnFields() { isStale = true; }
+void NavMesh::OnMoved() { isStale = true; }
+
+Surface* NavMesh::GetSurface() {
+    if (!std::exchange(isStale, false))
+        return surface.get();
+    if (surface)
+        Crowd::Leave(*surface);
+    const Mat4& place = GetTransform().ToWorld();
+    std::vector<Vec3> placed;
+    placed.reserve(corners.size());
+    for (const Vec3& corner : corners)
+        placed.push_back(place.Point(corner));
+    surface = Surface::Of(placed, polygons, climb);
+    return surface.get();
+}

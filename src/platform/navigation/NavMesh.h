@@ -1,0 +1,52 @@
+#pragma once
+#include "platform/scene/Transform.h"
+#include <memory>
+#include <vector>
+
+class Surface;
+
+// A flat piece of ground: its corners in turn, as places in the mesh's list.
+struct NavPolygon {
+    DESCRIBED(NavPolygon)
+    std::vector<int> corners;
+};
+
+// Where a room can be walked, there while the room is active. The mesh is baked from the ground and the fixed colliders
+// below its object, and stored in the room's own space.
+class NavMesh final : public Component, private Transform::Watcher {
+    DESCRIBED(NavMesh)
+
+public:
+    NavMesh();
+    ~NavMesh() override;
+
+    // Writes the mesh anew from what stands below its object, also on a template. False: no ground was found.
+    bool Bake();
+    // The mesh at the place where the room stands now; null for an empty one.
+    Surface* GetSurface();
+
+    static const std::vector<NavMesh*>& Active();
+
+protected:
+    void OnFields() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnMoved() override;
+
+private:
+    // authored
+    LayerMask ground{1};      // can be walked on
+    LayerMask obstacles{~1u}; // cannot
+    Rect floor;               // flat ground at height 0 that no collider shows yet: x, z, width, depth
+    float radius = 0.5f;      // of those who walk: the mesh keeps as far from obstacles
+    float height = 2;
+    float climb = 0.3f;
+    float slope = 45;
+
+    // baked
+    std::vector<Vec3> corners;
+    std::vector<NavPolygon> polygons;
+
+    std::unique_ptr<Surface> surface;
+    bool isStale = true;
+};

@@ -1,0 +1,43 @@
+#pragma once
+#include "platform/maths/Maths.h"
+#include <memory>
+#include <span>
+#include <vector>
+
+class dtNavMesh;
+class dtNavMeshQuery;
+class dtQueryFilter;
+struct NavPolygon;
+
+// A navigation mesh in the world, ready to be asked.
+class Surface {
+public:
+    // Null for a mesh with fewer than one sound polygon.
+    static std::unique_ptr<Surface> Of(std::span<const Vec3> corners, std::span<const NavPolygon> polygons,
+                                       float climb);
+    ~Surface();
+
+    struct Place {
+        uint32_t polygon = 0; // 0: none
+        Vec3 point = {};
+    };
+    Place Nearest(const Vec3& point, float within, uint32_t areas) const;
+    // From where one can get to a goal: the polygons on the way, and the last point. Empty: no way at all.
+    struct Route {
+        std::span<const uint32_t> polygons;
+        Vec3 end;
+        bool isPartial = false;
+    };
+    Route Find(const Place& from, const Place& to, uint32_t areas) const; // holds until the next question
+    void Corners(const Vec3& from, const Vec3& end, std::span<const uint32_t> polygons,
+                 std::vector<Vec3>& corners) const;
+    Place Slide(const Place& from, const Vec3& to, uint32_t areas) const; // along the ground, stopping at its edges
+
+    dtNavMeshQuery& Query() const { return *query; }
+    static const dtQueryFilter& Filter(uint32_t areas);
+
+private:
+    Surface();
+    std::unique_ptr<dtNavMesh, void (*)(dtNavMesh*)> mesh;
+    std::unique_ptr<dtNavMeshQuery, void (*)(dtNavMeshQuery*)> query;
+};
