@@ -1,0 +1,34 @@
+// Measurements of what the game promises. `build/release/bench/measure` runs them all.
+#pragma once
+#include "bench/Allocations.h"
+#include <benchmark/benchmark.h>
+#include <chrono>
+
+// Runs the work once for each iteration and notes how often it asked for memory.
+template <class F> void Measure(benchmark::State& state, F work) {
+    size_t before = Allocations::Count();
+    for (auto _ : state)
+        work();
+    size_t asked = Allocations::Count() - before;
+    state.counters["allocations"] = benchmark::Counter(static_cast<double>(asked), benchmark::Counter::kAvgIterations);
+}
+
+// Also notes how many times longer the work takes than the bare steps that it cannot do without.
+template <class F, class G> void MeasureAgainst(benchmark::State& state, F work, G bare) {
+    using Clock = std::chrono::steady_clock;
+    Clock::duration ofWork{}, ofBare{};
+    size_t asked = 0;
+    for (auto _ : state) {
+        size_t before = Allocations::Count();
+        auto begin = Clock::now();
+        work();
+        auto middle = Clock::now();
+        asked += Allocations::Count() - before;
+        bare();
+        ofBare += Clock::now() - middle;
+        ofWork += middle - begin;
+        state.SetIterationTime(std::chrono::duration<double>(middle - begin).count());
+    }
+    state.counters["allocations"] = benchmark::Counter(static_cast<double>(asked), benchmark::Counter::kAvgIterations);
+    state.counters["times bare"] = static_cast<double>(ofWork.count()) / static_cast<double>(ofBare.count());
+}
