@@ -8,16 +8,16 @@ ENUM(AdFormat, int32_t, Rewarded, Interstitial)
 
 // A place for ads, by the id that the network gave it.
 struct AdUnit {
-    std::string id;
+    std::string id = {};
     AdFormat format = AdFormat::Rewarded;
 };
 
 struct AdInfo {
-    std::string network;
-    std::string unit;
-    std::string format;
-    std::string precision; // of the revenue
-    double revenue = 0;    // US dollars
+    std::string network = {};
+    std::string unit = {};
+    std::string format = {};
+    std::string precision = {}; // of the revenue
+    double revenue = 0;         // US dollars
 };
 
 // News may come on any thread.

@@ -7,11 +7,11 @@
 
 // Ad revenue as the attribution service takes it.
 struct AdRevenueData {
-    std::string platform;
+    std::string platform = {};
     std::string currency = "USD";
     double revenue = 0;
-    std::string network;
-    std::string unit;
+    std::string network = {};
+    std::string unit = {};
 };
 
 // Tells which advertisement brought a player.

@@ -9,9 +9,9 @@ ENUM(NotificationPermission, int32_t, NotAsked, Allowed, Denied, DeniedForGood, 
 
 // A kind of notification, with its own switches in the phone's settings.
 struct NotificationChannel {
-    std::string id;
-    std::string name;
-    std::string text;
+    std::string id = {};
+    std::string name = {};
+    std::string text = {};
     int importance = 3;
     bool passesDoNotDisturb = false;
     bool showsBadge = true;
@@ -20,12 +20,12 @@ struct NotificationChannel {
 };
 
 struct NotificationNote {
-    std::string title;
-    std::string text;
-    std::string smallIcon;
-    std::string largeIcon;
-    Color color;
-    std::string channel;
+    std::string title = {};
+    std::string text = {};
+    std::string smallIcon = {};
+    std::string largeIcon = {};
+    Color color = {};
+    std::string channel = {};
 };
 
 // Reminds the player while the game is away.

@@ -8,9 +8,9 @@
 namespace ServicePanel {
 
 struct Question {
-    std::string title;
-    std::string text;
-    std::vector<std::string> answers;
+    std::string title = {};
+    std::string text = {};
+    std::vector<std::string> answers = {};
     std::function<void(int answer)> done; // in a later frame
 };
 void Ask(Question question);

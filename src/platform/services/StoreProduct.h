@@ -3,12 +3,12 @@
 
 // Something that is sold for real money, as the store describes it.
 struct StoreProduct {
-    std::string id;
-    std::string title;
-    std::string text;
-    std::string priceText; // as the store shows it, "4.99 USD"
+    std::string id = {};
+    std::string title = {};
+    std::string text = {};
+    std::string priceText = {}; // as the store shows it, "4.99 USD"
     double price = 0;
-    std::string currency; // ISO code
+    std::string currency = {}; // ISO code
     bool isAvailable = false;
-    std::string receipt; // of a purchase; empty otherwise
+    std::string receipt = {}; // of a purchase; empty otherwise
 };

@@ -12,12 +12,12 @@ TEST(Files, TheOldOrTheNewFileStandsWholeWheneverTheGameIsKilled) {
     std::string path = folder.Path("save/save.bin");
     Bytes before(10'000, 'a'), after(20'000, 'b');
     int old = 0, renewed = 0;
-    int deaths = KillAtEachCall([&] { Files::Write(path, before); }, [&] { Files::Write(path, after); },
-                                [&] {
-                                    Bytes found = Files::Read(path).value_or(Bytes());
-                                    ASSERT_TRUE(found == before || found == after) << found.size();
-                                    (found == before ? old : renewed)++;
-                                });
+    int deaths = KillAtEachChange([&] { Files::Write(path, before); }, [&] { Files::Write(path, after); },
+                                  [&] {
+                                      Bytes found = Files::Read(path).value_or(Bytes());
+                                      ASSERT_TRUE(found == before || found == after) << found.size();
+                                      (found == before ? old : renewed)++;
+                                  });
     if (deaths == 0)
         GTEST_SKIP() << "processes cannot be followed here";
     EXPECT_GT(old, 3);

@@ -6,6 +6,7 @@
 #include <functional>
 #include <string>
 #include <sys/ptrace.h>
+#include <sys/syscall.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -28,12 +29,23 @@ private:
     std::string before, path;
 };
 
-// Does the work in a process of its own, which dies before its first call of the system, then before its second one,
-// and so on until it comes to its end. After each death `check` looks at what stands on the disk.
+// Whether the process stands before a call that changes a file.
+inline bool IsBeforeChange(pid_t process) {
+    __ptrace_syscall_info call{};
+    ptrace(PTRACE_GET_SYSCALL_INFO, process, sizeof call, &call);
+    if (call.op != PTRACE_SYSCALL_INFO_ENTRY)
+        return false;
+    auto number = static_cast<long>(call.entry.nr);
+    return number == SYS_write || number == SYS_openat || number == SYS_fsync || number == SYS_rename ||
+           number == SYS_unlink;
+}
+
+// Does the work in a process of its own, which dies before its first change of a file, then before its second one, and
+// so on until it comes to its end. After each death `check` looks at what stands on the disk.
 // How many deaths there were; 0: this machine lets nobody look on.
-inline int KillAtEachCall(const std::function<void()>& prepare, const std::function<void()>& work,
-                          const std::function<void()>& check) {
-    for (int calls = 0;; calls++) {
+inline int KillAtEachChange(const std::function<void()>& prepare, const std::function<void()>& work,
+                            const std::function<void()>& check) {
+    for (int survived = 0;; survived++) {
         prepare();
         pid_t child = fork();
         if (child == 0) {
@@ -45,19 +57,19 @@ inline int KillAtEachCall(const std::function<void()>& prepare, const std::funct
         }
         int state = 0;
         waitpid(child, &state, 0);
-        ptrace(PTRACE_SETOPTIONS, child, nullptr, PTRACE_O_EXITKILL);
-        // Each call stops the process twice: at its beginning and at its end.
-        for (int stops = 0; WIFSTOPPED(state) && stops <= calls * 2; stops++) {
+        if (WIFSTOPPED(state))
+            ptrace(PTRACE_SETOPTIONS, child, nullptr, PTRACE_O_EXITKILL | PTRACE_O_TRACESYSGOOD);
+        for (int changes = 0; WIFSTOPPED(state); changes += IsBeforeChange(child)) {
+            if (changes > survived) {
+                kill(child, SIGKILL);
+                waitpid(child, &state, 0);
+                break;
+            }
             ptrace(PTRACE_SYSCALL, child, nullptr, nullptr);
             waitpid(child, &state, 0);
         }
-        bool isAlive = WIFSTOPPED(state);
-        if (isAlive) {
-            kill(child, SIGKILL);
-            waitpid(child, &state, 0);
-        }
         check();
-        if (!isAlive)
-            return calls;
+        if (WIFEXITED(state))
+            return survived;
     }
 }

@@ -1,0 +1,138 @@
+#include "platform/scene/Component.h"
+#include "platform/services/AdNetwork.h"
+#include "platform/services/Notifications.h"
+#include "platform/services/PlayerToken.h"
+#include "platform/services/RemoteValues.h"
+#include "platform/services/ServiceLog.h"
+#include "platform/services/ServicePanel.h"
+#include "platform/services/SignIn.h"
+#include "platform/storage/Files.h"
+#include "tests/TestWorld.h"
+
+namespace {
+std::string heard;
+
+class CPauseEar : public Component {
+    DESCRIBED(CPauseEar)
+protected:
+    void OnPause(bool paused) override { heard += paused ? "pause " : "resume "; }
+};
+
+DESCRIBE(CPauseEar, Component)
+END
+
+struct Viewer : AdListener {
+    void OnStarted() override { heard += "started "; }
+    void OnLoaded(std::string_view unit) override { Say("loaded", unit); }
+    void OnLoadFailed(std::string_view unit, std::string_view) override { Say("unknown", unit); }
+    void OnShown(std::string_view unit) override { Say("shown", unit); }
+    void OnShowFailed(std::string_view unit, std::string_view) override { Say("failed", unit); }
+    void OnClicked(const AdInfo& ad) override { Say("clicked", ad.unit); }
+    void OnRewarded(std::string_view unit) override { Say("rewarded", unit); }
+    void OnHidden(std::string_view unit) override { Say("hidden", unit); }
+    void OnPaid(const AdInfo& ad) override { Say("paid", ad.unit); }
+    static void Say(std::string_view what, std::string_view unit) {
+        heard += std::string(what) + ":" + std::string(unit) + " ";
+    }
+};
+} // namespace
+
+TEST(AdNetwork, PausesTheAppAndTellsHowTheAdWent) {
+    TestWorld world;
+    world.Spawn<CPauseEar>();
+    auto viewer = std::make_unique<Viewer>();
+    AdNetwork& ads = Service<AdNetwork>();
+    ads.Start({{"gift", AdFormat::Rewarded}, {"between", AdFormat::Interstitial}}, *viewer);
+    world.Run(0.1f);
+    struct {
+        const char *unit, *answer, *heard;
+    } cases[] = {
+        {"gift", "Watched", "loaded:gift pause shown:gift paid:gift rewarded:gift hidden:gift resume "},
+        {"gift", "Closed", "loaded:gift pause shown:gift paid:gift hidden:gift resume "},
+        {"gift", "Failed", "loaded:gift pause failed:gift resume "},
+        {"between", "Watched", "loaded:between pause shown:between paid:between hidden:between resume "},
+        {"other", "", "unknown:other failed:other "},
+    };
+    for (auto& each : cases) {
+        heard.clear();
+        ads.Load(each.unit);
+        world.Run(0.1f);
+        ads.Show(each.unit);
+        if (*each.answer)
+            ServicePanel::Answer(each.answer);
+        world.Run(0.1f);
+        EXPECT_EQ(heard, each.heard);
+        EXPECT_FALSE(ads.IsLoaded(each.unit));
+    }
+    heard.clear();
+    ads.Load("gift");
+    viewer.reset();
+    world.Run(0.1f);
+    EXPECT_EQ(heard, "") << "its asker has gone";
+}
+
+TEST(RemoteValues, AreReadAnewAtEachFetch) {
+    TestWorld world;
+    std::string path = world.DataFolder() + "/remote-values.json";
+    RemoteValues& values = Service<RemoteValues>();
+    auto fetch = [&] {
+        values.Fetch(0);
+        world.Run(0.1f);
+        auto activated = values.Activate();
+        world.Run(0.1f);
+        return activated.Result();
+    };
+    values.SetDefaults({{"health", "100"}, {"text", "calm"}});
+    EXPECT_TRUE(fetch());
+    EXPECT_EQ(values.Text("health"), "100") << "without a file";
+    Files::Write(path, AsBytes("{ // stronger\n\"health\": 150, \"new\": true}"));
+    EXPECT_TRUE(fetch());
+    EXPECT_EQ(values.Text("health"), "150");
+    EXPECT_EQ(values.Text("text"), "calm");
+    EXPECT_EQ(values.Keys(), (std::vector<std::string>{"health", "new", "text"}));
+    Files::Write(path, AsBytes("{\"health\": 1.5}"));
+    EXPECT_FALSE(fetch());
+    EXPECT_EQ(values.Info().status, FetchStatus::Failure);
+    EXPECT_EQ(values.Text("health"), "150");
+}
+
+TEST(SignIn, GivesATokenThatOnlyThisInstallationSigns) {
+    TestWorld world;
+    SignIn& account = Service<SignIn>();
+    auto started = account.Start();
+    EXPECT_FALSE(started.IsDone());
+    world.Run(0.1f);
+    EXPECT_TRUE(started.Result());
+    EXPECT_EQ(PlayerToken::Check(account.Token())->id, account.PlayerId());
+    EXPECT_FALSE(PlayerToken::Check(account.Token() + "A"));
+
+    Files::Write(world.DataFolder() + "/player.json", AsBytes(R"({"signsIn": false})"));
+    started = account.Start();
+    world.Run(0.1f);
+    EXPECT_FALSE(started.Result());
+    EXPECT_EQ(account.Token(), "");
+}
+
+TEST(Notifications, ShowWhatComesDueUnlessItIsReplacedOrCancelled) {
+    TestWorld world;
+    Notifications& notes = Service<Notifications>();
+    notes.AddChannel({.id = "all"});
+    auto send = [&](int id, const char* title, int seconds) {
+        notes.Send(id, {.title = title, .channel = "all"}, Time::LocalNow() + std::chrono::seconds(seconds));
+    };
+    auto isShown = [](const std::string& title) {
+        for (const std::string& line : ServiceLog::Recent())
+            if (line.find("shown: " + title) != line.npos)
+                return true;
+        return false;
+    };
+    send(1, "first", 1);
+    send(1, "second", 3);
+    send(2, "third", 5);
+    world.Run(4);
+    EXPECT_FALSE(isShown("first"));
+    EXPECT_TRUE(isShown("second"));
+    notes.CancelAll();
+    world.Run(2);
+    EXPECT_FALSE(isShown("third"));
+}
