@@ -12,6 +12,7 @@ namespace {
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 WindowKind kind = WindowKind::None;
+int contexts = 0;
 
 constexpr float shareOfDisplay = 0.85f;
 
@@ -67,6 +68,7 @@ bool Window::Open(WindowKind newKind) {
     if (!context)
         return Fail("No OpenGL ES 3");
     kind = newKind;
+    contexts++;
     Screen::SetVSync(isShown ? 1 : 0);
     return true;
 }
@@ -82,6 +84,8 @@ void Window::Close() {
 }
 
 WindowKind Window::Kind() { return kind; }
+
+int Window::Context() { return contexts; }
 
 Size Window::PixelSize() {
     Size size = Screen::Native();

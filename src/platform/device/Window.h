@@ -13,6 +13,7 @@ namespace Window {
 bool Open(WindowKind kind);
 void Close();
 WindowKind Kind();
+int Context(); // rises with each new one: what the old one knew is gone
 
 Size PixelSize();   // what the context draws into
 Rect PictureArea(); // where in it the picture belongs, in the picture's own proportions

@@ -1,0 +1,104 @@
+#include "platform/render/Camera.h"
+#include "platform/device/Screen.h"
+#include "platform/render/Picture.h"
+#include "platform/render/RenderTexture.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(Camera, Component)
+    FIELDS(fieldOfView, near, far, order, sees, target, background, cullsHidden, vignette)
+END
+
+static std::vector<Camera*>& Working() {
+    static auto& cameras = *new std::vector<Camera*>;
+    return cameras;
+}
+
+std::span<Camera* const> Camera::All() { return Working(); }
+
+Camera::~Camera() { std::erase(Working(), this); }
+
+void Camera::OnEnable() {
+    auto& all = Working();
+    all.insert(std::upper_bound(all.begin(), all.end(), this,
+                                [](const Camera* a, const Camera* b) { return a->order < b->order; }),
+               this);
+}
+
+void Camera::OnDisable() { std::erase(Working(), this); }
+
+void Camera::SetOrder(float newOrder) {
+    if (order == newOrder)
+        return;
+    order = newOrder;
+    if (std::erase(Working(), this))
+        OnEnable();
+}
+
+void Camera::SetTarget(RenderTexture* texture) { target = texture; }
+
+Size Camera::TargetSize() const { return target ? target->GetSize() : Screen::Now(); }
+
+float Camera::Aspect() const {
+    Size size = TargetSize();
+    return size.height > 0 ? static_cast<float>(size.width) / static_cast<float>(size.height) : 1;
+}
+
+Mat4 Camera::View() const {
+    const Transform& transform = GetTransform();
+    return Inverse(Mat4::Of(transform.Position(), transform.Rotation()));
+}
+
+Mat4 Camera::Projection() const {
+    float zoom = 1 / std::tan(std::clamp(fieldOfView, 1.0f, 179.0f) * toRadians / 2);
+    float depth = std::max(far - near, 1e-3f);
+    Mat4 projection;
+    projection.m[0] = zoom / Aspect();
+    projection.m[5] = zoom;
+    projection.m[10] = (far + near) / depth;
+    projection.m[11] = 1;
+    projection.m[14] = -2 * far * near / depth;
+    projection.m[15] = 0;
+    return projection;
+}
+
+Vec3 Camera::ToViewport(Vec3 point) const {
+    Vec3 seen = View().Point(point);
+    Vec4 clip = Projection() * Vec4{seen.x, seen.y, seen.z, 1};
+    float share = std::abs(clip.w) > 1e-6f ? 0.5f / clip.w : 0;
+    return {0.5f + clip.x * share, 0.5f + clip.y * share, seen.z};
+}
+
+Vec3 Camera::ToScreen(Vec3 point) const {
+    Vec3 share = ToViewport(point);
+    Size size = TargetSize();
+    return {share.x * static_cast<float>(size.width), share.y * static_cast<float>(size.height), share.z};
+}
+
+void Camera::Draw() { Picture::DrawCamera(*this, {}, {}); }
+
+void Camera::Draw(std::string_view shader, std::string_view tag) { Picture::DrawCamera(*this, shader, tag); }
+
+// Each component takes the picture of the one before; the last one fills the target.
+void Camera::HandOnImage(RenderTexture* image) {
+    std::vector<Component*> takers;
+    for (const auto& component : GetObject().Components())
+        if (component->IsAlive() && component->IsEnabled() && component->GetType().Has(Hook::CameraImage))
+            takers.push_back(component.get());
+    for (size_t i = 0; i < takers.size(); i++) {
+        bool isLast = i + 1 == takers.size();
+        RenderTexture* next =
+            isLast ? target.Get() : RenderTexture::Take(image->GetSize().width, image->GetSize().height);
+        takers[i]->OnCameraImage(image, next);
+        if (i > 0)
+            image->Release();
+        image = next;
+    }
+}
+
+bool Camera::HasImageTakers() const {
+    for (const auto& component : GetObject().Components())
+        if (component->IsAlive() && component->IsEnabled() && component->GetType().Has(Hook::CameraImage))
+            return true;
+    return false;
+}

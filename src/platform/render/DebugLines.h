@@ -1,0 +1,10 @@
+#pragma once
+#include "platform/maths/Maths.h"
+
+class DrawList;
+
+// Lines that a developer wants to see for a while.
+namespace DebugLines {
+void Add(Vec3 a, Vec3 b, Color color, float seconds);
+void Collect(DrawList& list);
+} // namespace DebugLines

@@ -1,0 +1,186 @@
+#include "platform/render/Figure.h"
+#include "platform/animation/Hash.h"
+#include "platform/render/DrawList.h"
+#include "platform/render/RoomLight.h"
+#include "platform/render/VolumeLooks.h"
+#include "platform/render/figures/Recipes.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CarriedThing)
+    FIELDS(joint, thing)
+END
+
+DESCRIBE(Figure, SkinRenderer)
+    FIELDS(recipe, chapter, colors, without, carries, lifts, outline)
+END
+
+Figure::~Figure() = default;
+
+const FigureModel& Figure::Model() const {
+    if (!model)
+        model = Recipes::Figure({recipe, chapter, colors, without});
+    return *model;
+}
+
+Mesh* Figure::GetMesh() const { return mesh ? mesh.Get() : const_cast<Mesh*>(&Model().mesh); }
+
+void Figure::OnCreate() {
+    if (Model().joints.size() > 1 || !carries.empty())
+        MakeJoints();
+}
+
+void Figure::OnFields() { Remake(); }
+
+// Another recipe has other joints.
+void Figure::Remake() {
+    bool hadJoints = !joints.empty();
+    for (Transform* joint : joints)
+        if (joint->Parent() == &GetTransform())
+            Destroy(&joint->GetObject());
+    joints.clear();
+    bones.clear();
+    model.reset();
+    if (hadJoints)
+        MakeJoints();
+}
+
+void Figure::SetRecipe(std::string_view name) {
+    if (recipe == name)
+        return;
+    recipe = name;
+    Remake();
+}
+
+void Figure::SetColors(const ColorNames& newColors) {
+    colors = newColors;
+    Remake();
+}
+
+void Figure::SetChapter(std::string_view name) {
+    if (chapter == name)
+        return;
+    chapter = name;
+    Remake();
+}
+
+// Joints are objects, so that weapons, muzzles and sounds can hang on them. A copy finds those that came with it.
+void Figure::MakeJoints() {
+    if (!joints.empty())
+        return;
+    const FigureModel& built = Model();
+    auto find = [](Transform& parent, std::string_view name) -> Transform& {
+        for (int i = 0; i < parent.ChildCount(); i++)
+            if (parent.Child(i)->GetObject().Name() == name)
+                return *parent.Child(i);
+        Transform& made = SceneObject::Create(name, &parent).GetTransform();
+        made.GetObject().SetLayer(parent.GetObject().Layer());
+        return made;
+    };
+    for (const FigureJoint& joint : built.joints) {
+        Transform& parent = joint.parent < 0 ? GetTransform() : *joints[static_cast<size_t>(joint.parent)];
+        joints.push_back(&find(parent, joint.name));
+        bones.push_back(joints.back());
+    }
+    TakePoses({});
+    for (const CarriedThing& carried : carries)
+        if (Transform* joint = Joint(carried.joint); joint && carried.thing)
+            carried.thing->SetParent(joint, Keep::Local);
+}
+
+Transform* Figure::Joint(std::string_view name) {
+    MakeJoints();
+    const FigureMark* mark = Model().FindMark(name);
+    if (!mark)
+        return nullptr;
+    Transform& joint = *joints[static_cast<size_t>(mark->joint)];
+    if (joint.GetObject().Name() == name)
+        return &joint;
+    for (int i = 0; i < joint.ChildCount(); i++)
+        if (joint.Child(i)->GetObject().Name() == name)
+            return joint.Child(i);
+    Transform& made = SceneObject::Create(name, &joint).GetTransform();
+    made.SetLocalPosition(mark->place.Point({}));
+    made.SetLocalRotation(LookRotation(mark->place.Direction({0, 0, 1}), mark->place.Direction({0, 1, 0})));
+    return &made;
+}
+
+// Poses are differences from idle: they add up.
+void Figure::TakePoses(std::span<const PoseShare> shares) {
+    constexpr int idleName = Hash("idle"), windup = Hash("windup");
+    MakeJoints();
+    const FigureModel& built = Model();
+    const std::vector<JointPose>& idle = *built.poses.Find(idleName);
+    isWarning = false;
+    for (const PoseShare& share : shares)
+        isWarning |= share.pose == windup && share.weight > 0.25f;
+    std::array<const std::vector<JointPose>*, 8> poses{};
+    size_t count = std::min(shares.size(), poses.size());
+    for (size_t i = 0; i < count; i++)
+        poses[i] = built.poses.Find(shares[i].pose);
+    for (size_t j = 0; j < joints.size(); j++) {
+        JointPose now = idle[j];
+        for (size_t i = 0; i < count; i++)
+            if (poses[i]) {
+                const JointPose& pose = (*poses[i])[j];
+                now.turn += (pose.turn - idle[j].turn) * shares[i].weight;
+                now.shift += (pose.shift - idle[j].shift) * shares[i].weight;
+                now.stretch += (pose.stretch - idle[j].stretch) * shares[i].weight;
+            }
+        const FigureJoint& joint = built.joints[j];
+        Vec3 at = joint.at + now.shift;
+        if (j == 0 && !lifts)
+            at = now.shift;
+        joints[j]->SetLocalPosition(joint.innerAt + joint.innerTurn * at);
+        joints[j]->SetLocalRotation(joint.innerTurn * Euler(joint.turn + now.turn));
+        joints[j]->SetLocalScale(now.stretch);
+    }
+}
+
+void Figure::Pose(std::string_view name) {
+    PoseShare whole{Hash(name), 1};
+    TakePoses({&whole, 1});
+}
+
+void Figure::Collect(DrawList& list) {
+    const Mesh& drawn = *GetMesh();
+    const Mat4& place = GetTransform().ToWorld();
+    float reach = Length(place.Direction(drawn.bounds.Extent())) * (joints.empty() ? 1 : 1.5f);
+    if (drawn.positions.empty() || !list.View().Sees(place.Point(drawn.bounds.Center()), reach))
+        return;
+    const FigureModel& built = Model();
+    VolumeLook look = LookOf(GetMaterial(), Values());
+    look.isFigure = built.shadow > 0;
+    look.castsShadow = CastsShadows();
+    if (outline.a > 0)
+        look.line = outline;
+    else if (look.line.a == 0 && isWarning && !built.isHunter)
+        look.line = built.ember;
+    auto places = list.AddVolume(drawn, std::max<size_t>(drawn.restPoses.size(), 1), look, GetMaterial(), &Values());
+    for (size_t i = 0; i < places.size(); i++)
+        places[i] = i < joints.size() ? joints[i]->ToWorld() * drawn.restPoses[i] : place;
+    if (joints.empty() && !lifts)
+        places[0] = place * Mat4::Of(-built.joints[0].at, {});
+    for (const FigureMark& mark : built.marks)
+        if (mark.name == "Light")
+            list.AddGlow(place.Point(mark.place.Point({})), 4.6f, {1, 0.65f, 0.25f, 1}, 0.5f);
+}
+
+void Figure::Shade(RoomLight& map) const {
+    const FigureModel& built = Model();
+    Vec3 at = Position();
+    if (built.shadow > 0) {
+        if (!map.HasOwnShadows())
+            map.AddShadow({at.x + 0.14f, at.z + 0.12f}, built.shadow, 0.85f);
+        return;
+    }
+    const Bounds& bounds = built.mesh.bounds;
+    if (!built.castsFootprint)
+        return;
+    Vec3 center = GetTransform().ToWorld().Point(bounds.Center()), size = bounds.Extent() * 2;
+    map.AddCarpet(Vec2{center.x, center.z} + Vec2{0.22f, 0.16f} * bounds.high.y, {size.x + 1, size.z + 1},
+                  GetTransform().Euler().y, 0.9f, 0.62f);
+    for (const FigureMark& mark : built.marks)
+        if (mark.name == "Light")
+            map.AddLight({at.x, at.z}, 17, {1, 0.65f, 0.25f, 1}, 0.6f);
+}

@@ -1,0 +1,63 @@
+#pragma once
+#include "platform/animation/Posed.h"
+#include "platform/render/SkinRenderer.h"
+#include "platform/render/figures/RecipeBook.h"
+
+struct FigureModel;
+
+// Something that moves with a joint of a figure: a weapon in its hand.
+struct CarriedThing {
+    DESCRIBED(CarriedThing)
+    std::string joint;
+    Ref<Transform> thing;
+};
+
+// A fighter, a thing or a piece of a room, made from its recipe. Clips turn its joints by key poses.
+// Joints and marked places hang below its object under their recipe's names: "Hips", "Muzzle".
+class Figure final : public SkinRenderer, public Posed {
+    DESCRIBED(Figure)
+
+public:
+    ~Figure() override;
+
+    const std::string& Recipe() const { return recipe; }
+    void SetRecipe(std::string_view name);
+    // What colour names mean on this one alone.
+    const ColorNames& Colors() const { return colors; }
+    void SetColors(const ColorNames& newColors);
+    const std::string& Chapter() const { return chapter; }
+    void SetChapter(std::string_view name);
+    // A joint or marked place, "HandR" or "Gun/Muzzle"; null when the recipe has none.
+    Transform* Joint(std::string_view name);
+    // The wider outline that speaks of a state; opacity 0: none.
+    Color Outline() const { return outline; }
+    void SetOutline(Color color) { outline = color; }
+
+    Mesh* GetMesh() const override;
+    void TakePoses(std::span<const PoseShare> poses) override;
+    void Pose(std::string_view name); // at once, for pictures
+    void Collect(DrawList& list) override;
+    void Shade(RoomLight& map) const override;
+    const FigureModel& Model() const;
+
+protected:
+    void OnCreate() override;
+    void OnFields() override;
+
+private:
+    void MakeJoints();
+    void Remake();
+
+    // authored
+    std::string recipe;
+    std::string chapter;
+    ColorNames colors;
+    std::vector<std::string> without;
+    std::vector<CarriedThing> carries;
+    bool lifts = true; // as high above the floor as the recipe says
+    Color outline = Color::clear;
+
+    mutable std::shared_ptr<const FigureModel> model;
+    std::vector<Transform*> joints; // of the model, in its order
+    bool isWarning = false;         // winds up an attack
+};

@@ -1,0 +1,45 @@
+#pragma once
+#include "platform/scene/Component.h"
+
+ENUM(LightKind, uint8_t, Sun, Point)
+
+// A candle, a shot, a burst: a soft pool of light in the room. The sun lights all figures from one side.
+class Light : public Component {
+    DESCRIBED(Light)
+
+public:
+    ~Light() override;
+
+    LightKind Kind() const { return kind; }
+    void SetKind(LightKind newKind) { kind = newKind; }
+    Color GetColor() const { return color; }
+    void SetColor(Color newColor) { color = newColor; }
+    float Strength() const { return strength; }
+    void SetStrength(float newStrength) { strength = newStrength; }
+    float Range() const { return range; } // how far it reaches
+    void SetRange(float newRange) { range = newRange; }
+    bool Shadows() const { return shadows; }
+    void SetShadows(bool on) { shadows = on; }
+    // Width and strength of the shine that lies over the picture itself.
+    float Glow() const { return glow; }
+    void SetGlow(float width) { glow = width; }
+    float GlowStrength() const { return glowStrength; }
+    void SetGlowStrength(float newStrength) { glowStrength = newStrength; }
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    template <class> friend class Roster;
+    // authored
+    LightKind kind = LightKind::Point;
+    Color color{1, 0.65f, 0.25f, 1};
+    float strength = 0.6f;
+    float range = 8.5f;
+    bool shadows = false;
+    float glow = 0;
+    float glowStrength = 0.5f;
+
+    int place = -1;
+};

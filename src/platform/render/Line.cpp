@@ -1,0 +1,31 @@
+#include "platform/render/Line.h"
+#include "platform/render/Band.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(Line, Renderer)
+    FIELDS(inWorld, width, endWidth, color, points)
+END
+
+Vec3 Line::Point(int index) const {
+    if (index < 0 || index >= Count())
+        throw IndexOutOfRange("A line has no such point");
+    return points[static_cast<size_t>(index)];
+}
+
+void Line::SetPoint(int index, Vec3 point) {
+    if (index < 0 || index >= Count())
+        throw IndexOutOfRange("A line has no such point");
+    points[static_cast<size_t>(index)] = point;
+}
+
+void Line::Collect(DrawList& list) {
+    if (points.size() < 2)
+        return;
+    const Mat4& place = GetTransform().ToWorld();
+    Band band(list, points.size(), inWorld ? points[0] : place.Point(points[0]), GetMaterial(), &Values());
+    for (size_t i = 0; i < points.size(); i++) {
+        float part = static_cast<float>(i) / static_cast<float>(points.size() - 1);
+        band.Add(inWorld ? points[i] : place.Point(points[i]), width + (EndWidth() - width) * part, color);
+    }
+}

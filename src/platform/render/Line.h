@@ -1,0 +1,34 @@
+#pragma once
+#include "platform/render/Renderer.h"
+
+// A band through points that always turns its face to the camera.
+class Line : public Renderer {
+    DESCRIBED(Line)
+
+public:
+    bool InWorld() const { return inWorld; }
+    void SetInWorld(bool on) { inWorld = on; }
+    float Width() const { return width; }
+    void SetWidth(float newWidth) { width = newWidth; }
+    float EndWidth() const { return endWidth < 0 ? width : endWidth; }
+    void SetEndWidth(float newWidth) { endWidth = newWidth; }
+    Color GetColor() const { return color; }
+    void SetColor(Color newColor) { color = newColor; }
+
+    int Count() const { return static_cast<int>(points.size()); }
+    void SetCount(int count) { points.resize(static_cast<size_t>(std::max(count, 0))); }
+    Vec3 Point(int index) const;
+    void SetPoint(int index, Vec3 point);
+    void AddPoint(Vec3 point) { points.push_back(point); }
+    void Clear() { points.clear(); }
+
+    void Collect(DrawList& list) override;
+
+private:
+    // authored
+    bool inWorld = true;
+    float width = 0.14f;
+    float endWidth = -1; // below 0: as wide as it begins
+    Color color = Color::white;
+    std::vector<Vec3> points;
+};

@@ -1,0 +1,74 @@
+#pragma once
+#include "platform/animation/Hash.h"
+#include "platform/core/Describe.h"
+#include "platform/render/Texture.h"
+#include <variant>
+
+// What a shader can be told by name.
+using ShaderValue = std::variant<float, Vec4, Mat4, Ref<Texture>>;
+inline ShaderValue ToShaderValue(float value) { return value; }
+inline ShaderValue ToShaderValue(const Vec2& v) { return Vec4{v.x, v.y, 0, 0}; }
+inline ShaderValue ToShaderValue(const Vec3& v) { return Vec4{v.x, v.y, v.z, 0}; }
+inline ShaderValue ToShaderValue(const Vec4& v) { return v; }
+inline ShaderValue ToShaderValue(const Color& c) { return Vec4{c.r, c.g, c.b, c.a}; }
+inline ShaderValue ToShaderValue(const Mat4& m) { return m; }
+inline ShaderValue ToShaderValue(Texture* texture) { return Ref<Texture>(texture); }
+
+// Values by the hash of their name, for one renderer alone or for all.
+class ValueBlock {
+public:
+    template <class T> void Set(int id, const T& value) { Put(id, ToShaderValue(value)); }
+    void Put(int id, const ShaderValue& value);
+    const ShaderValue* Find(int id) const;
+    float GetFloat(int id, float fallback = 0) const;
+    void Clear() { values.clear(); }
+    auto begin() const { return values.begin(); }
+    auto end() const { return values.end(); }
+
+private:
+    std::vector<std::pair<int, ShaderValue>> values;
+};
+
+// How content writes one value: a number, a colour or vector, or a texture.
+struct MaterialValue {
+    DESCRIBED(MaterialValue)
+    std::string name;
+    std::optional<float> number;
+    std::optional<Vec4> vector;
+    std::optional<Color> color;
+    Ref<Texture> texture;
+};
+
+// How a surface is drawn: a shader by its name, values and keywords.
+class Material : public Object {
+    DESCRIBED(Material)
+
+public:
+    explicit Material(std::string_view shader = "Figure") : shader(shader) {}
+
+    Material* Copy() const;
+
+    template <class T> void Set(int id, const T& value) { Values().Set(id, value); }
+    void SetKeyword(std::string_view name, bool on);
+    bool HasKeyword(std::string_view name) const;
+
+    const std::string& ShaderName() const { return shader; }
+    Texture* GetTexture() const { return texture.Get(); }
+    void SetTexture(Texture* newTexture) { texture = newTexture; }
+
+    const ValueBlock& Values() const;
+    ValueBlock& Values();
+    uint64_t KeywordBits() const; // one for each of its keywords
+
+private:
+    // authored
+    std::string shader;
+    Ref<Texture> texture;
+    std::vector<std::string> keywords;
+    std::vector<MaterialValue> values;
+
+    void TakeFields() const;
+    mutable bool isRead = false;
+    mutable ValueBlock block;
+    mutable uint64_t bits = 0;
+};

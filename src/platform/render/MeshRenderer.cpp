@@ -1,0 +1,21 @@
+#include "platform/render/MeshRenderer.h"
+#include "platform/render/DrawList.h"
+#include "platform/render/VolumeLooks.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(MeshRenderer, Renderer)
+    FIELDS(mesh)
+END
+
+void MeshRenderer::Collect(DrawList& list) {
+    const Mesh* drawn = GetMesh();
+    if (!drawn || drawn->positions.empty())
+        return;
+    const Mat4& place = GetTransform().ToWorld();
+    if (!list.View().Sees(place.Point(drawn->bounds.Center()), Length(place.Direction(drawn->bounds.Extent()))))
+        return;
+    VolumeLook look = LookOf(GetMaterial(), Values());
+    look.isRaised = !drawn->outline.empty();
+    list.AddVolume(*drawn, 1, look, GetMaterial(), &Values())[0] = place;
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "platform/render/Renderer.h"
+
+// A stiff mesh at the place of its object.
+class MeshRenderer : public Renderer {
+    DESCRIBED(MeshRenderer)
+
+public:
+    virtual Mesh* GetMesh() const { return mesh.Get(); }
+    void SetMesh(Mesh* newMesh) { mesh = newMesh; }
+    void Collect(DrawList& list) override;
+
+protected:
+    // authored
+    Ref<Mesh> mesh;
+};

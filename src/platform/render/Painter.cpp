@@ -1,0 +1,214 @@
+#include "platform/render/Painter.h"
+#include "platform/render/Keywords.h"
+#include "platform/render/gl/Shaders.h"
+
+namespace {
+constexpr size_t texturesAtOnce = 8;
+constexpr uint8_t noTexture = 255;
+
+struct Corner {
+    Vec2 place, coordinates, second;
+    Color32 color;
+    std::array<uint8_t, 4> style; // texture, kind, edge, softness
+};
+} // namespace
+
+// What is drawn at once.
+struct Painter::Batch {
+    Step step = Step::Draw;
+    bool shows = true; // a mask's shape
+    const Material* material = nullptr;
+    Rect clip;
+    size_t first = 0, count = 0; // indices
+    size_t textures = 0;
+    std::array<Texture*, texturesAtOnce> used{};
+};
+
+struct Painter::Work {
+    std::vector<Corner> corners;
+    std::vector<uint32_t> indices;
+    std::vector<Batch> batches;
+    std::vector<Rect> clips;
+    Gl::Stream cornerStream{GL_ARRAY_BUFFER}, indexStream{GL_ELEMENT_ARRAY_BUFFER};
+    Gl::Name array;
+};
+
+Painter::Painter() : work(std::make_unique<Work>()) {}
+Painter::~Painter() = default;
+
+Painter& Painter::Instance() {
+    static auto& painter = *new Painter;
+    return painter;
+}
+
+void Painter::Begin(Size pictureSize) {
+    size = pictureSize;
+    work->corners.clear();
+    work->indices.clear();
+    work->batches.clear();
+    work->clips.assign(1, {0, 0, static_cast<float>(size.width), static_cast<float>(size.height)});
+}
+
+void Painter::PushClip(Rect pixels) {
+    const Rect& outer = work->clips.back();
+    float x = std::max(pixels.x, outer.x), y = std::max(pixels.y, outer.y);
+    work->clips.push_back({x, y, std::max(0.0f, std::min(pixels.Right(), outer.Right()) - x),
+                           std::max(0.0f, std::min(pixels.Top(), outer.Top()) - y)});
+}
+
+void Painter::PopClip() {
+    Require(work->clips.size() > 1, "More clips end than began");
+    work->clips.pop_back();
+}
+
+Painter::Batch& Painter::AddStep(Step step) {
+    Batch& batch = work->batches.emplace_back();
+    batch.step = step;
+    return batch;
+}
+
+void Painter::BeginMask(bool shows) { AddStep(Step::BeginMask).shows = shows; }
+void Painter::EndMask() { AddStep(Step::EndMask); }
+void Painter::PopMask() { AddStep(Step::PopMask); }
+
+void Painter::Paint(const PaintStyle& style, std::span<const PaintVertex> vertices, std::span<const uint32_t> indices) {
+    auto& [corners, allIndices, batches, clips, cornerStream, indexStream, array] = *work;
+    const Rect& clip = clips.back();
+    if (indices.empty() || clip.width <= 0 || clip.height <= 0)
+        return;
+    auto find = [&](const Batch& batch) {
+        return static_cast<size_t>(
+            std::find(batch.used.begin(), batch.used.begin() + static_cast<ptrdiff_t>(batch.textures), style.texture) -
+            batch.used.begin());
+    };
+    bool fits =
+        !batches.empty() && batches.back().step == Step::Draw && batches.back().material == style.material &&
+        batches.back().clip == clip &&
+        (!style.texture || find(batches.back()) < batches.back().textures || batches.back().textures < texturesAtOnce);
+    if (!fits)
+        {
+        Batch& begun = AddStep(Step::Draw);
+        begun.material = style.material;
+        begun.clip = clip;
+        begun.first = allIndices.size();
+    }
+    Batch& batch = batches.back();
+    uint8_t slot = noTexture;
+    if (style.texture) {
+        slot = static_cast<uint8_t>(find(batch));
+        if (slot == batch.textures)
+            batch.used[batch.textures++] = style.texture;
+    }
+    auto share = [](float x) { return static_cast<uint8_t>(Clamp01(x) * 255 + 0.5f); };
+    std::array<uint8_t, 4> look{slot, static_cast<uint8_t>(style.kind), share(style.edge), share(style.softness)};
+    auto first = static_cast<uint32_t>(corners.size());
+    for (const PaintVertex& vertex : vertices)
+        corners.push_back({vertex.place, vertex.coordinates, vertex.second, vertex.color, look});
+    for (uint32_t index : indices)
+        allIndices.push_back(first + index);
+    batch.count = allIndices.size() - batch.first;
+}
+
+void Painter::End() {
+    auto& [corners, indices, batches, clips, cornerStream, indexStream, array] = *work;
+    if (batches.empty() || !Gl::IsReady())
+        return;
+    if (!array.IsAlive()) {
+        GLuint made = 0;
+        glGenVertexArrays(1, &made);
+        array.Take(made);
+    }
+    glBindVertexArray(array.name);
+    cornerStream.Fill(corners.data(), corners.size() * sizeof(Corner));
+    indexStream.Fill(indices.data(), indices.size() * sizeof(uint32_t));
+    auto attribute = [](GLuint place, GLint count, GLenum type, bool isShare, size_t offset) {
+        glEnableVertexAttribArray(place);
+        glVertexAttribPointer(place, count, type, isShare, sizeof(Corner), reinterpret_cast<const void*>(offset));
+    };
+    attribute(0, 2, GL_FLOAT, false, offsetof(Corner, place));
+    attribute(1, 2, GL_FLOAT, false, offsetof(Corner, coordinates));
+    attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, color));
+    attribute(3, 2, GL_FLOAT, false, offsetof(Corner, second));
+    glEnableVertexAttribArray(4);
+    glVertexAttribIPointer(4, 4, GL_UNSIGNED_BYTE, sizeof(Corner),
+                           reinterpret_cast<const void*>(offsetof(Corner, style)));
+
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    glEnable(GL_SCISSOR_TEST);
+    DrawBatches();
+    glDisable(GL_SCISSOR_TEST);
+    glDisable(GL_STENCIL_TEST);
+    glColorMask(true, true, true, true);
+    glStencilMask(255);
+    glBindVertexArray(0);
+}
+
+void Painter::DrawBatches() {
+    int depth = 0; // of masks inside masks
+    bool isShape = false;
+    std::vector<size_t>& shapes = openMasks;
+    shapes.clear();
+    auto draw = [&](const Batch& batch, bool cuts) {
+        static const uint64_t shapeOnly = Keywords::BitOf("SHAPE");
+        const Program& program = batch.material ? Shaders::Of(*batch.material, ShaderUse::Paint)
+                                                : Shaders::Find("Plain", cuts ? shapeOnly : 0, ShaderUse::Paint);
+        program.Use();
+        program.SetAll(batch.material, nullptr);
+        program.Set(Hash("v_size"),
+                    ToShaderValue(Vec2{static_cast<float>(size.width), static_cast<float>(size.height)}));
+        constexpr int names[] = {Hash("v_texture0"), Hash("v_texture1"), Hash("v_texture2"), Hash("v_texture3"),
+                                 Hash("v_texture4"), Hash("v_texture5"), Hash("v_texture6"), Hash("v_texture7")};
+        for (size_t i = 0; i < batch.textures; i++)
+            program.Set(names[i], ToShaderValue(batch.used[i]));
+        if (program.covers)
+            glDisable(GL_BLEND);
+        else
+            glEnable(GL_BLEND);
+        glBlendFunc(GL_ONE, program.adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+        glScissor(static_cast<GLint>(std::floor(batch.clip.x)), static_cast<GLint>(std::floor(batch.clip.y)),
+                  static_cast<GLsizei>(std::ceil(batch.clip.width)),
+                  static_cast<GLsizei>(std::ceil(batch.clip.height)));
+        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.count), GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(batch.first * 4));
+    };
+    // Each mask counts up the pixels of its shape; what is inside stands at the full depth.
+    auto mark = [&](size_t from, GLenum change) {
+        glEnable(GL_STENCIL_TEST);
+        glColorMask(false, false, false, false);
+        glStencilFunc(GL_EQUAL, change == GL_INCR ? depth : depth + 1, 255);
+        glStencilOp(GL_KEEP, GL_KEEP, change);
+        for (size_t i = from + 1; i < work->batches.size() && work->batches[i].step == Step::Draw; i++)
+            draw(work->batches[i], true);
+        glColorMask(true, true, true, true);
+        glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+    };
+    for (size_t i = 0; i < work->batches.size(); i++) {
+        const Batch& batch = work->batches[i];
+        switch (batch.step) {
+        case Step::Draw:
+            if (!isShape || work->batches[shapes.back()].shows)
+                draw(batch, false);
+            break;
+        case Step::BeginMask:
+            shapes.push_back(i);
+            isShape = true;
+            break;
+        case Step::EndMask:
+            mark(shapes.back(), GL_INCR);
+            depth++;
+            glStencilFunc(GL_EQUAL, depth, 255);
+            isShape = false;
+            break;
+        case Step::PopMask:
+            depth--;
+            mark(shapes.back(), GL_DECR);
+            shapes.pop_back();
+            if (depth == 0)
+                glDisable(GL_STENCIL_TEST);
+            else
+                glStencilFunc(GL_EQUAL, depth, 255);
+            break;
+        }
+    }
+}

@@ -1,0 +1,146 @@
+#include "platform/render/Particles.h"
+#include "platform/maths/Random.h"
+#include "platform/render/DrawList.h"
+#include "platform/render/SoftColors.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(Span)
+    FIELDS(low, high)
+END
+
+DESCRIBE(Burst)
+    FIELDS(time, count)
+END
+
+DESCRIBE(Particles, Renderer)
+    FIELDS(length, loops, playsOnEnable, inWorld, rate, bursts, most, look, life, speed, size, turn, spin, gravity,
+           drag, angle, radius, color, endColor, sizeOverLife, alphaOverLife)
+END
+
+float Span::Pick() const { return low == high ? low : Random::Range(low, high); }
+
+void Particles::OnCreate() { living.reserve(static_cast<size_t>(std::max(most, 0))); }
+
+void Particles::OnEnable() {
+    Renderer::OnEnable();
+    if (playsOnEnable)
+        Play(false);
+}
+
+void Particles::OnDisable() {
+    Renderer::OnDisable();
+    isPlaying = false;
+    living.clear();
+}
+
+void Particles::Play(bool withChildren) {
+    if (withChildren) {
+        for (Particles* each : AllInChildren<Particles>())
+            each->Play(false);
+        return;
+    }
+    if (isPlaying && clock < length)
+        return;
+    isPlaying = true;
+    clock = 0;
+    due = 0;
+    EmitBursts(-1, 0);
+}
+
+void Particles::Stop(bool withChildren, bool clear) {
+    if (withChildren) {
+        for (Particles* each : AllInChildren<Particles>(true))
+            each->Stop(false, clear);
+        return;
+    }
+    isPlaying = false;
+    if (clear)
+        living.clear();
+}
+
+void Particles::Clear() { living.clear(); }
+
+void Particles::EmitBursts(float after, float until) {
+    for (const Burst& burst : bursts)
+        if (burst.time > after && burst.time <= until)
+            Emit(burst.count);
+}
+
+void Particles::Emit(int count) {
+    const Mat4& place = GetTransform().ToWorld();
+    for (int i = 0; i < count && Count() < most; i++) {
+        // A way within the cone around the object's forward.
+        float tilt = Random::Range(0.0f, angle), round = Random::Range(0.0f, 360.0f);
+        Vec3 way = Euler(0, 0, round) * (Euler(tilt, 0, 0) * Vec3{0, 0, 1});
+        Vec3 at = Random::InBall() * radius;
+        if (inWorld) {
+            way = Normalized(place.Direction(way));
+            at = place.Point(at);
+        }
+        living.push_back(
+            {at, way * speed.Pick(), 0, std::max(life.Pick(), 0.001f), size.Pick(), turn.Pick(), spin.Pick()});
+    }
+}
+
+void Particles::OnUpdate() {
+    float dt = Time::Delta();
+    float keeps = std::max(0.0f, 1 - drag * dt);
+    for (size_t i = 0; i < living.size();) {
+        Particle& one = living[i];
+        one.age += dt;
+        if (one.age >= one.life) {
+            one = living.back();
+            living.pop_back();
+            continue;
+        }
+        one.speed = one.speed * keeps + Vec3{0, -9.81f * gravity * dt, 0};
+        one.place += one.speed * dt;
+        one.turn += one.spin * dt;
+        i++;
+    }
+    if (!isPlaying)
+        return;
+    float before = clock;
+    clock += dt;
+    EmitBursts(before, std::min(clock, length));
+    due += rate * (std::min(clock, length) - before);
+    Emit(static_cast<int>(due));
+    due -= std::floor(due);
+    if (clock < length)
+        return;
+    isPlaying = loops;
+    if (loops && length > 0) {
+        clock = std::fmod(clock, length);
+        EmitBursts(-1, clock);
+    }
+}
+
+void Particles::Collect(DrawList& list) {
+    if (living.empty())
+        return;
+    const CameraView& view = list.View();
+    const Mat4& place = GetTransform().ToWorld();
+    auto corners = list.AddQuads(living.size(), Position(), GetMaterial(), &Values());
+    bool shines = look == ParticleLook::Glow;
+    auto shape = static_cast<uint32_t>(look == ParticleLook::Shard     ? SoftLook::Flat
+                                       : look == ParticleLook::Picture ? SoftLook::Picture
+                                                                       : SoftLook::Disc);
+    for (size_t i = 0; i < living.size(); i++) {
+        const Particle& one = living[i];
+        float part = one.age / one.life;
+        Color now = endColor ? Lerp(color, *endColor, part) : color;
+        now.a *= alphaOverLife.keys.empty() ? 1 : Clamp01(alphaOverLife.Evaluate(part));
+        float half = one.size / 2 * (sizeOverLife.keys.empty() ? 1 : sizeOverLife.Evaluate(part));
+        float sine = std::sin(one.turn * toRadians), cosine = std::cos(one.turn * toRadians);
+        Vec3 x = (view.right * cosine + view.up * sine) * half, y = (view.up * cosine - view.right * sine) * half;
+        Vec3 at = inWorld ? one.place : place.Point(one.place);
+        Color32 drawn = shines ? Shining(now) : Premultiplied(now);
+        auto quad = corners.subspan(i * 4, 4);
+        quad[0] = {at - x - y, {-1, -1}, drawn, shape};
+        quad[1] = {at - x + y, {-1, 1}, drawn, shape};
+        quad[2] = {at + x + y, {1, 1}, drawn, shape};
+        quad[3] = {at + x - y, {1, -1}, drawn, shape};
+    }
+}

@@ -1,0 +1,67 @@
+#pragma once
+#include "platform/render/Renderer.h"
+
+// From low to high; a single number is both.
+struct Span {
+    DESCRIBED(Span)
+    float low = 0, high = 0;
+    float Pick() const;
+};
+
+struct Burst {
+    DESCRIBED(Burst)
+    float time = 0;
+    int count = 10;
+};
+
+ENUM(ParticleLook, uint8_t, Shard, Glow, Smoke, Picture)
+
+// Sparks, dust and splinters. In game time; stopping lets the living ones finish.
+class Particles : public Renderer {
+    DESCRIBED(Particles)
+
+public:
+    void Play(bool withChildren = true);
+    void Stop(bool withChildren = true, bool clear = false);
+    void Clear();
+    bool IsPlaying() const { return isPlaying || !living.empty(); }
+    float Length() const { return length; }
+    int Count() const { return static_cast<int>(living.size()); }
+
+    void Collect(DrawList& list) override;
+
+protected:
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnUpdate() override;
+
+private:
+    // authored
+    float length = 1; // of one round
+    bool loops = false;
+    bool playsOnEnable = true;
+    bool inWorld = true; // born ones stay behind when the object moves
+    float rate = 0;      // a second
+    std::vector<Burst> bursts;
+    int most = 200;
+    ParticleLook look = ParticleLook::Shard;
+    Span life{0.5f, 0.5f}, speed{3, 3}, size{0.2f, 0.2f}, turn, spin;
+    float gravity = 0; // of the earth's
+    float drag = 0;    // share of the speed lost in a second
+    float angle = 180; // half the opening of the cone around the object's forward
+    float radius = 0;  // born within this distance
+    Color color = Color::white;
+    std::optional<Color> endColor;
+    Curve sizeOverLife, alphaOverLife;
+
+    struct Particle {
+        Vec3 place, speed;
+        float age, life, size, turn, spin;
+    };
+    void Emit(int count);
+    void EmitBursts(float after, float until);
+    std::vector<Particle> living;
+    bool isPlaying = false;
+    float clock = 0, due = 0;
+};

@@ -1,0 +1,184 @@
+#include "platform/render/Picture.h"
+#include "platform/device/Screen.h"
+#include "platform/render/Camera.h"
+#include "platform/render/DebugLines.h"
+#include "platform/render/Light.h"
+#include "platform/render/Render.h"
+#include "platform/render/RenderTexture.h"
+#include "platform/render/Renderer.h"
+#include "platform/render/RoomLight.h"
+#include "platform/render/Seen.h"
+#include "platform/render/gl/WorldPainter.h"
+#include "platform/scene/Frame.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Transform.h"
+
+namespace {
+
+struct Frames {
+    Ref<RenderTexture> screen, target;
+    DrawList list;
+    WorldPainter painter;
+};
+Frames& Own() {
+    static auto& frames = *new Frames;
+    return frames;
+}
+
+CameraView ViewOf(const Camera& camera) {
+    const Transform& transform = camera.GetTransform();
+    CameraView view{transform.Position(),
+                    transform.Right(),
+                    transform.Up(),
+                    transform.Forward(),
+                    camera.Projection() * camera.View(),
+                    camera.Sees(),
+                    {},
+                    camera.CullsHidden()};
+    const float* m = view.toClip.m;
+    // Left, right, below, above, behind: each the sum of the last row and one other.
+    constexpr std::pair<int, float> sides[] = {{0, 1}, {0, -1}, {1, 1}, {1, -1}, {2, 1}};
+    for (size_t i = 0; i < 5; i++) {
+        auto [row, sign] = sides[i];
+        Vec4 plane{m[3] + sign * m[row], m[7] + sign * m[4 + row], m[11] + sign * m[8 + row],
+                   m[15] + sign * m[12 + row]};
+        float length = Length(Vec3{plane.x, plane.y, plane.z});
+        view.planes[i] = length > 0 ? plane * (1 / length) : Vec4{0, 0, 0, 1};
+    }
+    return view;
+}
+
+// Smooth edges cost a software driver most of its time.
+int ScreenSamples() { return Render::Quality() <= 1 ? 1 : 4; }
+
+void Clear(std::optional<Color> color) {
+    glDisable(GL_SCISSOR_TEST);
+    glDepthMask(true);
+    glColorMask(true, true, true, true);
+    GLbitfield what = GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT;
+    if (color) {
+        glClearColor(color->r * color->a, color->g * color->a, color->b * color->a, color->a);
+        what |= GL_COLOR_BUFFER_BIT;
+    }
+    glClear(what);
+}
+
+void Gather(DrawList& list, const Camera& camera) {
+    list.Begin(ViewOf(camera));
+    for (Renderer* renderer : Seen::Renderers())
+        if (renderer->IsAlive() && list.View().sees.Has(renderer->GetObject().Layer()))
+            renderer->Collect(list);
+    for (const Light* light : Seen::Lights())
+        if (light->IsAlive() && light->Glow() > 0 && list.View().sees.Has(light->GetObject().Layer()))
+            list.AddGlow(light->Position(), light->Glow(), light->GetColor(), light->GlowStrength());
+    DebugLines::Collect(list);
+}
+
+void DrawVignette(float darkness) {
+    if (darkness <= 0)
+        return;
+    static auto& material = *new Material("Vignette");
+    material.Set(Hash("v_darkness"), darkness);
+    constexpr Color white{1, 1, 1, 1};
+    const Quad whole{{{{0, 0, 0}, {0, 0}, white},
+                      {{0, 1, 0}, {0, 1}, white},
+                      {{1, 1, 0}, {1, 1}, white},
+                      {{1, 0, 0}, {1, 0}, white}}};
+    Render::DrawQuads(material, {&whole, 1});
+}
+
+// The window may have another size and other proportions.
+void Show(RenderTexture& screen) {
+    Size size = screen.GetSize(), window = Window::PixelSize();
+    Rect area = Window::PictureArea();
+    screen.Handle();
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glDisable(GL_SCISSOR_TEST);
+    glColorMask(true, true, true, true);
+    if (area.width < static_cast<float>(window.width) || area.height < static_cast<float>(window.height)) {
+        glClearColor(0, 0, 0, 1);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, screen.SmoothFrame());
+    glBlitFramebuffer(0, 0, size.width, size.height, static_cast<GLint>(area.x), static_cast<GLint>(area.y),
+                      static_cast<GLint>(area.Right()), static_cast<GLint>(area.Top()), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+}
+
+[[maybe_unused]] const bool hangsInFrame = (Frame::Add(Phase::Draw, Picture::DrawFrame), true);
+
+} // namespace
+
+RenderTexture* Picture::Screen() {
+    Ref<RenderTexture>& screen = Own().screen;
+    if (!Gl::IsReady())
+        return nullptr;
+    Size size = ::Screen::Now();
+    if (screen && (screen->GetSize() != size || screen->Samples() != ScreenSamples())) {
+        screen->Release();
+        screen = nullptr;
+    }
+    if (!screen)
+        screen = RenderTexture::Take(size.width, size.height, 24, ScreenSamples(), false, "Screen");
+    return screen.Get();
+}
+
+RenderTexture* Picture::Target() { return Own().target ? Own().target.Get() : Screen(); }
+
+void Picture::SetTarget(RenderTexture* target, std::optional<Color> clear) {
+    Own().target = target;
+    if (!Gl::IsReady())
+        return;
+    RenderTexture& now = *Target();
+    glBindFramebuffer(GL_FRAMEBUFFER, now.Frame());
+    glViewport(0, 0, now.GetSize().width, now.GetSize().height);
+    Clear(clear);
+}
+
+void Picture::DrawCamera(Camera& camera, std::string_view shader, std::string_view) {
+    if (!Gl::IsReady())
+        return;
+    auto& [screen, target, list, painter] = Own();
+    Gather(list, camera);
+
+    RenderTexture* image = camera.Target();
+    bool isHandedOn = shader.empty() && camera.HasImageTakers();
+    if (isHandedOn) {
+        Size size = image ? image->GetSize() : ::Screen::Now();
+        image = RenderTexture::Take(size.width, size.height, 24, ScreenSamples(), false, "Camera");
+    }
+    Color background = shader.empty() ? camera.Background() : Color::black;
+    // With an opacity of 0 the camera draws over what stands there. A texture begins clear.
+    bool keeps = background.a == 0 && !camera.Target() && !isHandedOn;
+    SetTarget(image, keeps ? std::nullopt : std::optional(background));
+    WorldPainter::Scene scene{background, camera.Vignette(), Render::Fog(), shader};
+    painter.Draw(list, scene);
+    if (shader.empty())
+        DrawVignette(camera.Vignette());
+    if (isHandedOn) {
+        camera.HandOnImage(image);
+        image->Release();
+    }
+    SetTarget(nullptr, std::nullopt);
+}
+
+void Picture::DrawFrame() {
+    if (!Gl::IsReady())
+        return;
+    RoomLight::Instance().Draw();
+    SetTarget(nullptr, Color::black);
+    // A camera's image hooks may switch others on and off.
+    static std::vector<Ref<Camera>> cameras;
+    cameras.assign(Camera::All().begin(), Camera::All().end());
+    for (const Ref<Camera>& camera : cameras)
+        if (camera)
+            camera->Draw();
+    SetTarget(nullptr, std::nullopt);
+    RenderTexture& screen = *Screen();
+    Painter& painter = Painter::Instance();
+    painter.Begin(screen.GetSize());
+    Render::DrawInterface(painter);
+    painter.End();
+    Show(screen);
+    Window::Present();
+}

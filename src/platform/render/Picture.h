@@ -1,0 +1,16 @@
+// The picture of a frame: what cameras draw, and the interface over it.
+#pragma once
+#include "platform/maths/Maths.h"
+#include <string_view>
+
+class Camera;
+class RenderTexture;
+
+namespace Picture {
+void DrawCamera(Camera& camera, std::string_view shader, std::string_view tag);
+void DrawFrame();
+
+RenderTexture* Screen();                                           // the whole picture; null without a window
+RenderTexture* Target();                                           // what is drawn into now
+void SetTarget(RenderTexture* target, std::optional<Color> clear); // null: the screen
+} // namespace Picture

@@ -1,0 +1,147 @@
+#include "platform/render/Render.h"
+#include "platform/core/Log.h"
+#include "platform/render/DebugLines.h"
+#include "platform/render/Keywords.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/render/Picture.h"
+#include "platform/render/RenderTexture.h"
+#include "platform/render/gl/MeshBuffers.h"
+#include "platform/render/gl/QuadIndices.h"
+#include "platform/render/gl/Shaders.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Transform.h"
+#include "platform/storage/Files.h"
+#include <map>
+
+namespace {
+struct Settings {
+    int quality = 3;
+    int pixelLights = 4;
+    float shadowDistance = 40;
+    Vec2 fog;
+    std::function<void(Painter&)> interface;
+};
+Settings settings;
+
+void SetState(const Program& program) {
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    glDisable(GL_SCISSOR_TEST);
+    if (program.covers) {
+        glDisable(GL_BLEND);
+        return;
+    }
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, program.adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+}
+} // namespace
+
+bool Render::HasPicture() { return Gl::IsReady(); }
+
+void Render::DebugLine(Vec3 a, Vec3 b, Color color, float seconds) {
+    if (HasPicture())
+        DebugLines::Add(a, b, color, seconds);
+}
+
+void Render::SetTarget(RenderTexture* target, std::optional<Color> clear) { Picture::SetTarget(target, clear); }
+
+void Render::DrawMesh(Mesh& mesh, Material& material, int pass, const Mat4& place) {
+    if (!HasPicture())
+        return;
+    const MeshBuffers& buffers = MeshBuffers::Of(mesh);
+    const Program& program = Shaders::Of(material, ShaderUse::Place, pass);
+    program.Use();
+    program.SetAll(&material, nullptr);
+    program.Set(Hash("v_place"), place);
+    program.Set(Hash("v_toClip"), Mat4{});
+    SetState(program);
+    glBindVertexArray(buffers.Array());
+    glDrawElements(GL_TRIANGLES, buffers.all, GL_UNSIGNED_INT, nullptr);
+    glBindVertexArray(0);
+}
+
+void Render::DrawQuads(Material& material, std::span<const Quad> quads, int pass) {
+    if (!HasPicture() || quads.empty())
+        return;
+    static Gl::Stream stream(GL_ARRAY_BUFFER);
+    static Gl::Name array;
+    if (!array.IsAlive()) {
+        GLuint made = 0;
+        glGenVertexArrays(1, &made);
+        array.Take(made);
+    }
+    const Program& program = Shaders::Of(material, ShaderUse::Quad, pass);
+    program.Use();
+    program.SetAll(&material, nullptr);
+    SetState(program);
+    glBindVertexArray(array.name);
+    BindQuadIndices(quads.size());
+    stream.Fill(quads.data(), quads.size_bytes());
+    auto attribute = [](GLuint place, GLint count, size_t offset) {
+        glEnableVertexAttribArray(place);
+        glVertexAttribPointer(place, count, GL_FLOAT, false, sizeof(QuadCorner), reinterpret_cast<const void*>(offset));
+    };
+    attribute(0, 3, offsetof(QuadCorner, place));
+    attribute(1, 2, offsetof(QuadCorner, coordinates));
+    attribute(2, 4, offsetof(QuadCorner, color));
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(quads.size() * 6), GL_UNSIGNED_INT, nullptr);
+    glBindVertexArray(0);
+}
+
+void Render::PutGlobal(int id, const ShaderValue& value) { Shaders::Globals().Put(id, value); }
+
+void Render::SetKeyword(std::string_view name, bool on) {
+    uint64_t bit = Keywords::BitOf(name);
+    uint64_t& keywords = Shaders::GlobalKeywords();
+    keywords = on ? keywords | bit : keywords & ~bit;
+}
+
+bool Render::HasKeyword(std::string_view name) { return Shaders::GlobalKeywords() & Keywords::BitOf(name); }
+
+void Render::SetQuality(int quality) { settings.quality = quality; }
+int Render::Quality() { return settings.quality; }
+void Render::SetPixelLights(int most) { settings.pixelLights = most; }
+int Render::PixelLights() { return settings.pixelLights; }
+float Render::ShadowDistance() { return settings.shadowDistance; }
+void Render::SetShadowDistance(float distance) { settings.shadowDistance = distance; }
+Vec2 Render::Fog() { return settings.fog; }
+void Render::SetFog(float start, float end) { settings.fog = {start, end}; }
+
+// Stiff meshes of one material become one; the renderers that showed them are switched off.
+void Render::MergeStatic(std::span<SceneObject* const> objects, SceneObject& root) {
+    std::vector<std::pair<Material*, std::vector<MeshPiece>>> groups;
+    Mat4 toRoot = root.GetTransform().ToLocal();
+    for (SceneObject* object : objects) {
+        auto* renderer = object ? object->Get<MeshRenderer>() : nullptr;
+        const Mesh* mesh = renderer && renderer->IsEnabled() ? renderer->GetMesh() : nullptr;
+        if (!mesh || mesh->restPoses.size() > 1)
+            continue;
+        Material* material = renderer->GetMaterial();
+        auto group = std::find_if(groups.begin(), groups.end(), [&](const auto& g) { return g.first == material; });
+        if (group == groups.end())
+            group = groups.insert(groups.end(), {material, {}});
+        group->second.push_back({mesh, toRoot * object->GetTransform().ToWorld()});
+        renderer->SetEnabled(false);
+    }
+    for (auto& [material, pieces] : groups) {
+        SceneObject& merged = SceneObject::Create("Merged", &root.GetTransform());
+        merged.GetTransform().SetLocalPosition({});
+        merged.SetLayer(root.Layer());
+        auto* renderer = merged.Add<MeshRenderer>();
+        renderer->SetMesh(Mesh::Merge(pieces));
+        renderer->SetMaterial(material);
+    }
+}
+
+bool Render::SavePicture(std::string_view path) {
+    RenderTexture* screen = Picture::Screen();
+    std::unique_ptr<Texture> shown(screen ? screen->ToTexture() : nullptr);
+    return shown && Files::Write(path, shown->ToPng());
+}
+
+void Render::SetInterface(std::function<void(Painter&)> paint) { settings.interface = std::move(paint); }
+
+void Render::DrawInterface(Painter& painter) {
+    if (settings.interface)
+        settings.interface(painter);
+}

@@ -1,0 +1,49 @@
+#pragma once
+#include "platform/render/Material.h"
+#include "platform/render/Painter.h"
+
+class Mesh;
+class RenderTexture;
+class SceneObject;
+
+struct QuadCorner {
+    Vec3 place; // 0..1 over the target
+    Vec2 coordinates;
+    Color color;
+};
+using Quad = std::array<QuadCorner, 4>; // lower left, upper left, upper right, lower right
+
+// The picture as a whole. Without a window every call keeps what was set and draws nothing.
+namespace Render {
+bool HasPicture();
+
+void DebugLine(Vec3 a, Vec3 b, Color color, float seconds = 0);
+
+void SetTarget(RenderTexture* target, std::optional<Color> clear); // null: the screen; depth is always cleared
+void DrawMesh(Mesh& mesh, Material& material, int pass, const Mat4& place);
+void DrawQuads(Material& material, std::span<const Quad> quads, int pass = 0);
+
+template <class T> void SetGlobal(int id, const T& value);
+void PutGlobal(int id, const ShaderValue& value);
+void SetKeyword(std::string_view name, bool on);
+bool HasKeyword(std::string_view name);
+
+void SetQuality(int quality); // 0..4 as EQuality counts: real shadows at the highest alone
+int Quality();
+void SetPixelLights(int most);
+int PixelLights();
+float ShadowDistance();
+void SetShadowDistance(float distance);
+Vec2 Fog();
+void SetFog(float start, float end);
+
+void MergeStatic(std::span<SceneObject* const> objects, SceneObject& root);
+bool SavePicture(std::string_view path); // what was drawn last, as PNG
+
+// Draws the canvases; runs after the cameras of each picture.
+void SetInterface(std::function<void(Painter&)> paint);
+
+void DrawInterface(Painter& painter);
+
+template <class T> void SetGlobal(int id, const T& value) { PutGlobal(id, ToShaderValue(value)); }
+} // namespace Render

@@ -1,0 +1,145 @@
+#include "platform/render/RenderTexture.h"
+#include "platform/render/gl/Gl.h"
+#include "platform/scene/Time.h"
+
+DESCRIBE(RenderTexture, Texture)
+END
+
+static std::vector<std::unique_ptr<RenderTexture>>& Pool() {
+    static auto& pool = *new std::vector<std::unique_ptr<RenderTexture>>;
+    return pool;
+}
+
+RenderTexture* RenderTexture::Take(int width, int height, int depthBits, int samples, bool mipmaps,
+                                   std::string_view name) {
+    constexpr int framesKept = 60;
+    width = std::max(width, 1);
+    height = std::max(height, 1);
+    RenderTexture* found = nullptr;
+    std::erase_if(Pool(), [&](const std::unique_ptr<RenderTexture>& one) {
+        if (one->isTaken)
+            return false;
+        bool fits = one->size == Size{width, height} && one->depthBits == depthBits && one->samples == samples &&
+                    one->mipmaps == mipmaps;
+        if (fits && !found)
+            found = one.get();
+        return !fits && Time::Frame() - one->lastUse > framesKept;
+    });
+    if (!found) {
+        found = Pool().emplace_back(new RenderTexture).get();
+        found->size = {width, height};
+        found->depthBits = depthBits;
+        found->samples = samples;
+        found->mipmaps = mipmaps;
+    }
+    found->isTaken = true;
+    found->SetName(name);
+    return found;
+}
+
+void RenderTexture::Release() {
+    Require(isTaken, "A render texture is released once");
+    isTaken = false;
+    lastUse = Time::Frame();
+}
+
+RenderTexture::~RenderTexture() { Drop(); }
+
+void RenderTexture::Drop() {
+    if (context == Window::Context() && Gl::IsReady()) {
+        glDeleteFramebuffers(1, &frame);
+        glDeleteFramebuffers(1, &smoothFrame);
+        glDeleteRenderbuffers(1, &smoothColor);
+        glDeleteRenderbuffers(1, &depth);
+    }
+    frame = smoothFrame = smoothColor = depth = 0;
+    Forget();
+}
+
+void RenderTexture::Build() {
+    if (handle && context == Window::Context())
+        return;
+    Drop();
+    context = Window::Context();
+    glGenTextures(1, &handle);
+    glActiveTexture(GL_TEXTURE0 + 15);
+    glBindTexture(GL_TEXTURE_2D, handle);
+    GLsizei levels = 1;
+    while (mipmaps && std::max(size.width, size.height) >> levels)
+        levels++;
+    glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, size.width, size.height);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmaps ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
+    GLsizei smooth = samples > 1 ? samples : 0;
+    if (smooth) {
+        glGenFramebuffers(1, &smoothFrame);
+        glBindFramebuffer(GL_FRAMEBUFFER, smoothFrame);
+        glGenRenderbuffers(1, &smoothColor);
+        glBindRenderbuffer(GL_RENDERBUFFER, smoothColor);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, smooth, GL_RGBA8, size.width, size.height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, smoothColor);
+    }
+    if (depthBits > 0) {
+        glGenRenderbuffers(1, &depth);
+        glBindRenderbuffer(GL_RENDERBUFFER, depth);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, smooth, GL_DEPTH24_STENCIL8, size.width, size.height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depth);
+    }
+}
+
+unsigned RenderTexture::Frame() {
+    if (!Gl::IsReady())
+        return 0;
+    Build();
+    isDrawn = true;
+    return smoothFrame ? smoothFrame : frame;
+}
+
+void RenderTexture::Resolve() {
+    isDrawn = false;
+    if (smoothFrame) {
+        GLint before = 0;
+        glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothFrame);
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frame);
+        glDisable(GL_SCISSOR_TEST);
+        glBlitFramebuffer(0, 0, size.width, size.height, 0, 0, size.width, size.height, GL_COLOR_BUFFER_BIT,
+                          GL_NEAREST);
+        glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
+    }
+    if (mipmaps) {
+        glActiveTexture(GL_TEXTURE0 + 15);
+        glBindTexture(GL_TEXTURE_2D, handle);
+        glGenerateMipmap(GL_TEXTURE_2D);
+    }
+}
+
+unsigned RenderTexture::Handle() {
+    if (!Gl::IsReady())
+        return 0;
+    Build();
+    if (isDrawn)
+        Resolve();
+    return handle;
+}
+
+Texture* RenderTexture::ToTexture() {
+    if (!Gl::IsReady())
+        return nullptr;
+    Handle();
+    std::vector<uint8_t> bytes(static_cast<size_t>(size.width) * static_cast<size_t>(size.height) * 4);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glReadPixels(0, 0, size.width, size.height, GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());
+    // Back to colours that do not know their opacity.
+    for (size_t i = 0; i < bytes.size(); i += 4)
+        if (int alpha = bytes[i + 3]; alpha > 0 && alpha < 255)
+            for (size_t c = i; c < i + 3; c++)
+                bytes[c] = static_cast<uint8_t>(std::min(255, (bytes[c] * 255 + alpha / 2) / alpha));
+    return Texture::FromPixels(size.width, size.height, bytes);
+}

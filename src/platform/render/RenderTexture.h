@@ -1,0 +1,34 @@
+#pragma once
+#include "platform/render/Texture.h"
+
+// A picture that cameras and quads draw into. Taken from a pool, and released exactly once.
+class RenderTexture final : public Texture {
+    DESCRIBED(RenderTexture)
+
+public:
+    // More samples smooth the edges. Without a window it keeps its size and stays empty.
+    static RenderTexture* Take(int width, int height, int depthBits = 0, int samples = 1, bool mipmaps = false,
+                               std::string_view name = "");
+    void Release();
+    ~RenderTexture() override;
+
+    int DepthBits() const { return depthBits; }
+    int Samples() const { return samples; }
+    Texture* ToTexture(); // what it shows now, as a picture of its own; null without a window
+
+    // For the renderer: what shaders read, with its edges smoothed, and what is drawn into.
+    unsigned Handle() override;
+    unsigned Frame();
+    unsigned SmoothFrame() const { return frame; } // valid after Handle
+
+private:
+    void Build();
+    void Drop();
+    void Resolve();
+    bool isTaken = false;
+    bool isDrawn = false; // since it was last read
+    int depthBits = 0, samples = 1;
+    bool mipmaps = false;
+    int lastUse = 0;
+    unsigned frame = 0, smoothFrame = 0, smoothColor = 0, depth = 0;
+};

@@ -1,0 +1,53 @@
+#pragma once
+#include "platform/render/Material.h"
+#include "platform/render/Mesh.h"
+#include "platform/scene/Component.h"
+
+class DrawList;
+class RoomLight;
+
+// Something that cameras see.
+class Renderer : public Component {
+    DESCRIBED(Renderer)
+
+public:
+    ~Renderer() override;
+
+    Material* GetMaterial() const { return materials.empty() ? nullptr : materials[0].Get(); } // shared
+    void SetMaterial(Material* material);
+    Material* OwnMaterial(); // copied at first use
+    std::vector<Material*> Materials() const;
+    void SetMaterials(std::span<Material* const> newMaterials);
+
+    // For this renderer alone, over the material's own values.
+    void SetValues(const ValueBlock& values) { block = values; }
+    const ValueBlock& Values() const { return block; }
+
+    bool CastsShadows() const { return castsShadows; }
+    void SetCastsShadows(bool on) { castsShadows = on; }
+    bool GetsShadows() const { return getsShadows; }
+    void SetGetsShadows(bool on) { getsShadows = on; }
+    int Lightmap() const { return lightmap; } // -1: none
+    void SetLightmap(int index) { lightmap = index; }
+
+    // What is drawn for one camera; called by the renderer's own step.
+    virtual void Collect(DrawList& list) = 0;
+    // The soft shadow that it casts in the room.
+    virtual void Shade(RoomLight&) const {}
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+    // authored
+    std::vector<Ref<Material>> materials;
+    bool castsShadows = true, getsShadows = true;
+    int lightmap = -1;
+
+    ValueBlock block;
+
+private:
+    template <class> friend class Roster;
+    int place = -1;
+    std::vector<std::unique_ptr<Material>> own;
+};

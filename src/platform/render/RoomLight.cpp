@@ -1,0 +1,183 @@
+#include "platform/render/RoomLight.h"
+#include "platform/render/Light.h"
+#include "platform/render/Renderer.h"
+#include "platform/render/Scenery.h"
+#include "platform/render/Seen.h"
+#include "platform/render/gl/QuadIndices.h"
+#include "platform/render/gl/Shaders.h"
+#include "platform/scene/SceneObject.h"
+
+RoomLight& RoomLight::Instance() {
+    static auto& map = *new RoomLight;
+    return map;
+}
+
+void RoomLight::AddQuad(Vec2 center, Vec2 extent, float turn, Vec2 edge, Color32 color) {
+    float sine = std::sin(turn * toRadians), cosine = std::cos(turn * toRadians);
+    Vec2 x{cosine * extent.x / 2, -sine * extent.x / 2}, y{sine * extent.y / 2, cosine * extent.y / 2};
+    Vec2 share{1 / area.width, 1 / area.height}, from{area.x, area.y};
+    auto place = [&](Vec2 at) { return (at - from) * share; };
+    corners.push_back({place(center - x - y), {-1, -1}, edge, color});
+    corners.push_back({place(center - x + y), {-1, 1}, edge, color});
+    corners.push_back({place(center + x + y), {1, 1}, edge, color});
+    corners.push_back({place(center + x - y), {1, -1}, edge, color});
+}
+
+// The map keeps half the light, so that two candles do not outshine it.
+static Color32 Half(const Color& color, float strength) {
+    return Color{color.r * strength / 2, color.g * strength / 2, color.b * strength / 2, 0};
+}
+
+void RoomLight::AddLight(Vec2 center, float width, const Color& color, float strength) {
+    AddQuad(center, {width, width}, 0, {}, Half(color, strength));
+}
+
+void RoomLight::AddShadow(Vec2 center, float width, float strength) {
+    AddQuad(center, {width, width}, 0, {}, Color{0, 0, 0, strength});
+}
+
+void RoomLight::AddCarpet(Vec2 center, Vec2 extent, float turn, float edge, float strength,
+                          std::optional<Color> color) {
+    Vec2 soft{std::min(1.0f, 2 * edge / extent.x), std::min(1.0f, 2 * edge / extent.y)};
+    AddQuad(center, extent, turn, soft, color ? Half(*color, strength) : Color32(Color{0, 0, 0, strength}));
+}
+
+void RoomLight::Draw() {
+    constexpr float around = 10;
+    isLit = false;
+    const Scenery* scenery = Scenery::Nearest();
+    if (!scenery || !Gl::IsReady())
+        return;
+    isLit = true;
+    room = scenery->Area();
+    area = {room.x - around, room.y - around, room.width + 2 * around, room.height + 2 * around};
+    ambient = scenery->Ambient();
+    corners.clear();
+    scenery->Illuminate(*this);
+    for (const Renderer* renderer : Seen::Renderers())
+        if (renderer->IsAlive() && renderer->CastsShadows())
+            renderer->Shade(*this);
+    for (const Light* light : Seen::Lights())
+        if (light->IsAlive() && light->Kind() == LightKind::Point && light->Range() > 0) {
+            Vec3 at = light->Position();
+            AddLight({at.x, at.z}, light->Range() * 2, light->GetColor(), light->Strength());
+        }
+    Send();
+}
+
+bool RoomLight::HasOwnShadows() const { return Shaders::Globals().Find(Hash("_TopDownShadowsTex")) != nullptr; }
+
+namespace {
+constexpr std::string_view vertexSource = R"(#version 300 es
+layout(location = 0) in vec2 inPlace;
+layout(location = 1) in vec2 inCoordinates;
+layout(location = 2) in vec2 inEdge;
+layout(location = 3) in vec4 inColor;
+out vec2 coordinates;
+flat out vec2 edge;
+flat out vec4 color;
+void main() {
+    coordinates = inCoordinates;
+    edge = inEdge;
+    color = inColor;
+    gl_Position = vec4(inPlace * 2.0 - 1.0, 0.0, 1.0);
+}
+)";
+constexpr std::string_view fragmentSource = R"(#version 300 es
+precision highp float;
+in vec2 coordinates;
+flat in vec2 edge;
+flat in vec4 color;
+out vec4 result;
+void main() {
+    float fall;
+    if (edge.x == 0.0) {
+        fall = max(0.0, 1.0 - dot(coordinates, coordinates));
+        fall *= fall;
+    } else {
+        vec2 in2 = smoothstep(vec2(0.0), edge, 1.0 - abs(coordinates));
+        fall = in2.x * in2.y;
+    }
+    result = color * fall;
+}
+)";
+
+GLuint MapProgram() {
+    static Gl::Name program;
+    if (program.IsAlive())
+        return program.name;
+    GLuint made = glCreateProgram();
+    for (auto [stage, source] :
+         {std::pair(GL_VERTEX_SHADER, vertexSource), std::pair(GL_FRAGMENT_SHADER, fragmentSource)}) {
+        GLuint shader = glCreateShader(static_cast<GLenum>(stage));
+        const char* text = source.data();
+        auto length = static_cast<GLint>(source.size());
+        glShaderSource(shader, 1, &text, &length);
+        glCompileShader(shader);
+        glAttachShader(made, shader);
+        glDeleteShader(shader);
+    }
+    glLinkProgram(made);
+    program.Take(made);
+    return made;
+}
+} // namespace
+
+void RoomLight::Send() {
+    constexpr float pixelsPerUnit = 14;
+    Size wanted{static_cast<int>(area.width * pixelsPerUnit), static_cast<int>(area.height * pixelsPerUnit)};
+    if (context != Window::Context())
+        texture = frame = 0;
+    context = Window::Context();
+    if (!texture || size != wanted) {
+        if (texture)
+            glDeleteTextures(1, &texture);
+        if (!frame)
+            glGenFramebuffers(1, &frame);
+        size = wanted;
+        glGenTextures(1, &texture);
+        glActiveTexture(GL_TEXTURE0 + 15);
+        glBindTexture(GL_TEXTURE_2D, texture);
+        glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, size.width, size.height);
+        for (GLenum which : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+            glTexParameteri(GL_TEXTURE_2D, which, GL_CLAMP_TO_EDGE);
+        for (GLenum which : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+            glTexParameteri(GL_TEXTURE_2D, which, GL_LINEAR);
+        glBindFramebuffer(GL_FRAMEBUFFER, frame);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+    }
+    static Gl::Stream stream(GL_ARRAY_BUFFER);
+    static Gl::Name array;
+    if (!array.IsAlive()) {
+        GLuint made = 0;
+        glGenVertexArrays(1, &made);
+        array.Take(made);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glViewport(0, 0, size.width, size.height);
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    glDisable(GL_SCISSOR_TEST);
+    glDisable(GL_STENCIL_TEST);
+    glColorMask(true, true, true, true);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glEnable(GL_BLEND);
+    glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE_MINUS_SRC_ALPHA);
+    glUseProgram(MapProgram());
+    glBindVertexArray(array.name);
+    BindQuadIndices(corners.size() / 4);
+    stream.Fill(corners.data(), corners.size() * sizeof(Corner));
+    auto attribute = [](GLuint place, GLint count, GLenum type, bool isShare, size_t offset) {
+        glEnableVertexAttribArray(place);
+        glVertexAttribPointer(place, count, type, isShare, sizeof(Corner), reinterpret_cast<const void*>(offset));
+    };
+    attribute(0, 2, GL_FLOAT, false, offsetof(Corner, place));
+    attribute(1, 2, GL_FLOAT, false, offsetof(Corner, coordinates));
+    attribute(2, 2, GL_FLOAT, false, offsetof(Corner, edge));
+    attribute(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, color));
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(corners.size() / 4 * 6), GL_UNSIGNED_INT, nullptr);
+    glBindVertexArray(0);
+}
+
+unsigned RoomLight::Handle() const { return isLit ? texture : 0; }

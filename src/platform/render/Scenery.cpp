@@ -1,0 +1,138 @@
+#include "platform/render/Scenery.h"
+#include "platform/render/Camera.h"
+#include "platform/render/DrawList.h"
+#include "platform/render/RoomLight.h"
+#include "platform/render/Seen.h"
+#include "platform/render/figures/Recipes.h"
+#include "platform/render/figures/RoomModel.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(Scenery, Renderer)
+    FIELDS(room, chapter, width, depth, seed, hasThings, door, isOpen)
+END
+
+Scenery::~Scenery() { Seen::Sceneries().Remove(*this); }
+
+void Scenery::OnEnable() {
+    Renderer::OnEnable();
+    Seen::Sceneries().Add(*this);
+}
+
+void Scenery::OnDisable() {
+    Renderer::OnDisable();
+    Seen::Sceneries().Remove(*this);
+}
+
+void Scenery::OnFields() {
+    model.reset();
+    doorModel.reset();
+}
+
+void Scenery::SetRoom(std::string_view recipe) {
+    if (room == recipe)
+        return;
+    room = recipe;
+    OnFields();
+}
+
+void Scenery::SetDoor(DoorKind kind) {
+    if (door == kind)
+        return;
+    door = kind;
+    doorModel.reset();
+}
+
+void Scenery::SetOpen(bool open) { isOpen = open; }
+
+const RoomModel& Scenery::Model() const {
+    if (!model)
+        model = Recipes::Room({room, chapter, width, depth, static_cast<uint32_t>(seed), hasThings});
+    return *model;
+}
+
+const FigureModel* Scenery::DoorModel() const {
+    if (!doorModel && door != DoorKind::None)
+        doorModel = Recipes::Figure({EnumName(door), chapter.empty() ? room : chapter, {}, {}});
+    return doorModel.get();
+}
+
+float Scenery::Depth() const { return Model().depth; }
+
+Vec3 Scenery::Ambient() const { return Model().ambient; }
+
+Rect Scenery::Area() const {
+    Vec3 at = Position();
+    return {at.x - width / 2, at.z, width, Depth()};
+}
+
+const Scenery* Scenery::Nearest() {
+    const Scenery* nearest = nullptr;
+    float least = 0;
+    Vec2 focus;
+    if (!Camera::All().empty()) {
+        // Where the first camera's line of sight meets the floor.
+        const Transform& eye = Camera::All().front()->GetTransform();
+        Vec3 at = eye.Position(), way = eye.Forward();
+        if (way.y < -0.01f)
+            at += way * (at.y / -way.y);
+        focus = {at.x, at.z};
+    }
+    for (const Scenery* scenery : Seen::Sceneries()) {
+        float distance = scenery->IsAlive() ? SqrLength(scenery->Area().Center() - focus) : 0;
+        if (scenery->IsAlive() && (!nearest || distance < least)) {
+            nearest = scenery;
+            least = distance;
+        }
+    }
+    return nearest;
+}
+
+static constexpr float doorFromFar = 1.1f;
+
+void Scenery::Collect(DrawList& list) {
+    const RoomModel& built = Model();
+    const Mat4& at = GetTransform().ToWorld();
+    VolumeLook flat;
+    flat.isRaised = false;
+    list.AddVolume(built.ground, 1, flat)[0] = at;
+    list.AddVolume(built.pieces, 1, {})[0] = at;
+    if (const FigureModel* shown = DoorModel()) {
+        Mat4 place = at * Mat4::Of({0, 0, built.depth - doorFromFar}, {});
+        std::vector<Mat4> bones = shown->Bend(isOpen ? "idle" : "closed");
+        auto places = list.AddVolume(shown->mesh, bones.size(), {});
+        for (size_t i = 0; i < bones.size(); i++)
+            places[i] = place * bones[i];
+    }
+    for (const Vec3& candle : built.candles)
+        list.AddGlow(at.Point(candle), 4.6f, built.lamp, 0.5f);
+}
+
+// Numbers of the room's light: widths in units, strengths as shares.
+void Scenery::Illuminate(RoomLight& map) const {
+    const RoomModel& built = Model();
+    Vec3 at = Position();
+    Vec2 corner{at.x, at.z};
+    float side = built.width / 2, depth = built.depth;
+    auto wall = [&](Vec2 center, Vec2 size, float strength) {
+        map.AddCarpet(corner + center, size, 0, 1.2f, strength);
+    };
+    wall({-side + 0.6f, depth / 2}, {2 * 2.6f, depth + 4}, 0.5f);
+    wall({0, depth - 1}, {built.width + 4, 2 * 2.4f}, 0.45f);
+    wall({side - 0.4f, depth / 2}, {2 * 1.4f, depth + 4}, 0.35f);
+    for (const RoomModel::Footprint& thing : built.footprints)
+        map.AddCarpet(corner + thing.center + Vec2{0.22f, 0.16f} * thing.height, thing.size + Vec2{1, 1}, thing.turn,
+                      0.9f, 0.62f);
+    for (const Vec3& candle : built.candles)
+        map.AddLight(corner + Vec2{candle.x, candle.z}, 17, built.lamp, 0.6f);
+    map.AddLight(corner + Vec2{0, depth / 2}, 38, {0x6B / 255.0f, 0x85 / 255.0f, 0xA8 / 255.0f, 1}, 0.34f);
+    for (const auto& [place, color] : built.windows)
+        map.AddLight(corner + place, 3.4f, color, 0.55f);
+    if (door != DoorKind::None && isOpen) {
+        Color light = RecipeColor(Recipes::Book(), door == DoorKind::PortalBoss    ? "ember"
+                                                   : door == DoorKind::PortalExtra ? "holy"
+                                                                                   : "flame");
+        map.AddCarpet(corner + Vec2{0, depth - doorFromFar - 3.5f}, {4.4f, 7}, 0, 2.5f, 0.9f, light);
+        map.AddCarpet(corner + Vec2{0, depth - doorFromFar - 5.5f}, {4.6f, 11}, 0, 2.5f, 0.6f, light);
+    }
+}

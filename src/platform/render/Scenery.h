@@ -1,0 +1,56 @@
+#pragma once
+#include "platform/render/Renderer.h"
+#include "platform/render/figures/RecipeBook.h"
+
+struct FigureModel;
+struct RoomModel;
+
+ENUM(DoorKind, uint8_t, None, Portal, PortalBoss, PortalExtra)
+
+// How a room looks: its floor, walls and door, dressed by a recipe in the colours of its chapter. It stands with the
+// middle of its near end at the object's place, and gives the room's lights and shadows their map.
+class Scenery final : public Renderer {
+    DESCRIBED(Scenery)
+
+public:
+    ~Scenery() override;
+    // The one in which the first camera looks; null without any.
+    static const Scenery* Nearest();
+
+    const std::string& Room() const { return room; }
+    void SetRoom(std::string_view recipe);
+    float Depth() const;
+    DoorKind Door() const { return door; }
+    void SetDoor(DoorKind kind);
+    bool IsOpen() const { return isOpen; } // the wings of its door
+    void SetOpen(bool open);
+
+    Rect Area() const; // in the world's x and z
+    Vec3 Ambient() const;
+    void Illuminate(RoomLight& map) const;
+    void Collect(DrawList& list) override;
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnFields() override;
+
+private:
+    template <class> friend class Roster;
+    const RoomModel& Model() const;
+    const FigureModel* DoorModel() const;
+
+    // authored
+    std::string room = "Churchyard";
+    std::string chapter; // none: the room's own name
+    float width = 24;
+    float depth = 0; // 0: as the recipe says
+    int seed = 1;
+    bool hasThings = false; // those of the recipe as well; a room that one plays in brings its own
+    DoorKind door = DoorKind::Portal;
+    bool isOpen = false;
+
+    mutable std::shared_ptr<const RoomModel> model;
+    mutable std::shared_ptr<const FigureModel> doorModel;
+    int place = -1;
+};

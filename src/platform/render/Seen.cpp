@@ -1,0 +1,17 @@
+#include "platform/render/Seen.h"
+
+// Never destroyed: components may end after everything else.
+Roster<Renderer>& Seen::Renderers() {
+    static auto& all = *new Roster<Renderer>;
+    return all;
+}
+
+Roster<Light>& Seen::Lights() {
+    static auto& all = *new Roster<Light>;
+    return all;
+}
+
+Roster<Scenery>& Seen::Sceneries() {
+    static auto& all = *new Roster<Scenery>;
+    return all;
+}

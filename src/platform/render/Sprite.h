@@ -1,0 +1,24 @@
+#pragma once
+#include "platform/render/Texture.h"
+
+// A part of a texture, as interface elements show it.
+class Sprite : public Object {
+    DESCRIBED(Sprite)
+
+public:
+    static Sprite* Of(Texture* texture); // the whole of it
+
+    Texture* GetTexture() const { return texture.Get(); }
+    void SetTexture(Texture* newTexture) { texture = newTexture; }
+    Rect GetRect() const { return rect; } // in pixels of the texture
+    void SetRect(Rect newRect) { rect = newRect; }
+    Vec4 Border() const { return border; } // what does not stretch: left, bottom, right, top
+    void SetBorder(Vec4 newBorder) { border = newBorder; }
+    Size GetSize() const { return {static_cast<int>(rect.width), static_cast<int>(rect.height)}; }
+
+private:
+    // authored
+    Ref<Texture> texture;
+    Rect rect;
+    Vec4 border;
+};

@@ -1,0 +1,128 @@
+#include "platform/render/Texture.h"
+#include "platform/core/Log.h"
+#include "platform/render/gl/Gl.h"
+#include <SDL_image.h>
+#include <cstring>
+
+DESCRIBE(Texture, Object)
+    FIELDS(repeats, isSmooth, hasMipmaps)
+END
+
+Texture::~Texture() { Forget(); }
+
+void Texture::Forget() {
+    if (handle && context == Window::Context() && Gl::IsReady())
+        glDeleteTextures(1, &handle);
+    handle = 0;
+}
+
+Texture* Texture::FromPixels(int width, int height, std::span<const uint8_t> bytes) {
+    if (width <= 0 || height <= 0 || bytes.size() != static_cast<size_t>(width) * static_cast<size_t>(height) * 4) {
+        Log::Error("A picture's size and bytes do not fit together");
+        return nullptr;
+    }
+    auto* texture = new Texture;
+    texture->size = {width, height};
+    texture->pixels.assign(bytes.begin(), bytes.end());
+    return texture;
+}
+
+// SDL's pictures begin at the top.
+static void CopyRows(uint8_t* to, ptrdiff_t toPitch, const uint8_t* from, ptrdiff_t fromPitch, Size size) {
+    for (int y = 0; y < size.height; y++)
+        std::memcpy(to + toPitch * y, from + fromPitch * (size.height - 1 - y), static_cast<size_t>(size.width) * 4);
+}
+
+Texture* Texture::FromFile(std::span<const uint8_t> file) {
+    SDL_RWops* reader = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
+    SDL_Surface* read = reader ? IMG_Load_RW(reader, 1) : nullptr;
+    SDL_Surface* surface = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
+    SDL_FreeSurface(read);
+    if (!surface)
+        return nullptr;
+    Size size{surface->w, surface->h};
+    std::vector<uint8_t> bytes(static_cast<size_t>(size.width) * static_cast<size_t>(size.height) * 4);
+    CopyRows(bytes.data(), size.width * 4, static_cast<const uint8_t*>(surface->pixels), surface->pitch, size);
+    SDL_FreeSurface(surface);
+    return FromPixels(size.width, size.height, bytes);
+}
+
+std::vector<uint8_t> Texture::ToPng() const {
+    std::span<const uint8_t> from = Pixels();
+    if (from.empty())
+        return {};
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, size.width, size.height, 32, SDL_PIXELFORMAT_RGBA32);
+    CopyRows(static_cast<uint8_t*>(surface->pixels), surface->pitch, from.data(), size.width * 4, size);
+    std::vector<uint8_t> file(from.size() + from.size() / 2 + 4096);
+    SDL_RWops* writer = SDL_RWFromMem(file.data(), static_cast<int>(file.size()));
+    bool isWritten = IMG_SavePNG_RW(surface, writer, 0) == 0;
+    file.resize(isWritten ? static_cast<size_t>(SDL_RWtell(writer)) : 0);
+    SDL_RWclose(writer);
+    SDL_FreeSurface(surface);
+    return file;
+}
+
+void Texture::SetPixels(int x, int y, int width, int height, std::span<const uint8_t> bytes) {
+    Require(x >= 0 && y >= 0 && width > 0 && height > 0 && x + width <= size.width && y + height <= size.height &&
+                bytes.size() == static_cast<size_t>(width) * static_cast<size_t>(height) * 4,
+            "Pixels outside their picture");
+    for (int row = 0; row < height; row++)
+        std::memcpy(&pixels[static_cast<size_t>(((y + row) * size.width + x) * 4)],
+                    &bytes[static_cast<size_t>(row * width * 4)], static_cast<size_t>(width) * 4);
+    int right = std::max(changed.x + changed.width, x + width), top = std::max(changed.y + changed.height, y + height);
+    if (changed.width == 0)
+        changed = {x, y, width, height};
+    else
+        changed = {std::min(changed.x, x), std::min(changed.y, y), right - std::min(changed.x, x),
+                   top - std::min(changed.y, y)};
+}
+
+// The card gets colours already multiplied by their opacity, or edges would glow.
+static std::vector<uint8_t> Premultiply(std::span<const uint8_t> pixels, int pitch, int x, int y, int width,
+                                        int height) {
+    std::vector<uint8_t> out(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
+    for (int row = 0; row < height; row++) {
+        const uint8_t* from = &pixels[static_cast<size_t>(((y + row) * pitch + x) * 4)];
+        uint8_t* to = &out[static_cast<size_t>(row * width * 4)];
+        for (int i = 0; i < width; i++, from += 4, to += 4) {
+            for (int c = 0; c < 3; c++)
+                to[c] = static_cast<uint8_t>((from[c] * from[3] + 127) / 255);
+            to[3] = from[3];
+        }
+    }
+    return out;
+}
+
+unsigned Texture::Handle() {
+    if (!Gl::IsReady() || pixels.empty())
+        return 0;
+    bool isNew = !handle || context != Window::Context();
+    if (!isNew && changed.width == 0)
+        return handle;
+    if (isNew) {
+        glGenTextures(1, &handle);
+        context = Window::Context();
+        changed = {0, 0, size.width, size.height};
+    }
+    glActiveTexture(GL_TEXTURE0 + 15); // leaves the units that are being filled alone
+    glBindTexture(GL_TEXTURE_2D, handle);
+    std::vector<uint8_t> part = Premultiply(pixels, size.width, changed.x, changed.y, changed.width, changed.height);
+    if (isNew) {
+        GLint wrap = repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, isSmooth ? GL_LINEAR : GL_NEAREST);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
+                        hasMipmaps ? GL_LINEAR_MIPMAP_LINEAR
+                        : isSmooth ? GL_LINEAR
+                                   : GL_NEAREST);
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.width, size.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, part.data());
+    } else {
+        glTexSubImage2D(GL_TEXTURE_2D, 0, changed.x, changed.y, changed.width, changed.height, GL_RGBA,
+                        GL_UNSIGNED_BYTE, part.data());
+    }
+    if (hasMipmaps)
+        glGenerateMipmap(GL_TEXTURE_2D);
+    changed = {};
+    return handle;
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include "platform/core/Describe.h"
+#include "platform/maths/Maths.h"
+
+// A picture in memory, and on the graphics card once it is drawn.
+class Texture : public Object {
+    DESCRIBED(Texture)
+
+public:
+    Texture() = default;
+    ~Texture() override;
+
+    // 4 bytes a pixel (red, green, blue, opacity; not premultiplied), the lowest row first.
+    static Texture* FromPixels(int width, int height, std::span<const uint8_t> bytes);
+    // A PNG or JPEG file; null for anything else.
+    static Texture* FromFile(std::span<const uint8_t> file);
+    std::vector<uint8_t> ToPng() const;
+
+    // Empty for what only the graphics card knows.
+    virtual std::span<const uint8_t> Pixels() const { return pixels; }
+    Size GetSize() const { return size; }
+
+    // Changes a part of the picture: letters come into their sheet as they are needed.
+    void SetPixels(int x, int y, int width, int height, std::span<const uint8_t> bytes);
+
+    // Told by content: far from its neighbours' colours, at every size.
+    bool repeats = false;
+    bool isSmooth = true;
+    bool hasMipmaps = true;
+
+    // The card's name for it, made when first asked; 0 without a picture. Called by the renderer.
+    virtual unsigned Handle();
+
+protected:
+    void Forget();
+    Size size;
+    unsigned handle = 0;
+    int context = 0; // of the window in which the handle counts
+
+private:
+    struct Area {
+        int x = 0, y = 0, width = 0, height = 0;
+    };
+    std::vector<uint8_t> pixels;
+    Area changed; // since it was last sent to the card
+};

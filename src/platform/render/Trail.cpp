@@ -1,0 +1,33 @@
+#include "platform/render/Trail.h"
+#include "platform/render/Band.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Time.h"
+
+DESCRIBE(Trail, Renderer)
+    FIELDS(time, width, color)
+END
+
+void Trail::OnDisable() {
+    Clear();
+    Renderer::OnDisable();
+}
+
+void Trail::OnLateUpdate() {
+    constexpr float step = 0.15f; // between two knots
+    float now = Time::SinceStart();
+    std::erase_if(knots, [&](const Knot& knot) { return now - knot.born > time; });
+    if (knots.empty() || SqrLength(knots.back().place - Position()) > step * step)
+        knots.push_back({Position(), now});
+}
+
+void Trail::Collect(DrawList& list) {
+    if (knots.empty())
+        return;
+    float now = Time::SinceStart();
+    Band band(list, knots.size() + 1, Position(), GetMaterial(), &Values());
+    for (const Knot& knot : knots) {
+        float left = time > 0 ? Clamp01(1 - (now - knot.born) / time) : 0;
+        band.Add(knot.place, width * left, {color.r, color.g, color.b, color.a * left});
+    }
+    band.Add(Position(), width, color);
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "platform/render/Renderer.h"
+
+// A band that a moving thing leaves behind it for a while.
+class Trail : public Renderer {
+    DESCRIBED(Trail)
+
+public:
+    float Time() const { return time; }
+    void SetTime(float seconds) { time = seconds; }
+    float Width() const { return width; }
+    void SetWidth(float newWidth) { width = newWidth; }
+    Color GetColor() const { return color; }
+    void SetColor(Color newColor) { color = newColor; }
+    void Clear() { knots.clear(); }
+
+    void Collect(DrawList& list) override;
+
+protected:
+    void OnLateUpdate() override;
+    void OnDisable() override;
+
+private:
+    // authored
+    float time = 0.5f;
+    float width = 0.3f;
+    Color color = Color::white;
+
+    struct Knot {
+        Vec3 place;
+        float born;
+    };
+    std::vector<Knot> knots;
+};

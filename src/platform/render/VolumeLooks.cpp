@@ -1,0 +1,47 @@
+#include "platform/render/VolumeLooks.h"
+#include "platform/render/Keywords.h"
+#include "platform/render/Material.h"
+#include "platform/scene/Time.h"
+
+static Color ColorAt(const ShaderValue* value) {
+    const Vec4* v = value ? std::get_if<Vec4>(value) : nullptr;
+    return v ? Color{v->x, v->y, v->z, v->w} : Color::clear;
+}
+
+VolumeLook LookOf(const Material* material, const ValueBlock& values) {
+    static const uint64_t hasEffect = Keywords::BitOf("_ABILITYEFFECT_ON");
+    static const uint64_t dissolves = Keywords::BitOf("_DISSOLVE_ON");
+    constexpr int effectColor = Hash("_AbilityColor"), hitStart = Hash("_HitStartTime");
+    constexpr int dissolveStart = Hash("_DissolveStartTime"), tint = Hash("_Color");
+    constexpr float flashTime = 0.06f, dissolveTime = 0.8f;
+
+    VolumeLook look;
+    auto find = [&](int id) {
+        const ShaderValue* own = values.Find(id);
+        return own || !material ? own : material->Values().Find(id);
+    };
+    auto secondsSince = [&](int id) {
+        const ShaderValue* value = find(id);
+        const float* start = value ? std::get_if<float>(value) : nullptr;
+        return start ? Time::SinceLevelLoad() - *start : -1;
+    };
+    if (const ShaderValue* color = find(tint))
+        look.tint = ColorAt(color);
+    if (float hit = secondsSince(hitStart); hit >= 0 && hit < flashTime)
+        look.flash = 153; // six tenths
+    uint64_t keywords = material ? material->KeywordBits() : 0;
+    if (keywords & hasEffect) {
+        Color effect = ColorAt(find(effectColor));
+        look.line = StateLine(effect);
+        look.tint = Color{effect.r, effect.g, effect.b, 0.25f};
+    }
+    if (keywords & dissolves)
+        look.dissolved = static_cast<uint8_t>(255 * Clamp01(secondsSince(dissolveStart) / dissolveTime));
+    return look;
+}
+
+// Fire, poison and frost have lines of their own, which differ from the glow of an attack.
+Color32 StateLine(const Color& tint) {
+    static const Color lines[] = {{1, 0.784f, 0.353f, 1}, {0.494f, 0.353f, 0.58f, 1}, {0.388f, 0.745f, 0.863f, 1}};
+    return lines[tint.b < 0.5f ? 0 : tint.g < 0.4f ? 1 : 2];
+}

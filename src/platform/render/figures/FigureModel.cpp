@@ -1,0 +1,461 @@
+#include "platform/render/figures/FigureModel.h"
+#include "platform/animation/Hash.h"
+#include "platform/render/figures/Solid.h"
+#include <charconv>
+#include <deque>
+#include <map>
+
+namespace {
+
+// Colour names may have other meanings in a group, in a figure and in a chapter; the innermost counts.
+struct ColorScope {
+    const ColorNames* names;
+    const ColorScope* outer;
+};
+
+Color Mix(const Color& a, const Color& b, float share) {
+    return {a.r + (b.r - a.r) * share, a.g + (b.g - a.g) * share, a.b + (b.b - a.b) * share, a.a};
+}
+
+std::optional<Color> ParseHex(std::string_view text) {
+    uint32_t value = 0;
+    if (text.size() != 7 || text[0] != '#')
+        return {};
+    auto [end, fault] = std::from_chars(text.data() + 1, text.data() + 7, value, 16);
+    if (fault != std::errc() || end != text.data() + 7)
+        return {};
+    auto part = [&](int shift) { return static_cast<float>(value >> shift & 255) / 255; };
+    return Color{part(16), part(8), part(0), 0};
+}
+
+class Palette {
+public:
+    Palette(const RecipeBook& book, std::vector<std::string>* faults) : book(book), faults(faults) {}
+
+    Color Find(std::string_view name, const ColorScope* scope, int depth = 0) const {
+        size_t steps = 0;
+        while (steps < name.size() && (name[name.size() - 1 - steps] == '+' || name[name.size() - 1 - steps] == '-'))
+            steps++;
+        std::string_view base = name.substr(0, name.size() - steps);
+        Color color = Base(base, scope, depth);
+        for (char step : name.substr(base.size()))
+            color = step == '+' ? Mix(color, chalk, 0.28f)
+                                : Mix({color.r * 0.72f, color.g * 0.72f, color.b * 0.72f, color.a}, night, 0.12f);
+        return color;
+    }
+
+private:
+    Color Base(std::string_view name, const ColorScope* scope, int depth) const {
+        if (auto color = ParseHex(name))
+            return *color;
+        for (const ColorScope* now = scope; now && depth < 8; now = now->outer)
+            if (const std::string* meaning = now->names->Find(name))
+                return Find(*meaning, now, depth + 1);
+        if (const std::string* hex = book.colors.Find(name))
+            return ParseHex(*hex).value_or(Color{});
+        if (const std::string* hex = book.lights.Find(name)) {
+            Color color = ParseHex(*hex).value_or(Color{});
+            color.a = 1;
+            return color;
+        }
+        if (faults)
+            faults->push_back("unknown colour '" + std::string(name) + "'");
+        return {1, 0, 1, 0};
+    }
+
+    const RecipeBook& book;
+    std::vector<std::string>* faults;
+    Color night{0x15 / 255.0f, 0x16 / 255.0f, 0x1C / 255.0f, 0}, chalk{0xFA / 255.0f, 0xF5 / 255.0f, 0xE6 / 255.0f, 0};
+};
+
+// Takes over what the change says and keeps the rest.
+void Change(RecipePart& part, const RecipePart& change) {
+    auto take = [](auto& mine, const auto& theirs, bool said) {
+        if (said)
+            mine = theirs;
+    };
+    take(part.on, change.on, !change.on.empty());
+    take(part.pair, change.pair, change.pair.has_value());
+    take(part.shape, change.shape, !change.shape.empty());
+    take(part.outline, change.outline, !change.outline.empty());
+    take(part.size, change.size, change.size.has_value());
+    take(part.at, change.at, change.at.has_value());
+    take(part.turn, change.turn, change.turn.has_value());
+    take(part.end, change.end, change.end.has_value());
+    take(part.cut, change.cut, change.cut.has_value());
+    take(part.band, change.band, change.band.has_value());
+    take(part.sides, change.sides, change.sides.has_value());
+    take(part.line, change.line, change.line.has_value());
+    take(part.color, change.color, !change.color.empty());
+    take(part.use, change.use, !change.use.empty());
+    take(part.colors, change.colors, !change.colors.IsEmpty());
+}
+
+// What hangs on a pair names one side of it, or both.
+bool HangsOn(const std::string& on, const std::string& name) {
+    return !name.empty() && (on == name || (on.size() == name.size() + 1 && on.starts_with(name) &&
+                                            (on.back() == 'R' || on.back() == 'L')));
+}
+
+void LeaveOut(std::vector<RecipePart>& parts, const std::string& name) {
+    std::vector<std::string> gone{name};
+    while (!gone.empty()) {
+        std::string next = gone.back();
+        gone.pop_back();
+        std::erase_if(parts, [&](const RecipePart& part) {
+            bool leaves = part.name == next || HangsOn(part.on, next);
+            if (leaves && part.name != next && !part.name.empty())
+                gone.push_back(part.name);
+            return leaves;
+        });
+    }
+}
+
+// The recipe with everything that it begins from.
+FigureRecipe Complete(const RecipeBook& book, const std::string& name, std::vector<std::string>* faults,
+                      int depth = 0) {
+    const FigureRecipe* recipe = book.figures.Find(name);
+    if (!recipe || depth > 16) {
+        if (faults)
+            faults->push_back("unknown figure '" + name + "'");
+        return {};
+    }
+    if (recipe->from.empty())
+        return *recipe;
+    FigureRecipe whole = Complete(book, recipe->from, faults, depth + 1);
+    whole.base = recipe->base;
+    for (const std::string& left : recipe->without)
+        LeaveOut(whole.parts, left);
+    for (const auto& [color, meaning] : recipe->colors)
+        whole.colors.Set(color, meaning);
+    for (auto field : {&FigureRecipe::scale, &FigureRecipe::shadow, &FigureRecipe::lift})
+        if (recipe->*field)
+            whole.*field = recipe->*field;
+    for (const RecipePart& part : recipe->parts) {
+        auto known = std::find_if(whole.parts.begin(), whole.parts.end(),
+                                  [&](const RecipePart& p) { return !part.name.empty() && p.name == part.name; });
+        if (known != whole.parts.end())
+            Change(*known, part);
+        else
+            whole.parts.push_back(part);
+    }
+    for (const auto& [pose, parts] : recipe->poses)
+        whole.poses.Set(pose, parts);
+    return whole;
+}
+
+struct Rigid {
+    Vec3 at;
+    Quat turn;
+    Rigid operator*(const Rigid& inner) const { return {at + turn * inner.at, turn * inner.turn}; }
+    Vec3 operator*(const Vec3& v) const { return at + turn * v; }
+};
+
+struct Node {
+    std::string name;
+    int parent;
+    Vec3 at, turn;
+    Rigid rest; // in the figure
+    int joint = 0;
+};
+
+class FigureBuilder {
+public:
+    FigureBuilder(const RecipeBook& book, const FigureOrder& order, std::vector<std::string>* faults)
+        : book(book), faults(faults), palette(book, faults), recipe(Complete(book, order.recipe, faults)),
+          scale(recipe.scale.value_or(1)), chapter{&none, nullptr}, own{&recipe.colors, &chapter}, ordered{
+                                                                                                       &order.colors,
+                                                                                                       &own} {
+        if (!order.chapter.empty()) {
+            if (const ChapterRecipe* colors = book.chapters.Find(order.chapter))
+                chapter.names = &colors->colors;
+            else
+                Fault("unknown chapter '" + order.chapter + "'");
+        }
+        for (const std::string& left : order.without)
+            LeaveOut(recipe.parts, left);
+    }
+
+    std::unique_ptr<FigureModel> Build() {
+        nodes.push_back({"All", -1, {0, recipe.lift.value_or(0), 0}, {}, {}, 0});
+        nodes[0].rest.at = nodes[0].at;
+        Hang(recipe.parts, 0, "", false, &ordered, 0);
+        FindJoints();
+        for (const Shape& shape : shapes)
+            Cut(shape);
+        model->mesh.ComputeBounds();
+        model->shadow = recipe.shadow.value_or(0);
+        model->castsFootprint = model->shadow == 0 && !recipe.lift && model->mesh.bounds.high.y > 0.5f;
+        model->isHunter = FindNode("Halo") >= 0;
+        model->ember = palette.Find("ember", nullptr);
+        FillPoses();
+        for (const Node& node : nodes)
+            if (!node.name.empty() && node.name.back() != '/') {
+                const Rigid& joint = nodes[jointNodes[static_cast<size_t>(node.joint)]].rest;
+                Quat back = Inverse(joint.turn);
+                model->marks.push_back(
+                    {node.name, node.joint, Mat4::Of(back * (node.rest.at - joint.at), back * node.rest.turn)});
+            }
+        return std::move(model);
+    }
+
+private:
+    struct Shape {
+        const RecipePart* part;
+        size_t node;
+        bool mirrored;
+        const ColorScope* colors;
+    };
+
+    void Fault(const std::string& text) {
+        if (faults)
+            faults->push_back(text);
+    }
+
+    int FindNode(const std::string& name) const {
+        for (size_t i = 0; i < nodes.size(); i++)
+            if (nodes[i].name == name)
+                return static_cast<int>(i);
+        return -1;
+    }
+
+    // Hangs a list of parts on a node; `prefix` is the name of the group that brings them.
+    void Hang(const std::vector<RecipePart>& parts, int root, const std::string& prefix, bool mirrored,
+              const ColorScope* colors, int depth) {
+        for (const RecipePart& part : parts) {
+            bool pair = part.pair.value_or(false);
+            for (int side = 0; side < (pair ? 2 : 1); side++) {
+                int parent = root;
+                if (!part.on.empty()) {
+                    std::string on = prefix + part.on;
+                    parent = pair ? FindNode(on + (side ? "L" : "R")) : -1;
+                    for (const char* end : {"", "R"})
+                        if (parent < 0)
+                            parent = FindNode(on + end);
+                    if (parent < 0) {
+                        Fault("nothing is called '" + on + "'");
+                        continue;
+                    }
+                }
+                Add(part, parent, part.name.empty() ? "" : prefix + part.name + (pair ? side ? "L" : "R" : ""),
+                    mirrored != (side == 1), colors, depth);
+            }
+        }
+    }
+
+    void Add(const RecipePart& part, int parent, std::string name, bool mirrored, const ColorScope* colors, int depth) {
+        Node node{name, parent, part.at.value_or(Vec3{}) * scale, part.turn.value_or(Vec3{}), {}};
+        if (mirrored) {
+            node.at.x = -node.at.x;
+            node.turn = {node.turn.x, -node.turn.y, -node.turn.z};
+        }
+        node.rest = nodes[static_cast<size_t>(parent)].rest * Rigid{node.at, Euler(node.turn)};
+        nodes.push_back(node);
+        if (!part.shape.empty())
+            shapes.push_back({&part, nodes.size() - 1, mirrored, colors});
+        if (part.use.empty())
+            return;
+        const auto* group = book.pieces.Find(part.use);
+        if (!group || depth > 8)
+            return Fault("unknown piece '" + part.use + "'");
+        if (!part.colors.IsEmpty())
+            colors = &scopes.emplace_back(ColorScope{&part.colors, colors});
+        if (name.empty())
+            name = "#" + std::to_string(nodes.size());
+        Hang(*group, static_cast<int>(nodes.size()) - 1, name + "/", mirrored, colors, depth + 1);
+    }
+
+    // Only what some pose turns needs a joint.
+    void FindJoints() {
+        std::vector<bool> turns(nodes.size());
+        turns[0] = true;
+        for (const auto& [pose, parts] : recipe.poses)
+            for (const auto& [name, values] : parts)
+                for (const char* side : {"", "R", "L"})
+                    if (int node = FindNode(name + side); node >= 0)
+                        turns[static_cast<size_t>(node)] = true;
+        for (size_t i = 0; i < nodes.size(); i++) {
+            Node& node = nodes[i];
+            int above = node.parent < 0 ? -1 : nodes[static_cast<size_t>(node.parent)].joint;
+            node.joint = above;
+            if (!turns[i])
+                continue;
+            FigureJoint joint{node.name, above, node.at, node.turn, {}, {}};
+            if (above >= 0) {
+                const Rigid& from = nodes[jointNodes[static_cast<size_t>(above)]].rest;
+                const Rigid& to = nodes[static_cast<size_t>(node.parent)].rest;
+                joint.innerAt = Inverse(from.turn) * (to.at - from.at);
+                joint.innerTurn = Inverse(from.turn) * to.turn;
+            }
+            node.joint = static_cast<int>(model->joints.size());
+            model->joints.push_back(joint);
+            jointNodes.push_back(i);
+            model->mesh.restPoses.push_back(Inverse(Mat4::Of(node.rest.at, node.rest.turn)));
+        }
+        if (model->joints.size() > FigureModel::mostJoints + 1)
+            Fault("poses turn " + std::to_string(model->joints.size() - 1) + " parts, ten are the most");
+    }
+
+    // Cuts one volume into the mesh.
+    void Cut(const Shape& shape) {
+        auto solid = MakeSolid(*shape.part, book.outlines);
+        if (!solid)
+            return Fault("unknown shape '" + shape.part->shape + " " + shape.part->outline + "'");
+        std::vector<Color> colors;
+        std::string_view names = shape.part->color.empty() ? std::string_view("stone") : shape.part->color;
+        while (!names.empty()) {
+            size_t end = std::min(names.find(' '), names.size());
+            if (end > 0)
+                colors.push_back(palette.Find(names.substr(0, end), shape.colors));
+            names.remove_prefix(std::min(end + 1, names.size()));
+        }
+        const Node& node = nodes[shape.node];
+        for (Vec3& p : solid->points) {
+            p = p * scale;
+            if (shape.mirrored)
+                p.x = -p.x;
+            p = node.rest * p;
+        }
+        std::vector<Vec3> normals;
+        for (const Solid::Face& face : solid->faces) {
+            Vec3 normal; // of the whole loop, also when it is not convex
+            for (size_t i = 0; i < face.loop.size(); i++)
+                normal += Cross(solid->points[static_cast<size_t>(face.loop[i])],
+                                solid->points[static_cast<size_t>(face.loop[(i + 1) % face.loop.size()])]);
+            float length = Length(normal);
+            normals.push_back(length > 1e-9f ? normal * ((shape.mirrored ? -1 : 1) / length) : Vec3{0, 1, 0});
+        }
+        std::vector<Vec3> growth =
+            shape.part->line.value_or(1) ? Grow(*solid, normals) : std::vector<Vec3>(solid->points.size());
+
+        Mesh& mesh = model->mesh;
+        for (size_t f = 0; f < solid->faces.size(); f++) {
+            const Solid::Face& face = solid->faces[f];
+            std::map<int, uint32_t> places;
+            for (int point : face.loop) {
+                places[point] = static_cast<uint32_t>(mesh.positions.size());
+                mesh.positions.push_back(solid->points[static_cast<size_t>(point)]);
+                mesh.normals.push_back(normals[f]);
+                mesh.colors.push_back(colors[f % colors.size()]);
+                mesh.outline.push_back(growth[static_cast<size_t>(point)]);
+                mesh.weights.push_back({{node.joint}, {1}});
+            }
+            for (auto [a, b, c] : face.parts)
+                for (int point : shape.mirrored ? std::array{a, c, b} : std::array{a, b, c})
+                    mesh.indices.push_back(places[point]);
+        }
+    }
+
+    // How far the line goes out at each point: so far that it stands equally wide off all faces that meet there.
+    static std::vector<Vec3> Grow(const Solid& solid, const std::vector<Vec3>& normals) {
+        std::vector<Vec3> growth(solid.points.size());
+        for (size_t i = 0; i < solid.points.size(); i++) {
+            std::vector<Vec3> meeting;
+            for (size_t f = 0; f < solid.faces.size(); f++)
+                for (int point : solid.faces[f].loop)
+                    if (SqrLength(solid.points[static_cast<size_t>(point)] - solid.points[i]) < 1e-8f &&
+                        std::none_of(meeting.begin(), meeting.end(),
+                                     [&](const Vec3& known) { return Dot(known, normals[f]) > 0.999f; }))
+                        meeting.push_back(normals[f]);
+            Vec3 sum;
+            for (const Vec3& normal : meeting)
+                sum += normal;
+            Vec3 way = Normalized(sum);
+            float cosine = 0;
+            for (const Vec3& normal : meeting)
+                cosine += Dot(way, normal) / static_cast<float>(meeting.size());
+            growth[i] = way / std::max(cosine, 0.45f);
+        }
+        return growth;
+    }
+
+    // A pose lists what differs from `idle`; both sides of a pair are meant by its bare name.
+    void FillPoses() {
+        std::vector<JointPose> idle(model->joints.size());
+        auto apply = [&](std::vector<JointPose> joints, const PoseParts& parts) {
+            for (const auto& [name, values] : parts)
+                for (size_t j = 0; j < joints.size(); j++) {
+                    const std::string& joint = model->joints[j].name;
+                    bool left = joint == name + "L";
+                    if (joint != name && !left && joint != name + "R")
+                        continue;
+                    auto three = [&](size_t from, float usual) {
+                        return values.size() >= from + 3 ? Vec3{values[from], values[from + 1], values[from + 2]}
+                                                         : Vec3{usual, usual, usual};
+                    };
+                    JointPose pose{three(0, 0), three(3, 0) * scale, three(6, 1)};
+                    if (left) {
+                        pose.turn = {pose.turn.x, -pose.turn.y, -pose.turn.z};
+                        pose.shift.x = -pose.shift.x;
+                    }
+                    joints[j] = pose;
+                }
+            return joints;
+        };
+        if (const PoseParts* own = recipe.poses.Find("idle"))
+            idle = apply(idle, *own);
+        for (const OrderedMap<std::string, PoseParts>* poses : {&std::as_const(recipe.poses), &book.poses})
+            for (const auto& [name, parts] : *poses)
+                if (!model->poses.Has(Hash(name)))
+                    model->poses.Add(Hash(name), apply(idle, parts));
+        if (!model->poses.Has(Hash("idle")))
+            model->poses.Add(Hash("idle"), idle);
+    }
+
+    const RecipeBook& book;
+    std::vector<std::string>* faults;
+    Palette palette;
+    FigureRecipe recipe;
+    float scale;
+    ColorNames none;
+    ColorScope chapter, own, ordered;
+    std::deque<ColorScope> scopes;
+    std::vector<Node> nodes;
+    std::vector<Shape> shapes;
+    std::vector<size_t> jointNodes;
+    std::unique_ptr<FigureModel> model = std::make_unique<FigureModel>();
+};
+
+} // namespace
+
+std::string FigureOrder::Key() const {
+    std::string key = recipe + "|" + chapter;
+    for (const auto& [color, meaning] : colors)
+        key += "|" + color + "=" + meaning;
+    for (const std::string& left : without)
+        key += "|-" + left;
+    return key;
+}
+
+const FigureMark* FigureModel::FindMark(std::string_view name) const {
+    for (const FigureMark& mark : marks)
+        if (mark.name == name)
+            return &mark;
+    return nullptr;
+}
+
+std::vector<Mat4> FigureModel::Bend(std::string_view name) const {
+    const std::vector<JointPose>* pose = poses.Find(Hash(name));
+    std::vector<Mat4> bent;
+    for (size_t i = 0; i < joints.size(); i++) {
+        const FigureJoint& joint = joints[i];
+        JointPose own = pose ? (*pose)[i] : JointPose{};
+        Mat4 place = Mat4::Of(joint.innerAt + joint.innerTurn * (joint.at + own.shift),
+                              joint.innerTurn * Euler(joint.turn + own.turn), own.stretch);
+        bent.push_back(joint.parent < 0 ? place : bent[static_cast<size_t>(joint.parent)] * place);
+    }
+    for (size_t i = 0; i < bent.size(); i++)
+        bent[i] = bent[i] * mesh.restPoses[i];
+    return bent;
+}
+
+std::unique_ptr<FigureModel> BuildFigure(const RecipeBook& book, const FigureOrder& order,
+                                         std::vector<std::string>* faults) {
+    return FigureBuilder(book, order, faults).Build();
+}
+
+Color RecipeColor(const RecipeBook& book, std::string_view name, std::string_view chapter) {
+    const ChapterRecipe* colors = book.chapters.Find(chapter);
+    ColorScope scope{colors ? &colors->colors : nullptr, nullptr};
+    return Palette(book, nullptr).Find(name, colors ? &scope : nullptr);
+}

@@ -1,0 +1,93 @@
+#pragma once
+#include "platform/core/Describe.h"
+#include "platform/maths/Maths.h"
+
+// Names and what they mean here: another name, perhaps a step darker ("rust-") or lighter ("rust+"), or "#2B2F38".
+using ColorNames = OrderedMap<std::string, std::string>;
+
+// One volume, joint or marked place of a figure.
+struct RecipePart {
+    DESCRIBED(RecipePart)
+    std::string name;
+    std::string on;           // its parent; none: the figure itself
+    std::optional<bool> pair; // made twice: as written, and mirrored in x
+    std::string shape;        // box, drum, ball, dome, pill, ring, plate; none: only a place
+    std::string outline;      // of a plate
+    std::optional<Vec3> size; // width, height, depth; a height below zero hangs down from its place
+    std::optional<Vec3> at, turn;
+    std::optional<float> end;  // width of the far end in proportion to the near one
+    std::optional<float> cut;  // of a box's upright edges
+    std::optional<float> band; // width of a ring's band
+    std::optional<int> sides;
+    std::optional<int> line; // 0: no outline
+    std::string color;       // one name, or several that colour the faces in turn
+    std::string use;         // a group of parts hung here
+    ColorNames colors;       // what colour names mean in that group
+};
+
+// What differs from `idle` for each part: a turn, then if needed a shift and a stretch, all in one list.
+using PoseParts = OrderedMap<std::string, std::vector<float>>;
+
+struct FigureRecipe {
+    DESCRIBED(FigureRecipe)
+    bool base = false; // only there to be copied
+    std::string from;
+    std::vector<std::string> without;
+    ColorNames colors;
+    std::optional<float> scale, shadow, lift;
+    std::vector<RecipePart> parts;
+    OrderedMap<std::string, PoseParts> poses;
+};
+
+// The colours of a chapter, under the names that all its pieces use.
+struct ChapterRecipe {
+    DESCRIBED(ChapterRecipe)
+    ColorNames colors;
+    Vec3 ambient{1, 1, 1};
+    std::string lamp; // the colour of its candles
+};
+
+struct PlacedThing {
+    DESCRIBED(PlacedThing)
+    std::string thing;
+    Vec2 at; // x, z
+    float turn = 0;
+    float size = 1;
+};
+
+// How a room is dressed.
+struct RoomRecipe {
+    DESCRIBED(RoomRecipe)
+    float depth = 42;
+    float holes = 0.16f;             // share of missing slabs
+    std::string grows = "grass";     // in them: grass, bubbles, cracks, drifts
+    std::string wall, front, beyond; // the pieces along the sides, at the far end, and outside
+    std::vector<PlacedThing> place;
+};
+
+// An island of the chapter map.
+struct IsleRecipe {
+    DESCRIBED(IsleRecipe)
+    std::vector<PlacedThing> things;
+    std::optional<PlacedThing> boss;
+    float turn = 0;
+};
+
+// Everything that figures, things and rooms are composed from. Content spreads it over several files; `Add` joins them.
+class RecipeBook : public Object {
+    DESCRIBED(RecipeBook)
+
+public:
+    void Add(const RecipeBook& other);
+
+    ColorNames colors;
+    ColorNames lights; // shine by themselves
+    OrderedMap<std::string, std::vector<Vec2>> outlines;
+    OrderedMap<std::string, PoseParts> poses; // for figures that lack them
+    OrderedMap<std::string, std::vector<RecipePart>> pieces;
+    OrderedMap<std::string, FigureRecipe> figures;
+    OrderedMap<std::string, ChapterRecipe> chapters;
+    OrderedMap<std::string, RoomRecipe> rooms;
+    OrderedMap<std::string, IsleRecipe> isles;
+    OrderedMap<std::string, std::string> icons; // owned things that are shown by a sign
+};

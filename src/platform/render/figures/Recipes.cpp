@@ -1,0 +1,46 @@
+#include "platform/render/figures/Recipes.h"
+#include "platform/core/Log.h"
+#include "platform/render/figures/RoomModel.h"
+
+static std::unique_ptr<RecipeBook>& OwnBook() {
+    static std::unique_ptr<RecipeBook> book;
+    return book;
+}
+static std::unordered_map<std::string, std::shared_ptr<const FigureModel>>& Made() {
+    static auto& made = *new std::unordered_map<std::string, std::shared_ptr<const FigureModel>>;
+    return made;
+}
+
+const RecipeBook& Recipes::Book() {
+    if (!OwnBook())
+        OwnBook() = std::make_unique<RecipeBook>();
+    return *OwnBook();
+}
+
+void Recipes::SetBook(const RecipeBook& book) {
+    OwnBook() = std::make_unique<RecipeBook>();
+    OwnBook()->Add(book);
+    Made().clear();
+}
+
+static void Tell(const std::string& name, const std::vector<std::string>& faults) {
+    for (const std::string& fault : faults)
+        Log::Error("Recipe " + name + ": " + fault);
+}
+
+std::shared_ptr<const FigureModel> Recipes::Figure(const FigureOrder& order) {
+    auto& model = Made()[order.Key()];
+    if (!model) {
+        std::vector<std::string> faults;
+        model = BuildFigure(Book(), order, &faults);
+        Tell(order.recipe, faults);
+    }
+    return model;
+}
+
+std::shared_ptr<const RoomModel> Recipes::Room(const RoomOrder& order) {
+    std::vector<std::string> faults;
+    std::shared_ptr<const RoomModel> model = BuildRoom(Book(), order, &faults);
+    Tell(order.room, faults);
+    return model;
+}

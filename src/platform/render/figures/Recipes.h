@@ -1,0 +1,15 @@
+// The game's recipes, and what has been made from them until now.
+#pragma once
+#include "platform/render/figures/FigureModel.h"
+
+struct RoomModel;
+struct RoomOrder;
+
+namespace Recipes {
+const RecipeBook& Book();             // read from content/figures when first asked
+void SetBook(const RecipeBook& book); // for tools and tests
+
+// One model for equal orders. Faults are logged once.
+std::shared_ptr<const FigureModel> Figure(const FigureOrder& order);
+std::shared_ptr<const RoomModel> Room(const RoomOrder& order);
+} // namespace Recipes

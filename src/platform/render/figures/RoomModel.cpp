@@ -1,0 +1,286 @@
+#include "platform/render/figures/RoomModel.h"
+
+namespace {
+
+constexpr float slab = 3, joint = 0.1f, bevel = 0.06f, cut = 0.2f, broken = 0.9f, deep = 0.05f;
+
+// The same for the same seed on every machine, so that two builds are equal.
+class Chance {
+public:
+    explicit Chance(uint32_t seed) : state(seed * 747796405u + 2891336453u) {}
+    float Value() {
+        state = state * 747796405u + 2891336453u;
+        uint32_t word = ((state >> ((state >> 28) + 4)) ^ state) * 277803737u;
+        return static_cast<float>((word >> 22 ^ word) & 0xFFFFFF) / 16777216.0f;
+    }
+    float Between(float a, float b) { return a + (b - a) * Value(); }
+
+private:
+    uint32_t state;
+};
+
+Color Bright(const Color& c, float share) { return {c.r * share, c.g * share, c.b * share, c.a}; }
+
+class RoomBuilder {
+public:
+    RoomBuilder(const RecipeBook& book, const RoomOrder& order, std::vector<std::string>* faults)
+        : book(book), order(order), faults(faults), chance(order.seed),
+          chapter(order.chapter.empty() ? order.room : order.chapter) {}
+
+    std::unique_ptr<RoomModel> Build() {
+        const RoomRecipe* found = book.rooms.Find(order.room);
+        const ChapterRecipe* colors = book.chapters.Find(chapter);
+        if (!found && faults)
+            faults->push_back("unknown room '" + order.room + "'");
+        if (!colors && faults)
+            faults->push_back("unknown chapter '" + chapter + "'");
+        recipe = found ? *found : RoomRecipe{};
+        if (!colors)
+            chapter.clear();
+        model->width = order.width;
+        model->depth = order.depth > 0 ? order.depth : recipe.depth;
+        model->ambient = colors ? colors->ambient : Vec3{1, 1, 1};
+        model->lamp = colors ? RecipeColor(book, colors->lamp) : Color{1, 0.65f, 0.25f, 1};
+        model->outside = Named("outside");
+        LayFloor();
+        BuildWalls();
+        if (order.hasThings)
+            for (const PlacedThing& thing : recipe.place)
+                Put(thing.thing, {thing.at.x, 0, thing.at.y}, thing.turn, thing.size, true);
+        std::unique_ptr<Mesh> merged(Mesh::Merge(standing));
+        model->pieces.positions = std::move(merged->positions);
+        model->pieces.normals = std::move(merged->normals);
+        model->pieces.colors = std::move(merged->colors);
+        model->pieces.outline = std::move(merged->outline);
+        model->pieces.indices = std::move(merged->indices);
+        model->pieces.bounds = merged->bounds;
+        model->ground.ComputeBounds();
+        return std::move(model);
+    }
+
+private:
+    Color Named(std::string_view name) const {
+        return chapter.empty() ? Color{0.3f, 0.3f, 0.3f, 0} : RecipeColor(book, name, chapter);
+    }
+
+    // A flat polygon; its points go round to the right, seen from above.
+    void Lay(std::span<const Vec2> points, float height, const Color& color) {
+        Mesh& mesh = model->ground;
+        auto first = static_cast<uint32_t>(mesh.positions.size());
+        for (Vec2 p : points) {
+            mesh.positions.push_back({p.x, height, p.y});
+            mesh.normals.push_back({0, 1, 0});
+            mesh.colors.push_back(color);
+        }
+        for (uint32_t i = 2; i < points.size(); i++)
+            mesh.indices.insert(mesh.indices.end(), {first, first + i - 1, first + i});
+    }
+
+    static std::array<Vec2, 8> Cut(const Rect& r, float by) {
+        float x = r.x, y = r.y, right = r.Right(), top = r.Top();
+        return {Vec2{x + by, top}, {right - by, top}, {right, top - by}, {right, y + by},
+                {right - by, y},   {x + by, y},       {x, y + by},       {x, top - by}};
+    }
+
+    void LaySlab(const Rect& place) {
+        Color color = Bright(Named("floor"), chance.Between(0.94f, 1.07f));
+        Rect outer{place.x + joint / 2, place.y + joint / 2, place.width - joint, place.height - joint};
+        Rect inner{outer.x + bevel, outer.y + bevel, outer.width - 2 * bevel, outer.height - 2 * bevel};
+        auto rim = Cut(outer, cut), face = Cut(inner, cut - bevel / 2);
+        Lay(face, 0, color);
+        for (size_t i = 0; i < 8; i++) {
+            size_t next = (i + 1) % 8;
+            // The far and the left edges catch the moon.
+            float light = i == 0 || i >= 6 ? 1.26f : i == 5 || i == 1 ? 1.12f : 1.04f;
+            Lay(std::array{rim[i], rim[next], face[next], face[i]}, 0, Bright(color, light));
+        }
+    }
+
+    void LayFloor() {
+        int across = static_cast<int>(std::ceil(model->width / slab)),
+            along = static_cast<int>(std::ceil(model->depth / slab));
+        float left = -static_cast<float>(across) * slab / 2;
+        Lay(std::array<Vec2, 4>{Vec2{-60, model->depth + 60}, {60, model->depth + 60}, {60, -60}, {-60, -60}}, -0.3f,
+            model->outside);
+        Rect whole{left, 0, static_cast<float>(across) * slab, static_cast<float>(along) * slab};
+        Lay(std::array<Vec2, 4>{Vec2{whole.x, whole.Top()}, {whole.Right(), whole.Top()}, {whole.Right(), 0}, {whole.x, 0}},
+            -0.1f, Named("joint"));
+
+        std::vector<bool> holes(static_cast<size_t>(across * along));
+        auto isHole = [&](int x, int z) {
+            return x >= 0 && z >= 0 && x < across && z < along && holes[static_cast<size_t>(z * across + x)];
+        };
+        for (int z = 0; z < along; z++)
+            for (int x = 0; x < across; x++) {
+                bool besideWall = x == 0 || x == across - 1;
+                bool inMiddle = std::abs(static_cast<float>(x) - static_cast<float>(across - 1) / 2) < 2;
+                float share = recipe.holes * (besideWall ? 1.7f : inMiddle ? 0.33f : 1);
+                // Where one slab is gone, its neighbour is looser.
+                if (isHole(x, z - 1) || isHole(x - 1, z))
+                    share *= 1.6f;
+                holes[static_cast<size_t>(z * across + x)] = chance.Value() < share;
+            }
+        for (int z = 0; z < along; z++)
+            for (int x = 0; x < across; x++) {
+                Rect place{left + static_cast<float>(x) * slab, static_cast<float>(z) * slab, slab, slab};
+                if (isHole(x, z)) {
+                    LayHole(place, {isHole(x - 1, z), isHole(x, z + 1), isHole(x + 1, z), isHole(x, z - 1)});
+                    continue;
+                }
+                float kind = chance.Value();
+                if (kind < 0.3f) {
+                    LaySlab({place.x, place.y, slab / 2, slab});
+                    LaySlab({place.x + slab / 2, place.y, slab / 2, slab});
+                } else if (kind < 0.4f) {
+                    LaySlab({place.x, place.y, slab, slab / 2});
+                    LaySlab({place.x, place.y + slab / 2, slab, slab / 2});
+                } else {
+                    LaySlab(place);
+                }
+            }
+    }
+
+    // Beside whole slabs the broken corners of the missing one stay.
+    void LayHole(const Rect& place, std::array<bool, 4> open) { // left, far, right, near
+        std::vector<Vec2> outline;
+        Color stone = Bright(Named("floor"), chance.Between(0.94f, 1.02f));
+        const Vec2 corners[] = {
+            {place.x, place.Top()}, {place.Right(), place.Top()}, {place.Right(), place.y}, {place.x, place.y}};
+        for (size_t i = 0; i < 4; i++) {
+            Vec2 corner = corners[i];
+            if (open[i] || open[(i + 1) % 4]) {
+                outline.push_back(corner);
+                continue;
+            }
+            Vec2 toLast = Normalized(corners[(i + 3) % 4] - corner), toNext = Normalized(corners[(i + 1) % 4] - corner);
+            float by = broken * chance.Between(0.8f, 1.15f);
+            outline.push_back(corner + toLast * by);
+            outline.push_back(corner + toNext * by);
+            Vec2 in = (toLast + toNext) * (joint / 2);
+            Lay(std::array{corner + in, corner + toNext * (by - joint) + in * 0.6f,
+                           corner + toLast * (by - joint) + in * 0.6f},
+                0, stone);
+        }
+        Lay(outline, -deep, Named("hole"));
+        Grow(place);
+    }
+
+    void Grow(const Rect& place) {
+        Color color = Named("tuft");
+        auto spot = [&](float margin) {
+            return Vec2{chance.Between(place.x + margin, place.Right() - margin),
+                        chance.Between(place.y + margin, place.Top() - margin)};
+        };
+        if (recipe.grows == "grass") {
+            int tufts = static_cast<int>(chance.Between(1, 3.5f));
+            for (int i = 0; i < tufts; i++) {
+                Vec2 root = spot(0.7f);
+                for (int blade = 0; blade < 6; blade++)
+                    AddBlade(root + Vec2{(static_cast<float>(blade) - 2.5f) * 0.11f, chance.Between(-0.06f, 0.06f)},
+                             (static_cast<float>(blade) - 2.5f) * 17 + chance.Between(-9, 9),
+                             chance.Between(0.45f, 0.95f), Bright(color, chance.Between(0.85f, 1.2f)));
+            }
+        } else if (recipe.grows == "bubbles") {
+            int count = static_cast<int>(chance.Between(3, 8));
+            for (int i = 0; i < count; i++) {
+                float size = chance.Between(0.16f, 0.42f);
+                Vec2 at = spot(0.6f);
+                Lay(Cut({at.x - size / 2, at.y - size / 2, size, size}, size * 0.29f), -deep / 2,
+                    Bright(color, chance.Between(0.8f, 1.1f)));
+            }
+        } else if (recipe.grows == "cracks") {
+            int count = static_cast<int>(chance.Between(4, 8));
+            for (int i = 0; i < count; i++)
+                AddStroke(spot(0.7f), chance.Between(0, 180), chance.Between(0.6f, 1.5f), 0.09f,
+                          Bright(color, chance.Between(0.8f, 1.25f)));
+        } else if (recipe.grows == "drifts") {
+            int count = static_cast<int>(chance.Between(1, 3.5f));
+            for (int i = 0; i < count; i++)
+                AddStroke(spot(0.8f), chance.Between(-14, 14) + 90, chance.Between(0.7f, 1.4f), 0.3f, color);
+        }
+    }
+
+    // Grows upwards and leans; a thin triangle whose face looks to the camera.
+    void AddBlade(Vec2 root, float lean, float height, const Color& color) {
+        Mesh& mesh = model->ground;
+        auto first = static_cast<uint32_t>(mesh.positions.size());
+        float sine = std::sin(lean * toRadians), cosine = std::cos(lean * toRadians);
+        Vec3 tip{root.x + sine * height, height * 0.5f * cosine, root.y + height * 0.5f * cosine};
+        for (Vec3 point : {Vec3{root.x - 0.045f, -deep, root.y}, tip, Vec3{root.x + 0.045f, -deep, root.y}}) {
+            mesh.positions.push_back(point);
+            mesh.normals.push_back({0, 1, 0});
+            mesh.colors.push_back(color);
+        }
+        mesh.indices.insert(mesh.indices.end(), {first, first + 1, first + 2});
+    }
+
+    // Lies flat, pointed at both ends.
+    void AddStroke(Vec2 center, float turn, float length, float width, const Color& color) {
+        Vec2 way{std::sin(turn * toRadians), std::cos(turn * toRadians)}, side{way.y, -way.x};
+        Lay(std::array{center + way * (length / 2), center + side * (width / 2), center - way * (length / 2),
+                       center - side * (width / 2)},
+            -deep / 2, color);
+    }
+
+    const FigureModel& Piece(const std::string& name) {
+        auto known = pieces.Find(name);
+        if (!known)
+            known = &pieces.Add(name, BuildFigure(book, {name, chapter, {}, {}}, faults));
+        return **known;
+    }
+
+    void Put(const std::string& name, const Vec3& at, float turn, float size = 1, bool isThing = false) {
+        if (name.empty())
+            return;
+        const FigureModel& piece = Piece(name);
+        Mat4 place = Mat4::Of(at, Euler(0, turn, 0), {size, size, size});
+        standing.push_back({&piece.mesh, place});
+        if (const FigureMark* light = piece.FindMark("Light"))
+            model->candles.push_back(place.Point(light->place.Point({})));
+        const Bounds& bounds = piece.mesh.bounds;
+        Vec3 center = place.Point(bounds.Center()), extent = bounds.Extent() * (2 * size);
+        if (isThing)
+            model->footprints.push_back({{center.x, center.z}, {extent.x, extent.z}, turn, bounds.high.y * size});
+    }
+
+    void BuildWalls() {
+        constexpr float fromSide = 0.4f, fromFar = 1.1f, doorWidth = 6.2f;
+        float side = model->width / 2 - fromSide, depth = model->depth;
+        for (float z = slab / 2; z < depth; z += slab) {
+            Put(recipe.wall, {-side, 0, z}, -90);
+            Put(recipe.wall, {side, 0, z}, 90);
+        }
+        for (int quarter = 1; quarter < 4; quarter++)
+            for (float x : {-side, side})
+                Put(quarter % 2 ? "Lamp" : "Post", {x, 0, depth * static_cast<float>(quarter) / 4}, x < 0 ? -90 : 90);
+        for (float x = -model->width / 2 + slab / 2; x < model->width / 2; x += slab)
+            Put(recipe.wall, {x, 0, fromSide}, 0);
+        const Color glass[] = {Named("glassA"), Named("glassB"), Named("glassC")};
+        int window = 0;
+        for (float x = doorWidth / 2 + slab / 2; x < model->width / 2 + 1; x += slab)
+            for (float sign : {-1.0f, 1.0f}) {
+                Put(recipe.front, {x * sign, 0, depth - fromFar}, 0);
+                model->windows.push_back({{x * sign, depth - fromFar - 1.6f}, glass[window++ % 3]});
+            }
+        for (float z = 2; z < depth + 8; z += 7)
+            for (float sign : {-1.0f, 1.0f})
+                Put(recipe.beyond, {sign * (model->width / 2 + chance.Between(4.5f, 8)), 0, z + chance.Between(-2, 2)},
+                    chance.Between(0, 360), chance.Between(0.85f, 1.2f));
+    }
+
+    const RecipeBook& book;
+    const RoomOrder& order;
+    std::vector<std::string>* faults;
+    Chance chance;
+    std::string chapter;
+    RoomRecipe recipe;
+    OrderedMap<std::string, std::shared_ptr<FigureModel>> pieces;
+    std::vector<MeshPiece> standing;
+    std::unique_ptr<RoomModel> model = std::make_unique<RoomModel>();
+};
+
+} // namespace
+
+std::unique_ptr<RoomModel> BuildRoom(const RecipeBook& book, const RoomOrder& order, std::vector<std::string>* faults) {
+    return RoomBuilder(book, order, faults).Build();
+}

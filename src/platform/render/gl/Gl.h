@@ -1,0 +1,34 @@
+// The graphics card. Included by source files of this folder only, and by the textures.
+#pragma once
+#include "platform/device/Window.h"
+#include <epoxy/gl.h>
+
+namespace Gl {
+inline bool IsReady() { return Window::Kind() != WindowKind::None; }
+
+// What was made in an older window's context is gone with it.
+struct Name {
+    GLuint name = 0;
+    int context = 0;
+
+    bool IsAlive() const { return name && context == Window::Context(); }
+    void Take(GLuint made) {
+        name = made;
+        context = Window::Context();
+    }
+};
+
+// A buffer that is filled anew each frame, while the card may still read the last one.
+class Stream {
+public:
+    explicit Stream(GLenum target) : target(target) {}
+    void Fill(const void* data, size_t bytes); // and binds it
+
+private:
+    static constexpr size_t count = 3;
+    GLenum target;
+    std::array<Name, count> buffers;
+    std::array<size_t, count> sizes{};
+    size_t now = 0;
+};
+} // namespace Gl

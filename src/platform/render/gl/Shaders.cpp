@@ -1,0 +1,234 @@
+#include "platform/render/gl/Shaders.h"
+#include "platform/core/Log.h"
+#include "platform/render/Keywords.h"
+#include "platform/render/Texture.h"
+#include "platform/render/gl/ShaderSources.h"
+#include <map>
+
+namespace {
+
+struct Key {
+    std::string name;
+    uint64_t keywords;
+    ShaderUse use;
+    int pass;
+};
+// Asked with a view of the name, so that a draw needs no memory.
+using Asked = std::tuple<std::string_view, uint64_t, ShaderUse, int>;
+struct Before {
+    using is_transparent = void;
+    static Asked View(const Key& key) { return {key.name, key.keywords, key.use, key.pass}; }
+    static const Asked& View(const Asked& key) { return key; }
+    template <class A, class B> bool operator()(const A& a, const B& b) const { return View(a) < View(b); }
+};
+
+struct Loaded {
+    std::string source;
+    uint64_t keywords = 0; // those that the source asks for
+    int known = 0;         // how many keywords there were when it was asked
+};
+
+std::map<std::string, Loaded, std::less<>>& Sources() {
+    static auto& sources = *new std::map<std::string, Loaded, std::less<>>;
+    return sources;
+}
+std::map<Key, Program, Before>& Programs() {
+    static auto& programs = *new std::map<Key, Program, Before>;
+    return programs;
+}
+int programsContext = 0;
+
+Loaded& Load(std::string_view name) {
+    auto found = Sources().find(name);
+    if (found == Sources().end()) {
+        auto source = Shaders::Source(name);
+        if (!source)
+            Log::Error("No shader is called " + std::string(name));
+        found = Sources().emplace(name, Loaded{source.value_or(std::string(ShaderSources::BuiltIn("Missing")))}).first;
+    }
+    Loaded& loaded = found->second;
+    for (; loaded.known < Keywords::Count(); loaded.known++)
+        if (std::string keyword(Keywords::NameOf(loaded.known));
+            loaded.source.find(keyword) != std::string::npos || keyword == "_BLENDED" || keyword == "REALSHADOWS")
+            loaded.keywords |= uint64_t{1} << loaded.known;
+    return loaded;
+}
+
+GLuint Compile(GLenum stage, const std::string& head, std::string_view body, std::string_view surface,
+               const char* end) {
+    GLuint shader = glCreateShader(stage);
+    const char* texts[] = {head.data(), body.data(), surface.data(), end};
+    GLint lengths[] = {static_cast<GLint>(head.size()), static_cast<GLint>(body.size()),
+                       static_cast<GLint>(surface.size()), -1};
+    glShaderSource(shader, 4, texts, lengths);
+    glCompileShader(shader);
+    return shader;
+}
+
+bool Link(GLuint program, GLuint vertex, GLuint fragment, const std::string& name) {
+    glAttachShader(program, vertex);
+    glAttachShader(program, fragment);
+    glLinkProgram(program);
+    GLint isLinked = 0;
+    glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
+    if (!isLinked) {
+        char text[2048] = "";
+        for (GLuint shader : {vertex, fragment}) {
+            glGetShaderInfoLog(shader, sizeof text, nullptr, text);
+            if (*text)
+                Log::Error("Shader " + name + ": " + text);
+        }
+    }
+    glDeleteShader(vertex);
+    glDeleteShader(fragment);
+    return isLinked;
+}
+
+void FindInputs(Program& program) {
+    GLint count = 0;
+    glGetProgramiv(program.name, GL_ACTIVE_UNIFORMS, &count);
+    glUseProgram(program.name);
+    GLint unit = 0;
+    for (GLint i = 0; i < count; i++) {
+        char name[128];
+        GLsizei length = 0;
+        GLint size = 0;
+        GLenum type = 0;
+        glGetActiveUniform(program.name, static_cast<GLuint>(i), sizeof name, &length, &size, &type, name);
+        bool isTexture = type == GL_SAMPLER_2D || type == GL_UNSIGNED_INT_SAMPLER_2D || type == GL_SAMPLER_2D_SHADOW;
+        GLint location = glGetUniformLocation(program.name, name);
+        program.inputs.push_back({Hash({name, static_cast<size_t>(length)}), location, type, isTexture ? unit : -1});
+        if (isTexture)
+            glUniform1i(location, unit++);
+    }
+}
+
+Program Make(const std::string& name, uint64_t keywords, ShaderUse use, int pass) {
+    constexpr const char* uses[] = {"VOLUME", "LINE", "STATELINE", "DEPTH", "SOFT", "PAINT", "QUAD", "PLACE"};
+    std::string head = "#version 300 es\nprecision highp float;\nprecision highp int;\n";
+    head += std::string("#define ") + uses[static_cast<size_t>(use)] + "\n#define PASS " + std::to_string(pass) + "\n";
+    for (int bit = 0; bit < Keywords::Count(); bit++)
+        if (keywords >> bit & 1)
+            head += "#define " + std::string(Keywords::NameOf(bit)) + "\n";
+    const std::string& source = Load(name).source;
+
+    Program program;
+    program.name = glCreateProgram();
+    bool isLinked = Link(
+        program.name, Compile(GL_VERTEX_SHADER, head, ShaderSources::vertex, "", ""),
+        Compile(GL_FRAGMENT_SHADER, head, ShaderSources::fragment, source, "\nvoid main() { result = Surface(); }\n"),
+        name);
+    if (!isLinked && name != "Missing") {
+        glDeleteProgram(program.name);
+        return Make("Missing", keywords, use, 0);
+    }
+    FindInputs(program);
+    // The first line of a shader says how it is laid over the picture.
+    std::string_view first = std::string_view(source).substr(0, source.find('\n'));
+    program.adds = first.find("adds") != std::string_view::npos;
+    program.covers = first.find("covers") != std::string_view::npos;
+    program.isDouble = first.find("double") != std::string_view::npos;
+    return program;
+}
+
+} // namespace
+
+std::optional<std::string> Shaders::Source(std::string_view name) {
+    if (std::string_view source = ShaderSources::BuiltIn(name); !source.empty())
+        return std::string(source);
+    return {};
+}
+
+ValueBlock& Shaders::Globals() {
+    static ValueBlock globals;
+    return globals;
+}
+
+uint64_t& Shaders::GlobalKeywords() {
+    static uint64_t keywords = 0;
+    return keywords;
+}
+
+const Program& Shaders::Find(std::string_view name, uint64_t keywords, ShaderUse use, int pass) {
+    if (programsContext != Window::Context()) {
+        Programs().clear();
+        programsContext = Window::Context();
+    }
+    keywords = (keywords | GlobalKeywords()) & Load(name).keywords;
+    auto found = Programs().find(Asked{name, keywords, use, pass});
+    if (found == Programs().end()) {
+        Key key{std::string(name), keywords, use, pass};
+        found = Programs().emplace(key, Make(key.name, keywords, use, pass)).first;
+    }
+    return found->second;
+}
+
+const Program& Shaders::Of(const Material& material, ShaderUse use, int pass) {
+    return Find(material.ShaderName(), material.KeywordBits(), use, pass);
+}
+
+void Shaders::WarmUp(std::string_view line) {
+    if (!Gl::IsReady())
+        return;
+    size_t end = std::min(line.find(' '), line.size());
+    std::string_view name = line.substr(0, end);
+    uint64_t keywords = 0;
+    while (end < line.size()) {
+        size_t from = end + 1;
+        end = std::min(line.find(' ', from), line.size());
+        if (end > from)
+            keywords |= Keywords::BitOf(line.substr(from, end - from));
+    }
+    Find(name, keywords, name == "Figure" ? ShaderUse::Volume : ShaderUse::Quad);
+}
+
+void Program::Use() const { glUseProgram(name); }
+
+const Program::Input* Program::Find(int id) const {
+    for (const Input& input : inputs)
+        if (input.id == id)
+            return &input;
+    return nullptr;
+}
+
+static void Send(const Program::Input& input, const ShaderValue& value) {
+    if (const float* number = std::get_if<float>(&value)) {
+        if (input.type == GL_INT)
+            glUniform1i(input.location, static_cast<GLint>(*number));
+        else if (input.type == GL_FLOAT)
+            glUniform1f(input.location, *number);
+    } else if (const Vec4* v = std::get_if<Vec4>(&value)) {
+        if (input.type == GL_FLOAT_VEC4)
+            glUniform4f(input.location, v->x, v->y, v->z, v->w);
+        else if (input.type == GL_FLOAT_VEC3)
+            glUniform3f(input.location, v->x, v->y, v->z);
+        else if (input.type == GL_FLOAT_VEC2)
+            glUniform2f(input.location, v->x, v->y);
+    } else if (const Mat4* m = std::get_if<Mat4>(&value)) {
+        if (input.type == GL_FLOAT_MAT4)
+            glUniformMatrix4fv(input.location, 1, false, m->m);
+    } else if (input.unit >= 0) {
+        Texture* texture = std::get<Ref<Texture>>(value).Get();
+        glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + input.unit));
+        glBindTexture(GL_TEXTURE_2D, texture ? texture->Handle() : 0);
+    }
+}
+
+void Program::Set(int id, const ShaderValue& value) const {
+    if (const Input* input = Find(id))
+        Send(*input, value);
+}
+
+void Program::SetAll(const Material* material, const ValueBlock* values) const {
+    for (const Input& input : inputs) {
+        const ShaderValue* value = values ? values->Find(input.id) : nullptr;
+        if (!value && material)
+            value = material->Values().Find(input.id);
+        if (!value)
+            value = Shaders::Globals().Find(input.id);
+        if (value)
+            Send(input, *value);
+        else if (input.id == Hash("_MainTex") && material && material->GetTexture())
+            Send(input, ToShaderValue(material->GetTexture()));
+    }
+}

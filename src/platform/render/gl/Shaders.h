@@ -1,0 +1,45 @@
+// Shaders by name, compiled per use and set of keywords when first needed.
+#pragma once
+#include "platform/render/Material.h"
+#include "platform/render/gl/Gl.h"
+
+// What a shader's surface is laid over.
+ENUM(ShaderUse, uint8_t,
+     Volume,    // meshes
+     Line,      // the line around them
+     StateLine, // the wider one of a state
+     Depth,     // as the sun sees them
+     Soft,      // bands, sparks and shines
+     Paint,     // interface elements
+     Quad,      // quads over 0..1 of a target
+     Place)     // one mesh at a time, by its matrix
+
+struct Program {
+    struct Input {
+        int id; // hash of its name
+        GLint location;
+        GLenum type;
+        GLint unit; // of a texture
+    };
+    GLuint name = 0;
+    std::vector<Input> inputs;
+    bool adds = false, covers = false; // how it meets what stands there; neither: by its opacity
+    bool isDouble = false;             // seen from both sides
+
+    void Use() const;
+    const Input* Find(int id) const;
+    void Set(int id, const ShaderValue& value) const;
+    // Everything that the shader asks for by name: from the block, the material, then the globals.
+    void SetAll(const Material* material, const ValueBlock* values) const;
+};
+
+namespace Shaders {
+// Never null: an unknown or broken shader is logged once and drawn in a loud colour.
+const Program& Find(std::string_view name, uint64_t keywords, ShaderUse use, int pass = 0);
+const Program& Of(const Material& material, ShaderUse use, int pass = 0);
+void WarmUp(std::string_view line); // "Figure _DISSOLVE_ON"
+
+ValueBlock& Globals();
+uint64_t& GlobalKeywords();
+std::optional<std::string> Source(std::string_view name);
+} // namespace Shaders

@@ -1,0 +1,382 @@
+#include "platform/render/gl/WorldPainter.h"
+#include "platform/render/Keywords.h"
+#include "platform/render/Render.h"
+#include "platform/render/RoomLight.h"
+#include "platform/render/gl/QuadIndices.h"
+#include <cstring>
+
+namespace {
+constexpr uint32_t none = ~0u;
+constexpr int bonesInRow = 256, looksInRow = 1024;
+constexpr int highestQuality = 4;
+constexpr int shadowSize = 2048;
+
+uint32_t Bits(const Color32& color) {
+    return color.r | static_cast<uint32_t>(color.g) << 8 | static_cast<uint32_t>(color.b) << 16 |
+           static_cast<uint32_t>(color.a) << 24;
+}
+
+// Materials that mean the figures' own shader are drawn with all others, whatever their values.
+bool IsPlain(const Material* material) {
+    return !material || material->ShaderName() == "Figure" || material->ShaderName().starts_with("_Vandrel/Enviroment");
+}
+
+void MakeTable(Gl::Name& texture, int& rows, int wanted, GLenum format, int width) {
+    if (texture.IsAlive() && rows >= wanted) {
+        glBindTexture(GL_TEXTURE_2D, texture.name);
+        return;
+    }
+    if (texture.IsAlive())
+        glDeleteTextures(1, &texture.name);
+    GLuint made = 0;
+    glGenTextures(1, &made);
+    texture.Take(made);
+    rows = std::max(wanted * 2, 8);
+    glBindTexture(GL_TEXTURE_2D, made);
+    glTexStorage2D(GL_TEXTURE_2D, 1, format, width, rows);
+    for (GLenum which : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+        glTexParameteri(GL_TEXTURE_2D, which, GL_NEAREST);
+}
+
+void BindUnit(const Program& program, int id, GLuint texture) {
+    if (const Program::Input* input = program.Find(id); input && input->unit >= 0) {
+        glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + input->unit));
+        glBindTexture(GL_TEXTURE_2D, texture);
+    }
+}
+
+// One pixel that changes nothing: no light and no shadow.
+GLuint Nothing(bool isMap) {
+    static Gl::Name map, clear;
+    Gl::Name& texture = isMap ? map : clear;
+    if (!texture.IsAlive()) {
+        GLuint made = 0;
+        glGenTextures(1, &made);
+        texture.Take(made);
+        glActiveTexture(GL_TEXTURE0 + 15);
+        glBindTexture(GL_TEXTURE_2D, made);
+        const uint8_t pixel[4] = {0, 0, 0, static_cast<uint8_t>(isMap ? 255 : 0)};
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixel);
+        for (GLenum which : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+            glTexParameteri(GL_TEXTURE_2D, which, GL_NEAREST);
+    }
+    return texture.name;
+}
+
+void SetBlend(const Program& program) {
+    glDepthMask(program.covers);
+    if (program.covers) {
+        glDisable(GL_BLEND);
+        return;
+    }
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, program.adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+}
+} // namespace
+
+void WorldPainter::Append(const DrawList& list, uint32_t index, float raise) {
+    const DrawList::Volume& volume = list.volumes[index];
+    const VolumeLook& look = volume.look;
+    looks.push_back(
+        {volume.firstBone, Bits(look.tint), look.flash | static_cast<uint32_t>(look.dissolved) << 8, Bits(look.line)});
+    if (look.isRaised)
+        for (uint32_t bone = volume.firstBone; bone < volume.firstBone + volume.bones; bone++)
+            rows[bone][1].w = list.bones[bone].m[13] + raise;
+}
+
+// Links all volumes of one mesh, then writes them down one after another.
+void WorldPainter::Gather(const DrawList& list, const Scene& scene) {
+    rows.clear();
+    for (const Mat4& b : list.bones)
+        rows.push_back({Vec4{b.m[0], b.m[4], b.m[8], b.m[12]}, Vec4{b.m[1], b.m[5], b.m[9], b.m[13]},
+                        Vec4{b.m[2], b.m[6], b.m[10], b.m[14]}});
+    for (auto* scratch : {&next, &touched, &special})
+        scratch->clear();
+    batches.clear();
+    looks.clear();
+    for (uint32_t i = 0; i < list.volumes.size(); i++) {
+        const DrawList::Volume& volume = list.volumes[i];
+        next.push_back(none);
+        if (!IsPlain(volume.material) && scene.shader.empty()) {
+            special.push_back(i);
+            continue;
+        }
+        size_t key = static_cast<size_t>(MeshBuffers::SlotOf(*volume.mesh)) * 2 + volume.look.isFigure;
+        if (heads.size() <= key)
+            heads.resize(key + 32, none);
+        if (heads[key] == none)
+            touched.push_back(static_cast<uint32_t>(key));
+        next[i] = heads[key];
+        heads[key] = i;
+    }
+    for (uint32_t key : touched) {
+        const DrawList::Volume& first = list.volumes[heads[key]];
+        Batch batch{
+            &MeshBuffers::Of(*first.mesh), static_cast<uint32_t>(looks.size()), 0, (key & 1) != 0, false, false};
+        batch.isBlended = batch.buffers->isBlended;
+        for (uint32_t i = heads[key]; i != none; i = next[i])
+            Append(list, i, scene.raise);
+        batch.count = static_cast<uint32_t>(looks.size()) - batch.first;
+        batches.push_back(batch);
+        // Once more those whose state has a line.
+        Batch state = batch;
+        state.isState = true;
+        state.first = static_cast<uint32_t>(looks.size());
+        for (uint32_t i = heads[key]; i != none; i = next[i])
+            if (list.volumes[i].look.line.a > 0)
+                Append(list, i, scene.raise);
+        state.count = static_cast<uint32_t>(looks.size()) - state.first;
+        if (state.count > 0)
+            batches.push_back(state);
+        heads[key] = none;
+    }
+}
+
+void WorldPainter::Send() {
+    // Whole rows are sent; what stands behind the end is read by nobody.
+    size_t boneCount = (rows.size() + bonesInRow - 1) / bonesInRow,
+           lookCount = (looks.size() + looksInRow - 1) / looksInRow;
+    rows.resize(boneCount * bonesInRow);
+    looks.resize(lookCount * looksInRow);
+    glActiveTexture(GL_TEXTURE0 + 15);
+    MakeTable(boneTexture, boneRows, static_cast<int>(boneCount), GL_RGBA32F, bonesInRow * 3);
+    if (boneCount)
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, bonesInRow * 3, static_cast<GLsizei>(boneCount), GL_RGBA, GL_FLOAT,
+                        rows.data());
+    MakeTable(lookTexture, lookRows, static_cast<int>(lookCount), GL_RGBA32UI, looksInRow);
+    if (lookCount)
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, looksInRow, static_cast<GLsizei>(lookCount), GL_RGBA_INTEGER,
+                        GL_UNSIGNED_INT, looks.data());
+}
+
+void WorldPainter::SetUp(const Program& program, const DrawList& list, const Scene& scene) const {
+    program.Use();
+    program.SetAll(nullptr, nullptr);
+    program.Set(Hash("v_toClip"), list.View().toClip);
+    const RoomLight& map = RoomLight::Instance();
+    bool isLit = map.IsLit() && !scene.isPicture;
+    auto share = [](const Rect& area) { return Vec4{area.x, area.y, 1 / area.width, 1 / area.height}; };
+    program.Set(Hash("v_map"), isLit ? share(map.Area()) : Vec4{});
+    program.Set(Hash("v_room"), isLit ? share(map.Room()) : Vec4{});
+    program.Set(Hash("v_ambient"), ToShaderValue(isLit ? map.Ambient() : Vec3{1, 1, 1}));
+    bool hasFog = scene.fog.y > scene.fog.x;
+    program.Set(Hash("v_fog"),
+                Vec4{scene.fog.x, hasFog ? 1 / (scene.fog.y - scene.fog.x) : 0, hasFog ? 1.0f : 0.0f, 0});
+    program.Set(Hash("v_eye"), ToShaderValue(list.View().eye));
+    program.Set(Hash("v_background"), ToShaderValue(scene.background));
+    program.Set(Hash("v_toShadow"), toShadow);
+    BindUnit(program, Hash("v_bones"), boneTexture.name);
+    BindUnit(program, Hash("v_looks"), lookTexture.name);
+    BindUnit(program, Hash("v_shadows"), shadowTexture.name);
+    BindUnit(program, Hash("_RoomLightTex"), isLit ? map.Handle() : Nothing(true));
+    if (!Shaders::Globals().Find(Hash("_TopDownShadowsTex")) || !isLit)
+        BindUnit(program, Hash("_TopDownShadowsTex"), Nothing(false));
+}
+
+void WorldPainter::DrawVolumes(const DrawList& list, const Scene& scene, ShaderUse use, bool figures, float width) {
+    static const uint64_t blended = Keywords::BitOf("_BLENDED"), realShadows = Keywords::BitOf("REALSHADOWS");
+    static const uint64_t picture = Keywords::BitOf("PICTURE");
+    bool isFill = use == ShaderUse::Volume, isState = use == ShaderUse::StateLine;
+    std::string_view shader = !isFill ? std::string_view("Line") : scene.shader.empty() ? "Figure" : scene.shader;
+    const Program* program = nullptr;
+    GLint first = -1;
+    for (const Batch& batch : batches) {
+        if (batch.isFigure != figures || batch.isState != isState)
+            continue;
+        GLsizei indices = isFill || use == ShaderUse::Depth ? batch.buffers->all : batch.buffers->lined;
+        if (indices == 0)
+            continue;
+        uint64_t keywords = (batch.isBlended ? blended : 0) | (hasShadows && isFill ? realShadows : 0) |
+                            (scene.isPicture ? picture : 0);
+        const Program& wanted = Shaders::Find(shader, keywords, use);
+        if (program != &wanted) {
+            program = &wanted;
+            SetUp(*program, list, scene);
+            if (use == ShaderUse::Depth)
+                program->Set(Hash("v_toClip"), toShadow);
+            program->Set(Hash("v_width"), width);
+            const Program::Input* input = program->Find(Hash("v_first"));
+            first = input ? input->location : -1;
+        }
+        glUniform1i(first, static_cast<GLint>(batch.first));
+        glBindVertexArray(batch.buffers->Array());
+        glDrawElementsInstanced(GL_TRIANGLES, indices, GL_UNSIGNED_INT, nullptr, static_cast<GLsizei>(batch.count));
+    }
+}
+
+// What the sun sees, for real shadows.
+void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
+    hasShadows = Render::Quality() >= highestQuality && !scene.isPicture && RoomLight::Instance().IsLit();
+    if (!hasShadows)
+        return;
+    if (!shadowTexture.IsAlive()) {
+        GLuint texture = 0, frame = 0;
+        glGenTextures(1, &texture);
+        shadowTexture.Take(texture);
+        glActiveTexture(GL_TEXTURE0 + 15);
+        glBindTexture(GL_TEXTURE_2D, texture);
+        glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, shadowSize, shadowSize);
+        for (GLenum which : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+            glTexParameteri(GL_TEXTURE_2D, which, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+        for (GLenum which : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+            glTexParameteri(GL_TEXTURE_2D, which, GL_CLAMP_TO_EDGE);
+        glGenFramebuffers(1, &frame);
+        shadowFrame.Take(frame);
+        glBindFramebuffer(GL_FRAMEBUFFER, frame);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, texture, 0);
+        glDrawBuffers(1, std::array<GLenum, 1>{GL_NONE}.data());
+    }
+    const Rect& room = RoomLight::Instance().Room();
+    Vec2 middle = room.Center();
+    float reach = std::min(Render::ShadowDistance(), std::max(room.width, room.height) * 0.6f);
+    Vec3 toSun{-0.499f, 0.779f, -0.379f}, center{middle.x, 0, middle.y};
+    Mat4 view = Inverse(Mat4::Of(center + toSun * 60, LookRotation(-toSun)));
+    Mat4 flat;
+    flat.m[0] = flat.m[5] = 1 / reach;
+    flat.m[10] = 2 / 120.0f;
+    flat.m[14] = -1;
+    toShadow = flat * view;
+
+    GLint before = 0, area[4];
+    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before);
+    glGetIntegerv(GL_VIEWPORT, area);
+    glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame.name);
+    glViewport(0, 0, shadowSize, shadowSize);
+    glDepthMask(true);
+    glClear(GL_DEPTH_BUFFER_BIT);
+    glEnable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    glDisable(GL_BLEND);
+    glEnable(GL_POLYGON_OFFSET_FILL);
+    glPolygonOffset(2, 4);
+    for (bool figures : {false, true})
+        DrawVolumes(list, scene, ShaderUse::Depth, figures, 0);
+    glDisable(GL_POLYGON_OFFSET_FILL);
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
+    glViewport(area[0], area[1], area[2], area[3]);
+}
+
+void WorldPainter::Draw(const DrawList& list, const Scene& scene) {
+    Gather(list, scene);
+    Send();
+    DrawShadows(list, scene);
+
+    glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LEQUAL);
+    glFrontFace(GL_CW);
+    glDisable(GL_STENCIL_TEST);
+    for (bool figures : {false, true}) {
+        if (figures) {
+            glDisable(GL_CULL_FACE);
+            glDepthMask(false);
+            for (bool which : {false, true})
+                DrawVolumes(list, scene, ShaderUse::StateLine, which, scene.lineWidth * 2.8f);
+        }
+        glDisable(GL_BLEND);
+        glDepthMask(true);
+        glEnable(GL_CULL_FACE);
+        glCullFace(GL_BACK);
+        DrawVolumes(list, scene, ShaderUse::Volume, figures, 0);
+        if (!scene.shader.empty())
+            continue;
+        glCullFace(GL_FRONT);
+        DrawVolumes(list, scene, ShaderUse::Line, figures, scene.lineWidth);
+    }
+    glDisable(GL_CULL_FACE);
+    if (scene.shader.empty())
+        DrawLater(list, scene);
+    glBindVertexArray(0);
+    glDepthMask(true);
+}
+
+void WorldPainter::DrawLater(const DrawList& list, const Scene& scene) {
+    later.clear();
+    for (uint32_t i : special)
+        later.push_back(
+            {Dot(list.bones[list.volumes[i].firstBone].Point({}) - list.View().eye, list.View().forward), i, false});
+    for (uint32_t i = 0; i < list.softs.size(); i++)
+        later.push_back({list.softs[i].depth, i, true});
+    // Of two equally far things the one that was seen first is drawn first: std::stable_sort would allocate.
+    std::sort(later.begin(), later.end(), [](const Later& a, const Later& b) {
+        return a.depth != b.depth ? a.depth > b.depth : a.isSoft != b.isSoft ? b.isSoft : a.index < b.index;
+    });
+
+    // All corners in the order in which they are drawn, the shines last.
+    sorted.clear();
+    for (const Later& one : later)
+        if (one.isSoft) {
+            const DrawList::Soft& soft = list.softs[one.index];
+            auto from = list.corners.begin() + soft.firstQuad * 4;
+            sorted.insert(sorted.end(), from, from + soft.quads * 4);
+        }
+    size_t shines = sorted.size() / 4;
+    sorted.insert(sorted.end(), list.glows.begin(), list.glows.end());
+
+    if (!softArray.IsAlive()) {
+        GLuint made = 0;
+        glGenVertexArrays(1, &made);
+        softArray.Take(made);
+    }
+    auto bindSofts = [&] { glBindVertexArray(softArray.name); };
+    bindSofts();
+    BindQuadIndices(std::max<size_t>(sorted.size() / 4, 1));
+    softCorners.Fill(sorted.data(), sorted.size() * sizeof(SoftVertex));
+    auto attribute = [](GLuint place, GLint count, GLenum type, bool isShare, size_t offset) {
+        glEnableVertexAttribArray(place);
+        glVertexAttribPointer(place, count, type, isShare, sizeof(SoftVertex), reinterpret_cast<const void*>(offset));
+    };
+    attribute(0, 3, GL_FLOAT, false, offsetof(SoftVertex, place));
+    attribute(1, 2, GL_FLOAT, false, offsetof(SoftVertex, coordinates));
+    attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(SoftVertex, color));
+    glEnableVertexAttribArray(3);
+    glVertexAttribIPointer(3, 1, GL_UNSIGNED_INT, sizeof(SoftVertex),
+                           reinterpret_cast<const void*>(offsetof(SoftVertex, look)));
+
+    auto drawQuads = [](size_t first, size_t count) {
+        if (count)
+            glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count * 6), GL_UNSIGNED_INT,
+                           reinterpret_cast<const void*>(first * 24));
+    };
+    size_t first = 0, drawn = 0;
+    for (size_t i = 0; i < later.size(); i++) {
+        if (!later[i].isSoft) {
+            const DrawList::Volume& volume = list.volumes[later[i].index];
+            const MeshBuffers& buffers = MeshBuffers::Of(*volume.mesh);
+            const Program& program = Shaders::Of(*volume.material, ShaderUse::Place);
+            SetUp(program, list, scene);
+            program.SetAll(volume.material, volume.values);
+            program.Set(Hash("v_place"), list.bones[volume.firstBone]);
+            SetBlend(program);
+            glBindVertexArray(buffers.Array());
+            glDrawElements(GL_TRIANGLES, buffers.all, GL_UNSIGNED_INT, nullptr);
+            bindSofts();
+            continue;
+        }
+        // Plain neighbours are one draw.
+        const DrawList::Soft& soft = list.softs[later[i].index];
+        drawn += soft.quads;
+        bool goesOn =
+            !soft.material && i + 1 < later.size() && later[i + 1].isSoft && !list.softs[later[i + 1].index].material;
+        if (goesOn)
+            continue;
+        const Program& program =
+            soft.material ? Shaders::Of(*soft.material, ShaderUse::Soft) : Shaders::Find("Plain", 0, ShaderUse::Soft);
+        SetUp(program, list, scene);
+        program.SetAll(soft.material, soft.values);
+        if (soft.material && soft.material->GetTexture())
+            program.Set(Hash("v_texture"), ToShaderValue(soft.material->GetTexture()));
+        SetBlend(program);
+        drawQuads(first, drawn);
+        first += drawn;
+        drawn = 0;
+    }
+
+    glDisable(GL_DEPTH_TEST);
+    if (sorted.size() / 4 > shines) {
+        const Program& program = Shaders::Find("Plain", 0, ShaderUse::Soft);
+        SetUp(program, list, scene);
+        SetBlend(program);
+        drawQuads(shines, sorted.size() / 4 - shines);
+    }
+}
