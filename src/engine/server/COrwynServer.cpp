@@ -1,0 +1,126 @@
+#include "engine/server/COrwynServer.h"
+#include "platform/core/Log.h"
+#include "platform/core/Threads.h"
+#include "platform/network/Http.h"
+#include "platform/network/Network.h"
+#include "platform/scene/Task.h"
+#include "platform/storage/Json.h"
+
+using SVersionEntry = COrwynServer::SVersionEntry;
+DESCRIBE(SVersionEntry)
+    FIELDS(MinVersion, Approval)
+END
+
+using SVersionServerConfigWrapper = COrwynServer::SVersionServerConfigWrapper;
+DESCRIBE(SVersionServerConfigWrapper)
+    FIELDS(data)
+END
+
+using SServerStatusData = COrwynServer::SServerStatusData;
+DESCRIBE(SServerStatusData)
+    FIELDS(status)
+END
+
+DESCRIBE(COrwynServer, Component)
+END
+
+namespace {
+// Looking up a name may take seconds: not on the main thread.
+Task<std::vector<IpAddress>> Addresses(const std::string& host) {
+    Promise<std::vector<IpAddress>> answer;
+    Threads::Run([answer, host] { answer.Set(host.empty() ? Network::OwnAddresses() : Network::Resolve(host)); });
+    return answer.GetTask();
+}
+} // namespace
+
+const SVersionEntry* SVersionServerConfigWrapper::GetConfigForVersion(const Version& wanted) const {
+    for (const SVersionEntry& entry : data)
+        if (auto least = Version::Parse(entry.MinVersion); least && *least >= wanted)
+            return &entry;
+    return nullptr;
+}
+
+void COrwynServer::Init(std::string_view newVersion, EServerType type, bool local, std::string_view developHost,
+                        int newDevelopPort, std::string_view masterHost, int newMasterPort, int approvalPort,
+                        std::string_view newCdnUrl) {
+    version = newVersion;
+    serverType = type;
+    localServer = local;
+    developHostNameOrAddress = developHost;
+    developPort = newDevelopPort;
+    masterHostNameOrAddress = masterHost;
+    masterPort = newMasterPort;
+    masterApprovalPort = approvalPort;
+    cdnUrl = newCdnUrl;
+}
+
+Routine COrwynServer::GetServerConfig(ConfigDone done) {
+    for (int frame = 0; frame < 4; frame++)
+        co_await NextFrame();
+    if (serverType == EServerType::None)
+        throw OutOfRange("serverType", "Nastav si typ serveru v CConfigServer");
+
+    bool isMaster = serverType == EServerType::Master;
+    std::optional<Place> place;
+    if (localServer) {
+        place = Place{"", isMaster ? masterPort : developPort, isMaster ? EServerDb::Master : EServerDb::Develop,
+                      EServerSubType::Main};
+    } else if (!isMaster) {
+        place = Place{developHostNameOrAddress, developPort, EServerDb::Develop, EServerSubType::Main};
+    } else {
+        std::shared_ptr<HttpCall> request = Http::Get(cdnUrl + "/Data/VersionServerConfig.json");
+        while (!request->IsDone())
+            co_await NextFrame();
+        if (request->Result() == HttpResult::Ok) {
+            place = MasterPlace(request->Text());
+        } else {
+            Log::Error(request->ErrorText());
+            Log::Error("Server IP sync failed");
+        }
+    }
+    if (!place)
+        co_return done(EErrorState::IpRequestFailed, nullptr);
+
+    Task<std::vector<IpAddress>> addresses = Addresses(place->host);
+    while (!addresses.IsDone())
+        co_await NextFrame();
+    if (addresses.Result().empty())
+        co_return done(EErrorState::CantResolveHost, nullptr);
+    IpAddress ip = addresses.Result().front();
+    if (ip.IsNone() || place->port == 0)
+        co_return done(EErrorState::IpRequestFailed, nullptr);
+    CServerConfig config{ip, ip.Text(), place->port, place->db, place->subType};
+    done(EErrorState::Ok, &config);
+}
+
+// None when no server is made for this version.
+std::optional<COrwynServer::Place> COrwynServer::MasterPlace(const std::string& versions) const {
+    auto list = Json::Read<SVersionServerConfigWrapper>(versions);
+    auto own = Version::Parse(version);
+    if (!list)
+        Log::Error("The list of servers cannot be read");
+    const SVersionEntry* entry = list && own ? list->GetConfigForVersion(*own) : nullptr;
+    if (!entry)
+        return std::nullopt;
+    if (entry->Approval)
+        return Place{developHostNameOrAddress, masterApprovalPort, EServerDb::MasterApproval, EServerSubType::Approval};
+    return Place{masterHostNameOrAddress, masterPort, EServerDb::Master, EServerSubType::Main};
+}
+
+void COrwynServer::GetServerStatus(StatusDone done) { StartRoutine(AskStatus(std::move(done))); }
+
+Routine COrwynServer::AskStatus(StatusDone done) {
+    std::shared_ptr<HttpCall> request = Http::Get(cdnUrl + "/Data/ServerStatus.json");
+    while (!request->IsDone())
+        co_await NextFrame();
+    if (request->Result() != HttpResult::Ok) {
+        Log::Error(request->ErrorText());
+        if (request->Result() == HttpResult::NetworkError)
+            Log::Error("Server status request failed");
+        co_return done(false, false);
+    }
+    auto answer = Json::Read<SServerStatusData>(request->Text());
+    if (!answer)
+        Log::Error("The status of the server cannot be read");
+    done(answer.has_value(), answer && answer->status);
+}

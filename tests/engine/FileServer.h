@@ -1,0 +1,58 @@
+#pragma once
+#include "platform/network/TcpServer.h"
+#include "platform/storage/Bytes.h"
+#include <map>
+#include <mutex>
+
+// A web server on this machine that hands out files.
+class FileServer {
+public:
+    FileServer() : server(IpAddress::Loopback(), 0, [this](TcpStream stream) { Answer(stream); }) {}
+    std::string Address() const { return "http://127.0.0.1:" + std::to_string(server.Port()); }
+
+    void Put(const std::string& path, Bytes bytes) {
+        std::lock_guard lock(mutex);
+        files[path] = std::move(bytes);
+    }
+    void Put(const std::string& path, std::string_view text) { Put(path, ToBytes(text)); }
+    // The next questions are answered by half the file, and the connection breaks.
+    void Break(int questions) {
+        std::lock_guard lock(mutex);
+        broken = questions;
+    }
+    std::string Asked() { // paths in the order of the questions, since the last look
+        std::lock_guard lock(mutex);
+        return std::exchange(asked, "");
+    }
+
+private:
+    void Answer(TcpStream& stream) {
+        NetFault fault;
+        std::string question;
+        uint8_t byte[1];
+        while (!question.ends_with("\r\n\r\n") && stream.Read(byte, 5, fault) == 1)
+            question += static_cast<char>(byte[0]);
+        std::string path = question.substr(4, question.find(" HTTP") - 4);
+        Bytes bytes;
+        bool isCut = false;
+        {
+            std::lock_guard lock(mutex);
+            asked += path + " ";
+            if (!files.contains(path))
+                return;
+            bytes = files[path];
+            isCut = broken > 0 && broken-- > 0;
+        }
+        std::string head = "HTTP/1.1 200 OK\r\nContent-Length: " + std::to_string(bytes.size()) + "\r\n\r\n";
+        stream.Write(AsBytes(head), 5, fault);
+        if (isCut)
+            bytes.resize(bytes.size() / 2);
+        stream.Write(bytes, 5, fault);
+    }
+
+    std::mutex mutex;
+    std::map<std::string, Bytes> files;
+    std::string asked;
+    int broken = 0;
+    TcpServer server; // last: it ends first
+};
