@@ -1,8 +1,6 @@
 #include "engine/pools/CReturnToPoolAfterTime.h"
 #include "engine/pools/CPoolIdBase.h"
-#if __has_include("platform/render/Particles.cpp")
 #include "platform/render/Particles.h"
-#endif
 #include "platform/scene/Time.h"
 #include <algorithm>
 
@@ -30,7 +28,6 @@ void CReturnToPoolAfterTime::DestroyObject() {
         Destroy(&GetObject());
 }
 
-#if __has_include("platform/render/Particles.cpp")
 void CReturnToPoolAfterTime::RefreshDuration() {
     std::vector<Particles*> all = AllInChildren<Particles>(true);
     if (all.empty())
@@ -39,4 +36,3 @@ void CReturnToPoolAfterTime::RefreshDuration() {
     for (Particles* particles : all)
         destroyDelay = std::max(destroyDelay, particles->Length());
 }
-#endif

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/scene/CStaticBatcherBase.h"
+
+// Joins one list of objects.
+class CStaticBatcher final : public CStaticBatcherBase {
+    DESCRIBED(CStaticBatcher)
+
+public:
+    void Bake() override;
+
+private:
+    // authored
+    std::vector<Ref<SceneObject>> objects;
+    int vertsCount = 0;
+    bool ignoreDeactivateObject = false;
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/scene/CStaticBatcherBase.h"
+
+// Joins several groups of objects, each by itself.
+class CStaticBatcherAutomatic final : public CStaticBatcherBase {
+    DESCRIBED(CStaticBatcherAutomatic)
+
+public:
+    INNER_ENUM(EDivisionMode, int32_t, Binary = 0, Weighted = 1)
+    struct CBatcherData {
+        DESCRIBED(CBatcherData)
+        std::vector<Ref<SceneObject>> gameObjects;
+    };
+
+    void Bake() override;
+    int BatcherDataCount() const { return static_cast<int>(batcherData.size()); }
+    const std::vector<CBatcherData>& BatcherData() const { return batcherData; }
+
+private:
+    // authored
+    EDivisionMode divisionMode = EDivisionMode::Binary;
+    std::vector<CBatcherData> batcherData;
+};
