@@ -88,8 +88,6 @@ public:
     const std::vector<Parameter>& Parameters() const { return parameters; }
     const std::vector<GraphLayer>& Layers() const { return layers; }
     int ClipCount() const { return clipCount; }
-
-protected:
     void OnLoad() override;
 
 private:

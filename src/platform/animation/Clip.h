@@ -54,8 +54,6 @@ public:
     };
     Stance StanceAt(float seconds) const;
     bool HasPoses() const { return !poses.empty(); }
-
-protected:
     void OnLoad() override;
 
 private:

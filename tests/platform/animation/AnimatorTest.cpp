@@ -1,0 +1,308 @@
+#include "platform/animation/Animator.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/core/Log.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "platform/storage/JsonFiller.h"
+#include <gtest/gtest.h>
+
+static std::string heard;
+
+class CListener : public Component {
+    DESCRIBED(CListener)
+public:
+    float glow = 0.5f;
+    EaseKind kind = EaseKind::Linear;
+
+private:
+    void anim_Step(int foot) { heard += foot == 1 ? "L" : "R"; }
+    void anim_Open() { heard += "o"; }
+    void anim_Sound(uint32_t event) { heard += std::to_string(event); }
+};
+DESCRIBE(CListener, Component)
+    FIELDS(glow, kind)
+    HANDLERS(anim_Step, anim_Open, anim_Sound)
+END
+
+class CEavesdropper : public StateBehaviour {
+    DESCRIBED(CEavesdropper)
+public:
+    void OnStateEnter(Animator&, int) override { heard += "+"; }
+    void OnStateLeave(Animator&, int) override { heard += "-"; }
+    void OnMachineEnter(Animator& animator, int) override {
+        heard += "[";
+        animator.SetInt(Hash("pick"), 2);
+    }
+    void OnMachineLeave(Animator&, int) override { heard += "]"; }
+};
+DESCRIBE(CEavesdropper, StateBehaviour)
+END
+
+class CFigure : public Component, public Posed {
+    DESCRIBED(CFigure)
+public:
+    void TakePoses(std::span<const PoseShare> poses) override { taken.assign(poses.begin(), poses.end()); }
+    float Share(std::string_view pose) const {
+        float share = 0;
+        for (const PoseShare& one : taken)
+            share += one.pose == Hash(pose) ? one.weight : 0;
+        return share;
+    }
+    std::vector<PoseShare> taken;
+};
+DESCRIBE(CFigure, Component)
+END
+
+// Reads records as their authors write them; references name what has been read before.
+class Author : public JsonFiller {
+public:
+    template <class T> T* Read(std::string_view name, std::string_view text) {
+        auto record = std::make_unique<T>();
+        record->SetName(name);
+        std::string fault;
+        auto node = ParseJson(text, &fault, true);
+        EXPECT_TRUE(node && Fill(TypeOf<T>(), record.get(), *node)) << fault << Why();
+        record->OnLoad();
+        T* made = record.get();
+        records.push_back(std::move(record));
+        return made;
+    }
+
+protected:
+    bool Special(const ValueType& type, void* value, const JsonNode& node, bool& ok) override {
+        if (type.kind == ValueKind::Enumeration) {
+            int64_t number = type.enumeration().ValueOf(node.Text()).value_or(0);
+            std::copy_n(reinterpret_cast<char*>(&number), type.size, static_cast<char*>(value));
+            return ok = true;
+        }
+        if (type.kind != ValueKind::Reference)
+            return false;
+        for (auto& record : records)
+            if (record->Name() == node.Text())
+                ok = type.refer(value, record.get());
+        return true;
+    }
+
+private:
+    std::vector<std::unique_ptr<Record>> records;
+};
+
+class AnimatorTest : public testing::Test {
+protected:
+    AnimatorTest() {
+        App::Reset();
+        heard.clear();
+        author.Read<Clip>("clips/Shut",
+                          R"({"tracks": [{"field": "Wing:Transform.localPosition", "keys": [[0, 0, 0, 0]]}]})");
+        author.Read<Clip>("clips/Open", R"({
+            "tracks": [{"field": "Wing:Transform.localPosition", "keys": [[0, 0, 0, 0], [1, 4, 0, 0]], "ease": "Linear"},
+                       {"field": "Lamp:SceneObject.active", "keys": [[0, 0], [0.5, 1]]}],
+            "events": [{"at": 1, "call": "anim_Open"}]})");
+        author.Read<Clip>("clips/Walk", R"({"wrap": "Loop", "length": 1,
+            "events": [{"at": 0.25, "call": "anim_Step", "value": 1}, {"at": 0.75, "call": "anim_Step", "value": 2}]})");
+        author.Read<Clip>("clips/Hop", R"({"length": 2})");
+        author.Read<CEavesdropper>("ear", "{}");
+        graph = author.Read<AnimatorGraph>("door", R"({
+            "parameters": [{"name": "open"}, {"name": "knock", "kind": "Trigger"}, {"name": "speed", "kind": "Float", "value": 1},
+                           {"name": "stride", "kind": "Float"}, {"name": "dead"}, {"name": "pick", "kind": "Int"}],
+            "layers": [{
+                "states": [
+                    {"name": "Shut", "clip": "clips/Shut", "ways": [{"to": "Open", "when": ["open"], "fade": 0}]},
+                    {"name": "Open", "clip": "clips/Open", "speedBy": "speed", "ways": [
+                        {"to": "Walk", "when": ["knock"], "after": 1, "fade": 0.5}]},
+                    {"name": "Walk", "clip": "clips/Walk", "behaviours": ["ear"], "ways": [{"to": "idles", "when": ["knock"], "fade": 0}]},
+                    {"name": "Stride", "blendBy": "stride", "blend": [{"at": 1, "clip": "clips/Hop"}, {"at": 0, "clip": "clips/Walk"}]},
+                    {"name": "Yawn", "machine": "idles"}, {"name": "Scratch", "machine": "idles"},
+                    {"name": "Dead"}],
+                "machines": [{"name": "idles", "behaviours": ["ear"], "begin": [{"to": "Yawn", "when": ["pick == 1"]}, {"to": "Scratch", "when": ["pick > 1"]}]}],
+                "anywhere": [{"to": "Dead", "when": ["dead"], "fade": 0.2}]}]})");
+        SceneObject& door = SceneObject::Create("Door");
+        wing = &SceneObject::Create("Wing", &door.GetTransform()).GetTransform();
+        lamp = &SceneObject::Create("Lamp", &door.GetTransform());
+        door.Add<CListener>();
+        animator = door.Add<Animator>();
+        animator->SetGraph(graph);
+    }
+    ~AnimatorTest() override { App::Reset(); }
+
+    void Run(float seconds, float step = 0.125f) {
+        for (int left = static_cast<int>(std::lround(seconds / step)); left > 0; left--)
+            App::Step(step);
+    }
+    bool Is(std::string_view state) { return animator->Now().state == Hash(state); }
+    std::string Heard() { return std::exchange(heard, ""); }
+
+    Author author;
+    AnimatorGraph* graph;
+    Animator* animator;
+    Transform* wing;
+    SceneObject* lamp;
+};
+
+TEST_F(AnimatorTest, ATriggerWaitsUntilItsWayOpens) {
+    animator->SetTrigger(Hash("knock"));
+    Run(1);
+    EXPECT_TRUE(Is("Shut"));
+    EXPECT_TRUE(animator->GetBool(Hash("knock")));
+
+    animator->SetBool(Hash("open"), true);
+    Run(0.125f); // enters Open
+    EXPECT_TRUE(Is("Open"));
+    Run(0.5f);
+    EXPECT_EQ(wing->LocalPosition(), (Vec3{2, 0, 0}));
+    EXPECT_TRUE(lamp->IsActive());
+    Run(0.5f); // its length is over: the trigger is used and the old state stays until the new one has come
+    EXPECT_EQ(Heard(), "+o");
+    EXPECT_FALSE(animator->GetBool(Hash("knock")));
+    EXPECT_TRUE(Is("Open"));
+    EXPECT_EQ(animator->Next()->state, Hash("Walk"));
+    Run(0.25f);
+    EXPECT_EQ(wing->LocalPosition(), (Vec3{2, 0, 0})); // half way back to rest, which Walk leaves alone
+    EXPECT_GT(animator->Now().time, 1);
+    Run(0.25f);
+    EXPECT_TRUE(Is("Walk"));
+    EXPECT_FALSE(animator->Next());
+    EXPECT_EQ(wing->LocalPosition(), Vec3{});
+    EXPECT_EQ(Heard(), "L");
+}
+
+TEST_F(AnimatorTest, ATransitionCanBeCutShort) {
+    animator->Play(Hash("Open"), 0, 1);
+    App::Step(0);
+    EXPECT_EQ(wing->LocalPosition(), (Vec3{4, 0, 0}));
+    animator->CrossFade(Hash("Walk"), 1);
+    Run(0.5f);
+    EXPECT_EQ(wing->LocalPosition(), (Vec3{2, 0, 0}));
+    animator->SetBool(Hash("dead"), true);
+    App::Step(0);
+    EXPECT_EQ(animator->Next()->state, Hash("Dead"));
+    EXPECT_TRUE(Is("Open"));
+    EXPECT_EQ(wing->LocalPosition(), (Vec3{2, 0, 0})); // no jump
+    Run(0.1f, 0.1f);
+    EXPECT_NEAR(wing->LocalPosition().x, 1, 1e-4f);
+    Run(0.1f, 0.1f);
+    EXPECT_TRUE(Is("Dead"));
+    Run(0.5f);
+    EXPECT_TRUE(Is("Dead")); // the way from anywhere does not lead to itself
+    EXPECT_FALSE(animator->Next());
+
+    animator->Play(Hash("Walk"));
+    EXPECT_TRUE(Is("Walk"));
+    animator->Rebind();
+    EXPECT_TRUE(Is("Shut"));
+    EXPECT_FALSE(animator->GetBool(Hash("dead")));
+}
+
+TEST_F(AnimatorTest, EventsComeOncePerPassAlsoOverALongFrame) {
+    animator->Play(Hash("Walk"));
+    Heard();
+    App::Step(3.5f);
+    EXPECT_EQ(Heard(), "LRLRLRL");
+    App::Step(0.25f);
+    EXPECT_EQ(Heard(), ""); // it stands on the next one
+    App::Step(0.01f);
+    EXPECT_EQ(Heard(), "R");
+
+    animator->Play(Hash("Open"), 0, 1);
+    animator->SetFloat(Hash("speed"), -1);
+    App::Step(1.5f);
+    EXPECT_EQ(Heard(), "-o"); // left Walk, then heard the end on the way back
+    EXPECT_FLOAT_EQ(animator->Now().time, -0.5f);
+    EXPECT_EQ(wing->LocalPosition(), Vec3{});
+}
+
+TEST_F(AnimatorTest, AMachineChoosesAfterItsBehavioursHaveHeard) {
+    animator->Play(Hash("Walk"));
+    animator->SetTrigger(Hash("knock"));
+    Heard();
+    App::Step(0.1f);
+    EXPECT_TRUE(Is("Scratch"));
+    EXPECT_EQ(Heard(), "[-+");
+}
+
+TEST_F(AnimatorTest, ABlendKeepsTheStepOfItsParameter) {
+    animator->Play(Hash("Stride"));
+    EXPECT_FLOAT_EQ(animator->Now().length, 1);
+    animator->SetFloat(Hash("stride"), 0.5f);
+    EXPECT_FLOAT_EQ(animator->Now().length, 1.5f);
+    App::Step(0.75f);
+    EXPECT_FLOAT_EQ(animator->Now().time, 0.5f);
+    animator->Replace("Walk", author.Read<Clip>("other/Run", R"({"length": 4})"));
+    EXPECT_FLOAT_EQ(animator->Now().length, 3);
+}
+
+TEST_F(AnimatorTest, UnknownNamesAreLoggedOnceAndChangeNothing) {
+    int lines = 0;
+    Log::Listen([&](const LogLine&) { lines++; });
+    animator->Play(Hash("Nowhere"));
+    animator->Play(Hash("Nowhere"));
+    animator->SetBool(Hash("nothing"), true);
+    EXPECT_FALSE(animator->GetBool(Hash("nothing")));
+    EXPECT_TRUE(Is("Shut"));
+    EXPECT_EQ(lines, 2);
+    Log::Listen({});
+}
+
+TEST_F(AnimatorTest, PosesReachTheFigureAndAddUp) {
+    SceneObject& body = SceneObject::Create("Body", &animator->GetTransform());
+    auto* figure = body.Add<CFigure>();
+    auto* run = author.Read<Clip>(
+        "Run", R"({"wrap": "Loop", "poses": [{"pose": "step1", "seconds": 0.5}, {"pose": "step2", "seconds": 0.5}]})");
+    auto* player = animator->GetObject().Add<ClipPlayer>();
+    player->Add(run);
+    player->Play();
+    App::Step(0.25f);
+    EXPECT_FLOAT_EQ(figure->Share("step1"), 0.5f);
+    EXPECT_FLOAT_EQ(figure->Share("step2"), 0.5f);
+    App::Step(0.25f);
+    EXPECT_FLOAT_EQ(figure->Share("step1"), 1);
+    EXPECT_FLOAT_EQ(figure->Share("step2"), 0);
+}
+
+TEST_F(AnimatorTest, AClipPlayerHoldsLoopsAndGoesBack) {
+    animator->SetEnabled(false);
+    auto* player = animator->GetObject().Add<ClipPlayer>();
+    player->Add(author.Read<Clip>("Fade", R"({
+        "tracks": [{"field": "CListener.glow", "keys": [[0, 0], [1, 1]], "ease": "Linear"},
+                   {"field": "CListener.kind", "keys": [[0, 0], [0.5, 3]]},
+                   {"field": "Wing:Transform.localEuler.y", "keys": [[0, 0], [1, 90]], "ease": "Linear"}],
+        "events": [{"at": 0, "call": "anim_Sound", "value": 4078825889}, {"at": 1, "call": "anim_Open"}]})"));
+    auto* listener = player->Get<CListener>();
+    player->Play("Fade");
+    App::Step(0.5f);
+    EXPECT_EQ(Heard(), "4078825889");
+    EXPECT_FLOAT_EQ(listener->glow, 0.5f);
+    EXPECT_EQ(listener->kind, static_cast<EaseKind>(3));
+    EXPECT_NEAR(wing->LocalEuler().y, 45, 1e-3f);
+    EXPECT_FLOAT_EQ(player->State("Fade").time, 0.5f);
+    App::Step(2);
+    EXPECT_EQ(Heard(), "o");
+    EXPECT_FALSE(player->IsPlaying());
+    EXPECT_EQ(listener->glow, 1); // the pose stays
+    EXPECT_EQ(player->State().time, 0);
+
+    // As a menu closes: backwards from the end, and held there.
+    player->Play();
+    player->State() = [state = player->State()]() mutable {
+        state.speed = -1, state.time = 1, state.wrap = WrapKind::Hold;
+        return state;
+    }();
+    player->Apply();
+    EXPECT_EQ(listener->glow, 1);
+    Run(1.25f);
+    EXPECT_EQ(listener->glow, 0);
+    EXPECT_EQ(player->State().time, 0);
+    EXPECT_FALSE(player->IsPlaying());
+
+    player->State().speed = 1;
+    player->State().wrap = WrapKind::Loop;
+    Heard();
+    player->Play();
+    App::Step(2.25f);
+    EXPECT_EQ(Heard(), "4078825889o4078825889o4078825889");
+    EXPECT_FLOAT_EQ(listener->glow, 0.25f);
+    player->Stop();
+    EXPECT_EQ(player->State().time, 0);
+    EXPECT_FLOAT_EQ(listener->glow, 0.25f);
+}
