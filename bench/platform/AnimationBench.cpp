@@ -1,0 +1,42 @@
+#include "bench/Measure.h"
+#include "platform/animation/Animator.h"
+#include "platform/animation/Tweens.h"
+#include "platform/scene/App.h"
+
+constexpr float frame = 1 / 60.0f;
+
+// Half of them move objects, half a number: less than a tenth of a millisecond.
+static void StepThousandTweens(benchmark::State& state) {
+    App::Reset();
+    static float values[500];
+    for (float& value : values) {
+        Tweens::Move(&SceneObject::Create("Leaf").GetTransform(), {1, 2, 3}, 1).Loops(-1, LoopKind::Yoyo);
+        Tweens::To(
+            nullptr, [&value] { return value; }, [&value](float v) { value = v; }, 9, 1)
+            .Ease(EaseKind::InOutSine)
+            .Loops(-1);
+    }
+    App::Step(frame);
+    Measure(state, [] { App::Step(frame); });
+    App::Reset();
+}
+BENCHMARK(StepThousandTweens);
+
+// Made, played to their end and forgotten: nothing is asked for once it is warm.
+static void PopAHundredTimes(benchmark::State& state) {
+    App::Reset();
+    Transform& coin = SceneObject::Create("Coin").GetTransform();
+    auto pop = [&] {
+        for (int i = 0; i < 100; i++)
+            Sequence()
+                .Append(Tweens::Scale(&coin, {1.2f, 1.2f, 1}, frame))
+                .Append(Tweens::Scale(&coin, {1, 1, 1}, frame))
+                .OnDone([&coin] { benchmark::DoNotOptimize(coin); });
+        for (int i = 0; i < 3; i++)
+            App::Step(frame);
+    };
+    pop();
+    Measure(state, pop);
+    App::Reset();
+}
+BENCHMARK(PopAHundredTimes);
