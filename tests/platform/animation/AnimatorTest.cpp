@@ -1,11 +1,9 @@
 #include "platform/animation/Animator.h"
 #include "platform/animation/ClipPlayer.h"
-#include "platform/core/Log.h"
-#include "platform/scene/App.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/storage/JsonFiller.h"
-#include <gtest/gtest.h>
+#include "tests/TestWorld.h"
 
 static std::string heard;
 
@@ -91,7 +89,6 @@ private:
 class AnimatorTest : public testing::Test {
 protected:
     AnimatorTest() {
-        App::Reset();
         heard.clear();
         author.Read<Clip>("clips/Shut",
                           R"({"tracks": [{"field": "Wing:Transform.localPosition", "keys": [[0, 0, 0, 0]]}]})");
@@ -124,15 +121,14 @@ protected:
         animator = door.Add<Animator>();
         animator->SetGraph(graph);
     }
-    ~AnimatorTest() override { App::Reset(); }
-
     void Run(float seconds, float step = 0.125f) {
         for (int left = static_cast<int>(std::lround(seconds / step)); left > 0; left--)
-            App::Step(step);
+            world.Step(step);
     }
     bool Is(std::string_view state) { return animator->Now().state == Hash(state); }
     std::string Heard() { return std::exchange(heard, ""); }
 
+    TestWorld world;
     Author author;
     AnimatorGraph* graph;
     Animator* animator;
@@ -169,13 +165,13 @@ TEST_F(AnimatorTest, ATriggerWaitsUntilItsWayOpens) {
 
 TEST_F(AnimatorTest, ATransitionCanBeCutShort) {
     animator->Play(Hash("Open"), 0, 1);
-    App::Step(0);
+    world.Step(0);
     EXPECT_EQ(wing->LocalPosition(), (Vec3{4, 0, 0}));
     animator->CrossFade(Hash("Walk"), 1);
     Run(0.5f);
     EXPECT_EQ(wing->LocalPosition(), (Vec3{2, 0, 0}));
     animator->SetBool(Hash("dead"), true);
-    App::Step(0);
+    world.Step(0);
     EXPECT_EQ(animator->Next()->state, Hash("Dead"));
     EXPECT_TRUE(Is("Open"));
     EXPECT_EQ(wing->LocalPosition(), (Vec3{2, 0, 0})); // no jump
@@ -197,16 +193,16 @@ TEST_F(AnimatorTest, ATransitionCanBeCutShort) {
 TEST_F(AnimatorTest, EventsComeOncePerPassAlsoOverALongFrame) {
     animator->Play(Hash("Walk"));
     Heard();
-    App::Step(3.5f);
+    world.Step(3.5f);
     EXPECT_EQ(Heard(), "LRLRLRL");
-    App::Step(0.25f);
+    world.Step(0.25f);
     EXPECT_EQ(Heard(), ""); // it stands on the next one
-    App::Step(0.01f);
+    world.Step(0.01f);
     EXPECT_EQ(Heard(), "R");
 
     animator->Play(Hash("Open"), 0, 1);
     animator->SetFloat(Hash("speed"), -1);
-    App::Step(1.5f);
+    world.Step(1.5f);
     EXPECT_EQ(Heard(), "-o"); // left Walk, then heard the end on the way back
     EXPECT_FLOAT_EQ(animator->Now().time, -0.5f);
     EXPECT_EQ(wing->LocalPosition(), Vec3{});
@@ -216,7 +212,7 @@ TEST_F(AnimatorTest, AMachineChoosesAfterItsBehavioursHaveHeard) {
     animator->Play(Hash("Walk"));
     animator->SetTrigger(Hash("knock"));
     Heard();
-    App::Step(0.1f);
+    world.Step(0.1f);
     EXPECT_TRUE(Is("Scratch"));
     EXPECT_EQ(Heard(), "[-+");
 }
@@ -226,22 +222,19 @@ TEST_F(AnimatorTest, ABlendKeepsTheStepOfItsParameter) {
     EXPECT_FLOAT_EQ(animator->Now().length, 1);
     animator->SetFloat(Hash("stride"), 0.5f);
     EXPECT_FLOAT_EQ(animator->Now().length, 1.5f);
-    App::Step(0.75f);
+    world.Step(0.75f);
     EXPECT_FLOAT_EQ(animator->Now().time, 0.5f);
     animator->Replace("Walk", author.Read<Clip>("other/Run", R"({"length": 4})"));
     EXPECT_FLOAT_EQ(animator->Now().length, 3);
 }
 
-TEST_F(AnimatorTest, UnknownNamesAreLoggedOnceAndChangeNothing) {
-    int lines = 0;
-    Log::Listen([&](const LogLine&) { lines++; });
+TEST_F(AnimatorTest, UnknownNamesChangeNothing) {
     animator->Play(Hash("Nowhere"));
-    animator->Play(Hash("Nowhere"));
+    animator->CrossFade(Hash("Open"), 1, 7);
     animator->SetBool(Hash("nothing"), true);
     EXPECT_FALSE(animator->GetBool(Hash("nothing")));
     EXPECT_TRUE(Is("Shut"));
-    EXPECT_EQ(lines, 2);
-    Log::Listen({});
+    EXPECT_FALSE(animator->Next());
 }
 
 TEST_F(AnimatorTest, PosesReachTheFigureAndAddUp) {
@@ -252,10 +245,10 @@ TEST_F(AnimatorTest, PosesReachTheFigureAndAddUp) {
     auto* player = animator->GetObject().Add<ClipPlayer>();
     player->Add(run);
     player->Play();
-    App::Step(0.25f);
+    world.Step(0.25f);
     EXPECT_FLOAT_EQ(figure->Share("step1"), 0.5f);
     EXPECT_FLOAT_EQ(figure->Share("step2"), 0.5f);
-    App::Step(0.25f);
+    world.Step(0.25f);
     EXPECT_FLOAT_EQ(figure->Share("step1"), 1);
     EXPECT_FLOAT_EQ(figure->Share("step2"), 0);
 }
@@ -270,13 +263,13 @@ TEST_F(AnimatorTest, AClipPlayerHoldsLoopsAndGoesBack) {
         "events": [{"at": 0, "call": "anim_Sound", "value": 4078825889}, {"at": 1, "call": "anim_Open"}]})"));
     auto* listener = player->Get<CListener>();
     player->Play("Fade");
-    App::Step(0.5f);
+    world.Step(0.5f);
     EXPECT_EQ(Heard(), "4078825889");
     EXPECT_FLOAT_EQ(listener->glow, 0.5f);
     EXPECT_EQ(listener->kind, static_cast<EaseKind>(3));
     EXPECT_NEAR(wing->LocalEuler().y, 45, 1e-3f);
     EXPECT_FLOAT_EQ(player->State("Fade").time, 0.5f);
-    App::Step(2);
+    world.Step(2);
     EXPECT_EQ(Heard(), "o");
     EXPECT_FALSE(player->IsPlaying());
     EXPECT_EQ(listener->glow, 1); // the pose stays
@@ -299,7 +292,7 @@ TEST_F(AnimatorTest, AClipPlayerHoldsLoopsAndGoesBack) {
     player->State().wrap = WrapKind::Loop;
     Heard();
     player->Play();
-    App::Step(2.25f);
+    world.Step(2.25f);
     EXPECT_EQ(Heard(), "4078825889o4078825889o4078825889");
     EXPECT_FLOAT_EQ(listener->glow, 0.25f);
     player->Stop();

@@ -1,14 +1,9 @@
 #include "platform/animation/Tweens.h"
-#include "platform/core/Log.h"
-#include "platform/scene/App.h"
 #include "platform/scene/Time.h"
-#include <gtest/gtest.h>
+#include "tests/TestWorld.h"
 
 class TweensTest : public testing::Test {
 protected:
-    TweensTest() { App::Reset(); }
-    ~TweensTest() override { App::Reset(); }
-
     Transform& Thing() { return SceneObject::Create("Thing").GetTransform(); }
     Tween Glide(float end, float seconds) {
         return Tweens::To(
@@ -16,9 +11,10 @@ protected:
     }
     void Run(float seconds, float step) {
         for (int left = static_cast<int>(std::lround(seconds / step)); left > 0; left--)
-            App::Step(step);
+            world.Step(step);
     }
 
+    TestWorld world;
     float value = 1;
 };
 
@@ -51,10 +47,10 @@ TEST_F(TweensTest, LengthsLoopsAndDelaysEndInTheirFrame) {
                 heard += "end";
             });
         for (int frame = 1; frame < c.frames; frame++)
-            App::Step(c.step);
+            world.Step(c.step);
         EXPECT_TRUE(tween.IsRunning());
         EXPECT_EQ(heard, "");
-        App::Step(c.step);
+        world.Step(c.step);
         EXPECT_FALSE(tween.IsRunning());
         EXPECT_EQ(heard, "done end");
         EXPECT_EQ(value, c.end);
@@ -120,7 +116,7 @@ TEST_F(TweensTest, KillAndCompleteFromWithinAndWithout) {
         for (int i = 0; i < 600; i++)
             Glide(0, 0);
     });
-    App::Step(0.1f);
+    world.Step(0.1f);
     EXPECT_EQ(heard, "x");
     EXPECT_FALSE(other.IsRunning());
     EXPECT_EQ(thing.LocalScale(), (Vec3{2, 2, 2}));
@@ -160,7 +156,7 @@ TEST_F(TweensTest, PunchesComeBackToTheirPlace) {
         Tween last = Tweens::PunchRotate(&thing, {0, 40, 0}, c.seconds, c.swings, c.elasticity);
         float least = 1, most = -1;
         while (last.IsRunning()) {
-            App::Step(c.step);
+            world.Step(c.step);
             least = std::min(least, thing.LocalPosition().x - 0.1f);
             most = std::max(most, thing.LocalPosition().x - 0.1f);
         }
@@ -215,7 +211,7 @@ TEST_F(TweensTest, ASequenceRunsInOrderAndLoops) {
     value = 1;
     heard.clear();
     Sequence().Append(Glide(3, 0.2f).OnDone(note("a"))).Call(note("b")).Loops(3, LoopKind::Yoyo).OnEnd(note("!"));
-    App::Step(9);
+    world.Step(9);
     EXPECT_EQ(heard, "abab!");
     EXPECT_EQ(value, 3);
 
