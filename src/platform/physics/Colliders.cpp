@@ -5,8 +5,23 @@ namespace {
 struct {
     btDbvt tree;
     std::vector<Collider*> waiting;
-    std::vector<const btDbvtNode*> open; // of the walk through the tree
 } all;
+
+// What a walk through the tree has still to look at.
+class Open {
+public:
+    explicit Open(const btDbvtNode* root) { Add(root); }
+    const btDbvtNode* Take() { return count > 0 ? nodes[--count] : nullptr; }
+    void Add(const btDbvtNode* node) {
+        if (count == nodes.size())
+            nodes.resize(count * 2);
+        nodes[count++] = node;
+    }
+
+private:
+    static inline std::vector<const btDbvtNode*> nodes = std::vector<const btDbvtNode*>(128);
+    size_t count = 0;
+};
 
 btVector3 ToBullet(const Vec3& v) { return {v.x, v.y, v.z}; }
 
@@ -15,14 +30,14 @@ btDbvtVolume Bounds(const Shape& shape, float margin) {
     return btDbvtVolume::FromMM(ToBullet(shape.center - reach), ToBullet(shape.center + reach));
 }
 
+// Written out, since every ray asks this a dozen times.
 bool Meets(const btDbvtVolume& bounds, const Vec3& from, const Vec3& inverse, float most) {
-    float enter = 0, leave = most;
-    for (int axis = 0; axis < 3; ++axis) {
-        float a = (bounds.Mins()[axis] - from[axis]) * inverse[axis];
-        float b = (bounds.Maxs()[axis] - from[axis]) * inverse[axis];
-        enter = std::max(enter, std::min(a, b));
-        leave = std::min(leave, std::max(a, b));
-    }
+    const btVector3 &low = bounds.Mins(), &high = bounds.Maxs();
+    float x1 = (low.x() - from.x) * inverse.x, x2 = (high.x() - from.x) * inverse.x;
+    float y1 = (low.y() - from.y) * inverse.y, y2 = (high.y() - from.y) * inverse.y;
+    float z1 = (low.z() - from.z) * inverse.z, z2 = (high.z() - from.z) * inverse.z;
+    float enter = std::max({0.0f, std::min(x1, x2), std::min(y1, y2), std::min(z1, z2)});
+    float leave = std::min({most, std::max(x1, x2), std::max(y1, y2), std::max(z1, z2)});
     return enter <= leave;
 }
 
@@ -68,16 +83,16 @@ void Colliders::Within(const Vec3& low, const Vec3& high, LayerMask layers, std:
     if (!all.tree.m_root)
         return;
     btDbvtVolume region = btDbvtVolume::FromMM(ToBullet(low), ToBullet(high));
-    all.open.assign(1, all.tree.m_root);
-    while (!all.open.empty()) {
-        const btDbvtNode* node = all.open.back();
-        all.open.pop_back();
+    Open open(all.tree.m_root);
+    while (const btDbvtNode* node = open.Take()) {
         if (!Intersect(node->volume, region))
             continue;
-        if (node->isinternal())
-            all.open.insert(all.open.end(), {node->childs[0], node->childs[1]});
-        else if (auto* collider = static_cast<Collider*>(node->data); Counts(*collider, layers))
+        if (node->isinternal()) {
+            open.Add(node->childs[0]);
+            open.Add(node->childs[1]);
+        } else if (auto* collider = static_cast<Collider*>(node->data); Counts(*collider, layers)) {
             found.push_back(collider);
+        }
     }
 }
 
@@ -88,14 +103,13 @@ void Colliders::Along(const Vec3& from, const Vec3& way, LayerMask layers, void*
     auto inverse = [](float x) { return std::abs(x) > 1e-20f ? 1 / x : 1e20f; };
     Vec3 inverses{inverse(way.x), inverse(way.y), inverse(way.z)};
     float most = 1;
-    all.open.assign(1, all.tree.m_root);
-    while (!all.open.empty()) {
-        const btDbvtNode* node = all.open.back();
-        all.open.pop_back();
+    Open open(all.tree.m_root);
+    while (const btDbvtNode* node = open.Take()) {
         if (!Meets(node->volume, from, inverses, most))
             continue;
         if (node->isinternal()) {
-            all.open.insert(all.open.end(), {node->childs[0], node->childs[1]});
+            open.Add(node->childs[0]);
+            open.Add(node->childs[1]);
             continue;
         }
         auto* collider = static_cast<Collider*>(node->data);

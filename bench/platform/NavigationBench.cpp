@@ -1,0 +1,42 @@
+#include "bench/Measure.h"
+#include "platform/navigation/NavAgent.h"
+#include "platform/navigation/NavMesh.h"
+#include "platform/physics/BoxCollider.h"
+#include "platform/scene/App.h"
+
+static void FortyAgentsOnTheirWays(benchmark::State& state) {
+    App::Reset();
+    SceneObject& room = SceneObject::Create("Room");
+    auto add = [&](const Vec3& place, const Vec3& size, int layer) {
+        SceneObject& object = SceneObject::Create("Box", &room.GetTransform());
+        object.SetLayer(layer);
+        object.GetTransform().SetPosition(place);
+        object.Add<BoxCollider>()->SetSize(size);
+    };
+    add({0, -0.5f, 0}, {24, 1, 42}, 0);
+    for (int i = 0; i < 24; i++)
+        add({static_cast<float>(i % 4) * 5 - 7.5f, 1, static_cast<float>(i / 4) * 6 - 15}, {2, 2, 1}, 1);
+    room.Add<NavMesh>()->Bake();
+
+    std::vector<NavAgent*> agents;
+    auto spot = [](int i) {
+        return Vec3{static_cast<float>(i * 7 % 40) / 2 - 10, 0, static_cast<float>(i * 13 % 80) / 2 - 20};
+    };
+    for (int i = 0; i < 40; i++) {
+        agents.push_back(SceneObject::Create("Agent").Add<NavAgent>());
+        agents.back()->Warp(spot(i));
+    }
+    int frame = 0;
+    auto step = [&] {
+        // Each looks for a new way every half second, as hunters do.
+        for (int i = frame % 30; i < 40; i += 30)
+            agents[static_cast<size_t>(i)]->GoTo(spot(i + frame / 200 * 11));
+        frame++;
+        App::Step(1 / 60.0f);
+    };
+    for (int i = 0; i < 600; i++)
+        step();
+    Measure(state, step);
+    App::Reset();
+}
+BENCHMARK(FortyAgentsOnTheirWays);
