@@ -2,10 +2,6 @@
 #include "platform/navigation/Crowd.h"
 #include "platform/navigation/Surface.h"
 
-DESCRIBE(NavPolygon)
-    FIELDS(corners)
-END
-
 DESCRIBE(NavMesh, Component)
     FIELDS(ground, obstacles, floor, radius, height, climb, slope, corners, polygons)
 END

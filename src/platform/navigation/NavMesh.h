@@ -5,12 +5,6 @@
 
 class Surface;
 
-// A flat piece of ground: its corners in turn, as places in the mesh's list.
-struct NavPolygon {
-    DESCRIBED(NavPolygon)
-    std::vector<int> corners;
-};
-
 // Where a room can be walked, there while the room is active. The mesh is baked from the ground and the fixed colliders
 // below its object, and stored in the room's own space.
 class NavMesh final : public Component, private Transform::Watcher {
@@ -45,7 +39,7 @@ private:
 
     // baked
     std::vector<Vec3> corners;
-    std::vector<NavPolygon> polygons;
+    std::vector<int> polygons; // six corners each, -1 where one has fewer
 
     std::unique_ptr<Surface> surface;
     bool isStale = true;

@@ -1,5 +1,6 @@
 #include "platform/navigation/NavAgent.h"
 #include "platform/navigation/NavMesh.h"
+#include "platform/navigation/Surface.h"
 #include "platform/physics/Body.h"
 #include "platform/physics/Collider.h"
 #include "platform/physics/Walker.h"
@@ -8,7 +9,6 @@
 namespace {
 constexpr float cell = 0.1f;
 constexpr float cellHeight = 0.1f;
-constexpr int mostCorners = 6;
 
 // Solids as triangles; seen from outside their corners follow each other so that the normal points outwards.
 struct Triangles {
@@ -126,7 +126,7 @@ bool NavMesh::Bake() {
         !rcErodeWalkableArea(&context, walkRadius, *compact) || !rcBuildDistanceField(&context, *compact) ||
         !rcBuildRegions(&context, *compact, 0, 20, 400) ||
         !rcBuildContours(&context, *compact, 1.3f, static_cast<int>(12 / cell), *outlines) ||
-        !rcBuildPolyMesh(&context, *outlines, mostCorners, *mesh) || mesh->npolys == 0)
+        !rcBuildPolyMesh(&context, *outlines, Surface::mostCorners, *mesh) || mesh->npolys == 0)
         return false;
 
     Mat4 toWorld = GetTransform().ToWorld();
@@ -144,11 +144,10 @@ bool NavMesh::Bake() {
             corner.y += (climb + cellHeight) * (1 - 2 * nearest);
         corners.push_back(corner);
     }
-    for (int i = 0; i < mesh->npolys; ++i) {
-        const uint16_t* polygon = mesh->polys + i * mostCorners * 2;
-        std::vector<int>& own = polygons.emplace_back().corners;
-        for (int j = 0; j < mostCorners && polygon[j] != RC_MESH_NULL_IDX; ++j)
-            own.push_back(polygon[j]);
-    }
+    for (int i = 0; i < mesh->npolys; ++i)
+        for (int j = 0; j < mesh->nvp; ++j) {
+            uint16_t corner = mesh->polys[i * mesh->nvp * 2 + j];
+            polygons.push_back(corner == RC_MESH_NULL_IDX ? -1 : corner);
+        }
     return true;
 }

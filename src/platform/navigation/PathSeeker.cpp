@@ -1,4 +1,5 @@
 #include "platform/navigation/PathSeeker.h"
+#include "platform/core/Log.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/scene/Frame.h"
 #include "platform/scene/Time.h"
@@ -44,7 +45,11 @@ void PathSeeker::AnswerAll() {
         auto way = TakeWay();
         Navigation::Way(seeker->from, seeker->to, Navigation::All, way->points);
         way->failed = way->points.empty();
-        std::exchange(seeker->answer, nullptr)(way);
+        try {
+            std::exchange(seeker->answer, nullptr)(way);
+        } catch (...) {
+            Log::Exception(std::current_exception(), seeker);
+        }
     }
     seeking.erase(seeking.begin() + static_cast<std::ptrdiff_t>(kept),
                   seeking.begin() + static_cast<std::ptrdiff_t>(count));

@@ -1,13 +1,11 @@
 #include "platform/navigation/Surface.h"
-#include "platform/navigation/NavMesh.h"
+#include <map>
 #include <recastnavigation/DetourNavMesh.h>
 #include <recastnavigation/DetourNavMeshBuilder.h>
 #include <recastnavigation/DetourNavMeshQuery.h>
-#include <map>
 
 namespace {
 static_assert(sizeof(dtPolyRef) == sizeof(uint32_t));
-constexpr int mostCorners = 6; // of a polygon
 constexpr int longest = 256;   // polygons or corners of a way
 constexpr float grain = 0.01f; // what corners are rounded to
 constexpr uint16_t none = 0xffff;
@@ -18,8 +16,10 @@ uint32_t polygonsOnWay[longest];
 Surface::Surface() : mesh(dtAllocNavMesh(), dtFreeNavMesh), query(dtAllocNavMeshQuery(), dtFreeNavMeshQuery) {}
 Surface::~Surface() = default;
 
-std::unique_ptr<Surface> Surface::Of(std::span<const Vec3> corners, std::span<const NavPolygon> polygons, float climb) {
-    if (corners.size() < 3 || corners.size() >= none || polygons.empty() || polygons.size() >= none)
+std::unique_ptr<Surface> Surface::Of(std::span<const Vec3> corners, std::span<const int> polygons, float climb) {
+    size_t count = polygons.size() / mostCorners;
+    if (corners.size() < 3 || corners.size() >= none || count == 0 || count >= none ||
+        polygons.size() % mostCorners != 0)
         return nullptr;
     Vec3 low = corners[0], high = corners[0];
     for (const Vec3& corner : corners)
@@ -37,34 +37,35 @@ std::unique_ptr<Surface> Surface::Of(std::span<const Vec3> corners, std::span<co
             points.push_back(static_cast<uint16_t>(std::lround((corner[axis] - low[axis]) / grain)));
 
     // Each polygon: its corners, then its neighbours across the edge behind each corner.
-    std::vector<uint16_t> shapes(polygons.size() * mostCorners * 2, none);
+    std::vector<uint16_t> shapes(count * mostCorners * 2, none);
     std::map<std::pair<int, int>, size_t> edges;
-    for (size_t i = 0; i < polygons.size(); ++i) {
-        const std::vector<int>& own = polygons[i].corners;
-        if (own.size() < 3 || own.size() > mostCorners)
+    for (size_t i = 0; i < count; ++i) {
+        auto own = polygons.subspan(i * mostCorners, mostCorners);
+        own = own.first(static_cast<size_t>(std::ranges::find(own, -1) - own.begin()));
+        if (own.size() < 3)
             return nullptr;
         for (size_t j = 0; j < own.size(); ++j) {
-            int from = own[j], to = own[(j + 1) % own.size()];
-            if (from < 0 || static_cast<size_t>(from) >= corners.size())
+            if (own[j] < 0 || static_cast<size_t>(own[j]) >= corners.size())
                 return nullptr;
-            shapes[i * mostCorners * 2 + j] = static_cast<uint16_t>(from);
-            edges[{from, to}] = i * mostCorners * 2 + mostCorners + j;
+            size_t place = i * mostCorners * 2 + j;
+            shapes[place] = static_cast<uint16_t>(own[j]);
+            edges[{own[j], own[(j + 1) % own.size()]}] = place + mostCorners;
         }
     }
     for (auto& [edge, place] : edges)
         if (auto other = edges.find({edge.second, edge.first}); other != edges.end())
             shapes[place] = static_cast<uint16_t>(other->second / (mostCorners * 2));
 
-    std::vector<uint16_t> flags(polygons.size(), 1);
-    std::vector<uint8_t> areas(polygons.size(), 0);
+    std::vector<uint16_t> flags(count, 1);
+    std::vector<uint8_t> areas(count, 0);
     dtNavMeshCreateParams params{};
     params.verts = points.data();
     params.vertCount = static_cast<int>(corners.size());
     params.polys = shapes.data();
     params.polyFlags = flags.data();
     params.polyAreas = areas.data();
-    params.polyCount = static_cast<int>(polygons.size());
-    params.nvp = mostCorners;
+    params.polyCount = static_cast<int>(count);
+    params.nvp = static_cast<int>(mostCorners);
     for (int axis = 0; axis < 3; ++axis) {
         params.bmin[axis] = low[axis];
         params.bmax[axis] = high[axis] + grain;

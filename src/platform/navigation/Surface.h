@@ -7,14 +7,14 @@
 class dtNavMesh;
 class dtNavMeshQuery;
 class dtQueryFilter;
-struct NavPolygon;
 
 // A navigation mesh in the world, ready to be asked.
 class Surface {
 public:
-    // Null for a mesh with fewer than one sound polygon.
-    static std::unique_ptr<Surface> Of(std::span<const Vec3> corners, std::span<const NavPolygon> polygons,
-                                       float climb);
+    static constexpr size_t mostCorners = 6; // of a polygon
+
+    // Each polygon takes six places, -1 where it has fewer corners. Null for an empty or damaged mesh.
+    static std::unique_ptr<Surface> Of(std::span<const Vec3> corners, std::span<const int> polygons, float climb);
     ~Surface();
 
     struct Place {

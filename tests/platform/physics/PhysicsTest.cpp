@@ -1,4 +1,5 @@
 #include "platform/physics/Physics.h"
+#include "platform/maths/Random.h"
 #include "platform/physics/Body.h"
 #include "platform/physics/BoxCollider.h"
 #include "platform/physics/CapsuleCollider.h"
@@ -146,6 +147,26 @@ TEST_F(WalkerTest, LeavesWallsOnlyWhenToldTo) {
     ExpectNear(Walk({}, 0.1f, {0.9f, 0, 0}), {0.9f, 0, 0});
     walker->SetPushesOut(true);
     ExpectNear(Walk({}, 0.1f, {0.9f, 0, 0}), {1.5f, 0, 0});
+}
+
+TEST_F(WalkerTest, NeverEndsInAWall) {
+    Random::Seed(1);
+    std::vector<BoxCollider*> crates;
+    for (int i = 0; i < 24; ++i) {
+        float height = Random::Range(0.1f, 2.0f);
+        Vec3 place{Random::Range(2.0f, 10.0f), height / 2, Random::Range(-5.0f, 5.0f)};
+        crates.push_back(&Box(place, {Random::Range(0.5f, 3.0f), height, Random::Range(0.5f, 3.0f)}));
+        crates.back()->GetTransform().SetEuler({0, Random::Range(0.0f, 360.0f), 0});
+    }
+    for (int i = 0; i < 1500; ++i) {
+        if (i % 30 == 0) // to and fro through the crates
+            walker->GetTransform().SetPosition({0, 0, Random::Range(-5.0f, 5.0f)});
+        walker->Move(RotateY({0, 0, Random::Range(0.0f, 1.0f)}, Random::Range(40.0f, 140.0f)) + Physics::gravity);
+        Vec3 foot = walker->Position();
+        EXPECT_GE(foot.y, 0);
+        for (BoxCollider* crate : crates)
+            EXPECT_GT(Measure(crate->GetShape(), foot + Vec3{0, 0.5f, 0}, foot + Vec3{0, 1.5f, 0}).distance, 0.48f);
+    }
 }
 
 TEST_F(WalkerTest, ListenersMayEndWhatTheyHearOf) {

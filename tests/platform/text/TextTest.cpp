@@ -1,7 +1,7 @@
 #include "platform/text/Text.h"
-#include "platform/core/Log.h"
 #include "platform/text/Format.h"
 #include "platform/text/Version.h"
+#include "tests/TestWorld.h"
 #include <gtest/gtest.h>
 
 TEST(Text, NumbersReadAlikeEverywhere) {
@@ -55,11 +55,11 @@ TEST(Text, FormatTakesValuesOfAnyKind) {
     EXPECT_EQ(Format("{1}{0}{1}", std::string("b"), ETaste::Sour), "SourbSour");
     EXPECT_EQ(Format("{0:N0} {1:0.0} {2} {{x}}", 1234567.6, 0.25f, true), "1 234 568 0.3 True {x}");
     EXPECT_EQ(Format("{0:D3}", -7), "-007");
-    static int errors = 0;
-    Log::Listen([](const LogLine& line) { errors += line.kind == LogKind::Error; });
-    for (const char* wrong : {"{1}", "{0", "}", "{x}", "{0:D2}"})
+    TestWorld world;
+    for (const char* wrong : {"{1}", "{0", "}", "{x}", "{0:D2}"}) {
+        world.Expect('"' + std::string(wrong) + '"');
         EXPECT_EQ(Format(wrong, 1.5f), wrong);
-    EXPECT_EQ(errors, 5);
+    }
 }
 
 TEST(Text, OnlyNumbersAreReadAsNumbers) {
