@@ -7,57 +7,109 @@
 #include <recastnavigation/Recast.h>
 
 namespace {
-constexpr float cell = 0.1f;
-constexpr float cellHeight = 0.1f;
+constexpr float cell = 0.1f; // width and height of the grid in which ground is looked for
 
-// Solids as triangles; seen from outside their corners follow each other so that the normal points outwards.
-struct Triangles {
-    std::vector<Vec3> points;
-    std::vector<int> corners;
-
-    void AddRing(std::span<const Vec3> lower, std::span<const Vec3> upper) {
-        int start = static_cast<int>(points.size()), count = static_cast<int>(lower.size());
-        points.insert(points.end(), lower.begin(), lower.end());
-        points.insert(points.end(), upper.begin(), upper.end());
-        for (int i = 0; i < count; ++i) {
-            int next = (i + 1) % count;
-            Add(start + i, start + count + next, start + next);
-            Add(start + i, start + count + i, start + count + next);
-            if (i > 0 && next > 0) {
-                Add(start, start + i, start + next);
-                Add(start + count, start + count + next, start + count + i);
-            }
-        }
-    }
-    void Add(int a, int b, int c) { corners.insert(corners.end(), {a, b, c}); }
+// Those for whom the ground must have room, in cells.
+struct Measures {
+    int radius, height, climb;
+    float slope;
 };
 
-// Round solids become upright ones with eight sides.
-void AddShape(Triangles& triangles, const Shape& shape, const Mat4& toRoom) {
-    constexpr size_t most = 8;
-    size_t sides = shape.coat > 0 ? most : 4;
-    Vec3 lower[most], upper[most];
-    float tall = shape.half.y + shape.coat;
-    for (size_t i = 0; i < sides; ++i) {
-        float turn = 2 * pi * (static_cast<float>(i) + 0.5f) / static_cast<float>(sides);
-        float x = std::cos(turn), z = std::sin(turn);
-        Vec3 side = shape.coat > 0 ? shape.axes[0] * (x * shape.coat) + shape.axes[2] * (z * shape.coat)
-                                   : shape.axes[0] * std::copysign(shape.half.x, x) +
-                                         shape.axes[2] * std::copysign(shape.half.z, z);
-        lower[i] = toRoom.Point(shape.center + side - shape.axes[1] * tall);
-        upper[i] = toRoom.Point(shape.center + side + shape.axes[1] * tall);
+template <auto Free> struct Freed {
+    void operator()(auto* made) const { Free(made); }
+};
+template <class T, auto Free> using Held = std::unique_ptr<T, Freed<Free>>;
+using Mesh = Held<rcPolyMesh, rcFreePolyMesh>;
+
+// Solids as triangles; seen from outside their corners follow each other so that the normal points outwards.
+class Triangles {
+public:
+    // Round solids become upright ones with eight sides.
+    void Add(const Shape& shape) {
+        int start = static_cast<int>(points.size()), sides = shape.coat > 0 ? 8 : 4;
+        Vec3 up = shape.axes[1] * (shape.half.y + shape.coat);
+        for (int i = 0; i < sides; ++i) {
+            float turn = 2 * pi * (static_cast<float>(i) + 0.5f) / static_cast<float>(sides);
+            Vec2 side{std::cos(turn), std::sin(turn)};
+            side = shape.coat > 0 ? side * shape.coat
+                                  : Vec2{std::copysign(shape.half.x, side.x), std::copysign(shape.half.z, side.y)};
+            Vec3 middle = shape.center + shape.axes[0] * side.x + shape.axes[2] * side.y;
+            points.push_back(middle - up);
+            points.push_back(middle + up);
+        }
+        for (int i = 0; i < sides; ++i) {
+            int low = start + i * 2, next = start + (i + 1) % sides * 2;
+            corners.insert(corners.end(), {low, next + 1, next, low, low + 1, next + 1});
+            if (i > 0 && i < sides - 1)
+                corners.insert(corners.end(), {start, low, next, start + 1, next + 1, low + 1});
+        }
     }
-    triangles.AddRing(std::span(lower, sides), std::span(upper, sides));
+
+    void Fill(rcContext& context, rcHeightfield& field, bool isOpen, const Measures& measures) const {
+        int count = static_cast<int>(corners.size() / 3), pointCount = static_cast<int>(points.size());
+        if (count == 0)
+            return;
+        std::vector<uint8_t> areas(static_cast<size_t>(count), RC_NULL_AREA);
+        if (isOpen)
+            rcMarkWalkableTriangles(&context, measures.slope, &points[0].x, pointCount, corners.data(), count,
+                                    areas.data());
+        rcRasterizeTriangles(&context, &points[0].x, pointCount, corners.data(), areas.data(), count, field,
+                             measures.climb);
+    }
+
+    std::vector<Vec3> points;
+    std::vector<int> corners;
+};
+
+// The open ground without its edges and what obstacles take. `low` is the corner from which its places count.
+Mesh FindGround(const Triangles& open, const Triangles& closed, const Measures& measures, Vec3& low) {
+    Vec3 high = low = open.points[0];
+    for (const Vec3& point : open.points)
+        for (int axis = 0; axis < 3; ++axis) {
+            low[axis] = std::min(low[axis], point[axis]);
+            high[axis] = std::max(high[axis], point[axis]);
+        }
+    high.y += static_cast<float>(measures.height + 1) * cell;
+    int width = 0, depth = 0;
+    rcCalcGridSize(&low.x, &high.x, cell, &width, &depth);
+
+    rcContext context(false);
+    Held<rcHeightfield, rcFreeHeightField> field(rcAllocHeightfield());
+    if (!rcCreateHeightfield(&context, *field, width, depth, &low.x, &high.x, cell, cell))
+        return nullptr;
+    open.Fill(context, *field, true, measures);
+    closed.Fill(context, *field, false, measures);
+    rcFilterLedgeSpans(&context, measures.height, measures.climb, *field);
+    rcFilterWalkableLowHeightSpans(&context, measures.height, *field);
+
+    constexpr int smallestIsland = 20, smallestRegion = 400; // in cells
+    constexpr float roundness = 1.3f;
+    constexpr int longestEdge = static_cast<int>(12 / cell);
+    Held<rcCompactHeightfield, rcFreeCompactHeightfield> compact(rcAllocCompactHeightfield());
+    Held<rcContourSet, rcFreeContourSet> outlines(rcAllocContourSet());
+    Mesh mesh(rcAllocPolyMesh());
+    bool isMade = rcBuildCompactHeightfield(&context, measures.height, measures.climb, *field, *compact) &&
+                  rcErodeWalkableArea(&context, measures.radius, *compact) &&
+                  rcBuildDistanceField(&context, *compact) &&
+                  rcBuildRegions(&context, *compact, 0, smallestIsland, smallestRegion) &&
+                  rcBuildContours(&context, *compact, roundness, longestEdge, *outlines) &&
+                  rcBuildPolyMesh(&context, *outlines, Surface::mostCorners, *mesh);
+    return isMade && mesh->npolys > 0 ? std::move(mesh) : nullptr;
+}
+
+// The grid is coarse; the true ground lies close to it.
+Vec3 Lower(const Vec3& point, const std::vector<Shape>& ground, float within) {
+    Vec3 above = point + Vec3{0, within, 0}, way{0, -2 * within, 0};
+    float fraction = 1;
+    for (const Shape& shape : ground)
+        if (auto touch = Enter(shape, above, way))
+            fraction = std::min(fraction, touch->fraction);
+    return fraction < 1 ? above + way * fraction : point;
 }
 
 bool Moves(const Collider& collider) {
     return collider.InParents<Body>(true) || collider.InParents<Walker>(true) || collider.InParents<NavAgent>(true);
 }
-
-template <class T, void (*Free)(T*)> struct Freed {
-    void operator()(T* made) const { Free(made); }
-};
-template <class T, void (*Free)(T*)> using Held = std::unique_ptr<T, Freed<T, Free>>;
 } // namespace
 
 bool NavMesh::Bake() {
@@ -65,84 +117,43 @@ bool NavMesh::Bake() {
     polygons.clear();
     isStale = true;
 
+    const Transform& room = GetTransform();
     Triangles open, closed;
     std::vector<Shape> grounds;
-    Mat4 toRoom = GetTransform().ToLocal();
+    auto addGround = [&](const Shape& shape) {
+        open.Add(shape);
+        grounds.push_back(shape);
+    };
+    if (floor.width > 0 && floor.height > 0) {
+        constexpr float thickness = 1;
+        Vec3 middle{floor.Center().x, -thickness / 2, floor.Center().y};
+        addGround({room.ToWorld(middle),
+                   {room.Right(), room.Up(), room.Forward()},
+                   {floor.width / 2, thickness / 2, floor.height / 2}});
+    }
     for (Collider* collider : AllInChildren<Collider>()) {
         int layer = collider->GetObject().Layer();
-        if (!collider->IsEnabled() || Moves(*collider) || !(ground | obstacles).Has(layer))
+        if (!collider->IsEnabled() || Moves(*collider))
             continue;
-        Shape shape = collider->GetShape();
-        AddShape(ground.Has(layer) ? open : closed, shape, toRoom);
         if (ground.Has(layer))
-            grounds.push_back(shape);
+            addGround(collider->GetShape());
+        else if (obstacles.Has(layer))
+            closed.Add(collider->GetShape());
     }
-    if (floor.width > 0 && floor.height > 0) {
-        Shape flat;
-        flat.center = {floor.Center().x, -0.5f, floor.Center().y};
-        flat.half = {floor.width / 2, 0.5f, floor.height / 2};
-        AddShape(open, flat, {});
-    }
-    if (open.points.empty())
+    if (grounds.empty())
         return false;
 
-    rcContext context(false);
-    Vec3 low = open.points[0], high = low;
-    for (const Vec3& point : open.points)
-        for (int axis = 0; axis < 3; ++axis) {
-            low[axis] = std::min(low[axis], point[axis]);
-            high[axis] = std::max(high[axis], point[axis]);
-        }
-    high.y += height + cellHeight;
-    int width = 0, depth = 0;
-    rcCalcGridSize(&low.x, &high.x, cell, &width, &depth);
-    int walkHeight = static_cast<int>(std::ceil(height / cellHeight));
-    int walkClimb = static_cast<int>(climb / cellHeight);
-    int walkRadius = static_cast<int>(std::ceil(radius / cell));
-
-    Held<rcHeightfield, rcFreeHeightField> field(rcAllocHeightfield());
-    if (!rcCreateHeightfield(&context, *field, width, depth, &low.x, &high.x, cell, cellHeight))
+    Measures measures{static_cast<int>(std::ceil(radius / cell)), static_cast<int>(std::ceil(height / cell)),
+                      static_cast<int>(climb / cell), slope};
+    Vec3 low;
+    Mesh mesh = FindGround(open, closed, measures, low);
+    if (!mesh)
         return false;
-    auto fill = [&](const Triangles& triangles, bool isOpen) {
-        int count = static_cast<int>(triangles.corners.size() / 3);
-        std::vector<uint8_t> areas(static_cast<size_t>(count), RC_NULL_AREA);
-        if (count == 0)
-            return;
-        if (isOpen)
-            rcMarkWalkableTriangles(&context, slope, &triangles.points[0].x, static_cast<int>(triangles.points.size()),
-                                    triangles.corners.data(), count, areas.data());
-        rcRasterizeTriangles(&context, &triangles.points[0].x, static_cast<int>(triangles.points.size()),
-                             triangles.corners.data(), areas.data(), count, *field, walkClimb);
-    };
-    fill(open, true);
-    fill(closed, false);
-    rcFilterLedgeSpans(&context, walkHeight, walkClimb, *field);
-    rcFilterWalkableLowHeightSpans(&context, walkHeight, *field);
-
-    Held<rcCompactHeightfield, rcFreeCompactHeightfield> compact(rcAllocCompactHeightfield());
-    Held<rcContourSet, rcFreeContourSet> outlines(rcAllocContourSet());
-    Held<rcPolyMesh, rcFreePolyMesh> mesh(rcAllocPolyMesh());
-    if (!rcBuildCompactHeightfield(&context, walkHeight, walkClimb, *field, *compact) ||
-        !rcErodeWalkableArea(&context, walkRadius, *compact) || !rcBuildDistanceField(&context, *compact) ||
-        !rcBuildRegions(&context, *compact, 0, 20, 400) ||
-        !rcBuildContours(&context, *compact, 1.3f, static_cast<int>(12 / cell), *outlines) ||
-        !rcBuildPolyMesh(&context, *outlines, Surface::mostCorners, *mesh) || mesh->npolys == 0)
-        return false;
-
-    Mat4 toWorld = GetTransform().ToWorld();
     for (int i = 0; i < mesh->nverts; ++i) {
-        const uint16_t* v = mesh->verts + i * 3;
-        Vec3 corner{low.x + v[0] * cell, low.y + v[1] * cellHeight, low.z + v[2] * cell};
-        // The grid is coarse; the true ground lies close to it.
-        Vec3 above = toWorld.Point(corner + Vec3{0, climb + cellHeight, 0});
-        Vec3 down = toWorld.Direction({0, -2 * (climb + cellHeight), 0});
-        float nearest = floor.Contains({corner.x, corner.z}) ? 0.5f + corner.y / (2 * (climb + cellHeight)) : 1;
-        for (const Shape& shape : grounds)
-            if (auto touch = Enter(shape, above, down))
-                nearest = std::min(nearest, touch->fraction);
-        if (nearest > 0 && nearest < 1)
-            corner.y += (climb + cellHeight) * (1 - 2 * nearest);
-        corners.push_back(corner);
+        const uint16_t* at = mesh->verts + i * 3;
+        Vec3 corner =
+            low + Vec3{static_cast<float>(at[0]), static_cast<float>(at[1]), static_cast<float>(at[2])} * cell;
+        corners.push_back(room.ToLocal(Lower(corner, grounds, climb + cell)));
     }
     for (int i = 0; i < mesh->npolys; ++i)
         for (int j = 0; j < mesh->nvp; ++j) {

@@ -54,7 +54,9 @@ TEST_F(NavigationTest, TheMeshLiesOnTheGroundAndKeepsAwayFromWalls) {
 
     // It moves and goes with its room.
     mesh->GetTransform().SetPosition({100, 3, 0});
+    mesh->GetTransform().SetEuler({0, 90, 0});
     ExpectNear(*Navigation::Nearest({103, 3, 5}, 1), {103, 3, 5}, 0.01f);
+    EXPECT_FALSE(Navigation::Nearest({100, 3, 5}, 0.9f)); // the wall has turned with it
     mesh->GetObject().SetActive(false);
     EXPECT_FALSE(Navigation::Nearest({103, 3, 5}, 1));
 }
