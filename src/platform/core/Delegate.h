@@ -164,12 +164,12 @@ public:
     void Wire(Object* target, const Handler& handler, Argument argument = {}) {
         Own().push_back({{}, target, &handler, std::move(argument)});
     }
-    // For copies of a tree: whom content wired.
-    template <class F> void ForEachTarget(F visit) {
+    // For copies of a tree and for the content build: what content wired.
+    template <class F> void ForEachWired(F visit) {
         if (list)
             for (Entry& entry : Own())
                 if (entry.handler)
-                    visit(entry.target);
+                    visit(entry.target, *entry.handler, entry.argument);
     }
 
 private:

@@ -111,7 +111,7 @@ void VisitReferences(const ValueType& type, void* value,
     case ValueKind::Listeners:
         type.rewire(
             value,
-            [](Ref<Object>& target, void* context) {
+            [](Ref<Object>& target, const Handler&, const Argument&, void* context) {
                 (*static_cast<const std::function<void(Ref<Object>&)>*>(context))(target);
             },
             const_cast<void*>(static_cast<const void*>(&visitListener)));

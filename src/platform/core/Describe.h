@@ -25,6 +25,7 @@
 #include <vector>
 
 class Component;
+class BuildReport;
 struct Type;
 namespace Descriptions {
 template <class> struct Maker;
@@ -88,7 +89,9 @@ struct ValueType {
 
     // Listeners
     void (*wire)(void* listeners, Object* target, const Handler&, Argument) = nullptr;
-    void (*rewire)(void* listeners, void (*visit)(Ref<Object>&, void*), void* context) = nullptr;
+    // Visits what content wired.
+    void (*rewire)(void* listeners, void (*visit)(Ref<Object>& target, const Handler&, const Argument&, void* context),
+                   void* context) = nullptr;
 
     void (*assign)(void* to, const void* from) = nullptr; // null where a part can only be moved
     void (*construct)(void* place) = nullptr;
@@ -116,7 +119,10 @@ struct Type {
     Object* (*asObject)(void*) = nullptr; // null for plain records
     std::span<const Field> fields;        // its own, without those of its base
     std::span<const Handler> handlers;
-    int order = 0;      // place within each phase of the frame
+    int order = 0; // place within each phase of the frame
+    // For the content build: checks the object and completes its fields; makes of a row what stands under its path.
+    void (*onBuild)(void*, BuildReport&) = nullptr;
+    Object* (*onMake)(void*, BuildReport&) = nullptr;
     uint32_t hooks = 0; // which hooks of Component it overrides: a bit for each Hook
 
     std::string_view Name() const { return name; }
@@ -253,6 +259,10 @@ template <class C> struct Maker {
             t.make = []() -> void* { return new C(); };
             t.drop = [](void* made) { delete static_cast<C*>(made); };
         }
+        if constexpr (requires(C & c, BuildReport & report) { c.OnBuild(report); })
+            t.onBuild = [](void* made, BuildReport& report) { static_cast<C*>(made)->OnBuild(report); };
+        if constexpr (requires(C & c, BuildReport & report) { c.OnMake(report); })
+            t.onMake = [](void* made, BuildReport& report) -> Object* { return static_cast<C*>(made)->OnMake(report); };
         if constexpr (std::is_base_of_v<Object, C>)
             t.asObject = [](void* made) -> Object* { return static_cast<C*>(made); };
     }
@@ -429,9 +439,13 @@ template <class T> constexpr ValueType Make() {
         v.wire = [](void* l, Object* target, const Handler& handler, Argument argument) {
             static_cast<T*>(l)->Wire(target, handler, std::move(argument));
         };
-        v.rewire = [](void* l, void (*visit)(Ref<Object>&, void*), void* context) {
-            static_cast<T*>(l)->ForEachTarget([&](Ref<Object>& target) { visit(target, context); });
+        v.rewire = [](void* l, void (*visit)(Ref<Object>&, const Handler&, const Argument&, void*), void* context) {
+            static_cast<T*>(l)->ForEachWired(
+                [&](Ref<Object>& target, const Handler& handler, const Argument& argument) {
+                    visit(target, handler, argument, context);
+                });
         };
+        v.clear = [](void* l) { *static_cast<T*>(l) = {}; };
     } else {
         v.kind = ValueKind::Record;
         v.type = &TypeOf<T>;

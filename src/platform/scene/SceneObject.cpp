@@ -65,6 +65,13 @@ Component* SceneObject::Add(const Type& type) {
     return made;
 }
 
+void SceneObject::AdoptChild(std::unique_ptr<SceneObject> child) {
+    child->isTemplateRoot = false;
+    Transform* childTransform = child.release()->transform;
+    childTransform->parent = transform;
+    transform->children.push_back(childTransform);
+}
+
 bool SceneObject::IsTemplate() const { return transform->Root().GetObject().isTemplateRoot; }
 
 Scene* SceneObject::GetScene() const { return transform->Root().GetObject().scene; }

@@ -33,6 +33,10 @@ public:
     Transform& GetTransform() const { return *transform; }
     Scene* GetScene() const;
 
+    // For trees that content makes: the child keeps its local place, and no hook runs.
+    void AdoptChild(std::unique_ptr<SceneObject> child);
+    void MakeTemplate() { isTemplateRoot = true; }
+
     template <class T> T* Add() { return static_cast<T*>(Add(TypeOf<T>())); }
     // A transform of another kind takes the place of the present one. Null for abstract classes.
     Component* Add(const Type& type);

@@ -11,17 +11,22 @@ Scene* World::active = nullptr;
 namespace {
 int lastIndex = 0;
 float loadBudget = 4;
-std::function<std::optional<Scenes::Source>(std::string_view)> reader;
-std::function<void()> freeing;
+// Set before main begins.
+Scenes::Reader& TheReader() {
+    static Scenes::Reader reader;
+    return reader;
+}
+std::function<void()>& Freeing() {
+    static std::function<void()> freeing;
+    return freeing;
+}
 Listeners<Scene*, Scene*> activeChanged;
 
-// A scene on its way: its roots are copied one by one, within the budget, and wake together.
+// A scene on its way: its objects are made step by step, within the budget, and wake together.
 struct Loading {
     std::shared_ptr<SceneLoad::State> state;
     bool inBackground = false;
     std::optional<Scenes::Source> source;
-    std::unique_ptr<Scene> scene;
-    size_t copied = 0;
 };
 std::deque<Loading> loads;
 
@@ -65,8 +70,9 @@ static void Enter(Loading& load) {
         std::erase_if(all, [](auto& scene) { return scene.get() != &World::Kept() && scene.get() != World::active; });
         Clock::RestartLevel();
     }
-    Scene* scene = load.scene.get();
-    all.push_back(std::move(load.scene));
+    Scene* scene = all.emplace_back(std::make_unique<Scene>(load.state->name, ++lastIndex)).get();
+    for (auto& root : load.source->roots)
+        World::Adopt(*scene, std::move(root));
     if (!load.state->beside) {
         Scene* old = World::active;
         MakeActive(scene);
@@ -81,19 +87,20 @@ static void Enter(Loading& load) {
 // Returns whether the load is over.
 static bool Advance(Loading& load) {
     if (!load.source) {
-        load.source = reader ? reader(load.state->name) : std::nullopt;
+        load.source = TheReader() ? TheReader()(load.state->name) : std::nullopt;
         if (!load.source) {
             Log::Error("No such scene: " + load.state->name);
             load.state->done = true;
             load.state->listeners();
             return true;
         }
-        load.scene = std::make_unique<Scene>(load.state->name, ++lastIndex);
     }
     Time::Stopwatch watch;
-    while (load.copied < load.source->roots.size()) {
-        World::CopyInto(*load.scene, *load.source->roots[load.copied++]);
-        load.state->progress = 0.9f * static_cast<float>(load.copied) / static_cast<float>(load.source->roots.size());
+    while (load.source->advance) {
+        float progress = load.source->advance();
+        load.state->progress = 0.9f * progress;
+        if (progress >= 1)
+            break;
         if (load.inBackground && watch.Milliseconds() > loadBudget)
             return false;
     }
@@ -159,12 +166,12 @@ void SetLoadBudget(float milliseconds) { loadBudget = milliseconds; }
 
 Task<> FreeUnused() {
     co_await EndOfFrame();
-    if (freeing)
-        freeing();
+    if (Freeing())
+        Freeing()();
 }
 
-void SetReader(std::function<std::optional<Source>(std::string_view name)> newReader) { reader = std::move(newReader); }
-void SetFreeing(std::function<void()> freeUnused) { freeing = std::move(freeUnused); }
+Reader SetReader(Reader reader) { return std::exchange(TheReader(), std::move(reader)); }
+void SetFreeing(std::function<void()> freeUnused) { Freeing() = std::move(freeUnused); }
 } // namespace Scenes
 
 namespace Find {

@@ -55,10 +55,12 @@ Listeners<Scene*, Scene*>& ActiveChanged(); // the old one, the new one
 void SetLoadBudget(float milliseconds);     // a frame, for loads in the background
 Task<> FreeUnused();
 
-// Content gives the root templates of a scene by its name; none for an unknown one.
+// Content makes a scene's objects, asleep, from its name; none for an unknown one.
 struct Source {
-    std::vector<SceneObject*> roots;
+    std::vector<std::unique_ptr<SceneObject>> roots;
+    std::function<float()> advance; // goes on making them; 1: all are complete
 };
-void SetReader(std::function<std::optional<Source>(std::string_view name)> reader);
+using Reader = std::function<std::optional<Source>(std::string_view name)>;
+Reader SetReader(Reader reader); // gives the one before
 void SetFreeing(std::function<void()> freeUnused);
 } // namespace Scenes

@@ -277,6 +277,11 @@ void World::LastHooks(SceneObject& object) {
         LastHooks(transform.Child(i)->GetObject());
 }
 
+void World::Cut(SceneObject& child) {
+    child.GetTransform().Detach();
+    delete &child;
+}
+
 bool World::HasGraves() { return !graves.empty(); }
 
 void World::Bury() {
@@ -305,11 +310,10 @@ std::vector<std::unique_ptr<Scene>>& World::AllScenes() {
     return scenes;
 }
 
-void World::CopyInto(Scene& scene, SceneObject& root) {
-    SceneObject* copy = CopyTree(root);
-    copy->SetName(root.Name());
-    copy->scene = &scene;
-    scene.roots.emplace_back(copy);
+void World::Adopt(Scene& scene, std::unique_ptr<SceneObject> root) {
+    root->isTemplateRoot = false;
+    root->scene = &scene;
+    scene.roots.push_back(std::move(root));
 }
 
 void World::WakeScene(Scene& scene) {

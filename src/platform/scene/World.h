@@ -29,12 +29,14 @@ public:
     static void Destroy(Object* object);
     static void Unlist(Component& component);
 
+    static void Cut(SceneObject& child); // out of a template's tree, without hooks
+
     // Scenes; the last one holds what was kept.
     static std::vector<std::unique_ptr<Scene>>& AllScenes();
     static Scene& Kept();
     static Scene* active;
     static void EndScene(Scene& scene);
-    static void CopyInto(Scene& scene, SceneObject& root); // sleeping, until WakeScene
+    static void Adopt(Scene& scene, std::unique_ptr<SceneObject> root); // asleep, until WakeScene
     static void WakeScene(Scene& scene);
     static void Move(SceneObject& object, Scene& scene);
     static void RunSceneLoads();

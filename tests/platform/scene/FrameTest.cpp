@@ -158,12 +158,13 @@ TEST_F(FrameTest, RoutinesWaitNestFailAndStop) {
 }
 
 TEST_F(FrameTest, ScenesReplaceEachOtherAndKeptObjectsStay) {
-    auto root = SceneObject::CreateTemplate("Altar");
-    root->Add<CScribe>();
-    Scenes::SetReader([&](std::string_view name) -> std::optional<Scenes::Source> {
+    auto before = Scenes::SetReader([&](std::string_view name) -> std::optional<Scenes::Source> {
         if (name != "Chapel")
             return std::nullopt;
-        return Scenes::Source{{root.get()}};
+        Scenes::Source source;
+        source.roots.push_back(SceneObject::CreateTemplate("Altar"));
+        source.roots.back()->Add<CScribe>();
+        return source;
     });
     SceneObject& kept = SceneObject::Create("Kept");
     SceneObject& left = SceneObject::Create("Left");
@@ -178,5 +179,5 @@ TEST_F(FrameTest, ScenesReplaceEachOtherAndKeptObjectsStay) {
     EXPECT_EQ(Scenes::Active().Name(), "Chapel");
     EXPECT_EQ(Scenes::Active().Roots().size(), 1u);
     EXPECT_TRUE(kept.IsActiveInTree());
-    Scenes::SetReader(nullptr);
+    Scenes::SetReader(before);
 }

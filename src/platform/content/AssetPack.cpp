@@ -1,0 +1,181 @@
+#include "platform/content/AssetPack.h"
+#include "platform/content/AssetReader.h"
+#include "platform/content/Content.h"
+#include "platform/content/Record.h"
+#include "platform/core/Log.h"
+#include <cstring>
+
+namespace {
+constexpr uint32_t mark = 0x31435056; // "VPC1"
+
+template <class T> void Put(Bytes& out, T number) {
+    const auto* bytes = reinterpret_cast<const uint8_t*>(&number);
+    out.insert(out.end(), bytes, bytes + sizeof number);
+}
+
+class Directory {
+public:
+    explicit Directory(const Bytes& bytes) : rest(bytes) {}
+    template <class T> T Get() {
+        T number;
+        std::memcpy(&number, Take(sizeof number).data(), sizeof number);
+        return number;
+    }
+    std::span<const uint8_t> Take(size_t count) {
+        if (count > rest.size())
+            throw BadAsset("cut off");
+        auto taken = rest.first(count);
+        rest = rest.subspan(count);
+        return taken;
+    }
+
+private:
+    std::span<const uint8_t> rest;
+};
+} // namespace
+
+Bytes AssetPack::Write(const std::map<std::string, std::pair<AssetKind, Bytes>>& assets) {
+    Bytes out;
+    Put(out, mark);
+    Put(out, static_cast<uint32_t>(assets.size()));
+    uint64_t offset = 8;
+    for (auto& [path, asset] : assets)
+        offset += 4 + path.size() + 1 + 8 + 8;
+    for (auto& [path, asset] : assets) {
+        Put(out, static_cast<uint32_t>(path.size()));
+        out.insert(out.end(), path.begin(), path.end());
+        Put(out, asset.first);
+        Put(out, offset);
+        Put(out, static_cast<uint64_t>(asset.second.size()));
+        offset += asset.second.size();
+    }
+    for (auto& [path, asset] : assets)
+        out.insert(out.end(), asset.second.begin(), asset.second.end());
+    return out;
+}
+
+std::unique_ptr<AssetPack> AssetPack::Open(Bytes bytes, std::string_view bundle, std::string* why) {
+    auto pack = std::make_unique<AssetPack>();
+    pack->bytes = std::move(bytes);
+    pack->bundle = bundle;
+    try {
+        Directory directory(pack->bytes);
+        if (directory.Get<uint32_t>() != mark)
+            throw BadAsset("no packed content");
+        for (auto count = directory.Get<uint32_t>(); count > 0; count--) {
+            auto name = directory.Take(directory.Get<uint32_t>());
+            Entry entry;
+            entry.kind = directory.Get<AssetKind>();
+            entry.offset = directory.Get<uint64_t>();
+            entry.size = directory.Get<uint64_t>();
+            if (entry.offset > pack->bytes.size() || entry.size > pack->bytes.size() - entry.offset)
+                throw BadAsset("cut off");
+            pack->entries.emplace(AsText(name), entry);
+        }
+    } catch (const BadAsset& fault) {
+        if (why)
+            *why = fault.what();
+        return nullptr;
+    }
+    return pack;
+}
+
+AssetPack::~AssetPack() = default;
+
+Object* AssetPack::Find(std::string_view path) {
+    if (auto known = loaded.find(path); known != loaded.end())
+        return known->second.get();
+    auto entry = entries.find(path);
+    if (entry == entries.end() || entry->second.kind == AssetKind::Scene || entry->second.kind == AssetKind::Text)
+        return nullptr;
+    return Make(entry->first, entry->second);
+}
+
+Object* AssetPack::Make(const std::string& path, const Entry& entry) {
+    AssetReader reader(BytesOf(entry), [](std::string_view other) { return Content::Find(other); });
+    try {
+        // The object is known before it is filled: assets may refer to each other in a circle.
+        if (entry.kind == AssetKind::Template) {
+            auto trees = reader.Trees();
+            if (trees.size() != 1)
+                throw BadAsset("not one template");
+            SceneObject* root = trees[0].get();
+            root->MakeTemplate();
+            loaded[path] = std::move(trees[0]);
+            while (reader.NextNode()) {
+            }
+            return root;
+        }
+        const Type& type = reader.ClassName();
+        std::unique_ptr<Object> made(type.Create());
+        if (!made)
+            throw BadAsset("nothing that can be made: " + std::string(type.Name()));
+        Object* asset = made.get();
+        asset->SetName(std::string_view(path).substr(path.rfind('/') + 1));
+        loaded[path] = std::move(made);
+        reader.Fields(type, asset);
+        if (auto* record = dynamic_cast<Record*>(asset))
+            record->OnLoad();
+        return asset;
+    } catch (const std::exception& fault) {
+        Log::Error("Content cannot be read: " + path + ": " + fault.what());
+        loaded.erase(path);
+        return nullptr;
+    }
+}
+
+std::optional<std::string> AssetPack::Text(std::string_view path) {
+    auto entry = entries.find(path);
+    if (entry == entries.end() || entry->second.kind != AssetKind::Text)
+        return std::nullopt;
+    return std::string(AsText(BytesOf(entry->second)));
+}
+
+std::vector<std::string> AssetPack::Paths(std::string_view folder) {
+    std::vector<std::string> paths;
+    std::string begin = folder.empty() ? "" : std::string(folder) + "/";
+    for (auto entry = entries.lower_bound(begin); entry != entries.end() && entry->first.starts_with(begin); ++entry)
+        paths.push_back(entry->first);
+    return paths;
+}
+
+std::optional<Scenes::Source> AssetPack::OpenScene(std::string_view name) {
+    auto entry = entries.find(name);
+    if (entry == entries.end() || entry->second.kind != AssetKind::Scene)
+        return std::nullopt;
+    auto reader = std::make_shared<AssetReader>(BytesOf(entry->second),
+                                                [](std::string_view other) { return Content::Find(other); });
+    Scenes::Source source;
+    try {
+        source.roots = reader->Trees();
+    } catch (const BadAsset& fault) {
+        Log::Error("The scene cannot be read: " + std::string(name) + ": " + fault.what());
+        return std::nullopt;
+    }
+    source.advance = [reader, path = std::string(name)] {
+        try {
+            if (reader->NextNode())
+                return std::min(reader->Progress(), 0.999f);
+        } catch (const BadAsset& fault) {
+            Log::Error("The scene is damaged: " + path + ": " + fault.what());
+        }
+        return 1.0f;
+    };
+    return source;
+}
+
+bool AssetPack::Unload(Object* asset) {
+    for (auto known = loaded.begin(); known != loaded.end(); ++known)
+        if (known->second.get() == asset) {
+            loaded.erase(known);
+            return true;
+        }
+    return false;
+}
+
+void AssetPack::LetGo() {
+    static auto& homeless = *new std::vector<std::unique_ptr<Object>>;
+    for (auto& [path, asset] : loaded)
+        homeless.push_back(std::move(asset));
+    loaded.clear();
+}

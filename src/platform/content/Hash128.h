@@ -1,0 +1,15 @@
+#pragma once
+#include <array>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+// What tells two versions of one file apart.
+struct Hash128 {
+    std::array<uint8_t, 16> bytes{};
+
+    static std::optional<Hash128> Parse(std::string_view text); // 32 hexadecimal digits
+    std::string Text() const;
+    bool operator==(const Hash128&) const = default;
+};

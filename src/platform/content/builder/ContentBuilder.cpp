@@ -1,0 +1,466 @@
+#include "platform/content/builder/ContentBuilder.h"
+#include "platform/content/AssetWriter.h"
+#include "platform/content/Authoring.h"
+#include "platform/core/Log.h"
+#include "platform/scene/Transform.h"
+#include "platform/storage/Cipher.h"
+#include "platform/storage/Files.h"
+#include <algorithm>
+#include <filesystem>
+
+using Kind = JsonNode::Kind;
+
+namespace {
+// Fills a record; its faults go to the report.
+class RecordFiller : public ContentFiller {
+public:
+    explicit RecordFiller(std::function<void(const JsonNode&, std::string_view)> fault) : fault(std::move(fault)) {}
+
+protected:
+    void Unknown(const Type& type, std::string_view field, const JsonNode& node) override {
+        if (field != "class" && field != "from")
+            ContentFiller::Unknown(type, field, node);
+    }
+    void Fault(const JsonNode& node, std::string_view text) override { fault(node, text); }
+
+private:
+    std::function<void(const JsonNode&, std::string_view)> fault;
+};
+
+Hash128 HashOf(std::span<const uint8_t> bytes) {
+    Hash128 hash;
+    Bytes whole = Cipher::Sha256(bytes);
+    std::copy_n(whole.begin(), hash.bytes.size(), hash.bytes.begin());
+    return hash;
+}
+
+std::string BundleOf(std::string_view path) {
+    size_t colon = path.find(':');
+    return colon == std::string_view::npos || AssetMaker::Find(path.substr(0, colon))
+               ? ""
+               : std::string(path.substr(0, colon));
+}
+} // namespace
+
+ContentBuilder::ContentBuilder(Options options) : options(std::move(options)) { Content::AddSource(this); }
+ContentBuilder::~ContentBuilder() { Content::RemoveSource(this); }
+
+void ContentBuilder::Scan(const std::string& folder) {
+    namespace fs = std::filesystem;
+    std::vector<std::string> found;
+    if (fs::is_directory(folder))
+        for (const fs::directory_entry& one : fs::recursive_directory_iterator(folder))
+            if (one.is_regular_file())
+                found.push_back(fs::relative(one.path(), folder).generic_string());
+    std::sort(found.begin(), found.end());
+    for (const std::string& relative : found)
+        AddFile(folder, relative);
+}
+
+void ContentBuilder::AddFile(const std::string& folder, const std::string& relative) {
+    size_t dot = relative.rfind('.');
+    std::string ending = dot == std::string::npos ? "" : relative.substr(dot + 1);
+    static const std::map<std::string, AssetKind> kinds{{"record", AssetKind::Record},
+                                                        {"template", AssetKind::Template},
+                                                        {"scene", AssetKind::Scene},
+                                                        {"text", AssetKind::Text},
+                                                        {"table", AssetKind::Record}};
+    auto kind = kinds.find(ending);
+    if (kind == kinds.end())
+        return; // sources of classes and the like stand beside demonstrations
+    std::string path = relative.substr(0, dot);
+    if (path.starts_with("bundles/")) {
+        size_t slash = path.find('/', 8);
+        if (slash == std::string::npos)
+            return;
+        path = path.substr(8, slash - 8) + ":" + path.substr(path.rfind('/') + 1);
+    }
+    auto& file = *files.emplace_back(std::make_unique<File>());
+    file.name = (std::filesystem::path(folder).filename() / relative).generic_string();
+    file.text = AsText(Files::Read(folder + "/" + relative).value_or(Bytes()));
+    current = {&file};
+    if (kind->second != AssetKind::Text) {
+        std::string why;
+        if (!ParseJson(file.text, file.node, &why, true)) {
+            errors.push_back(file.name + ": " + why);
+            return;
+        }
+    }
+    if (ending == "table")
+        return AddTable(file, path);
+    Entry entry;
+    entry.kind = kind->second;
+    entry.file = &file;
+    entry.node = &file.node;
+    Add(path, std::move(entry));
+}
+
+// A family of records: each row becomes one, under the table's path or where code looks for it.
+void ContentBuilder::AddTable(const File& file, const std::string& path) {
+    const JsonNode* className = file.node.Find("class");
+    const JsonNode* rows = file.node.Find("rows");
+    if (!className || !rows || !Type::Find(className->Text()))
+        return Fault(className ? *className : file.node, "a table wants a known 'class' and 'rows'");
+    TablePath::PathOf pathOf = TablePath::Find(className->Text());
+    const JsonNode* pattern = file.node.Find("path"); // "Chapter1:Room{}"
+    for (const JsonMember& row : rows->Members()) {
+        Entry entry;
+        entry.file = &file;
+        entry.node = &row.value;
+        entry.table = &file.node;
+        entry.row = row.name;
+        if (const JsonNode* base = row.value.Find("base"); base && base->Bool())
+            continue; // only there to be copied
+        std::string rowPath = path + "/" + row.name;
+        if (pattern) {
+            rowPath = pattern->Text();
+            if (size_t gap = rowPath.find("{}"); gap != std::string::npos)
+                rowPath.replace(gap, 2, row.name);
+        } else if (pathOf) {
+            rowPath = pathOf(row.name);
+        }
+        if (rowPath.empty())
+            Fault(row.value, "no record is called '" + row.name + "'");
+        else
+            Add(rowPath, std::move(entry));
+    }
+}
+
+void ContentBuilder::Add(const std::string& path, Entry entry) {
+    const File* file = entry.file;
+    auto [place, isNew] = entries.try_emplace(path, std::move(entry));
+    if (!isNew)
+        errors.push_back(file->name + ": '" + path + "' stands already in " +
+                         (place->second.file ? place->second.file->name : std::string("the build")));
+}
+
+Object* ContentBuilder::Find(std::string_view path) {
+    auto found = entries.find(path);
+    if (found == entries.end()) {
+        size_t colon = path.find(':');
+        AssetMaker* maker = colon == std::string_view::npos ? nullptr : AssetMaker::Find(path.substr(0, colon));
+        if (!maker)
+            return nullptr;
+        Entry entry;
+        entry.stage = Stage::Done;
+        entry.asset = maker->Make(path.substr(colon + 1), *this);
+        if (!entry.asset)
+            return nullptr;
+        entry.asset->SetName(path.substr(colon + 1));
+        if (dynamic_cast<SceneObject*>(entry.asset.get()))
+            entry.kind = AssetKind::Template;
+        found = entries.emplace(std::string(path), std::move(entry)).first;
+    }
+    Entry& entry = found->second;
+    if (entry.stage == Stage::New)
+        BuildOne(found->first, entry);
+    return entry.kind == AssetKind::Scene ? nullptr : entry.asset.get();
+}
+
+void ContentBuilder::BuildOne(const std::string& path, Entry& entry) {
+    entry.stage = Stage::Building;
+    current.push_back(entry.file);
+    if (entry.kind == AssetKind::Template || entry.kind == AssetKind::Scene)
+        BuildTree(entry);
+    else if (entry.kind == AssetKind::Record)
+        BuildRecord(path, entry);
+    current.pop_back();
+    entry.stage = Stage::Done;
+}
+
+void ContentBuilder::BuildTree(Entry& entry) {
+    TemplateBuilder builder(*this);
+    std::unique_ptr<SceneObject> root = builder.Begin(*entry.node);
+    SceneObject* tree = root.get();
+    entry.asset = std::move(root);
+    builder.Finish(*tree);
+}
+
+void ContentBuilder::BuildRecord(const std::string& path, Entry& entry) {
+    const JsonNode* className = entry.node->Find("class");
+    if (!className && entry.table)
+        className = entry.table->Find("class");
+    const Type* type = className ? Type::Find(className->Text()) : nullptr;
+    if (!type || !type->asObject || !type->make)
+        return Fault(className ? *className : *entry.node, className
+                                                               ? "no record class is called '" + className->Text() + "'"
+                                                               : "a record names its 'class'");
+    std::unique_ptr<Object> made(type->Create());
+    Object& record = *made;
+    record.SetName(entry.row.empty() ? std::string_view(path).substr(path.find_last_of("/:") + 1)
+                                     : std::string_view(entry.row));
+    (type->onMake ? entry.source : entry.asset) = std::move(made);
+    if (entry.table) {
+        FillRow(*type, record, entry, entry.row, 0);
+    } else {
+        RecordFiller filler([this](const JsonNode& node, std::string_view text) { Fault(node, text); });
+        filler.Fill(*type, &record, *entry.node);
+    }
+    if (auto* loaded = dynamic_cast<Record*>(&record))
+        loaded->OnLoad();
+    if (type->onMake) {
+        entry.asset.reset(type->onMake(&record, *this));
+        if (auto* tree = dynamic_cast<SceneObject*>(entry.asset.get())) {
+            tree->MakeTemplate();
+            entry.kind = AssetKind::Template;
+        }
+        if (entry.asset)
+            entry.asset->SetName(record.Name());
+    }
+}
+
+void ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entry, const std::string& row, int depth) {
+    const JsonNode* node = entry.table->Find("rows")->Find(row);
+    if (!node || depth > 16)
+        return Fault(*entry.node, "no row is called '" + row + "'");
+    if (const JsonNode* from = node->Find("from"))
+        FillRow(type, record, entry, from->Text(), depth + 1);
+    else if (const JsonNode* all = entry.table->Find("all")) // what every row begins with
+        RecordFiller([this](const JsonNode& one, std::string_view text) {
+            Fault(one, text);
+        }).Fill(type, &record, *all);
+    JsonNode own = *node;
+    auto& members = std::get<std::vector<JsonMember>>(own.value);
+    std::erase_if(members, [](const JsonMember& member) { return member.name == "base"; });
+    // The row's name is its id.
+    if (const JsonNode* key = entry.table->Find("key"); key && depth == 0) {
+        JsonNode name;
+        name.line = node->line;
+        name.value = row;
+        members.push_back({key->Text(), node->line, name});
+    }
+    RecordFiller filler([this](const JsonNode& one, std::string_view text) { Fault(one, text); });
+    filler.Fill(type, &record, own);
+}
+
+SceneObject* ContentBuilder::Template(std::string_view path) {
+    auto found = entries.find(path);
+    if (found != entries.end() && found->second.stage == Stage::Building) {
+        errors.push_back(current.back()->name + ": '" + std::string(path) + "' starts from itself");
+        return nullptr;
+    }
+    return dynamic_cast<SceneObject*>(Find(path));
+}
+
+void ContentBuilder::Fault(const JsonNode& node, std::string_view text) {
+    errors.push_back((current.empty() ? std::string("?") : current.back()->name) + ":" + std::to_string(node.line) +
+                     ": " + std::string(text));
+}
+
+void ContentBuilder::Error(std::string_view text, const Object* about) {
+    std::string where;
+    if (auto* component = dynamic_cast<const Component*>(about))
+        about = &component->GetObject().GetTransform().Root().GetObject();
+    else if (auto* object = dynamic_cast<const SceneObject*>(about))
+        about = &object->GetTransform().Root().GetObject();
+    for (auto& [path, entry] : entries)
+        if (about && (entry.asset.get() == about || entry.source.get() == about))
+            where = (entry.file ? entry.file->name + " (" + path + ")" : path) + ": ";
+    if (where.empty() && !current.empty() && current.back())
+        where = current.back()->name + ": ";
+    errors.push_back(where + std::string(text));
+}
+
+void ContentBuilder::CallHook(Object& object) {
+    if (auto* tree = dynamic_cast<SceneObject*>(&object)) {
+        for (size_t i = 0; i < tree->Components().size(); i++)
+            CallHook(*tree->Components()[i]);
+        for (int i = 0; i < tree->GetTransform().ChildCount(); i++)
+            CallHook(tree->GetTransform().Child(i)->GetObject());
+        return;
+    }
+    const Type& type = object.GetType();
+    if (!type.onBuild)
+        return;
+    try {
+        type.onBuild(&object, *this);
+    } catch (const std::exception& fault) {
+        Error(fault.what(), &object);
+    }
+}
+
+void ContentBuilder::RunHooks() {
+    // Hooks may ask for further assets and publish new ones: those get their turn as well.
+    std::set<std::string> done;
+    for (bool more = true; std::exchange(more, false);)
+        for (auto entry = entries.begin(); entry != entries.end(); ++entry)
+            if (entry->second.asset && done.insert(entry->first).second) {
+                more = true;
+                current = {entry->second.file};
+                CallHook(*entry->second.asset);
+            }
+    current.clear();
+}
+
+void ContentBuilder::Publish(std::string_view path, std::unique_ptr<Object> asset) {
+    Entry entry;
+    entry.stage = Stage::Done;
+    entry.file = current.empty() ? nullptr : current.back();
+    if (auto* tree = dynamic_cast<SceneObject*>(asset.get())) {
+        entry.kind = AssetKind::Template;
+        tree->MakeTemplate();
+    }
+    entry.asset = std::move(asset);
+    if (!entries.try_emplace(std::string(path), std::move(entry)).second)
+        Error("'" + std::string(path) + "' stands already");
+}
+
+Bytes ContentBuilder::Cached(std::string_view kind, std::span<const uint8_t> input,
+                             const std::function<Bytes()>& make) {
+    std::string path = options.cache + "/" + std::string(kind) + "-" + HashOf(input).Text();
+    if (!options.cache.empty())
+        if (std::optional<Bytes> known = Files::Read(path))
+            return std::move(*known);
+    Bytes made = make();
+    if (!options.cache.empty())
+        Files::Write(path, made);
+    return made;
+}
+
+std::vector<Object*> ContentBuilder::Everything() {
+    std::vector<std::string> paths;
+    for (auto& [path, entry] : entries)
+        paths.push_back(path);
+    std::vector<Object*> all;
+    for (const std::string& path : paths)
+        if (Object* asset = Find(path))
+            all.push_back(asset);
+    return all;
+}
+
+std::string ContentBuilder::PathOf(const Object* asset) {
+    for (auto& [path, entry] : entries)
+        if (entry.asset.get() == asset)
+            return path;
+    return "";
+}
+
+std::string ContentBuilder::Folder() { return options.folders.front(); }
+
+void ContentBuilder::AfterPacking(std::function<void(const std::vector<PackedBundle>&)> complete) {
+    completions.push_back(std::move(complete));
+}
+
+std::optional<std::string> ContentBuilder::Text(std::string_view path) {
+    auto found = entries.find(path);
+    if (found == entries.end() || found->second.kind != AssetKind::Text)
+        return std::nullopt;
+    return found->second.file->text;
+}
+
+std::vector<std::string> ContentBuilder::Paths(std::string_view folder) {
+    std::vector<std::string> paths;
+    std::string begin = folder.empty() ? "" : std::string(folder) + "/";
+    for (auto entry = entries.lower_bound(begin); entry != entries.end() && entry->first.starts_with(begin); ++entry)
+        paths.push_back(entry->first);
+    return paths;
+}
+
+bool ContentBuilder::Unload(Object* asset) { return asset && !PathOf(asset).empty(); }
+
+void ContentBuilder::Pack() {
+    std::unordered_map<const Object*, std::string> paths;
+    for (auto& [path, entry] : entries)
+        if (entry.asset)
+            paths[entry.asset.get()] = path;
+    std::set<std::string> needs;
+    AssetWriter writer([&](Object* asset) {
+        auto found = paths.find(asset);
+        if (found == paths.end()) {
+            Error("an asset refers to something that no path leads to: " + std::string(asset->Name()));
+            return std::string();
+        }
+        if (std::string bundle = BundleOf(found->second); !bundle.empty())
+            needs.insert(bundle);
+        return found->second;
+    });
+    using Assets = std::map<std::string, std::pair<AssetKind, Bytes>>;
+    auto write = [&](const std::string& name, const Entry& entry, Assets& assets) {
+        current = {entry.file};
+        Bytes bytes;
+        if (entry.kind == AssetKind::Text) {
+            bytes = ToBytes(entry.file->text);
+        } else if (!entry.asset) {
+            return;
+        } else if (entry.kind == AssetKind::Record) {
+            bytes = writer.WriteRecord(entry.asset->GetType(), dynamic_cast<void*>(entry.asset.get()));
+        } else {
+            auto* tree = static_cast<SceneObject*>(entry.asset.get());
+            std::vector<SceneObject*> roots;
+            if (entry.kind == AssetKind::Template)
+                roots.push_back(tree);
+            else
+                for (int i = 0; i < tree->GetTransform().ChildCount(); i++)
+                    roots.push_back(&tree->GetTransform().Child(i)->GetObject());
+            bytes = writer.WriteTrees(roots);
+        }
+        assets[name] = {entry.kind, std::move(bytes)};
+    };
+
+    std::map<std::string, Assets> bundles;
+    std::vector<PackedBundle> packed;
+    for (auto& [path, entry] : entries)
+        if (std::string bundle = BundleOf(path); !bundle.empty())
+            bundles[bundle];
+    std::map<std::string, Bytes> outputs;
+    for (auto& [name, assets] : bundles) {
+        needs.clear();
+        for (auto entry = entries.lower_bound(name + ":");
+             entry != entries.end() && entry->first.starts_with(name + ":"); ++entry)
+            write(entry->first.substr(name.size() + 1), entry->second, assets);
+        needs.erase(name);
+        Bytes bytes = AssetPack::Write(assets);
+        packed.push_back({name, name + ".bundle", bytes.size(), Cipher::Crc32(bytes), HashOf(bytes), needs});
+        outputs["bundles/" + name + ".bundle"] = std::move(bytes);
+    }
+    for (auto& complete : completions)
+        complete(packed);
+    Assets builtIn;
+    needs.clear();
+    for (auto& [path, entry] : entries)
+        if (BundleOf(path).empty())
+            write(path, entry, builtIn);
+    outputs["content.pack"] = AssetPack::Write(builtIn);
+    current.clear();
+    if (!errors.empty())
+        return;
+    for (auto& [name, bytes] : outputs)
+        if (!Files::Write(options.package + "/" + name, bytes))
+            errors.push_back("cannot write " + options.package + "/" + name);
+}
+
+bool ContentBuilder::IsUpToDate() {
+    Bytes all;
+    for (auto& file : files) {
+        std::string line = file->name + "\n" + file->text + "\n";
+        all.insert(all.end(), line.begin(), line.end());
+    }
+    if (std::optional<Bytes> program = Files::Read(options.program)) {
+        Bytes hash = Cipher::Sha256(*program);
+        all.insert(all.end(), hash.begin(), hash.end());
+    }
+    stamp = HashOf(all).Text();
+    std::optional<Bytes> known = Files::Read(options.package + "/stamp");
+    return known && AsText(*known) == stamp && !options.program.empty();
+}
+
+bool ContentBuilder::Build() {
+    for (const std::string& folder : options.folders)
+        Scan(folder);
+    current.clear();
+    if (errors.empty() && IsUpToDate())
+        return true;
+    Everything();
+    for (auto& [path, entry] : entries)
+        if (entry.kind == AssetKind::Scene && entry.stage == Stage::New)
+            BuildOne(path, entry);
+    RunHooks();
+    for (AssetMaker* maker : AssetMaker::All())
+        maker->Finish(*this);
+    if (errors.empty())
+        Pack();
+    if (!errors.empty())
+        return false;
+    Files::Write(options.package + "/stamp", AsBytes(stamp));
+    return true;
+}

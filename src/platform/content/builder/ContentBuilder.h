@@ -1,0 +1,79 @@
+#pragma once
+#include "platform/content/AssetPack.h"
+#include "platform/content/BuildReport.h"
+#include "platform/content/builder/TemplateBuilder.h"
+#include <map>
+
+// Reads the text content, checks all of it through the classes' own descriptions, and packs it.
+class ContentBuilder : public AssetSource, public BuildReport, private TemplateBuilder::Host {
+public:
+    struct Options {
+        std::vector<std::string> folders; // text content; the first is the game's own
+        std::string package;              // where the packs go
+        std::string cache;                // what took long to make
+        std::string program;              // a change of it builds anew
+    };
+    explicit ContentBuilder(Options options);
+    ~ContentBuilder() override;
+
+    // False when something was refused; then nothing is written.
+    bool Build();
+    const std::vector<std::string>& Errors() const { return errors; }
+
+    // AssetSource: what is asked for during the build is built on the spot
+    Object* Find(std::string_view path) override;
+    std::optional<std::string> Text(std::string_view path) override;
+    std::vector<std::string> Paths(std::string_view folder) override;
+    bool Unload(Object* asset) override;
+
+    // BuildReport
+    void Error(std::string_view text, const Object* about = nullptr) override;
+    void Publish(std::string_view path, std::unique_ptr<Object> asset) override;
+    Bytes Cached(std::string_view kind, std::span<const uint8_t> input, const std::function<Bytes()>& make) override;
+    std::vector<Object*> Everything() override;
+    std::string PathOf(const Object* asset) override;
+    std::string Folder() override;
+    void AfterPacking(std::function<void(const std::vector<PackedBundle>&)> complete) override;
+
+private:
+    struct File {
+        std::string name; // as people know it
+        std::string text;
+        JsonNode node;
+    };
+    enum class Stage : uint8_t { New, Building, Done };
+    struct Entry {
+        AssetKind kind = AssetKind::Record;
+        Stage stage = Stage::New;
+        const File* file = nullptr;
+        const JsonNode* node = nullptr;
+        const JsonNode* table = nullptr; // of a row: the whole file
+        std::string row;
+        std::unique_ptr<Object> asset;
+        std::unique_ptr<Object> source; // the row that made the asset
+    };
+
+    void Scan(const std::string& folder);
+    void AddFile(const std::string& folder, const std::string& relative);
+    void AddTable(const File& file, const std::string& path);
+    void Add(const std::string& path, Entry entry);
+    void BuildOne(const std::string& path, Entry& entry);
+    void BuildTree(Entry& entry);
+    void BuildRecord(const std::string& path, Entry& entry);
+    void FillRow(const Type& type, Object& record, const Entry& entry, const std::string& row, int depth);
+    void RunHooks();
+    void CallHook(Object& object);
+    void Pack();
+    bool IsUpToDate();
+
+    SceneObject* Template(std::string_view path) override;
+    void Fault(const JsonNode& node, std::string_view text) override;
+
+    Options options;
+    std::vector<std::unique_ptr<File>> files;
+    std::map<std::string, Entry, std::less<>> entries;
+    std::vector<const File*> current; // the files that are being read, innermost last
+    std::vector<std::string> errors;
+    std::vector<std::function<void(const std::vector<PackedBundle>&)>> completions;
+    std::string stamp;
+};

@@ -1,0 +1,183 @@
+#include "platform/content/builder/TemplateBuilder.h"
+#include "platform/content/Authoring.h"
+#include "platform/content/Layers.h"
+#include "platform/scene/Transform.h"
+#include "platform/scene/World.h"
+
+using Kind = JsonNode::Kind;
+
+namespace {
+class Filler : public ContentFiller {
+public:
+    Filler(SceneObject* tree, TemplateBuilder::Host& host) : ContentFiller(tree), host(host) {}
+
+protected:
+    void Fault(const JsonNode& node, std::string_view text) override { host.Fault(node, text); }
+
+private:
+    TemplateBuilder::Host& host;
+};
+
+std::vector<std::string_view> ComponentNames() {
+    std::vector<std::string_view> names{"name", "active", "layer", "tag", "from", "set", "children", "without"};
+    for (const Type* type : Type::All())
+        if (type->IsA(TypeOf<Component>()))
+            names.push_back(type->Name());
+    return names;
+}
+} // namespace
+
+std::unique_ptr<SceneObject> TemplateBuilder::Make(const JsonNode& node) {
+    std::unique_ptr<SceneObject> object;
+    if (const JsonNode* from = node.Find("from")) {
+        if (SceneObject* base = host.Template(from->Text()))
+            object.reset(CopyTree(*base));
+        else
+            host.Fault(*from, "no template stands under '" + from->Text() + "'");
+    }
+    if (!object)
+        object = std::make_unique<SceneObject>();
+    Change(*object, node);
+    return object;
+}
+
+std::unique_ptr<SceneObject> TemplateBuilder::Begin(const JsonNode& node) {
+    if (!node.Is(Kind::Object)) {
+        host.Fault(node, "an object is expected here");
+        return SceneObject::CreateTemplate("");
+    }
+    auto root = Make(node);
+    root->MakeTemplate();
+    return root;
+}
+
+void TemplateBuilder::Change(SceneObject& object, const JsonNode& node) {
+    if (const JsonNode* without = node.Find("without"))
+        Remove(object, *without);
+    for (const JsonMember& member : node.Members()) {
+        const std::string& name = member.name;
+        if (name == "from" || name == "without" || SetOwn(object, name, member.value))
+            continue;
+        if (name == "children")
+            ChangeChildren(object, member.value);
+        else if (name == "set")
+            settings.push_back({&object, &member.value, {}});
+        else if (ShortKey::Find(name))
+            settings.push_back({&object, &member.value, name});
+        else
+            AddComponents(object, member);
+    }
+}
+
+bool TemplateBuilder::SetOwn(SceneObject& object, std::string_view name, const JsonNode& value) {
+    if (name == "name") {
+        object.SetName(value.Text());
+    } else if (name == "active") {
+        object.SetActive(value.Bool());
+    } else if (name == "tag") {
+        object.SetTag(value.Text());
+    } else if (name == "layer") {
+        int layer = value.Is(Kind::Text) ? Layers::Index(value.Text()) : static_cast<int>(value.Integer());
+        if (layer < 0 || layer > 31)
+            host.Fault(value, "no such layer: '" + value.Text() + "'");
+        else
+            object.SetLayer(layer);
+    } else {
+        return false;
+    }
+    return true;
+}
+
+void TemplateBuilder::AddComponents(SceneObject& object, const JsonMember& member) {
+    const Type* type = Type::Find(member.name);
+    if (!type || !type->IsA(TypeOf<Component>())) {
+        host.Fault(member.value, "no component is called '" + member.name + "'" + Guess(member.name, ComponentNames()));
+        return;
+    }
+    std::vector<Component*> known;
+    for (auto& component : object.Components())
+        if (&component->GetType() == type)
+            known.push_back(component.get());
+    auto fill = [&](size_t index, const JsonNode& node) {
+        Component* component = index < known.size() ? known[index] : object.Add(*type);
+        if (component)
+            fillings.push_back({component, &node});
+        else
+            host.Fault(node, member.name + " is abstract");
+    };
+    if (member.value.Is(Kind::List))
+        for (size_t i = 0; i < member.value.Items().size(); i++)
+            fill(i, member.value.Items()[i]);
+    else
+        fill(0, member.value);
+}
+
+void TemplateBuilder::ChangeChildren(SceneObject& object, const JsonNode& list) {
+    if (!list.Is(Kind::List))
+        host.Fault(list, "a list of objects is expected here");
+    for (const JsonNode& node : list.Items()) {
+        const JsonNode* name = node.Find("name");
+        // A child that the base has already is changed.
+        Transform* known = name && !node.Find("from") ? object.GetTransform().Find(name->Text()) : nullptr;
+        if (known)
+            Change(known->GetObject(), node);
+        else
+            object.AdoptChild(Make(node));
+    }
+}
+
+void TemplateBuilder::Remove(SceneObject& object, const JsonNode& list) {
+    for (const JsonNode& path : list.Items())
+        if (Transform* child = object.GetTransform().Find(path.Text()))
+            World::Cut(child->GetObject());
+        else
+            host.Fault(path, "there is no '" + path.Text() + "' to leave out");
+}
+
+void TemplateBuilder::Finish(SceneObject& root) {
+    Filler filler(&root, host);
+    for (const Setting& setting : settings)
+        if (!setting.shortKey.empty()) {
+            std::string why;
+            if (!ShortKey::Find(setting.shortKey)(*setting.object, *setting.node, why))
+                host.Fault(*setting.node, why);
+        }
+    for (const Filling& filling : fillings) {
+        filler.Fill(filling.component->GetType(), filling.component, *filling.node);
+        FieldsChanged(*filling.component);
+    }
+    for (const Setting& setting : settings)
+        if (setting.shortKey.empty())
+            for (const JsonMember& member : setting.node->Members())
+                Set(*setting.object, member, filler);
+}
+
+// "Label:Text.color", "Label.active"
+void TemplateBuilder::Set(SceneObject& object, const JsonMember& member, ContentFiller& filler) {
+    std::string_view name = member.name;
+    size_t dot = name.rfind('.');
+    size_t colon = name.find(':');
+    std::string_view path = name.substr(0, std::min(colon, dot));
+    Transform* place = path.empty() ? &object.GetTransform() : object.GetTransform().Find(path);
+    if (!place || dot == std::string_view::npos) {
+        host.Fault(member.value, "there is no '" + std::string(path) + "' to set '" + member.name + "'");
+        return;
+    }
+    std::string_view field = name.substr(dot + 1);
+    if (colon == std::string_view::npos) {
+        if (!SetOwn(place->GetObject(), field, member.value))
+            host.Fault(member.value, "an object has no '" + std::string(field) + "'");
+        return;
+    }
+    std::string_view className = name.substr(colon + 1, dot - colon - 1);
+    for (auto& component : place->GetObject().Components())
+        if (component->GetType().Name() == className) {
+            JsonNode one;
+            one.line = member.line;
+            one.value = std::vector<JsonMember>{{std::string(field), member.line, member.value}};
+            filler.Fill(component->GetType(), component.get(), one);
+            FieldsChanged(*component);
+            return;
+        }
+    host.Fault(member.value, "'" + std::string(path) + "' has no " + std::string(className));
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "platform/content/ContentFiller.h"
+#include "platform/scene/SceneObject.h"
+#include <memory>
+
+// Makes an object tree from its text: first all objects and components, then their fields.
+class TemplateBuilder {
+public:
+    struct Host {
+        virtual ~Host() = default;
+        virtual SceneObject* Template(std::string_view path) = 0;
+        virtual void Fault(const JsonNode& node, std::string_view text) = 0;
+    };
+    explicit TemplateBuilder(Host& host) : host(host) {}
+
+    // Objects are known to `known` before they are filled, since trees may refer to each other.
+    std::unique_ptr<SceneObject> Begin(const JsonNode& node);
+    void Finish(SceneObject& root);
+
+private:
+    struct Filling {
+        Component* component;
+        const JsonNode* node;
+    };
+    struct Setting {
+        SceneObject* object;
+        const JsonNode* node; // of "set", or of a short key
+        std::string_view shortKey;
+    };
+    std::unique_ptr<SceneObject> Make(const JsonNode& node);
+    void Change(SceneObject& object, const JsonNode& node);
+    void AddComponents(SceneObject& object, const JsonMember& member);
+    void ChangeChildren(SceneObject& object, const JsonNode& list);
+    void Remove(SceneObject& object, const JsonNode& list);
+    void Set(SceneObject& object, const JsonMember& member, ContentFiller& filler);
+    bool SetOwn(SceneObject& object, std::string_view name, const JsonNode& value);
+
+    Host& host;
+    std::vector<Filling> fillings;
+    std::vector<Setting> settings;
+};

@@ -1,0 +1,144 @@
+#include "platform/content/builder/ContentBuilder.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Transform.h"
+#include "platform/storage/Files.h"
+#include <filesystem>
+#include <gtest/gtest.h>
+
+ENUM(EFlower, int32_t, None = 0, Rose = 1, Lily = 2)
+
+class CSeedBag : public Record {
+    DESCRIBED(CSeedBag)
+public:
+    EFlower flower = EFlower::None;
+    int count = 5;
+    std::vector<Vec3> places;
+    Ref<CSeedBag> next;
+    Ref<SceneObject> pot;
+    int weight = 0;
+
+    void OnBuild(BuildReport& report) {
+        weight = count * 2;
+        if (count < 0)
+            report.Error("fewer than no seeds", this);
+    }
+};
+DESCRIBE(CSeedBag, Record)
+    FIELDS(flower, count, places, next, pot, weight)
+END
+
+class CPot : public Component {
+    DESCRIBED(CPot)
+public:
+    Color color;
+    Ref<CPot> neighbour;
+    Ref<SceneObject> handle;
+    Listeners<int> watered;
+    int water = 0;
+    void pot_Water(int amount) { water += amount; }
+};
+DESCRIBE(CPot, Component)
+    FIELDS(color, neighbour, handle, watered)
+    HANDLERS(pot_Water)
+END
+
+class ContentBuilderTest : public testing::Test {
+protected:
+    ContentBuilderTest() : folder(std::filesystem::temp_directory_path() / "vandrel-content-test") {
+        std::filesystem::remove_all(folder);
+    }
+    ~ContentBuilderTest() override {
+        std::filesystem::remove_all(folder);
+        App::Reset();
+    }
+    void Write(const std::string& name, std::string_view text) {
+        std::filesystem::create_directories((folder / "text" / name).parent_path());
+        Files::Write((folder / "text" / name).string(), AsBytes(text));
+    }
+    std::vector<std::string> Build() {
+        ContentBuilder builder({{(folder / "text").string()}, (folder / "package").string(), "", ""});
+        builder.Build();
+        return builder.Errors();
+    }
+    std::unique_ptr<AssetPack> Open(const std::string& name = "content.pack", std::string_view bundle = "") {
+        return AssetPack::Open(Files::Read((folder / "package" / name).string()).value_or(Bytes()), bundle);
+    }
+    std::filesystem::path folder;
+};
+
+TEST_F(ContentBuilderTest, TextBecomesObjectsThatKnowEachOther) {
+    Write("bags.table", R"({ "class": "CSeedBag", "key": "flower", "all": { "count": 9 }, "rows": {
+        "Rose": { "next": "bags/Lily", "places": [[1, 2, 3], [4, 5, 6]] },
+        "Lily": { "from": "Rose", "count": 3, "pot": "pots/big" } } })");
+    Write("pots/plain.template", R"({ // a pot with a handle
+        "CPot": { "color": "#FF0000", "handle": "#Handle", "watered": "#:CPot.pot_Water" },
+        "children": [ { "name": "Handle", "Transform": { "localPosition": [0, 1, 0] } } ] })");
+    Write("pots/big.template", R"({ "from": "pots/plain", "set": { "Handle.active": false, ":CPot.color": "#00FF00" },
+        "children": [ { "name": "Small", "from": "pots/plain", "CPot": { "neighbour": "#" } } ] })");
+    ASSERT_EQ(Build(), std::vector<std::string>());
+
+    auto pack = Open();
+    ASSERT_TRUE(pack);
+    Content::AddSource(pack.get());
+    auto* rose = Content::Load<CSeedBag>("bags/Rose");
+    ASSERT_TRUE(rose);
+    EXPECT_EQ(rose->flower, EFlower::Rose);
+    EXPECT_EQ(rose->weight, 18);
+    EXPECT_EQ(rose->next->count, 3);
+    EXPECT_EQ(rose->next->flower, EFlower::Lily);
+    EXPECT_EQ(rose->next->places[1].z, 6);
+
+    CPot* pot = Instantiate(Content::Load<CPot>("pots/big"));
+    EXPECT_EQ(pot->color.g, 1);
+    EXPECT_EQ(pot->handle->Name(), "Handle");
+    EXPECT_FALSE(pot->handle->IsActive());
+    pot->watered(4);
+    EXPECT_EQ(pot->water, 4);
+    auto* small = pot->GetTransform().Find("Small")->Get<CPot>();
+    EXPECT_EQ(small->neighbour, pot);
+    EXPECT_EQ(small->handle->GetTransform().Parent(), &small->GetTransform());
+    small->watered(1);
+    EXPECT_EQ(small->water, 1);
+    Content::RemoveSource(pack.get());
+}
+
+TEST_F(ContentBuilderTest, TwoBuildsOfTheSameTextAreEqualAndADamagedPackIsRefused) {
+    Write("bundles/Garden/deep/a.record", R"({ "class": "CSeedBag", "next": "b" })");
+    Write("b.record", R"({ "class": "CSeedBag", "next": "Garden:a" })");
+    ASSERT_EQ(Build(), std::vector<std::string>());
+    auto first = Files::Read((folder / "package/bundles/Garden.bundle").string());
+    ASSERT_EQ(Build(), std::vector<std::string>());
+    EXPECT_EQ(first, Files::Read((folder / "package/bundles/Garden.bundle").string()));
+    for (size_t length = 0; length < first->size(); length += 7) {
+        Bytes cut(first->begin(), first->begin() + static_cast<long>(length));
+        EXPECT_FALSE(AssetPack::Open(cut, "Garden"));
+    }
+}
+
+TEST_F(ContentBuilderTest, EachFaultIsNamedWithItsLine) {
+    struct {
+        const char* file;
+        const char* text;
+        const char* fault;
+    } cases[] = {
+        {"a.record", "{ \"class\": \"CSeedBag\",\n \"cuont\": 1 }",
+         ":2: CSeedBag has no field 'cuont'; did you mean 'count'?"},
+        {"a.record", "{ \"class\": \"CSeedBags\" }", ":1: no record class is called 'CSeedBags'"},
+        {"a.record", "{ \"class\": \"CSeedBag\", \"flower\": \"Rosa\" }", "did you mean 'Rose'?"},
+        {"a.record", "{ \"class\": \"CSeedBag\",\n\n \"next\": \"nowhere\" }", ":3: nothing stands under 'nowhere'"},
+        {"a.record", "{ \"class\": \"CSeedBag\", \"count\": \"many\" }", ":1: "},
+        {"a.record", "{ \"class\": \"CSeedBag\", \"count\": -1 }", "fewer than no seeds"},
+        {"a.template", "{ \"CPott\": {} }", "did you mean 'CPot'?"},
+        {"a.template", "{ \"CPot\": { \"watered\": \"#:CPot.pot_Watr\" } }", "did you mean 'pot_Water'?"},
+        {"a.template", "{ \"from\": \"a\" }", "starts from itself"},
+        {"a.template", "{ \"name\": \"x\", \"name\": \"y\" }", "a.template: "},
+    };
+    for (auto& one : cases) {
+        std::filesystem::remove_all(folder);
+        Write(one.file, one.text);
+        std::vector<std::string> errors = Build();
+        ASSERT_FALSE(errors.empty()) << one.text;
+        EXPECT_NE(errors[0].find(one.fault), std::string::npos) << errors[0];
+        EXPECT_FALSE(Files::Exists((folder / "package/content.pack").string()));
+    }
+}
