@@ -1,8 +1,6 @@
 #include "platform/network/Network.h"
 #include "platform/network/TcpState.h"
 #include <algorithm>
-#include <asio/io_context.hpp>
-#include <asio/ip/tcp.hpp>
 #include <ifaddrs.h>
 #include <memory>
 #include <netinet/in.h>

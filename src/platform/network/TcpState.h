@@ -1,8 +1,13 @@
 // The inside of a connection, shared by streams and the server. Only for the sources of this folder.
 #pragma once
 #include "platform/network/TcpStream.h"
+
+// One thread at a time runs a connection, under its lock. It needs no fences, which the thread checker does not know.
+#define ASIO_DISABLE_FENCED_BLOCK
 #include <asio/io_context.hpp>
 #include <asio/ip/tcp.hpp>
+#include <asio/post.hpp>
+#include <asio/write.hpp>
 #include <atomic>
 #include <chrono>
 #include <mutex>

@@ -1,7 +1,5 @@
 #include "platform/network/TcpStream.h"
 #include "platform/network/TcpState.h"
-#include <asio/post.hpp>
-#include <asio/write.hpp>
 #include <cerrno>
 
 NetFault TcpStream::State::FaultOf(const asio::error_code& code) {

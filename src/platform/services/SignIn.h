@@ -17,6 +17,6 @@ public:
     virtual std::string PlayerId() const = 0;
     virtual std::string DisplayName() const = 0;
     virtual std::string PictureAddress() const = 0;
-    virtual Texture* Picture() = 0; // null until it has been fetched
+    virtual Texture* Picture() = 0; // null until it has been fetched; gone after signing out
     virtual void SignOut() = 0;
 };

@@ -15,13 +15,9 @@ namespace {
 // Reads until the peer closes, a fault comes or the text ends as told.
 std::string ReadAll(TcpStream& stream, float seconds, NetFault& fault, std::string_view end = "\n") {
     std::string text;
-    uint8_t bytes[1];
-    while (!text.ends_with(end)) {
-        size_t count = stream.Read(bytes, seconds, fault);
-        if (count == 0)
-            break;
-        text += AsText({bytes, count});
-    }
+    uint8_t byte = 0;
+    while (!text.ends_with(end) && stream.Read({&byte, 1}, seconds, fault) > 0)
+        text += static_cast<char>(byte);
     return text;
 }
 
