@@ -99,7 +99,7 @@ public:
     void Buy(std::string_view id) override {
         const StoreProduct* known = Find(id);
         if (isAsking || !known || !known->isAvailable) {
-            StoreProduct product = known ? *known : PriceList().Product(id);
+            StoreProduct product = known ? *known : StoreProduct{.id = std::string(id)};
             StoreFault fault = isAsking ? StoreFault::StillPending : StoreFault::ProductUnavailable;
             Later([this, product, fault] { Fail(product, fault); });
             return;
@@ -120,10 +120,7 @@ private:
         StoreListener* hearing = listener.Get();
         if (!hearing)
             return;
-        PriceList prices = PriceList::Read();
-        products.clear();
-        for (const std::string& id : ids)
-            products.push_back(prices.Product(id));
+        products = PriceList::Find(ids);
         if (std::ranges::none_of(products, &StoreProduct::isAvailable)) {
             ServiceLog::Write("Store", "has nothing to sell");
             hearing->OnStartFailed(StoreStartFault::NoProducts, "The price list has none of the products");
@@ -148,7 +145,7 @@ private:
         if (!hearing)
             return;
         const StoreProduct* known = Find(purchase.product);
-        StoreProduct product = known ? *known : PriceList().Product(purchase.product);
+        StoreProduct product = known ? *known : StoreProduct{.id = purchase.product};
         product.receipt = ReceiptOf(purchase);
         if (hearing->OnBought(product) == StoreAnswer::Complete) {
             journal.Remove(purchase);

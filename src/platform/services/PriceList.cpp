@@ -1,4 +1,5 @@
 #include "platform/services/PriceList.h"
+#include "platform/content/Content.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Json.h"
@@ -8,17 +9,24 @@ DESCRIBE(PriceList::Row)
     FIELDS(title, text, price, currency)
 END
 
-DESCRIBE(PriceList)
+DESCRIBE(PriceList, Record)
     FIELDS(products)
 END
 
-PriceList PriceList::Read() {
-    PriceList list;
+std::vector<StoreProduct> PriceList::Find(const std::vector<std::string>& ids) {
+    PriceList own;
+    const PriceList* list = &own;
     std::string path = Files::DataFolder() + "/prices.json", why;
-    auto bytes = Files::Read(path);
-    if (bytes && !Json::Fill(list, AsText(*bytes), &why))
-        Log::Error(path + ", " + why);
-    return list;
+    if (auto bytes = Files::Read(path)) {
+        if (!Json::Fill(own, AsText(*bytes), &why))
+            Log::Error(path + ", " + why);
+    } else if (auto* packaged = Content::Load<PriceList>("services/prices")) {
+        list = packaged;
+    }
+    std::vector<StoreProduct> products;
+    for (const std::string& id : ids)
+        products.push_back(list->Product(id));
+    return products;
 }
 
 StoreProduct PriceList::Product(std::string_view id) const {

@@ -1,10 +1,12 @@
 #pragma once
-#include "platform/core/Describe.h"
+#include "platform/content/Record.h"
 #include "platform/services/StoreProduct.h"
 
-// What the local store sells, and for how much: `prices.json` in the data folder.
-struct PriceList {
+// What the local store sells, and for how much.
+class PriceList : public Record {
     DESCRIBED(PriceList)
+
+public:
     struct Row {
         DESCRIBED(Row)
         std::string title;
@@ -14,6 +16,7 @@ struct PriceList {
     };
     OrderedMap<std::string, Row> products; // by id
 
-    static PriceList Read();
+    // `prices.json` in the data folder, or else the one that came with the game.
+    static std::vector<StoreProduct> Find(const std::vector<std::string>& ids);
     StoreProduct Product(std::string_view id) const; // not available when it has no row
 };
