@@ -43,6 +43,11 @@ void Listen(bool on) {
         expected.clear();
 }
 
+// The packed content lies beside the game, a folder above the tests.
+void FindContent() {
+    static const bool isFound [[maybe_unused]] = (Files::SetPackageFolder(Files::PackageFolder() + "/.."), true);
+}
+
 std::string MakeFolder() {
     std::string name = (std::filesystem::temp_directory_path() / "vandrel-test-XXXXXX").string();
     Require(::mkdtemp(name.data()) != nullptr, "A test needs a folder");
@@ -51,6 +56,7 @@ std::string MakeFolder() {
 } // namespace
 
 TestWorld::TestWorld() : folder(MakeFolder()) {
+    FindContent();
     App::Reset();
     CSingletonBase::ForgetAll();
     Files::SetDataFolder(folder);
