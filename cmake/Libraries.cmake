@@ -6,3 +6,9 @@ find_package(Threads REQUIRED)
 
 # The navigation library comes without a description of its own.
 set(NAVIGATION_LIBRARIES DetourCrowd Detour Recast)
+
+# The icon set belongs to the content; every build shares one copy of it.
+set(ICONS ${CMAKE_SOURCE_DIR}/build/icons)
+if(NOT EXISTS ${ICONS}/icons.json)
+  execute_process(COMMAND bash ${CMAKE_SOURCE_DIR}/cmake/icons.sh ${ICONS} COMMAND_ERROR_IS_FATAL ANY)
+endif()

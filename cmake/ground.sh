@@ -7,9 +7,6 @@ packages=(
     libgtest-dev libgmock-dev libbenchmark-dev
     fonts-vollkorn fonts-roboto-unhinted fonts-noto-core fonts-noto-cjk
 )
-icons=@iconify-json/game-icons@1.2.4
-icons_sum=f5758efb34d91c4f50b941f355f16ee73938625e5996fabc25171288404460a4
-
 # dpkg's own notes say what is here, so that a second run asks no package manager.
 installed() {
     compgen -G "/var/lib/dpkg/info/$1.list" >/dev/null || compgen -G "/var/lib/dpkg/info/$1:*.list" >/dev/null
@@ -27,18 +24,6 @@ ground() {
         "${as_root[@]}" apt-get update -q
         "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -q --no-install-recommends "${missing[@]}"
     fi
-    [ -e build/icons/icons.json ] || fetch_icons
-}
-
-fetch_icons() {
-    local folder=build/icons.new
-    rm -rf "$folder"
-    mkdir -p "$folder"
-    (cd "$folder" && npm pack --silent "$icons" >/dev/null && mv ./*.tgz icons.tgz)
-    echo "$icons_sum  $folder/icons.tgz" | sha256sum --check --quiet
-    tar -xzf "$folder/icons.tgz" -C "$folder" --strip-components=1
-    rm -rf build/icons
-    mv "$folder" build/icons
 }
 
 build() { # FOLDER TARGET SETTINGS...

@@ -1,0 +1,13 @@
+# Fetches the icon set once into the folder given.
+set -euo pipefail
+package=@iconify-json/game-icons@1.2.4
+sum=f5758efb34d91c4f50b941f355f16ee73938625e5996fabc25171288404460a4
+
+new=$1.new
+rm -rf "$new"
+mkdir -p "$new"
+(cd "$new" && npm pack --silent "$package" >/dev/null && mv ./*.tgz icons.tgz)
+echo "$sum  $new/icons.tgz" | sha256sum --check --quiet
+tar -xzf "$new/icons.tgz" -C "$new" --strip-components=1
+rm -rf "$1"
+mv "$new" "$1"
