@@ -1,8 +1,6 @@
 #include "engine/CSingletonBase.h"
 #include "engine/CExtendedBehaviourBase.h"
-#if __has_include("platform/content/Content.h")
 #include "platform/content/Content.h"
-#endif
 #include "platform/core/Log.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Frame.h"
@@ -96,11 +94,7 @@ SceneObject* CSingletonBase::Core::Make() const {
         Log::Error("Pokoušíš se vyrobit singleton v zabanované scéně. Vytváření ruším!");
         return nullptr;
     } else {
-#if __has_include("platform/content/Content.h")
         auto* original = Content::Load<SceneObject>(attribute->Name());
-#else
-        SceneObject* original = nullptr;
-#endif
         if (!original) {
             Log::Error("Na cestě " + std::string(attribute->Name()) + " není žádný prefab");
             return nullptr;

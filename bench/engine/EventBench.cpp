@@ -1,0 +1,30 @@
+#include "bench/Measure.h"
+#include "engine/CEvent.h"
+
+struct Listener {
+    int heard = 0;
+    [[gnu::noinline]] void On(int amount) { heard += amount; }
+};
+
+// Promised: little more than the direct calls, and nothing allocated.
+template <class E> static void InvokeTenListeners(benchmark::State& state) {
+    std::array<Listener, 10> listeners;
+    E event;
+    for (Listener& listener : listeners)
+        event += Bind<&Listener::On>(&listener);
+    event.Invoke(1);
+    constexpr int calls = 100;
+    MeasureAgainst(
+        state,
+        [&] {
+            for (int i = 0; i < calls; i++)
+                event.Invoke(i);
+        },
+        [&] {
+            for (int i = 0; i < calls; i++)
+                for (Listener& listener : listeners)
+                    listener.On(i);
+        });
+    benchmark::DoNotOptimize(listeners);
+}
+BENCHMARK(InvokeTenListeners<CEvent<int>>)->UseManualTime();

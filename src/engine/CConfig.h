@@ -1,0 +1,13 @@
+#pragma once
+#include "platform/content/Record.h"
+
+// A configuration asset with an id. Classes that derive from it list `id` among their fields.
+template <class T> class CConfig : public Record {
+    DESCRIBED_TEMPLATE(CConfig, Record)
+
+public:
+    T Id() const { return id; }
+
+protected:
+    T id{};
+};

@@ -1,0 +1,4 @@
+#include "engine/CConfigEditor.h"
+
+DESCRIBE(CConfigEditor, Component)
+END

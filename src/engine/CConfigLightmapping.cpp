@@ -1,0 +1,4 @@
+#include "engine/CConfigLightmapping.h"
+
+DESCRIBE(CConfigLightmapping, CScriptableSingleton<CConfigLightmapping>)
+END

@@ -1,0 +1,4 @@
+#include "engine/bundles/CContentGroupAssets.h"
+
+DESCRIBE(CContentGroupAssets, CContentGroupBase)
+END

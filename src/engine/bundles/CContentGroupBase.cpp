@@ -1,0 +1,5 @@
+#include "engine/bundles/CContentGroupBase.h"
+
+DESCRIBE(CContentGroupBase, Record)
+    FIELDS(filename)
+END

@@ -1,0 +1,4 @@
+#include "engine/bundles/CContentGroupScene.h"
+
+DESCRIBE(CContentGroupScene, CContentGroupBase)
+END

@@ -1,0 +1,4 @@
+#include "engine/bundles/CContentGroupsManagerBase.h"
+
+DESCRIBE(CContentGroupsManagerBase, Component)
+END

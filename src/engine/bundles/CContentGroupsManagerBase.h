@@ -1,0 +1,12 @@
+#pragma once
+#include "platform/scene/Component.h"
+
+// Base for whoever fetches content groups.
+class CContentGroupsManagerBase : public Component {
+    DESCRIBED(CContentGroupsManagerBase)
+
+public:
+    static inline bool CanDownload = false;
+    static inline int64_t BytesToDownload = 0;
+    static inline std::function<void(Routine)> StartRoutineCallback;
+};
