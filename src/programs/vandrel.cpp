@@ -4,6 +4,7 @@
 #include "platform/device/Fingers.h"
 #include "platform/device/Window.h"
 #include "platform/maths/Random.h"
+#include "platform/render/Render.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Frame.h"
 #include "platform/scene/Scenes.h"
@@ -18,7 +19,7 @@ constexpr std::string_view usage = R"(vandrel [SCENE] [switches]
 
   --offscreen       draw without a display, each frame a sixtieth of a second
   --seconds N       quit after N seconds of the game
-  --picture FILE    save the last picture as PNG
+  --picture FILE    save the last picture as PNG; after one second if not told otherwise
   --size WxH        the phone's screen in pixels, instead of 1080x1920
   --seed N          chance begins the same way each time
   --touch FILE      a scripted finger, a gesture a line: `1.5 touch 0.5 0.2`, `2 touch 0.5 0.2 0.5 0.6 0.8`,
@@ -88,6 +89,8 @@ Wishes Read(std::span<char*> words) {
         else
             wishes.scene = word;
     }
+    if (!wishes.picture.empty() && wishes.seconds == 0)
+        wishes.seconds = 1;
     return wishes;
 }
 
@@ -110,12 +113,17 @@ int main(int count, char** words) {
     if (!Window::Open(wishes.isOffscreen ? WindowKind::Offscreen : WindowKind::Shown))
         return 1;
 
+    bool hasFailed = false;
     if (wishes.seconds > 0)
-        Frame::Add(Phase::End, [end = wishes.seconds] {
-            if (Time::RealSinceStart() >= end)
-                App::Quit();
+        Frame::Add(Phase::End, [&] {
+            if (Time::RealSinceStart() < wishes.seconds || App::IsQuitting())
+                return;
+            if (!wishes.picture.empty())
+                hasFailed = !Render::SavePicture(wishes.picture);
+            App::Quit();
         });
     Scenes::Load(wishes.scene);
     App::Run(wishes.isOffscreen ? 1 / 60.0f : 0);
     Window::Close();
+    return hasFailed ? 1 : 0;
 }
