@@ -57,17 +57,15 @@ endfunction()
 
 # Checks and packs what people authored, beside the programs.
 function(packed_content)
-  set(FOLDERS ${ARGN})
-  list(TRANSFORM FOLDERS PREPEND ${CMAKE_SOURCE_DIR}/)
   set(FOUND "")
-  foreach(FOLDER ${FOLDERS})
-    file(GLOB_RECURSE FILES CONFIGURE_DEPENDS ${FOLDER}/*)
+  foreach(FOLDER ${ARGN})
+    file(GLOB_RECURSE FILES CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${FOLDER}/*)
     list(APPEND FOUND ${FILES})
   endforeach()
   list(FILTER FOUND EXCLUDE REGEX "[.](cpp|h)$")
   set(PACK ${CMAKE_BINARY_DIR}/content.pack)
   add_custom_command(OUTPUT ${PACK}
-    COMMAND content --package ${CMAKE_BINARY_DIR} --cache ${CMAKE_BINARY_DIR}/content-cache ${FOLDERS}
+    COMMAND content --package ${CMAKE_BINARY_DIR} --cache ${CMAKE_BINARY_DIR}/content-cache ${ARGN}
     COMMAND ${CMAKE_COMMAND} -E touch ${PACK}
     DEPENDS content ${FOUND}
     WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Packing content" VERBATIM)

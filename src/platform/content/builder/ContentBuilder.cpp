@@ -76,7 +76,7 @@ void ContentBuilder::AddFile(const std::string& folder, const std::string& relat
         path = path.substr(8, slash - 8) + ":" + path.substr(path.rfind('/') + 1);
     }
     auto& file = *files.emplace_back(std::make_unique<File>());
-    file.name = (std::filesystem::path(folder).filename() / relative).generic_string();
+    file.name = (std::filesystem::path(folder) / relative).generic_string();
     file.text = AsText(Files::Read(folder + "/" + relative).value_or(Bytes()));
     current = {&file};
     if (kind->second != AssetKind::Text) {

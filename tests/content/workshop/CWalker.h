@@ -1,0 +1,30 @@
+#pragma once
+#include "platform/navigation/NavAgent.h"
+#include "platform/scene/Component.h"
+
+class Particles;
+
+// Somebody who walks round the crates from one goal to the next, and strikes sparks at each.
+class CWalker final : public Component {
+    DESCRIBED(CWalker)
+
+public:
+    void SetSpeed(float speed);
+    void BeginAt(int goal) { next = goal; }
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+
+private:
+    void GoOn();
+    void LookAhead();
+
+    // authored
+    std::vector<Vec3> goals;
+    Ref<Particles> sparks;
+    float turning = 10; // how fast it looks round
+
+    Ref<NavAgent> feet;
+    int next = 0;
+};
