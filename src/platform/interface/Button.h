@@ -10,10 +10,10 @@ class Button : public Component {
 public:
     bool IsInteractable() const { return interactable; }
     void SetInteractable(bool on);
-    const Color &PressedColor() const { return pressedColor; }
-    void SetPressedColor(const Color &color);
-    const Color &DisabledColor() const { return disabledColor; }
-    void SetDisabledColor(const Color &color);
+    const Color& PressedColor() const { return pressedColor; }
+    void SetPressedColor(const Color& color);
+    const Color& DisabledColor() const { return disabledColor; }
+    void SetDisabledColor(const Color& color);
 
     // As if clicked; nothing while it cannot be pressed.
     void Press();
@@ -22,14 +22,17 @@ public:
 
     Listeners<> clicked;
 
-    void OnPointerDown(PointerEvent &event) override;
-    void OnPointerUp(PointerEvent &event) override;
-    void OnClick(PointerEvent &event) override;
+    void OnPointerDown(PointerEvent& event) override;
+    void OnPointerUp(PointerEvent& event) override;
+    void OnClick(PointerEvent& event) override;
 
 protected:
     void OnFields() override;
     void OnEnable() override;
     void OnDisable() override;
+
+    // False where a derived button shows by itself that it cannot be pressed.
+    virtual bool TintsWhenDisabled() const { return true; }
 
 private:
     void ShowState();

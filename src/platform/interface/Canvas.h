@@ -21,14 +21,17 @@ public:
     void SetReferenceSize(Vec2 size);
 
     float ScaleFactor() const; // screen width over reference width
-    Canvas &Root();
-    const Canvas &Root() const;
-    RectTransform &GetRectTransform() const;
+    Canvas& Root();
+    const Canvas& Root() const;
+    RectTransform& GetRectTransform() const;
 
     // Heard once a frame, before anything is drawn.
-    static Listeners<> &BeforeDraw();
+    static Listeners<>& BeforeDraw();
     // The nearest canvas at or above, inactive ones included.
-    static Canvas *Of(const Component &component);
+    static Canvas* Of(const Component& component);
+
+    static std::span<Canvas* const> Roots(); // the working ones, oldest first
+    static void FillScreens();               // once a frame: the screen may have changed its size
 
 protected:
     void OnFields() override;

@@ -15,7 +15,7 @@ public:
     void SetCatchesPointer(bool on) { catchesPointer = on; }
 
     // False when a group at or above the component says so.
-    static bool AllowsPress(const Component &component);
+    static bool AllowsPress(const Component& component);
 
 protected:
     void OnEnable() override;

@@ -15,17 +15,17 @@ class CanvasTree {
 public:
     static void MarkChanged() { hasChanged = true; }
 
-    static void Paint(Painter &painter);
+    static void Paint(Painter& painter);
     // Graphics of one canvas under the point, the topmost first.
-    static void Find(const Canvas &canvas, Vec2 screenPoint, Component &raycaster, std::vector<PointerHit> &hits);
+    static void Find(const Canvas& canvas, Vec2 screenPoint, Component& raycaster, std::vector<PointerHit>& hits);
 
 private:
     // What groups, masks and filters say about everything below them.
     struct Scope {
         int parent;
-        const CanvasGroup *group;
-        const RectTransform *window; // of a mask
-        RayFilter *filter;
+        const CanvasGroup* group;
+        const RectTransform* window; // of a mask
+        RayFilter* filter;
         float alpha; // of this frame
     };
     enum class Deed : uint8_t { Draw, PushClip, PopClip, BeginMask, EndMask, PopMask };
@@ -33,9 +33,9 @@ private:
         Deed deed;
         bool isShown; // of a mask's shape
         int scope;
-        Graphic *graphic;
-        const RectTransform *window;
-        const Canvas *canvas;
+        Graphic* graphic;
+        const RectTransform* window;
+        const Canvas* canvas;
     };
     struct Sheet { // a canvas with an order of its own, and what is drawn with it
         int order;
@@ -45,9 +45,9 @@ private:
 
     static void Update();
     static bool Takes(int scope, Vec2 screenPoint);
-    static Rect ScreenRect(const RectTransform &rect);
-    static void PrepareGraphic(const Step &step);
-    static void PaintGraphic(Painter &painter, const Step &step);
+    static Rect ScreenRect(const RectTransform& rect);
+    static void PrepareGraphic(const Step& step);
+    static void PaintGraphic(Painter& painter, const Step& step);
 
     static bool hasChanged;
     static std::vector<Scope> scopes;

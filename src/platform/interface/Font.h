@@ -16,17 +16,19 @@ public:
     // From the bytes of a font file; none and a log line when they hold no such face.
     static std::unique_ptr<Font> FromBytes(std::string_view name, std::vector<uint8_t> bytes, int face = 0);
 
-    Material *GetMaterial() const;
-    void SetMaterial(Material *newMaterial);
+    Material* GetMaterial() const;
+    void SetMaterial(Material* newMaterial);
     // Such as "lnum" for lining figures.
-    const std::vector<std::string> &Features() const { return features; }
+    const std::vector<std::string>& Features() const { return features; }
     void SetFeatures(std::vector<std::string> newFeatures);
     // Asked in order for letters that it lacks.
-    const std::vector<Ref<Font>> &Fallbacks() const { return fallbacks; }
+    const std::vector<Ref<Font>>& Fallbacks() const { return fallbacks; }
     void SetFallbacks(std::vector<Ref<Font>> fonts);
 
-    bool HasLetter(char32_t letter) const; // its own, without fallbacks
-    FontFace *Face() const { return face.get(); }
+    bool HasLetter(char32_t letter) const;  // its own, without fallbacks
+    const Font* For(char32_t letter) const; // itself or the first fallback that has it; null: none
+    const FontFace* Face() const { return face.get(); }
+    static int Version(); // rises when any font changes: what was laid out before is out of date
 
 private:
     // authored

@@ -14,28 +14,28 @@ public:
     Graphic();
     ~Graphic() override;
 
-    const Color &GetColor() const { return color; }
-    void SetColor(const Color &newColor);
+    const Color& GetColor() const { return color; }
+    void SetColor(const Color& newColor);
     // None: the plain one.
-    Material *GetMaterial() const;
-    void SetMaterial(Material *newMaterial);
+    Material* GetMaterial() const;
+    void SetMaterial(Material* newMaterial);
     bool CatchesPointer() const { return catchesPointer; }
     void SetCatchesPointer(bool on) { catchesPointer = on; }
 
     // Fills the mesh, which is empty. A graphic that builds nothing can still catch pointers.
-    virtual void Build(UiMesh &mesh);
+    virtual void Build(UiMesh& mesh);
     // Drawn in place of what the graphic builds, until none is set.
-    void SetMesh(Mesh *mesh);
+    void SetMesh(Mesh* mesh);
     // Built anew before the next picture, or at once.
     void MarkDirty() { isDirty = true; }
     void RebuildNow();
-    const UiMesh &GetMesh(); // as it is drawn
+    const UiMesh& GetMesh(); // as it is drawn
 
     // Laid over its colours for the moment, such as a pressed button's.
-    const Color &Tint() const { return tint; }
-    void SetTint(const Color &newTint) { tint = newTint; }
+    const Color& Tint() const { return tint; }
+    void SetTint(const Color& newTint) { tint = newTint; }
 
-    RectTransform &GetRectTransform() const;
+    RectTransform& GetRectTransform() const;
 
 protected:
     void OnFields() override;
@@ -44,7 +44,7 @@ protected:
 
 private:
     friend class CanvasTree;
-    void TakeOwnMesh(const Mesh &mesh);
+    void TakeOwnMesh(const Mesh& mesh);
     // Pixels in a unit, of the canvas and here: what is made for whole pixels builds itself anew when they change.
     virtual void SetPixelScale(float, float) {}
 

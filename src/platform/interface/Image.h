@@ -10,8 +10,8 @@ class Image final : public Graphic {
     DESCRIBED(Image)
 
 public:
-    Sprite *GetSprite() const;
-    void SetSprite(Sprite *newSprite);
+    Sprite* GetSprite() const;
+    void SetSprite(Sprite* newSprite);
     ImageKind Kind() const { return kind; }
     void SetKind(ImageKind newKind);
     float Fill() const { return fill; }
@@ -19,10 +19,10 @@ public:
     Vec2 NaturalSize() const;    // of its sprite
     void SetNaturalSize();
 
-    void Build(UiMesh &mesh) override;
+    void Build(UiMesh& mesh) override;
 
 private:
-    void BuildSliced(UiMesh &mesh, const Rect &place);
+    void BuildSliced(UiMesh& mesh, const Rect& place, const Rect& part, const Sprite& own);
 
     // authored
     Ref<Sprite> sprite;

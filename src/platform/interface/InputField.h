@@ -8,15 +8,15 @@ class InputField : public Component {
     DESCRIBED(InputField)
 
 public:
-    const std::string &GetText() const { return text; }
+    const std::string& GetText() const { return text; }
     void SetText(std::string_view newText);
-    Text *Placeholder() const;
+    Text* Placeholder() const;
     int MaxLength() const { return maxLength; }
     void SetMaxLength(int length) { maxLength = length; }
     bool IsWriting() const;
 
     // Gives the character that goes in at this place, or 0 for none. Pasted text passes it too.
-    std::function<char32_t(const std::string &text, int at, char32_t character)> filter;
+    std::function<char32_t(const std::string& text, int at, char32_t character)> filter;
     Listeners<std::string> changed;
     Listeners<std::string> finished;
 
@@ -24,9 +24,9 @@ public:
     void EndWriting();
     // What the keyboard or the clipboard gives.
     void Write(std::string_view letters);
-    void Erase(); // the character before the caret
+    void Erase(); // the last character
 
-    void OnClick(PointerEvent &event) override;
+    void OnClick(PointerEvent& event) override;
 
 protected:
     void OnFields() override;
@@ -42,6 +42,4 @@ private:
     int32_t maxLength = 0; // 0: as long as one likes
     Ref<Text> label;
     Ref<Text> placeholder; // shown while the text is empty
-
-    int caret = 0;
 };

@@ -4,9 +4,9 @@ class RectTransform;
 
 // Rectangles that arrange what hangs below them, or fit their own size to it.
 namespace Layout {
-void RebuildNow(RectTransform &rect); // true sizes inside the call
-void MarkDirty(RectTransform &rect);  // left to the frame's layout step
+void RebuildNow(RectTransform& rect); // true sizes inside the call
+void MarkDirty(RectTransform& rect);  // left to the frame's layout step
 
-void Resized(RectTransform &rect); // the same, unless a layout itself has done it
+void Resized(RectTransform& rect); // the same, unless a layout itself has done it
 void Step();                       // everything marked
 } // namespace Layout

@@ -5,7 +5,7 @@
 // Space inside the edges of a layout, in whole units.
 struct Margins {
     int32_t left = 0, right = 0, top = 0, bottom = 0;
-    bool operator==(const Margins &) const = default;
+    bool operator==(const Margins&) const = default;
 };
 
 // Base of what arranges the children of its object. What is hidden or ignored leaves no gap.
@@ -13,8 +13,8 @@ class LayoutGroup : public Component {
     DESCRIBED(LayoutGroup)
 
 public:
-    const Margins &Padding() const { return padding; }
-    void SetPadding(const Margins &newPadding);
+    const Margins& Padding() const { return padding; }
+    void SetPadding(const Margins& newPadding);
     float Spacing() const { return spacing; }
     void SetSpacing(float newSpacing);
     Align Alignment() const { return alignment; }
@@ -30,8 +30,8 @@ protected:
     void OnDisable() override;
     void MarkDirty();
     // The children that take part.
-    std::span<RectTransform *const> Items();
-    RectTransform *OwnRect() const;
+    std::span<RectTransform* const> Items();
+    RectTransform* OwnRect() const;
     float PaddingAlong(Axis axis) const;
     float PaddingBefore(Axis axis) const; // at the left, or at the bottom
     float InnerLength(Axis axis) const;
@@ -43,5 +43,5 @@ protected:
     Align alignment = Align::TopLeft;
 
 private:
-    std::vector<RectTransform *> items;
+    std::vector<RectTransform*> items;
 };

@@ -6,5 +6,5 @@ struct UiMesh;
 class MeshModifier {
 public:
     virtual ~MeshModifier() = default;
-    virtual void ChangeMesh(UiMesh &mesh) = 0;
+    virtual void ChangeMesh(UiMesh& mesh) = 0;
 };

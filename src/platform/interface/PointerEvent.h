@@ -21,11 +21,12 @@ struct PointerEvent {
 
 // An element under a pointer.
 struct PointerHit {
-    SceneObject *object = nullptr;
-    Component *raycaster = nullptr;
+    SceneObject* object = nullptr;
+    Component* raycaster = nullptr;
+    int place = 0; // in the drawing order: the highest is in front
 };
 
 ENUM(PointerHook, uint8_t, Down, Up, Click, PotentialDrag, BeginDrag, Drag, EndDrag)
 
 // Hands the event to the nearest taker above.
-void PassUp(Component &from, PointerHook hook, PointerEvent &event);
+void PassUp(Component& from, PointerHook hook, PointerEvent& event);

@@ -7,7 +7,7 @@ class PointerInput final : public Component {
     DESCRIBED(PointerInput)
 
 public:
-    static PointerInput *Current();
+    static PointerInput* Current();
 
     float DragThreshold() const { return dragThreshold; }
     void SetDragThreshold(float pixels) { dragThreshold = pixels; }
@@ -22,8 +22,6 @@ protected:
     void OnPause(bool paused) override;
 
 private:
-    friend class PointerTracker;
-
     // authored
     float dragThreshold = 10;
 };

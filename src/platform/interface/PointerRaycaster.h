@@ -9,5 +9,9 @@ class PointerRaycaster : public Component {
 public:
     // Adds the graphics under the pointer, topmost first. Runs every frame for each live pointer, and in the frame of
     // its release while isDragging still holds.
-    virtual void Find(PointerEvent &event, std::vector<PointerHit> &hits);
+    virtual void Find(PointerEvent& event, std::vector<PointerHit>& hits);
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
 };

@@ -18,7 +18,7 @@ public:
     Vec2 Pivot() const { return pivot; }
     void SetPivot(Vec2 newPivot);
     // Of the pivot, from the anchors.
-    Vec2 Place() const;
+    Vec2 Place() const { return place; }
     void SetPlace(Vec2 newPlace);
     using Transform::SetPlace;
     // Beyond the anchors' own rectangle: the whole size where both anchors are one.
@@ -43,7 +43,9 @@ public:
     Vec2 ToLocal(Vec2 screenPoint) const;
     bool Contains(Vec2 screenPoint) const;
 
-    RectTransform *ParentRect() const; // null below something that is no rectangle
+    // Null for a transform that is no rectangle.
+    static RectTransform* Of(Transform* transform);
+    RectTransform* ParentRect() const { return Of(Parent()); }
 
     Vec3 LocalPosition() const override;
     void SetLocalPosition(Vec3 position) override;
@@ -57,14 +59,13 @@ protected:
     void OnParentChanged() override;
 
 private:
-    friend class Canvas;
     Vec2 ParentSize() const; // asked only where the anchors stretch
     Vec2 FullSize() const;
     Vec2 Hook() const; // where the anchors are, from the parent's pivot
     void MarkResized();
 
     // Read and written by the layout step.
-    friend void Layout::MarkDirty(RectTransform &);
+    friend void Layout::MarkDirty(RectTransform&);
     friend void Layout::Step();
     bool isLayoutDirty = false;
     bool isLayoutRoot = false;

@@ -9,10 +9,10 @@ class ScrollView : public Component {
     DESCRIBED(ScrollView)
 
 public:
-    RectTransform *Content() const;
-    void SetContent(RectTransform *newContent);
-    Scrollbar *GetScrollbar() const;
-    void SetScrollbar(Scrollbar *newScrollbar);
+    RectTransform* Content() const;
+    void SetContent(RectTransform* newContent);
+    Scrollbar* GetScrollbar() const;
+    void SetScrollbar(Scrollbar* newScrollbar);
     // 1 top, 0 bottom; 1 when all fits.
     float Vertical() const;
     void SetVertical(float newVertical);
@@ -21,10 +21,10 @@ public:
     Listeners<float> changed;
 
     // Others may call these to hand on a drag that began on them.
-    void OnPotentialDrag(PointerEvent &event) override;
-    void OnBeginDrag(PointerEvent &event) override;
-    void OnDrag(PointerEvent &event) override;
-    void OnEndDrag(PointerEvent &event) override;
+    void OnPotentialDrag(PointerEvent& event) override;
+    void OnBeginDrag(PointerEvent& event) override;
+    void OnDrag(PointerEvent& event) override;
+    void OnEndDrag(PointerEvent& event) override;
 
 protected:
     void OnCreate() override;
@@ -32,6 +32,7 @@ protected:
     void OnLateUpdate() override;
 
 private:
+    float WindowLength() const;
     float HiddenLength() const; // how far the content can move
     float Offset() const;       // how far it has moved up from its top
     void SetOffset(float offset);
@@ -43,8 +44,9 @@ private:
 
     bool isDragged = false;
     float dragOffset = 0; // when the drag began
-    Vec2 dragStart;
+    float dragStart = 0;
     float speed = 0;
     float lastOffset = 0;
     float lastTold = 1;
+    bool isTelling = false; // the scrollbar's answer is an echo
 };

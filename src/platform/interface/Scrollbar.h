@@ -15,9 +15,9 @@ public:
 
     Listeners<float> changed;
 
-    void OnPointerDown(PointerEvent &event) override;
-    void OnPotentialDrag(PointerEvent &event) override;
-    void OnDrag(PointerEvent &event) override;
+    void OnPointerDown(PointerEvent& event) override;
+    void OnPotentialDrag(PointerEvent& event) override;
+    void OnDrag(PointerEvent& event) override;
 
 protected:
     void OnFields() override;
@@ -25,6 +25,7 @@ protected:
 
 private:
     void ShowValue();
+    float PlaceOf(const PointerEvent& event) const;
 
     // authored
     float value = 1;

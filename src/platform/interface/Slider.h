@@ -17,21 +17,21 @@ public:
     bool IsInteractable() const { return interactable; }
     void SetInteractable(bool on) { interactable = on; }
 
-    RectTransform *Handle() const;
-    RectTransform *FillRect() const;
+    RectTransform* Handle() const;
+    RectTransform* FillRect() const;
 
     Listeners<float> changed;
 
-    void OnPointerDown(PointerEvent &event) override;
-    void OnPotentialDrag(PointerEvent &event) override;
-    void OnDrag(PointerEvent &event) override;
+    void OnPointerDown(PointerEvent& event) override;
+    void OnPotentialDrag(PointerEvent& event) override;
+    void OnDrag(PointerEvent& event) override;
 
 protected:
     void OnFields() override;
     void OnCreate() override;
 
 private:
-    void Follow(const PointerEvent &event);
+    void Follow(const PointerEvent& event);
     void ShowValue();
 
     // authored

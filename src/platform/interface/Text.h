@@ -17,17 +17,17 @@ public:
     Text();
     ~Text() override;
 
-    const std::string &GetText() const { return text; }
+    const std::string& GetText() const { return text; }
     void SetText(std::string_view newText);
-    Font *GetFont() const;
-    void SetFont(Font *newFont);
+    Font* GetFont() const;
+    void SetFont(Font* newFont);
     float FontSize() const { return fontSize; }
     void SetFontSize(float newSize);
     Align Alignment() const { return alignment; }
     void SetAlignment(Align newAlignment);
     // Drawn as a rim behind the letters; transparent: none.
-    const Color &Underlay() const { return underlay; }
-    void SetUnderlay(const Color &newColor);
+    const Color& Underlay() const { return underlay; }
+    void SetUnderlay(const Color& newColor);
     bool Wraps() const { return wraps; }
     void SetWraps(bool on);
     // Shows tags as they stand, for names that players chose.
@@ -46,14 +46,22 @@ public:
     // Everything above is true at any time; this only does the work now.
     void LayOutNow() const;
 
-    void Build(UiMesh &mesh) override;
+    void Build(UiMesh& mesh) override;
 
 protected:
     void OnFields() override;
 
 private:
-    const TextLayout &Layout() const;
+    struct LaidOut;
+    const TextLayout& Layout() const; // at the present width
+    const TextLayout& LayoutFor(float width) const;
+    Vec2 LineStart(int line) const;          // its beginning on the base line, from the pivot
+    int CharacterAt(Vec2 local) const;       // -1: none there
+    Rect CharacterRect(int character) const; // from the pivot
     void MarkChanged();
+    void SetPixelScale(float canvasScale, float ownScale) override;
+    void AddLetters(UiMesh& mesh, bool asRim) const;
+    void AddLines(UiMesh& mesh) const;
 
     // authored
     std::string text;
@@ -64,5 +72,7 @@ private:
     bool wraps = true;
     bool plain = false;
 
-    mutable std::unique_ptr<TextLayout> layout;
+    mutable std::unique_ptr<LaidOut> laidOut;
+    float pixelScale = 1; // pixels in a unit for which the letters are drawn
+    int sheetRound = 0;
 };

@@ -6,10 +6,10 @@ class TextureImage : public Graphic {
     DESCRIBED(TextureImage)
 
 public:
-    Texture *GetTexture() const;
-    void SetTexture(Texture *newTexture);
+    Texture* GetTexture() const;
+    void SetTexture(Texture* newTexture);
 
-    void Build(UiMesh &mesh) override;
+    void Build(UiMesh& mesh) override;
 
 private:
     // authored

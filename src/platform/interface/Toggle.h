@@ -13,7 +13,7 @@ public:
 
     Listeners<bool> changed;
 
-    void OnClick(PointerEvent &event) override;
+    void OnClick(PointerEvent& event) override;
 
 protected:
     void OnFields() override;

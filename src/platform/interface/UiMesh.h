@@ -15,10 +15,10 @@ struct UiVertex {
 struct UiMesh {
     std::vector<UiVertex> vertices;
     std::vector<uint32_t> indices;
-    Texture *texture = nullptr; // none: plain colour
+    Texture* texture = nullptr; // none: plain colour
     bool isLettering = false;   // made for whole pixels: moved to the nearest one
 
     void Clear();
-    void AddQuad(const Rect &place, const Rect &coordinates, const Color &color);
+    void AddQuad(const Rect& place, const Rect& coordinates, const Color& color);
     void AddQuad(const UiVertex (&corners)[4]);
 };

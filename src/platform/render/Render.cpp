@@ -19,7 +19,6 @@ struct Settings {
     int pixelLights = 4;
     float shadowDistance = 40;
     Vec2 fog;
-    std::function<void(Painter&)> interface;
 };
 Settings settings;
 
@@ -139,9 +138,14 @@ bool Render::SavePicture(std::string_view path) {
     return shown && Files::Write(path, shown->ToPng());
 }
 
-void Render::SetInterface(std::function<void(Painter&)> paint) { settings.interface = std::move(paint); }
+// Set before main begins, whatever the order of the files.
+static std::function<void(Painter&)>& Interface() {
+    static std::function<void(Painter&)> paint;
+    return paint;
+}
+void Render::SetInterface(std::function<void(Painter&)> paint) { Interface() = std::move(paint); }
 
 void Render::DrawInterface(Painter& painter) {
-    if (settings.interface)
-        settings.interface(painter);
+    if (Interface())
+        Interface()(painter);
 }

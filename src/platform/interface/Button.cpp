@@ -1,0 +1,64 @@
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Graphic.h"
+#include "platform/interface/PointerEvent.h"
+
+DESCRIBE(Button, Component)
+    FIELDS(interactable, pressedColor, disabledColor, clicked)
+END
+
+void Button::SetInteractable(bool on) {
+    if (interactable == on)
+        return;
+    interactable = on;
+    ShowState();
+}
+void Button::SetPressedColor(const Color& color) {
+    pressedColor = color;
+    ShowState();
+}
+void Button::SetDisabledColor(const Color& color) {
+    disabledColor = color;
+    ShowState();
+}
+
+bool Button::CanBePressed() const { return IsWorking() && interactable && CanvasGroup::AllowsPress(*this); }
+
+void Button::Press() {
+    if (CanBePressed())
+        clicked();
+}
+
+void Button::OnPointerDown(PointerEvent& event) {
+    if (event.button != 0)
+        return;
+    isPressed = CanBePressed();
+    ShowState();
+}
+void Button::OnPointerUp(PointerEvent& event) {
+    if (event.button != 0)
+        return;
+    isPressed = false;
+    ShowState();
+}
+void Button::OnClick(PointerEvent& event) {
+    if (event.button == 0)
+        Press();
+}
+
+void Button::OnFields() { ShowState(); }
+void Button::OnEnable() { ShowState(); }
+void Button::OnDisable() {
+    isPressed = false;
+    ShowState();
+}
+
+void Button::ShowState() {
+    Graphic* graphic = Get<Graphic>();
+    if (!graphic)
+        return;
+    if (!interactable && TintsWhenDisabled())
+        graphic->SetTint(disabledColor);
+    else
+        graphic->SetTint(isPressed && interactable ? pressedColor : Color::white);
+}

@@ -1,0 +1,19 @@
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/CanvasTree.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CanvasGroup, Component)
+    FIELDS(alpha, interactable, catchesPointer)
+END
+
+void CanvasGroup::SetAlpha(float newAlpha) { alpha = Clamp01(newAlpha); }
+
+bool CanvasGroup::AllowsPress(const Component& component) {
+    for (const Transform* place = &component.GetTransform(); place; place = place->Parent())
+        if (auto* group = place->GetObject().Get<CanvasGroup>(); group && group->IsEnabled() && !group->interactable)
+            return false;
+    return true;
+}
+
+void CanvasGroup::OnEnable() { CanvasTree::MarkChanged(); }
+void CanvasGroup::OnDisable() { CanvasTree::MarkChanged(); }

@@ -1,0 +1,240 @@
+#include "platform/interface/CanvasTree.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/GlyphSheet.h"
+#include "platform/interface/Graphic.h"
+#include "platform/interface/Mask.h"
+#include "platform/interface/RayFilter.h"
+#include "platform/interface/RectMask.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/render/Painter.h"
+
+bool CanvasTree::hasChanged = true;
+std::vector<CanvasTree::Scope> CanvasTree::scopes;
+std::vector<CanvasTree::Step> CanvasTree::steps;
+
+// Goes through the trees and writes down what is drawn, canvas by canvas.
+struct CanvasTree::Walk {
+    std::vector<Sheet> sheets;
+    std::vector<Step> around; // masks that the walk is inside of
+
+    void Begin(const Canvas& canvas) { sheets.push_back({canvas.Order(), {}}); }
+
+    void Visit(Transform& place, int scope, const Canvas* canvas, size_t sheet) {
+        SceneObject& object = place.GetObject();
+        if (!object.IsActive() || !object.IsAlive())
+            return;
+        Scope own{scope, nullptr, nullptr, nullptr, 1};
+        const Mask* mask = nullptr;
+        bool isWindow = false;
+        std::vector<Graphic*> graphics;
+        for (auto& component : object.Components()) {
+            if (!component->IsAlive())
+                continue;
+            Component* one = component.get();
+            if (auto* found = As<Canvas>(one)) {
+                if (!found->IsEnabled())
+                    return;
+                if (canvas && found != canvas && found->OwnOrder())
+                    return VisitApart(place, scope, *found);
+                canvas = found;
+            } else if (!one->IsEnabled()) {
+                continue;
+            } else if (auto* graphic = As<Graphic>(one)) {
+                graphics.push_back(graphic);
+            } else if (auto* group = As<CanvasGroup>(one)) {
+                own.group = group;
+            } else if (auto* shape = As<Mask>(one)) {
+                mask = shape;
+            } else if (As<RectMask>(one)) {
+                isWindow = true;
+            }
+            if (auto* filter = dynamic_cast<RayFilter*>(one))
+                own.filter = filter;
+        }
+        if (mask || isWindow)
+            own.window = RectTransform::Of(&place);
+        if (own.group || own.filter || own.window) {
+            scope = static_cast<int>(scopes.size());
+            scopes.push_back(own);
+        }
+        bool isShaped = mask && !graphics.empty();
+        if (own.window)
+            Open(sheet, {isShaped ? Deed::BeginMask : Deed::PushClip, mask && mask->ShowsShape(), scope,
+                         isShaped ? graphics.front() : nullptr, own.window, canvas});
+        for (Graphic* graphic : graphics)
+            if (!isShaped || graphic != graphics.front())
+                sheets[sheet].steps.push_back({Deed::Draw, true, scope, graphic, nullptr, canvas});
+        for (int i = 0; i < place.ChildCount(); i++)
+            Visit(*place.Child(i), scope, canvas, sheet);
+        if (own.window)
+            Close(sheet);
+    }
+
+    // A canvas with its own order leaves the drawing order, but not the masks around it.
+    void VisitApart(Transform& place, int scope, const Canvas& canvas) {
+        auto outer = around;
+        size_t sheet = sheets.size();
+        Begin(canvas);
+        around.clear();
+        for (Step step : outer) {
+            step.isShown = false;
+            Open(sheet, step);
+        }
+        Visit(place, scope, &canvas, sheet);
+        while (!around.empty())
+            Close(sheet);
+        around = outer;
+    }
+
+    void Open(size_t sheet, const Step& step) {
+        auto& list = sheets[sheet].steps;
+        list.push_back(step);
+        if (step.deed == Deed::BeginMask) {
+            list.push_back({Deed::Draw, step.isShown, step.scope, step.graphic, nullptr, step.canvas});
+            list.push_back({Deed::EndMask, false, step.scope, nullptr, nullptr, step.canvas});
+        }
+        around.push_back(step);
+    }
+    void Close(size_t sheet) {
+        Step step = around.back();
+        around.pop_back();
+        step.deed = step.deed == Deed::BeginMask ? Deed::PopMask : Deed::PopClip;
+        step.graphic = nullptr;
+        sheets[sheet].steps.push_back(step);
+    }
+};
+
+void CanvasTree::Update() {
+    if (!hasChanged)
+        return;
+    hasChanged = false;
+    scopes.assign(1, {-1, nullptr, nullptr, nullptr, 1});
+    steps.clear();
+    Walk walk;
+    for (Canvas* canvas : Canvas::Roots())
+        if (canvas->GetObject().IsActiveInTree()) {
+            size_t sheet = walk.sheets.size();
+            walk.Begin(*canvas);
+            walk.Visit(canvas->GetTransform(), 0, nullptr, sheet);
+        }
+    std::ranges::stable_sort(walk.sheets, {}, &Sheet::order);
+    for (Sheet& sheet : walk.sheets)
+        steps.insert(steps.end(), sheet.steps.begin(), sheet.steps.end());
+}
+
+bool CanvasTree::Takes(int scope, Vec2 screenPoint) {
+    for (; scope > 0; scope = scopes[static_cast<size_t>(scope)].parent) {
+        const Scope& one = scopes[static_cast<size_t>(scope)];
+        if ((one.group && !one.group->CatchesPointer()) || (one.window && !one.window->Contains(screenPoint)) ||
+            (one.filter && !one.filter->TakesPointer(screenPoint)))
+            return false;
+    }
+    return true;
+}
+
+void CanvasTree::Find(const Canvas& canvas, Vec2 screenPoint, Component& raycaster, std::vector<PointerHit>& hits) {
+    Update();
+    for (size_t i = steps.size(); i-- > 0;) {
+        const Step& step = steps[i];
+        if (step.deed != Deed::Draw || step.canvas != &canvas || !step.graphic->IsAlive() ||
+            !step.graphic->CatchesPointer() || !step.graphic->GetRectTransform().Contains(screenPoint))
+            continue;
+        if (Takes(step.scope, screenPoint))
+            hits.push_back({&step.graphic->GetObject(), &raycaster, static_cast<int>(i)});
+    }
+}
+
+void CanvasTree::Paint(Painter& painter) {
+    Update();
+    for (size_t i = 1; i < scopes.size(); i++) {
+        Scope& scope = scopes[i];
+        scope.alpha = scopes[static_cast<size_t>(scope.parent)].alpha * (scope.group ? scope.group->Alpha() : 1);
+    }
+    // Letters that find no more room start their sheet anew, and with it everything that was already made.
+    for (int round = 0; round < 2; round++) {
+        for (const Step& step : steps)
+            if (step.graphic && step.graphic->IsAlive() && scopes[static_cast<size_t>(step.scope)].alpha > 0)
+                PrepareGraphic(step);
+        if (!GlyphSheet::Instance().BeginAnewIfFull())
+            break;
+    }
+    for (const Step& step : steps)
+        switch (step.deed) {
+        case Deed::Draw:
+            if (step.graphic->IsAlive())
+                PaintGraphic(painter, step);
+            break;
+        case Deed::PushClip:
+            painter.PushClip(ScreenRect(*step.window));
+            break;
+        case Deed::PopClip:
+            painter.PopClip();
+            break;
+        case Deed::BeginMask:
+            painter.BeginMask(step.isShown);
+            break;
+        case Deed::EndMask:
+            painter.EndMask();
+            break;
+        case Deed::PopMask:
+            painter.PopMask();
+            break;
+        }
+}
+
+Rect CanvasTree::ScreenRect(const RectTransform& rect) {
+    auto corners = rect.Corners();
+    Rect area{corners[0].x, corners[0].y, 0, 0};
+    float right = area.x, top = area.y;
+    for (const Vec3& corner : corners) {
+        area.x = std::min(area.x, corner.x);
+        area.y = std::min(area.y, corner.y);
+        right = std::max(right, corner.x);
+        top = std::max(top, corner.y);
+    }
+    area.width = right - area.x;
+    area.height = top - area.y;
+    return area;
+}
+
+void CanvasTree::PrepareGraphic(const Step& step) {
+    const Mat4& world = step.graphic->GetRectTransform().ToWorld();
+    step.graphic->SetPixelScale(step.canvas->ScaleFactor(),
+                                std::sqrt(world.m[0] * world.m[0] + world.m[1] * world.m[1]));
+    step.graphic->GetMesh();
+}
+
+void CanvasTree::PaintGraphic(Painter& painter, const Step& step) {
+    static std::vector<PaintVertex> vertices;
+    const Graphic& graphic = *step.graphic;
+    const UiMesh& mesh = graphic.built;
+    float alpha = scopes[static_cast<size_t>(step.scope)].alpha;
+    if (mesh.indices.empty() || alpha <= 0)
+        return;
+    const Mat4& world = graphic.GetRectTransform().ToWorld();
+    bool isUpright = world.m[1] == 0 && world.m[4] == 0;
+    Vec2 origin{world.m[12], world.m[13]};
+    if (mesh.isLettering && isUpright)
+        origin = {std::round(origin.x), std::round(origin.y)};
+    bool isRounded = isUpright && !mesh.isLettering && step.canvas->WholePixels();
+    Color tint = graphic.tint;
+    tint.a *= alpha;
+
+    vertices.resize(mesh.vertices.size());
+    for (size_t i = 0; i < vertices.size(); i++) {
+        const UiVertex& from = mesh.vertices[i];
+        PaintVertex& to = vertices[i];
+        to.place = {world.m[0] * from.position.x + world.m[4] * from.position.y + origin.x,
+                    world.m[1] * from.position.x + world.m[5] * from.position.y + origin.y};
+        if (isRounded)
+            to.place = {std::round(to.place.x), std::round(to.place.y)};
+        to.coordinates = from.coordinates;
+        to.color = from.color * tint;
+        to.second = from.second;
+    }
+    PaintStyle style;
+    style.texture = mesh.texture;
+    style.material = graphic.material.Get();
+    painter.Paint(style, vertices, mesh.indices);
+}

@@ -1,0 +1,26 @@
+#include "platform/interface/FitContent.h"
+#include "platform/interface/RectTransform.h"
+
+DESCRIBE(FitContent, Component)
+    FIELDS(fitsWidth, fitsHeight)
+END
+
+void FitContent::SetFitsWidth(bool on) {
+    if (fitsWidth == on)
+        return;
+    fitsWidth = on;
+    MarkDirty();
+}
+void FitContent::SetFitsHeight(bool on) {
+    if (fitsHeight == on)
+        return;
+    fitsHeight = on;
+    MarkDirty();
+}
+
+void FitContent::MarkDirty() {
+    if (auto* rect = dynamic_cast<RectTransform*>(&GetTransform()))
+        Layout::MarkDirty(*rect);
+}
+void FitContent::OnFields() { MarkDirty(); }
+void FitContent::OnEnable() { MarkDirty(); }

@@ -1,0 +1,96 @@
+#include "platform/interface/GlyphSheet.h"
+#include "platform/render/Texture.h"
+
+GlyphSheet& GlyphSheet::Instance() {
+    static GlyphSheet sheet;
+    return sheet;
+}
+
+size_t GlyphSheet::Hasher::operator()(const Key& key) const {
+    auto mix = reinterpret_cast<uintptr_t>(key.face) ^ (uint64_t(key.glyph) << 32);
+    mix ^= uint64_t(static_cast<uint32_t>(key.size)) << 12 ^ uint64_t(static_cast<uint16_t>(key.quarter)) << 8 ^
+           uint64_t(static_cast<uint16_t>(key.rim)) << 48;
+    mix *= 0x9E3779B97F4A7C15u;
+    return mix ^ mix >> 32;
+}
+
+Texture* GlyphSheet::GetTexture() {
+    if (!texture)
+        Begin();
+    return texture.Get();
+}
+
+void GlyphSheet::Begin() {
+    static std::vector<uint8_t> empty;
+    empty.assign(size_t(side) * side * 4, 0);
+    for (size_t i = 0; i < empty.size(); i += 4)
+        empty[i] = empty[i + 1] = empty[i + 2] = 255;
+    // The lower left corner stays filled.
+    for (size_t y = 0; y < 4; y++)
+        for (size_t x = 0; x < 4; x++)
+            empty[(y * side + x) * 4 + 3] = 255;
+    if (texture) {
+        texture->SetPixels(0, 0, side, side, empty);
+    } else {
+        texture = Texture::FromPixels(side, side, empty);
+        texture->hasMipmaps = false;
+    }
+    empty = {};
+    letters.clear();
+    rowX = 6;
+    rowY = 0;
+    rowHeight = 6;
+    isFull = false;
+    round++;
+}
+
+Rect GlyphSheet::White() const { return {2.0f / side, 2.0f / side, 0, 0}; }
+
+bool GlyphSheet::BeginAnewIfFull() {
+    if (!isFull)
+        return false;
+    Begin();
+    return true;
+}
+
+bool GlyphSheet::Place(int width, int height, int& x, int& y) {
+    if (rowX + width + 1 > side) {
+        rowX = 0;
+        rowY += rowHeight;
+        rowHeight = 0;
+    }
+    if (rowY + height + 1 > side || width + 1 > side)
+        return false;
+    x = rowX;
+    y = rowY;
+    rowX += width + 1; // neighbours don't bleed into each other
+    rowHeight = std::max(rowHeight, height + 1);
+    return true;
+}
+
+const GlyphSheet::Letter* GlyphSheet::Find(const FontFace& face, uint32_t glyph, float size, int quarter, float rim) {
+    GetTexture();
+    Key key{&face, glyph, static_cast<int>(std::lround(size * 64)), static_cast<int16_t>(quarter),
+            static_cast<int16_t>(std::lround(rim * 64))};
+    auto known = letters.find(key);
+    if (known != letters.end())
+        return &known->second;
+    face.Draw(glyph, size, static_cast<float>(quarter) / 4, rim, picture);
+    Letter letter{picture.left, picture.bottom, picture.width, picture.height, {}};
+    if (letter.width > 0) {
+        int x = 0, y = 0;
+        if (!Place(letter.width, letter.height, x, y)) {
+            isFull = true;
+            return nullptr;
+        }
+        pixels.resize(picture.coverage.size() * 4);
+        for (size_t i = 0; i < picture.coverage.size(); i++) {
+            pixels[i * 4] = pixels[i * 4 + 1] = pixels[i * 4 + 2] = 255;
+            pixels[i * 4 + 3] = picture.coverage[i];
+        }
+        texture->SetPixels(x, y, letter.width, letter.height, pixels);
+        letter.coordinates = {static_cast<float>(x) / side, static_cast<float>(y) / side,
+                              static_cast<float>(letter.width) / side, static_cast<float>(letter.height) / side};
+    }
+    return &letters.emplace(key, letter).first->second;
+}

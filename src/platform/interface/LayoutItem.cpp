@@ -1,0 +1,33 @@
+#include "platform/interface/LayoutItem.h"
+#include "platform/interface/RectTransform.h"
+
+DESCRIBE(LayoutItem, Component)
+    FIELDS(ignored, minSize, preferredSize)
+END
+
+void LayoutItem::SetIgnored(bool on) {
+    if (ignored == on)
+        return;
+    ignored = on;
+    MarkDirty();
+}
+void LayoutItem::SetMinSize(Vec2 size) {
+    if (minSize == size)
+        return;
+    minSize = size;
+    MarkDirty();
+}
+void LayoutItem::SetPreferredSize(Vec2 size) {
+    if (preferredSize == size)
+        return;
+    preferredSize = size;
+    MarkDirty();
+}
+
+void LayoutItem::MarkDirty() {
+    if (auto* rect = dynamic_cast<RectTransform*>(&GetTransform()))
+        Layout::MarkDirty(*rect);
+}
+void LayoutItem::OnFields() { MarkDirty(); }
+void LayoutItem::OnEnable() { MarkDirty(); }
+void LayoutItem::OnDisable() { MarkDirty(); }

@@ -1,0 +1,205 @@
+#include "platform/interface/PointerTracker.h"
+#include "platform/device/Input.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/PointerInput.h"
+#include "platform/interface/PointerRaycaster.h"
+#include "platform/interface/RectTransform.h"
+
+std::vector<PointerTracker::Pointer> PointerTracker::pointers;
+
+namespace {
+struct HookEntry {
+    uint32_t bit;
+    void (Component::*call)(PointerEvent&);
+};
+constexpr HookEntry hooks[] = {
+    {Hook::PointerDown, &Component::OnPointerDown},
+    {Hook::PointerUp, &Component::OnPointerUp},
+    {Hook::Click, &Component::OnClick},
+    {Hook::PotentialDrag, &Component::OnPotentialDrag},
+    {Hook::BeginDrag, &Component::OnBeginDrag},
+    {Hook::Drag, &Component::OnDrag},
+    {Hook::EndDrag, &Component::OnEndDrag},
+};
+const HookEntry& EntryOf(PointerHook hook) { return hooks[static_cast<size_t>(hook)]; }
+} // namespace
+
+std::vector<PointerRaycaster*>& PointerTracker::Raycasters() {
+    static std::vector<PointerRaycaster*> all;
+    return all;
+}
+
+SceneObject* PointerTracker::TakerOf(SceneObject* from, PointerHook hook) {
+    for (Transform* place = from ? &from->GetTransform() : nullptr; RectTransform::Of(place); place = place->Parent())
+        for (auto& component : place->GetObject().Components())
+            if (component->IsWorking() && component->GetType().Has(EntryOf(hook).bit))
+                return &place->GetObject();
+    return nullptr;
+}
+
+void PointerTracker::Tell(SceneObject& taker, PointerHook hook, PointerEvent& event, bool asleepToo) {
+    // By place: a hook may add components to its own object.
+    for (size_t i = 0; i < taker.Components().size(); i++) {
+        Component& component = *taker.Components()[i];
+        if (!component.GetType().Has(EntryOf(hook).bit) || !(asleepToo || component.IsWorking()))
+            continue;
+        try {
+            (component.*EntryOf(hook).call)(event);
+        } catch (...) {
+            Log::Exception(std::current_exception(), &component);
+        }
+    }
+}
+
+void PassUp(Component& from, PointerHook hook, PointerEvent& event) {
+    Transform* parent = from.GetTransform().Parent();
+    if (SceneObject* taker = parent ? PointerTracker::TakerOf(&parent->GetObject(), hook) : nullptr)
+        PointerTracker::Tell(*taker, hook, event);
+}
+
+void PointerTracker::Step() {
+    if (!PointerInput::Current())
+        return CancelAll();
+    for (int i = 0; i < Input::TouchCount(); i++) {
+        Touch touch = Input::GetTouch(i);
+        auto known = std::ranges::find(pointers, touch.finger, [](const Pointer& one) { return one.event.finger; });
+        if (known == pointers.end()) {
+            known = pointers.insert(known, Pointer());
+            known->event.finger = touch.finger;
+        }
+        Follow(*known, touch);
+    }
+}
+
+void PointerTracker::Follow(Pointer& pointer, const Touch& touch) {
+    if (touch.phase == TouchPhase::Began) {
+        Cancel(pointer);
+        int finger = pointer.event.finger;
+        pointer.event = PointerEvent();
+        pointer.event.finger = finger;
+        pointer.event.position = pointer.event.pressPosition = touch.position;
+        pointer.isDown = true;
+        return Press(pointer, TopUnder(pointer));
+    }
+    if (!pointer.isDown) // cancelled earlier: this finger has nothing more to say
+        return;
+    pointer.event.delta = touch.position - pointer.event.position;
+    pointer.event.position = touch.position;
+    if (touch.phase == TouchPhase::Cancelled)
+        return Cancel(pointer);
+    Move(pointer);
+    SceneObject* top = TopUnder(pointer);
+    if (touch.phase == TouchPhase::Ended)
+        Release(pointer, top);
+}
+
+SceneObject* PointerTracker::TopUnder(Pointer& pointer) {
+    static std::vector<PointerHit> hits;
+    hits.clear();
+    for (size_t i = 0; i < Raycasters().size(); i++)
+        if (PointerRaycaster* raycaster = Raycasters()[i]; raycaster->IsWorking())
+            raycaster->Find(pointer.event, hits);
+    auto top = std::ranges::max_element(hits, {}, &PointerHit::place);
+    return top != hits.end() ? top->object : nullptr;
+}
+
+void PointerTracker::Press(Pointer& pointer, SceneObject* top) {
+    PointerEvent& event = pointer.event;
+    SceneObject* presser = TakerOf(top, PointerHook::Down);
+    if (!presser)
+        presser = TakerOf(top, PointerHook::Click);
+    SceneObject* dragger = TakerOf(top, PointerHook::Drag);
+    event.pressed = pointer.presser = presser;
+    event.dragged = pointer.dragger = dragger;
+    if (presser)
+        Tell(*presser, PointerHook::Down, event);
+    if (dragger)
+        Tell(*dragger, PointerHook::PotentialDrag, event);
+}
+
+void PointerTracker::Move(Pointer& pointer) {
+    PointerEvent& event = pointer.event;
+    if (!event.dragged || event.delta == Vec2{})
+        return;
+    if (!event.isDragging) {
+        PointerInput* input = PointerInput::Current();
+        if (event.usesThreshold && input && Distance(event.position, event.pressPosition) < input->DragThreshold())
+            return;
+        event.isDragging = true;
+        Tell(*event.dragged, PointerHook::BeginDrag, event);
+    }
+    if (event.pressed && !(event.pressed == event.dragged))
+        EndPress(pointer);
+    if (event.dragged)
+        Tell(*event.dragged, PointerHook::Drag, event);
+}
+
+void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
+    SceneObject* over = TakerOf(top, PointerHook::Click);
+    bool isClick = over && over == pointer.presser;
+    Ref<SceneObject> presser = pointer.event.pressed;
+    EndPress(pointer);
+    if (isClick && presser)
+        Tell(*presser, PointerHook::Click, pointer.event);
+    EndDrag(pointer);
+    pointer.isDown = false;
+}
+
+void PointerTracker::EndPress(Pointer& pointer) {
+    SceneObject* presser = std::exchange(pointer.presser, nullptr);
+    if (presser)
+        Tell(*presser, PointerHook::Up, pointer.event, true);
+    pointer.event.pressed = nullptr;
+}
+
+void PointerTracker::EndDrag(Pointer& pointer) {
+    SceneObject* dragger = std::exchange(pointer.dragger, nullptr);
+    if (dragger && pointer.event.isDragging)
+        Tell(*dragger, PointerHook::EndDrag, pointer.event, true);
+    pointer.event.isDragging = false;
+    pointer.event.dragged = nullptr;
+}
+
+void PointerTracker::Cancel(Pointer& pointer) {
+    EndPress(pointer);
+    EndDrag(pointer);
+    pointer.isDown = false;
+}
+
+void PointerTracker::CancelAll() {
+    for (Pointer& pointer : pointers)
+        Cancel(pointer);
+}
+
+void PointerTracker::Forget() { pointers.clear(); }
+
+bool PointerTracker::IsLost(const SceneObject& taker, PointerHook hook) {
+    if (!taker.IsActiveInTree())
+        return true;
+    for (const Transform* place = &taker.GetTransform(); place; place = place->Parent())
+        if (auto* canvas = place->GetObject().Get<Canvas>(); canvas && !canvas->IsEnabled())
+            return true;
+    for (auto& component : taker.Components())
+        if (component->IsWorking() && component->GetType().Has(EntryOf(hook).bit))
+            return false;
+    return true;
+}
+
+void PointerTracker::Lose(const SceneObject& object) {
+    for (Pointer& pointer : pointers) {
+        if (pointer.presser == &object)
+            EndPress(pointer);
+        if (pointer.dragger == &object)
+            EndDrag(pointer);
+    }
+}
+
+void PointerTracker::FindLost() {
+    for (Pointer& pointer : pointers) {
+        if (pointer.presser && IsLost(*pointer.presser, PointerHook::Down) &&
+            IsLost(*pointer.presser, PointerHook::Click))
+            EndPress(pointer);
+        if (pointer.dragger && IsLost(*pointer.dragger, PointerHook::Drag))
+            EndDrag(pointer);
+    }
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "platform/interface/PointerEvent.h"
+#include "platform/scene/Component.h"
+#include <vector>
+
+class PointerRaycaster;
+struct Touch;
+
+// Follows each finger from its press to its release and tells the takers.
+class PointerTracker {
+public:
+    static void Step();                          // once a frame, when the fingers are known
+    static void FindLost();                      // at the end of a frame: takers that were switched off owe an up
+    static void Lose(const SceneObject& object); // hidden or destroyed under a finger
+    static void CancelAll();
+    static void Forget(); // for a new start: tells nobody
+
+    static std::vector<PointerRaycaster*>& Raycasters();
+
+    // The nearest interface element upwards with a working component that overrides the hook.
+    static SceneObject* TakerOf(SceneObject* from, PointerHook hook);
+    static void Tell(SceneObject& taker, PointerHook hook, PointerEvent& event, bool asleepToo = false);
+
+private:
+    struct Pointer {
+        PointerEvent event;
+        bool isDown = false;
+        // Plain pointers too: who is destroyed still hears the end of it. Its RectTransform tells in time.
+        SceneObject* presser = nullptr;
+        SceneObject* dragger = nullptr;
+    };
+    static void Follow(Pointer& pointer, const Touch& touch);
+    static void Press(Pointer& pointer, SceneObject* top);
+    static void Move(Pointer& pointer);
+    static void Release(Pointer& pointer, SceneObject* top);
+    static void EndPress(Pointer& pointer);
+    static void EndDrag(Pointer& pointer);
+    static void Cancel(Pointer& pointer);
+    static SceneObject* TopUnder(Pointer& pointer);
+    static bool IsLost(const SceneObject& taker, PointerHook hook);
+
+    static std::vector<Pointer> pointers;
+};

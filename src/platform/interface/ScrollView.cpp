@@ -1,0 +1,129 @@
+#include "platform/interface/ScrollView.h"
+#include "platform/interface/PointerEvent.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Scrollbar.h"
+#include "platform/scene/Time.h"
+
+DESCRIBE(ScrollView, Component)
+    FIELDS(content, scrollbar, changed)
+END
+
+RectTransform* ScrollView::Content() const { return content.Get(); }
+void ScrollView::SetContent(RectTransform* newContent) { content = newContent; }
+Scrollbar* ScrollView::GetScrollbar() const { return scrollbar.Get(); }
+void ScrollView::SetScrollbar(Scrollbar* newScrollbar) {
+    if (scrollbar)
+        scrollbar->changed.Remove(Bind<&ScrollView::SetVertical>(this));
+    scrollbar = newScrollbar;
+    if (scrollbar)
+        scrollbar->changed.Add(Bind<&ScrollView::SetVertical>(this));
+}
+
+// The content's parent is the window through which it is seen.
+float ScrollView::WindowLength() const {
+    RectTransform* window = content ? content->ParentRect() : nullptr;
+    return window ? window->GetRect().height : 0;
+}
+float ScrollView::HiddenLength() const {
+    return content ? std::max(0.0f, content->GetRect().height * content->LocalScale().y - WindowLength()) : 0;
+}
+float ScrollView::Offset() const {
+    RectTransform* window = content ? content->ParentRect() : nullptr;
+    if (!window)
+        return 0;
+    return content->LocalPosition().y + content->GetRect().Top() * content->LocalScale().y - window->GetRect().Top();
+}
+void ScrollView::SetOffset(float offset) {
+    float change = offset - Offset();
+    if (!content || change == 0)
+        return;
+    content->SetPlace(content->Place() + Vec2{0, change});
+    TellChange();
+}
+
+float ScrollView::Vertical() const {
+    float hidden = HiddenLength();
+    return hidden > 0 ? 1 - Offset() / hidden : 1;
+}
+void ScrollView::SetVertical(float newVertical) {
+    if (isTelling)
+        return;
+    speed = 0;
+    SetOffset((1 - newVertical) * HiddenLength());
+}
+
+void ScrollView::TellChange() {
+    float now = Vertical();
+    if (scrollbar) {
+        float length = HiddenLength() + WindowLength();
+        isTelling = true;
+        scrollbar->SetSeenPart(length > 0 ? WindowLength() / length : 1);
+        scrollbar->SetValue(now);
+        isTelling = false;
+    }
+    if (now == lastTold)
+        return;
+    lastTold = now;
+    changed(now);
+}
+
+void ScrollView::OnPotentialDrag(PointerEvent&) { speed = 0; }
+
+void ScrollView::OnBeginDrag(PointerEvent& event) {
+    RectTransform* window = content ? content->ParentRect() : nullptr;
+    if (!window || event.button != 0)
+        return;
+    isDragged = true;
+    dragStart = window->ToLocal(event.position - event.delta).y;
+    dragOffset = lastOffset = Offset();
+}
+
+void ScrollView::OnDrag(PointerEvent& event) {
+    if (!isDragged || !content || HiddenLength() == 0)
+        return;
+    float offset = dragOffset + content->ParentRect()->ToLocal(event.position).y - dragStart;
+    float inside = std::clamp(offset, 0.0f, HiddenLength());
+    // Beyond its ends the content follows ever more slowly.
+    float beyond = std::abs(offset - inside), length = WindowLength();
+    float followed = length > 0 ? (1 - 1 / (beyond * 0.55f / length + 1)) * length : 0;
+    SetOffset(inside + (offset > inside ? followed : -followed));
+}
+
+void ScrollView::OnEndDrag(PointerEvent&) { isDragged = false; }
+
+void ScrollView::OnLateUpdate() {
+    float seconds = Time::RealDelta();
+    if (!content || seconds <= 0)
+        return;
+    float offset = Offset();
+    if (isDragged) {
+        speed = Lerp(speed, (offset - lastOffset) / seconds, seconds * 10);
+        lastOffset = offset;
+        return;
+    }
+    float inside = std::clamp(offset, 0.0f, HiddenLength());
+    if (offset != inside) {
+        offset = SmoothDamp(offset, inside, speed, 0.1f, seconds);
+        if (std::abs(offset - inside) < 0.5f) {
+            offset = inside;
+            speed = 0;
+        }
+        SetOffset(offset);
+    } else if (speed != 0) {
+        speed *= std::pow(0.135f, seconds);
+        if (std::abs(speed) < 1)
+            speed = 0;
+        SetOffset(offset + speed * seconds);
+    } else {
+        TellChange(); // the content may have grown or shrunk
+    }
+}
+
+void ScrollView::OnCreate() {
+    if (scrollbar)
+        scrollbar->changed.Add(Bind<&ScrollView::SetVertical>(this));
+}
+void ScrollView::OnDisable() {
+    isDragged = false;
+    speed = 0;
+}

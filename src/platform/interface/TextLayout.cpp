@@ -1,0 +1,149 @@
+#include "platform/interface/TextLayout.h"
+#include "platform/interface/Font.h"
+#include "platform/interface/FontFace.h"
+#include "platform/interface/LineBreaks.h"
+#include "platform/interface/TagReader.h"
+
+static constexpr float lineHeight = 1.3f; // of the letters' size
+static constexpr float hair = 0.02f;      // what adding up widths may lose
+
+void TextLayout::Read(std::string_view text, const Font* font, float newSize, bool plain) {
+    size = newSize;
+    TagReader(*this).Read(text, plain);
+    letters.clear();
+    if (font && font->Face()) {
+        capitalHeight = font->Face()->CapitalHeight();
+        Join(*font);
+    }
+}
+
+// What changes the letters before it, or is not seen: it takes their font.
+static bool IsMark(char32_t c) {
+    return (c >= 0x300 && c <= 0x36F) || (c >= 0x200B && c <= 0x200F) || (c >= 0xFE00 && c <= 0xFE0F) ||
+           (c >= 0x900 && c <= 0x903) || (c >= 0x93A && c <= 0x94F && c != 0x93D) || c == 0x3099 || c == 0x309A;
+}
+
+// Runs of one font and one style are joined at once: only within them letters change by their neighbours.
+void TextLayout::Join(const Font& font) {
+    static std::vector<char32_t> run;
+    static std::vector<ShapedLetter> shaped;
+    auto count = static_cast<int>(characters.size());
+    run.clear();
+    for (const Character& character : characters)
+        run.push_back(character.letter == '\n' ? U' ' : character.letter);
+    auto fontOf = [&](int i, const Font* before) {
+        char32_t letter = run[static_cast<size_t>(i)];
+        if (before && (IsMark(letter) || LineBreaks::IsBlank(letter)) && before->HasLetter(letter))
+            return before;
+        const Font* found = font.For(letter);
+        return found ? found : &font;
+    };
+    const Font* own = count > 0 ? fontOf(0, nullptr) : nullptr;
+    for (int first = 0, end = 0; first < count; first = end) {
+        const Font* next = nullptr;
+        uint16_t style = characters[static_cast<size_t>(first)].style;
+        for (end = first + 1; end < count; end++) {
+            next = fontOf(end, own);
+            if (next != own || characters[static_cast<size_t>(end)].style != style)
+                break;
+        }
+        shaped.clear();
+        own->Face()->Shape(run.data(), first, end - first, own->Features(), shaped);
+        float scale = styles[style].size;
+        for (int i = first; i < end; i++)
+            characters[static_cast<size_t>(i)].isJoined = true;
+        float pen = 0;
+        int cluster = -1;
+        for (const ShapedLetter& letter : shaped) {
+            Character& character = characters[static_cast<size_t>(letter.character)];
+            if (letter.character != cluster) {
+                cluster = letter.character;
+                character.isJoined = false;
+                pen = 0;
+            }
+            letters.push_back(
+                {own->Face(), letter.glyph, letter.character, (pen + letter.x) * scale, letter.y * scale});
+            pen += letter.advance;
+            character.width += letter.advance * scale;
+        }
+        own = next;
+    }
+    for (Character& character : characters)
+        if (character.letter == '\n')
+            character.width = 0;
+}
+
+void TextLayout::Break(float width) {
+    lines.clear();
+    auto count = static_cast<int>(characters.size());
+    auto at = [&](int i) -> Character& { return characters[static_cast<size_t>(i)]; };
+    int first = 0, lastBreak = 0;
+    float x = count > 0 ? StyleOf(at(0)).indent : 0;
+    for (int i = 0; i < count; i++) {
+        Character& character = at(i);
+        if (character.letter == '\n') {
+            AddLine(first, i + 1);
+            first = lastBreak = i + 1;
+            x = first < count ? StyleOf(at(first)).indent : 0;
+            continue;
+        }
+        if (i > first && !character.isJoined &&
+            LineBreaks::IsAllowed(i > first + 1 ? at(i - 2).letter : 0, at(i - 1).letter, character.letter))
+            lastBreak = i;
+        bool isTooLong = width >= 0 && x + character.width > width + hair && !LineBreaks::IsBlank(character.letter);
+        if (isTooLong && i > first && (lastBreak > first || !character.isJoined)) {
+            int end = lastBreak > first ? lastBreak : i; // a word longer than the line is cut
+            AddLine(first, end);
+            first = lastBreak = end;
+            x = StyleOf(at(first)).indent;
+            i = end - 1;
+            continue;
+        }
+        x += character.width;
+    }
+    AddLine(first, count);
+}
+
+void TextLayout::AddLine(int first, int end) {
+    Line line{first, end, 0, lines.empty() ? 0 : lines.back().top + lines.back().height, 0, 0};
+    float x = first < end ? StyleOf(characters[static_cast<size_t>(first)]).indent : 0;
+    float largest = 0;
+    for (int i = first; i < end; i++) {
+        Character& character = characters[static_cast<size_t>(i)];
+        character.line = static_cast<uint16_t>(lines.size());
+        character.x = x;
+        x += character.width;
+        if (!LineBreaks::IsBlank(character.letter) && character.letter != '\n')
+            line.width = x;
+        largest = std::max(largest, StyleOf(character).size);
+    }
+    if (largest == 0)
+        largest = size;
+    line.height = largest * lineHeight;
+    // Capitals stand in the middle of their line.
+    line.base = line.top + (line.height + capitalHeight * largest) / 2;
+    lines.push_back(line);
+}
+
+float TextLayout::Width() const {
+    float width = 0;
+    for (const Line& line : lines)
+        width = std::max(width, line.width);
+    return width;
+}
+float TextLayout::Height() const { return lines.empty() ? 0 : lines.back().top + lines.back().height; }
+
+int TextLayout::FirstOutside(Vec2 box) const {
+    for (const Line& line : lines) {
+        // A single line may be as tight as its letters; the air around it is no text.
+        bool isBelow = &line != &lines.front() && line.top + line.height / lineHeight > box.y + hair;
+        if (isBelow)
+            return line.first < line.end ? line.first : -1;
+        if (line.width <= box.x + hair)
+            continue;
+        for (int i = line.first; i < line.end; i++)
+            if (characters[static_cast<size_t>(i)].x + characters[static_cast<size_t>(i)].width > box.x + hair)
+                return i;
+    }
+    return -1;
+}

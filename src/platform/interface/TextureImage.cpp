@@ -1,0 +1,20 @@
+#include "platform/interface/TextureImage.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/render/Texture.h"
+
+DESCRIBE(TextureImage, Graphic)
+    FIELDS(texture)
+END
+
+Texture* TextureImage::GetTexture() const { return texture.Get(); }
+void TextureImage::SetTexture(Texture* newTexture) {
+    if (texture == newTexture)
+        return;
+    texture = newTexture;
+    MarkDirty();
+}
+
+void TextureImage::Build(UiMesh& mesh) {
+    mesh.texture = texture.Get();
+    mesh.AddQuad(GetRectTransform().GetRect(), {0, 0, 1, 1}, GetColor());
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "platform/interface/drawing/Drawing.h"
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+// The packaged set of silhouettes, drawn in white so that elements colour them.
+class Icons {
+public:
+    Icons();
+    ~Icons();
+    // The set's own file. False: it is none.
+    bool Read(std::string_view json);
+    bool Has(std::string_view name) const;
+    std::optional<Drawing> Draw(std::string_view name, int size) const;
+
+private:
+    struct Set;
+    std::unique_ptr<Set> set;
+};

@@ -1,0 +1,166 @@
+#include "platform/interface/drawing/Shapes.h"
+#include "platform/content/ContentFiller.h"
+#include "platform/interface/drawing/CutBox.h"
+
+namespace {
+using Shapes::Shape;
+
+constexpr float eighth = 0.29289f; // of a regular eight-sided plate's width is cut away at each corner
+
+constexpr Shape Button(std::string_view name, std::string_view face, std::string_view deep, float lift = 0.28f) {
+    return {.name = name, .cut = 20, .face = face, .rim = {4, "night"}, .lip = {12, deep}, .lift = lift};
+}
+constexpr Shape Medal(std::string_view name, float size, std::string_view face, std::string_view line, float lift = 0) {
+    return {.name = name,
+            .cut = size * eighth,
+            .face = face,
+            .rim = {4, "night"},
+            .line = {line.empty() ? 0.0f : 4.0f, line},
+            .lift = lift,
+            .size = size};
+}
+constexpr Shape Cell(std::string_view name, std::string_view color) {
+    return {
+        .name = name, .cut = 20, .face = "iron", .rim = {5, "night"}, .line = {8, color}, .size = 160, .glow = color};
+}
+constexpr Shape Plain(std::string_view name, float cut, std::string_view face, float opacity = 1) {
+    return {.name = name, .cut = cut, .face = face, .opacity = opacity};
+}
+
+constexpr Shape shapes[] = {
+    // grounds
+    {.name = "sheet", .cut = 30, .face = "paper", .rim = {8, "iron"}, .line = {4, "fold", 16}},
+    {.name = "page-dark", .cut = 30, .face = "#23242A", .rim = {8, "iron"}},
+    {.name = "nameplate", .cut = 20, .face = "iron", .rim = {6, "night"}, .line = {4, "candle"}},
+    {.name = "popup", .cut = 24, .face = "iron", .rim = {8, "night"}, .line = {4, "candle"}},
+    {.name = "bubble", .cut = 18, .face = "chalk", .rim = {6, "iron"}},
+    {.name = "frame", .cut = 30, .face = "slate-deep", .line = {5, "candle", 8}},
+    Plain("row", 18, "fold"),
+    {.name = "row-chosen", .cut = 18, .face = "fold", .rim = {6, "candle"}},
+    Plain("socket", 16, "iron"),
+    Plain("socket-locked", 16, "stone"),
+    Plain("plate", 16, "iron", 0.92f),
+    Plain("card", 18, "fold"),
+    {.name = "card-window", .cut = 14, .face = "iron", .size = 190, .glow = "flame"},
+    Plain("foot", 0, "iron"),
+    // buttons
+    Button("main", "candle", "candle-deep"),
+    Button("plain", "slate", "slate-deep"),
+    Button("danger", "blood", "blood-deep"),
+    Button("gold", "iron", "night", 0.16f),
+    Button("free", "moss", "moss-deep"),
+    {.name = "big-gold",
+     .cut = 20,
+     .face = "iron",
+     .rim = {4, "night"},
+     .line = {4, "candle", 6},
+     .lip = {12, "night"},
+     .lift = 0.16f},
+    Plain("off", 20, "stone"),
+    Plain("icon-plate", 22, "iron", 0.92f),
+    {.name = "close", .cut = 28, .face = "iron", .rim = {6, "night"}, .line = {4, "silver"}, .size = 120},
+    // what tells a number
+    Medal("medal", 88, "iron", "candle"),
+    Medal("medal-112", 112, "iron", "candle"),
+    Medal("medal-236", 236, "iron", "candle"),
+    Medal("badge", 56, "blood", "", 0.28f),
+    Medal("info", 54, "slate", "", 0.28f),
+    Medal("plus", 48, "moss", "", 0.28f),
+    Plain("gain", 10, "moss"),
+    Plain("bar", 6, "night"),
+    {.name = "bar-fill", .cut = 4, .face = "#E4E4E4", .lift = 1}, // white at its upper edge: takes any colour
+    {.name = "bar-large", .cut = 12, .face = "night"},
+    {.name = "bar-large-fill", .cut = 9, .face = "#E4E4E4", .lift = 1},
+    {.name = "dot", .cut = 20 * eighth, .face = "white", .size = 20},
+    // what can be had
+    Cell("cell", "steel"),
+    Cell("cell-common", "#8D949E"),
+    Cell("cell-uncommon", "#5B9A4A"),
+    Cell("cell-rare", "#3D7CB8"),
+    Cell("cell-epic", "#8450B5"),
+    Cell("cell-legendary", "#E0861A"),
+    Cell("cell-mythic", "#C22F2A"),
+    Cell("cell-transcendent", "#F7EDB5"),
+    {.name = "chosen", .cut = 24, .face = "clear", .rim = {8, "candle"}},
+    Plain("veil", 14, "night", 0.62f),
+    // what is chosen
+    {.name = "tab-open", .cut = 20, .face = "paper", .rim = {4, "night"}, .foot = 0},
+    {.name = "tab", .cut = 20, .face = "iron", .rim = {4, "night"}, .foot = 0},
+    Plain("trough", 20, "night"),
+    {.name = "knob-on", .cut = 80 * eighth, .face = "candle", .lift = 0.28f, .size = 80},
+    {.name = "knob-off", .cut = 80 * eighth, .face = "stone", .lift = 0.28f, .size = 80},
+    Plain("checkbox", 12, "night"),
+    // white ones for any colour
+    Plain("white", 0, "white"),
+    Plain("white-8", 8, "white"),
+    Plain("white-18", 18, "white"),
+};
+
+Color Named(std::string_view name) {
+    if (name == "clear")
+        return Color::clear;
+    return name == "white" ? Color::white : ContentFiller::ParseColor(name).value_or(Color::white);
+}
+
+float Cover(float distance) { return 0.5f - distance; }
+} // namespace
+
+std::span<const Shape> Shapes::All() { return shapes; }
+
+const Shape* Shapes::Find(std::string_view name) {
+    auto found = std::ranges::find(shapes, name, &Shape::name);
+    return found == std::end(shapes) ? nullptr : found;
+}
+
+Drawing Shapes::Draw(const Shape& shape) {
+    // The border holds the cut of the innermost band, so that only straight pieces stretch.
+    float depth = std::max(shape.rim.width + shape.line.inset + shape.line.width, shape.lift > 0 ? 8.0f : 0.0f);
+    float corner = std::ceil(depth + shape.cut) + 1;
+    float foot = corner + shape.lip.width;
+    auto side = static_cast<int>(shape.size > 0 ? shape.size : corner * 2 + 4);
+    Drawing drawing(side, shape.size > 0 ? side : static_cast<int>(corner + foot + 4));
+    drawing.border = {corner, foot, corner, corner};
+    if (shape.size > 0)
+        drawing.border = shape.glow.empty() ? Vec4{} : Vec4{corner, corner, corner, corner};
+
+    CutBox outside{{0, 0, static_cast<float>(drawing.width), static_cast<float>(drawing.height)},
+                   shape.foot >= 0 ? shape.foot : shape.cut,
+                   shape.cut};
+    CutBox body = outside.Inside(shape.rim.width);
+    CutBox face = body;
+    face.area.y += shape.lip.width;
+    face.area.height -= shape.lip.width;
+    Color faceColor = Named(shape.face), chalk = Named("chalk");
+    Color liftColor = Lerp(faceColor, shape.lift == 1 ? Color::white : chalk, shape.lift);
+    Color glow = Named(shape.glow);
+    for (int y = 0; y < drawing.height; y++)
+        for (int x = 0; x < drawing.width; x++) {
+            Vec2 point{static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f};
+            if (shape.rim.width > 0) {
+                float rim = Cover(outside.Distance(point));
+                drawing.Lay(x, y, Named(shape.rim.color),
+                            shape.face == "clear" ? Clamp01(rim) - Clamp01(Cover(body.Distance(point))) : rim);
+            }
+            if (shape.face == "clear")
+                continue;
+            if (shape.lip.width > 0)
+                drawing.Lay(x, y, Named(shape.lip.color), Cover(body.Distance(point)));
+            float inside = face.Distance(point);
+            drawing.Lay(x, y, {faceColor.r, faceColor.g, faceColor.b, faceColor.a * shape.opacity}, Cover(inside));
+            if (!shape.glow.empty()) {
+                Vec2 from{point.x / outside.area.width - 0.5f, point.y / outside.area.height};
+                float light = Clamp01(1 - std::sqrt(from.x * from.x * 2 + from.y * from.y * 1.1f));
+                drawing.Lay(x, y, {glow.r, glow.g, glow.b, 0.55f * light * light}, Cover(inside));
+            }
+            if (shape.lift > 0)
+                drawing.Lay(
+                    x, y, liftColor,
+                    std::min(Cover(inside), 1 - Cover(face.DistanceFromAbove(point) + (shape.lift == 1 ? 3 : 4))));
+            if (shape.line.width > 0) {
+                float outer = inside + shape.line.inset;
+                drawing.Lay(x, y, Named(shape.line.color),
+                            Clamp01(Cover(outer)) - Clamp01(Cover(outer + shape.line.width)));
+            }
+        }
+    return drawing;
+}
