@@ -1,21 +1,18 @@
 #include "engine/CExtendedBehaviour.h"
-#include "platform/core/Log.h"
-#include "platform/scene/Transform.h"
-#if __has_include("platform/interface/Button.cpp") && __has_include("platform/animation/Animator.cpp")
 #include "platform/animation/Animator.h"
+#include "platform/core/Log.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/RectTransform.h"
-#endif
+#include "platform/scene/Transform.h"
 
 DESCRIBE(CExtendedBehaviour, Component)
 END
 
 Transform& CExtendedBehaviour::CachedRootTransform() const { return GetTransform().Root(); }
 
-#if __has_include("platform/interface/Button.cpp") && __has_include("platform/animation/Animator.cpp")
 template <class T> T* CExtendedBehaviour::LookUp(Ref<T>& cached) const {
     if (T* found = Get<T>()) {
         cached = found;
@@ -36,4 +33,3 @@ template CanvasGroup* CExtendedBehaviour::LookUp(Ref<CanvasGroup>&) const;
 template Animator* CExtendedBehaviour::LookUp(Ref<Animator>&) const;
 template Button* CExtendedBehaviour::LookUp(Ref<Button>&) const;
 template Image* CExtendedBehaviour::LookUp(Ref<Image>&) const;
-#endif
