@@ -26,7 +26,7 @@ const FigureModel& Figure::Model() const {
 Mesh* Figure::GetMesh() const { return mesh ? mesh.Get() : const_cast<Mesh*>(&Model().mesh); }
 
 void Figure::OnCreate() {
-    if (Model().joints.size() > 1 || !carries.empty())
+    if (!recipe.empty() && (Model().joints.size() > 1 || !carries.empty()))
         MakeJoints();
 }
 
@@ -143,6 +143,8 @@ void Figure::Pose(std::string_view name) {
 }
 
 void Figure::Collect(DrawList& list) {
+    if (recipe.empty())
+        return;
     const Mesh& drawn = *GetMesh();
     const Mat4& place = GetTransform().ToWorld();
     float reach = Length(place.Direction(drawn.bounds.Extent())) * (joints.empty() ? 1 : 1.5f);
@@ -167,6 +169,8 @@ void Figure::Collect(DrawList& list) {
 }
 
 void Figure::Shade(RoomLight& map) const {
+    if (recipe.empty())
+        return;
     const FigureModel& built = Model();
     Vec3 at = Position();
     if (built.shadow > 0) {

@@ -6,7 +6,7 @@ DESCRIBE(MaterialValue)
     FIELDS(name, number, vector, color, texture)
 END
 
-DESCRIBE(Material, Object)
+DESCRIBE(Material, Record)
     FIELDS(shader, texture, keywords, values)
 END
 

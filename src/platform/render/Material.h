@@ -40,7 +40,7 @@ struct MaterialValue {
 };
 
 // How a surface is drawn: a shader by its name, values and keywords.
-class Material : public Object {
+class Material : public Record {
     DESCRIBED(Material)
 
 public:

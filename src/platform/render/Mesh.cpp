@@ -1,7 +1,16 @@
 #include "platform/render/Mesh.h"
 #include "platform/render/gl/MeshBuffers.h"
 
-DESCRIBE(Mesh, Object)
+DESCRIBE(Bounds)
+    FIELDS(low, high)
+END
+
+DESCRIBE(BoneWeight)
+    FIELDS(bones, weights)
+END
+
+DESCRIBE(Mesh, Record)
+    FIELDS(positions, normals, colors, outline, coordinates, indices, weights, restPoses, shapes, bounds)
 END
 
 Mesh::~Mesh() {

@@ -1,10 +1,11 @@
 #pragma once
-#include "platform/core/Describe.h"
+#include "platform/content/Record.h"
 #include "platform/maths/Maths.h"
 
 class Mesh;
 
 struct Bounds {
+    DESCRIBED(Bounds)
     Vec3 low, high;
     Vec3 Center() const { return (low + high) * 0.5f; }
     Vec3 Extent() const { return (high - low) * 0.5f; }
@@ -12,6 +13,7 @@ struct Bounds {
 
 // Up to four bones that move a point; the weights add up to 1.
 struct BoneWeight {
+    DESCRIBED(BoneWeight)
     std::array<int, 4> bones{};
     std::array<float, 4> weights{1, 0, 0, 0};
 };
@@ -24,7 +26,7 @@ struct MeshPiece {
 ENUM(MeshShape, uint8_t, Quad, Box, Disc)
 
 // Triangles. Lists are as long as positions, or empty.
-class Mesh : public Object {
+class Mesh : public Record {
     DESCRIBED(Mesh)
 
 public:

@@ -85,8 +85,7 @@ void Painter::Paint(const PaintStyle& style, std::span<const PaintVertex> vertic
         !batches.empty() && batches.back().step == Step::Draw && batches.back().material == style.material &&
         batches.back().clip == clip &&
         (!style.texture || find(batches.back()) < batches.back().textures || batches.back().textures < texturesAtOnce);
-    if (!fits)
-        {
+    if (!fits) {
         Batch& begun = AddStep(Step::Draw);
         begun.material = style.material;
         begun.clip = clip;

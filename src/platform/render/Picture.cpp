@@ -11,6 +11,7 @@
 #include "platform/render/gl/WorldPainter.h"
 #include "platform/scene/Frame.h"
 #include "platform/scene/SceneObject.h"
+#include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
 namespace {
@@ -165,6 +166,7 @@ void Picture::DrawCamera(Camera& camera, std::string_view shader, std::string_vi
 void Picture::DrawFrame() {
     if (!Gl::IsReady())
         return;
+    Render::SetGlobal(Hash("v_time"), Time::SinceLevelLoad());
     RoomLight::Instance().Draw();
     SetTarget(nullptr, Color::black);
     // A camera's image hooks may switch others on and off.

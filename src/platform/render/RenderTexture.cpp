@@ -19,7 +19,7 @@ RenderTexture* RenderTexture::Take(int width, int height, int depthBits, int sam
     std::erase_if(Pool(), [&](const std::unique_ptr<RenderTexture>& one) {
         if (one->isTaken)
             return false;
-        bool fits = one->size == Size{width, height} && one->depthBits == depthBits && one->samples == samples &&
+        bool fits = one->GetSize() == Size{width, height} && one->depthBits == depthBits && one->samples == samples &&
                     one->mipmaps == mipmaps;
         if (fits && !found)
             found = one.get();
@@ -27,7 +27,8 @@ RenderTexture* RenderTexture::Take(int width, int height, int depthBits, int sam
     });
     if (!found) {
         found = Pool().emplace_back(new RenderTexture).get();
-        found->size = {width, height};
+        found->width = width;
+        found->height = height;
         found->depthBits = depthBits;
         found->samples = samples;
         found->mipmaps = mipmaps;
@@ -65,9 +66,9 @@ void RenderTexture::Build() {
     glActiveTexture(GL_TEXTURE0 + 15);
     glBindTexture(GL_TEXTURE_2D, handle);
     GLsizei levels = 1;
-    while (mipmaps && std::max(size.width, size.height) >> levels)
+    while (mipmaps && std::max(width, height) >> levels)
         levels++;
-    glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, size.width, size.height);
+    glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, width, height);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
@@ -82,13 +83,13 @@ void RenderTexture::Build() {
         glBindFramebuffer(GL_FRAMEBUFFER, smoothFrame);
         glGenRenderbuffers(1, &smoothColor);
         glBindRenderbuffer(GL_RENDERBUFFER, smoothColor);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, smooth, GL_RGBA8, size.width, size.height);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, smooth, GL_RGBA8, width, height);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, smoothColor);
     }
     if (depthBits > 0) {
         glGenRenderbuffers(1, &depth);
         glBindRenderbuffer(GL_RENDERBUFFER, depth);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, smooth, GL_DEPTH24_STENCIL8, size.width, size.height);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, smooth, GL_DEPTH24_STENCIL8, width, height);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depth);
     }
 }
@@ -109,8 +110,7 @@ void RenderTexture::Resolve() {
         glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothFrame);
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frame);
         glDisable(GL_SCISSOR_TEST);
-        glBlitFramebuffer(0, 0, size.width, size.height, 0, 0, size.width, size.height, GL_COLOR_BUFFER_BIT,
-                          GL_NEAREST);
+        glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
         glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
     }
     if (mipmaps) {
@@ -129,17 +129,24 @@ unsigned RenderTexture::Handle() {
     return handle;
 }
 
-Texture* RenderTexture::ToTexture() {
+std::vector<uint8_t> RenderTexture::Read() {
     if (!Gl::IsReady())
-        return nullptr;
+        return {};
     Handle();
-    std::vector<uint8_t> bytes(static_cast<size_t>(size.width) * static_cast<size_t>(size.height) * 4);
+    std::vector<uint8_t> bytes(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
-    glReadPixels(0, 0, size.width, size.height, GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());
+    return bytes;
+}
+
+Texture* RenderTexture::ToTexture() {
+    std::vector<uint8_t> bytes = Read();
+    if (bytes.empty())
+        return nullptr;
     // Back to colours that do not know their opacity.
     for (size_t i = 0; i < bytes.size(); i += 4)
         if (int alpha = bytes[i + 3]; alpha > 0 && alpha < 255)
             for (size_t c = i; c < i + 3; c++)
                 bytes[c] = static_cast<uint8_t>(std::min(255, (bytes[c] * 255 + alpha / 2) / alpha));
-    return Texture::FromPixels(size.width, size.height, bytes);
+    return Texture::FromPixels(width, height, bytes);
 }

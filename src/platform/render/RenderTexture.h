@@ -14,7 +14,8 @@ public:
 
     int DepthBits() const { return depthBits; }
     int Samples() const { return samples; }
-    Texture* ToTexture(); // what it shows now, as a picture of its own; null without a window
+    std::vector<uint8_t> Read(); // colours multiplied by their opacity; empty without a window
+    Texture* ToTexture();        // what it shows now, as a picture of its own; null without a window
 
     // For the renderer: what shaders read, with its edges smoothed, and what is drawn into.
     unsigned Handle() override;

@@ -1,7 +1,7 @@
 #include "platform/render/ShaderSet.h"
 #include "platform/render/gl/Shaders.h"
 
-DESCRIBE(ShaderSet, Object)
+DESCRIBE(ShaderSet, Record)
     FIELDS(shaders)
 END
 

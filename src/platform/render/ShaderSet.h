@@ -1,8 +1,8 @@
 #pragma once
-#include "platform/core/Describe.h"
+#include "platform/content/Record.h"
 
 // Shaders that a scene will need, so that none is compiled in the middle of a fight.
-class ShaderSet : public Object {
+class ShaderSet : public Record {
     DESCRIBED(ShaderSet)
 
 public:

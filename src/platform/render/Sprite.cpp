@@ -1,6 +1,6 @@
 #include "platform/render/Sprite.h"
 
-DESCRIBE(Sprite, Object)
+DESCRIBE(Sprite, Record)
     FIELDS(texture, rect, border)
 END
 

@@ -2,7 +2,7 @@
 #include "platform/render/Texture.h"
 
 // A part of a texture, as interface elements show it.
-class Sprite : public Object {
+class Sprite : public Record {
     DESCRIBED(Sprite)
 
 public:

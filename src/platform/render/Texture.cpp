@@ -4,8 +4,8 @@
 #include <SDL_image.h>
 #include <cstring>
 
-DESCRIBE(Texture, Object)
-    FIELDS(repeats, isSmooth, hasMipmaps)
+DESCRIBE(Texture, Record)
+    FIELDS(width, height, pixels, repeats, isSmooth, hasMipmaps)
 END
 
 Texture::~Texture() { Forget(); }
@@ -22,7 +22,8 @@ Texture* Texture::FromPixels(int width, int height, std::span<const uint8_t> byt
         return nullptr;
     }
     auto* texture = new Texture;
-    texture->size = {width, height};
+    texture->width = width;
+    texture->height = height;
     texture->pixels.assign(bytes.begin(), bytes.end());
     return texture;
 }
@@ -51,8 +52,8 @@ std::vector<uint8_t> Texture::ToPng() const {
     std::span<const uint8_t> from = Pixels();
     if (from.empty())
         return {};
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, size.width, size.height, 32, SDL_PIXELFORMAT_RGBA32);
-    CopyRows(static_cast<uint8_t*>(surface->pixels), surface->pitch, from.data(), size.width * 4, size);
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
+    CopyRows(static_cast<uint8_t*>(surface->pixels), surface->pitch, from.data(), width * 4, GetSize());
     std::vector<uint8_t> file(from.size() + from.size() / 2 + 4096);
     SDL_RWops* writer = SDL_RWFromMem(file.data(), static_cast<int>(file.size()));
     bool isWritten = IMG_SavePNG_RW(surface, writer, 0) == 0;
@@ -62,16 +63,16 @@ std::vector<uint8_t> Texture::ToPng() const {
     return file;
 }
 
-void Texture::SetPixels(int x, int y, int width, int height, std::span<const uint8_t> bytes) {
-    Require(x >= 0 && y >= 0 && width > 0 && height > 0 && x + width <= size.width && y + height <= size.height &&
-                bytes.size() == static_cast<size_t>(width) * static_cast<size_t>(height) * 4,
+void Texture::SetPixels(int x, int y, int columns, int rows, std::span<const uint8_t> bytes) {
+    Require(x >= 0 && y >= 0 && columns > 0 && rows > 0 && x + columns <= width && y + rows <= height &&
+                bytes.size() == static_cast<size_t>(columns) * static_cast<size_t>(rows) * 4,
             "Pixels outside their picture");
-    for (int row = 0; row < height; row++)
-        std::memcpy(&pixels[static_cast<size_t>(((y + row) * size.width + x) * 4)],
-                    &bytes[static_cast<size_t>(row * width * 4)], static_cast<size_t>(width) * 4);
-    int right = std::max(changed.x + changed.width, x + width), top = std::max(changed.y + changed.height, y + height);
+    for (int row = 0; row < rows; row++)
+        std::memcpy(&pixels[static_cast<size_t>(((y + row) * width + x) * 4)],
+                    &bytes[static_cast<size_t>(row * columns * 4)], static_cast<size_t>(columns) * 4);
+    int right = std::max(changed.x + changed.width, x + columns), top = std::max(changed.y + changed.height, y + rows);
     if (changed.width == 0)
-        changed = {x, y, width, height};
+        changed = {x, y, columns, rows};
     else
         changed = {std::min(changed.x, x), std::min(changed.y, y), right - std::min(changed.x, x),
                    top - std::min(changed.y, y)};
@@ -102,11 +103,11 @@ unsigned Texture::Handle() {
     if (isNew) {
         glGenTextures(1, &handle);
         context = Window::Context();
-        changed = {0, 0, size.width, size.height};
+        changed = {0, 0, width, height};
     }
     glActiveTexture(GL_TEXTURE0 + 15); // leaves the units that are being filled alone
     glBindTexture(GL_TEXTURE_2D, handle);
-    std::vector<uint8_t> part = Premultiply(pixels, size.width, changed.x, changed.y, changed.width, changed.height);
+    std::vector<uint8_t> part = Premultiply(pixels, width, changed.x, changed.y, changed.width, changed.height);
     if (isNew) {
         GLint wrap = repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
@@ -116,7 +117,7 @@ unsigned Texture::Handle() {
                         hasMipmaps ? GL_LINEAR_MIPMAP_LINEAR
                         : isSmooth ? GL_LINEAR
                                    : GL_NEAREST);
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.width, size.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, part.data());
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, part.data());
     } else {
         glTexSubImage2D(GL_TEXTURE_2D, 0, changed.x, changed.y, changed.width, changed.height, GL_RGBA,
                         GL_UNSIGNED_BYTE, part.data());

@@ -1,9 +1,9 @@
 #pragma once
-#include "platform/core/Describe.h"
+#include "platform/content/Record.h"
 #include "platform/maths/Maths.h"
 
 // A picture in memory, and on the graphics card once it is drawn.
-class Texture : public Object {
+class Texture : public Record {
     DESCRIBED(Texture)
 
 public:
@@ -18,7 +18,7 @@ public:
 
     // Empty for what only the graphics card knows.
     virtual std::span<const uint8_t> Pixels() const { return pixels; }
-    Size GetSize() const { return size; }
+    Size GetSize() const { return {width, height}; }
 
     // Changes a part of the picture: letters come into their sheet as they are needed.
     void SetPixels(int x, int y, int width, int height, std::span<const uint8_t> bytes);
@@ -33,7 +33,9 @@ public:
 
 protected:
     void Forget();
-    Size size;
+    // authored, or made by the content build
+    int width = 0, height = 0;
+
     unsigned handle = 0;
     int context = 0; // of the window in which the handle counts
 

@@ -185,7 +185,7 @@ public:
             Cut(shape);
         model->mesh.ComputeBounds();
         model->shadow = recipe.shadow.value_or(0);
-        model->castsFootprint = model->shadow == 0 && !recipe.lift && model->mesh.bounds.high.y > 0.5f;
+        model->castsFootprint = !recipe.shadow && !recipe.lift && model->mesh.bounds.high.y > 0.5f;
         model->isHunter = FindNode("Halo") >= 0;
         model->ember = palette.Find("ember", nullptr);
         FillPoses();
@@ -222,25 +222,35 @@ private:
     // Hangs a list of parts on a node; `prefix` is the name of the group that brings them.
     void Hang(const std::vector<RecipePart>& parts, int root, const std::string& prefix, bool mirrored,
               const ColorScope* colors, int depth) {
-        for (const RecipePart& part : parts) {
-            bool pair = part.pair.value_or(false);
-            for (int side = 0; side < (pair ? 2 : 1); side++) {
-                int parent = root;
-                if (!part.on.empty()) {
-                    std::string on = prefix + part.on;
-                    parent = pair ? FindNode(on + (side ? "L" : "R")) : -1;
-                    for (const char* end : {"", "R"})
-                        if (parent < 0)
-                            parent = FindNode(on + end);
-                    if (parent < 0) {
-                        Fault("nothing is called '" + on + "'");
-                        continue;
-                    }
+        std::vector<const RecipePart*> waiting;
+        for (const RecipePart& part : parts)
+            waiting.push_back(&part);
+        // A change may hang a part on one that comes later.
+        for (size_t before = 0; waiting.size() != before;) {
+            before = waiting.size();
+            std::erase_if(waiting, [&](const RecipePart* part) {
+                bool isPair = part->pair.value_or(false);
+                for (int side = 0; side < (isPair ? 2 : 1); side++) {
+                    const char* ending = !isPair ? "" : side ? "L" : "R";
+                    int parent = part->on.empty() ? root : FindParent(prefix + part->on, ending);
+                    if (parent < 0)
+                        return false;
+                    Add(*part, parent, part->name.empty() ? "" : prefix + part->name + ending, mirrored != (side == 1),
+                        colors, depth);
                 }
-                Add(part, parent, part.name.empty() ? "" : prefix + part.name + (pair ? side ? "L" : "R" : ""),
-                    mirrored != (side == 1), colors, depth);
-            }
+                return true;
+            });
         }
+        for (const RecipePart* part : waiting)
+            Fault("nothing is called '" + prefix + part->on + "'");
+    }
+
+    // What hangs on a pair as a pair finds its own side.
+    int FindParent(const std::string& name, const char* side) const {
+        for (const char* ending : {side, "", "R"})
+            if (int node = FindNode(name + ending); node >= 0)
+                return node;
+        return -1;
     }
 
     void Add(const RecipePart& part, int parent, std::string name, bool mirrored, const ColorScope* colors, int depth) {

@@ -1,4 +1,7 @@
 #include "platform/render/figures/RecipeBook.h"
+#include "platform/content/BuildReport.h"
+#include "platform/render/figures/Recipes.h"
+#include "platform/render/figures/RoomModel.h"
 
 DESCRIBE(RecipePart)
     FIELDS(name, on, pair, shape, outline, size, at, turn, end, cut, band, sides, line, color, use, colors)
@@ -24,9 +27,33 @@ DESCRIBE(IsleRecipe)
     FIELDS(things, boss, turn)
 END
 
-DESCRIBE(RecipeBook)
-    FIELDS(colors, lights, outlines, poses, pieces, figures, chapters, rooms, isles, icons)
+DESCRIBE(PictureRecipe)
+    FIELDS(figure, chapter, colors, without, pose, turn, tilt, pixels)
 END
+
+DESCRIBE(RecipeBook, Record)
+    FIELDS(colors, lights, outlines, poses, pieces, figures, chapters, rooms, isles, pictures, icons)
+END
+
+void RecipeBook::OnBuild(BuildReport& report) {
+    std::unique_ptr<RecipeBook> whole = Recipes::Read();
+    const std::string chapter = whole->chapters.IsEmpty() ? "" : whole->chapters.EntryAt(0).key;
+    std::vector<std::string> faults;
+    auto tell = [&](const std::string& name) {
+        for (const std::string& fault : faults)
+            report.Error(name + ": " + fault, this);
+        faults.clear();
+    };
+    for (const auto& [name, recipe] : figures)
+        if (!recipe.base) {
+            BuildFigure(*whole, {name, chapter, {}, {}}, &faults);
+            tell(name);
+        }
+    for (const auto& [name, recipe] : rooms) {
+        BuildRoom(*whole, {.room = name, .chapter = "", .hasThings = true}, &faults);
+        tell(name);
+    }
+}
 
 void RecipeBook::Add(const RecipeBook& other) {
     auto join = [](auto& mine, const auto& theirs) {
@@ -42,5 +69,6 @@ void RecipeBook::Add(const RecipeBook& other) {
     join(chapters, other.chapters);
     join(rooms, other.rooms);
     join(isles, other.isles);
+    join(pictures, other.pictures);
     join(icons, other.icons);
 }

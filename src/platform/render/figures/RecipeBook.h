@@ -1,6 +1,8 @@
 #pragma once
-#include "platform/core/Describe.h"
+#include "platform/content/Record.h"
 #include "platform/maths/Maths.h"
+
+class BuildReport;
 
 // Names and what they mean here: another name, perhaps a step darker ("rust-") or lighter ("rust+"), or "#2B2F38".
 using ColorNames = OrderedMap<std::string, std::string>;
@@ -73,12 +75,26 @@ struct IsleRecipe {
     float turn = 0;
 };
 
+// How a figure or thing is shown on a screen of the interface.
+struct PictureRecipe {
+    DESCRIBED(PictureRecipe)
+    std::string figure; // none: the one of the picture's own name
+    std::string chapter = "Churchyard";
+    ColorNames colors;
+    std::vector<std::string> without;
+    std::string pose = "idle";
+    float turn = 160;
+    std::optional<float> tilt; // people 10, things 26
+    float pixels = 0;          // a unit; 0: as large as a cell
+};
+
 // Everything that figures, things and rooms are composed from. Content spreads it over several files; `Add` joins them.
-class RecipeBook : public Object {
+class RecipeBook : public Record {
     DESCRIBED(RecipeBook)
 
 public:
     void Add(const RecipeBook& other);
+    void OnBuild(BuildReport& report); // every recipe must be able to stand
 
     ColorNames colors;
     ColorNames lights; // shine by themselves
@@ -89,5 +105,6 @@ public:
     OrderedMap<std::string, ChapterRecipe> chapters;
     OrderedMap<std::string, RoomRecipe> rooms;
     OrderedMap<std::string, IsleRecipe> isles;
+    OrderedMap<std::string, PictureRecipe> pictures;
     OrderedMap<std::string, std::string> icons; // owned things that are shown by a sign
 };

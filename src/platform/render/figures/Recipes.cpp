@@ -1,4 +1,5 @@
 #include "platform/render/figures/Recipes.h"
+#include "platform/content/Content.h"
 #include "platform/core/Log.h"
 #include "platform/render/figures/RoomModel.h"
 
@@ -11,9 +12,17 @@ static std::unordered_map<std::string, std::shared_ptr<const FigureModel>>& Made
     return made;
 }
 
+// Content spreads the recipes over several files.
+std::unique_ptr<RecipeBook> Recipes::Read() {
+    auto book = std::make_unique<RecipeBook>();
+    for (const RecipeBook* part : Content::LoadFolder<RecipeBook>("figures"))
+        book->Add(*part);
+    return book;
+}
+
 const RecipeBook& Recipes::Book() {
     if (!OwnBook())
-        OwnBook() = std::make_unique<RecipeBook>();
+        OwnBook() = Read();
     return *OwnBook();
 }
 

@@ -6,6 +6,7 @@ struct RoomModel;
 struct RoomOrder;
 
 namespace Recipes {
+std::unique_ptr<RecipeBook> Read();
 const RecipeBook& Book();             // read from content/figures when first asked
 void SetBook(const RecipeBook& book); // for tools and tests
 

@@ -41,6 +41,7 @@ public:
         model->depth = order.depth > 0 ? order.depth : recipe.depth;
         model->ambient = colors ? colors->ambient : Vec3{1, 1, 1};
         model->lamp = colors ? RecipeColor(book, colors->lamp) : Color{1, 0.65f, 0.25f, 1};
+        model->lamp.a = 1;
         model->outside = Named("outside");
         LayFloor();
         BuildWalls();
@@ -103,7 +104,9 @@ private:
         Lay(std::array<Vec2, 4>{Vec2{-60, model->depth + 60}, {60, model->depth + 60}, {60, -60}, {-60, -60}}, -0.3f,
             model->outside);
         Rect whole{left, 0, static_cast<float>(across) * slab, static_cast<float>(along) * slab};
-        Lay(std::array<Vec2, 4>{Vec2{whole.x, whole.Top()}, {whole.Right(), whole.Top()}, {whole.Right(), 0}, {whole.x, 0}},
+        Lay(
+            std::array<Vec2, 4>{
+                Vec2{whole.x, whole.Top()}, {whole.Right(), whole.Top()}, {whole.Right(), 0}, {whole.x, 0}},
             -0.1f, Named("joint"));
 
         std::vector<bool> holes(static_cast<size_t>(across * along));
@@ -172,13 +175,16 @@ private:
                         chance.Between(place.y + margin, place.Top() - margin)};
         };
         if (recipe.grows == "grass") {
-            int tufts = static_cast<int>(chance.Between(1, 3.5f));
+            int tufts = static_cast<int>(chance.Between(2, 4.5f));
             for (int i = 0; i < tufts; i++) {
-                Vec2 root = spot(0.7f);
-                for (int blade = 0; blade < 6; blade++)
-                    AddBlade(root + Vec2{(static_cast<float>(blade) - 2.5f) * 0.11f, chance.Between(-0.06f, 0.06f)},
-                             (static_cast<float>(blade) - 2.5f) * 17 + chance.Between(-9, 9),
-                             chance.Between(0.45f, 0.95f), Bright(color, chance.Between(0.85f, 1.2f)));
+                Vec2 root = spot(0.55f);
+                int blades = static_cast<int>(chance.Between(4, 8));
+                for (int blade = 0; blade < blades; blade++) {
+                    float side = static_cast<float>(blade) - static_cast<float>(blades - 1) / 2;
+                    AddBlade(root + Vec2{side * 0.09f, chance.Between(-0.06f, 0.06f)},
+                             side * 16 + chance.Between(-12, 12), chance.Between(0.5f, 1.15f),
+                             Bright(color, chance.Between(0.9f, 1.25f)));
+                }
             }
         } else if (recipe.grows == "bubbles") {
             int count = static_cast<int>(chance.Between(3, 8));

@@ -75,7 +75,7 @@ Solid Loft(const Loop& loop, std::span<const Ring> rings, bool closed = false) {
     auto isPoint = [&](int level) { return rings[static_cast<size_t>(level % levels)].width == 0; };
 
     for (int level = 0; level < (closed ? levels : levels - 1); level++)
-        for (int i = 0; i < around; i++) {
+        for (int i = 1; i <= around; i++) { // the front one last
             Solid::Face face;
             int a = point(level, i), b = point(level, i + 1), c = point(level + 1, i + 1), d = point(level + 1, i);
             if (isPoint(level))

@@ -2,6 +2,7 @@
 
 // Each use has its own way of finding places; what it hands on is the same for all.
 const std::string_view ShaderSources::vertex = R"(
+vec4 Unpack(uint c) { return vec4(c & 255u, c >> 8 & 255u, c >> 16 & 255u, c >> 24) / 255.0; }
 uniform mat4 v_toClip;
 out vec4 color;
 out vec2 coordinates;
@@ -58,7 +59,7 @@ void main() {
     world += way * (length(out3) * v_width / max(length(way), 1e-5));
 #endif
 #ifdef STATELINE
-    color = unpackUnorm4x8(own.w);
+    color = Unpack(own.w);
 #endif
     gl_Position = v_toClip * vec4(world, 1.0);
 }
@@ -133,6 +134,7 @@ void main() {
 )";
 
 const std::string_view ShaderSources::fragment = R"(
+vec4 Unpack(uint c) { return vec4(c & 255u, c >> 8 & 255u, c >> 16 & 255u, c >> 24) / 255.0; }
 in vec4 color;
 in vec2 coordinates;
 in vec2 second;
@@ -222,7 +224,7 @@ float Sunlight() {
 vec4 Surface() {
 #ifdef VOLUME
     Dissolve();
-    vec4 tint = unpackUnorm4x8(look.x);
+    vec4 tint = Unpack(look.x);
     vec3 own = mix(color.rgb, tint.rgb, tint.a);
     float flash = float(look.y & 255u) / 255.0;
 #else

@@ -1,4 +1,5 @@
 #include "platform/render/gl/Shaders.h"
+#include "platform/content/Content.h"
 #include "platform/core/Log.h"
 #include "platform/render/Keywords.h"
 #include "platform/render/Texture.h"
@@ -49,7 +50,8 @@ Loaded& Load(std::string_view name) {
     Loaded& loaded = found->second;
     for (; loaded.known < Keywords::Count(); loaded.known++)
         if (std::string keyword(Keywords::NameOf(loaded.known));
-            loaded.source.find(keyword) != std::string::npos || keyword == "_BLENDED" || keyword == "REALSHADOWS")
+            loaded.source.find(keyword) != std::string::npos ||
+            ShaderSources::vertex.find(keyword) != std::string_view::npos)
             loaded.keywords |= uint64_t{1} << loaded.known;
     return loaded;
 }
@@ -123,11 +125,13 @@ Program Make(const std::string& name, uint64_t keywords, ShaderUse use, int pass
         return Make("Missing", keywords, use, 0);
     }
     FindInputs(program);
-    // The first line of a shader says how it is laid over the picture.
+    // The first line of a shader says how it is laid over the picture, perhaps for each pass.
     std::string_view first = std::string_view(source).substr(0, source.find('\n'));
+    for (int i = 0; i < pass && first.find(',') != std::string_view::npos; i++)
+        first.remove_prefix(first.find(',') + 1);
+    first = first.substr(0, first.find(','));
     program.adds = first.find("adds") != std::string_view::npos;
     program.covers = first.find("covers") != std::string_view::npos;
-    program.isDouble = first.find("double") != std::string_view::npos;
     return program;
 }
 
@@ -136,7 +140,7 @@ Program Make(const std::string& name, uint64_t keywords, ShaderUse use, int pass
 std::optional<std::string> Shaders::Source(std::string_view name) {
     if (std::string_view source = ShaderSources::BuiltIn(name); !source.empty())
         return std::string(source);
-    return {};
+    return Content::Text("shaders/" + std::string(name));
 }
 
 ValueBlock& Shaders::Globals() {

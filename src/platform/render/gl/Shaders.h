@@ -24,7 +24,6 @@ struct Program {
     GLuint name = 0;
     std::vector<Input> inputs;
     bool adds = false, covers = false; // how it meets what stands there; neither: by its opacity
-    bool isDouble = false;             // seen from both sides
 
     void Use() const;
     const Input* Find(int id) const;

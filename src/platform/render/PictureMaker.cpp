@@ -1,0 +1,137 @@
+#include "platform/content/Authoring.h"
+#include "platform/content/BuildReport.h"
+#include "platform/device/Window.h"
+#include "platform/render/Sprite.h"
+#include "platform/render/figures/FigureModel.h"
+#include "platform/render/figures/FigurePicture.h"
+#include "platform/render/figures/Recipes.h"
+#include "platform/storage/Json.h"
+#include <cstdlib>
+#include <cstring>
+
+namespace {
+
+// Makes "picture:Weapon_Mp5": a sprite of that figure or thing. Small ones share sheets.
+class PictureMaker final : public AssetMaker {
+public:
+    PictureMaker() : AssetMaker("picture") {}
+
+    std::unique_ptr<Object> Make(std::string_view name, BuildReport& report) override {
+        if (!book)
+            book = Recipes::Read();
+        if (const std::string* sign = book->icons.Find(name))
+            if (AssetMaker* icons = AssetMaker::Find("icon"))
+                return icons->Make(*sign, report);
+        const PictureRecipe* known = book->pictures.Find(name);
+        PictureRecipe recipe = known ? *known : PictureRecipe{};
+        if (recipe.figure.empty())
+            recipe.figure = name;
+        if (!book->figures.Has(recipe.figure)) {
+            report.Error("no recipe is called '" + recipe.figure + "'");
+            return nullptr;
+        }
+        auto sprite = std::make_unique<Sprite>();
+        wanted.push_back({sprite.get(), recipe, nullptr});
+        return sprite;
+    }
+
+    void Finish(BuildReport& report) override {
+        for (Wanted& one : wanted)
+            one.picture = Draw(one.recipe, report);
+        if (hasOpened)
+            Window::Close();
+        hasOpened = false;
+        LaySheets(report);
+        wanted.clear();
+        book.reset();
+    }
+
+private:
+    struct Wanted {
+        Sprite* sprite;
+        PictureRecipe recipe;
+        std::unique_ptr<Texture> picture;
+    };
+
+    // What the figure looks like decides whether it has to be drawn anew.
+    Bytes InputOf(const PictureRecipe& recipe) const {
+        auto model = BuildFigure(*book, {recipe.figure, recipe.chapter, recipe.colors, recipe.without});
+        std::string text = Json::Write(recipe);
+        Bytes input(text.begin(), text.end());
+        auto append = [&](const auto& list) {
+            const auto* from = reinterpret_cast<const uint8_t*>(list.data());
+            input.insert(input.end(), from, from + list.size() * sizeof(list[0]));
+        };
+        append(model->mesh.positions);
+        append(model->mesh.colors);
+        append(model->mesh.outline);
+        append(model->Bend(recipe.pose));
+        return input;
+    }
+
+    std::unique_ptr<Texture> Draw(const PictureRecipe& recipe, BuildReport& report) {
+        Bytes file = report.Cached("picture", InputOf(recipe), [&] {
+            // Always the software driver, so that two builds are equal.
+            if (Window::Kind() == WindowKind::None) {
+                setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
+                hasOpened = Window::Open(WindowKind::Offscreen);
+            }
+            auto drawn = DrawFigurePicture(*book, recipe);
+            return drawn ? drawn->ToPng() : Bytes{};
+        });
+        std::unique_ptr<Texture> picture(Texture::FromFile(file));
+        if (!picture)
+            report.Error("the picture of '" + recipe.figure + "' could not be drawn");
+        return picture;
+    }
+
+    // In rows, the high ones first. A picture keeps a clear edge, so that neighbours never shine through.
+    void LaySheets(BuildReport& report) {
+        constexpr int sheetSize = 2048, edge = 4;
+        std::erase_if(wanted, [](const Wanted& one) { return !one.picture; });
+        std::stable_sort(wanted.begin(), wanted.end(), [](const Wanted& a, const Wanted& b) {
+            return a.picture->GetSize().height > b.picture->GetSize().height;
+        });
+        for (size_t first = 0, sheet = 0; first < wanted.size(); sheet++) {
+            std::vector<uint8_t> pixels;
+            int x = edge, y = edge, rowHeight = 0;
+            size_t next = first;
+            std::vector<Vec2> places;
+            for (; next < wanted.size(); next++) {
+                Size size = wanted[next].picture->GetSize();
+                if (x + size.width + edge > sheetSize) {
+                    x = edge;
+                    y += rowHeight + edge;
+                    rowHeight = 0;
+                }
+                if (next > first && y + size.height + edge > sheetSize)
+                    break;
+                places.push_back({static_cast<float>(x), static_cast<float>(y)});
+                x += size.width + edge;
+                rowHeight = std::max(rowHeight, size.height);
+            }
+            int height = y + rowHeight + edge;
+            pixels.resize(static_cast<size_t>(sheetSize) * static_cast<size_t>(height) * 4);
+            std::unique_ptr<Texture> texture(Texture::FromPixels(sheetSize, height, pixels));
+            for (size_t i = first; i < next; i++) {
+                Size size = wanted[i].picture->GetSize();
+                Vec2 at = places[i - first];
+                texture->SetPixels(static_cast<int>(at.x), static_cast<int>(at.y), size.width, size.height,
+                                   wanted[i].picture->Pixels());
+                wanted[i].sprite->SetTexture(texture.get());
+                wanted[i].sprite->SetRect(
+                    {at.x, at.y, static_cast<float>(size.width), static_cast<float>(size.height)});
+            }
+            report.Publish("pictures/sheet" + std::to_string(sheet), std::move(texture));
+            first = next;
+        }
+    }
+
+    std::unique_ptr<RecipeBook> book;
+    std::vector<Wanted> wanted;
+    bool hasOpened = false;
+};
+
+const PictureMaker maker;
+
+} // namespace

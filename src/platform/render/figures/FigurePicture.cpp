@@ -1,0 +1,103 @@
+#include "platform/render/figures/FigurePicture.h"
+#include "platform/render/DrawList.h"
+#include "platform/render/Picture.h"
+#include "platform/render/RenderTexture.h"
+#include "platform/render/figures/FigureModel.h"
+#include "platform/render/gl/WorldPainter.h"
+
+namespace {
+
+// Each pixel is drawn as four, which are smooth themselves.
+constexpr int finer = 2, samples = 4;
+
+struct Extent {
+    Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
+    float near = 1e9f, far = -1e9f;
+};
+
+Extent ExtentOf(const FigureModel& model, std::span<const Mat4> bones) {
+    Extent extent;
+    for (size_t i = 0; i < model.mesh.positions.size(); i++) {
+        Vec3 at = bones[static_cast<size_t>(model.mesh.weights[i].bones[0])].Point(model.mesh.positions[i]);
+        extent.low = {std::min(extent.low.x, at.x), std::min(extent.low.y, at.y)};
+        extent.high = {std::max(extent.high.x, at.x), std::max(extent.high.y, at.y)};
+        extent.near = std::min(extent.near, at.z);
+        extent.far = std::max(extent.far, at.z);
+    }
+    return extent;
+}
+
+// Four pixels become one. Colours come multiplied by their opacity, and leave without.
+std::unique_ptr<Texture> Shrink(std::span<const uint8_t> from, int width, int height) {
+    std::vector<uint8_t> to(static_cast<size_t>(width * height) * 4);
+    for (int y = 0; y < height; y++)
+        for (int x = 0; x < width; x++) {
+            std::array<int, 4> sum{};
+            for (int dy = 0; dy < finer; dy++)
+                for (int dx = 0; dx < finer; dx++)
+                    for (size_t c = 0; c < 4; c++)
+                        sum[c] +=
+                            from[static_cast<size_t>(((y * finer + dy) * width * finer + x * finer + dx) * 4) + c];
+            uint8_t* pixel = &to[static_cast<size_t>((y * width + x) * 4)];
+            for (size_t c = 0; c < 3; c++)
+                pixel[c] = static_cast<uint8_t>(sum[3] ? std::min(255, (sum[c] * 255 + sum[3] / 2) / sum[3]) : 0);
+            pixel[3] = static_cast<uint8_t>((sum[3] + 2) / 4);
+        }
+    return std::unique_ptr<Texture>(Texture::FromPixels(width, height, to));
+}
+
+} // namespace
+
+std::unique_ptr<Texture> DrawFigurePicture(const RecipeBook& book, const PictureRecipe& recipe) {
+    if (!Gl::IsReady())
+        return nullptr;
+    auto model = BuildFigure(book, {recipe.figure, recipe.chapter, recipe.colors, recipe.without});
+    if (model->mesh.positions.empty())
+        return nullptr;
+    // People stand; things are looked down at. What is small is drawn as large as it can be shown.
+    bool isPerson = std::any_of(model->joints.begin(), model->joints.end(), [](auto& j) { return j.name == "Hips"; });
+    float tilt = recipe.tilt.value_or(isPerson ? 10.0f : 26.0f);
+    Mat4 look = Mat4::Of({}, Euler(-tilt, 0, 0)), turn = Mat4::Of({}, Euler(0, recipe.turn, 0));
+    std::vector<Mat4> bones = model->Bend(recipe.pose), seen;
+    for (Mat4& bone : bones) {
+        bone = turn * bone;
+        seen.push_back(look * bone);
+    }
+    Extent extent = ExtentOf(*model, seen);
+    float largest = std::max(extent.high.x - extent.low.x, extent.high.y - extent.low.y);
+    float pixels = recipe.pixels > 0 ? recipe.pixels : 248 / std::max(largest, 0.1f);
+    float line = pixels >= 170 ? 0.036f : 0.055f;
+    float margin = line * 2.5f + 1 / pixels;
+    Vec2 size = extent.high - extent.low + Vec2{2 * margin, 2 * margin};
+    int width = static_cast<int>(std::ceil(size.x * pixels)), height = static_cast<int>(std::ceil(size.y * pixels));
+    Vec2 middle = (extent.low + extent.high) * 0.5f;
+
+    Mat4 flat;
+    flat.m[0] = 2 * pixels / static_cast<float>(width);
+    flat.m[5] = 2 * pixels / static_cast<float>(height);
+    flat.m[10] = 2 / (extent.far - extent.near + 2);
+    flat.m[12] = -middle.x * flat.m[0];
+    flat.m[13] = -middle.y * flat.m[5];
+    flat.m[14] = -1 - (extent.near - 1) * flat.m[10];
+    CameraView view{{0, 0, -100}, {1, 0, 0}, {0, 1, 0}, {0, 0, 1}, flat * look, LayerMask::All(), {}, false};
+
+    static auto& list = *new DrawList;
+    static auto& painter = *new WorldPainter;
+    list.Begin(view);
+    VolumeLook plain;
+    plain.isFigure = true;
+    plain.isRaised = false;
+    std::ranges::copy(bones, list.AddVolume(model->mesh, bones.size(), plain).begin());
+
+    RenderTexture* target = RenderTexture::Take(width * finer, height * finer, 24, samples);
+    Picture::SetTarget(target, Color::clear);
+    WorldPainter::Scene scene;
+    scene.background = Color::clear;
+    scene.lineWidth = line;
+    scene.isPicture = true;
+    painter.Draw(list, scene);
+    std::vector<uint8_t> drawn = target->Read();
+    Picture::SetTarget(nullptr, std::nullopt);
+    target->Release();
+    return Shrink(drawn, width, height);
+}
