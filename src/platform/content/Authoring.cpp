@@ -25,5 +25,14 @@ template <class T> static T FindNamed(std::string_view name) {
 
 ShortKey::ShortKey(std::string_view name, Apply apply) { Named<Apply>()[std::string(name)] = apply; }
 ShortKey::Apply ShortKey::Find(std::string_view name) { return FindNamed<Apply>(name); }
+TextForm::TextForm(std::string_view className, Read read) { Named<Read>()[std::string(className)] = read; }
+TextForm::Read TextForm::Find(std::string_view className) { return FindNamed<Read>(className); }
 TablePath::TablePath(std::string_view className, PathOf pathOf) { Named<PathOf>()[std::string(className)] = pathOf; }
 TablePath::PathOf TablePath::Find(std::string_view className) { return FindNamed<PathOf>(className); }
+
+static std::vector<TextStep::Run>& Steps() {
+    static std::vector<TextStep::Run> steps;
+    return steps;
+}
+TextStep::TextStep(Run run) { Steps().push_back(run); }
+const std::vector<TextStep::Run>& TextStep::All() { return Steps(); }

@@ -32,6 +32,20 @@ struct ShortKey {
     static Apply Find(std::string_view name);
 };
 
+// A record that people write as one text, such as a link "TutorialCore:ZombieNormal".
+struct TextForm {
+    using Read = bool (*)(std::string_view text, void* record, std::string& why);
+    TextForm(std::string_view className, Read read);
+    static Read Find(std::string_view className);
+};
+
+// Work on the written texts before any asset is read.
+struct TextStep {
+    using Run = void (*)(BuildReport& report);
+    explicit TextStep(Run run);
+    static const std::vector<Run>& All();
+};
+
 // Where the rows of a class's tables belong, when code asks for them by paths of its own.
 struct TablePath {
     using PathOf = std::string (*)(std::string_view row);

@@ -30,6 +30,10 @@ public:
     virtual void Error(std::string_view text, const Object* about = nullptr) = 0;
     // A further asset. "Bundle:Name" puts it into a bundle.
     virtual void Publish(std::string_view path, std::unique_ptr<Object> asset) = 0;
+    // Texts for the game, and texts that were only written for the build: taking one leaves it out of the pack.
+    virtual void PublishText(std::string_view path, std::string text) = 0;
+    virtual std::string TakeText(std::string_view path) = 0;
+    virtual std::vector<std::string> Paths(std::string_view folder) = 0; // all below it, sorted
     // What takes long: made once for the same input, then kept from build to build.
     virtual Bytes Cached(std::string_view kind, std::span<const uint8_t> input, const std::function<Bytes()>& make) = 0;
     // All assets, in the order of their paths.

@@ -1,4 +1,5 @@
 #include "platform/content/ContentFiller.h"
+#include "platform/content/Authoring.h"
 #include "platform/content/Content.h"
 #include "platform/content/Layers.h"
 #include "platform/content/Palette.h"
@@ -148,9 +149,22 @@ bool ContentFiller::Special(const ValueType& type, void* value, const JsonNode& 
     case ValueKind::Listeners:
         ok = FillListeners(type, value, node);
         return true;
+    case ValueKind::Record:
+        return FillFromText(type.type(), value, node, ok);
     default:
         return false;
     }
+}
+
+bool ContentFiller::FillFromText(const Type& type, void* record, const JsonNode& node, bool& ok) {
+    TextForm::Read read = node.Is(Kind::Text) ? TextForm::Find(type.Name()) : nullptr;
+    if (!read)
+        return false;
+    std::string why;
+    ok = read(node.Text(), record, why);
+    if (!ok)
+        Fault(node, why);
+    return true;
 }
 
 bool ContentFiller::FillMask(void* mask, const JsonNode& node) {

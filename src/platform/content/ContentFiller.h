@@ -26,6 +26,7 @@ private:
     bool FillReference(const ValueType& type, void* reference, const JsonNode& node);
     bool FillListeners(const ValueType& type, void* listeners, const JsonNode& node);
     bool Wire(const ValueType& type, void* listeners, const JsonNode& node);
+    bool FillFromText(const Type& type, void* record, const JsonNode& node, bool& ok);
     bool FillMask(void* mask, const JsonNode& node);
 
     SceneObject* tree;

@@ -305,6 +305,24 @@ void ContentBuilder::Publish(std::string_view path, std::unique_ptr<Object> asse
         Error("'" + std::string(path) + "' stands already");
 }
 
+void ContentBuilder::PublishText(std::string_view path, std::string text) {
+    auto& file = *files.emplace_back(std::make_unique<File>());
+    file.name = path;
+    file.text = std::move(text);
+    Entry entry;
+    entry.kind = AssetKind::Text;
+    entry.stage = Stage::Done;
+    entry.file = &file;
+    Add(std::string(path), std::move(entry));
+}
+
+std::string ContentBuilder::TakeText(std::string_view path) {
+    std::string text = Text(path).value_or("");
+    if (auto found = entries.find(path); found != entries.end() && found->second.kind == AssetKind::Text)
+        entries.erase(found);
+    return text;
+}
+
 Bytes ContentBuilder::Cached(std::string_view kind, std::span<const uint8_t> input,
                              const std::function<Bytes()>& make) {
     std::string path = options.cache + "/" + std::string(kind) + "-" + HashOf(input).Text();
@@ -450,6 +468,8 @@ bool ContentBuilder::Build() {
     current.clear();
     if (errors.empty() && IsUpToDate())
         return true;
+    for (TextStep::Run run : TextStep::All())
+        run(*this);
     Everything();
     for (auto& [path, entry] : entries)
         if (entry.kind == AssetKind::Scene && entry.stage == Stage::New)

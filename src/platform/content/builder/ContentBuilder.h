@@ -29,6 +29,8 @@ public:
     // BuildReport
     void Error(std::string_view text, const Object* about = nullptr) override;
     void Publish(std::string_view path, std::unique_ptr<Object> asset) override;
+    void PublishText(std::string_view path, std::string text) override;
+    std::string TakeText(std::string_view path) override;
     Bytes Cached(std::string_view kind, std::span<const uint8_t> input, const std::function<Bytes()>& make) override;
     std::vector<Object*> Everything() override;
     std::string PathOf(const Object* asset) override;

@@ -1,0 +1,102 @@
+#include "engine/texts/TextTables.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/content/Authoring.h"
+#include "platform/content/BuildReport.h"
+#include <map>
+#include <set>
+
+namespace {
+using Table = OrderedMap<std::string, std::string>; // texts as written, by key
+Table english;
+
+bool IsAlias(std::string_view text) { return text.starts_with(CTranslationData::keyTag); }
+
+// "{0} of {1:D2}" has the places 0 and 1.
+std::set<std::string> PlacesOf(std::string_view text) {
+    std::set<std::string> places;
+    for (size_t open = text.find('{'); open != text.npos; open = text.find('{', open + 1))
+        places.emplace(text.substr(open, std::min(text.find_first_of(":}", open), text.size()) - open));
+    return places;
+}
+
+void ReadLines(BuildReport& report, const std::string& path, Table& table) {
+    std::string text = report.TakeText(path);
+    int number = 0;
+    for (size_t at = 0; at < text.size();) {
+        size_t end = std::min(text.find('\n', at), text.size());
+        std::string_view line = std::string_view(text).substr(at, end - at);
+        std::string where = path + ":" + std::to_string(++number) + ": ";
+        at = end + 1;
+        if (line.empty())
+            continue;
+        auto fields = CTranslationData::Split(line);
+        if (!fields)
+            report.Error(where + "a text is written \"KEY\":\"note\":\"\":\"THE TEXT\"");
+        else if (table.Has(fields->key))
+            report.Error(where + "'" + std::string(fields->key) + "' stands already");
+        else
+            table.Add(std::string(fields->key), std::string(fields->text));
+    }
+}
+
+void CheckAliases(BuildReport& report, const std::string& code, const Table& table) {
+    for (auto& [key, text] : table) {
+        const std::string* target = &text;
+        for (size_t left = table.Size(); target && IsAlias(*target); left--) {
+            target = left ? table.Find(std::string_view(*target).substr(CTranslationData::keyTag.size())) : nullptr;
+        }
+        if (!target)
+            report.Error("texts of " + code + ": '" + key + "' stands for '" + text + "', which leads to no text");
+    }
+}
+
+// Everything that English has: translated, or marked as new.
+Table Complete(BuildReport& report, const std::string& code, const Table& written) {
+    Table table;
+    for (auto& [key, text] : english) {
+        const std::string* translated = written.Find(key);
+        if (!translated)
+            table.Add(key, IsAlias(text) ? text : std::string(CTranslationData::newTag) + text);
+        else if (!IsAlias(*translated) && !IsAlias(text) && PlacesOf(*translated) != PlacesOf(text))
+            report.Error("texts of " + code + ": '" + key + "' has other places in braces than the English text");
+        else
+            table.Add(key, *translated);
+    }
+    for (auto& [key, text] : written)
+        if (!english.Has(key))
+            report.Error("texts of " + code + ": English has no '" + key + "'");
+    return table;
+}
+
+void Publish(BuildReport& report, const std::string& code, const Table& table) {
+    CheckAliases(report, code, table);
+    std::string lines;
+    for (auto& [key, text] : table)
+        lines += '"' + key + "\":\"\":\"\":\"" + text + "\"\n";
+    report.PublishText("Localizations/" + code, lines);
+}
+
+void JoinTexts(BuildReport& report) {
+    std::map<std::string, Table> languages; // "" is English
+    for (const std::string& path : report.Paths("texts")) {
+        size_t begin = std::string_view("texts/").size(), slash = path.find('/', begin);
+        ReadLines(report, path, languages[slash == path.npos ? "" : path.substr(begin, slash - begin)]);
+    }
+    english = std::move(languages[""]);
+    if (english.IsEmpty())
+        return;
+    languages.erase("");
+    for (const std::string& code : CTranslation::GetSuppotedLanguages()) {
+        if (!CTranslation::IsAssigned(code))
+            report.Error("no phone's language leads to the texts of '" + code + "'");
+        Publish(report, code, code == "en" ? english : Complete(report, code, languages[code]));
+        languages.erase(code);
+    }
+    for (auto& [code, table] : languages)
+        report.Error("'" + code + "' is not among the languages of Localizations/build");
+}
+
+const TextStep step(&JoinTexts);
+} // namespace
+
+bool TextTables::Has(std::string_view key) { return english.Has(key); }

@@ -1,0 +1,130 @@
+#include "engine/texts/CRichTextTranslationBase.h"
+#include "platform/content/builder/ContentBuilder.h"
+#include "platform/device/Device.h"
+#include "platform/storage/Files.h"
+#include "tests/TestWorld.h"
+#include "tests/engine/Shelf.h"
+
+class CSign final : public CRichTextTranslationBase {
+    DESCRIBED(CSign)
+public:
+    std::string shown = "?";
+    void SetText(std::string_view text) override { shown = text; }
+};
+
+DESCRIBE(CSign, CRichTextTranslationBase)
+END
+
+class TranslationTest : public testing::Test {
+protected:
+    TranslationTest() {
+        shelf.texts["Localizations/build"] = "cs\nen\nhi\nzh\n";
+        shelf.texts["Localizations/en"] = Line("Go", "Go") + Line("Stop", "Stop\\nnow") + Line("Count", "{0} of {1}") +
+                                          Line("Halt", "<key>Stop") + "\"short\":\"\":\"no text\"\r\n" +
+                                          Line("Odd", "{0 of");
+        shelf.texts["Localizations/cs"] = Line("Go", "Jdi") + Line("Stop", "<new>Stop") + Line("Halt", "<key>Stop") +
+                                          Line("Walk", "<key>Go") + Line("Count", "{0} z {1}");
+    }
+    static std::string Line(const std::string& key, const std::string& text) {
+        return "\"" + key + "\":\"a note\":\"\":\"" + text + "\"\r\n";
+    }
+    TestWorld world;
+    Shelf shelf;
+};
+
+TEST_F(TranslationTest, EnglishStandsInForWhatIsMissingOrNew) {
+    CTranslation& texts = *CTranslation::Instance();
+    EXPECT_EQ(texts.GetText("Go"), "Go");
+    texts.SetLanguage("cs");
+    struct {
+        const char *key, *text;
+    } cases[] = {{"Go", "Jdi"}, {"Walk", "Jdi"}, {"Stop", "Stop\nnow"}, {"Halt", "Stop\nnow"}, {"short", ""}, {"", ""}};
+    for (auto& [key, text] : cases)
+        EXPECT_EQ(texts.GetText(key), text) << key;
+    EXPECT_EQ(texts.GetText("Count", 2, 3), "2 z 3");
+    EXPECT_EQ(texts.GetText("Walk", 2), ""); // English lacks it
+    world.Expect("Cannot fill the text");
+    EXPECT_EQ(texts.GetText("Odd", 2), "{0 of");
+}
+
+TEST_F(TranslationTest, LabelsFollowTheLanguageAtOnce) {
+    auto& sign = world.Spawn<CSign>({{"key", "Go"}});
+    auto& hidden = world.Spawn<CSign>({{"key", "Go"}});
+    EXPECT_EQ(sign.shown, "Go");
+    hidden.GetObject().SetActive(false);
+    int changes = 0;
+    CTranslation::Instance()->OnLanguageChanged += Bind(nullptr, [&](CTranslation&) { changes++; });
+    CTranslation::Instance()->SetLanguage("cs");
+    CTranslation::Instance()->SetLanguage("cs");
+    EXPECT_EQ(changes, 1);
+    EXPECT_EQ(sign.shown, "Jdi");
+    EXPECT_EQ(hidden.shown, "Go");
+    hidden.GetObject().SetActive(true);
+    EXPECT_EQ(hidden.shown, "Jdi");
+
+    Destroy(&CTranslation::Instance()->GetObject());
+    world.Step();
+    hidden.GetObject().SetActive(false);
+    hidden.GetObject().SetActive(true);
+    world.Expect("has empty localization key !!");
+    EXPECT_EQ(world.Spawn<CSign>().shown, "?");
+}
+
+TEST_F(TranslationTest, ThePhoneChoosesTheFirstLanguage) {
+    struct {
+        SystemLanguage language;
+        const char *locale, *supported, *chosen;
+    } cases[] = {
+        {SystemLanguage::Slovak, "sk", "cs\nen", "cs"},     {SystemLanguage::ChineseSimplified, "zh", "zh\r\nen", "zh"},
+        {SystemLanguage::Unknown, "hi", "en\nhi", "hi"},    {SystemLanguage::English, "hi", "en", "en"},
+        {SystemLanguage::Vietnamese, "vi", "cs\nen", "en"}, {SystemLanguage::German, "de", "", "en"},
+    };
+    for (auto& each : cases) {
+        Device::Profile().language = each.language;
+        Device::Profile().localeCode = each.locale;
+        shelf.texts["Localizations/build"] = each.supported;
+        CTranslation::Instance()->AssignLanguageFromSystem();
+        CTranslation::Instance()->SetLanguage("another");
+        CTranslation::Instance()->SetLanguage("");
+        EXPECT_EQ(CTranslation::Instance()->CurrentLanguage(), each.chosen) << EnumName(each.language);
+    }
+}
+
+class TextTablesTest : public testing::Test {
+protected:
+    std::vector<std::string> Build() {
+        ContentBuilder builder({{world.DataFolder() + "/text"}, world.DataFolder() + "/package", "", ""});
+        builder.Build();
+        return builder.Errors();
+    }
+    void Write(const std::string& name, std::string_view text) {
+        Files::Write(world.DataFolder() + "/text/" + name, AsBytes(text));
+    }
+    TestWorld world;
+};
+
+TEST_F(TextTablesTest, AreJoinedFromAllAreas) {
+    Write("Localizations/build.text", "en\ncs\n");
+    Write("texts/hud.text", "\"Go\":\"\":\"\":\"Go {0}\"\n");
+    Write("texts/menu.text", "\"Stop\":\"\":\"\":\"Stop\"\n\"Halt\":\"\":\"\":\"<key>Stop\"\n");
+    Write("texts/cs/hud.text", "\"Go\":\"\":\"\":\"Jdi {0}\"\n");
+    ASSERT_EQ(Build(), std::vector<std::string>());
+    auto pack = AssetPack::Open(*Files::Read(world.DataFolder() + "/package/content.pack"), "");
+    EXPECT_EQ(pack->Text("Localizations/cs"), "\"Go\":\"\":\"\":\"Jdi {0}\"\n\"Stop\":\"\":\"\":\"<new>Stop\"\n"
+                                              "\"Halt\":\"\":\"\":\"<key>Stop\"\n");
+    EXPECT_FALSE(pack->Text("texts/hud"));
+}
+
+TEST_F(TextTablesTest, RefuseWhatWouldShowNonsense) {
+    Write("Localizations/build.text", "en\ncs\nxx\n");
+    Write("texts/hud.text",
+          "\"Go\":\"\":\"\":\"Go {0}\"\n\"A\":\"\":\"\":\"<key>B\"\n\"B\":\"\":\"\":\"<key>A\"\nodd\n");
+    Write("texts/menu.text", "\"Go\":\"\":\"\":\"Go\"\n");
+    Write("texts/cs/hud.text", "\"Go\":\"\":\"\":\"Jdi {1}\"\n\"Walk\":\"\":\"\":\"Krok\"\n");
+    std::string all;
+    for (const std::string& error : Build())
+        all += error + "\n";
+    for (const char* part : {"texts/hud:4: a text is written", "'Go' stands already", "'A' stands for '<key>B'",
+                             "'Go' has other places in braces", "English has no 'Walk'", "texts of 'xx'"})
+        EXPECT_NE(all.find(part), all.npos) << part << " in\n" << all;
+}
