@@ -1,29 +1,49 @@
 #include "platform/services/ServicePanel.h"
+#include "platform/content/Content.h"
 #include "platform/core/Threads.h"
 #include "platform/scene/Frame.h"
+#include "platform/scene/Scenes.h"
+#include "platform/services/ServicePanelView.h"
 #include <deque>
 
 namespace {
 struct {
     std::deque<ServicePanel::Question> questions; // the first one is on the screen
-    std::deque<std::string> answers;              // not yet asked for
+    std::vector<std::string> answers;             // not yet asked for
+    Ref<ServicePanelView> view;
 } panel;
+
+// Without the game's content there is nothing to see, and only scripts answer.
+void ShowFirst() {
+    if (panel.view)
+        Destroy(&panel.view->GetObject());
+    panel.view = nullptr;
+    auto* original = panel.questions.empty() ? nullptr : Content::Load<ServicePanelView>("services/panel");
+    if (!original)
+        return;
+    panel.view = Instantiate(original);
+    Scenes::Keep(panel.view->GetObject());
+    panel.view->Show(panel.questions.front());
+}
 
 // True when the question on the screen got its answer.
 bool Match() {
-    if (panel.questions.empty() || panel.answers.empty())
+    if (panel.questions.empty())
         return false;
-    const auto& possible = panel.questions.front().answers;
-    auto found = std::ranges::find(possible, panel.answers.front());
-    if (found == possible.end())
-        return false;
-    int answer = static_cast<int>(found - possible.begin());
-    Threads::ToMain([answer, done = std::move(panel.questions.front().done)] {
-        Threads::ToMain([answer, done] { done(answer); });
-    });
-    panel.questions.pop_front();
-    panel.answers.pop_front();
-    return true;
+    ServicePanel::Question& question = panel.questions.front();
+    for (size_t i = 0; i < panel.answers.size(); i++) {
+        auto found = std::ranges::find(question.answers, panel.answers[i]);
+        if (found == question.answers.end())
+            continue;
+        int answer = static_cast<int>(found - question.answers.begin());
+        Threads::ToMain(
+            [answer, done = std::move(question.done)] { Threads::ToMain([answer, done] { done(answer); }); });
+        panel.answers.erase(panel.answers.begin() + static_cast<long>(i));
+        panel.questions.pop_front();
+        ShowFirst();
+        return true;
+    }
+    return false;
 }
 
 const bool isHung [[maybe_unused]] = (Frame::AddReset([] { panel = {}; }), true);
@@ -31,7 +51,8 @@ const bool isHung [[maybe_unused]] = (Frame::AddReset([] { panel = {}; }), true)
 
 void ServicePanel::Ask(Question question) {
     panel.questions.push_back(std::move(question));
-    Match();
+    if (!Match() && panel.questions.size() == 1)
+        ShowFirst();
 }
 
 void ServicePanel::Answer(std::string_view text) {
