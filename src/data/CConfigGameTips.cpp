@@ -1,0 +1,33 @@
+#include "data/CConfigGameTips.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
+#include "platform/maths/Random.h"
+
+CConfigGameTips::CConfigGameTips()
+    : tipsFeed{{EIngameTipId::Tip1Power, EChapterId::Tutorial, EChapterId::Chapter4},
+               {EIngameTipId::Tip2DoubleTap, EChapterId::Tutorial, {}},
+               {EIngameTipId::Tip3Rarities, EChapterId::Tutorial, {}},
+               {EIngameTipId::HolyWater, EChapterId::Chapter3, {}},
+               {EIngameTipId::PerksAndSkills, EChapterId::Tutorial, EChapterId::Chapter4},
+               {EIngameTipId::PlayerInfo, EChapterId::Tutorial, {}}} {}
+
+EIngameTipId CConfigGameTips::GetRandomTip(EChapterId pChapter) {
+    const CConfigStaticChapter& chapters = CConfigGameValues::chapters();
+    const auto* chapter = chapters[pChapter];
+    if (!chapter)
+        return EIngameTipId::None; // the account's highest chapter comes from outside
+
+    std::vector<EIngameTipId> fitting;
+    for (const SIngameTip& tip : tipsFeed)
+        if (chapters[tip.minChapter]->chapterOrder <= chapter->chapterOrder &&
+            (!tip.maxChapter || chapter->chapterOrder <= chapters[*tip.maxChapter]->chapterOrder))
+            fitting.push_back(tip.tipId);
+    if (fitting.empty())
+        return EIngameTipId::None;
+
+    int count = static_cast<int>(fitting.size());
+    int drawn = Random::Range(0, count);
+    if (fitting[static_cast<size_t>(drawn)] == lastTipId)
+        drawn = (drawn + 1) % count;
+    return lastTipId = fitting[static_cast<size_t>(drawn)];
+}

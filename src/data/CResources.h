@@ -1,0 +1,116 @@
+#pragma once
+#include "data/CEnumComparer.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EArenaEvent.h"
+#include "data/ids/EAvatar.h"
+#include "data/ids/EAvatarFrame.h"
+#include "data/ids/EBoosterId.h"
+#include "data/ids/EChampionId.h"
+#include "data/ids/EChapterId.h"
+#include "data/ids/ECrateType.h"
+#include "data/ids/EDebuffType.h"
+#include "data/ids/EEnemyWeapon.h"
+#include "data/ids/EEquipVisual.h"
+#include "data/ids/EItemId.h"
+#include "data/ids/EItemSpecialBonus.h"
+#include "data/ids/EPerkId.h"
+#include "data/ids/ERarity.h"
+#include "data/ids/EResourcesCategory.h"
+#include "data/ids/ESceneId.h"
+#include "data/ids/ESkillId.h"
+#include "platform/content/Content.h"
+#include "platform/scene/Routine.h"
+#include <string>
+#include <string_view>
+#include <vector>
+
+class CConfigAbility;
+class CConfigAi;
+class CConfigArenaEvent;
+class CConfigBooster;
+class CConfigChampion;
+class CConfigChapter;
+class CConfigCrate;
+class CConfigDebuff;
+class CConfigEnemyWeaponBase;
+class CConfigEquipVisual;
+class CConfigGameTips;
+class CConfigItemBase;
+class CConfigItemBonus;
+class CConfigItemMinion;
+class CConfigItemWeapon;
+class CConfigPerk;
+class CConfigRarity;
+class CConfigScene;
+class CConfigSkill;
+
+// Finds the authored record of an id and keeps it. An id that no record has is an error; a record that is missing or of
+// another kind gives none. Main thread only.
+class CResources {
+public:
+    // Weapons and companions are known by their items: these two throw until ForceInit has run.
+    static CConfigItemWeapon* GetWeaponConfig(EItemId pWeaponId);
+    static CConfigItemMinion* GetMinionConfig(EAiId pAi);
+
+    static CConfigAi* GetEnemyConfig(EAiId pEnemyId);
+    static CConfigAbility* GetAbilityConfig(EAbilityId pAbility);
+    static CConfigScene* GetSceneConfig(ESceneId pSceneId);
+    static CConfigEnemyWeaponBase* GetEnemyWeaponConfig(EEnemyWeapon pWeaponId);
+    static CConfigChapter* GetChapterConfig(EChapterId pChapterId);
+    static CConfigDebuff* GetDebuffsConfig(EDebuffType pDebuffId);
+    static CConfigChampion* GetChampionConfig(EChampionId pChampId);
+    static CConfigCrate* GetCrateConfig(ECrateType pType);
+    static CConfigEquipVisual* GetEquipVisualConfig(EEquipVisual pId);
+    static CConfigItemBonus* GetItemBonus(EItemSpecialBonus pType);
+    static CConfigRarity* GetRarity(ERarity pRarity);
+    static CConfigSkill* GetSkillConfig(ESkillId pId);
+    static CConfigPerk* GetPerkConfig(EPerkId pId);
+    static CConfigArenaEvent* GetArenaEvent(EArenaEvent pArenaEvent);
+    static CConfigBooster* GetBooster(EBoosterId pBooster);
+    // One of CConfigItemBase and its kinds.
+    template <class T> static T* GetItemConfig(EItemId pItemId) { return Load<T>(EResourcesCategory::Items, pItemId); }
+
+    static std::vector<CConfigItemBase*> GetItems();
+    static std::vector<CConfigSkill*> GetAllSkills();
+    static std::vector<CConfigPerk*> GetAllPerks();
+    static std::vector<ERarity> GetAllRarities();
+    static std::vector<EAbilityId> GetAllAbilities();
+    static CConfigGameTips& gameTips();
+
+    // Reads the small families and all items now, the others little by little.
+    static void ForceInit();
+    static Routine PreloadAsync();
+    static Routine LoadAsync(EResourcesCategory pCategory, int pKey);
+
+    template <class T, class Id> static T* Load(EResourcesCategory pCategory, Id pKey) {
+        return dynamic_cast<T*>(Find(pCategory, static_cast<int>(pKey)));
+    }
+    static const std::string& GetResourcesPath(EResourcesCategory pCategory, int pId);
+    static Object* LoadObject(std::string_view pPath);
+    static LoadRequest<Object> LoadObjectAsync(std::string_view pPath);
+
+    using CWeaponsDbComparer = CEnumComparer<EItemId>;
+    using CEnemyDbComparer = CEnumComparer<EAiId>;
+    using CItemsDbComparer = CEnumComparer<EItemId>;
+    using CEquipVisualDbComparer = CEnumComparer<EEquipVisual>;
+    using CSceneDbComparer = CEnumComparer<ESceneId>;
+    using CChampionsDbComparer = CEnumComparer<EChampionId>;
+    using CDebuffDbComparer = CEnumComparer<EDebuffType>;
+    using CAbilitiesDbComparer = CEnumComparer<EAbilityId>;
+    using CEnemyWeaponsDbComparer = CEnumComparer<EEnemyWeapon>;
+    using CChaptersDbComparer = CEnumComparer<EChapterId>;
+    using CCratesDbComparer = CEnumComparer<ECrateType>;
+    using CItemBonusesDbComparer = CEnumComparer<EItemSpecialBonus>;
+    using CRaritiesDbComparer = CEnumComparer<ERarity>;
+    using CSkillsDbComparer = CEnumComparer<ESkillId>;
+    using CPerksDbComparer = CEnumComparer<EPerkId>;
+    using CEventsDbComparer = CEnumComparer<EArenaEvent>;
+    using CAvatarsDbComparer = CEnumComparer<EAvatar>;
+    using CAvatarFramesDbComparer = CEnumComparer<EAvatarFrame>;
+    using CBoostersDbComparer = CEnumComparer<EBoosterId>;
+    using CResourcesDbComparer = CEnumComparer<EResourcesCategory>;
+
+private:
+    static Object* Find(EResourcesCategory pCategory, int pKey);
+};

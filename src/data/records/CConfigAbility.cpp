@@ -1,0 +1,19 @@
+#include "data/records/CConfigAbility.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Format.h"
+#include <algorithm>
+
+DESCRIBE(CConfigAbility, Record)
+    FIELDS(id, sprites, minChapter, priority, priorityDecreasePerDrop, maxDropsCount, dropSource, topAbility,
+           isMinionAbility)
+END
+
+std::string CConfigAbility::titleLangKey() const { return Format("Ability.{0}.Title", static_cast<int>(id)); }
+
+std::string CConfigAbility::infoLangKey() const { return Format("Ability.{0}.Info", static_cast<int>(id)); }
+
+Sprite* CConfigAbility::GetSprite(int pOwnedCount) const {
+    if (sprites.empty())
+        return nullptr;
+    return sprites[std::min(static_cast<size_t>(std::max(pOwnedCount, 0)), sprites.size() - 1)].Get();
+}

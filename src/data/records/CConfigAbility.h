@@ -1,0 +1,29 @@
+#pragma once
+#include "data/ids/EAbilityDropSource.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EChapterId.h"
+#include "platform/content/Record.h"
+#include <string>
+#include <vector>
+
+class Sprite;
+
+// What a hero can gain during a run, and how often it is offered.
+class CConfigAbility final : public Record {
+    DESCRIBED(CConfigAbility)
+
+public:
+    std::string titleLangKey() const;
+    std::string infoLangKey() const;
+    Sprite* GetSprite(int pOwnedCount) const; // changes with the copies owned; none without any
+
+    EAbilityId id = EAbilityId::None;
+    std::vector<Ref<Sprite>> sprites;
+    EChapterId minChapter = EChapterId::Chapter1; // None: never offered
+    float priority = 1;
+    float priorityDecreasePerDrop = 0.5f;
+    int maxDropsCount = 10;
+    EAbilityDropSource dropSource = EAbilityDropSource::All;
+    bool topAbility = false;
+    bool isMinionAbility = false;
+};

@@ -1,0 +1,35 @@
+#include "data/records/CConfigAi.h"
+#include "data/CResources.h"
+#include "data/records/BareModel.h"
+#include "platform/content/BuildReport.h"
+#include "platform/text/Format.h"
+#include <set>
+
+DESCRIBE(CConfigAi, Record)
+    FIELDS(id, unlockChapter, castBlobShadow, isBoss, enemyMarker, isFlyingUnit, isAlies, activateHealthbarAfterSpawn,
+           resetOnPlayerDeath, doDissolveOnDie, health, collisionDamage, dodgeChance, hitForceMod, weapons,
+           healtharLabelLangKey, initialState, states, agentTemplate, additionEnemiesToPreload, arms, ownArms)
+END
+
+void CConfigAi::OnBuild(BuildReport& report) {
+    if (enemyMarker == EEnemyMarkerType::None)
+        report.Error(Format("Enemy {0} has marker set to None", id), this);
+    CompleteModel(agentTemplate, isAlies ? EBundleId::Equpment : BundleOf(unlockChapter), EnumName(id), EnumName(id),
+                  report);
+
+    for (EEnemyWeapon arm : arms)
+        weapons.push_back(Content::Load<CConfigEnemyWeapon>(
+            CResources::GetResourcesPath(EResourcesCategory::EnemyWeapons, static_cast<int>(arm))));
+    for (auto& own : ownArms) {
+        weapons.push_back(own.get());
+        std::string path = report.PathOf(this) + "/" + EnumName(own->id);
+        report.Publish(path, std::move(own));
+    }
+    arms.clear();
+    ownArms.clear();
+
+    std::set<EEnemyWeapon> known;
+    for (const Ref<CConfigEnemyWeapon>& weapon : weapons)
+        if (!weapon || !known.insert(weapon->id).second)
+            report.Error(Format("{0} wants each of his weapons once", id), this);
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "data/ids/EAiId.h"
+#include "data/ids/EChapterId.h"
+#include "data/ids/EEnemyMarkerType.h"
+#include "data/ids/EEnemyStateId.h"
+#include "data/ids/EEnemyWeapon.h"
+#include "data/records/CConfigEnemyWeapon.h"
+#include "data/records/CEnemiesToPreload.h"
+#include "engine/bundles/SBundleLink.h"
+#include "platform/content/Record.h"
+#include <memory>
+#include <string>
+#include <vector>
+
+class BuildReport;
+// A fighter that thinks for himself: enemy, boss or companion.
+class CConfigAi : public Record {
+    DESCRIBED(CConfigAi)
+
+public:
+    void OnBuild(BuildReport& report);
+
+    EAiId id = EAiId::None;
+    EChapterId unlockChapter = EChapterId::None;
+    bool castBlobShadow = true;
+    bool isBoss = false;
+    EEnemyMarkerType enemyMarker = EEnemyMarkerType::None;
+    bool isFlyingUnit = false; // sand doesn't slow it
+    bool isAlies = false;
+    bool activateHealthbarAfterSpawn = true;
+    bool resetOnPlayerDeath = true;
+    bool doDissolveOnDie = true;
+    float health = 0; // before chapter and round
+    float collisionDamage = 0;
+    float dodgeChance = 0;
+    float hitForceMod = 1;
+    std::vector<Ref<CConfigEnemyWeapon>> weapons; // each id once
+    std::string healtharLabelLangKey;
+    EEnemyStateId initialState = EEnemyStateId::None;
+    std::vector<std::unique_ptr<Record>> states; // CAiStateBase
+    SBundleLink agentTemplate;
+    std::vector<CEnemiesToPreload> additionEnemiesToPreload;
+
+private:
+    // authored: weapons by their ids, and those that nobody else has
+    std::vector<EEnemyWeapon> arms;
+    std::vector<std::unique_ptr<CConfigEnemyWeapon>> ownArms;
+};

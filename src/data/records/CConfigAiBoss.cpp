@@ -1,0 +1,12 @@
+#include "data/records/CConfigAiBoss.h"
+#include "data/records/BareModel.h"
+
+DESCRIBE(CConfigAiBoss, CConfigAi)
+    FIELDS(showroomGraphics, collisionForceToPlayer, showroomSound)
+END
+
+void CConfigAiBoss::OnBuild(BuildReport& report) {
+    CConfigAi::OnBuild(report);
+    std::string name = EnumName(id);
+    CompleteModel(showroomGraphics, BundleOf(unlockChapter), name + "Showroom", name, report);
+}

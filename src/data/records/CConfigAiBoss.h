@@ -1,0 +1,14 @@
+#pragma once
+#include "data/ids/ESerializedBossShowroomSound.h"
+#include "data/records/CConfigAi.h"
+
+class CConfigAiBoss final : public CConfigAi {
+    DESCRIBED(CConfigAiBoss)
+
+public:
+    void OnBuild(BuildReport& report);
+
+    SBundleLink showroomGraphics;
+    float collisionForceToPlayer = 15;
+    ESerializedBossShowroomSound showroomSound = ESerializedBossShowroomSound::None;
+};

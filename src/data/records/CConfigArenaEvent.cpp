@@ -1,0 +1,6 @@
+#include "data/records/CConfigArenaEvent.h"
+#include "platform/render/Sprite.h"
+
+DESCRIBE(CConfigArenaEvent, Record)
+    FIELDS(arenaEvent, eventBanner, hasTrophies)
+END

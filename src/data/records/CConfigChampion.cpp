@@ -1,0 +1,32 @@
+#include "data/records/CConfigChampion.h"
+#include "data/records/BareModel.h"
+#include "platform/animation/Clip.h"
+#include "platform/content/BuildReport.h"
+#include "platform/render/Sprite.h"
+#include <algorithm>
+
+DESCRIBE(CConfigChampion::SDefaultVisuals)
+    FIELDS(Headgear, Head, Torso, Legs, BootL, BootR)
+END
+
+DESCRIBE(CConfigChampion, Record)
+    FIELDS(Id, Portrait, PremiumBanner, PremiumAnimation, DefaultVisuals, IngameTemplate, BaseMoveSpeed, BaseHealth,
+           HealthIncreaseByLevel, BaseDamage, DamageIncreaseByLevel, BaseCriticalChance, BaseDodgeChance)
+END
+
+void CConfigChampion::OnBuild(BuildReport& report) {
+    std::string name = EnumName(Id);
+    for (Ref<Sprite>* picture : {&Portrait, &PremiumBanner})
+        if (!*picture)
+            *picture = Content::Load<Sprite>("picture:" + name);
+    bool isFirst = Id == EChampionId::Champ1YoungPriest;
+    CompleteModel(IngameTemplate, isFirst ? EBundleId::TutorialCore : EBundleId::Equpment, name, name, report);
+}
+
+static float AtLevel(float base, float increase, int level) {
+    return base + increase * static_cast<float>(std::clamp(level, 0, 80));
+}
+
+float CConfigChampion::GetHPByLevel(int pLevel) const { return AtLevel(BaseHealth, HealthIncreaseByLevel, pLevel); }
+
+float CConfigChampion::GetDamageByLevel(int pLevel) const { return AtLevel(BaseDamage, DamageIncreaseByLevel, pLevel); }

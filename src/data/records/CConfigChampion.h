@@ -1,0 +1,45 @@
+#pragma once
+#include "data/ids/EChampionId.h"
+#include "data/ids/EEquipVisual.h"
+#include "engine/bundles/SBundleLink.h"
+#include "platform/content/Record.h"
+
+class BuildReport;
+class Clip;
+class Sprite;
+
+// A hero as he looks and fights. What he costs stands in the table of champions.
+class CConfigChampion final : public Record {
+    DESCRIBED(CConfigChampion)
+
+public:
+    // Head and headgear are always his own, the rest where he wears no armour.
+    struct SDefaultVisuals {
+        DESCRIBED(SDefaultVisuals)
+        EEquipVisual Headgear = EEquipVisual::None;
+        EEquipVisual Head = EEquipVisual::None;
+        EEquipVisual Torso = EEquipVisual::None;
+        EEquipVisual Legs = EEquipVisual::None;
+        EEquipVisual BootL = EEquipVisual::None;
+        EEquipVisual BootR = EEquipVisual::None;
+    };
+
+    void OnBuild(BuildReport& report);
+    // Levels count from 0 and end at 80.
+    float GetHPByLevel(int pLevel) const;
+    float GetDamageByLevel(int pLevel) const;
+
+    EChampionId Id = EChampionId::None;
+    Ref<Sprite> Portrait;
+    Ref<Sprite> PremiumBanner;
+    Ref<Clip> PremiumAnimation;
+    SDefaultVisuals DefaultVisuals;
+    SBundleLink IngameTemplate;
+    float BaseMoveSpeed = 0;
+    float BaseHealth = 0;
+    float HealthIncreaseByLevel = 0;
+    float BaseDamage = 0;
+    float DamageIncreaseByLevel = 0;
+    float BaseCriticalChance = 0;
+    float BaseDodgeChance = 0;
+};

@@ -1,0 +1,25 @@
+#pragma once
+#include "data/ids/EBundleId.h"
+#include "data/ids/EChapterId.h"
+#include "data/ids/ESceneBundleId.h"
+#include "engine/bundles/SBundleLink.h"
+#include "platform/content/Record.h"
+#include <vector>
+
+class BuildReport;
+class CConfigScene;
+
+// What a chapter needs before it can be played, and how it stands on the map.
+class CConfigChapter final : public Record {
+    DESCRIBED(CConfigChapter)
+
+public:
+    void OnBuild(BuildReport& report);
+
+    EChapterId chapterId = EChapterId::None;
+    int progressBarPointsInterval = 10; // rooms for each point
+    std::vector<EBundleId> bundles;
+    std::vector<ESceneBundleId> sceneBundles;
+    SBundleLink menuGraphics;
+    Ref<CConfigScene> sceneCfg;
+};

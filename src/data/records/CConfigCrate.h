@@ -1,0 +1,19 @@
+#pragma once
+#include "data/ids/ECrateType.h"
+#include "engine/bundles/SBundleLink.h"
+#include "platform/content/Record.h"
+
+class BuildReport;
+class Sprite;
+
+class CConfigCrate final : public Record {
+    DESCRIBED(CConfigCrate)
+
+public:
+    void OnBuild(BuildReport& report);
+
+    ECrateType type = ECrateType::None;
+    Ref<Sprite> graphics2D;
+    Ref<Sprite> graphics2DSmall;
+    SBundleLink graphics3D;
+};

@@ -1,0 +1,19 @@
+#pragma once
+#include "data/ids/EDebuffType.h"
+#include "data/ids/EFloatingTextPart.h"
+#include "data/ids/EParticleId.h"
+#include "platform/content/Record.h"
+
+// Hurts again and again for a while.
+class CConfigDebuff final : public Record {
+    DESCRIBED(CConfigDebuff)
+
+public:
+    EDebuffType type = EDebuffType::None;
+    EParticleId particleId = EParticleId::None;
+    EFloatingTextPart floatingTextType = EFloatingTextPart::None;
+    float damage = 0; // of one tick, as a share of the run's base damage
+    float damageFrequency = 0;
+    float duration = 0;
+    bool singleInstanceOnly = false; // a second one only makes the first last longer
+};

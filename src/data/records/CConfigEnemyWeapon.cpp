@@ -1,0 +1,17 @@
+#include "data/records/CConfigEnemyWeapon.h"
+#include "data/records/CConfigEnemyWeaponMortar.h"
+#include "data/records/CConfigEnemyWeaponSinus.h"
+#include "platform/content/BuildReport.h"
+#include "platform/text/Format.h"
+
+DESCRIBE(CConfigEnemyWeapon, CConfigEnemyWeaponBase)
+    FIELDS(damage, projectileBouncesCount, projectilePiercingsCount)
+END
+
+// A mortar wants its marker and a wave its width: the class must fit the flight.
+void CConfigEnemyWeapon::OnBuild(BuildReport& report) {
+    bool isMortar = dynamic_cast<CConfigEnemyWeaponMortar*>(this);
+    bool isWave = dynamic_cast<CConfigEnemyWeaponSinus*>(this);
+    if (isMortar != (projectileType == EProjectileType::Mortar) || isWave != (projectileType == EProjectileType::Sin))
+        report.Error(Format("{0} can't fly as {1}", id, projectileType), this);
+}

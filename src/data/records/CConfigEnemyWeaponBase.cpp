@@ -1,0 +1,5 @@
+#include "data/records/CConfigEnemyWeaponBase.h"
+DESCRIBE(CConfigEnemyWeaponBase, Record)
+    FIELDS(id, projectile, projectileType, staticGeometryCollisionMask, damageGeometryCollisionMask, fireSpread,
+           projectileSpeed, projectileMaxTravelDistance, force)
+END

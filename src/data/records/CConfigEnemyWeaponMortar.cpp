@@ -1,0 +1,4 @@
+#include "data/records/CConfigEnemyWeaponMortar.h"
+DESCRIBE(CConfigEnemyWeaponMortar, CConfigEnemyWeaponExplodable)
+    FIELDS(markerDisplayDelay, markerDisplayDuration)
+END

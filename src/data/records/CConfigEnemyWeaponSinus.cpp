@@ -1,0 +1,4 @@
+#include "data/records/CConfigEnemyWeaponSinus.h"
+DESCRIBE(CConfigEnemyWeaponSinus, CConfigEnemyWeapon)
+    FIELDS(amplitude, frequention, amplitudeMultiplicator)
+END

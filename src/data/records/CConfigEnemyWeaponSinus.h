@@ -1,0 +1,13 @@
+#pragma once
+#include "data/records/CConfigEnemyWeapon.h"
+#include "engine/scene/RangedFloat.h"
+
+// Swings from side to side on its way.
+class CConfigEnemyWeaponSinus final : public CConfigEnemyWeapon {
+    DESCRIBED(CConfigEnemyWeaponSinus)
+
+public:
+    float amplitude = 1;
+    float frequention = 1;
+    RangedFloat amplitudeMultiplicator{1, 1};
+};

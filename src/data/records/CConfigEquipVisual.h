@@ -1,0 +1,17 @@
+#pragma once
+#include "data/ids/EEquipVisual.h"
+#include "engine/bundles/SBundleLink.h"
+#include "platform/content/Record.h"
+
+class BuildReport;
+
+// A piece in which a hero or a companion is dressed.
+class CConfigEquipVisual final : public Record {
+    DESCRIBED(CConfigEquipVisual)
+
+public:
+    void OnBuild(BuildReport& report);
+
+    EEquipVisual Id = EEquipVisual::None;
+    SBundleLink Model;
+};

@@ -1,0 +1,28 @@
+#include "data/records/CConfigItemArmor.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticSkills.h"
+#include "platform/render/Sprite.h"
+
+DESCRIBE(CConfigItemArmor, CConfigItemBase)
+    FIELDS(armorType, maxHealth, maxHealthIncreaseByLevel, equipVisual)
+END
+
+std::function<int()> CConfigItemArmor::armorQualityLevel;
+
+void CConfigItemArmor::OnBuild(BuildReport& report) {
+    CConfigItemBase::OnBuild(report);
+    if (maxHealthIncreaseByLevel == 0)
+        maxHealthIncreaseByLevel = maxHealth / 10;
+}
+
+float CConfigItemArmor::GetHealthByLevel(int pLevel) const {
+    float health = maxHealth + maxHealthIncreaseByLevel * HeldLevel(pLevel);
+    if (!armorQualityLevel)
+        return health;
+    float bonus = CConfigGameValues::skills()[ESkillId::ArmorQuality].bonusValue;
+    return health * (static_cast<float>(armorQualityLevel() + 1) * bonus + 1);
+}
+
+int CConfigItemArmor::GetPower(int pLevel) const {
+    return RoundHalfEven(GetHealthByLevel(pLevel) * 10 / C_POWER_BALANC_CONST) + GetPowerRarityBonus();
+}

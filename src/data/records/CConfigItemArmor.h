@@ -1,0 +1,27 @@
+#pragma once
+#include "data/ids/EArmorType.h"
+#include "data/ids/EEquipVisual.h"
+#include "data/records/CConfigItemBase.h"
+#include <functional>
+#include <vector>
+
+class CConfigItemArmor final : public CConfigItemBase {
+    DESCRIBED(CConfigItemArmor)
+
+public:
+    static constexpr float C_POWER_BALANC_CONST = 25;
+
+    float GetHealthByLevel(int pLevel) const;
+    int GetPower(int pLevel) const override;
+
+    void OnBuild(BuildReport& report);
+
+    EArmorType armorType = EArmorType::None;
+    float maxHealth = 0;
+    float maxHealthIncreaseByLevel = 0;
+    std::vector<EEquipVisual> equipVisual; // boots: left and right
+
+    // The account answers with its level of the skill ArmorQuality, -1 for none. Unset, armour is worth its plain
+    // health.
+    static std::function<int()> armorQualityLevel;
+};

@@ -1,0 +1,20 @@
+#include "data/records/CConfigItemAttachment.h"
+#include "platform/render/Sprite.h"
+
+DESCRIBE(CConfigItemAttachment, CConfigItemBase)
+    FIELDS(Damage, DamageIncreaseByLevel)
+END
+
+void CConfigItemAttachment::OnBuild(BuildReport& report) {
+    CConfigItemBase::OnBuild(report);
+    if (DamageIncreaseByLevel == 0)
+        DamageIncreaseByLevel = Damage / 10;
+}
+
+float CConfigItemAttachment::GetDamageByLevel(int pLevel) const {
+    return Damage + DamageIncreaseByLevel * HeldLevel(pLevel);
+}
+
+int CConfigItemAttachment::GetPower(int pLevel) const {
+    return RoundHalfEven(GetDamageByLevel(pLevel) * 10 / C_POWER_BALANC_CONST) + GetPowerRarityBonus();
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "data/records/CConfigItemBase.h"
+
+class CConfigItemAttachment final : public CConfigItemBase {
+    DESCRIBED(CConfigItemAttachment)
+
+public:
+    static constexpr float C_POWER_BALANC_CONST = 20;
+
+    float GetDamageByLevel(int pLevel) const;
+    int GetPower(int pLevel) const override;
+
+    void OnBuild(BuildReport& report);
+
+    float Damage = 0;
+    float DamageIncreaseByLevel = 0;
+};

@@ -1,0 +1,51 @@
+#include "data/records/CConfigItemBase.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CConfigStaticProfile.h"
+#include "data/records/BareModel.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/content/BuildReport.h"
+#include "platform/core/Log.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Format.h"
+#include <algorithm>
+#include <bit>
+
+DESCRIBE(CConfigItemBase, Record)
+    FIELDS(icon, itemId, orderGroup, menuGraphics, menuModelScale, crateModelScale, detailCameraOffset)
+END
+
+void CConfigItemBase::OnBuild(BuildReport& report) {
+    std::string name = EnumName(itemId);
+    if (!icon)
+        icon = Content::Load<Sprite>("picture:" + name);
+    if (!icon)
+        report.Error("an item wants an icon", this);
+    bool isFirst = std::ranges::any_of(CConfigGameValues::Profile().NewPlayerData().initialItems,
+                                       [this](auto& initial) { return initial.item == itemId; });
+    CompleteModel(menuGraphics, isFirst ? EBundleId::TutorialCore : EBundleId::Equpment, name, name, report);
+}
+
+const std::string& CConfigItemBase::DisplayName() const {
+    return CTranslation::Instance()->GetText(Format("Item.{0}.DisplayName", static_cast<int>(itemId)));
+}
+
+int CConfigItemBase::GetPower(int pLevel) const { return pLevel; }
+
+int CConfigItemBase::PowerDifference(int pLevel1, int pLevel2) const { return GetPower(pLevel2) - GetPower(pLevel1); }
+
+int CConfigItemBase::GetPowerRarityBonus() const { return PowerOfRarity({0, 10, 20, 30, 40, 50, 60}); }
+
+int CConfigItemBase::PowerOfRarity(std::initializer_list<int> pPowers) const {
+    ERarity rarity = CConfigGameValues::items().GetRarityItem(itemId);
+    auto bits = static_cast<uint32_t>(rarity);
+    auto place = static_cast<size_t>(std::countr_zero(bits));
+    if (std::has_single_bit(bits) && place < pPowers.size())
+        return pPowers.begin()[place];
+    Log::Error(Format("Rarita {0} nemá definovaný bonus pro power !!", rarity), this);
+    return 0;
+}
+
+float CConfigItemBase::HeldLevel(int pLevel) const {
+    return static_cast<float>(std::clamp(pLevel, 0, CConfigGameValues::items().GetMaxLevelItem(itemId)));
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "data/ids/EItemId.h"
+#include "engine/bundles/SBundleLink.h"
+#include "platform/content/Record.h"
+#include "platform/maths/Maths.h"
+
+class BuildReport;
+class Sprite;
+
+// An item as it is seen and used. What all items of a rarity share stands in the item table.
+class CConfigItemBase : public Record {
+    DESCRIBED(CConfigItemBase)
+
+public:
+    const std::string& DisplayName() const;
+
+    // The one number by which menus compare items. Levels count from 0.
+    virtual int GetPower(int pLevel) const;
+    int PowerDifference(int pLevel1, int pLevel2) const;
+    int GetPowerRarityBonus() const;
+
+    // What a row leaves out is named after the item: its picture and its model.
+    void OnBuild(BuildReport& report);
+
+    Ref<Sprite> icon;
+    EItemId itemId = EItemId::None;
+    int orderGroup = 0; // in the backpack, within its rarity
+    SBundleLink menuGraphics;
+    float menuModelScale = 1;
+    float crateModelScale = 1;
+    Vec3 detailCameraOffset;
+
+protected:
+    // Within what the item can reach.
+    float HeldLevel(int pLevel) const;
+    // Of the item's rarity, from common on.
+    int PowerOfRarity(std::initializer_list<int> pPowers) const;
+};

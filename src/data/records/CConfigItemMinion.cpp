@@ -1,0 +1,29 @@
+#include "data/records/CConfigItemMinion.h"
+#include "data/records/BareModel.h"
+#include "platform/content/BuildReport.h"
+#include "platform/render/Sprite.h"
+
+DESCRIBE(CConfigItemMinion, CConfigItemBase)
+    FIELDS(equipVisual, damage, damageIncreaseByLevel, attackSpeedInSecs, moveSpeed, fireAnimDuration, weapon, aiId,
+           ability)
+END
+
+void CConfigItemMinion::OnBuild(BuildReport& report) {
+    if (!icon)
+        icon = Content::Load<Sprite>("picture:" + EnumName(aiId));
+    CompleteModel(menuGraphics, EBundleId::Equpment, EnumName(itemId), EnumName(aiId), report);
+    CConfigItemBase::OnBuild(report);
+    if (damageIncreaseByLevel == 0)
+        damageIncreaseByLevel = damage / 10;
+}
+
+float CConfigItemMinion::GetDamageByLevel(int pLevel) const {
+    return damage + damageIncreaseByLevel * HeldLevel(pLevel);
+}
+
+float CConfigItemMinion::GetDPSByLevel(int pLevel) const { return GetDamageByLevel(pLevel) / attackSpeedInSecs; }
+
+int CConfigItemMinion::GetPower(int pLevel) const {
+    int bonus = GetPowerRarityBonus();
+    return pLevel * bonus / 10 + bonus * 2 + 10;
+}

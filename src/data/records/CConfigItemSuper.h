@@ -1,0 +1,30 @@
+#pragma once
+#include "data/records/CConfigItemBase.h"
+
+// Charged by cleared rooms, used once, and charged again.
+class CConfigItemSuper final : public CConfigItemBase {
+    DESCRIBED(CConfigItemSuper)
+
+public:
+    INNER_ENUM(ESuperItemUseRestriction, int32_t, None = 0, EmptyRoom = 1, All = -1)
+    INNER_ENUM(ESuperItemBonus, int32_t, None = 0, Duration = 1, Damage = 2)
+    INNER_ENUM(ERechargeSpeed, int32_t, None = 0, Slow = 1, Normal = 2, Fast = 3)
+
+    struct CSuperItemBonusValue {
+        DESCRIBED(CSuperItemBonusValue)
+        ESuperItemBonus id = ESuperItemBonus::None;
+        float value = 0;
+        float increaseByLevel = 0;
+    };
+
+    const std::string& Description() const;
+    float GetBonusValue(ESuperItemBonus pBonus, int pLevel) const;
+    int GetPower(int pLevel) const override;
+    static ERechargeSpeed ToRechargeSpeed(float pRechargeSpeed);
+    static const std::string& GetRechargeSpeedString(float pValue);
+
+    float rechargeSpeed = 0; // for each completed room
+    bool autoActivate = true;
+    CSuperItemBonusValue bonus;
+    ESuperItemUseRestriction useRestriction = ESuperItemUseRestriction::None;
+};

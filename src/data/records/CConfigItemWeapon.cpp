@@ -1,0 +1,52 @@
+#include "data/records/CConfigItemWeapon.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "platform/animation/Clip.h"
+#include "platform/content/BuildReport.h"
+#include "platform/render/Sprite.h"
+
+DESCRIBE(CConfigItemWeapon::SPremiumVisual)
+    FIELDS(Background, Gun, Title, Animation, particlesForegroundTemplate, particlesBackgroundTemplate)
+END
+
+DESCRIBE(CConfigItemWeapon, CConfigItemBase)
+    FIELDS(premiumVisual, projectileId, weaponType, ammoSprite, muzzle, emptyShell, damage, explosion,
+           damageIncreaseByLevel, attackSpeed, projectileImpactForce, animDurationInSecs, projectileSpeed,
+           projectileMaxTravelDistance, maxAmmo, reloadDuration, reloadAnimDuration, ingameWeaponTemplate,
+           menuEquipTemplate, animFire, animIdle, animMove, animReload)
+END
+
+void CConfigItemWeapon::OnBuild(BuildReport& report) {
+    CConfigItemBase::OnBuild(report);
+    for (SBundleLink* model : {&ingameWeaponTemplate, &menuEquipTemplate})
+        if (model->Object.fileName.empty())
+            *model = menuGraphics;
+    if (damageIncreaseByLevel == 0)
+        damageIncreaseByLevel = damage / 10;
+    if (attackSpeed < 0.2f)
+        report.Error("nobody shoots faster than every 0.2 s", this);
+}
+
+float CConfigItemWeapon::GetDamageByLevel(int pLevel) const {
+    return damage + damageIncreaseByLevel * HeldLevel(pLevel);
+}
+
+float CConfigItemWeapon::GetDamageForMaxLevel() const {
+    return GetDamageByLevel(CConfigGameValues::items().GetMaxLevelItem(itemId));
+}
+
+float CConfigItemWeapon::GetDPSByLevel(int pLevel) const { return GetDamageByLevel(pLevel) / attackSpeed; }
+
+int CConfigItemWeapon::GetPower(int pLevel) const {
+    int base = PowerOfRarity({30, 60, 120, 210, 360, 600});
+    int power = base + pLevel * base / 10;
+    if (CConfigGameValues::items().IsItemPremium(itemId))
+        return static_cast<int>(static_cast<float>(power) * 1.2f);
+    return power;
+}
+
+int CConfigItemWeapon::GetRealPower(int pLevel) const {
+    float ammo = static_cast<float>(maxAmmo);
+    float magazines = 600 / (attackSpeed * ammo + reloadDuration);
+    return RoundHalfEven(magazines * (GetDamageByLevel(pLevel) * ammo) / 250 * 0.25f);
+}

@@ -1,0 +1,17 @@
+#include "data/records/CConfigRarity.h"
+#include "data/CResources.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Material.h"
+#include "platform/render/Sprite.h"
+
+DESCRIBE(CConfigRarity, Record)
+    FIELDS(Id, PrimaryColor, SecondaryColor, ChampionSelectBg, ChampionSelectFg, inventoryItem, inventoryItemLong,
+           material2D, ChanceBarFill)
+END
+
+void CConfigRarity::ModifyFontMaterial(Text& pText, ERarity pRarity) {
+    if (const CConfigRarity* rarity = CResources::GetRarity(pRarity))
+        rarity->ModifyFontMaterial(pText);
+}
+
+void CConfigRarity::ModifyFontMaterial(Text& pText) const { pText.SetUnderlay(SecondaryColor); }

@@ -1,0 +1,27 @@
+#pragma once
+#include "data/ids/ERarity.h"
+#include "platform/content/Record.h"
+#include "platform/maths/Maths.h"
+
+class Material;
+class Sprite;
+class Text;
+
+// The colours and frames of a rarity.
+class CConfigRarity final : public Record {
+    DESCRIBED(CConfigRarity)
+
+public:
+    static void ModifyFontMaterial(Text& pText, ERarity pRarity);
+    void ModifyFontMaterial(Text& pText) const;
+
+    ERarity Id = ERarity::None;
+    Color PrimaryColor;
+    Color SecondaryColor;
+    Color ChampionSelectBg;
+    Color ChampionSelectFg;
+    Ref<Sprite> inventoryItem;
+    Ref<Sprite> inventoryItemLong;
+    Ref<Material> material2D;
+    Ref<Sprite> ChanceBarFill;
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "data/ids/ESceneId.h"
+#include "platform/content/Record.h"
+#include <string>
+
+class CConfigScene final : public Record {
+    DESCRIBED(CConfigScene)
+
+public:
+    ESceneId Id = ESceneId::None;
+    bool isIngameScene = true; // one fights here
+    bool enableFootstepsDecals = true;
+    std::string sceneName;
+};

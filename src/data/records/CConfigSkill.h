@@ -1,0 +1,21 @@
+#pragma once
+#include "data/ids/EBonusDisplayType.h"
+#include "data/ids/ESkillId.h"
+#include "platform/content/Record.h"
+#include <string>
+
+class Sprite;
+
+class CConfigSkill final : public Record {
+    DESCRIBED(CConfigSkill)
+
+public:
+    std::string NameLangKey() const;
+    std::string DescriptionLangKey() const;
+    std::string Stats(int pLevel) const; // its bonus at a level, levels from 0
+
+    ESkillId id = ESkillId::None;
+    Ref<Sprite> icon;
+    EBonusDisplayType bonusDisplayType = EBonusDisplayType::None;
+    int OrderPriority = 0;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "data/ids/EAiId.h"
+#include "data/ids/EArenaEvent.h"
+#include "platform/core/Describe.h"
+#include <string>
+
+// Fighters of whom so many stand ready before a room needs them.
+struct CEnemiesToPreload {
+    DESCRIBED(CEnemiesToPreload)
+    EAiId id = EAiId::None;
+    EArenaEvent eventId = EArenaEvent::None; // the kinds of run in which they appear
+    int count = 0;
+
+    // The count does not matter.
+    bool operator==(const CEnemiesToPreload& other) const { return id == other.id && eventId == other.eventId; }
+    std::string ToText() const;
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "data/ids/EExplosionId.h"
+#include "platform/core/Describe.h"
+
+// How a shot bursts.
+struct SProjectileExplosionData {
+    DESCRIBED(SProjectileExplosionData)
+    float explosionImpactForce = 0;
+    float explosionRadius = 0;
+    float cameraShakeExplosionRadius = 0;
+    float cameraShakeExplosionForce = 0;
+    float cameraShakeExplosionDuration = 0;
+    EExplosionId explosionId = EExplosionId::None;
+};
