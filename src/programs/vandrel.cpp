@@ -38,6 +38,11 @@ struct Wishes {
     std::string content;
 };
 
+[[noreturn]] void Explain() {
+    std::cout << usage;
+    std::exit(0);
+}
+
 [[noreturn]] void Refuse(const std::string& why) {
     std::cerr << why << "\n\n" << usage;
     std::exit(2);
@@ -83,7 +88,7 @@ Wishes Read(std::span<char*> words) {
         else if (word == "--content")
             wishes.content = next();
         else if (word == "--help" || word == "-h")
-            Refuse("Vandrel");
+            Explain();
         else if (word.starts_with("-"))
             Refuse("There is no " + word);
         else
@@ -114,15 +119,16 @@ int main(int count, char** words) {
         return 1;
 
     bool hasFailed = false;
-    if (wishes.seconds > 0)
-        Frame::Add(Phase::End, [&] {
-            if (Time::RealSinceStart() < wishes.seconds || App::IsQuitting())
-                return;
-            if (!wishes.picture.empty())
-                hasFailed = !Render::SavePicture(wishes.picture);
+    SceneLoad scene = Scenes::LoadAsync(wishes.scene);
+    Frame::Add(Phase::End, [&] {
+        if (scene.IsDone() && scene.Progress() == 0) {
+            hasFailed = true;
             App::Quit();
-        });
-    Scenes::Load(wishes.scene);
+        } else if (wishes.seconds > 0 && Time::RealSinceStart() >= wishes.seconds && !App::IsQuitting()) {
+            hasFailed = !wishes.picture.empty() && !Render::SavePicture(wishes.picture);
+            App::Quit();
+        }
+    });
     App::Run(wishes.isOffscreen ? 1 / 60.0f : 0);
     Window::Close();
     return hasFailed ? 1 : 0;
