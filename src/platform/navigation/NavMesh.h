@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+class BuildReport;
 class Surface;
 
 // Where a room can be walked, there while the room is active. The mesh is baked from the ground and the fixed colliders
@@ -16,6 +17,7 @@ public:
 
     // Writes the mesh anew from what stands below its object, also on a template. False: no ground was found.
     bool Bake();
+    void OnBuild(BuildReport& report);
     // The mesh at the place where the room stands now; null for an empty one.
     Surface* GetSurface();
 

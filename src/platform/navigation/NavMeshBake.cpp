@@ -1,3 +1,4 @@
+#include "platform/content/BuildReport.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/navigation/NavMesh.h"
 #include "platform/navigation/Surface.h"
@@ -111,6 +112,11 @@ bool Moves(const Collider& collider) {
     return collider.InParents<Body>(true) || collider.InParents<Walker>(true) || collider.InParents<NavAgent>(true);
 }
 } // namespace
+
+void NavMesh::OnBuild(BuildReport& report) {
+    if (!Bake())
+        report.Error("the room has no ground to walk on", this);
+}
 
 bool NavMesh::Bake() {
     corners.clear();

@@ -4,6 +4,7 @@
 #include "platform/storage/Files.h"
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 ENUM(EFlower, int32_t, None = 0, Rose = 1, Lily = 2)
 
@@ -44,7 +45,8 @@ END
 
 class ContentBuilderTest : public testing::Test {
 protected:
-    ContentBuilderTest() : folder(std::filesystem::temp_directory_path() / "vandrel-content-test") {
+    ContentBuilderTest()
+        : folder(std::filesystem::temp_directory_path() / ("vandrel-content-test-" + std::to_string(::getpid()))) {
         std::filesystem::remove_all(folder);
     }
     ~ContentBuilderTest() override {

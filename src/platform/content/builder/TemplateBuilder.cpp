@@ -115,14 +115,18 @@ void TemplateBuilder::AddComponents(SceneObject& object, const JsonMember& membe
 void TemplateBuilder::ChangeChildren(SceneObject& object, const JsonNode& list) {
     if (!list.Is(Kind::List))
         host.Fault(list, "a list of objects is expected here");
+    // A child that the base has already is changed; two of one name in this list are two.
+    std::vector<const Transform*> added;
     for (const JsonNode& node : list.Items()) {
         const JsonNode* name = node.Find("name");
-        // A child that the base has already is changed.
         Transform* known = name && !node.Find("from") ? object.GetTransform().Find(name->Text()) : nullptr;
-        if (known)
+        if (known && std::ranges::find(added, known) == added.end()) {
             Change(known->GetObject(), node);
-        else
-            object.AdoptChild(Make(node));
+        } else {
+            std::unique_ptr<SceneObject> child = Make(node);
+            added.push_back(&child->GetTransform());
+            object.AdoptChild(std::move(child));
+        }
     }
 }
 
