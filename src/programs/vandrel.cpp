@@ -121,10 +121,13 @@ int main(int count, char** words) {
     bool hasFailed = false;
     SceneLoad scene = Scenes::LoadAsync(wishes.scene);
     Frame::Add(Phase::End, [&] {
+        constexpr float beforePicture = 0.1f; // what is drawn earlier nobody sees
+        float left = wishes.seconds - Time::RealSinceStart();
+        Window::SetWatched(!wishes.isOffscreen || wishes.picture.empty() || left < beforePicture);
         if (scene.IsDone() && scene.Progress() == 0) {
             hasFailed = true;
             App::Quit();
-        } else if (wishes.seconds > 0 && Time::RealSinceStart() >= wishes.seconds && !App::IsQuitting()) {
+        } else if (wishes.seconds > 0 && left <= 0 && !App::IsQuitting()) {
             hasFailed = !wishes.picture.empty() && !Render::SavePicture(wishes.picture);
             App::Quit();
         }

@@ -12,6 +12,7 @@ namespace {
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 WindowKind kind = WindowKind::None;
+bool isWatched = true;
 int contexts = 0;
 
 constexpr float shareOfDisplay = 0.85f;
@@ -101,6 +102,9 @@ Rect Window::PictureArea() {
     Vec2 size{static_cast<float>(phone.width) * share, static_cast<float>(phone.height) * share};
     return {(width - size.x) / 2, (height - size.y) / 2, size.x, size.y};
 }
+
+bool Window::IsWatched() { return isWatched; }
+void Window::SetWatched(bool watched) { isWatched = watched; }
 
 void Window::Present() {
     if (window)

@@ -18,4 +18,8 @@ int Context(); // rises with each new one: what the old one knew is gone
 Size PixelSize();   // what the context draws into
 Rect PictureArea(); // where in it the picture belongs, in the picture's own proportions
 void Present();
+
+// While nobody looks, frames go on and nothing is drawn.
+bool IsWatched();
+void SetWatched(bool watched);
 } // namespace Window

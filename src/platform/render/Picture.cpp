@@ -164,7 +164,7 @@ void Picture::DrawCamera(Camera& camera, std::string_view shader, std::string_vi
 }
 
 void Picture::DrawFrame() {
-    if (!Gl::IsReady())
+    if (!Gl::IsReady() || !Window::IsWatched())
         return;
     Render::SetGlobal(Hash("v_time"), Time::SinceLevelLoad());
     RoomLight::Instance().Draw();
