@@ -6,6 +6,10 @@
 #include "platform/device/InputEvents.h"
 #include "platform/device/Screen.h"
 #include <SDL.h>
+#ifdef __SANITIZE_ADDRESS__
+#include <dlfcn.h>
+#include <link.h>
+#endif
 
 namespace {
 // The game has one window, and SDL is asked nowhere else.
@@ -21,6 +25,19 @@ bool Fail(const char* what) {
     Log::Error(std::string(what) + ": " + SDL_GetError());
     Window::Close();
     return false;
+}
+
+// The address checker cannot tell whose memory a driver holds that is no longer there: it stays.
+void KeepDriver() {
+#ifdef __SANITIZE_ADDRESS__
+    dl_iterate_phdr(
+        [](dl_phdr_info* library, size_t, void*) {
+            if (std::string_view(library->dlpi_name).find("_dri.so") != std::string_view::npos)
+                dlopen(library->dlpi_name, RTLD_LAZY | RTLD_NODELETE);
+            return 0;
+        },
+        nullptr);
+#endif
 }
 
 // As large as the display allows, in the phone's proportions.
@@ -57,7 +74,7 @@ bool Window::Open(WindowKind newKind) {
 
     bool isShown = newKind == WindowKind::Shown;
     if (!isShown)
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return Fail("No display");
     AskForContext();
@@ -70,6 +87,7 @@ bool Window::Open(WindowKind newKind) {
         return Fail("No OpenGL ES 3");
     kind = newKind;
     contexts++;
+    KeepDriver();
     Screen::SetVSync(isShown ? 1 : 0);
     return true;
 }

@@ -22,8 +22,7 @@ public:
         if (const std::string* sign = book->icons.Find(name))
             if (AssetMaker* icons = AssetMaker::Find("icon"))
                 return icons->Make(*sign, report);
-        const PictureRecipe* known = book->pictures.Find(name);
-        PictureRecipe recipe = known ? *known : PictureRecipe{};
+        PictureRecipe recipe = RecipeOf(name);
         if (recipe.figure.empty())
             recipe.figure = name;
         if (!book->figures.Has(recipe.figure)) {
@@ -47,6 +46,17 @@ public:
     }
 
 private:
+    // Its own, or the one of the nearest figure from which it begins.
+    PictureRecipe RecipeOf(std::string_view name) const {
+        for (std::string now(name); !now.empty();) {
+            if (const PictureRecipe* known = book->pictures.Find(now))
+                return *known;
+            const FigureRecipe* figure = book->figures.Find(now);
+            now = figure ? figure->from : "";
+        }
+        return {};
+    }
+
     struct Wanted {
         Sprite* sprite;
         PictureRecipe recipe;

@@ -65,7 +65,7 @@ std::unique_ptr<Texture> DrawFigurePicture(const RecipeBook& book, const Picture
     }
     Extent extent = ExtentOf(*model, seen);
     float largest = std::max(extent.high.x - extent.low.x, extent.high.y - extent.low.y);
-    float pixels = recipe.pixels > 0 ? recipe.pixels : 248 / std::max(largest, 0.1f);
+    float pixels = recipe.pixels > 0 ? recipe.pixels : 240 / std::max(largest, 0.1f);
     float line = pixels >= 170 ? 0.036f : 0.055f;
     float margin = line * 2.5f + 1 / pixels;
     Vec2 size = extent.high - extent.low + Vec2{2 * margin, 2 * margin};

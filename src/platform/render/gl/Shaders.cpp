@@ -213,8 +213,9 @@ static void Send(const Program::Input& input, const ShaderValue& value) {
             glUniformMatrix4fv(input.location, 1, false, m->m);
     } else if (input.unit >= 0) {
         Texture* texture = std::get<Ref<Texture>>(value).Get();
+        GLuint handle = texture ? texture->Handle() : 0; // may be sent to the card first
         glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + input.unit));
-        glBindTexture(GL_TEXTURE_2D, texture ? texture->Handle() : 0);
+        glBindTexture(GL_TEXTURE_2D, handle);
     }
 }
 

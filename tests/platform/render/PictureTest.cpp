@@ -1,0 +1,185 @@
+#include "platform/render/Picture.h"
+#include "platform/core/Log.h"
+#include "platform/device/Device.h"
+#include "platform/device/Window.h"
+#include "platform/render/Camera.h"
+#include "platform/render/Figure.h"
+#include "platform/render/Light.h"
+#include "platform/render/Particles.h"
+#include "platform/render/Render.h"
+#include "platform/render/RenderTexture.h"
+#include "platform/render/Scenery.h"
+#include "platform/scene/Transform.h"
+#include "tests/TestWorld.h"
+
+namespace {
+
+// A small screen, really drawn.
+class DrawnWorld : public TestWorld {
+public:
+    DrawnWorld() {
+        Device::Profile().screen = {270, 480};
+        hasWindow = Window::Open(WindowKind::Offscreen);
+        EXPECT_TRUE(hasWindow);
+        // The battle's own camera.
+        camera = &Spawn<Camera>({{"near", 5.0f}, {"background", Color{0.08f, 0.1f, 0.11f, 1}}});
+        camera->GetTransform().SetPosition({0, 79, 20 - 45.5f});
+        camera->GetTransform().SetEuler({60, 0, 0});
+    }
+    ~DrawnWorld() {
+        Render::SetInterface({});
+        Window::Close();
+    }
+
+    void Draw() {
+        Step();
+        picture.reset(Picture::Screen()->ToTexture());
+    }
+    Color At(Vec2 pixel) const {
+        int x = std::clamp(static_cast<int>(pixel.x), 0, 269), y = std::clamp(static_cast<int>(pixel.y), 0, 479);
+        const uint8_t* p = &picture->Pixels()[static_cast<size_t>((y * 270 + x) * 4)];
+        return {p[0] / 255.0f, p[1] / 255.0f, p[2] / 255.0f, p[3] / 255.0f};
+    }
+    Color At(Vec3 place) const {
+        Vec3 seen = camera->ToScreen(place);
+        return At(Vec2{seen.x, seen.y});
+    }
+
+    Camera* camera;
+    bool hasWindow;
+    std::unique_ptr<Texture> picture;
+};
+
+float Brightness(const Color& c) { return (c.r + c.g + c.b) / 3; }
+
+// Whether any pixel around a place looks like this colour.
+bool Shows(const DrawnWorld& world, Vec3 place, const Color& color, float within = 0.16f, int radius = 16) {
+    Vec3 seen = world.camera->ToScreen(place);
+    for (int y = -radius; y <= radius; y++)
+        for (int x = -radius; x <= radius; x++) {
+            Color c = world.At(Vec2{seen.x + static_cast<float>(x), seen.y + static_cast<float>(y)});
+            if (std::abs(c.r - color.r) + std::abs(c.g - color.g) + std::abs(c.b - color.b) < within)
+                return true;
+        }
+    return false;
+}
+
+constexpr Color night{0.082f, 0.086f, 0.11f, 1}, ember{1, 0.353f, 0.212f, 1}, water{0.388f, 0.745f, 0.863f, 1};
+
+} // namespace
+
+TEST(Picture, LightsARoomAndInksWhoStandsInIt) {
+    DrawnWorld world;
+    auto& room = world.Spawn<Scenery>({{"room", "Churchyard"}, {"isOpen", true}});
+    auto& dead = world.Spawn<Figure>({{"recipe", "ZombieNormal"}});
+    dead.GetTransform().SetPosition({0, 0, 12});
+    world.Draw();
+
+    // The open door is the brightest, a lamp's wall warmer than one in the dark, the floor below half brightness.
+    EXPECT_GT(Brightness(world.At({0, 1.5f, 40.4f})), 0.8f);
+    Color lit = world.At({-11.6f, 1.4f, 12.6f}), dark = world.At({-11.6f, 1.4f, 1.8f});
+    EXPECT_GT(lit.r - lit.b, dark.r - dark.b + 0.05f);
+    EXPECT_LT(Brightness(world.At({4.5f, 0, 19.5f})), 0.5f);
+    EXPECT_LT(Brightness(world.At({16, 0, 20})), 0.15f);
+
+    EXPECT_TRUE(Shows(world, {0, 2, 12}, night)); // its line
+    EXPECT_FALSE(Shows(world, {0, 2, 12}, water));
+    dead.SetOutline(water);
+    world.Draw();
+    EXPECT_TRUE(Shows(world, {0, 2, 12}, water));
+    dead.SetOutline(Color::clear);
+    dead.Pose("windup"); // an attack announces itself
+    world.Draw();
+    EXPECT_TRUE(Shows(world, {0, 3.4f, 12.4f}, ember));
+
+    Color open = world.At({0, 0.2f, 36});
+    room.SetOpen(false);
+    world.Draw();
+    EXPECT_LT(Brightness(world.At({0, 0.2f, 36})), Brightness(open)); // the carpet of light is gone
+}
+
+TEST(Picture, ShowsEachCameraItsLayersInItsTarget) {
+    DrawnWorld world;
+    auto& thing = world.Spawn<Figure>({{"recipe", "MedicalKit"}});
+    thing.GetTransform().SetPosition({0, 0, 20});
+    thing.GetObject().SetLayer(5);
+    RenderTexture* target = RenderTexture::Take(135, 240, 24);
+    world.camera->SetTarget(target);
+    Vec3 middle = world.camera->ToScreen({0, 1, 20});
+    EXPECT_NEAR(middle.x, 67.5f, 0.5f);
+    EXPECT_LT(world.camera->ToScreen({0, 200, -80}).z, 0); // behind it
+    auto brightest = [&] {
+        world.Step();
+        std::vector<uint8_t> pixels = target->Read();
+        return *std::max_element(pixels.begin(), pixels.end() - 1);
+    };
+    auto shown = [&] {
+        brightest();
+        std::vector<uint8_t> pixels = target->Read();
+        return pixels[static_cast<size_t>((static_cast<int>(middle.y) * 135 + 67) * 4)] > 80;
+    };
+    EXPECT_TRUE(shown());
+    world.camera->SetSees(~LayerMask::Of(5));
+    EXPECT_FALSE(shown());
+    world.camera->SetTarget(nullptr);
+    target->Release();
+}
+
+// Neighbours, clips and masks of a canvas, in the order in which they are painted.
+TEST(Picture, PaintsCanvases) {
+    DrawnWorld world;
+    const uint8_t half[] = {255, 0, 0, 128, 255, 0, 0, 128, 255, 0, 0, 128, 255, 0, 0, 128};
+    std::unique_ptr<Texture> glass(Texture::FromPixels(2, 2, half));
+    auto rect = [&](Painter& painter, Rect r, Color32 color, Texture* texture = nullptr) {
+        PaintVertex corners[] = {{{r.x, r.y}, {0, 0}, color, {}},
+                                 {{r.x, r.Top()}, {0, 1}, color, {}},
+                                 {{r.Right(), r.Top()}, {1, 1}, color, {}},
+                                 {{r.Right(), r.y}, {1, 0}, color, {}}};
+        const uint32_t indices[] = {0, 1, 2, 0, 2, 3};
+        PaintStyle style;
+        style.texture = texture;
+        painter.Paint(style, corners, indices);
+    };
+    Render::SetInterface([&](Painter& painter) {
+        rect(painter, {0, 0, 270, 480}, Color{0, 0, 1, 1});
+        rect(painter, {0, 0, 50, 50}, Color::white, glass.get());
+        painter.PushClip({100, 100, 20, 20});
+        rect(painter, {0, 0, 270, 480}, Color{0, 1, 0, 1});
+        painter.PopClip();
+        painter.BeginMask(false);
+        rect(painter, {200, 200, 30, 30}, Color::white);
+        painter.EndMask();
+        rect(painter, {190, 190, 30, 30}, Color{1, 1, 0, 1});
+        painter.PopMask();
+        rect(painter, {250, 450, 10, 10}, Color{1, 1, 1, 1});
+    });
+    world.Draw();
+    auto is = [&](Vec2 at, const Color& color) {
+        Color c = world.At(at);
+        return std::abs(c.r - color.r) + std::abs(c.g - color.g) + std::abs(c.b - color.b) < 0.03f;
+    };
+    EXPECT_TRUE(is({60, 60}, {0, 0, 1, 1}));
+    EXPECT_TRUE(is({25, 25}, {0.5f, 0, 0.5f, 1}));
+    EXPECT_TRUE(is({110, 110}, {0, 1, 0, 1}));
+    EXPECT_TRUE(is({95, 110}, {0, 0, 1, 1}));
+    EXPECT_TRUE(is({210, 210}, {1, 1, 0, 1}));
+    EXPECT_TRUE(is({195, 195}, {0, 0, 1, 1})); // outside the mask
+    EXPECT_TRUE(is({225, 225}, {0, 0, 1, 1})); // inside it, with nothing painted
+    EXPECT_TRUE(is({255, 455}, {1, 1, 1, 1}));
+}
+
+TEST(Particles, LiveTheirTimeAndFinishWhenStopped) {
+    TestWorld world;
+    auto& sparks =
+        world.Spawn<Particles>({{"rate", 100.0f}, {"length", 1.0f}, {"loops", true}, {"playsOnEnable", false}});
+    EXPECT_FALSE(sparks.IsPlaying());
+    sparks.Play();
+    world.Run(0.25f);
+    EXPECT_NEAR(sparks.Count(), 25, 2);
+    world.Run(2);
+    EXPECT_NEAR(sparks.Count(), 50, 3); // each lives half a second
+    sparks.Stop();
+    EXPECT_TRUE(sparks.IsPlaying());
+    world.Run(0.6f);
+    EXPECT_FALSE(sparks.IsPlaying());
+}
