@@ -281,12 +281,20 @@ struct Animator::Run {
         }
         if (run.next.state >= 0)
             return false;
-        for (const GraphWay& way : StateOf(place, run.now.state).ways)
-            if (IsOpen(way, run.now)) {
-                Take(place, way);
-                return true;
-            }
-        return false;
+        return TakeFirstOpen(place, StateOf(place, run.now.state).ways) ||
+               (IsOver(place, run.now) && TakeFirstOpen(place, layer.over));
+    }
+    bool TakeFirstOpen(int place, const std::vector<GraphWay>& ways) {
+        auto open = std::ranges::find_if(
+            ways, [&](const GraphWay& way) { return IsOpen(way, layers[static_cast<size_t>(place)].now); });
+        if (open == ways.end())
+            return false;
+        Take(place, *open);
+        return true;
+    }
+    bool IsOver(int layer, const Playing& playing) const {
+        const Clip* clip = clips[static_cast<size_t>(StateOf(layer, playing.state).firstClip)].Get();
+        return clip && clip->Wrap() == WrapKind::Once && playing.time >= 1;
     }
 
     void Advance(float seconds) {

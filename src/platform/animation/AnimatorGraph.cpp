@@ -28,7 +28,7 @@ DESCRIBE(GraphMachine)
 END
 
 DESCRIBE(GraphLayer)
-    FIELDS(name, states, machines, anywhere)
+    FIELDS(name, states, machines, anywhere, over)
 END
 
 DESCRIBE(AnimatorGraph, Record)
@@ -101,6 +101,8 @@ void AnimatorGraph::OnLoad() {
             for (GraphWay& way : machine.begin)
                 Resolve(layer, way);
         for (GraphWay& way : layer.anywhere)
+            Resolve(layer, way);
+        for (GraphWay& way : layer.over)
             Resolve(layer, way);
     }
 }

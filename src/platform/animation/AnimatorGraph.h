@@ -78,6 +78,7 @@ struct GraphLayer {
     std::vector<GraphState> states; // it begins with the first
     std::vector<GraphMachine> machines;
     std::vector<GraphWay> anywhere; // open from every state, but not from the one to which it leads
+    std::vector<GraphWay> over;     // open when a clip has played once; those that loop or hold stay
 };
 
 // The states of an animator and the ways between them.

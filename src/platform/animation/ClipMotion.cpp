@@ -299,8 +299,10 @@ void ClipEvents::Pass(Component& owner, Clip& clip, float from, float to, bool l
             if (!alive || !kept)
                 return;
         }
-        if (!isHeard)
+        if (!isHeard && !event.isMissed) {
+            event.isMissed = true;
             Log::Warning(std::string(clip.Name()) + ": nobody hears '" + event.call + "'", &owner);
+        }
     };
 
     // One pass after another, each cut at its ends. An event at the very end belongs to the pass that ends there.

@@ -217,6 +217,22 @@ TEST_F(AnimatorTest, AMachineChoosesAfterItsBehavioursHaveHeard) {
     EXPECT_EQ(Heard(), "[-+");
 }
 
+TEST_F(AnimatorTest, WhatHasPlayedOnceGoesBackAndWhatHoldsStays) {
+    author.Read<Clip>("Blow", R"({"length": 0.5})");
+    author.Read<Clip>("Lie", R"({"length": 0.5, "wrap": "Hold"})");
+    animator->SetGraph(author.Read<AnimatorGraph>("fighter", R"({"layers": [{
+        "over": [{"to": "Stand", "fade": 0}],
+        "states": [{"name": "Stand"}, {"name": "Blow", "clip": "Blow"}, {"name": "Lie", "clip": "Lie"}]}]})"));
+    animator->CrossFade(Hash("Blow"), 0.1f);
+    Run(0.375f);
+    EXPECT_TRUE(Is("Blow"));
+    Run(0.25f);
+    EXPECT_TRUE(Is("Stand"));
+    animator->Play(Hash("Lie"));
+    Run(2);
+    EXPECT_TRUE(Is("Lie"));
+}
+
 TEST_F(AnimatorTest, ABlendKeepsTheStepOfItsParameter) {
     animator->Play(Hash("Stride"));
     EXPECT_FLOAT_EQ(animator->Now().length, 1);
