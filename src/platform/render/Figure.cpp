@@ -12,7 +12,7 @@ DESCRIBE(CarriedThing)
 END
 
 DESCRIBE(Figure, SkinRenderer)
-    FIELDS(recipe, chapter, colors, without, carries, lifts, outline)
+    FIELDS(recipe, chapter, colors, without, carries, lifts, pose, outline)
 END
 
 Figure::~Figure() = default;
@@ -26,7 +26,7 @@ const FigureModel& Figure::Model() const {
 Mesh* Figure::GetMesh() const { return mesh ? mesh.Get() : const_cast<Mesh*>(&Model().mesh); }
 
 void Figure::OnCreate() {
-    if (!recipe.empty() && (Model().joints.size() > 1 || !carries.empty()))
+    if (!recipe.empty() && (Model().joints.size() > 1 || !carries.empty() || pose != "idle"))
         MakeJoints();
 }
 
@@ -82,7 +82,7 @@ void Figure::MakeJoints() {
         joints.push_back(&find(parent, joint.name));
         bones.push_back(joints.back());
     }
-    TakePoses({});
+    Pose(pose);
     for (const CarriedThing& carried : carries)
         if (Transform* joint = Joint(carried.joint); joint && carried.thing)
             carried.thing->SetParent(joint, Keep::Local);
@@ -154,6 +154,7 @@ void Figure::Collect(DrawList& list) {
     VolumeLook look = LookOf(GetMaterial(), Values());
     look.isFigure = built.shadow > 0;
     look.castsShadow = CastsShadows();
+    look.getsShadow = GetsShadows();
     if (outline.a > 0)
         look.line = outline;
     else if (look.line.a == 0 && isWarning && !built.isHunter)
@@ -174,8 +175,8 @@ void Figure::Shade(RoomLight& map) const {
     const FigureModel& built = Model();
     Vec3 at = Position();
     if (built.shadow > 0) {
-        if (!map.HasOwnShadows())
-            map.AddShadow({at.x + 0.14f, at.z + 0.12f}, built.shadow, 0.85f);
+        if (!map.HasOwnShadows()) // a real one leaves only what is right below the feet
+            map.AddShadow({at.x + 0.14f, at.z + 0.12f}, built.shadow, map.HasRealShadows() ? 0.4f : 0.85f);
         return;
     }
     const Bounds& bounds = built.mesh.bounds;

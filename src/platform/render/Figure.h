@@ -54,7 +54,8 @@ private:
     ColorNames colors;
     std::vector<std::string> without;
     std::vector<CarriedThing> carries;
-    bool lifts = true; // as high above the floor as the recipe says
+    std::string pose = "idle"; // until a clip moves it
+    bool lifts = true;         // as high above the floor as the recipe says
     Color outline = Color::clear;
 
     mutable std::shared_ptr<const FigureModel> model;

@@ -17,5 +17,7 @@ void MeshRenderer::Collect(DrawList& list) {
         return;
     VolumeLook look = LookOf(GetMaterial(), Values());
     look.isRaised = !drawn->outline.empty();
+    look.castsShadow = CastsShadows();
+    look.getsShadow = GetsShadows();
     list.AddVolume(*drawn, 1, look, GetMaterial(), &Values())[0] = place;
 }

@@ -1,5 +1,6 @@
 #include "platform/render/RoomLight.h"
 #include "platform/render/Light.h"
+#include "platform/render/Render.h"
 #include "platform/render/Renderer.h"
 #include "platform/render/Scenery.h"
 #include "platform/render/Seen.h"
@@ -64,6 +65,8 @@ void RoomLight::Draw() {
         }
     Send();
 }
+
+bool RoomLight::HasRealShadows() { return Render::Quality() >= 4; }
 
 bool RoomLight::HasOwnShadows() const { return Shaders::Globals().Find(Hash("_TopDownShadowsTex")) != nullptr; }
 

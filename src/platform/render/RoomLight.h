@@ -18,6 +18,7 @@ public:
 
     // The game draws round shadows of its own into `_TopDownShadowsTex`.
     bool HasOwnShadows() const;
+    static bool HasRealShadows(); // at the highest quality
 
     bool IsLit() const { return isLit; }
     const Rect& Room() const { return room; } // x and z

@@ -27,6 +27,7 @@ void Scenery::OnDisable() {
 void Scenery::OnFields() {
     model.reset();
     doorModel.reset();
+    doorBones.clear();
 }
 
 void Scenery::SetRoom(std::string_view recipe) {
@@ -41,9 +42,15 @@ void Scenery::SetDoor(DoorKind kind) {
         return;
     door = kind;
     doorModel.reset();
+    doorBones.clear();
 }
 
-void Scenery::SetOpen(bool open) { isOpen = open; }
+void Scenery::SetOpen(bool open) {
+    if (isOpen == open)
+        return;
+    isOpen = open;
+    doorBones.clear();
+}
 
 const RoomModel& Scenery::Model() const {
     if (!model)
@@ -99,10 +106,11 @@ void Scenery::Collect(DrawList& list) {
     list.AddVolume(built.pieces, 1, {})[0] = at;
     if (const FigureModel* shown = DoorModel()) {
         Mat4 place = at * Mat4::Of({0, 0, built.depth - doorFromFar}, {});
-        std::vector<Mat4> bones = shown->Bend(isOpen ? "idle" : "closed");
-        auto places = list.AddVolume(shown->mesh, bones.size(), {});
-        for (size_t i = 0; i < bones.size(); i++)
-            places[i] = place * bones[i];
+        if (doorBones.empty())
+            doorBones = shown->Bend(isOpen ? "idle" : "closed");
+        auto places = list.AddVolume(shown->mesh, doorBones.size(), {});
+        for (size_t i = 0; i < places.size(); i++)
+            places[i] = place * doorBones[i];
     }
     for (const Vec3& candle : built.candles)
         list.AddGlow(at.Point(candle), 4.6f, built.lamp, 0.5f);

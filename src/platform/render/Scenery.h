@@ -52,5 +52,6 @@ private:
 
     mutable std::shared_ptr<const RoomModel> model;
     mutable std::shared_ptr<const FigureModel> doorModel;
+    std::vector<Mat4> doorBones; // of the open or the shut one
     int place = -1;
 };

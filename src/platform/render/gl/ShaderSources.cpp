@@ -62,6 +62,10 @@ void main() {
     color = Unpack(own.w);
 #endif
     gl_Position = v_toClip * vec4(world, 1.0);
+#ifdef DEPTH
+    if ((own.z & 0x20000u) != 0u)
+        gl_Position = vec4(2.0, 2.0, 2.0, 1.0); // casts no shadow
+#endif
 }
 #endif
 
@@ -235,6 +239,10 @@ vec4 Surface() {
     room.a *= 1.0 - 0.85 * texture(_TopDownShadowsTex, (world.xz - v_room.xy) * v_room.zw).a;
 #ifdef REALSHADOWS
     room.a = min(room.a, Sunlight());
+#endif
+#ifdef VOLUME
+    if ((look.y & 0x10000u) != 0u)
+        room.a = 1.0; // gets no shadow
 #endif
     float body = smoothstep(0.0, 1.1, world.y);
     vec3 light = lit.rgb * mix(room.a, 1.0, body) * mix(0.8, 1.0, smoothstep(0.1, 1.8, world.y));

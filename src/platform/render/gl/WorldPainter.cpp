@@ -8,7 +8,6 @@
 namespace {
 constexpr uint32_t none = ~0u;
 constexpr int bonesInRow = 256, looksInRow = 1024;
-constexpr int highestQuality = 4;
 constexpr int shadowSize = 2048;
 
 uint32_t Bits(const Color32& color) {
@@ -77,8 +76,9 @@ void SetBlend(const Program& program) {
 void WorldPainter::Append(const DrawList& list, uint32_t index, float raise) {
     const DrawList::Volume& volume = list.volumes[index];
     const VolumeLook& look = volume.look;
-    looks.push_back(
-        {volume.firstBone, Bits(look.tint), look.flash | static_cast<uint32_t>(look.dissolved) << 8, Bits(look.line)});
+    uint32_t effects = look.flash | static_cast<uint32_t>(look.dissolved) << 8 |
+                       static_cast<uint32_t>(!look.getsShadow) << 16 | static_cast<uint32_t>(!look.castsShadow) << 17;
+    looks.push_back({volume.firstBone, Bits(look.tint), effects, Bits(look.line)});
     if (look.isRaised)
         for (uint32_t bone = volume.firstBone; bone < volume.firstBone + volume.bones; bone++)
             rows[bone][1].w = list.bones[bone].m[13] + raise;
@@ -206,7 +206,7 @@ void WorldPainter::DrawVolumes(const DrawList& list, const Scene& scene, ShaderU
 
 // What the sun sees, for real shadows.
 void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
-    hasShadows = Render::Quality() >= highestQuality && !scene.isPicture && RoomLight::Instance().IsLit();
+    hasShadows = RoomLight::HasRealShadows() && !scene.isPicture && RoomLight::Instance().IsLit();
     if (!hasShadows)
         return;
     if (!shadowTexture.IsAlive()) {
