@@ -1,7 +1,10 @@
 #include "bench/Measure.h"
 #include "platform/animation/Animator.h"
 #include "platform/animation/Tweens.h"
+#include "platform/content/Content.h"
+#include "platform/render/Figure.h"
 #include "platform/scene/App.h"
+#include "platform/storage/Files.h"
 
 constexpr float frame = 1 / 60.0f;
 
@@ -40,3 +43,31 @@ static void PopAHundredTimes(benchmark::State& state) {
     App::Reset();
 }
 BENCHMARK(PopAHundredTimes);
+
+// Forty of them run, strike and fall all the time.
+static void StepFortyFighters(benchmark::State& state) {
+    static const bool isFound [[maybe_unused]] = (Files::SetPackageFolder(Files::PackageFolder() + "/.."), true);
+    App::Reset();
+    auto* graph = Content::Load<AnimatorGraph>("animators/Enemy");
+    if (!graph)
+        return state.SkipWithError("the game's content is not packed");
+    std::vector<Animator*> fighters;
+    for (int i = 0; i < 40; i++) {
+        SceneObject& fighter = SceneObject::Create("Fighter");
+        fighter.Add<Figure>()->SetRecipe("ZombieNormal");
+        fighters.push_back(fighter.Add<Animator>());
+        fighters.back()->SetGraph(graph);
+        fighters.back()->SetBool(Hash("IsMoving"), i % 4 != 0);
+    }
+    int frames = 0;
+    auto step = [&] {
+        if (++frames % 20 == 0)
+            fighters[static_cast<size_t>(frames / 20 % 40)]->CrossFade(Hash("Attack"), 0.1f);
+        App::Step(frame);
+    };
+    for (int i = 0; i < 1000; i++)
+        step();
+    Measure(state, step);
+    App::Reset();
+}
+BENCHMARK(StepFortyFighters);
