@@ -2,6 +2,7 @@
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
 #include "tests/TestWorld.h"
+#include "tests/engine/Shelf.h"
 
 // Writes down what happens to it.
 class CLamplighter final : public CSingleton<CLamplighter> {
@@ -25,6 +26,32 @@ public:
 };
 
 DESCRIBE(CMoon, CSingleton<CMoon>)
+END
+
+// Stands in a template, beside a part that asks for it too early.
+class COrgan final : public CSingleton<COrgan> {
+    DESCRIBED(COrgan)
+public:
+    static constexpr std::string_view banned[] = {"engine/empty"};
+    static constexpr CSingletonAttribute singleton{"Singletons/Organ", true, {}, banned};
+    std::string heard;
+
+protected:
+    void OnInstanceCreated() override { heard += "created "; }
+    void Init() override { heard += "init "; }
+};
+DESCRIBE(COrgan, CSingleton<COrgan>)
+END
+
+class CPipe final : public Component {
+    DESCRIBED(CPipe)
+public:
+    Ref<COrgan> organ;
+
+protected:
+    void OnCreate() override { organ = COrgan::Instance(); }
+};
+DESCRIBE(CPipe, Component)
 END
 
 class SingletonTest : public testing::Test {
@@ -68,8 +95,7 @@ TEST_F(SingletonTest, AnswersNoneBetweenItsEndAndTheNextFrame) {
 TEST_F(SingletonTest, GoesWithItsSceneUnlessItIsKept) {
     CLamplighter::Instance();
     Ref<CMoon> moon = CMoon::Instance();
-    Scenes::SetReader([](std::string_view) { return Scenes::Source(); });
-    Scenes::Load("Elsewhere");
+    Scenes::Load("engine/empty");
     world.Step();
     world.Step();
     EXPECT_TRUE(CLamplighter::IsNull());
@@ -83,4 +109,26 @@ TEST_F(SingletonTest, NoneComesIntoBeingOnceTheGameQuits) {
     App::Run();
     EXPECT_EQ(CLamplighter::Instance(), nullptr);
     EXPECT_TRUE(CLamplighter::Destroyed());
+}
+
+TEST_F(SingletonTest, IsMadeFromItsTemplateWhichMayBeMissingAtFirst) {
+    Shelf shelf;
+    world.Expect("Na cestě Singletons/Organ není žádný prefab");
+    EXPECT_EQ(COrgan::Instance(), nullptr);
+    SceneObject& original = shelf.PutTemplate("Singletons/Organ");
+    original.Add<CPipe>();
+    original.Add<COrgan>();
+    COrgan* organ = COrgan::Instance();
+    ASSERT_TRUE(organ);
+    EXPECT_EQ(organ->Get<CPipe>()->organ, organ);
+    EXPECT_EQ(organ->heard, "created init ");
+    EXPECT_EQ(organ->GetObject().Name(), "#(SP) COrgan");
+}
+
+TEST_F(SingletonTest, IsNotMadeInABannedScene) {
+    Scenes::Load("engine/empty");
+    world.Step();
+    world.Step();
+    world.Expect("Pokoušíš se vyrobit singleton v zabanované scéně.");
+    EXPECT_EQ(COrgan::Instance(), nullptr);
 }

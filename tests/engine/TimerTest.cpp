@@ -1,6 +1,8 @@
 #include "engine/CExtendedBehaviour.h"
+#include "engine/CExtension.h"
 #include "engine/CRoutineExtension.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Time.h"
 #include "tests/TestWorld.h"
 
@@ -84,4 +86,16 @@ TEST(Timer, InGameTimeStandsStillWithTheGame) {
     worker.GetObject().SetActive(true);
     world.Run(0.5f);
     EXPECT_EQ(heard, "real game ");
+}
+
+TEST(ExtendedBehaviour, FindsWhatIsAddedLaterAndKeepsIt) {
+    TestWorld world;
+    auto& worker = world.Spawn<CWorker>();
+    EXPECT_EQ(worker.CachedCanvasGroup(), nullptr);
+    auto* group = worker.GetObject().Add<CanvasGroup>();
+    EXPECT_EQ(worker.CachedCanvasGroup(), group);
+    CExtension::SetEnableCanvas(*group, false);
+    EXPECT_EQ(group->Alpha(), 0);
+    EXPECT_FALSE(group->IsInteractable() || group->CatchesPointer());
+    EXPECT_EQ(worker.CachedRectTransform(), nullptr);
 }

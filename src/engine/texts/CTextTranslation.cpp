@@ -1,0 +1,18 @@
+#include "engine/texts/CTextTranslation.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Text.h"
+
+DESCRIBE(CTextTranslation, CRichTextTranslationBase)
+END
+
+Text* CTextTranslation::richText() {
+    if (!label)
+        label = Get<Text>();
+    return label.Get();
+}
+
+void CTextTranslation::SetText(std::string_view text) {
+    Text* shown = richText();
+    if (!text.empty() && shown)
+        shown->SetText(capitalize ? Upper(text) : std::string(text));
+}

@@ -1,0 +1,211 @@
+#include "platform/sound/Sound.h"
+#include "platform/content/Content.h"
+#include "platform/core/Log.h"
+#include "platform/scene/Frame.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "platform/sound/SoundBank.h"
+#include "platform/sound/Soundings.h"
+#include <algorithm>
+#include <cmath>
+
+namespace {
+constexpr std::string_view levelNames[] = {"MasterVolume", "MusicVolume", "SfxVolume"};
+
+struct Chosen {
+    Ref<SceneObject> on; // none: of the whole game
+    uint32_t group, state;
+};
+
+struct Told {
+    Ref<SoundBank> bank;
+    std::vector<Chosen> switches, states;
+    std::vector<std::pair<uint32_t, float>> values;
+    std::vector<std::pair<uint32_t, float>> lastPosts; // events and when
+    float levels[3] = {0, 0, 0};
+    bool hasMusic = true;
+    bool isPaused = false;
+} told;
+
+// Chance of its own: what is heard must not change what happens.
+uint32_t chance = 2463534242u;
+float Chance() {
+    chance ^= chance << 13;
+    chance ^= chance >> 17;
+    chance ^= chance << 5;
+    return static_cast<float>(chance >> 8) / (1 << 24);
+}
+
+float Linear(float decibels) { return decibels <= -80 ? 0 : std::pow(10.0f, decibels / 20); }
+
+float* LevelOf(std::string_view name) {
+    auto found = std::ranges::find(levelNames, name);
+    if (found != std::end(levelNames))
+        return &told.levels[found - std::begin(levelNames)];
+    Log::Warning("There is no sound level '" + std::string(name) + "'");
+    return nullptr;
+}
+
+// The object's own switch, or the nearest one above; else the game's state.
+uint32_t StateOf(uint32_t group, const SceneObject* on) {
+    for (const Transform* place = on ? &on->GetTransform() : nullptr; place; place = place->Parent())
+        for (const Chosen& one : told.switches)
+            if (one.group == group && one.on == &place->GetObject())
+                return one.state;
+    for (const Chosen& one : told.states)
+        if (one.group == group)
+            return one.state;
+    return 0;
+}
+
+void Silence(const std::vector<uint32_t>& events, const SceneObject* on) {
+    for (Sounding& sounding : Soundings::All())
+        if (!sounding.isStopped && std::ranges::find(events, sounding.event) != events.end() &&
+            (!on || sounding.on == on))
+            Soundings::End(sounding);
+}
+
+// Too soon after the same one: forty enemies that fall at once are not forty times as loud.
+bool IsSwallowed(const SoundEvent& event) {
+    float now = Time::RealSinceStart();
+    auto found = std::ranges::find(told.lastPosts, event.id, &std::pair<uint32_t, float>::first);
+    if (found == told.lastPosts.end()) {
+        told.lastPosts.emplace_back(event.id, now);
+        return false;
+    }
+    if (now >= found->second && now - found->second < event.apart)
+        return true;
+    found->second = now;
+    return false;
+}
+
+[[maybe_unused]] const bool isHung = (Frame::AddReset([] { told = {}; }), true);
+} // namespace
+
+namespace Sound {
+void LoadBank(std::string_view path) {
+    auto* bank = Content::Load<SoundBank>("sound/" + std::string(path));
+    if (!bank)
+        return Log::Error("There is no sound bank '" + std::string(path) + "'");
+    UseBank(bank);
+}
+
+void UseBank(SoundBank* bank) {
+    told.bank = bank;
+    if (!Soundings::HasEars())
+        return;
+    for (const SoundEvent& event : told.bank->Events()) { // music is made when it is asked for
+        if (event.group == SoundGroup::Music)
+            continue;
+        for (const Ref<SoundClip>& clip : event.clips)
+            if (clip)
+                clip->Samples();
+        for (const SoundChoice& choice : event.choices)
+            for (const Ref<SoundClip>& clip : choice.clips)
+                if (clip)
+                    clip->Samples();
+    }
+}
+
+void Post(uint32_t id, SceneObject* on) {
+    const SoundEvent* event = told.bank ? told.bank->Find(id) : nullptr;
+    if (!event)
+        return;
+    if (event->music)
+        told.hasMusic = *event->music;
+    Silence(event->silences, on);
+
+    const std::vector<Ref<SoundClip>>* clips = &event->clips;
+    float decibels = event->volume;
+    if (event->by) {
+        uint32_t state = StateOf(event->by, on);
+        auto choice = std::ranges::find(event->choices, state, &SoundChoice::state);
+        if (choice != event->choices.end()) {
+            clips = &choice->clips;
+            decibels += choice->volume;
+        }
+    }
+    if (clips->empty() || IsSwallowed(*event))
+        return;
+
+    Sounding sounding;
+    sounding.event = id;
+    sounding.on = on;
+    sounding.hasObject = on != nullptr;
+    sounding.clip =
+        (*clips)[std::min(static_cast<size_t>(Chance() * static_cast<float>(clips->size())), clips->size() - 1)];
+    sounding.group = event->group;
+    sounding.volume = Linear(decibels);
+    sounding.pitch = event->pitch.x + (event->pitch.y - event->pitch.x) * Chance();
+    sounding.loops = event->loop;
+    sounding.fade = event->loop ? event->fade : 0;
+    if (!sounding.clip)
+        return;
+    for (auto& [value, seconds] : told.values)
+        if (event->lasts && value == event->lasts && seconds > 0)
+            sounding.pitch = sounding.clip->Length() / seconds;
+    if (event->group == SoundGroup::Music)
+        for (Sounding& other : Soundings::All()) {
+            if (other.isStopped || other.group != SoundGroup::Music || other.voice)
+                continue;
+            if (other.clip == sounding.clip && other.on == on)
+                return; // goes on
+            Soundings::End(other);
+        }
+    Soundings::Begin(std::move(sounding));
+}
+
+void SetSwitch(uint32_t group, uint32_t state, SceneObject* on) {
+    if (!on)
+        return;
+    std::erase_if(told.switches, [](const Chosen& one) { return !one.on; });
+    for (Chosen& one : told.switches)
+        if (one.group == group && one.on == on) {
+            one.state = state;
+            return;
+        }
+    told.switches.push_back({on, group, state});
+}
+
+void SetState(uint32_t group, uint32_t state) {
+    for (Chosen& one : told.states)
+        if (one.group == group) {
+            one.state = state;
+            return;
+        }
+    told.states.push_back({{}, group, state});
+}
+
+void SetValue(uint32_t id, float value) {
+    auto found = std::ranges::find(told.values, id, &std::pair<uint32_t, float>::first);
+    if (found == told.values.end())
+        told.values.emplace_back(id, value);
+    else
+        found->second = value;
+    if (const SoundValue* meaning = told.bank ? told.bank->FindValue(id) : nullptr)
+        SetLevel(meaning->level, meaning->decibels.Evaluate(value));
+}
+
+void StopAll() {
+    for (Sounding& sounding : Soundings::All())
+        Soundings::End(sounding);
+}
+
+void PauseAll(bool paused) { told.isPaused = paused; }
+bool IsPaused() { return told.isPaused; }
+
+float Level(std::string_view group) {
+    const float* level = LevelOf(group);
+    return level ? *level : 0;
+}
+
+void SetLevel(std::string_view group, float decibels) {
+    if (float* level = LevelOf(group))
+        *level = decibels;
+}
+} // namespace Sound
+
+float Soundings::Volume(SoundGroup group) {
+    bool isMusic = group == SoundGroup::Music;
+    return isMusic && !told.hasMusic ? 0 : Linear(told.levels[0]) * Linear(told.levels[isMusic ? 1 : 2]);
+}

@@ -1,0 +1,37 @@
+#include "platform/sound/SoundBank.h"
+#include "platform/content/BuildReport.h"
+#include <algorithm>
+
+DESCRIBE(SoundChoice)
+    FIELDS(state, note, clips, volume)
+END
+
+DESCRIBE(SoundEvent)
+    FIELDS(id, note, clips, volume, pitch, loop, group, fade, apart, silences, by, choices, lasts, music)
+END
+
+DESCRIBE(SoundValue)
+    FIELDS(id, level, decibels)
+END
+
+DESCRIBE(SoundBank, Record)
+    FIELDS(events, values)
+END
+
+void SoundBank::OnLoad() { std::ranges::stable_sort(events, {}, &SoundEvent::id); }
+
+void SoundBank::OnBuild(BuildReport& report) {
+    for (size_t i = 1; i < events.size(); i++)
+        if (events[i].id == events[i - 1].id)
+            report.Error("the sound " + std::to_string(events[i].id) + " stands twice", this);
+}
+
+const SoundEvent* SoundBank::Find(uint32_t event) const {
+    auto found = std::ranges::lower_bound(events, event, {}, &SoundEvent::id);
+    return event && found != events.end() && found->id == event ? &*found : nullptr;
+}
+
+const SoundValue* SoundBank::FindValue(uint32_t id) const {
+    auto found = std::ranges::find(values, id, &SoundValue::id);
+    return found == values.end() ? nullptr : &*found;
+}

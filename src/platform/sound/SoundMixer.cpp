@@ -1,0 +1,121 @@
+#include "platform/sound/SoundMixer.h"
+#include <algorithm>
+#include <cmath>
+
+SoundMixer& SoundMixer::Get() {
+    static SoundMixer& mixer = *new SoundMixer; // the device's thread may outlive main
+    return mixer;
+}
+
+uint32_t SoundMixer::Start(std::shared_ptr<const SoundSamples> samples, Ears volume, float pitch, bool loops,
+                           float fade) {
+    std::lock_guard lock(mutex);
+    ended.clear();
+    for (size_t i = 0; i < channels.size(); i++) {
+        Channel& channel = channels[i];
+        if (channel.samples || !samples || samples->Count() < 2)
+            continue;
+        channel.samples = std::move(samples);
+        channel.place = 0;
+        channel.pitch = pitch;
+        channel.loops = loops;
+        channel.now = channel.goal = volume;
+        channel.presence = fade > 0 ? 0 : 1;
+        channel.presenceStep = fade > 0 ? 1 / (fade * rate) : 0;
+        channel.use = (channel.use + 1) & 0xFFFFFF;
+        return channel.use * static_cast<uint32_t>(channels.size()) + static_cast<uint32_t>(i) + 1;
+    }
+    return 0;
+}
+
+SoundMixer::Channel* SoundMixer::Find(uint32_t number) {
+    if (number == 0)
+        return nullptr;
+    Channel& channel = channels[(number - 1) % channels.size()];
+    return channel.samples && channel.use == (number - 1) / channels.size() ? &channel : nullptr;
+}
+
+void SoundMixer::Change(uint32_t number, Ears volume, float pitch) {
+    std::lock_guard lock(mutex);
+    if (Channel* channel = Find(number)) {
+        channel->goal = volume;
+        channel->pitch = pitch;
+    }
+}
+
+void SoundMixer::Stop(uint32_t number, float fade) {
+    std::lock_guard lock(mutex);
+    if (Channel* channel = Find(number))
+        channel->presenceStep = -1 / (std::max(fade, 0.005f) * rate);
+}
+
+void SoundMixer::StopAll() {
+    std::lock_guard lock(mutex);
+    for (Channel& channel : channels)
+        channel.presenceStep = -1 / (0.02f * rate);
+}
+
+void SoundMixer::SetPaused(bool on) {
+    std::lock_guard lock(mutex);
+    isPaused = on;
+}
+
+void SoundMixer::Fill(std::span<float> bothEars) {
+    std::ranges::fill(bothEars, 0.0f);
+    std::lock_guard lock(mutex);
+    if (isPaused)
+        return;
+    for (Channel& channel : channels)
+        if (channel.samples)
+            Add(channel, bothEars);
+    for (Channel& channel : channels)
+        if (channel.samples && (channel.presence <= 0 && channel.presenceStep < 0)) {
+            ended.push_back(std::move(channel.samples));
+            channel.samples = nullptr;
+        }
+
+    // Many blows at once are turned down together rather than cut off.
+    float loudest = 0;
+    for (float value : bothEars)
+        loudest = std::max(loudest, std::abs(value));
+    float goal = loudest > 0.95f ? 0.95f / loudest : 1;
+    float from = std::min(gain, goal), to = goal < gain ? goal : std::min(goal, gain + 0.02f);
+    for (size_t i = 0; i < bothEars.size(); i++)
+        bothEars[i] *= from + (to - from) * static_cast<float>(i) / static_cast<float>(bothEars.size());
+    gain = to;
+}
+
+void SoundMixer::Add(Channel& channel, std::span<float> bothEars) {
+    const SoundSamples& samples = *channel.samples;
+    size_t count = samples.Count(), frames = bothEars.size() / 2;
+    double speed = static_cast<double>(channel.pitch) * samples.rate / rate;
+    float steps = 1 / static_cast<float>(frames);
+    Ears volume = channel.now;
+    Ears change{(channel.goal.left - volume.left) * steps, (channel.goal.right - volume.right) * steps};
+    for (size_t i = 0; i < frames; i++) {
+        if (channel.place >= static_cast<double>(count)) {
+            if (!channel.loops) {
+                channel.presence = 0;
+                channel.presenceStep = -1;
+                break;
+            }
+            channel.place = std::fmod(channel.place, static_cast<double>(count));
+        }
+        auto place = static_cast<size_t>(channel.place);
+        size_t next = place + 1 < count ? place + 1 : channel.loops ? 0 : place;
+        float part = static_cast<float>(channel.place - static_cast<double>(place));
+        auto at = [&](size_t ear) {
+            size_t ears = static_cast<size_t>(samples.ears);
+            float a = samples.values[place * ears + ear], b = samples.values[next * ears + ear];
+            return (a + (b - a) * part) * (channel.presence / 32768);
+        };
+        float left = at(0), right = samples.ears == 2 ? at(1) : left;
+        bothEars[2 * i] += left * volume.left;
+        bothEars[2 * i + 1] += right * volume.right;
+        volume.left += change.left;
+        volume.right += change.right;
+        channel.presence = std::clamp(channel.presence + channel.presenceStep, 0.0f, 1.0f);
+        channel.place += speed;
+    }
+    channel.now = channel.goal;
+}

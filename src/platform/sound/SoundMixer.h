@@ -1,0 +1,42 @@
+#pragma once
+#include "platform/sound/SoundClip.h"
+#include <mutex>
+#include <span>
+
+// Adds up what sounds at the moment. The device asks for it on a thread of its own.
+class SoundMixer {
+public:
+    static constexpr int rate = 44100;
+    static SoundMixer& Get();
+
+    struct Ears {
+        float left = 1, right = 1;
+    };
+    // 0 when too much sounds already.
+    uint32_t Start(std::shared_ptr<const SoundSamples> samples, Ears volume, float pitch, bool loops, float fade);
+    void Change(uint32_t channel, Ears volume, float pitch);
+    void Stop(uint32_t channel, float fade);
+    void StopAll();
+    void SetPaused(bool on);
+
+    void Fill(std::span<float> bothEars); // replaces what stands there
+
+private:
+    struct Channel {
+        uint32_t use = 0;
+        std::shared_ptr<const SoundSamples> samples; // none: free
+        double place = 0;
+        float pitch = 1;
+        bool loops = false;
+        Ears now, goal;
+        float presence = 0, presenceStep = 0; // fades in and out
+    };
+    Channel* Find(uint32_t channel);
+    static void Add(Channel& channel, std::span<float> bothEars);
+
+    std::mutex mutex;
+    std::array<Channel, 48> channels;
+    std::vector<std::shared_ptr<const SoundSamples>> ended; // freed by the game's thread
+    bool isPaused = false;
+    float gain = 1; // falls when it would be too loud
+};

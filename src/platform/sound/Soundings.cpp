@@ -1,0 +1,118 @@
+#include "platform/sound/Soundings.h"
+#include "platform/device/Window.h"
+#include "platform/render/Camera.h"
+#include "platform/scene/Frame.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "platform/sound/Sound.h"
+#include "platform/sound/SoundDevice.h"
+#include <algorithm>
+#include <cmath>
+
+namespace {
+std::vector<Sounding> all;
+uint32_t lastNumber = 0;
+bool hasGivenEars = false;
+int framesHeard = 0; // the device's steps since the last whole frame: a minimised game is silent
+
+constexpr float patience = 0.25f; // a short sound that is made later than this comes too late
+
+// How loud it is at each ear: from where it stands on the screen, or as its voice wants it.
+SoundMixer::Ears EarsFor(const Sounding& sounding) {
+    float volume = sounding.volume * Soundings::Volume(sounding.group), side = 0;
+    const SceneObject* on = sounding.on.Get();
+    const Camera* camera = Camera::All().empty() ? nullptr : Camera::All().front();
+    const Voice* voice = sounding.voice.Get();
+    if (voice)
+        volume *= voice->Volume();
+    if (on && camera && sounding.group == SoundGroup::Sfx && (!voice || voice->IsSpatial()) &&
+        &on->GetTransform().GetType() == &TypeOf<Transform>()) { // what lies on the screen sounds from its middle
+        Vec3 place = on->GetTransform().Position(), seen = camera->ToViewport(place);
+        side = std::clamp((seen.x - 0.5f) * 1.2f, -0.7f, 0.7f);
+        if (voice)
+            volume *= voice->Carried(Distance(place, camera->Position()));
+        else if (float beyond = std::max(std::abs(seen.x - 0.5f), std::abs(seen.y - 0.5f)) - 0.5f; beyond > 0)
+            volume /= 1 + 4 * beyond;
+    }
+    return {volume * std::sqrt(1 - side), volume * std::sqrt(1 + side)};
+}
+
+float PitchOf(const Sounding& sounding) {
+    const Voice* voice = sounding.voice.Get();
+    return std::clamp(voice ? voice->Pitch() : sounding.pitch, 0.05f, 8.0f);
+}
+
+// False when there is nothing more to hear.
+bool Advance(Sounding& sounding, float seconds) {
+    SoundClip* clip = sounding.clip.Get();
+    if (!clip || (sounding.loops && sounding.hasObject && !sounding.on))
+        Soundings::End(sounding);
+    if (sounding.isStopped)
+        return false;
+    sounding.age += seconds * PitchOf(sounding);
+    if (!sounding.loops && sounding.age >= clip->Length())
+        return false;
+    if (!Soundings::HasEars())
+        return true;
+    if (sounding.channel) {
+        SoundMixer::Get().Change(sounding.channel, EarsFor(sounding), PitchOf(sounding));
+    } else if (auto samples = clip->Samples()) {
+        if (!sounding.loops && sounding.group == SoundGroup::Sfx && sounding.age > patience)
+            return false;
+        sounding.channel = SoundMixer::Get().Start(std::move(samples), EarsFor(sounding), PitchOf(sounding),
+                                                   sounding.loops, sounding.fade);
+    }
+    return true;
+}
+
+void Step() {
+    framesHeard = 0;
+    bool isPaused = Sound::IsPaused();
+    if (Soundings::HasEars())
+        SoundMixer::Get().SetPaused(isPaused);
+    if (isPaused)
+        return;
+    float seconds = Time::RealDelta();
+    std::erase_if(all, [&](Sounding& sounding) { return !Advance(sounding, seconds); });
+}
+
+[[maybe_unused]] const bool isHung = [] {
+    Frame::Add(Phase::End, Step);
+    Frame::Add(Phase::Device, [] {
+        if (++framesHeard > 2 && Soundings::HasEars())
+            SoundMixer::Get().SetPaused(true);
+    });
+    Frame::AddReset([] {
+        if (Soundings::HasEars())
+            SoundMixer::Get().StopAll();
+        all.clear();
+    });
+    return true;
+}();
+} // namespace
+
+namespace Soundings {
+uint32_t Begin(Sounding sounding) {
+    sounding.number = ++lastNumber;
+    all.push_back(std::move(sounding));
+    Advance(all.back(), 0);
+    return lastNumber;
+}
+
+void End(Sounding& sounding) {
+    sounding.isStopped = true;
+    if (sounding.channel)
+        SoundMixer::Get().Stop(sounding.channel, sounding.fade);
+}
+
+Sounding* Find(uint32_t number) {
+    auto found = std::ranges::find(all, number, &Sounding::number);
+    return found == all.end() || found->isStopped ? nullptr : &*found;
+}
+
+std::vector<Sounding>& All() { return all; }
+
+bool HasEars() { return hasGivenEars || (Window::Kind() == WindowKind::Shown && SoundDevice::Open()); }
+
+void GiveEars(bool on) { hasGivenEars = on; }
+} // namespace Soundings

@@ -1,0 +1,155 @@
+#include "platform/sound/Sound.h"
+#include "platform/content/Content.h"
+#include "platform/core/Threads.h"
+#include "platform/sound/SoundBank.h"
+#include "platform/sound/Soundings.h"
+#include "platform/sound/Synth.h"
+#include "tests/TestWorld.h"
+#include "tests/platform/Author.h"
+
+class SoundTest : public testing::Test {
+protected:
+    SoundTest() {
+        author.Read<SoundClip>("shot", R"({"tones": [{"wave": "Noise", "decay": 0.2}]})");
+        author.Read<SoundClip>("beam", R"({"tones": [{"decay": 0.3}]})");
+        author.Read<SoundClip>("fire", R"({"loops": true, "length": 0.5, "tones": [{"hold": 0.5, "decay": 0.1}]})");
+        author.Read<SoundClip>("song", R"({"loops": true, "length": 2, "tones": [{"hold": 2, "decay": 0.1}]})");
+        author.Read<SoundClip>("dirge", R"({"loops": true, "length": 2, "tones": [{"hold": 2, "decay": 0.1}]})");
+        Sound::UseBank(author.Read<SoundBank>("bank", R"({
+            "values": [{"id": 90, "level": "MasterVolume", "decibels": [[0, -80], [1, 0]]}],
+            "events": [
+                {"id": 4078825889, "clips": ["shot"], "by": 7, "choices": [{"state": 71, "clips": ["beam"]}]},
+                {"id": 2, "clips": ["fire"], "loop": true, "fade": 0.02, "silences": [2]}, {"id": 3, "silences": [2]},
+                {"id": 4, "clips": ["song"], "loop": true, "group": "Music"},
+                {"id": 5, "clips": ["dirge"], "loop": true, "group": "Music"}, {"id": 6, "music": false}]})"));
+        Soundings::GiveEars(true);
+    }
+    ~SoundTest() override { Soundings::GiveEars(false); }
+
+    std::string Playing() {
+        std::string names;
+        for (const Sounding& sounding : Soundings::All())
+            if (!sounding.isStopped)
+                names += (names.empty() ? "" : " ") + std::string(sounding.clip->Name());
+        return names;
+    }
+    // The loudest moment of the next tenth of a second.
+    float Loudness() {
+        Threads::WaitUntilIdle();
+        world.Step(0.01f);
+        std::vector<float> both(2 * SoundMixer::rate / 10);
+        SoundMixer::Get().Fill(both);
+        float loudest = 0;
+        for (float value : both)
+            loudest = std::max(loudest, std::abs(value));
+        return loudest;
+    }
+
+    TestWorld world;
+    Author author;
+};
+
+TEST_F(SoundTest, ASwitchOfTheObjectOrAboveItChoosesTheSound) {
+    SceneObject& hero = SceneObject::Create("Hero");
+    SceneObject& gun = SceneObject::Create("Gun", &hero.GetTransform());
+    Sound::Post(0, &hero);
+    Sound::Post(12345, &hero);
+    EXPECT_EQ(Playing(), "");
+    Sound::Post(4078825889u, &gun);
+    EXPECT_EQ(Playing(), "shot");
+    Sound::Post(4078825889u, &gun); // so soon after the first it is swallowed
+    EXPECT_EQ(Playing(), "shot");
+    world.Run(0.5f);
+    EXPECT_EQ(Playing(), "");
+    Sound::SetSwitch(7, 71, &hero);
+    Sound::Post(4078825889u, &gun);
+    EXPECT_EQ(Playing(), "beam");
+}
+
+TEST_F(SoundTest, LoopsEndByTheirEventOrWithTheirObject) {
+    SceneObject& camp = SceneObject::Create("Camp");
+    SceneObject& other = SceneObject::Create("Other");
+    Sound::Post(2, &camp);
+    world.Run(3);
+    EXPECT_EQ(Playing(), "fire");
+    Sound::Post(3, &other);
+    EXPECT_EQ(Playing(), "fire");
+    EXPECT_GT(Loudness(), 0.1f);
+    Sound::Post(3, &camp);
+    EXPECT_EQ(Playing(), "");
+    Sound::Post(2, &other);
+    Destroy(&other);
+    world.Run(0.1f);
+    EXPECT_EQ(Playing(), "");
+    Loudness();
+    EXPECT_EQ(Loudness(), 0);
+}
+
+TEST_F(SoundTest, OnePieceOfMusicPlaysAndLevelsHold) {
+    SceneObject& room = SceneObject::Create("Room");
+    Sound::Post(4, &room);
+    Sound::Post(5, &room);
+    EXPECT_EQ(Playing(), "dirge");
+    Loudness();
+    float full = Loudness();
+    Sound::SetLevel("MusicVolume", -6);
+    Loudness();
+    EXPECT_NEAR(Loudness(), full * 0.501f, 0.01f);
+    EXPECT_EQ(Sound::Level("MusicVolume"), -6);
+    Sound::SetValue(90, 0);
+    EXPECT_EQ(Sound::Level("MasterVolume"), -80);
+    Loudness();
+    EXPECT_EQ(Loudness(), 0);
+    Sound::SetValue(90, 1);
+    Sound::Post(6, &room);
+    Loudness();
+    EXPECT_EQ(Loudness(), 0);
+    EXPECT_EQ(Playing(), "dirge"); // it goes on unheard
+}
+
+TEST_F(SoundTest, AVoicePlaysItsClipAtItsPitch) {
+    auto& voice = world.Spawn<Voice>({{"pitch", 0.5f}});
+    voice.Play();
+    EXPECT_FALSE(voice.IsPlaying());
+    voice.SetClip(author.Read<SoundClip>("word", R"({"tones": [{"attack": 0, "decay": 0.4}]})"));
+    voice.Play();
+    world.Run(0.7f);
+    EXPECT_TRUE(voice.IsPlaying());
+    world.Run(0.2f);
+    EXPECT_FALSE(voice.IsPlaying());
+    voice.SetLoop(true);
+    voice.Play();
+    world.Run(2);
+    EXPECT_TRUE(voice.IsPlaying());
+    voice.GetObject().SetActive(false);
+    EXPECT_FALSE(voice.IsPlaying());
+}
+
+TEST(Synth, ReadsNotesAndTellsWhatIsNone) {
+    std::vector<Synth::Note> notes = Synth::ReadNotes("A4:2 -:1 | C4+A#3:0.5 x");
+    ASSERT_EQ(notes.size(), 5u);
+    EXPECT_FLOAT_EQ(notes[0].pitch, 440);
+    EXPECT_FLOAT_EQ(notes[1].beat, 3);
+    EXPECT_NEAR(notes[1].pitch, 261.63f, 0.01f);
+    EXPECT_NEAR(notes[2].pitch, 233.08f, 0.01f);
+    EXPECT_EQ(notes[3].pitch, 0);
+    EXPECT_FLOAT_EQ(notes[4].beat, 4.5f);
+    for (const char* wrong : {"H4:1", "A", "A4:0", "A4:-1", "A4+:1x", "C4+E:1"}) {
+        std::string why;
+        Synth::ReadNotes(wrong, &why);
+        EXPECT_NE(why, "") << wrong;
+    }
+}
+
+TEST(Synth, ALoopHasNoSeam) {
+    Author author;
+    SoundSamples loop = author
+                            .Read<SoundClip>("hum", R"({"loops": true, "length": 0.5, "room": 0.3, "tones": [
+            {"pitch": 220, "attack": 0.1, "hold": 0.4, "decay": 0.1}]})")
+                            ->Make();
+    ASSERT_EQ(loop.Count(), 22050u);
+    int step = 0;
+    for (size_t i = 1; i < loop.values.size(); i++)
+        step = std::max(step, std::abs(loop.values[i] - loop.values[i - 1]));
+    EXPECT_LE(std::abs(loop.values.front() - loop.values.back()), step);
+}
