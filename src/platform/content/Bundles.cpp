@@ -1,0 +1,201 @@
+#include "platform/content/Bundles.h"
+#include "platform/content/AssetPack.h"
+#include "platform/core/Log.h"
+#include "platform/core/Threads.h"
+#include "platform/network/Http.h"
+#include "platform/storage/Cipher.h"
+#include "platform/storage/Files.h"
+#include <atomic>
+#include <filesystem>
+
+DESCRIBE(Bundle, Object)
+END
+
+Bundle::Bundle() = default;
+Bundle::~Bundle() {
+    if (pack)
+        Content::RemoveSource(pack.get());
+}
+
+Object* Bundle::Find(std::string_view name) { return pack ? pack->Find(name) : nullptr; }
+std::string Bundle::PathOf(std::string_view name) const { return std::string(Name()) + ":" + std::string(name); }
+
+std::vector<Object*> Bundle::LoadParts(std::string_view name) {
+    std::vector<Object*> parts;
+    if (Object* whole = Find(name))
+        parts.push_back(whole);
+    if (pack)
+        for (const std::string& path : pack->Paths(name))
+            if (Object* part = Find(path))
+                parts.push_back(part);
+    return parts;
+}
+
+void Bundle::Unload(bool objectsToo) {
+    if (!pack)
+        return;
+    Content::RemoveSource(pack.get());
+    if (!objectsToo)
+        pack->LetGo();
+    pack.reset();
+    Destroy(this);
+}
+
+// Read, checked and opened on a worker thread.
+struct BundleLoad::Reading {
+    std::atomic<bool> done = false;
+    std::unique_ptr<AssetPack> pack;
+    std::string why;
+};
+
+namespace {
+std::string FileOf(std::string_view address) { return std::string(address.substr(address.rfind('/') + 1)); }
+std::string BundleNameOf(std::string_view fileName) { return std::string(fileName.substr(0, fileName.rfind('.'))); }
+
+std::string CacheFolder(std::string_view fileName) { return Files::DataFolder() + "/bundles/" + std::string(fileName); }
+std::string CachePath(std::string_view fileName, const Hash128& hash) {
+    return CacheFolder(fileName) + "/" + hash.Text();
+}
+
+std::shared_ptr<BundleLoad::Reading> Read(std::string path, std::string name, uint32_t crc) {
+    auto reading = std::make_shared<BundleLoad::Reading>();
+    Threads::Run([=] {
+        std::optional<Bytes> bytes = Files::Read(path);
+        if (!bytes)
+            reading->why = "no such file: " + path;
+        else if (crc != 0 && Cipher::Crc32(*bytes) != crc)
+            reading->why = "damaged: " + path;
+        else
+            reading->pack = AssetPack::Open(std::move(*bytes), name, &reading->why);
+        reading->done = true;
+    });
+    return reading;
+}
+
+// A download enters the cache whole and checked, or not at all.
+std::shared_ptr<BundleLoad::Reading> Keep(std::string body, std::string path, std::string name, uint32_t crc,
+                                          Hash128 hash) {
+    auto reading = std::make_shared<BundleLoad::Reading>();
+    Threads::Run([=, body = std::move(body)] {
+        Bytes bytes = ToBytes(body);
+        Bytes sha = Cipher::Sha256(bytes);
+        if ((crc != 0 && Cipher::Crc32(bytes) != crc) || !std::equal(hash.bytes.begin(), hash.bytes.end(), sha.begin()))
+            reading->why = "the download is damaged: " + name;
+        else if (!Files::Write(path, bytes))
+            reading->why = "cannot keep " + path;
+        else
+            reading->pack = AssetPack::Open(std::move(bytes), name, &reading->why);
+        reading->done = true;
+    });
+    return reading;
+}
+} // namespace
+
+struct BundleRoad {
+    static std::shared_ptr<BundleLoad> Read(const std::string& path, const std::string& name, uint32_t crc) {
+        auto load = std::make_shared<BundleLoad>(name, crc);
+        load->reading = ::Read(path, name, crc);
+        return load;
+    }
+    static std::shared_ptr<BundleLoad> Download(std::string_view address, const std::string& fileName,
+                                                const Hash128& hash, uint32_t crc) {
+        auto load = std::make_shared<BundleLoad>(BundleNameOf(fileName), crc);
+        load->hash = hash;
+        load->cachePath = CachePath(fileName, hash);
+        load->call = Http::Get(address);
+        return load;
+    }
+    static std::shared_ptr<BundleLoad> Refuse(const std::string& why) {
+        auto load = std::make_shared<BundleLoad>("", 0);
+        load->failed = true;
+        load->error = why;
+        return load;
+    }
+};
+
+void BundleLoad::Receive() {
+    if (!call || reading || !call->IsDone())
+        return;
+    if (call->Result() == HttpResult::Ok)
+        reading = Keep(call->Text(), cachePath, name, crc, hash);
+    else
+        failed = true;
+}
+
+bool BundleLoad::IsDone() {
+    Receive();
+    return aborted || failed || (reading && reading->done);
+}
+
+float BundleLoad::Progress() {
+    if (IsDone())
+        return 1;
+    return call && !reading ? 0.99f * call->Progress() : 0.99f;
+}
+
+HttpResult BundleLoad::Result() {
+    if (call && call->IsDone() && call->Result() != HttpResult::Ok)
+        return call->Result();
+    return failed || aborted ? HttpResult::NetworkError : HttpResult::Ok;
+}
+
+std::string BundleLoad::ErrorText() {
+    if (!error.empty())
+        return error;
+    if (reading && reading->done && !reading->why.empty())
+        return reading->why;
+    return call ? call->ErrorText() : "";
+}
+
+Bundle* BundleLoad::Take() {
+    if (!IsDone() || taken || !reading || aborted)
+        return nullptr;
+    taken = true;
+    if (!reading->pack) {
+        Log::Error("A bundle cannot be opened: " + reading->why);
+        return nullptr;
+    }
+    auto* bundle = new Bundle();
+    bundle->SetName(name);
+    bundle->pack = std::move(reading->pack);
+    Content::AddBundle(name, bundle->pack.get());
+    return bundle;
+}
+
+void BundleLoad::Abort() {
+    if (call)
+        call->Abort();
+    aborted = true;
+}
+
+namespace Bundles {
+std::shared_ptr<BundleLoad> Fetch(std::string_view address, Hash128 hash, uint32_t crc) {
+    std::string fileName = FileOf(address);
+    if (!Files::IsPlainName(fileName))
+        return BundleRoad::Refuse("not the name of a bundle: " + std::string(address));
+    if (address.find("://") == std::string_view::npos)
+        return Open(address, crc);
+    if (IsCached(fileName, hash))
+        return BundleRoad::Read(CachePath(fileName, hash), BundleNameOf(fileName), crc);
+    return BundleRoad::Download(address, fileName, hash, crc);
+}
+
+std::shared_ptr<BundleLoad> Open(std::string_view path, uint32_t crc) {
+    return BundleRoad::Read(std::string(path), BundleNameOf(FileOf(path)), crc);
+}
+
+bool IsReady() { return Files::MakeFolder(Files::DataFolder() + "/bundles"); }
+
+bool IsCached(std::string_view fileName, Hash128 hash) {
+    return Files::IsPlainName(fileName) && Files::Exists(CachePath(fileName, hash));
+}
+
+void DropOthers(std::string_view fileName, Hash128 keep) {
+    if (!Files::IsPlainName(fileName))
+        return;
+    std::error_code fault;
+    for (auto& one : std::filesystem::directory_iterator(CacheFolder(fileName), fault))
+        if (one.path().filename() != keep.Text())
+            Files::Remove(one.path().string());
+}
+} // namespace Bundles
