@@ -1,4 +1,6 @@
-#include "platform/animation/Tweens.h"
+#include "platform/interface/Tweens.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/scene/Time.h"
 #include "tests/TestWorld.h"
 
@@ -222,6 +224,17 @@ TEST_F(TweensTest, ASequenceRunsInOrderAndLoops) {
     Run(0.3f, 0.1f);
     killed.Kill();
     EXPECT_EQ(heard, "abe");
+}
+
+TEST_F(TweensTest, WhatLiesOnTheScreenGlidesToo) {
+    SceneObject& panel = SceneObject::Create("Panel");
+    auto* rect = panel.Add<RectTransform>();
+    auto* group = panel.Add<CanvasGroup>();
+    Tweens::Place(rect, {50, 60}, 0.1f, Axes::Y);
+    Tweens::Fade(group, 0.25f, 0.1f);
+    Run(0.1f, 0.1f);
+    EXPECT_EQ(rect->Place(), (Vec2{0, 60}));
+    EXPECT_EQ(group->Alpha(), 0.25f);
 }
 
 TEST_F(TweensTest, GameTimeStandsAndRealTimeGoesOn) {
