@@ -28,19 +28,20 @@ template <class V> V As(const Vec4& v) {
     return narrow;
 }
 
+Transform* TransformOf(const TweenRun& run) { return static_cast<Transform*>(run.target.Get()); }
+
 Vec4 Read(const TweenRun& run) {
-    auto* transform = static_cast<Transform*>(run.target.Get());
     switch (run.what) {
     case TweenRun::What::LocalPlace:
-        return Wide(transform->LocalPosition());
+        return Wide(TransformOf(run)->LocalPosition());
     case TweenRun::What::WorldPlace:
-        return Wide(transform->Position());
+        return Wide(TransformOf(run)->Position());
     case TweenRun::What::Scale:
-        return Wide(transform->LocalScale());
+        return Wide(TransformOf(run)->LocalScale());
     case TweenRun::What::Rotation:
-        return Wide(transform->LocalRotation());
+        return Wide(TransformOf(run)->LocalRotation());
     case TweenRun::What::Euler:
-        return Wide(transform->LocalEuler());
+        return Wide(TransformOf(run)->LocalEuler());
     default:
         return std::visit(
             []<class A>(const A& access) -> Vec4 {
@@ -61,18 +62,17 @@ Vec3 OnAxes(const Vec4& value, Vec3 now, Axes axes) {
 }
 
 void Write(const TweenRun& run, const Vec4& value) {
-    auto* transform = static_cast<Transform*>(run.target.Get());
     switch (run.what) {
     case TweenRun::What::LocalPlace:
-        return transform->SetLocalPosition(OnAxes(value, transform->LocalPosition(), run.axes));
+        return TransformOf(run)->SetLocalPosition(OnAxes(value, TransformOf(run)->LocalPosition(), run.axes));
     case TweenRun::What::WorldPlace:
-        return transform->SetPosition(OnAxes(value, transform->Position(), run.axes));
+        return TransformOf(run)->SetPosition(OnAxes(value, TransformOf(run)->Position(), run.axes));
     case TweenRun::What::Scale:
-        return transform->SetLocalScale(As<Vec3>(value));
+        return TransformOf(run)->SetLocalScale(As<Vec3>(value));
     case TweenRun::What::Rotation:
-        return transform->SetLocalRotation(As<Quat>(value));
+        return TransformOf(run)->SetLocalRotation(As<Quat>(value));
     case TweenRun::What::Euler:
-        return transform->SetLocalEuler(As<Vec3>(value));
+        return TransformOf(run)->SetLocalEuler(As<Vec3>(value));
     default:
         std::visit(
             [&]<class A>(const A& access) {
