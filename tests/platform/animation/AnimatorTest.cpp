@@ -2,8 +2,8 @@
 #include "platform/animation/ClipPlayer.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
-#include "platform/storage/JsonFiller.h"
 #include "tests/TestWorld.h"
+#include "tests/platform/Author.h"
 
 static std::string heard;
 
@@ -51,40 +51,6 @@ public:
 };
 DESCRIBE(CFigure, Component)
 END
-
-// Reads records as their authors write them; references name what has been read before.
-class Author : public JsonFiller {
-public:
-    template <class T> T* Read(std::string_view name, std::string_view text) {
-        auto record = std::make_unique<T>();
-        record->SetName(name);
-        std::string fault;
-        auto node = ParseJson(text, &fault, true);
-        EXPECT_TRUE(node && Fill(TypeOf<T>(), record.get(), *node)) << fault << Why();
-        record->OnLoad();
-        T* made = record.get();
-        records.push_back(std::move(record));
-        return made;
-    }
-
-protected:
-    bool Special(const ValueType& type, void* value, const JsonNode& node, bool& ok) override {
-        if (type.kind == ValueKind::Enumeration) {
-            int64_t number = type.enumeration().ValueOf(node.Text()).value_or(0);
-            std::copy_n(reinterpret_cast<char*>(&number), type.size, static_cast<char*>(value));
-            return ok = true;
-        }
-        if (type.kind != ValueKind::Reference)
-            return false;
-        for (auto& record : records)
-            if (record->Name() == node.Text())
-                ok = type.refer(value, record.get());
-        return true;
-    }
-
-private:
-    std::vector<std::unique_ptr<Record>> records;
-};
 
 class AnimatorTest : public testing::Test {
 protected:
