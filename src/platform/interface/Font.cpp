@@ -1,10 +1,13 @@
 #include "platform/interface/Font.h"
+#include "platform/content/BuildReport.h"
 #include "platform/core/Log.h"
 #include "platform/interface/FontFace.h"
+#include "platform/interface/drawing/FontSubset.h"
 #include "platform/render/Material.h"
+#include "platform/storage/Files.h"
 
-DESCRIBE(Font, Object)
-    FIELDS(material, features, fallbacks)
+DESCRIBE(Font, Record)
+    FIELDS(file, part, letters, material, features, fallbacks, bytes)
 END
 
 static int version = 0;
@@ -15,11 +18,30 @@ Font::~Font() { version++; }
 std::unique_ptr<Font> Font::FromBytes(std::string_view name, std::vector<uint8_t> bytes, int face) {
     auto font = std::make_unique<Font>();
     font->SetName(name);
-    font->face = FontFace::Open(std::move(bytes), face);
-    if (font->face)
-        return font;
-    Log::Error("Not a font: " + std::string(name));
-    return nullptr;
+    font->bytes = std::move(bytes);
+    font->part = face;
+    font->OnLoad();
+    return font->face ? std::move(font) : nullptr;
+}
+
+void Font::OnLoad() {
+    version++;
+    face = bytes.empty() ? nullptr : FontFace::Open(bytes, part);
+    if (!face && !bytes.empty())
+        Log::Error("Not a font: " + std::string(Name()), this);
+}
+
+void Font::OnBuild(BuildReport& report) {
+    auto whole = Files::Read(file);
+    if (!whole)
+        return report.Error("the font '" + file + "' is not installed", this);
+    std::string key = file + "\n" + std::to_string(part) + "\n" + letters + "\n" + std::to_string(whole->size());
+    bytes = report.Cached("font", AsBytes(key),
+                          [&] { return SubsetFont(*whole, part, letters).value_or(std::vector<uint8_t>()); });
+    if (bytes.empty())
+        report.Error("no face " + std::to_string(part) + " in '" + file + "', or a wrong list of letters", this);
+    part = 0;
+    OnLoad();
 }
 
 int Font::Version() { return version; }

@@ -1,19 +1,19 @@
 #pragma once
-#include "platform/core/Describe.h"
-#include <span>
+#include "platform/content/Record.h"
 
+class BuildReport;
 class FontFace;
 class Material;
 
 // Letters of one cut. What it lacks is taken from its fallbacks.
-class Font : public Object {
+class Font : public Record {
     DESCRIBED(Font)
 
 public:
     Font();
     ~Font() override;
 
-    // From the bytes of a font file; none and a log line when they hold no such face.
+    // From the bytes of a font file; null and a log line when they hold no such face.
     static std::unique_ptr<Font> FromBytes(std::string_view name, std::vector<uint8_t> bytes, int face = 0);
 
     Material* GetMaterial() const;
@@ -30,11 +30,19 @@ public:
     const FontFace* Face() const { return face.get(); }
     static int Version(); // rises when any font changes: what was laid out before is out of date
 
+    void OnBuild(BuildReport& report);
+    void OnLoad() override;
+
 private:
     // authored
+    std::string file;    // installed on the machine that builds the content
+    int32_t part = 0;    // of a file with several faces
+    std::string letters; // taken along: letters and ranges like U+AC00-D7A3; empty: all
     Ref<Material> material;
     std::vector<std::string> features;
     std::vector<Ref<Font>> fallbacks;
+    // by the content build
+    std::vector<uint8_t> bytes;
 
     std::unique_ptr<FontFace> face;
 };

@@ -35,16 +35,15 @@ hb_buffer_t* Buffer() {
 }
 } // namespace
 
-std::unique_ptr<FontFace> FontFace::Open(std::vector<uint8_t> bytes, int face) {
+std::unique_ptr<FontFace> FontFace::Open(std::span<const uint8_t> bytes, int face) {
+    static int lastId = 0;
     std::unique_ptr<FontFace> made(new FontFace());
-    made->bytes = std::move(bytes);
-    if (FT_New_Memory_Face(Library(), made->bytes.data(), static_cast<FT_Long>(made->bytes.size()), face,
-                           &made->face) ||
+    made->id = ++lastId;
+    if (FT_New_Memory_Face(Library(), bytes.data(), static_cast<FT_Long>(bytes.size()), face, &made->face) ||
         !FT_IS_SCALABLE(made->face) || made->face->units_per_EM == 0)
         return nullptr;
-    hb_blob_t* blob =
-        hb_blob_create(reinterpret_cast<const char*>(made->bytes.data()), static_cast<unsigned>(made->bytes.size()),
-                       HB_MEMORY_MODE_READONLY, nullptr, nullptr);
+    hb_blob_t* blob = hb_blob_create(reinterpret_cast<const char*>(bytes.data()), static_cast<unsigned>(bytes.size()),
+                                     HB_MEMORY_MODE_READONLY, nullptr, nullptr);
     hb_face_t* shapes = hb_face_create(blob, static_cast<unsigned>(face));
     made->shaper = hb_font_create(shapes); // counts in the font's own units
     hb_face_destroy(shapes);

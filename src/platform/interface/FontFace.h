@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <memory>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -26,10 +27,12 @@ struct ShapedLetter {
 // One face of a font file: knows its letters, joins them to words and draws them.
 class FontFace {
 public:
-    static std::unique_ptr<FontFace> Open(std::vector<uint8_t> bytes, int face); // null: no such face
+    // Null: no such face. The bytes stay with the caller, and stay where they are.
+    static std::unique_ptr<FontFace> Open(std::span<const uint8_t> bytes, int face);
     ~FontFace();
 
     bool Has(char32_t letter) const;
+    int Id() const { return id; } // never that of an earlier face
     float CapitalHeight() const { return capitalHeight; }
 
     // Appends the letters for a run of one script, in reading order.
@@ -41,9 +44,9 @@ public:
 
 private:
     FontFace() = default;
-    std::vector<uint8_t> bytes;
     FT_FaceRec_* face = nullptr;
     hb_font_t* shaper = nullptr;
+    int id = 0;
     float perUnit = 0;
     float capitalHeight = 0.7f;
 };

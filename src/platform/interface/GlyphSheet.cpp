@@ -7,7 +7,7 @@ GlyphSheet& GlyphSheet::Instance() {
 }
 
 size_t GlyphSheet::Hasher::operator()(const Key& key) const {
-    auto mix = reinterpret_cast<uintptr_t>(key.face) ^ (uint64_t(key.glyph) << 32);
+    uint64_t mix = static_cast<uint64_t>(key.face) << 24 ^ uint64_t(key.glyph) << 32;
     mix ^= uint64_t(static_cast<uint32_t>(key.size)) << 12 ^ uint64_t(static_cast<uint16_t>(key.quarter)) << 8 ^
            uint64_t(static_cast<uint16_t>(key.rim)) << 48;
     mix *= 0x9E3779B97F4A7C15u;
@@ -70,7 +70,7 @@ bool GlyphSheet::Place(int width, int height, int& x, int& y) {
 
 const GlyphSheet::Letter* GlyphSheet::Find(const FontFace& face, uint32_t glyph, float size, int quarter, float rim) {
     GetTexture();
-    Key key{&face, glyph, static_cast<int>(std::lround(size * 64)), static_cast<int16_t>(quarter),
+    Key key{face.Id(), glyph, static_cast<int>(std::lround(size * 64)), static_cast<int16_t>(quarter),
             static_cast<int16_t>(std::lround(rim * 64))};
     auto known = letters.find(key);
     if (known != letters.end())

@@ -25,7 +25,7 @@ public:
 private:
     static constexpr int side = 2048;
     struct Key {
-        const FontFace* face;
+        int face;
         uint32_t glyph;
         int size; // 1/64 pixels
         int16_t quarter;

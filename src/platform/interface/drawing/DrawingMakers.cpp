@@ -1,0 +1,90 @@
+#include "platform/content/Authoring.h"
+#include "platform/content/BuildReport.h"
+#include "platform/interface/drawing/Icons.h"
+#include "platform/interface/drawing/Shapes.h"
+#include "platform/interface/drawing/SheetPacker.h"
+#include "platform/render/Sprite.h"
+#include "platform/storage/Files.h"
+
+namespace {
+// Sprites that the build draws itself. All of one scheme share sheets.
+class DrawingMaker : public AssetMaker {
+public:
+    using AssetMaker::AssetMaker;
+
+    std::unique_ptr<Object> Make(std::string_view name, BuildReport& report) override {
+        auto drawing = Draw(name, report);
+        if (!drawing)
+            return nullptr;
+        auto sprite = std::make_unique<Sprite>();
+        sprite->SetBorder(drawing->border);
+        packer.Add(std::move(*drawing));
+        sprites.push_back(sprite.get());
+        return sprite;
+    }
+
+    void Finish(BuildReport& report) override {
+        packer.Pack();
+        std::vector<Texture*> sheets;
+        for (const Drawing& sheet : packer.Sheets()) {
+            std::unique_ptr<Texture> texture(Texture::FromPixels(sheet.width, sheet.height, sheet.pixels));
+            sheets.push_back(texture.get());
+            report.Publish(scheme + "s/sheet" + std::to_string(sheets.size() - 1), std::move(texture));
+        }
+        for (size_t i = 0; i < sprites.size(); i++) {
+            const auto& place = packer.PlaceOf(static_cast<int>(i));
+            sprites[i]->SetTexture(sheets[static_cast<size_t>(place.sheet)]);
+            sprites[i]->SetRect(place.rect);
+        }
+        packer = SheetPacker();
+        sprites.clear();
+    }
+
+protected:
+    virtual std::optional<Drawing> Draw(std::string_view name, BuildReport& report) = 0;
+
+private:
+    SheetPacker packer;
+    std::vector<Sprite*> sprites;
+};
+
+class ShapeMaker final : public DrawingMaker {
+public:
+    ShapeMaker() : DrawingMaker("shape") {}
+
+protected:
+    std::optional<Drawing> Draw(std::string_view name, BuildReport& report) override {
+        if (const Shapes::Shape* shape = Shapes::Find(name))
+            return Shapes::Draw(*shape);
+        report.Error("no shape is called '" + std::string(name) + "'");
+        return {};
+    }
+};
+
+// "icon:two-coins"
+class IconMaker final : public DrawingMaker {
+public:
+    IconMaker() : DrawingMaker("icon") {}
+
+protected:
+    std::optional<Drawing> Draw(std::string_view name, BuildReport& report) override {
+        constexpr const char* set = "build/icons/icons.json";
+        if (!icons) {
+            icons = std::make_unique<Icons>();
+            auto file = Files::Read(set);
+            if (!file || !icons->Read({reinterpret_cast<const char*>(file->data()), file->size()}))
+                report.Error(std::string("the icon set is missing: ") + set);
+        }
+        auto drawing = icons->Draw(name, 128);
+        if (!drawing)
+            report.Error("no icon is called '" + std::string(name) + "'");
+        return drawing;
+    }
+
+private:
+    std::unique_ptr<Icons> icons;
+};
+
+const ShapeMaker shapes;
+const IconMaker icons;
+} // namespace

@@ -1,0 +1,10 @@
+#pragma once
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <string_view>
+#include <vector>
+
+// One face of a font file with only these letters, as a file of its own. `letters` lists them, and ranges as
+// "U+AC00-D7A3"; empty: all. None when the file has no such face or the list is wrong.
+std::optional<std::vector<uint8_t>> SubsetFont(std::span<const uint8_t> file, int face, std::string_view letters);
