@@ -8,30 +8,29 @@
 #include FT_STROKER_H
 #include FT_TRUETYPE_TABLES_H
 
+// These three are kept until the program's end: fonts may end after everything else.
 namespace {
 FT_Library Library() {
-    static const std::unique_ptr<FT_LibraryRec_, FT_Error (*)(FT_Library)> library{[] {
-                                                                                       FT_Library made = nullptr;
-                                                                                       FT_Init_FreeType(&made);
-                                                                                       return made;
-                                                                                   }(),
-                                                                                   &FT_Done_FreeType};
-    return library.get();
+    static FT_Library library = [] {
+        FT_Library made = nullptr;
+        FT_Init_FreeType(&made);
+        return made;
+    }();
+    return library;
 }
 
 FT_Stroker Stroker() {
-    static const std::unique_ptr<FT_StrokerRec_, void (*)(FT_Stroker)> stroker{[] {
-                                                                                   FT_Stroker made = nullptr;
-                                                                                   FT_Stroker_New(Library(), &made);
-                                                                                   return made;
-                                                                               }(),
-                                                                               &FT_Stroker_Done};
-    return stroker.get();
+    static FT_Stroker stroker = [] {
+        FT_Stroker made = nullptr;
+        FT_Stroker_New(Library(), &made);
+        return made;
+    }();
+    return stroker;
 }
 
 hb_buffer_t* Buffer() {
-    static const std::unique_ptr<hb_buffer_t, void (*)(hb_buffer_t*)> buffer{hb_buffer_create(), &hb_buffer_destroy};
-    return buffer.get();
+    static hb_buffer_t* buffer = hb_buffer_create();
+    return buffer;
 }
 } // namespace
 

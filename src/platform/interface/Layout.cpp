@@ -24,7 +24,7 @@ bool Fits(const RectTransform& rect, Axis axis) {
 // From above: a rectangle must know its length before it can place what lies in it.
 void Settle(RectTransform& rect, Axis axis) {
     if (Fits(rect, axis))
-        rect.SetLength(axis, Measure::Content(rect, axis));
+        rect.SetLength(axis, Measure::Item(rect, axis));
     if (auto* group = Working<LayoutGroup>(rect))
         group->Arrange(axis);
     for (int i = 0; i < rect.ChildCount(); i++)

@@ -1,6 +1,7 @@
 #include "platform/content/Authoring.h"
 #include "platform/content/BuildReport.h"
 #include "platform/interface/drawing/Icons.h"
+#include "platform/interface/drawing/Ornaments.h"
 #include "platform/interface/drawing/Shapes.h"
 #include "platform/interface/drawing/SheetPacker.h"
 #include "platform/render/Sprite.h"
@@ -56,6 +57,8 @@ protected:
     std::optional<Drawing> Draw(std::string_view name, BuildReport& report) override {
         if (const Shapes::Shape* shape = Shapes::Find(name))
             return Shapes::Draw(*shape);
+        if (auto ornament = Ornaments::Draw(name))
+            return ornament;
         report.Error("no shape is called '" + std::string(name) + "'");
         return {};
     }

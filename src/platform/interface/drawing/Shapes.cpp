@@ -20,8 +20,14 @@ constexpr Shape Medal(std::string_view name, float size, std::string_view face, 
             .size = size};
 }
 constexpr Shape Cell(std::string_view name, std::string_view color) {
-    return {
-        .name = name, .cut = 20, .face = "iron", .rim = {5, "night"}, .line = {8, color}, .size = 160, .glow = color};
+    return {.name = name,
+            .cut = 20,
+            .face = "iron",
+            .rim = {5, "night"},
+            .line = {8, color},
+            .lift = 0.28f,
+            .size = 160,
+            .glow = color};
 }
 constexpr Shape Plain(std::string_view name, float cut, std::string_view face, float opacity = 1) {
     return {.name = name, .cut = cut, .face = face, .opacity = opacity};
@@ -68,9 +74,7 @@ constexpr Shape shapes[] = {
     Medal("plus", 48, "moss", "", 0.28f),
     Plain("gain", 10, "moss"),
     Plain("bar", 6, "night"),
-    {.name = "bar-fill", .cut = 4, .face = "#E4E4E4", .lift = 1}, // white at its upper edge: takes any colour
-    {.name = "bar-large", .cut = 12, .face = "night"},
-    {.name = "bar-large-fill", .cut = 9, .face = "#E4E4E4", .lift = 1},
+    Plain("bar-fill", 4, "white"),
     {.name = "dot", .cut = 20 * eighth, .face = "white", .size = 20},
     // what can be had
     Cell("cell", "steel"),
@@ -92,6 +96,7 @@ constexpr Shape shapes[] = {
     Plain("checkbox", 12, "night"),
     // white ones for any colour
     Plain("white", 0, "white"),
+    Plain("white-4", 4, "white"),
     Plain("white-8", 8, "white"),
     Plain("white-18", 18, "white"),
 };
@@ -130,8 +135,9 @@ Drawing Shapes::Draw(const Shape& shape) {
     CutBox face = body;
     face.area.y += shape.lip.width;
     face.area.height -= shape.lip.width;
-    Color faceColor = Named(shape.face), chalk = Named("chalk");
-    Color liftColor = Lerp(faceColor, shape.lift == 1 ? Color::white : chalk, shape.lift);
+    Color faceColor = Named(shape.face);
+    bool isFramed = shape.line.width > 0 && shape.line.inset == 0; // then light falls onto the frame
+    Color liftColor = Lerp(isFramed ? Named(shape.line.color) : faceColor, Named("chalk"), shape.lift);
     Color glow = Named(shape.glow);
     for (int y = 0; y < drawing.height; y++)
         for (int x = 0; x < drawing.width; x++) {
@@ -152,14 +158,14 @@ Drawing Shapes::Draw(const Shape& shape) {
                 float light = Clamp01(1 - std::sqrt(from.x * from.x * 2 + from.y * from.y * 1.1f));
                 drawing.Lay(x, y, {glow.r, glow.g, glow.b, 0.55f * light * light}, Cover(inside));
             }
-            if (shape.lift > 0)
-                drawing.Lay(
-                    x, y, liftColor,
-                    std::min(Cover(inside), 1 - Cover(face.DistanceFromAbove(point) + (shape.lift == 1 ? 3 : 4))));
             if (shape.line.width > 0) {
                 float outer = inside + shape.line.inset;
                 drawing.Lay(x, y, Named(shape.line.color),
                             Clamp01(Cover(outer)) - Clamp01(Cover(outer + shape.line.width)));
+            }
+            if (shape.lift > 0) {
+                float edge = face.DistanceFromAbove(point) + 4;
+                drawing.Lay(x, y, liftColor, std::min(Clamp01(Cover(inside)), 1 - Clamp01(Cover(edge))));
             }
         }
     return drawing;

@@ -1,0 +1,139 @@
+#include "platform/interface/drawing/Ornaments.h"
+#include "platform/content/ContentFiller.h"
+#include <functional>
+
+namespace {
+Color Named(std::string_view name) { return ContentFiller::ParseColor(name).value_or(Color::white); }
+
+bool IsInside(std::span<const Vec2> corners, Vec2 point) {
+    bool inside = false;
+    for (size_t i = 0, j = corners.size() - 1; i < corners.size(); j = i++) {
+        Vec2 a = corners[i], b = corners[j];
+        if ((a.y > point.y) != (b.y > point.y) && point.x < (b.x - a.x) * (point.y - a.y) / (b.y - a.y) + a.x)
+            inside = !inside;
+    }
+    return inside;
+}
+
+void Fill(Drawing& drawing, std::span<const Vec2> corners, const Color& color) {
+    constexpr int parts = 4; // of a pixel, each way
+    for (int y = 0; y < drawing.height; y++)
+        for (int x = 0; x < drawing.width; x++) {
+            int hits = 0;
+            for (int i = 0; i < parts * parts; i++)
+                hits += IsInside(corners, {static_cast<float>(x) + (static_cast<float>(i % parts) + 0.5f) / parts,
+                                           static_cast<float>(y) + (static_cast<float>(i / parts) + 0.5f) / parts});
+            if (hits)
+                drawing.Lay(x, y, color, static_cast<float>(hits) / (parts * parts));
+        }
+}
+
+Vec2 Around(Vec2 center, float radius, float degrees) {
+    return center + Vec2{std::sin(degrees * toRadians), std::cos(degrees * toRadians)} * radius;
+}
+
+std::vector<Vec2> Plate(Vec2 center, float radius) { // eight-sided, flat above
+    std::vector<Vec2> corners;
+    for (int i = 0; i < 8; i++)
+        corners.push_back(Around(center, radius / std::cos(22.5f * toRadians), 22.5f + 45 * static_cast<float>(i)));
+    return corners;
+}
+
+// A strip with a notched end, 56 high.
+Drawing Flag(std::string_view color) {
+    Drawing drawing(64, 56);
+    const Vec2 outside[] = {{0, 0}, {64, 0}, {48, 28}, {64, 56}, {0, 56}};
+    const Vec2 face[] = {{4, 4}, {57, 4}, {43.4f, 28}, {57, 52}, {4, 52}};
+    Fill(drawing, outside, Named("night"));
+    Fill(drawing, face, Named(color));
+    drawing.border = {8, 27, 28, 27};
+    return drawing;
+}
+
+// Hangs on a bubble's lower edge and covers its rim there.
+Drawing Arrow() {
+    Drawing drawing(52, 34);
+    const Vec2 outside[] = {{0, 28}, {26, 0}, {52, 28}};
+    const Vec2 face[] = {{6, 34}, {8.6f, 28}, {26, 8.8f}, {43.4f, 28}, {46, 34}};
+    Fill(drawing, outside, Named("iron"));
+    Fill(drawing, face, Named("chalk"));
+    return drawing;
+}
+
+// White, strongest in the middle.
+Drawing Shine(int side, const std::function<float(float distance, float degrees)>& light) {
+    Drawing drawing(side, side);
+    float half = static_cast<float>(side) / 2;
+    for (int y = 0; y < side; y++)
+        for (int x = 0; x < side; x++) {
+            Vec2 from{static_cast<float>(x) + 0.5f - half, static_cast<float>(y) + 0.5f - half};
+            float degrees = std::atan2(from.x, from.y) * toDegrees + 180;
+            drawing.Lay(x, y, Color::white, light(Length(from) / half, degrees));
+        }
+    return drawing;
+}
+float Ray(float distance, float degrees) {
+    float fromMiddle = std::abs(std::fmod(degrees, 22.5f) - 11.25f);                // of one of 16
+    float soft = (5.6f - fromMiddle) * toRadians * std::max(distance, 0.01f) * 256; // in pixels
+    return Clamp01(soft + 0.5f) * Clamp01(1 - distance) * Clamp01(distance * 8);
+}
+float Light(float distance, float) {
+    float light = Clamp01(1 - distance);
+    return light * light * (3 - 2 * light);
+}
+
+// Eight panes round a middle. Waiting, three of them shine.
+Drawing RosePanes(bool waits) {
+    constexpr const char* colors[] = {"#4C9DC4", "#EBA53A", "#C8402C", "#EBA53A"};
+    Drawing drawing(240, 240);
+    Vec2 center{120, 120};
+    for (int i = 0; i < 8; i++) {
+        float degrees = 45 * static_cast<float>(i);
+        bool shines = !waits || (i >= 2 && i <= 4);
+        auto pane = [&](float inner, float outer, float wide) {
+            const Vec2 corners[] = {
+                Around(center, inner, degrees - 14),           Around(center, outer * 0.84f, degrees - wide),
+                Around(center, outer, degrees - wide * 0.45f), Around(center, outer, degrees + wide * 0.45f),
+                Around(center, outer * 0.84f, degrees + wide), Around(center, inner, degrees + 14)};
+            return std::vector<Vec2>(std::begin(corners), std::end(corners));
+        };
+        Fill(drawing, pane(28, 98, 18), Named(shines ? colors[i % 4] : "#3A3D46"));
+        if (shines)
+            Fill(drawing, pane(46, 86, 11), {1, 1, 1, 0.34f});
+    }
+    Fill(drawing, Plate(center, 24), Named("night"));
+    Fill(drawing, Plate(center, 20), Named("flame"));
+    return drawing;
+}
+Drawing RoseFrame() {
+    Drawing drawing(240, 240);
+    Vec2 center{120, 120};
+    Fill(drawing, Plate(center, 120), Named("night"));
+    Fill(drawing, Plate(center, 114), Named("candle"));
+    Fill(drawing, Plate(center, 106), Named("night"));
+    return drawing;
+}
+
+struct Ornament {
+    std::string_view name;
+    Drawing (*draw)();
+};
+constexpr Ornament ornaments[] = {
+    {"flag-blood", [] { return Flag("blood"); }},
+    {"flag-moss", [] { return Flag("moss"); }},
+    {"flag-slate", [] { return Flag("slate"); }},
+    {"bubble-arrow", &Arrow},
+    {"rays", [] { return Shine(512, &Ray); }},
+    {"light", [] { return Shine(256, &Light); }},
+    {"rose-frame", &RoseFrame},
+    {"rose", [] { return RosePanes(false); }},
+    {"rose-waiting", [] { return RosePanes(true); }},
+};
+} // namespace
+
+std::optional<Drawing> Ornaments::Draw(std::string_view name) {
+    for (const Ornament& ornament : ornaments)
+        if (ornament.name == name)
+            return ornament.draw();
+    return {};
+}
