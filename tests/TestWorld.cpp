@@ -43,10 +43,12 @@ void Listen(bool on) {
         expected.clear();
 }
 
-// The packed content lies beside the game, a folder above the tests.
-void FindContent() {
-    static const bool isFound [[maybe_unused]] = (Files::SetPackageFolder(Files::PackageFolder() + "/.."), true);
-}
+// The packed content lies beside the game, a folder above the tests. All of them, also those without a world, may be
+// the first to ask for it.
+class PackedContent : public testing::Environment {
+    void SetUp() override { Files::SetPackageFolder(Files::PackageFolder() + "/.."); }
+};
+[[maybe_unused]] const auto* packedContent = testing::AddGlobalTestEnvironment(new PackedContent);
 
 std::string MakeFolder() {
     std::string name = (std::filesystem::temp_directory_path() / "vandrel-test-XXXXXX").string();
@@ -56,7 +58,6 @@ std::string MakeFolder() {
 } // namespace
 
 TestWorld::TestWorld() : folder(MakeFolder()) {
-    FindContent();
     App::Reset();
     CSingletonBase::ForgetAll();
     Files::SetDataFolder(folder);
