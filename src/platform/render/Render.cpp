@@ -143,7 +143,9 @@ static std::function<void(Painter&)>& Interface() {
     static std::function<void(Painter&)> paint;
     return paint;
 }
-void Render::SetInterface(std::function<void(Painter&)> paint) { Interface() = std::move(paint); }
+std::function<void(Painter&)> Render::SetInterface(std::function<void(Painter&)> paint) {
+    return std::exchange(Interface(), std::move(paint));
+}
 
 void Render::DrawInterface(Painter& painter) {
     if (Interface())

@@ -41,7 +41,7 @@ void MergeStatic(std::span<SceneObject* const> objects, SceneObject& root);
 bool SavePicture(std::string_view path); // what was drawn last, as PNG
 
 // Draws the canvases; runs after the cameras of each picture.
-void SetInterface(std::function<void(Painter&)> paint);
+std::function<void(Painter&)> SetInterface(std::function<void(Painter&)> paint); // gives the one before
 
 void DrawInterface(Painter& painter);
 

@@ -27,7 +27,7 @@ public:
         camera->GetTransform().SetEuler({60, 0, 0});
     }
     ~DrawnWorld() {
-        Render::SetInterface({});
+        Render::SetInterface(interface);
         Window::Close();
     }
 
@@ -47,6 +47,7 @@ public:
 
     Camera* camera;
     bool hasWindow;
+    std::function<void(Painter&)> interface = Render::SetInterface({}); // the canvases keep away
     std::unique_ptr<Texture> picture;
 };
 
