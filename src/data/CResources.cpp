@@ -18,6 +18,7 @@
 #include "data/records/CConfigScene.h"
 #include "data/records/CConfigSkill.h"
 #include "platform/content/Authoring.h"
+#include "platform/content/BuildReport.h"
 #include "platform/core/Errors.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Frame.h"
@@ -632,6 +633,22 @@ const TablePath tablePaths[] = {
     {"CConfigAvatarFrame", PathOfRow<EAvatarFrame, Category::AvatarFrames>},
     {"CConfigBooster", PathOfRow<EBoosterId, Category::Boosters>},
 };
+
+// Content that has the first weapon has them all.
+void CheckRows(BuildReport& report) {
+    auto isWritten = [&](const std::string& path) {
+        Object* found = Content::Find(path);
+        return found && !report.PathOf(found).empty();
+    };
+    if (!isWritten(CResources::GetResourcesPath(Category::Items, static_cast<int>(EItemId::Weapon_Mp5))))
+        return;
+    for (Category category : EnumValues<Category>())
+        if (category != Category::None)
+            for (const auto& [id, path] : FamilyOf(category).paths)
+                if (!isWritten(path))
+                    report.Error(EnumName(category) + " has no row for the id " + std::to_string(id));
+}
+const TextStep checkRows(CheckRows);
 
 template <class E> std::vector<E> IdsOf(Category category) {
     std::vector<E> ids;

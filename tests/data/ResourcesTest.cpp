@@ -1,5 +1,15 @@
 #include "data/CResources.h"
+#include "data/records/CConfigAbility.h"
+#include "data/records/CConfigAi.h"
+#include "data/records/CConfigItemArmor.h"
+#include "data/records/CConfigItemMinion.h"
+#include "data/records/CConfigItemWeapon.h"
+#include "data/records/CConfigPerk.h"
+#include "data/records/CConfigSkill.h"
+#include "engine/texts/CTranslation.h"
 #include "platform/core/Errors.h"
+#include "platform/text/Format.h"
+#include "tests/TestWorld.h"
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -60,4 +70,94 @@ TEST(Resources, ListsStandInTheOrderOfTheirIds) {
     EXPECT_EQ(abilities.size(), 73u);
     EXPECT_EQ(abilities.front(), EAbilityId::Ricoched);
     EXPECT_EQ(abilities.back(), EAbilityId::FreezingBoomerang);
+}
+
+// The number under which a record is filed, whatever its field is called.
+static int64_t IdOf(Object* record) {
+    for (const char* name : {"itemId", "id", "Id", "type", "chapterId", "arenaEvent"})
+        if (const Field* field = record->GetType().FindField(name)) {
+            const void* value = field->In(static_cast<const void*>(record));
+            return field->type->size == 1 ? *static_cast<const uint8_t*>(value) : *static_cast<const int32_t*>(value);
+        }
+    return 0;
+}
+
+TEST(Resources, EveryRecordIsThereWithItsIdAndItsTexts) {
+    TestWorld world;
+    CResources::ForceInit();
+    int count = 0;
+    auto sweep = [&]<class E>(Category category, E, std::vector<std::string> texts = {}) {
+        for (E id : EnumValues<E>()) {
+            int number = static_cast<int>(id);
+            std::string path;
+            try {
+                path = CResources::GetResourcesPath(category, number);
+            } catch (const KeyNotFound&) {
+                continue; // an id without a record
+            }
+            count++;
+            Object* record = CResources::Load<Object>(category, id);
+            ASSERT_TRUE(record) << path;
+            EXPECT_EQ(IdOf(record), number) << path;
+            for (const std::string& key : texts)
+                EXPECT_TRUE(CTranslation::Instance()->KeyExists(Format(key, number))) << Format(key, number);
+        }
+    };
+    sweep(Category::Items, EItemId(), {"Item.{0}.DisplayName"});
+    sweep(Category::Enemies, EAiId());
+    sweep(Category::EnemyWeapons, EEnemyWeapon());
+    sweep(Category::Abilities, EAbilityId(), {"Ability.{0}.Title", "Ability.{0}.Info"});
+    sweep(Category::Scenes, ESceneId());
+    sweep(Category::Chapters, EChapterId());
+    sweep(Category::Debuffs, EDebuffType());
+    sweep(Category::Champion, EChampionId(), {"Champion.{0}.DisplayName", "Champion.{0}.Description"});
+    sweep(Category::Crate, ECrateType(), {"Menu.Chest.Name.{0}"});
+    sweep(Category::EquipVisuals, EEquipVisual());
+    sweep(Category::ItemBonuses, EItemSpecialBonus(), {"Menu.ItemDetail.SpecialBonus.{0}.Label"});
+    sweep(Category::Rarities, ERarity(), {"Rarity.{0}"});
+    sweep(Category::Skills, ESkillId(), {"Skill.{0}.Name", "Skill.{0}.Desc"});
+    sweep(Category::Perks, EPerkId(), {"Perk.{0}.Name", "Perk.{0}.Desc"});
+    sweep(Category::ArenaEvents, EArenaEvent());
+    sweep(Category::Avatars, EAvatar());
+    sweep(Category::AvatarFrames, EAvatarFrame());
+    sweep(Category::Boosters, EBoosterId(), {"Booster.{0}.Title"});
+    EXPECT_EQ(count, 678);
+    for (int boss = 500; boss < 530; boss++)
+        EXPECT_TRUE(CTranslation::Instance()->KeyExists(Format("Showroom.Bosses.{0}", boss)));
+}
+
+TEST(Resources, WeaponsAndCompanionsAreKnownOnceItemsAreRead) {
+    TestWorld world;
+    EXPECT_THROW(CResources::GetWeaponConfig(EItemId::Weapon_Ak47), KeyNotFound);
+    EXPECT_THROW(CResources::GetMinionConfig(EAiId::MinionDrone), KeyNotFound);
+    CResources::ForceInit();
+    CResources::ForceInit();
+    EXPECT_EQ(CResources::GetWeaponConfig(EItemId::Weapon_Ak47),
+              CResources::GetItemConfig<CConfigItemWeapon>(EItemId::Weapon_Ak47));
+    EXPECT_EQ(CResources::GetMinionConfig(EAiId::MinionDrone)->itemId, EItemId::Minion_Drone);
+}
+
+TEST(Resources, ARecordOfAnotherKindGivesNoneAndStaysKnown) {
+    TestWorld world;
+    EXPECT_EQ(CResources::GetItemConfig<CConfigItemArmor>(EItemId::Weapon_Kar98), nullptr);
+    EXPECT_TRUE(CResources::GetItemConfig<CConfigItemWeapon>(EItemId::Weapon_Kar98));
+    world.Expect("Nepovedlo se najít objekt na ceste Configs/Nowhere");
+    EXPECT_EQ(CResources::LoadObject("Configs/Nowhere"), nullptr);
+}
+
+class CPreloader : public Component {
+    DESCRIBED(CPreloader)
+};
+DESCRIBE(CPreloader, Component)
+END
+
+TEST(Resources, ThePreloadLeavesAloneWhatSomebodyNeededSooner) {
+    TestWorld world;
+    RoutineHandle preload = world.Spawn<CPreloader>().StartRoutine(CResources::PreloadAsync());
+    auto* ak47 = CResources::GetItemConfig<CConfigItemWeapon>(EItemId::Weapon_Ak47);
+    ASSERT_TRUE(ak47);
+    for (int frame = 0; preload.IsRunning() && frame < 2000; frame++)
+        world.Step();
+    EXPECT_FALSE(preload.IsRunning());
+    EXPECT_EQ(CResources::GetItemConfig<CConfigItemWeapon>(EItemId::Weapon_Ak47), ak47);
 }

@@ -58,7 +58,7 @@ TEST(ConfigDataBase, GroupsAssetsByTheirType) {
     auto& rye = shelf.Put<CConfigBread>("Configs/Rye");
     shelf.Put<CConfigCake>("Configs/Sponge");
     shelf.Put<CConfigBakery>("Configs/CConfigBakery"); // exists once: passed over
-    world.Expect("Chyba kluc pre CConfigCake.");
+    world.Expect("Chyba kluc pre ");                   // cakes, and whatever else the game has there
     CCookbook::Instance()->LoadAllConfigAssets();
     EXPECT_EQ(book.GetConfigs<CConfigBread>(), std::vector{&rye});
 

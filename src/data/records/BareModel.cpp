@@ -17,6 +17,8 @@ void CompleteModel(SBundleLink& link, EBundleId bundle, const std::string& name,
     std::unique_ptr<SceneObject> model = SceneObject::CreateTemplate(name);
     if (Recipes::Book().figures.Has(recipe))
         model->Add<Figure>()->SetRecipe(recipe);
+    else if (Recipes::Book().icons.Has(recipe))
+        model->Add<Figure>()->SetRecipe("Medal"); // for what is only known by a sign
     report.Publish(path, std::move(model));
 }
 

@@ -19,6 +19,10 @@ void CConfigChampion::OnBuild(BuildReport& report) {
     for (Ref<Sprite>* picture : {&Portrait, &PremiumBanner})
         if (!*picture)
             *picture = Content::Load<Sprite>("picture:" + name);
+    if (HealthIncreaseByLevel == 0)
+        HealthIncreaseByLevel = BaseHealth / 40;
+    if (DamageIncreaseByLevel == 0)
+        DamageIncreaseByLevel = BaseDamage / 10;
     bool isFirst = Id == EChampionId::Champ1YoungPriest;
     CompleteModel(IngameTemplate, isFirst ? EBundleId::TutorialCore : EBundleId::Equpment, name, name, report);
 }

@@ -7,5 +7,9 @@ END
 
 void CConfigEquipVisual::OnBuild(BuildReport& report) {
     bool isFirst = Id <= EEquipVisual::Priest_BootR_Default; // of the hero with whom everybody begins
-    CompleteModel(Model, isFirst ? EBundleId::TutorialCore : EBundleId::Equpment, EnumName(Id), EnumName(Id), report);
+    std::string recipe = EnumName(Id);
+    std::erase(recipe, '_'); // a companion is one piece: "MinionDrone"
+    if (Id == EEquipVisual::Minion_Sheriff)
+        recipe = "MinionSherif";
+    CompleteModel(Model, isFirst ? EBundleId::TutorialCore : EBundleId::Equpment, EnumName(Id), recipe, report);
 }

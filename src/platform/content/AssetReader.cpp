@@ -120,7 +120,11 @@ void AssetReader::Value(const ValueType& type, void* value) {
             throw BadAsset("an array of another length");
         if (type.kind == ValueKind::Optional && count > 1)
             throw BadAsset("more than one");
-        if (type.append)
+        const ValueType& element = *type.element;
+        if (type.kind == ValueKind::List && element.kind == ValueKind::Integer && element.size == 1 &&
+            !element.isSigned)
+            static_cast<std::vector<uint8_t>*>(value)->resize(count); // pixels: millions of them
+        else if (type.append)
             for (size_t i = 0; i < count; i++)
                 type.append(value);
         if (plain && count > 0) {

@@ -1,0 +1,58 @@
+#include "bench/Measure.h"
+#include "data/CAdsController.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
+#include "data/CConfigStaticAvatars.h"
+#include "data/CConfigStaticBattlePass.h"
+#include "data/CConfigStaticBoosters.h"
+#include "data/CConfigStaticChampion.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticDailyDeals.h"
+#include "data/CConfigStaticDailyRewards.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CConfigStaticLuckyWheel.h"
+#include "data/CConfigStaticPerks.h"
+#include "data/CConfigStaticProfile.h"
+#include "data/CConfigStaticQuests.h"
+#include "data/CConfigStaticRewards.h"
+#include "data/CConfigStaticSkills.h"
+#include "data/CConfigStaticStoreSortiment.h"
+#include "data/CConfigStaticTreasureJourney.h"
+#include <malloc.h>
+
+// Promised: under 2 ms and 1 MB for all tables together.
+static void BuildTables(benchmark::State& state) {
+    size_t bytes = 0;
+    for (auto _ : state) {
+        size_t before = mallinfo2().uordblks;
+        auto tables = std::make_unique<
+            std::tuple<CConfigStaticBattlePass, CConfigStaticArena, CConfigStaticSkills, CConfigStaticPerks,
+                       CConfigStaticStoreSortiment, CConfigStaticQuests, CConfigStaticChapter, CConfigStaticItem,
+                       CConfigStaticRewards, CConfigStaticDailyDeals, CConfigStaticProfile, CConfigStaticChampion,
+                       CConfigStaticDailyRewards, CConfigStaticLuckyWheel, CAdsController, CConfigStaticAvatars,
+                       CConfigStaticBoosters, CConfigStaticTreasureJourney>>();
+        benchmark::DoNotOptimize(tables);
+        bytes = mallinfo2().uordblks - before;
+    }
+    state.counters["KB"] = static_cast<double>(bytes) / 1024;
+}
+BENCHMARK(BuildTables)->Unit(benchmark::kMicrosecond);
+
+// Promised: a few look-ups, for this runs at every hit.
+static void DamageOfARound(benchmark::State& state) {
+    int round = 0;
+    Measure(state, [&] {
+        benchmark::DoNotOptimize(CConfigStaticChapter::GetEnemyDamageMod(++round & 31, ERoomType::Fight,
+                                                                         EChapterId::Chapter7, EArenaEvent::Standard));
+    });
+}
+BENCHMARK(DamageOfARound);
+
+// Promised: under a microsecond.
+static void TypeOfARound(benchmark::State& state) {
+    const auto& chapter = *CConfigGameValues::chapters()[EChapterId::Chapter2];
+    int seed = 0;
+    for (auto _ : state)
+        benchmark::DoNotOptimize(&chapter.GetRoomTypeAt(49, ++seed, chapter.id, EArenaEvent::Standard));
+}
+BENCHMARK(TypeOfARound);

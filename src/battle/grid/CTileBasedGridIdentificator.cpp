@@ -1,5 +1,0 @@
-#include "battle/grid/CTileBasedGridIdentificator.h"
-
-DESCRIBE(CTileBasedGridIdentificator, CExtendedBehaviourBase)
-    FIELDS(gridElementType)
-END
