@@ -1,7 +1,8 @@
 // Checks and packs the authored content: content --package FOLDER --cache FOLDER TEXT-FOLDER...
+#include "platform/content/builder/ContentBuilder.h"
+#include "platform/storage/Files.h"
 #include <cstdio>
 #include <cstring>
-#include "platform/content/builder/ContentBuilder.h"
 
 int main(int count, char** arguments) {
     ContentBuilder::Options options;
@@ -18,6 +19,7 @@ int main(int count, char** arguments) {
         std::fprintf(stderr, "usage: content --package FOLDER [--cache FOLDER] TEXT-FOLDER...\n");
         return 2;
     }
+    Files::SetPackageFolder(options.package + "/none"); // what was packed before must not stand in for what is gone
     ContentBuilder builder(std::move(options));
     if (builder.Build())
         return 0;

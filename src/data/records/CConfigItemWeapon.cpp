@@ -21,6 +21,8 @@ void CConfigItemWeapon::OnBuild(BuildReport& report) {
     for (SBundleLink* model : {&ingameWeaponTemplate, &menuEquipTemplate})
         if (model->Object.fileName.empty())
             *model = menuGraphics;
+    if (!premiumVisual.Gun)
+        premiumVisual.Gun = icon;
     if (damageIncreaseByLevel == 0)
         damageIncreaseByLevel = damage / 10;
     if (attackSpeed < 0.2f)
