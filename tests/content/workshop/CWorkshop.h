@@ -23,5 +23,5 @@ private:
 
     Ref<CWalker> second;
     float speed = 4;
-    bool isPanelIn = false;
+    bool isPanelIn = true;
 };

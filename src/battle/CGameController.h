@@ -1,0 +1,127 @@
+#pragma once
+#include "battle/run/IRunHost.h"
+#include "engine/CSingleton.h"
+#include "engine/bundles/SBundleLink.h"
+#include <functional>
+#include <memory>
+#include <set>
+#include <string>
+
+class Canvas;
+class CanvasGroup;
+class CAbilityGenerator;
+class CBossShowroomController;
+class CCameraController;
+class CCollisionsDetector;
+class CEnemyManager;
+class CEnemyMarkersController;
+class CFloatingTextController;
+class CLaserTrajectoryController;
+class CLevelController;
+class CMenuManagerIngame;
+class CPlayer;
+class CPlayerInfo;
+class CPlayerReference;
+class CPostProcessController;
+class CProjectilesManager;
+class CTopdownRender;
+class CTransportIngamePurchases;
+class CUiBloodFx;
+class CUiHealthBarController;
+class CUiHighlightEffectController;
+class CUiHud;
+class CUiSuperItem;
+class CVirtualJoystick;
+class UiRoomChangeBlend;
+
+// The root of a battle: owns its managers and the state of the run, and hands the run's totals to the server.
+class CGameController : public CSingleton<CGameController>, public IRunHost {
+    DESCRIBED(CGameController)
+
+public:
+    static constexpr CSingletonAttribute singleton{"Singletons/_GameController", false};
+
+    CGameController();
+    ~CGameController() override;
+
+    void Save(bool force);
+    void SetWantSaveGame(bool state, const void* locker);
+    void ClearSave();
+    void Load();
+    void DoEndBattle(std::string source, bool doubleCoinsRewardSeen, bool doubleScrapRewardSeen,
+                     bool doubleXpRewardSeen, std::function<void()> onComplete);
+    CTransportIngamePurchases GetIngamePurchases() const;
+    int GetCompletedRoomsCount() const;
+    void UpdateFirstRunOfPlayerAnalytics();
+    bool HavePerk(EPerkId perk) const override;
+    int GetSkillLevel(ESkillId skill) const override; // from 1; 0: not owned
+    void SetActiveRootGameCanvas(bool state);
+
+    // What the run asks for
+    EChapterId ChapterId() const override;
+    std::vector<std::string> GetRoomsSaveData() const override;
+    void SetRoomsSaveData(const std::vector<std::string>& texts) override;
+    void HealPlayer(int amount) override;
+    void OnExtraLiveUsed() override;
+    void OnAbilityAdded(EAbilityId ability) override;
+
+    CVirtualJoystick* MovementJoystick() const { return movementJoystick.Get(); }
+    CUiHealthBarController* Healthbars() const { return healthbars.Get(); }
+    CFloatingTextController* FloatingText() const { return floatingText.Get(); }
+    CMenuManagerIngame* MenuManager() const { return menuManager.Get(); }
+    CUiBloodFx* BloodScreen() const { return bloodScreen.Get(); }
+    CUiHud* Hud() const { return hud.Get(); }
+    CUiHighlightEffectController* HighlightEffectsController() const { return highlightEffectsController.Get(); }
+    CPostProcessController* PostProcessController() const { return postProcessController.Get(); }
+    CEnemyMarkersController* EnemyMarkersController() const { return enemyMarkersController.Get(); }
+    CLaserTrajectoryController* LasersTrajectoryController() const { return lasersTrajectoryController.Get(); }
+    UiRoomChangeBlend* RoomChangeBlend() const { return roomChangeBlend.Get(); }
+    CPlayer* PlayerTemplate() const; // from its bundle, at every read
+    CPlayerReference& PlayerReference() const { return *playerReference; }
+    CAbilityGenerator& AbilityGenerator() const { return *abilityGenerator; }
+
+    Ref<CLevelController> LevelController;
+    Ref<CCameraController> CameraController;
+    Ref<CTopdownRender> TopDownRenderer;
+    Ref<CProjectilesManager> ProjectilesManager;
+    Ref<CEnemyManager> EnemyManager;
+    Ref<CCollisionsDetector> CollisionsDetector;
+    Ref<CBossShowroomController> BossShowroom;
+    std::unique_ptr<CPlayerInfo> PlayerInfo;
+
+protected:
+    void Init() override;
+    void OnPause(bool paused) override;
+
+    // authored
+    Ref<CVirtualJoystick> movementJoystick;
+    Ref<CUiHealthBarController> healthbars;
+    Ref<CFloatingTextController> floatingText;
+    Ref<CMenuManagerIngame> menuManager;
+    Ref<CUiBloodFx> bloodScreen;
+    Ref<CUiHud> hud;
+    Ref<CUiHighlightEffectController> highlightEffectsController;
+    Ref<CPostProcessController> postProcessController;
+    Ref<CEnemyMarkersController> enemyMarkersController;
+    Ref<CLaserTrajectoryController> lasersTrajectoryController;
+    Ref<UiRoomChangeBlend> roomChangeBlend;
+    SBundleLink bossShowroomLink;
+    SBundleLink playerTemplateLink;
+    Ref<Canvas> rootGameCanvas;
+    Ref<CanvasGroup> rootCanvasGroup;
+    Ref<CUiSuperItem> superItemUi;
+
+    // The steps of Init; a demonstration may leave some out.
+    void FindManagers();
+    virtual void InitRun();
+    void InitInterface();
+    void InitBattle();
+
+private:
+    void GoToMenu(std::function<void()> onComplete);
+
+    std::unique_ptr<CPlayerReference> playerReference;
+    std::unique_ptr<CAbilityGenerator> abilityGenerator;
+    std::set<const void*> saveGameBlockers;
+    bool hasEnded = false; // the server knows the run's totals
+};

@@ -1,0 +1,131 @@
+#pragma once
+#include "data/CConfigStaticChapterBase.h"
+#include "data/ids/EArenaEvent.h"
+#include "data/ids/EChapterId.h"
+#include "data/ids/ERoomType.h"
+#include "engine/CEvent.h"
+#include "engine/CExtendedBehaviour.h"
+#include "platform/animation/Hash.h"
+#include <functional>
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
+
+class Clip;
+class CCameraBorder;
+class CDynamicPropsManager;
+class CEnemiesToPreload;
+class CMeshBaker;
+class CRoomControllerBase;
+class CRoomTilingEnviroment;
+
+// One mission: knows the chapter's rooms, leads the hero from one to the next, and decides what his death means.
+class CLevelController : public CExtendedBehaviour {
+    DESCRIBED(CLevelController)
+
+public:
+    CLevelController();
+    ~CLevelController() override;
+
+    static constexpr int FIRST_TRANSITION = Hash("_FirstTransition");
+    static constexpr int SECOND_TRANSITION = Hash("_SecondTransition");
+
+    virtual void Init();
+    virtual ERoomType GetRoomTypeAt(int round); // of the run's rounds, counted from 1
+
+    // Moving on
+    void TryGoNextRoom(bool isInitialEntrance);
+    void TryGoExtraRoom();
+    void BlendOutOldRoom(std::function<void()> onFullBlend);
+    void BlendInNewRoom();
+    void SetNewRoom(CRoomControllerBase* room, bool loadedFromSave, bool isInitialSet);
+    void OnRoomCompleted(CRoomControllerBase& room, bool wasInitiallyCompleted);
+    void TryForceSave();
+
+    // Room choice
+    CRoomControllerBase* GetNextRoom(ERoomType type, EArenaEvent arenaEvent, bool saveRoomIndex);
+    CRoomControllerBase* GetAvalibleRoom(ERoomType type, EArenaEvent arenaEvent, bool saveRoomIndex);
+    CRoomControllerBase* ClearAndFindRoom(ERoomType type, EArenaEvent arenaEvent, CRoomControllerBase* exceptRoom);
+    CRoomControllerBase* GetAvalibleStandardRoom(ERoomType type, bool saveRoomIndex);
+    CRoomControllerBase* GetAvalibleBossRoom(bool saveRoomIndex);
+    void ResetRooms(ERoomType type, CRoomControllerBase* exceptRoom);
+
+    // Who holds the door, and the end
+    void AddMoveNextRoomBlocker(const void* blocker);
+    void RemoveMoveNextRoomBlocker(const void* blocker);
+    void AddMissionEndBlocker(const void* blocker, bool state);
+    void TryEndMission(bool ignoreExtraLives, bool ignoreRevives);
+    void UseRevive(bool revivedForHardCurrency);
+    bool IsEventEndPossible() const;
+    void OnCinematicStart();
+    void OnCinematicEnd();
+    void OnCinematicPause(bool pause);
+
+    // What the present round is worth, and how hard it is
+    int GetXpForCleanedRoom() const;
+    int GetSoftCurrencyForCleanedRoom() const;
+    float GetPlayerIncommingDamageMod() const;
+    float GetEnemyHealthMod() const;
+    float GetMedicalKitSpawnChance() const;
+    float GetRemoteChapterMod(EChapterId chapter) const;
+    void SendGameEndAnalytics();
+    const std::vector<CEnemiesToPreload>& GetLevelEnemiesForPool();
+
+    const CConfigStaticChapterBase::CChapterData& ChaptersCfg() const;
+    const CConfigStaticChapterBase::CGameModeData& GameMode() const; // the chapter's rules for this run
+    CCameraBorder* CamBorder() const;
+    EChapterId ChapterId() const { return chapter; }
+    const std::vector<Ref<CRoomControllerBase>>& Rooms() const { return rooms; }
+    int CurrentRound() const; // counted from 0
+    EArenaEvent ArenaEvent() const;
+
+    Ref<CRoomControllerBase> CurrentRoom;
+    int LuckyWheelsSeen = 0;
+    std::string CurrentRoomId;
+    CEvent<CRoomControllerBase*> OnRoomChanged;
+    CEvent<CRoomControllerBase*, bool> OnRoomCompletedEvent;
+    bool IsBlendingToNewRoom = false;
+
+    // The content build collects the rooms and what they can spawn.
+    void OnBuild(BuildReport& report);
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnDestroy() override;
+
+    // authored
+    EChapterId chapter = EChapterId::None;
+    Ref<Clip> cameraAnimation;
+    std::vector<Ref<CRoomControllerBase>> rooms; // a room's place here is the index that saves keep
+    std::vector<Ref<CMeshBaker>> meshBakers;
+    Ref<CRoomTilingEnviroment> tilingEnviro;
+    Ref<CDynamicPropsManager> dynamicPropsManager;
+    std::vector<CEnemiesToPreload> enemiesPoolData;
+
+private:
+    void DoEnterGame();
+    void InitRooms();
+    void SpawnPlayer();
+    void SpawnMinions();
+    void SetTransitionTextures(bool on);
+    CRoomControllerBase* NextRoomForMove(bool isInitialEntrance);
+    CRoomControllerBase* FindRoom(ERoomType type, bool saveRoomIndex);
+    void OpenEnding();
+    void GoBossRoom(CRoomControllerBase* next);
+    void IntroduceBosses();
+    void GoNextRoom(CRoomControllerBase* room, std::function<void()> entered = nullptr);
+    void DoGoNextRoom(CRoomControllerBase* room);
+    Routine DoEndMission(bool ignoreExtraLives, bool ignoreRevives);
+
+    void RefreshLevelEnemiesPoolData();
+    int ActiveSpawnId(int outsideFights) const;
+
+    std::set<const void*> moveToNextRoomBlockers;
+    std::set<const void*> missionEndBlockers;
+    char missionEndDelayBlocker = 0; // only its address counts
+    float chapterRemoteDifficultyMod = 1;
+    float levelTimer = 0;
+};

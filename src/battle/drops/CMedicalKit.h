@@ -1,0 +1,17 @@
+#pragma once
+#include "battle/drops/CFollowPlayerItem.h"
+
+// Healing for whoever has cleared the room.
+class CMedicalKit final : public CFollowPlayerItem {
+    DESCRIBED(CMedicalKit)
+
+public:
+    void PlaceAt(Vec3 position, std::function<void()> onComplete) override;
+
+protected:
+    void OnUpdate() override;
+
+private:
+    Routine Grow();
+    Ref<Transform> medialKitHolder; // authored: the visible kit
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/CExtendedBehaviourBase.h"
+#include "engine/pools/IPoolable.h"
+#include <deque>
+#include <functional>
+#include <vector>
+
+class CScrapParticleEmit;
+
+// A burst of scrap where the last enemy fell.
+class CScrapParticle final : public CExtendedBehaviourBase, public IPoolable {
+    DESCRIBED(CScrapParticle)
+
+public:
+    void OnPoolInit() override;
+    void OnReturnToPool() override;
+    void OnGetFromPool() override {}
+
+    // First the pieces reach the hero, then the burst is over.
+    void PlaceAt(int count, Vec3 position, std::function<void()> onComplete, std::function<void()> onTravelComplete);
+
+protected:
+    void OnUpdate() override;
+
+private:
+    CScrapParticleEmit* Get();
+    CScrapParticleEmit* Make();
+
+    std::vector<Ref<CScrapParticleEmit>> particleTemplates; // authored, inactive
+
+    std::deque<Ref<CScrapParticleEmit>> emitsPool;
+    std::vector<Ref<CScrapParticleEmit>> runningEmits;
+    float startTime = 0;
+    std::function<void()> onComplete, onTravelComplete;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "battle/encounters/CRoomEncounterBase.h"
+
+// A crate that came down on a parachute.
+class CRoomEncounterAirDrop final : public CRoomEncounterBase {
+    DESCRIBED(CRoomEncounterAirDrop)
+
+public:
+    static constexpr float AIRDROP_SPAWN_CHANCE = 0.5f;
+    static constexpr int AIRDROP_ELEMENTS_COUNT = 16;
+
+    ERoomEncounterId EncounterId() const override { return ERoomEncounterId::AirDrop; }
+
+protected:
+    EMenuIngame MenuId() const override;
+    void InitMenu(CMenuBase& menu) override;
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "battle/encounters/CRoomEncounterBase.h"
+
+// The coach trains one strength for gold.
+class CRoomEncounterCoach final : public CRoomEncounterBase {
+    DESCRIBED(CRoomEncounterCoach)
+
+public:
+    ERoomEncounterId EncounterId() const override { return ERoomEncounterId::Coach; }
+
+protected:
+    EMenuIngame MenuId() const override;
+    void InitMenu(CMenuBase& menu) override;
+};

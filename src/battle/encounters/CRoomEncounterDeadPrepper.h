@@ -1,0 +1,14 @@
+#pragma once
+#include "battle/encounters/CRoomEncounterBase.h"
+
+// What a dead prepper has left behind.
+class CRoomEncounterDeadPrepper final : public CRoomEncounterBase {
+    DESCRIBED(CRoomEncounterDeadPrepper)
+
+public:
+    ERoomEncounterId EncounterId() const override { return ERoomEncounterId::DeadPrepper; }
+
+protected:
+    EMenuIngame MenuId() const override;
+    void InitMenu(CMenuBase& menu) override;
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "battle/encounters/CRoomEncounterBase.h"
+
+// The wanderer has one blessing to give.
+class CRoomEncounterWanderer final : public CRoomEncounterBase {
+    DESCRIBED(CRoomEncounterWanderer)
+
+public:
+    ERoomEncounterId EncounterId() const override { return ERoomEncounterId::Wanderer; }
+
+protected:
+    EMenuIngame MenuId() const override;
+    void InitMenu(CMenuBase& menu) override;
+};

@@ -1,0 +1,120 @@
+#include "battle/grid/CCollisionsDetector.h"
+#include "battle/grid/IIHaveCollider.h"
+#include "platform/scene/Time.h"
+
+DESCRIBE(CCollisionsDetector, CExtendedBehaviour)
+    ORDER(60) // fighters, traps and shots have moved
+END
+
+void CCollisionsDetector::RegisterIIAmCollider(IIHaveCollider& collider) {
+    for (const Registered& known : colliders)
+        if (known.collider == &collider)
+            return;
+    colliders.push_back({&collider, dynamic_cast<IIHaveSphereCollider*>(&collider) != nullptr});
+}
+
+void CCollisionsDetector::UnregisterIIAmCollider(IIHaveCollider& collider) {
+    for (Registered& known : colliders)
+        if (known.collider == &collider)
+            known.collider = nullptr;
+    for (SCollisionRecord& record : detected)
+        if (record.collider == &collider || record.other == &collider)
+            record.collider = nullptr;
+}
+
+void CCollisionsDetector::OnDestroy() {
+    colliders.clear();
+    detected.clear();
+    collidingObjects.clear();
+}
+
+static uint64_t PairOf(const IIHaveCollider& a, const IIHaveCollider& b) {
+    auto one = static_cast<uint32_t>(a.CollisionHashCode()), two = static_cast<uint32_t>(b.CollisionHashCode());
+    return static_cast<uint64_t>(std::min(one, two)) << 32 | std::max(one, two);
+}
+
+void CCollisionsDetector::OnUpdate() {
+    for (size_t i = 0; i < colliders.size(); i++)
+        if (colliders[i].collider)
+            colliders[i].collider->EarlyUpdateIIHaveCollider();
+    std::erase_if(colliders, [](const Registered& one) { return !one.collider; });
+
+    detected.clear();
+    if (CRoomGrid* grid = CRoomGrid::Current())
+        for (const Registered& searching : colliders)
+            if (searching.collider->Enabled())
+                Search(searching, *grid);
+
+    for (SCollisionInfo& info : collidingObjects)
+        info.isTouching = false;
+    // Whoever is called may kill, explode and shoot; the search is over.
+    float time = Time::SinceLevelLoad();
+    for (size_t i = 0; i < detected.size(); i++)
+        if (detected[i].collider)
+            Handle(i, time);
+    detected.clear();
+    std::erase_if(collidingObjects, [time](const SCollisionInfo& info) {
+        return !info.isTouching &&
+               time >= info.collisionEventTime + std::max(info.minDamageTime, info.minCollisionTime);
+    });
+}
+
+void CCollisionsDetector::Search(const Registered& searching, CRoomGrid& grid) {
+    IIHaveCollider& self = *searching.collider;
+    const Vec3 place = self.ColliderPosition();
+    const LayerMask mask = self.CollisionLayerMask();
+    const Object* owner = self.CollisionOwner();
+    const float radius = self.Radius();
+    int count = grid.GetSurroundingNodes(place, self.RadiusInNodes(), tempDistanceNodes);
+    for (int i = 0; i < count; i++)
+        for (IIHaveCollider* found : tempDistanceNodes[static_cast<size_t>(i)]->colliders) {
+            if (!found->Enabled() || !mask.Has(found->CollisionLayer()) || found->CollisionOwner() == owner)
+                continue;
+            Vec3 way = found->ColliderPosition() - place;
+            float reach = radius + found->Radius();
+            if (way.x * way.x + way.z * way.z >= reach * reach)
+                continue;
+            if (!searching.isSphere && (std::abs(way.x) > radius * 0.5f || std::abs(way.z) > radius * 0.5f))
+                continue;
+            uint64_t pair = PairOf(*found, self);
+            if (std::ranges::any_of(detected, [pair](const SCollisionRecord& known) { return known.pair == pair; }))
+                continue;
+            detected.push_back(
+                {found, &self, pair, found->MinTimeBetweenCollisionDamage(), found->MinTimebetweenCollisionEvents()});
+        }
+}
+
+CCollisionsDetector::SCollisionInfo* CCollisionsDetector::FindInfo(uint64_t pair) {
+    for (SCollisionInfo& info : collidingObjects)
+        if (info.pair == pair)
+            return &info;
+    return nullptr;
+}
+
+void CCollisionsDetector::Handle(size_t place, float time) {
+    const SCollisionRecord record = detected[place];
+    // A callback may end one of the two: the rest of the calls then falls away.
+    auto tell = [&](void (IIHaveCollider::*call)(IIHaveCollider&)) {
+        if (place < detected.size() && detected[place].collider)
+            (record.collider->*call)(*record.other);
+        if (place < detected.size() && detected[place].collider)
+            (record.other->*call)(*record.collider);
+    };
+    bool tick = true, damage = true;
+    if (SCollisionInfo* info = FindInfo(record.pair)) {
+        info->isTouching = true;
+        tick = time >= info->collisionEventTime + record.minCollisionTime;
+        damage = time >= info->collisionDamageTime + record.minDamageTime;
+        if (tick)
+            info->collisionEventTime = time;
+        if (damage)
+            info->collisionDamageTime = time;
+    } else {
+        collidingObjects.push_back({record.pair, time, time, record.minDamageTime, record.minCollisionTime, true});
+    }
+    if (tick)
+        tell(&IIHaveCollider::OnCollisionTick);
+    if (damage)
+        tell(&IIHaveCollider::OnCollisionDamageTick);
+    tell(&IIHaveCollider::OnCollision);
+}

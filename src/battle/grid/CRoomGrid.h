@@ -1,0 +1,52 @@
+#pragma once
+#include "battle/grid/CDistanceNode.h"
+#include "battle/grid/SGridNode.h"
+#include "battle/grid/SGridNodeStatic.h"
+#include "engine/CExtendedBehaviourBase.h"
+#include "engine/CNonAllocArray.h"
+#include <span>
+
+// A room's floor in squares of two units: who looks for somebody asks only the squares near by.
+class CRoomGrid final : public CExtendedBehaviourBase {
+    DESCRIBED(CRoomGrid)
+
+public:
+    static constexpr float NODE_RADIUS = 1, NODE_DIAMETER = 2;
+
+    // Of the room that is played; null between battles.
+    static CRoomGrid* Current() { return current.Get(); }
+    static void SetCurrent(CRoomGrid* grid) { current = grid; }
+
+    void Init();
+
+    // Whatever lies outside the room belongs to its first or last node.
+    CDistanceNode& GetNodeFromWorldPos(Vec3 position);
+    int GetIndex(int x, int y) const;
+    CDistanceNode& NodeAt(int index) { return Grid[static_cast<size_t>(index)]; }
+    // Fills the list with the square around a place, near rows first, and gives their number.
+    int GetSurroundingNodes(Vec3 position, int radius, std::span<CDistanceNode*> result);
+    // Every node under the line, without diagonal steps.
+    void GetNodesBetweenPoints(Vec3 a, Vec3 b, CNonAllocArray<CDistanceNode*>& destination);
+    Vec3 GetPercentagePos(Vec3 position) const; // 0 to 1 over width and depth
+    int GetDistance(Vec3 a, Vec3 b);            // in nodes; diagonal steps count 1.4
+    bool IsOnGrid(Vec3 position) const;         // as far as the depth goes
+
+    Vec3 LeftBottomPosition() const; // the middle of the first column, on the near edge
+    Vec3 RightTopPosition() const;
+    SGridNode PositionOffset() const; // from the near edge to the middle
+    const SGridNodeStatic& GridSize() const { return gridSize; }
+    Vec3 Position() const { return position; }
+    int gridSizeX = 0, gridSizeY = 0;
+    std::vector<CDistanceNode> Grid; // row by row
+
+    void OnBuild(BuildReport& report);
+
+private:
+    void CreateGrid();
+    SGridNode GetCoordinates(Vec3 place) const;
+
+    SGridNodeStatic gridSize; // authored
+    Vec3 position;
+    float xPosCorrector = 0, zPosCorrector = 0; // the grid's left and near edge
+    static inline Ref<CRoomGrid> current;
+};

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/CExtendedBehaviourBase.h"
+#include <vector>
+
+ENUM(EGridElementType, int32_t, None = 0, Sand = 1, Ice = 2)
+
+// One tile of a room's floor.
+class CTileBasedGridElement {
+    DESCRIBED(CTileBasedGridElement)
+
+public:
+    EGridElementType TileCellElementType() const { return tileCellElementType; }
+
+private:
+    friend class CTileBasedGrid;
+    EGridElementType tileCellElementType = EGridElementType::None;
+};
+
+// Where a room's floor is sand or ice. Its tiles stand column by column.
+class CTileBasedGrid final : public CExtendedBehaviourBase {
+    DESCRIBED(CTileBasedGrid)
+
+public:
+    static constexpr int GRID_SIZE = 2;
+
+    void Init();
+    CTileBasedGridElement* GetNodeFromWorldPos(Vec3 position); // null for an empty map
+    CTileBasedGridElement* GetTileCell(Vec3 position) { return GetNodeFromWorldPos(position); }
+    int GetIndex(int x, int y) const;
+
+    void OnBuild(BuildReport& report);
+
+private:
+    // authored as one sees the floor from above, the far row first: s sand, i ice, anything else plain
+    std::vector<std::string> rows;
+    std::vector<CTileBasedGridElement> gridElements;
+    int width = 0, height = 0;
+
+    Vec3 cachedLeftBottomPos;
+};

@@ -1,0 +1,5 @@
+#include "battle/grid/CTileBasedGridIdentificator.h"
+
+DESCRIBE(CTileBasedGridIdentificator, CExtendedBehaviourBase)
+    FIELDS(gridElementType)
+END

@@ -1,0 +1,13 @@
+#pragma once
+#include "battle/grid/CTileBasedGrid.h"
+
+// Marks an object as ground of a certain kind.
+class CTileBasedGridIdentificator final : public CExtendedBehaviourBase {
+    DESCRIBED(CTileBasedGridIdentificator)
+
+public:
+    EGridElementType GridElementType() const { return gridElementType; }
+
+private:
+    EGridElementType gridElementType = EGridElementType::None; // authored
+};

@@ -1,0 +1,67 @@
+#include "battle/grid/CTrajectoryHitDetector.h"
+#include "battle/grid/IIHaveCollider.h"
+#include "platform/render/Render.h"
+#include <limits>
+
+void CTrajectoryHitDetector::GetGridNodesOnTrajectory(Vec3 start, Vec3 end, CNonAllocArray<CDistanceNode*>& output) {
+    output.Clear();
+    if (CRoomGrid* grid = CRoomGrid::Current())
+        grid->GetNodesBetweenPoints(start, end, output);
+}
+
+void CTrajectoryHitDetector::Init(Vec3 startPos, Vec3 endPos, float newRadius, int, LayerMask layerMask,
+                                  IIHaveSphereCollider* owner, bool newDebug) {
+    Reset();
+    start = startPos;
+    end = endPos;
+    radius = newRadius;
+    debug = newDebug;
+    const Object* shooter = owner ? owner->CollisionOwner() : nullptr;
+    GetGridNodesOnTrajectory(start, end, traversedNodes);
+    for (CDistanceNode* node : traversedNodes)
+        for (IIHaveCollider* collider : node->colliders) {
+            if (!layerMask.Has(collider->CollisionLayer()) || (owner && collider->CollisionOwner() == shooter))
+                continue;
+            if (std::ranges::any_of(collidingCandidates, [&](auto& known) { return known.collider == collider; }))
+                continue;
+            Vec3 way = collider->ColliderPosition() - start;
+            collidingCandidates.Add({collider, way.x * way.x + way.z * way.z});
+        }
+}
+
+bool CTrajectoryHitDetector::MoveNext() {
+    while (true) {
+        SCollidingCandidates* nearest = nullptr;
+        float least = std::numeric_limits<float>::max();
+        for (SCollidingCandidates& candidate : collidingCandidates)
+            if (candidate.collider && candidate.sqrtDistanceFromOrigin < least) {
+                least = candidate.sqrtDistanceFromOrigin;
+                nearest = &candidate;
+            }
+        Current = nearest ? std::exchange(nearest->collider, nullptr) : nullptr;
+        if (!Current)
+            return false;
+        Vec3 place = Current->ColliderPosition();
+        bool hit = TryHitCollider(HitPoint, start, end, radius, place, Current->Radius());
+        if (debug)
+            Render::DebugLine(place + Vec3{0, 0.01f, 0}, HitPoint + Vec3{0, 0.01f, 0}, {0, 1, 0, 1});
+        if (hit)
+            return true;
+    }
+}
+
+void CTrajectoryHitDetector::Reset() {
+    traversedNodes.Clear();
+    collidingCandidates.Clear();
+    Current = nullptr;
+}
+
+bool CTrajectoryHitDetector::TryHitCollider(Vec3& hitPoint, Vec3 start, Vec3 end, float radius, Vec3 colliderPos,
+                                            float colliderRadius) {
+    Vec3 direction = Normalized(end - start);
+    hitPoint = start + direction * Dot(colliderPos - start, direction);
+    if (SqrLength(start - hitPoint) > SqrLength(start - end))
+        return false;
+    float reach = radius + colliderRadius;
+    return SqrLength(hitPoint - colliderPos) < reach * reach;
+}

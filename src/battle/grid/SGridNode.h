@@ -1,0 +1,9 @@
+#pragma once
+#include "platform/maths/Maths.h"
+
+// A place or a way on a grid, in whole steps.
+struct SGridNode {
+    int x = 0, y = 0;
+    Vec3 GetVector3() const { return {static_cast<float>(x), 0, static_cast<float>(y)}; }
+    bool operator==(const SGridNode&) const = default;
+};

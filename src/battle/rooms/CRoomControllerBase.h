@@ -1,0 +1,117 @@
+#pragma once
+#include "battle/rooms/IRoomListener.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EArenaEvent.h"
+#include "data/ids/ERoomType.h"
+#include "engine/CExtendedBehaviour.h"
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
+
+class CCameraBorder;
+class CCustomRoomDataBase;
+class CEncounterPoint;
+class CLevelController;
+class CLevelEntrance;
+class CMeshBaker;
+class CRoomEncounterBase;
+class CRoomGrid;
+class CRoomPoint;
+class CTileBasedGrid;
+class CTileBasedGridElement;
+enum class ECustomRoomDataType : int32_t;
+enum class ERoomEncounterId : int32_t;
+
+// One room of a chapter: where the hero enters and leaves, what waits in it, and when it is done.
+class CRoomControllerBase : public CExtendedBehaviour {
+    DESCRIBED(CRoomControllerBase)
+
+public:
+    CRoomControllerBase();
+    ~CRoomControllerBase() override;
+
+    // Set-up, when the scene starts
+    void EarlyInit();
+    void Init(CLevelController& controller, int index);
+
+    virtual ERoomType RoomType() const = 0;
+    virtual std::optional<std::string> GetSaveData() const { return {}; }
+    virtual void SetSaveData(const std::string&) {}
+    virtual const std::set<EAbilityId>* GetAbilitiesExcludedForGenerationInThisRoom() const { return nullptr; }
+    virtual bool IsAvalibleForRound(int, EArenaEvent) const { return true; }
+    virtual std::optional<std::vector<ERoomEncounterId>> GetEncounters(bool) { return {}; }
+    virtual void OnRoomEnter(int currentRound, bool setRoomAlreadyComplete); // the round counts from 1
+    virtual void ActiveteAlies();
+    virtual void OnRoomExit();
+    virtual void Reset();
+    virtual void SetCompleted(bool state, bool wasInitiallyCompleted);
+    virtual void OnRoomCheatSkip() {}
+
+    std::string RoomId() const { return std::string(Name()); }
+    template <class T> T* GetCustomData(ECustomRoomDataType type) const {
+        return dynamic_cast<T*>(FindCustomData(type));
+    }
+    std::optional<Vec3> GetMonionSpawnPoint(int index) const;
+    void SetActive(bool state);
+    void SetActiveCustomObject(int index, bool state);
+    CTileBasedGridElement* GetTileCell(Vec3 position) const; // null without a tile grid
+    void TeleportPlayerToEntrance();
+    Transform& GetEncounterPos();
+    Vec3 GetMedicalKitPos() const;
+    bool SpawnEncounters(bool isRoomEnter);
+    void OnEncounterPurposeCompleted(CRoomEncounterBase* encounter);
+    void TrySpawnMedicalKit();
+    void TrySpawnScrap(Vec3 position);
+
+    CRoomGrid* Grid() const { return grid.Get(); }
+    CCameraBorder* CamBorder() const { return camBorder.Get(); }
+    CMeshBaker* StaticBatcher() const { return staticBatcher.Get(); }
+    bool IsCompleted() const { return isCompleted; }
+    // Done, and nothing is still on its way to the hero.
+    bool IsOpen() const { return isCompleted && goNextRoomBlockers.empty(); }
+    bool IsTestRoom() const { return isTestRoom; }
+    int Index() const { return index; }
+    CLevelEntrance* Entrance() const { return entrance.Get(); }
+    CRoomPoint* Exit() const { return exit.Get(); }
+    EArenaEvent ArenaEvent() const { return arenaEvent; }
+
+    void OnBuild(BuildReport& report);
+
+protected:
+    void OnUpdate() override; // the hero at the exit
+    virtual void OnSceneSave(BuildReport&) {}
+    void CompleteEncounters(); // all that still stand there, the latest first
+    CLevelController& LevelController() const { return *levelControler; }
+
+    // authored
+    EArenaEvent arenaEvent = EArenaEvent::Standard;
+    bool setActiveDarkRoomKeyword = false;
+    Ref<CLevelEntrance> entrance;
+    Ref<CRoomPoint> exit;
+    std::vector<Ref<CLevelEntrance>> minionSpawnPoints;
+    std::vector<Ref<SceneObject>> roomListeners;
+    std::vector<Ref<CEncounterPoint>> encounterPositions;
+    Ref<SceneObject> overrideMedicalKitSpawnPoint;
+    bool isTestRoom = false;
+    std::vector<Ref<SceneObject>> customReferencedObject;
+
+private:
+    CCustomRoomDataBase* FindCustomData(ECustomRoomDataType type) const;
+    void MakeBoundary();
+    void TeleportAlies();
+
+    Ref<CRoomGrid> grid;
+    Ref<CCameraBorder> camBorder;
+    Ref<CMeshBaker> staticBatcher;
+    Ref<CTileBasedGrid> tileGrig;
+    std::vector<Ref<IRoomListener>> listeners;
+    std::vector<Ref<CCustomRoomDataBase>> customRoomDatas;
+    Ref<CLevelController> levelControler;
+    int index = 0;
+    bool isCompleted = false;
+    size_t nextEncounterPosIndex = 0;
+    std::set<const void*> goNextRoomBlockers;
+    char medicalKitBlocker = 0, scrapBlocker = 0; // only their addresses count
+    std::vector<Ref<CRoomEncounterBase>> encounters;
+};

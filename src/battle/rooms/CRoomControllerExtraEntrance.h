@@ -1,0 +1,21 @@
+#pragma once
+#include "battle/rooms/CRoomControllerFight.h"
+
+class CRoomPointExtraEntrance;
+
+// A fight with two ways out: one leads on, the blue one to an ability.
+class CRoomControllerExtraEntrance final : public CRoomControllerFight {
+    DESCRIBED(CRoomControllerExtraEntrance)
+
+public:
+    ERoomType RoomType() const override { return ERoomType::ExtraEntrance; }
+    void OnRoomEnter(int currentRound, bool setRoomAlreadyComplete) override;
+    const std::set<EAbilityId>* GetAbilitiesExcludedForGenerationInThisRoom() const override { return &excluded; }
+
+protected:
+    void OnUpdate() override;
+
+private:
+    Ref<CRoomPointExtraEntrance> extraRoomEntrance; // authored
+    std::set<EAbilityId> excluded;                  // the ability behind the blue door
+};

@@ -1,0 +1,63 @@
+#pragma once
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/run/CUniformRandomDistribution.h"
+#include "data/ids/EAiId.h"
+#include "data/records/CEnemiesToPreload.h"
+#include "engine/scene/RangedInt.h"
+
+class CAgentAi;
+class CAgentEnemy;
+class CEnemyManager;
+class CEnemySpawn;
+
+// A room that is done when nobody in it is left to fight.
+class CRoomControllerFight : public CRoomControllerBase {
+    DESCRIBED(CRoomControllerFight)
+
+public:
+    // One of the fights that the room can hold.
+    struct CSpawnsCollection {
+        DESCRIBED(CSpawnsCollection)
+        EArenaEvent arenaEvent = EArenaEvent::Standard;
+        RangedInt roundsRange;
+        std::vector<Ref<CEnemySpawn>> spawns;
+
+        bool Admits(int round, EArenaEvent event) const;
+    };
+
+    ERoomType RoomType() const override { return ERoomType::Fight; }
+    bool IsAvalibleForRound(int round, EArenaEvent event) const override;
+    std::optional<std::vector<ERoomEncounterId>> GetEncounters(bool isRoomEnter) override;
+    void OnRoomEnter(int currentRound, bool setRoomAlreadyComplete) override;
+    void OnRoomExit() override;
+
+    virtual void EnemyManagerOnOnEnemyRemoved(CEnemyManager* manager, CAgentAi* ai);
+    virtual void SetActiveSpawnId(int id) { activeSpawnId = id; }
+    virtual const CSpawnsCollection* GetRandomSpawn(const std::vector<const CSpawnsCollection*>& list);
+    virtual void OnEnemySpawned(CAgentEnemy* enemy);
+    virtual std::vector<const CSpawnsCollection*> GetAvalibleSpawnCollections(int round, EArenaEvent event) const;
+
+    void ActivateSpawner(int round);
+    int GetCollectionId(const CSpawnsCollection* collection) const;
+    std::vector<CEnemiesToPreload> GetPossibleRoomEnemiesForPool() const;
+    std::vector<EAiId> GetSpawnedAis() const;
+    const std::vector<CSpawnsCollection>& Spawns() const { return spawns; }
+    int SpawnsCount() const { return static_cast<int>(spawns.size()); }
+    int ActiveSpawnId() const { return activeSpawnId; }
+
+protected:
+    void OnSceneSave(BuildReport& report) override;
+    const std::vector<Ref<CAgentEnemy>>& CurrentSpawnedEnemies() const { return currentSpawnedEnemies; }
+
+    // authored; the collections come from the spawn points below the room
+    std::vector<CSpawnsCollection> spawns;
+    int minLevel = 0;
+
+private:
+    void RefreshSpawns();
+    Routine CompleteEmptyRoom();
+
+    int activeSpawnId = 0;
+    std::vector<Ref<CAgentEnemy>> currentSpawnedEnemies;
+    CUniformRandomDistribution airdropRandom;
+};

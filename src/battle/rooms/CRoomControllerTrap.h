@@ -1,0 +1,20 @@
+#pragma once
+#include "battle/rooms/CRoomControllerBase.h"
+
+class CRoomTrapFinalPoint;
+
+// A room full of traps: whoever reaches its goal has won.
+class CRoomControllerTrap final : public CRoomControllerBase {
+    DESCRIBED(CRoomControllerTrap)
+
+public:
+    ERoomType RoomType() const override { return ERoomType::Trap; }
+    void OnRoomEnter(int currentRound, bool setRoomAlreadyComplete) override;
+    void OnRoomExit() override;
+
+protected:
+    void OnUpdate() override;
+
+private:
+    Ref<CRoomTrapFinalPoint> completePoint; // authored
+};

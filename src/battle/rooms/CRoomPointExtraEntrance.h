@@ -1,0 +1,24 @@
+#pragma once
+#include "battle/rooms/CRoomPoint.h"
+#include "battle/rooms/IRoomListener.h"
+#include "data/ids/EAbilityId.h"
+
+class Mesh;
+class Renderer;
+class Sprite;
+
+// The second exit of a room, with the ability that waits behind it.
+class CRoomPointExtraEntrance final : public CRoomPoint, public IRoomListener {
+    DESCRIBED(CRoomPointExtraEntrance)
+
+public:
+    void OnRoomActivate(bool) override {}
+    void OnRoomInited() override;
+    void OnRoomComplete() override {}
+    void SetAbility(EAbilityId id);
+    void SetSprite(Sprite* sprite);
+
+private:
+    Ref<Renderer> rend; // authored
+    Ref<Mesh> filter;   // its own picture frame, whose coordinates follow the sprite
+};

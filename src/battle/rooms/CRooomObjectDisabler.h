@@ -1,0 +1,13 @@
+#pragma once
+#include "battle/rooms/IRoomListener.h"
+#include "engine/CExtendedBehaviour.h"
+
+// An object that is there only while its room is played.
+class CRooomObjectDisabler final : public CExtendedBehaviour, public IRoomListener {
+    DESCRIBED(CRooomObjectDisabler)
+
+public:
+    void OnRoomActivate(bool state) override;
+    void OnRoomInited() override {}
+    void OnRoomComplete() override {}
+};

@@ -1,0 +1,15 @@
+#pragma once
+#include <type_traits>
+
+// Enumerations that are sets.
+template <class E>
+requires std::is_enum_v<E>
+constexpr bool Has(E set, E flags) {
+    auto wanted = static_cast<std::underlying_type_t<E>>(flags);
+    return (static_cast<std::underlying_type_t<E>>(set) & wanted) == wanted;
+}
+template <class E>
+requires std::is_enum_v<E>
+constexpr bool Overlaps(E a, E b) {
+    return (static_cast<std::underlying_type_t<E>>(a) & static_cast<std::underlying_type_t<E>>(b)) != 0;
+}

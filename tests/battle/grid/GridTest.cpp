@@ -1,0 +1,171 @@
+#include "battle/grid/CCollisionHashGetter.h"
+#include "battle/grid/CCollisionsDetector.h"
+#include "battle/grid/CGridFiling.h"
+#include "battle/grid/CTrajectoryHitDetector.h"
+#include "battle/grid/IIHaveCollider.h"
+#include "platform/scene/Transform.h"
+#include "tests/TestWorld.h"
+
+namespace {
+// A disc or a square that notes what the detector tells it.
+template <class Shape> class Toy : public Shape {
+public:
+    Toy(Object& owner, Vec3 place, float radius, int layer = 1, LayerMask mask = LayerMask::All())
+        : owner(owner), place(place), radius(radius), layer(layer), mask(mask) {
+        filing.MoveTo(place, 1);
+    }
+    Object* CollisionOwner() const override { return &owner; }
+    IIHaveHitZone* HizoneOwner() const override { return nullptr; }
+    int CollisionLayer() const override { return layer; }
+    LayerMask CollisionLayerMask() const override { return mask; }
+    Vec3 ColliderPosition() const override { return place; }
+    int RadiusInNodes() const override { return 1; }
+    float Radius() const override { return radius; }
+    bool Enabled() const override { return true; }
+    float MinTimeBetweenCollisionDamage() const override { return 2; }
+    float MinTimebetweenCollisionEvents() const override { return 0.5f; }
+    int CollisionHashCode() const override { return code; }
+    void OnCollisionTick(IIHaveCollider&) override { heard += "t"; }
+    void OnCollisionDamageTick(IIHaveCollider&) override {
+        heard += "d";
+        if (onDamage)
+            onDamage();
+    }
+    void OnCollision(IIHaveCollider&) override { touched++; }
+    void EarlyUpdateIIHaveCollider() override { filing.MoveTo(place, 1); }
+
+    Object& owner;
+    Vec3 place;
+    float radius;
+    int layer;
+    LayerMask mask;
+    int code = CCollisionHashGetter::Get();
+    std::string heard;
+    int touched = 0;
+    std::function<void()> onDamage;
+    CGridFiling filing{*this};
+};
+using Disc = Toy<IIHaveSphereCollider>;
+using Square = Toy<IIHaveBoxCollider>;
+
+class GridTest : public testing::Test {
+protected:
+    GridTest() : grid(MakeRoom({})), detector(world.Spawn<CCollisionsDetector>()) { CRoomGrid::SetCurrent(&grid); }
+    ~GridTest() override { CRoomGrid::SetCurrent(nullptr); }
+    CRoomGrid& MakeRoom(Vec3 place, ERoomSizeY depth = ERoomSizeY::_42) {
+        auto& room = world.Spawn<CRoomGrid>({{"gridSize", SGridNodeStatic{ERoomSizeX::_24, depth}}});
+        room.GetTransform().SetPosition(place);
+        room.Init();
+        return room;
+    }
+    template <class... C> void Register(C&... toys) { (detector.RegisterIIAmCollider(toys), ...); }
+
+    TestWorld world;
+    CRoomGrid& grid;
+    CCollisionsDetector& detector;
+    Object a, b, c;
+};
+} // namespace
+
+TEST_F(GridTest, EachPlaceHasItsNode) {
+    struct {
+        Vec3 place;
+        int x, y;
+    } cases[] = {
+        {{-12, 0, 0}, 0, 0},  {{-11, 0, 0}, 0, 0},         {{-9, 0, 0}, 2, 0}, // halves go to the even column
+        {{0, 0, 20}, 6, 10},  {{12, 0, 4}, 0, 3},                              // beyond the last column: the next row
+        {{-900, 0, 0}, 0, 0}, {{1e30f, 0, 1e30f}, 11, 20}, {{NAN, 0, NAN}, 0, 0},
+    };
+    for (auto& one : cases) {
+        const CDistanceNode& node = grid.GetNodeFromWorldPos(one.place);
+        EXPECT_EQ(std::pair(node.gridX, node.gridY), std::pair(one.x, one.y)) << one.place.x << " " << one.place.z;
+    }
+    EXPECT_EQ(MakeRoom({60, 0, 0}, ERoomSizeY::_30).Grid.size(), 12u * 15);
+    EXPECT_EQ(MakeRoom({120, 0, 0}, ERoomSizeY::_60).Grid.size(), 12u * 30);
+}
+
+TEST_F(GridTest, ALineCrossesNodesWithoutDiagonalSteps) {
+    CNonAllocArray<CDistanceNode*> nodes(50);
+    grid.GetNodesBetweenPoints({-12, 0, 0}, {-6, 0, 2}, nodes);
+    std::string way;
+    for (CDistanceNode* node : nodes)
+        way += std::to_string(node->gridX) + std::to_string(node->gridY) + " ";
+    EXPECT_EQ(way, "00 10 20 30 31 ");
+    std::array<CDistanceNode*, 20> around;
+    EXPECT_EQ(grid.GetSurroundingNodes({0, 0, 20}, 1, around), 9);
+    EXPECT_EQ(grid.GetSurroundingNodes({0, 0, 20}, 0, around), 1);
+}
+
+TEST_F(GridTest, TouchesTickAtTheirIntervals) {
+    Disc first(a, {0, 0, 10}, 0.6f), second(b, {1, 0, 10}, 0.6f), own(a, {0, 0, 10}, 1);
+    Register(first, second, own);
+    second.mask = first.mask = own.mask = LayerMask::All();
+    own.layer = 2;
+    first.mask = second.mask = LayerMask::Of(1);
+    own.mask = {};
+    world.Step(0.1f);
+    EXPECT_EQ(first.heard, "td");
+    EXPECT_EQ(second.heard, "td");
+    world.Run(2.05f);
+    EXPECT_EQ(first.heard, "tdtttdt") << "every half second, and every two";
+    first.heard.clear();
+    second.place.x = 5; // apart for less than the interval: no new first touch
+    world.Run(0.3f);
+    second.place.x = 1;
+    world.Step(0.1f);
+    EXPECT_EQ(first.heard.find('d'), std::string::npos);
+    EXPECT_EQ(own.touched, 0);
+}
+
+TEST_F(GridTest, ASquareTakesOnlyWhatStandsOnIt) {
+    Square trap(a, {0, 0, 10}, 3, 0, LayerMask::Of(1));
+    Disc on(b, {1.4f, 0, 10}, 0.5f, 1, {}), beside(c, {1.6f, 0, 10}, 0.5f, 1, {});
+    Register(trap, on, beside);
+    world.Step(0.1f);
+    EXPECT_EQ(on.touched, 1);
+    EXPECT_EQ(beside.touched, 0);
+}
+
+TEST_F(GridTest, WhoEndsInACallbackIsNotCalledAgain) {
+    Disc first(a, {0, 0, 10}, 1);
+    auto second = std::make_unique<Disc>(b, Vec3{1, 0, 10}, 1.0f);
+    Disc third(c, {0, 0, 11}, 1);
+    Register(first, *second, third);
+    first.onDamage = [&] {
+        if (second) {
+            detector.UnregisterIIAmCollider(*second);
+            second.reset();
+        }
+    };
+    world.Step(0.1f);
+    world.Step(0.1f);
+    EXPECT_EQ(first.touched, 2) << "only the third is left to touch";
+}
+
+TEST_F(GridTest, AShotMeetsTheNearestFirstAndNeverItsShooter) {
+    Disc shooter(a, {0, 1, 2}, 0.5f), near(b, {0.6f, 1, 8}, 0.5f), far(c, {0, 1, 12}, 0.5f);
+    Disc aside(c, {1.1f, 1, 10}, 0.5f), other(b, {0, 1, 9}, 0.5f, 7);
+    CTrajectoryHitDetector hits;
+    hits.Init({0, 1, 2}, {0, 1, 14}, 0.3f, 0, LayerMask::Of(1), &shooter);
+    ASSERT_TRUE(hits.MoveNext());
+    EXPECT_EQ(hits.Current, &near);
+    EXPECT_FLOAT_EQ(hits.HitPoint.z, 8);
+    ASSERT_TRUE(hits.MoveNext());
+    EXPECT_EQ(hits.Current, &far);
+    EXPECT_FALSE(hits.MoveNext());
+    EXPECT_EQ(hits.Current, nullptr);
+}
+
+TEST_F(GridTest, APooledBodyGoesFromRoomToRoom) {
+    Disc body(a, {0, 0, 10}, 1);
+    CRoomGrid& next = MakeRoom({60, 0, 0});
+    CRoomGrid::SetCurrent(&next);
+    body.place = {60, 0, 10};
+    body.filing.MoveTo(body.place, 1);
+    EXPECT_TRUE(grid.GetNodeFromWorldPos({0, 0, 10}).colliders.empty());
+    EXPECT_EQ(next.GetNodeFromWorldPos(body.place).colliders.size(), 1u);
+    Destroy(&next.GetObject());
+    world.Step(0.1f);
+    body.filing.Leave();
+    EXPECT_FALSE(body.filing.IsFiled());
+}
