@@ -1,103 +1,63 @@
 #include "data/CConfigStaticQuests.h"
 
 namespace {
+using T = EQuestType;
+using R = ERewardId;
+using Q = EQuestDifficulty;
+
 struct SQuestRow {
     EQuestId id;
-    EQuestType type;
-    EChapterId unlock;
+    T type;
+    int unlockChapter; // 0: from the start
     SMinMax goal;
-    ERewardId reward;
-    bool always;
-    EQuestDifficulty difficulty;
+    R reward;
+    Q difficulty = Q::Normal;
+    bool always = false;
 };
 constexpr SQuestRow rows[] = {
-    {EQuestId::CompleteDailyQuests, EQuestType::DailyAlwaysIncluded, EChapterId::None,
-     CConfigStaticQuests::DailyQuestCount.normalQuestsCount, ERewardId::LootCrateSmall, false,
-     EQuestDifficulty::Normal},
-    {EQuestId::OpenChests, EQuestType::Daily, EChapterId::None, 5, ERewardId::QuestRewardDailySilverCoins, false,
-     EQuestDifficulty::Normal},
-    {EQuestId::FiresWithGun,
-     EQuestType::Daily,
-     EChapterId::None,
-     {700, 800},
-     ERewardId::QuestRewardDailySilverCoins,
-     false,
-     EQuestDifficulty::Normal},
-    {EQuestId::PlayBattles,
-     EQuestType::Daily,
-     EChapterId::None,
-     {3, 5},
-     ERewardId::QuestRewardDailySilverCoins,
-     false,
-     EQuestDifficulty::Normal},
-    {EQuestId::UpgradeItems, EQuestType::Daily, EChapterId::None, 5, ERewardId::QuestRewardDailySilverCoins, false,
-     EQuestDifficulty::Normal},
-    {EQuestId::ClaimItems,
-     EQuestType::Daily,
-     EChapterId::None,
-     {45, 55},
-     ERewardId::QuestRewardDailySilverCoins,
-     false,
-     EQuestDifficulty::Normal},
-    {EQuestId::KillBosses, EQuestType::Daily, EChapterId::None, 10, ERewardId::QuestRewardDailySilverCoins, false,
-     EQuestDifficulty::Normal},
-    {EQuestId::KillEnemies,
-     EQuestType::Daily,
-     EChapterId::Chapter2,
-     {350, 400},
-     ERewardId::QuestRewardDailyBoosterXp,
-     false,
-     EQuestDifficulty::Normal},
-    {EQuestId::WinAnyChapterWithoutGettingDamaged, EQuestType::Daily, EChapterId::Chapter2, 1,
-     ERewardId::QuestRewardDailyBoosterSilverCoins, false, EQuestDifficulty::Normal},
-    {EQuestId::UpgradeHeroes, EQuestType::Daily, EChapterId::Chapter3, 1, ERewardId::QuestRewardDailyBoosterScrap, true,
-     EQuestDifficulty::Normal},
-    {EQuestId::PlayHeroBattle, EQuestType::Daily, EChapterId::Chapter4, 3,
-     ERewardId::QuestRewardDailyHeroBattleGoldCoins, true, EQuestDifficulty::Hard},
-    {EQuestId::RewardedVideosSeen, EQuestType::Daily, EChapterId::Chapter2, 4, ERewardId::QuestRewardWeeklyGoldCoins,
-     true, EQuestDifficulty::Normal},
-    {EQuestId::WinArenaEvent, EQuestType::Daily, EChapterId::Chapter3, 2, ERewardId::QuestRewardLuckySpin, true,
-     EQuestDifficulty::Hard},
-    {EQuestId::HealthHealedAmount, EQuestType::Daily, EChapterId::Chapter6, 25000,
-     ERewardId::QuestRewardDailySilverCoins, false, EQuestDifficulty::Normal},
-    {EQuestId::CompleteWeeklyQuests, EQuestType::WeeklyAlwaysIncluded, EChapterId::None,
-     CConfigStaticQuests::WeeklyQuestCount.normalQuestsCount, ERewardId::LootCrateMedium, false,
-     EQuestDifficulty::Normal},
-    {EQuestId::CompleteAllDailyQuests, EQuestType::Weekly, EChapterId::None, 5, ERewardId::QuestRewardWeeklySilverCoins,
-     false, EQuestDifficulty::Normal},
-    {EQuestId::OpenChests, EQuestType::Weekly, EChapterId::None, 25, ERewardId::QuestRewardWeeklySilverCoins, false,
-     EQuestDifficulty::Normal},
-    {EQuestId::KillEnemies, EQuestType::Weekly, EChapterId::None, 2500, ERewardId::QuestRewardWeeklyGoldCoins, false,
-     EQuestDifficulty::Normal},
-    {EQuestId::PlayBattles, EQuestType::Weekly, EChapterId::None, 25, ERewardId::QuestRewardWeeklySilverCoins, false,
-     EQuestDifficulty::Normal},
-    {EQuestId::KillBosses, EQuestType::Weekly, EChapterId::None, 50, ERewardId::QuestRewardWeeklySilverCoins, false,
-     EQuestDifficulty::Normal},
-    {EQuestId::GetScrap, EQuestType::Weekly, EChapterId::None, 700, ERewardId::QuestRewardWeeklyGoldCoins, false,
-     EQuestDifficulty::Normal},
-    {EQuestId::WinAnyChapter, EQuestType::Weekly, EChapterId::Chapter4, 25, ERewardId::QuestRewardWeeklyGoldCoins,
-     false, EQuestDifficulty::Hard},
-    {EQuestId::WinAnyChapterWithoutGettingDamaged, EQuestType::Weekly, EChapterId::Chapter4, 3,
-     ERewardId::WeaponCrateSmall, false, EQuestDifficulty::Hard},
-    {EQuestId::UseSuperItem, EQuestType::Weekly, EChapterId::Chapter5, 200, ERewardId::QuestRewardWeeklyGoldCoins,
-     false, EQuestDifficulty::Hard},
-    {EQuestId::WinArenaEvent, EQuestType::Weekly, EChapterId::Chapter3, 20, ERewardId::QuestRewardWeeklyGoldCoins,
-     false, EQuestDifficulty::Hard},
-    {EQuestId::CompleteMonthlyQuests, EQuestType::MonthlyAlwaysIncluded, EChapterId::None,
-     CConfigStaticQuests::MonthlyQuestCount.normalQuestsCount, ERewardId::VaticanSupportCrate, false,
-     EQuestDifficulty::Normal},
-    {EQuestId::GetScrap, EQuestType::Monthly, EChapterId::None, 2100, ERewardId::QuestRewardMonthlyGoldCoins, false,
-     EQuestDifficulty::Normal},
-    {EQuestId::CompleteAllWeeklyQuests, EQuestType::Monthly, EChapterId::None, 3,
-     ERewardId::QuestRewardMonthlyGoldCoins, false, EQuestDifficulty::Normal},
-    {EQuestId::KillBosses, EQuestType::Monthly, EChapterId::None, 150, ERewardId::QuestRewardMonthlyGoldCoins, false,
-     EQuestDifficulty::Normal},
-    {EQuestId::KillEnemies, EQuestType::Monthly, EChapterId::Chapter4, 10000, ERewardId::WeaponCrateMedium, false,
-     EQuestDifficulty::Hard},
+    {EQuestId::CompleteDailyQuests, T::DailyAlwaysIncluded, 0, CConfigStaticQuests::DailyQuestCount.normalQuestsCount,
+     R::LootCrateSmall},
+    {EQuestId::OpenChests, T::Daily, 0, 5, R::QuestRewardDailySilverCoins},
+    {EQuestId::FiresWithGun, T::Daily, 0, {700, 800}, R::QuestRewardDailySilverCoins},
+    {EQuestId::PlayBattles, T::Daily, 0, {3, 5}, R::QuestRewardDailySilverCoins},
+    {EQuestId::UpgradeItems, T::Daily, 0, 5, R::QuestRewardDailySilverCoins},
+    {EQuestId::ClaimItems, T::Daily, 0, {45, 55}, R::QuestRewardDailySilverCoins},
+    {EQuestId::KillBosses, T::Daily, 0, 10, R::QuestRewardDailySilverCoins},
+    {EQuestId::KillEnemies, T::Daily, 2, {350, 400}, R::QuestRewardDailyBoosterXp},
+    {EQuestId::WinAnyChapterWithoutGettingDamaged, T::Daily, 2, 1, R::QuestRewardDailyBoosterSilverCoins},
+    {EQuestId::UpgradeHeroes, T::Daily, 3, 1, R::QuestRewardDailyBoosterScrap, Q::Normal, true},
+    {EQuestId::PlayHeroBattle, T::Daily, 4, 3, R::QuestRewardDailyHeroBattleGoldCoins, Q::Hard, true},
+    {EQuestId::RewardedVideosSeen, T::Daily, 2, 4, R::QuestRewardWeeklyGoldCoins, Q::Normal, true},
+    {EQuestId::WinArenaEvent, T::Daily, 3, 2, R::QuestRewardLuckySpin, Q::Hard, true},
+    {EQuestId::HealthHealedAmount, T::Daily, 6, 25000, R::QuestRewardDailySilverCoins},
+    {EQuestId::CompleteWeeklyQuests, T::WeeklyAlwaysIncluded, 0,
+     CConfigStaticQuests::WeeklyQuestCount.normalQuestsCount, R::LootCrateMedium},
+    {EQuestId::CompleteAllDailyQuests, T::Weekly, 0, 5, R::QuestRewardWeeklySilverCoins},
+    {EQuestId::OpenChests, T::Weekly, 0, 25, R::QuestRewardWeeklySilverCoins},
+    {EQuestId::KillEnemies, T::Weekly, 0, 2500, R::QuestRewardWeeklyGoldCoins},
+    {EQuestId::PlayBattles, T::Weekly, 0, 25, R::QuestRewardWeeklySilverCoins},
+    {EQuestId::KillBosses, T::Weekly, 0, 50, R::QuestRewardWeeklySilverCoins},
+    {EQuestId::GetScrap, T::Weekly, 0, 700, R::QuestRewardWeeklyGoldCoins},
+    {EQuestId::WinAnyChapter, T::Weekly, 4, 25, R::QuestRewardWeeklyGoldCoins, Q::Hard},
+    {EQuestId::WinAnyChapterWithoutGettingDamaged, T::Weekly, 4, 3, R::WeaponCrateSmall, Q::Hard},
+    {EQuestId::UseSuperItem, T::Weekly, 5, 200, R::QuestRewardWeeklyGoldCoins, Q::Hard},
+    {EQuestId::WinArenaEvent, T::Weekly, 3, 20, R::QuestRewardWeeklyGoldCoins, Q::Hard},
+    {EQuestId::CompleteMonthlyQuests, T::MonthlyAlwaysIncluded, 0,
+     CConfigStaticQuests::MonthlyQuestCount.normalQuestsCount, R::VaticanSupportCrate},
+    {EQuestId::GetScrap, T::Monthly, 0, 2100, R::QuestRewardMonthlyGoldCoins},
+    {EQuestId::CompleteAllWeeklyQuests, T::Monthly, 0, 3, R::QuestRewardMonthlyGoldCoins},
+    {EQuestId::KillBosses, T::Monthly, 0, 150, R::QuestRewardMonthlyGoldCoins},
+    {EQuestId::KillEnemies, T::Monthly, 4, 10000, R::WeaponCrateMedium, Q::Hard},
 };
 } // namespace
 
 CConfigStaticQuests::CConfigStaticQuests() {
     for (const SQuestRow& row : rows)
-        AddQuest({row.id, row.type, row.unlock, row.goal, {row.reward}, row.always, row.difficulty});
+        AddQuest({row.id,
+                  row.type,
+                  static_cast<EChapterId>(row.unlockChapter),
+                  row.goal,
+                  {row.reward},
+                  row.always,
+                  row.difficulty});
 }
