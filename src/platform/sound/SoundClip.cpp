@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <atomic>
 #include <cmath>
+#include <map>
 
 DESCRIBE(SoundPart)
     FIELDS(sound, notes, volume, side, from)
@@ -70,6 +71,18 @@ SoundClip::Recipe SoundClip::Collect() const {
     return recipe;
 }
 
+std::vector<float> SoundClip::Recipe::MakeNote(const std::vector<SoundTone>& sound, const Synth::Note& note,
+                                               uint32_t seed) const {
+    float seconds = note.beats * beat, last = 0;
+    for (const SoundTone& tone : sound)
+        last = std::max(last, Synth::LengthOf(tone) + (tone.hold > 0 ? seconds : 0));
+    std::vector<float> samples(static_cast<size_t>(last * Synth::rate) + 1);
+    float pitch = note.pitch > 0 ? note.pitch / 440 * std::exp2(transposed / 12) : 1;
+    for (const SoundTone& tone : sound)
+        Synth::Add(tone, samples, 0, pitch, tone.hold > 0 ? std::max(seconds - tone.hold, 0.0f) : 0, false, seed);
+    return samples;
+}
+
 SoundSamples SoundClip::Recipe::Make() const {
     auto count = static_cast<size_t>(length * Synth::rate);
     bool isWide = !parts.empty();
@@ -86,14 +99,18 @@ SoundSamples SoundClip::Recipe::Make() const {
         if (passes <= 0)
             continue;
         own.assign(count, 0);
+        std::map<std::pair<float, float>, std::vector<float>> known; // most notes come again
         for (float pass = part.from; pass * beat < length - 0.01f; pass += passes)
             for (const Synth::Note& note : notes) {
                 float at = (pass + note.beat) * beat;
                 if (note.beats <= 0 || at >= length)
                     continue;
-                for (const SoundTone& tone : part.tones)
-                    Synth::Add(tone, own, at, note.pitch > 0 ? note.pitch / 440 * tuning : 1,
-                               tone.hold > 0 ? std::max(note.beats * beat - tone.hold, 0.0f) : 0, loops, seed++);
+                std::vector<float>& sound = known[{note.pitch, note.beats}];
+                if (sound.empty())
+                    sound = MakeNote(part.tones, note, seed++);
+                auto place = static_cast<size_t>(at * Synth::rate);
+                for (size_t i = 0; i < sound.size() && (loops || place + i < count); i++)
+                    own[(place + i) % count] += sound[i];
             }
         float toLeft = part.volume * std::sqrt((1 - part.side) / 2),
               toRight = part.volume * std::sqrt((1 + part.side) / 2);

@@ -5,6 +5,9 @@
 
 class BuildReport;
 class SoundClip;
+namespace Synth {
+struct Note;
+}
 
 // What the ear gets: both ears in turn, or one for both.
 struct SoundSamples {
@@ -52,6 +55,7 @@ private:
         bool loops;
 
         SoundSamples Make() const;
+        std::vector<float> MakeNote(const std::vector<SoundTone>& sound, const Synth::Note& note, uint32_t seed) const;
     };
     Recipe Collect() const;
 

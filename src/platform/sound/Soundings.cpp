@@ -83,8 +83,7 @@ void Step() {
             SoundMixer::Get().SetPaused(true);
     });
     Frame::AddReset([] {
-        if (Soundings::HasEars())
-            SoundMixer::Get().StopAll();
+        SoundMixer::Get().StopAll();
         all.clear();
     });
     return true;
