@@ -6,6 +6,7 @@
 #include "platform/interface/drawing/SheetPacker.h"
 #include "platform/render/Sprite.h"
 #include "platform/storage/Files.h"
+#include "platform/text/Format.h"
 
 namespace {
 // Sprites that the build draws itself. All of one scheme share sheets.
@@ -30,7 +31,7 @@ public:
         for (const Drawing& sheet : packer.Sheets()) {
             std::unique_ptr<Texture> texture(Texture::FromPixels(sheet.width, sheet.height, sheet.pixels));
             sheets.push_back(texture.get());
-            report.Publish(scheme + "s/sheet" + std::to_string(sheets.size() - 1), std::move(texture));
+            report.Publish(Format("{0}s/sheet{1}", scheme, sheets.size() - 1), std::move(texture));
         }
         for (size_t i = 0; i < sprites.size(); i++) {
             const auto& place = packer.PlaceOf(static_cast<int>(i));
@@ -59,7 +60,7 @@ protected:
             return Shapes::Draw(*shape);
         if (auto ornament = Ornaments::Draw(name))
             return ornament;
-        report.Error("no shape is called '" + std::string(name) + "'");
+        report.Error(Format("no shape is called '{0}'", name));
         return {};
     }
 };
@@ -76,11 +77,11 @@ protected:
             icons = std::make_unique<Icons>();
             auto file = Files::Read(set);
             if (!file || !icons->Read({reinterpret_cast<const char*>(file->data()), file->size()}))
-                report.Error(std::string("the icon set is missing: ") + set);
+                report.Error(Format("the icon set is missing: {0}", set));
         }
         auto drawing = icons->Draw(name, 128);
         if (!drawing)
-            report.Error("no icon is called '" + std::string(name) + "'");
+            report.Error(Format("no icon is called '{0}'", name));
         return drawing;
     }
 
