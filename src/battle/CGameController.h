@@ -1,10 +1,10 @@
 #pragma once
 #include "battle/run/IRunHost.h"
+#include "engine/CBlockers.h"
 #include "engine/CSingleton.h"
 #include "engine/bundles/SBundleLink.h"
 #include <functional>
 #include <memory>
-#include <set>
 #include <string>
 
 class Canvas;
@@ -122,6 +122,6 @@ private:
 
     std::unique_ptr<CPlayerReference> playerReference;
     std::unique_ptr<CAbilityGenerator> abilityGenerator;
-    std::set<const void*> saveGameBlockers;
+    CBlockers saveGameBlockers;
     bool hasEnded = false; // the server knows the run's totals
 };

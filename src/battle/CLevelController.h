@@ -3,12 +3,12 @@
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/ERoomType.h"
+#include "engine/CBlockers.h"
 #include "engine/CEvent.h"
 #include "engine/CExtendedBehaviour.h"
 #include "platform/animation/Hash.h"
 #include <functional>
 #include <optional>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -123,8 +123,8 @@ private:
     void RefreshLevelEnemiesPoolData();
     int ActiveSpawnId(int outsideFights) const;
 
-    std::set<const void*> moveToNextRoomBlockers;
-    std::set<const void*> missionEndBlockers;
+    CBlockers moveToNextRoomBlockers;
+    CBlockers missionEndBlockers;
     char missionEndDelayBlocker = 0; // only its address counts
     float chapterRemoteDifficultyMod = 1;
     float levelTimer = 0;

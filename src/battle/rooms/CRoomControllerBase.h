@@ -3,6 +3,7 @@
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/ERoomType.h"
+#include "engine/CBlockers.h"
 #include "engine/CExtendedBehaviour.h"
 #include <optional>
 #include <set>
@@ -69,7 +70,7 @@ public:
     CMeshBaker* StaticBatcher() const { return staticBatcher.Get(); }
     bool IsCompleted() const { return isCompleted; }
     // Done, and nothing is still on its way to the hero.
-    bool IsOpen() const { return isCompleted && goNextRoomBlockers.empty(); }
+    bool IsOpen() const { return isCompleted && goNextRoomBlockers.IsEmpty(); }
     bool IsTestRoom() const { return isTestRoom; }
     int Index() const { return index; }
     CLevelEntrance* Entrance() const { return entrance.Get(); }
@@ -111,7 +112,7 @@ private:
     int index = 0;
     bool isCompleted = false;
     size_t nextEncounterPosIndex = 0;
-    std::set<const void*> goNextRoomBlockers;
+    CBlockers goNextRoomBlockers;
     char medicalKitBlocker = 0, scrapBlocker = 0; // only their addresses count
     std::vector<Ref<CRoomEncounterBase>> encounters;
 };

@@ -1,0 +1,31 @@
+#include "app/CTimeHandler.h"
+#include "platform/animation/Hash.h"
+#include "platform/render/Render.h"
+#include "platform/scene/Time.h"
+
+DESCRIBE(CTimeHandler, CExtendedBehaviourBase)
+END
+
+void CTimeHandler::AddBlocker(const void* blocker) {
+    timescaleLockers.Add(blocker);
+    Recalculate();
+}
+void CTimeHandler::RemoveBlocker(const void* blocker) {
+    timescaleLockers.Remove(blocker);
+    Recalculate();
+}
+void CTimeHandler::ResetIntro() {
+    timescaleLockers.Clear();
+    Recalculate();
+}
+void CTimeHandler::SetTargetTimescale(float value) {
+    targetTimescale = value;
+    Recalculate();
+}
+void CTimeHandler::Recalculate() { Time::SetScale(IsBlocked() ? 0 : targetTimescale); }
+
+// So that the interface's effects go on while the game stands.
+void CTimeHandler::OnUpdate() {
+    static constexpr int unscaledTime = Hash("_UnscaledTime");
+    Render::SetGlobal(unscaledTime, Time::RealSinceStart());
+}

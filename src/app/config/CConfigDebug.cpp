@@ -1,0 +1,32 @@
+#include "app/config/CConfigDebug.h"
+#include "app/config/COverridePlayerInfoPreset.h"
+
+DESCRIBE(SOverrideSkill)
+    FIELDS(id, level)
+END
+
+DESCRIBE(CConfigDebug, CScriptableSingleton<CConfigDebug>)
+    FIELDS(debugAds, enableLog, enableDebugConsole, enableButtonDebugger, overridePlayerInfo, overrideSkills,
+           overridePerks, shaderQuality, tryUseSaveFile, likeABoss, disableFire, playerSpeedMod, useF1AsEscape,
+           blockLevelUpMenu, skipTutorial, roomToDebug, firghtRoomProgressToDebug, fakeRoom, abilityToDebug)
+END
+
+CConfigDebug& CConfigDebug::Switches() {
+    static CConfigDebug off;
+#ifdef VANDREL_DEVELOPMENT
+    if (CConfigDebug* authored = Instance())
+        return *authored;
+#endif
+    return off;
+}
+
+int CConfigDebug::GetOverrideSkillLevel(ESkillId pSkill) const {
+    for (const SOverrideSkill& skill : overrideSkills)
+        if (skill.id == pSkill)
+            return skill.level;
+    return -1;
+}
+
+bool CConfigDebug::HaveOverridePerk(EPerkId pPerk) const {
+    return std::ranges::find(overridePerks, pPerk) != overridePerks.end();
+}

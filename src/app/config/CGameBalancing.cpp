@@ -1,0 +1,4 @@
+#include "app/config/CGameBalancing.h"
+
+DESCRIBE(CGameBalancing, Record)
+END

@@ -1,0 +1,4 @@
+#include "battle/CFolderCheck.h"
+
+DESCRIBE(CFolderCheck, Component)
+END

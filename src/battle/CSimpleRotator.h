@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/CExtendedBehaviourBase.h"
+
+// Turns its object for ever.
+class CSimpleRotator final : public CExtendedBehaviourBase {
+    DESCRIBED(CSimpleRotator)
+
+protected:
+    void OnUpdate() override;
+
+private:
+    // authored
+    float speed = 50; // degrees per second
+    Vec3 axis{0, 1, 0};
+};

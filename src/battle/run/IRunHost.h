@@ -1,0 +1,21 @@
+#pragma once
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EChapterId.h"
+#include "data/ids/EPerkId.h"
+#include "data/ids/ESkillId.h"
+#include <string>
+#include <vector>
+
+// What a run asks of the battle around it.
+class IRunHost {
+public:
+    virtual ~IRunHost() = default;
+    virtual EChapterId ChapterId() const = 0;
+    virtual std::vector<std::string> GetRoomsSaveData() const = 0;
+    virtual void SetRoomsSaveData(const std::vector<std::string>& texts) = 0;
+    virtual int GetSkillLevel(ESkillId skill) const = 0; // from 1; 0: not owned
+    virtual bool HavePerk(EPerkId perk) const = 0;
+    virtual void HealPlayer(int amount) = 0;
+    virtual void OnExtraLiveUsed() = 0;
+    virtual void OnAbilityAdded(EAbilityId ability) = 0;
+};

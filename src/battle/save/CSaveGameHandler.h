@@ -1,0 +1,40 @@
+#pragma once
+#include "platform/storage/Json.h"
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+// The enciphered saves: the run that was cut off, and the phone's copy of the account.
+class CSaveGameHandler {
+public:
+    static std::string FullPath(std::string_view name);
+
+    template <class T> static bool Save(const T& data, std::string_view name) {
+        return SaveText(Json::Write(data), name);
+    }
+    // Null, and a line in the log, for a missing or damaged file.
+    template <class T> static std::unique_ptr<T> Load(std::string_view name) {
+        std::optional<std::string> text = LoadText(name);
+        auto data = std::make_unique<T>();
+        std::string why;
+        if (text && Json::Fill(*data, *text, &why))
+            return data;
+        if (text)
+            ReportDamage(name);
+        return nullptr;
+    }
+    static bool IsSaveValid(std::string_view name);
+    static void DeleteSave(std::string_view name);
+
+    struct AESEncryptedText {
+        std::string iv, encryptedText; // Base64
+    };
+    static AESEncryptedText Encrypt(std::string_view plainText, std::string_view password);
+    static std::optional<std::string> Decrypt(const AESEncryptedText& encrypted, std::string_view password);
+
+private:
+    static bool SaveText(std::string_view text, std::string_view name);
+    static std::optional<std::string> LoadText(std::string_view name);
+    static void ReportDamage(std::string_view name); // without quoting what was read
+};

@@ -1,0 +1,39 @@
+#include "data/CNameGenerator.h"
+#include "platform/content/Content.h"
+#include "platform/maths/Random.h"
+#include "platform/text/Format.h"
+#include "platform/text/Text.h"
+#include <array>
+
+// FIRSTNAMES, then SECONDNAMES, a name a line.
+static const std::array<std::vector<std::string>, 2>& Names() {
+    static const auto names = [] {
+        std::array<std::vector<std::string>, 2> lists;
+        std::string text = Content::Text("names").value_or("");
+        size_t list = 0;
+        for (size_t begin = 0; begin < text.size();) {
+            size_t end = std::min(text.find('\n', begin), text.size());
+            std::string line = text.substr(begin, end - begin);
+            begin = end + 1;
+            if (line == "SECONDNAMES")
+                list = 1;
+            else if (!line.empty() && line != "FIRSTNAMES")
+                lists[list].push_back(Upper(First(line, 1)) + line.substr(First(line, 1).size()));
+        }
+        return lists;
+    }();
+    return names;
+}
+
+std::string CNameGenerator::GetName() {
+    const auto& [first, second] = Names();
+    if (first.empty() || second.empty())
+        return Format("Hunter{0:D3}", Random::Range(0, 1000));
+    while (true) {
+        std::string name = first[static_cast<size_t>(Random::Range(0, static_cast<int>(first.size())))] +
+                           second[static_cast<size_t>(Random::Range(0, static_cast<int>(second.size())))] +
+                           Format("{0:D3}", Random::Range(0, 1000));
+        if (Length(name) <= 24)
+            return name;
+    }
+}

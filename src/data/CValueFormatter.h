@@ -1,0 +1,13 @@
+#pragma once
+#include "platform/core/Enum.h"
+#include <cstdint>
+#include <string>
+
+// Stats and times as menus show them.
+class CValueFormatter {
+public:
+    INNER_ENUM(EValueType, int32_t, None = 0, TimeInSecs = 1, Percentage = 2, Health = 3)
+
+    static std::string GetValue(EValueType pType, float pInputValue, bool showPlusSign = false);
+    static std::string FormatTime(int64_t pTime, bool pAlwaysIncludeHours = false); // of seconds
+};

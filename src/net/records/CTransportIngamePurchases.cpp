@@ -1,0 +1,5 @@
+#include "net/records/CTransportIngamePurchases.h"
+
+DESCRIBE(CTransportIngamePurchases)
+    FIELDS(boughtAbilitesFromCoach, boughtReshuffles, revivedForCurrency, battleId)
+END

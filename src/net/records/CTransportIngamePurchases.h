@@ -1,0 +1,11 @@
+#pragma once
+#include "platform/core/Describe.h"
+
+// What was bought during a run.
+struct CTransportIngamePurchases {
+    DESCRIBED(CTransportIngamePurchases)
+    int boughtAbilitesFromCoach = 0;
+    int boughtReshuffles = 0;
+    bool revivedForCurrency = false;
+    int battleId = 0;
+};

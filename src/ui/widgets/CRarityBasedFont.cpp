@@ -1,0 +1,12 @@
+#include "ui/widgets/CRarityBasedFont.h"
+#include "data/records/CConfigRarity.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CRarityBasedFont, CExtendedBehaviour)
+    FIELDS(rarity)
+END
+
+void CRarityBasedFont::OnStart() {
+    if (auto* text = Get<Text>())
+        CConfigRarity::ModifyFontMaterial(*text, rarity);
+}

@@ -1,0 +1,4 @@
+#include "ui/widgets/CSkipCanvasRebuildDebugger.h"
+
+DESCRIBE(CSkipCanvasRebuildDebugger, CExtendedBehaviour)
+END
