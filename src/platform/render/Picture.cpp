@@ -18,6 +18,7 @@ namespace {
 
 struct Frames {
     Ref<RenderTexture> screen, target;
+    Ref<RenderTexture> smooth; // what cameras draw for the screen, before its edges are smoothed
     DrawList list;
     WorldPainter painter;
 };
@@ -51,6 +52,18 @@ CameraView ViewOf(const Camera& camera) {
 
 // Smooth edges cost a software driver most of its time.
 int ScreenSamples() { return Render::Quality() <= 1 ? 1 : 4; }
+
+// A texture as large as the screen is now.
+RenderTexture& Fit(Ref<RenderTexture>& texture, int samples, const char* name) {
+    Size size = ::Screen::Now();
+    if (texture && (texture->GetSize() != size || texture->Samples() != samples)) {
+        texture->Release();
+        texture = nullptr;
+    }
+    if (!texture)
+        texture = RenderTexture::Take(size.width, size.height, 24, samples, false, name);
+    return *texture;
+}
 
 void Clear(std::optional<Color> color) {
     glDisable(GL_SCISSOR_TEST);
@@ -110,19 +123,7 @@ void Show(RenderTexture& screen) {
 
 } // namespace
 
-RenderTexture* Picture::Screen() {
-    Ref<RenderTexture>& screen = Own().screen;
-    if (!Gl::IsReady())
-        return nullptr;
-    Size size = ::Screen::Now();
-    if (screen && (screen->GetSize() != size || screen->Samples() != ScreenSamples())) {
-        screen->Release();
-        screen = nullptr;
-    }
-    if (!screen)
-        screen = RenderTexture::Take(size.width, size.height, 24, ScreenSamples(), false, "Screen");
-    return screen.Get();
-}
+RenderTexture* Picture::Screen() { return Gl::IsReady() ? &Fit(Own().screen, 1, "Screen") : nullptr; }
 
 RenderTexture* Picture::Target() { return Own().target ? Own().target.Get() : Screen(); }
 
@@ -139,7 +140,7 @@ void Picture::SetTarget(RenderTexture* target, std::optional<Color> clear) {
 void Picture::DrawCamera(Camera& camera, std::string_view shader, std::string_view) {
     if (!Gl::IsReady())
         return;
-    auto& [screen, target, list, painter] = Own();
+    auto& [screen, target, smooth, list, painter] = Own();
     Gather(list, camera);
 
     RenderTexture* image = camera.Target();
@@ -148,12 +149,19 @@ void Picture::DrawCamera(Camera& camera, std::string_view shader, std::string_vi
         Size size = image ? image->GetSize() : ::Screen::Now();
         image = RenderTexture::Take(size.width, size.height, 24, ScreenSamples(), false, "Camera");
     }
+    bool isSmoothed = !image && ScreenSamples() > 1;
+    if (isSmoothed)
+        image = &Fit(smooth, ScreenSamples(), "Smooth");
     Color background = shader.empty() ? camera.Background() : Color::black;
     // With an opacity of 0 the camera draws over what stands there. A texture begins clear.
     bool keeps = background.a == 0 && !camera.Target() && !isHandedOn;
     SetTarget(image, keeps ? std::nullopt : std::optional(background));
     WorldPainter::Scene scene{background, camera.Vignette(), Render::Fog(), shader};
     painter.Draw(list, scene);
+    if (isSmoothed) {
+        image->CopyTo(*Screen());
+        Own().target = nullptr;
+    }
     if (shader.empty())
         DrawVignette(camera.Vignette());
     if (isHandedOn) {

@@ -139,6 +139,17 @@ std::vector<uint8_t> RenderTexture::Read() {
     return bytes;
 }
 
+void RenderTexture::CopyTo(RenderTexture& other) {
+    if (!Gl::IsReady())
+        return;
+    GLuint from = Frame(), to = other.Frame();
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
+    glDisable(GL_SCISSOR_TEST);
+    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBindFramebuffer(GL_FRAMEBUFFER, to);
+}
+
 Texture* RenderTexture::ToTexture() {
     std::vector<uint8_t> bytes = Read();
     if (bytes.empty())

@@ -55,6 +55,11 @@ public:
         model->pieces.outline = std::move(merged->outline);
         model->pieces.indices = std::move(merged->indices);
         model->pieces.bounds = merged->bounds;
+        // The highest slabs first, so that nothing is drawn below them.
+        auto& indices = model->ground.indices;
+        std::reverse(indices.begin(), indices.end());
+        for (size_t i = 0; i < indices.size(); i += 3)
+            std::swap(indices[i], indices[i + 2]);
         model->ground.ComputeBounds();
         return std::move(model);
     }

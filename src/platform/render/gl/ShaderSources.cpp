@@ -151,12 +151,14 @@ flat in uvec2 look;
 
 // A body falls to dust in small cubes.
 void Dissolve() {
+#ifdef DISSOLVES
     float gone = float(look.y >> 8 & 255u) / 255.0;
     if (gone <= 0.0)
         return;
     vec3 cube = floor(world * 7.0);
     if (fract(sin(dot(cube, vec3(12.99, 78.23, 37.72))) * 43758.55) < gone * 1.01)
         discard;
+#endif
 }
 #endif
 

@@ -51,7 +51,8 @@ Loaded& Load(std::string_view name) {
     for (; loaded.known < Keywords::Count(); loaded.known++)
         if (std::string keyword(Keywords::NameOf(loaded.known));
             loaded.source.find(keyword) != std::string::npos ||
-            ShaderSources::vertex.find(keyword) != std::string_view::npos)
+            ShaderSources::vertex.find(keyword) != std::string_view::npos ||
+            ShaderSources::fragment.find(keyword) != std::string_view::npos)
             loaded.keywords |= uint64_t{1} << loaded.known;
     return loaded;
 }

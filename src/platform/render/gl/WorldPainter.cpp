@@ -109,27 +109,36 @@ void WorldPainter::Gather(const DrawList& list, const Scene& scene) {
         next[i] = heads[key];
         heads[key] = i;
     }
-    for (uint32_t key : touched) {
-        const DrawList::Volume& first = list.volumes[heads[key]];
-        Batch batch{
-            &MeshBuffers::Of(*first.mesh), static_cast<uint32_t>(looks.size()), 0, (key & 1) != 0, false, false};
-        batch.isBlended = batch.buffers->isBlended;
-        for (uint32_t i = heads[key]; i != none; i = next[i])
-            Append(list, i, scene.raise);
-        batch.count = static_cast<uint32_t>(looks.size()) - batch.first;
-        batches.push_back(batch);
-        // Once more those whose state has a line.
-        Batch state = batch;
-        state.isState = true;
-        state.first = static_cast<uint32_t>(looks.size());
-        for (uint32_t i = heads[key]; i != none; i = next[i])
-            if (list.volumes[i].look.line.a > 0)
-                Append(list, i, scene.raise);
-        state.count = static_cast<uint32_t>(looks.size()) - state.first;
-        if (state.count > 0)
-            batches.push_back(state);
-        heads[key] = none;
-    }
+    // What lies flat comes last: most of it is hidden by then, and hidden pixels cost nothing.
+    for (bool isFlat : {false, true})
+        for (uint32_t key : touched)
+            if (heads[key] != none && list.volumes[heads[key]].look.isRaised != isFlat)
+                AddBatch(list, key, scene.raise);
+}
+
+void WorldPainter::AddBatch(const DrawList& list, uint32_t key, float raise) {
+    const DrawList::Volume& first = list.volumes[heads[key]];
+    Batch batch{
+        &MeshBuffers::Of(*first.mesh), static_cast<uint32_t>(looks.size()), 0, (key & 1) != 0, false, false, false};
+    batch.isBlended = batch.buffers->isBlended;
+    for (uint32_t i = heads[key]; i != none; i = next[i])
+        Append(list, i, raise);
+    // A shader that may leave pixels out is slower: only for those who fall to dust.
+    for (uint32_t i = heads[key]; i != none; i = next[i])
+        batch.dissolves |= list.volumes[i].look.dissolved > 0;
+    batch.count = static_cast<uint32_t>(looks.size()) - batch.first;
+    batches.push_back(batch);
+    // Once more those whose state has a line.
+    Batch state = batch;
+    state.isState = true;
+    state.first = static_cast<uint32_t>(looks.size());
+    for (uint32_t i = heads[key]; i != none; i = next[i])
+        if (list.volumes[i].look.line.a > 0)
+            Append(list, i, raise);
+    state.count = static_cast<uint32_t>(looks.size()) - state.first;
+    if (state.count > 0)
+        batches.push_back(state);
+    heads[key] = none;
 }
 
 void WorldPainter::Send() {
@@ -175,7 +184,7 @@ void WorldPainter::SetUp(const Program& program, const DrawList& list, const Sce
 
 void WorldPainter::DrawVolumes(const DrawList& list, const Scene& scene, ShaderUse use, bool figures, float width) {
     static const uint64_t blended = Keywords::BitOf("_BLENDED"), realShadows = Keywords::BitOf("REALSHADOWS");
-    static const uint64_t picture = Keywords::BitOf("PICTURE");
+    static const uint64_t picture = Keywords::BitOf("PICTURE"), dissolves = Keywords::BitOf("DISSOLVES");
     bool isFill = use == ShaderUse::Volume, isState = use == ShaderUse::StateLine;
     std::string_view shader = !isFill ? std::string_view("Line") : scene.shader.empty() ? "Figure" : scene.shader;
     const Program* program = nullptr;
@@ -187,7 +196,7 @@ void WorldPainter::DrawVolumes(const DrawList& list, const Scene& scene, ShaderU
         if (indices == 0)
             continue;
         uint64_t keywords = (batch.isBlended ? blended : 0) | (hasShadows && isFill ? realShadows : 0) |
-                            (scene.isPicture ? picture : 0);
+                            (scene.isPicture ? picture : 0) | (batch.dissolves ? dissolves : 0);
         const Program& wanted = Shaders::Find(shader, keywords, use);
         if (program != &wanted) {
             program = &wanted;

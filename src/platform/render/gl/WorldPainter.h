@@ -21,7 +21,7 @@ private:
     struct Batch {
         const MeshBuffers* buffers;
         uint32_t first, count;
-        bool isFigure, isBlended, isState;
+        bool isFigure, isBlended, isState, dissolves;
     };
     struct Later {
         float depth;
@@ -30,6 +30,7 @@ private:
     };
 
     void Gather(const DrawList& list, const Scene& scene);
+    void AddBatch(const DrawList& list, uint32_t key, float raise);
     void Append(const DrawList& list, uint32_t volume, float raise);
     void Send();
     void DrawVolumes(const DrawList& list, const Scene& scene, ShaderUse use, bool figures, float width);
