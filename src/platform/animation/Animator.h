@@ -6,6 +6,8 @@
 #include <memory>
 #include <span>
 
+class AnimatorRun;
+
 struct AnimatorState {
     int state = 0;    // Hash of its name
     float time = 0;   // in lengths; runs on past 1 and below 0
@@ -51,8 +53,8 @@ protected:
     void OnFields() override;
 
 private:
-    struct Run; // everything that changes while it plays
-    Run* Ready() const;
+    std::shared_ptr<AnimatorRun> Ready() const;
+    Parameter* Find(int id) const;
     void Go(int state, int layer, float time, float fraction);
     AnimatorState Told(int layer, bool isNext) const;
 
@@ -60,5 +62,5 @@ private:
     Ref<AnimatorGraph> graph;
     bool realTime = false;
 
-    mutable std::unique_ptr<Run> run;
+    mutable std::shared_ptr<AnimatorRun> run;
 };

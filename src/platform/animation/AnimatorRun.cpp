@@ -1,0 +1,309 @@
+#include "platform/animation/AnimatorRun.h"
+#include "platform/animation/Animator.h"
+#include "platform/core/Log.h"
+#include <algorithm>
+#include <cmath>
+
+AnimatorRun::AnimatorRun(Animator& owner, AnimatorGraph& graph) : owner(owner), graph(graph) {
+    for (const GraphLayer& layer : graph.Layers())
+        for (const GraphState& state : layer.states) {
+            if (state.blend.empty())
+                own.push_back(state.clip);
+            for (const GraphBlend& blend : state.blend)
+                own.push_back(blend.clip);
+        }
+    clips = own;
+    Begin();
+}
+
+void AnimatorRun::Begin() {
+    parameters = graph.Parameters();
+    passed.clear();
+    layers.resize(graph.Layers().size());
+    for (size_t i = 0; i < layers.size(); i++) {
+        const GraphLayer& layer = graph.Layers()[i];
+        layers[i] = {};
+        layers[i].place = static_cast<int>(i);
+        layers[i].graph = &layer;
+        layers[i].now.state = layer.states.empty() ? nullptr : &layer.states.front();
+    }
+}
+
+void AnimatorRun::Unbind() {
+    if (isBound)
+        motion.ShowRest();
+    isBound = false;
+}
+
+bool AnimatorRun::Replace(std::string_view name, Clip* by) {
+    bool isKnown = false;
+    for (size_t i = 0; i < own.size(); i++)
+        if (Clip* clip = own[i].Get(); clip && clip->ShortName() == name) {
+            clips[i] = by ? by : clip;
+            isKnown = true;
+        }
+    if (isKnown)
+        Unbind();
+    else
+        Complain("clip", Hash(name));
+    return isKnown;
+}
+
+void AnimatorRun::SetFigure(Ref<Posed> newFigure) {
+    figure = newFigure;
+    isBound = false;
+}
+
+AnimatorRun::Layer* AnimatorRun::FindLayer(int place) {
+    if (place >= 0 && place < static_cast<int>(layers.size()))
+        return &layers[static_cast<size_t>(place)];
+    Complain("layer", place);
+    return nullptr;
+}
+
+const GraphState* AnimatorRun::FindState(const Layer& layer, int id) {
+    for (const GraphState& state : layer.graph->states)
+        if (state.id == id)
+            return &state;
+    Complain("state", id);
+    return nullptr;
+}
+
+Parameter* AnimatorRun::FindParameter(int id) {
+    for (Parameter& parameter : parameters)
+        if (parameter.id == id)
+            return &parameter;
+    Complain("parameter", id);
+    return nullptr;
+}
+
+void AnimatorRun::Complain(std::string_view what, int id) {
+    if (std::ranges::find(unknown, id) != unknown.end())
+        return;
+    unknown.push_back(id);
+    Log::Warning(std::string(graph.Name()) + " has no such " + std::string(what), &owner);
+}
+
+// Visits the clips that a state shows now, each with its share of it.
+template <class F> void AnimatorRun::ForClips(const GraphState& state, F visit) const {
+    if (state.blend.size() < 2 || state.blendParameter < 0)
+        return visit(state.firstClip, 1.0f);
+    const Parameter& by = parameters[static_cast<size_t>(state.blendParameter)];
+    float value = by.kind == ParameterKind::Float ? by.value : static_cast<float>(by.number);
+    size_t above = 0;
+    while (above < state.blend.size() && state.blend[above].at <= value)
+        above++;
+    if (above == 0 || above == state.blend.size())
+        return visit(state.firstClip + static_cast<int>(above ? above - 1 : 0), 1.0f);
+    float from = state.blend[above - 1].at, part = (value - from) / (state.blend[above].at - from);
+    visit(state.firstClip + static_cast<int>(above) - 1, 1 - part);
+    if (part > 0)
+        visit(state.firstClip + static_cast<int>(above), part);
+}
+
+float AnimatorRun::LengthOf(const GraphState& state) const {
+    float length = 0;
+    ForClips(state, [&](int place, float share) {
+        const Clip* clip = ClipAt(place);
+        length += share * (clip && clip->Length() > 0 ? clip->Length() : 1);
+    });
+    return length;
+}
+
+void AnimatorRun::Advance(float seconds) {
+    for (Layer& layer : layers) {
+        Move(layer.now, seconds);
+        Move(layer.next, seconds);
+        if (layer.next.state) {
+            layer.faded += seconds;
+            if (layer.faded >= layer.fade)
+                EndFade(layer);
+        }
+        constexpr int mostChanges = 8; // in one frame: ways may lead in a circle
+        for (int changes = 0; changes < mostChanges && Choose(layer); changes++)
+            ;
+    }
+    Show();
+}
+
+// The clip that shows most speaks for its state.
+void AnimatorRun::Move(Playing& playing, float seconds) {
+    if (!playing.state)
+        return;
+    const GraphState& state = *playing.state;
+    float speed = state.speed;
+    if (state.speedParameter >= 0)
+        speed *= parameters[static_cast<size_t>(state.speedParameter)].value;
+    float from = playing.time;
+    playing.time += seconds * speed / LengthOf(state);
+
+    Clip* loudest = nullptr;
+    float most = 0;
+    ForClips(state, [&](int place, float share) {
+        if (share > most) {
+            most = share;
+            loudest = ClipAt(place);
+        }
+    });
+    if (loudest && !loudest->Events().empty())
+        passed.push_back({loudest, from, playing.time});
+}
+
+// Handlers may advance, rebind or end this very animator.
+void AnimatorRun::TellEvents() {
+    std::vector<Passed> telling = std::move(told);
+    telling.swap(passed);
+    Ref<Animator> alive = &owner;
+    for (const Passed& one : telling)
+        if (Clip* clip = one.clip.Get(); clip && alive)
+            ClipEvents::Pass(owner, *clip, one.from, one.to, clip->Wrap() == WrapKind::Loop);
+    telling.clear();
+    told = std::move(telling); // keeps its memory
+}
+
+void AnimatorRun::Mix(const Playing& playing, float share) {
+    if (!playing.state || share <= 0)
+        return;
+    ForClips(*playing.state, [&](int place, float part) {
+        const Clip* clip = ClipAt(place);
+        if (!clip)
+            return;
+        bool loops = clip->Wrap() == WrapKind::Loop;
+        float time = loops ? playing.time - std::floor(playing.time) : Clamp01(playing.time);
+        motion.Mix(place, time * clip->Length(), share * part);
+    });
+}
+
+void AnimatorRun::Show() {
+    if (!isBound)
+        motion.Bind(owner, clips, figure);
+    isBound = true;
+    for (const Layer& layer : layers) {
+        float coming = layer.next.state ? layer.Share() : 0;
+        float cut = layer.cut.state ? layer.cutShare : 0;
+        Mix(layer.now, (1 - coming) * (1 - cut));
+        Mix(layer.cut, (1 - coming) * cut);
+        Mix(layer.next, coming);
+        motion.EndLayer();
+    }
+    motion.Show(true);
+}
+
+// Ways from anywhere come first and may cut a transition short. The first open one decides, also when it leads to
+// where the layer is: then nothing changes, unless a trigger asks for it again.
+bool AnimatorRun::Choose(Layer& layer) {
+    if (!layer.now.state)
+        return false;
+    const Playing& present = layer.next.state ? layer.next : layer.now;
+    for (const GraphWay& way : layer.graph->anywhere) {
+        if (!IsOpen(way, present))
+            continue;
+        bool isThere = way.state >= 0 ? &layer.graph->states[static_cast<size_t>(way.state)] == present.state
+                                      : present.state->machinePlace == way.machine;
+        if (isThere && !UsesTrigger(way))
+            break;
+        Take(layer, way);
+        return true;
+    }
+    if (layer.next.state)
+        return false;
+    return TakeFirstOpen(layer, layer.now.state->ways) ||
+           (IsOver(layer.now) && TakeFirstOpen(layer, layer.graph->over));
+}
+
+bool AnimatorRun::TakeFirstOpen(Layer& layer, const std::vector<GraphWay>& ways) {
+    auto open = std::ranges::find_if(ways, [&](const GraphWay& way) { return IsOpen(way, layer.now); });
+    if (open == ways.end())
+        return false;
+    Take(layer, *open);
+    return true;
+}
+
+bool AnimatorRun::IsOpen(const GraphWay& way, const Playing& from) const {
+    if ((way.state < 0 && way.machine < 0) || (way.after && from.time < *way.after))
+        return false;
+    return std::ranges::all_of(way.conditions, [&](const auto& condition) { return condition.Holds(parameters); });
+}
+
+bool AnimatorRun::UsesTrigger(const GraphWay& way) const {
+    return std::ranges::any_of(way.conditions, [&](const GraphWay::Condition& condition) {
+        return parameters[static_cast<size_t>(condition.parameter)].kind == ParameterKind::Trigger;
+    });
+}
+
+bool AnimatorRun::IsOver(const Playing& playing) const {
+    const Clip* clip = ClipAt(playing.state->firstClip);
+    return clip && clip->Wrap() == WrapKind::Once && playing.time >= 1;
+}
+
+void AnimatorRun::Take(Layer& layer, const GraphWay& way) {
+    for (const GraphWay::Condition& condition : way.conditions)
+        if (Parameter& used = parameters[static_cast<size_t>(condition.parameter)]; used.kind == ParameterKind::Trigger)
+            used.number = 0;
+    if (way.state >= 0)
+        return Enter(layer, layer.graph->states[static_cast<size_t>(way.state)], 0, way.fade);
+    // A machine chooses after its behaviours have heard of it: they may set what decides.
+    TellMachine(layer, way.machine, &StateBehaviour::OnMachineEnter);
+    if (const GraphState* first = FirstOf(layer, way.machine))
+        Enter(layer, *first, 0, way.fade, true);
+}
+
+const GraphState* AnimatorRun::FirstOf(const Layer& layer, int machine) const {
+    for (const GraphWay& way : layer.graph->machines[static_cast<size_t>(machine)].begin)
+        if (way.state >= 0 && IsOpen(way, {}))
+            return &layer.graph->states[static_cast<size_t>(way.state)];
+    auto first = std::ranges::find(layer.graph->states, machine, &GraphState::machinePlace);
+    return first == layer.graph->states.end() ? nullptr : &*first;
+}
+
+// A coming state counts as entered from its beginning; the old one is left when it has gone.
+void AnimatorRun::Enter(Layer& layer, const GraphState& state, float time, float fade, bool isMachineTold) {
+    const GraphState* present = layer.next.state ? layer.next.state : layer.now.state;
+    int oldMachine = present ? present->machinePlace : -1;
+    if (layer.next.state) {
+        layer.cut = layer.next;
+        layer.cutShare = layer.Share();
+        layer.next = {};
+        TellState(layer, layer.cut.state, &StateBehaviour::OnStateLeave);
+    }
+    if (oldMachine != state.machinePlace)
+        TellMachine(layer, oldMachine, &StateBehaviour::OnMachineLeave);
+    if (fade > 0) {
+        layer.next = {&state, time};
+        layer.fade = fade;
+        layer.faded = 0;
+    } else {
+        const GraphState* old = layer.now.state;
+        layer.now = {&state, time};
+        layer.cut = {};
+        TellState(layer, old, &StateBehaviour::OnStateLeave);
+    }
+    if (oldMachine != state.machinePlace && !isMachineTold)
+        TellMachine(layer, state.machinePlace, &StateBehaviour::OnMachineEnter);
+    TellState(layer, &state, &StateBehaviour::OnStateEnter);
+}
+
+void AnimatorRun::EndFade(Layer& layer) {
+    const GraphState* old = layer.now.state;
+    layer.now = layer.next;
+    layer.next = layer.cut = {};
+    TellState(layer, old, &StateBehaviour::OnStateLeave);
+}
+
+void AnimatorRun::TellState(const Layer& layer, const GraphState* state, Hook hook) {
+    if (!state)
+        return;
+    Tell(state->behaviours, layer, hook);
+    TellMachine(layer, state->machinePlace, hook);
+}
+
+void AnimatorRun::TellMachine(const Layer& layer, int machine, Hook hook) {
+    if (machine >= 0)
+        Tell(layer.graph->machines[static_cast<size_t>(machine)].behaviours, layer, hook);
+}
+
+void AnimatorRun::Tell(const Behaviours& behaviours, const Layer& layer, Hook hook) {
+    for (const Ref<StateBehaviour>& behaviour : behaviours)
+        if (behaviour)
+            ((*behaviour).*hook)(owner, layer.place);
+}

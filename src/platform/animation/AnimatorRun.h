@@ -1,0 +1,79 @@
+#pragma once
+#include "platform/animation/AnimatorGraph.h"
+#include "platform/animation/ClipMotion.h"
+
+class Animator;
+
+// Everything about an animator that changes while it plays.
+class AnimatorRun {
+public:
+    // A state that plays, and how far it has come.
+    struct Playing {
+        const GraphState* state = nullptr;
+        float time = 0; // in lengths
+    };
+    // While `next` comes in over `now`, `cut` is the state whose own coming was cut short.
+    struct Layer {
+        int place = 0;
+        const GraphLayer* graph = nullptr;
+        Playing now, next, cut;
+        float cutShare = 0;
+        float fade = 0, faded = 0; // seconds
+        float Share() const { return fade > 0 ? Clamp01(faded / fade) : 1; }
+    };
+
+    AnimatorRun(Animator& owner, AnimatorGraph& graph);
+
+    void Begin(); // at the first states, with the parameters of the graph
+    void Advance(float seconds);
+    void TellEvents(); // those that the last advance has passed
+    void Enter(Layer& layer, const GraphState& state, float time, float fade, bool isMachineTold = false);
+    void Unbind(); // all that was moved goes back to rest, and is looked for anew
+    bool Replace(std::string_view clip, Clip* by);
+    void SetFigure(Ref<Posed> newFigure);
+
+    Layer* FindLayer(int place); // null and a line in the log for what the graph lacks
+    const GraphState* FindState(const Layer& layer, int id);
+    Parameter* FindParameter(int id);
+    std::span<const Parameter> Parameters() const { return parameters; }
+    float LengthOf(const GraphState& state) const; // seconds; without a clip it is one long
+
+private:
+    using Behaviours = std::vector<Ref<StateBehaviour>>;
+    using Hook = void (StateBehaviour::*)(Animator&, int);
+    struct Passed {
+        Ref<Clip> clip;
+        float from, to;
+    };
+
+    template <class F> void ForClips(const GraphState& state, F visit) const;
+    Clip* ClipAt(int place) const { return clips[static_cast<size_t>(place)].Get(); }
+    void Move(Playing& playing, float seconds);
+    void Mix(const Playing& playing, float share);
+    void Show();
+
+    bool Choose(Layer& layer);
+    bool TakeFirstOpen(Layer& layer, const std::vector<GraphWay>& ways);
+    void Take(Layer& layer, const GraphWay& way);
+    const GraphState* FirstOf(const Layer& layer, int machine) const;
+    bool IsOpen(const GraphWay& way, const Playing& from) const;
+    bool UsesTrigger(const GraphWay& way) const;
+    bool IsOver(const Playing& playing) const;
+    void EndFade(Layer& layer);
+
+    void Tell(const Behaviours& behaviours, const Layer& layer, Hook hook);
+    void TellState(const Layer& layer, const GraphState* state, Hook hook);
+    void TellMachine(const Layer& layer, int machine, Hook hook);
+    void Complain(std::string_view what, int id); // once
+
+    Animator& owner;
+    AnimatorGraph& graph;
+    std::vector<Parameter> parameters;
+    std::vector<Layer> layers;
+    std::vector<Ref<Clip>> own, clips; // as the graph has them, and as they play here
+    ClipMotion motion;
+    bool isBound = false;
+    Ref<Posed> figure;
+    std::vector<Passed> passed, told;
+    std::vector<int> unknown;
+};
