@@ -1,8 +1,8 @@
 #pragma once
 #include "platform/animation/Tween.h"
 
-// Tweens, pauses and calls in a row. It loops, waits and ends like one tween. It begins to exist with the first thing
-// that is put into it.
+// Tweens, pauses and calls in a row. It loops, waits and ends like one tween, in its own kind of time. It begins to
+// exist with the first thing that is put into it, and takes no more once it moves.
 //
 //     Sequence().Append(Tweens::Fade(group, 1, 0.2f)).Wait(1).Call([this] { Leave(); });
 class Sequence : public Tween {
@@ -16,5 +16,6 @@ public:
     Sequence& Call(std::function<void()> call);
 
 private:
-    void Put(float at, Tween tween);
+    TweenRun* Open();
+    void Put(TweenRun& run, float at, Tween tween);
 };

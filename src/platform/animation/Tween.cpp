@@ -65,26 +65,33 @@ void Tween::Complete() {
 
 bool Tween::IsRunning() const { return TweenEngine::Get().Find(*this) != nullptr; }
 
+// Null for one that has ended.
+TweenRun* Sequence::Open() {
+    TweenRun* run = Edit();
+    Require(!run || !run->hasStart, "A sequence takes no more once it moves");
+    return run;
+}
+
 Sequence& Sequence::Append(Tween tween) {
-    if (TweenRun* run = Edit())
-        Put(run->lastAt = run->length, tween);
+    if (TweenRun* run = Open())
+        Put(*run, run->lastAt = run->length, tween);
     return *this;
 }
 
 Sequence& Sequence::Join(Tween tween) {
-    if (TweenRun* run = Edit())
-        Put(run->lastAt, tween);
+    if (TweenRun* run = Open())
+        Put(*run, run->lastAt, tween);
     return *this;
 }
 
 Sequence& Sequence::Insert(float at, Tween tween) {
-    if (Edit())
-        Put(std::max(at, 0.0f), tween);
+    if (TweenRun* run = Open())
+        Put(*run, std::max(at, 0.0f), tween);
     return *this;
 }
 
 Sequence& Sequence::Wait(float seconds) {
-    if (TweenRun* run = Edit()) {
+    if (TweenRun* run = Open()) {
         run->lastAt = run->length;
         run->length += std::max(seconds, 0.0f);
     }
@@ -92,16 +99,14 @@ Sequence& Sequence::Wait(float seconds) {
 }
 
 Sequence& Sequence::Call(std::function<void()> call) {
-    if (TweenRun* run = Edit())
-        run->Put({run->length, 0, TweenRun::none, std::move(call)});
+    if (TweenRun* run = Open())
+        run->Put({run->length, 0, {}, std::move(call)});
     return *this;
 }
 
-void Sequence::Put(float at, Tween tween) {
-    TweenEngine& engine = TweenEngine::Get();
-    TweenRun* run = engine.Find(*this);
-    TweenRun* inner = engine.Find(tween);
-    if (!inner || inner == run || inner->isInner)
+void Sequence::Put(TweenRun& run, float at, Tween tween) {
+    TweenRun* inner = TweenEngine::Get().Find(tween);
+    if (!inner || inner == &run || inner->isInner)
         return;
     if (inner->loops < 0) {
         Log::Warning("An endless tween in a sequence plays once");
@@ -109,6 +114,6 @@ void Sequence::Put(float at, Tween tween) {
     }
     inner->isInner = true;
     float length = static_cast<float>(inner->Total());
-    run->Put({at, length, engine.PlaceOf(tween), {}});
-    run->length = std::max(run->length, at + length);
+    run.Put({at, length, tween, {}});
+    run.length = std::max(run.length, at + length);
 }

@@ -217,6 +217,21 @@ TEST_F(TweensTest, ASequenceRunsInOrderAndLoops) {
     EXPECT_EQ(heard, "abab!");
     EXPECT_EQ(value, 3);
 
+    // What ends early leaves its place to others, whom the sequence lets be.
+    value = 1;
+    Tween part = Glide(3, 0.4f);
+    Sequence rest;
+    rest.Append(part).Wait(0.2f);
+    Run(0.1f, 0.1f);
+    part.Kill();
+    value = 1;
+    Tween other = Glide(9, 10).Ease(EaseKind::Linear);
+    Run(0.5f, 0.1f);
+    EXPECT_FALSE(rest.IsRunning());
+    EXPECT_TRUE(other.IsRunning());
+    EXPECT_NEAR(value, 1.4f, 1e-4f);
+    other.Kill();
+
     heard.clear();
     Sequence killed;
     killed.Append(Glide(3, 0.2f).OnEnd(note("a"))).Append(Glide(5, 1).OnEnd(note("b"))).OnDone(note("no"));
