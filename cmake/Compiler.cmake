@@ -20,6 +20,8 @@ elseif(CHECKS STREQUAL "thread")
   add_link_options(-fsanitize=thread)
 else()
   set(CMAKE_CXX_FLAGS "${CMAKE_CXX_FLAGS} -O2")
+  # Optimised by g++ 12, joined texts look like overruns. The checked build watches the real ones.
+  add_compile_options(-Wno-array-bounds -Wno-restrict -Wno-stringop-overflow)
 endif()
 
 find_program(MOLD mold)

@@ -107,7 +107,7 @@ public:
         isAsking = true;
         static constexpr StoreFault faults[] = {StoreFault::Unknown, StoreFault::Cancelled, StoreFault::Declined};
         ServicePanel::Ask({known->title,
-                           known->text + "\n" + known->priceText,
+                           (known->text.empty() ? "" : known->text + "\n") + known->priceText,
                            {"Buy", "Cancel", "Decline"},
                            WhileAlive([this, product = *known](int answer) {
                                isAsking = false;

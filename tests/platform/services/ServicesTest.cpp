@@ -1,4 +1,7 @@
-#include "platform/scene/Component.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
 #include "platform/services/AdNetwork.h"
 #include "platform/services/Notifications.h"
 #include "platform/services/PlayerToken.h"
@@ -135,4 +138,26 @@ TEST(Notifications, ShowWhatComesDueUnlessItIsReplacedOrCancelled) {
     notes.CancelAll();
     world.Run(2);
     EXPECT_FALSE(isShown("third"));
+}
+
+TEST(ServicePanel, IsAnsweredByAFinger) {
+    TestWorld world;
+    Scenes::Load("counter");
+    world.Run(0.5f);
+    auto press = [&](std::string_view label) {
+        for (Text* text : Find::All<Text>())
+            if (text->GetText() == label) {
+                auto corners = text->GetTransform().Parent()->Get<RectTransform>()->Corners();
+                Vec3 middle = (corners[0] + corners[2]) / 2;
+                world.Touch({middle.x, middle.y});
+                world.Run(0.2f);
+                return;
+            }
+        ADD_FAILURE() << "nothing is called " << label;
+    };
+    press("Buy gold");
+    EXPECT_TRUE(ServicePanel::IsOpen());
+    press("Buy");
+    EXPECT_FALSE(ServicePanel::IsOpen());
+    EXPECT_EQ(ServiceLog::Recent().back(), "Store: finished vandrel.small_gold_pack");
 }

@@ -1,0 +1,89 @@
+#include "tests/content/counter/CCounter.h"
+#include "platform/interface/Text.h"
+#include "platform/services/AdNetwork.h"
+#include "platform/services/Analytics.h"
+#include "platform/services/Attribution.h"
+#include "platform/services/Consent.h"
+#include "platform/services/CrashReports.h"
+#include "platform/services/Notifications.h"
+#include "platform/services/OnlineCore.h"
+#include "platform/services/RemoteValues.h"
+#include "platform/services/Review.h"
+#include "platform/services/ServiceLog.h"
+#include "platform/services/SignIn.h"
+#include "platform/services/SocialNetwork.h"
+#include "platform/services/Store.h"
+
+DESCRIBE(CCounter, Component)
+    FIELDS(log, lines)
+    HANDLERS(Buy, WatchAd, SeeInterstitial, AskConsent, SeeOffers, CountEvent, FetchValues, StartCore, ReportCrash,
+             SignInOrOut, RemindMe, Rate, Attribute, GreetFriends)
+END
+
+void CCounter::OnStart() {
+    Service<Store>().Start({"vandrel.small_gold_pack"}, *this);
+    Service<AdNetwork>().Start({{"reward", AdFormat::Rewarded}, {"between", AdFormat::Interstitial}}, *this);
+    Service<Notifications>().AddChannel({.id = "counter"});
+}
+
+void CCounter::OnUpdate() {
+    std::vector<std::string> all = ServiceLog::Recent();
+    std::string text;
+    for (size_t i = all.size() - std::min(all.size(), static_cast<size_t>(lines)); i < all.size(); i++)
+        text += (text.empty() ? "" : "\n") + all[i];
+    log->SetText(text);
+}
+
+void CCounter::OnStarted() {
+    Service<AdNetwork>().Load("reward");
+    Service<AdNetwork>().Load("between");
+}
+
+void CCounter::OnHidden(std::string_view unit) { Service<AdNetwork>().Load(unit); }
+
+void CCounter::OnShowFailed(std::string_view unit, std::string_view) { Service<AdNetwork>().Load(unit); }
+
+void CCounter::Buy() { Service<Store>().Buy("vandrel.small_gold_pack"); }
+
+void CCounter::WatchAd() { Service<AdNetwork>().Show("reward"); }
+
+void CCounter::SeeInterstitial() { Service<AdNetwork>().Show("between"); }
+
+void CCounter::AskConsent() { ServiceLog::Write("Consent", EnumName(Service<Consent>().Status())); }
+
+void CCounter::SeeOffers() { Service<Offerwall>().Connect("counter", "visitor", *this); }
+
+void CCounter::CountEvent() {
+    Service<Analytics>().Event(AnalyticsSink::Cloud, "BellRung", {{"times", 1}, {"by", "hand"}});
+}
+
+void CCounter::FetchValues() { Service<RemoteValues>().Fetch(0); }
+
+void CCounter::StartCore() {
+    Service<OnlineCore>().Start();
+    ServiceLog::Write("Online core", "started");
+}
+
+void CCounter::ReportCrash() {
+    Service<CrashReports>().Exception("The counter fell over");
+    ServiceLog::Write("Crash reports", "noted in crash-reports.log");
+}
+
+void CCounter::SignInOrOut() {
+    SignIn& account = Service<SignIn>();
+    if (account.IsSignedIn())
+        account.SignOut();
+    else
+        account.Start();
+}
+
+void CCounter::RemindMe() {
+    NotificationNote note{.title = "The candle", .text = "has burnt down", .channel = "counter"};
+    Service<Notifications>().Send(1, note, Time::LocalNow() + std::chrono::seconds(5));
+}
+
+void CCounter::Rate() { Service<Review>().Launch(); }
+
+void CCounter::Attribute() { Service<Attribution>().Event("BellRung"); }
+
+void CCounter::GreetFriends() { Service<SocialNetwork>().Start({}); }
