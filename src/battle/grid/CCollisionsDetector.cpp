@@ -33,7 +33,9 @@ static uint64_t PairOf(const IIHaveCollider& a, const IIHaveCollider& b) {
     return static_cast<uint64_t>(std::min(one, two)) << 32 | std::max(one, two);
 }
 
-void CCollisionsDetector::OnUpdate() {
+void CCollisionsDetector::OnUpdate() { Pass(Time::SinceLevelLoad()); }
+
+void CCollisionsDetector::Pass(float time) {
     for (size_t i = 0; i < colliders.size(); i++)
         if (colliders[i].collider)
             colliders[i].collider->EarlyUpdateIIHaveCollider();
@@ -48,7 +50,6 @@ void CCollisionsDetector::OnUpdate() {
     for (SCollisionInfo& info : collidingObjects)
         info.isTouching = false;
     // Whoever is called may kill, explode and shoot; the search is over.
-    float time = Time::SinceLevelLoad();
     for (size_t i = 0; i < detected.size(); i++)
         if (detected[i].collider)
             Handle(i, time);

@@ -16,6 +16,7 @@ public:
     void RegisterIIAmCollider(IIHaveCollider& collider);
     // Before a collider ends: nobody calls it from then on.
     void UnregisterIIAmCollider(IIHaveCollider& collider);
+    void Pass(float time); // one search and its callbacks; runs in every frame
 
 protected:
     void OnUpdate() override;

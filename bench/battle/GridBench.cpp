@@ -1,0 +1,108 @@
+#include "battle/grid/CCollisionHashGetter.h"
+#include "battle/grid/CCollisionsDetector.h"
+#include "battle/grid/CGridFiling.h"
+#include "battle/grid/CTrajectoryHitDetector.h"
+#include "battle/grid/IIHaveCollider.h"
+#include "bench/Measure.h"
+#include "platform/content/Content.h"
+#include "platform/physics/BoxCollider.h"
+#include "platform/physics/Physics.h"
+#include "platform/physics/Walker.h"
+#include "platform/scene/App.h"
+
+namespace {
+// A fighter that strolls, or a trap that lies.
+template <class Shape> class Body final : public Shape {
+public:
+    Body(int number, int layer, LayerMask mask, int reach) : number(number), layer(layer), mask(mask), reach(reach) {}
+    Object* CollisionOwner() const override { return const_cast<Object*>(&owner); }
+    IIHaveHitZone* HizoneOwner() const override { return nullptr; }
+    int CollisionLayer() const override { return layer; }
+    LayerMask CollisionLayerMask() const override { return mask; }
+    Vec3 ColliderPosition() const override { return place; }
+    int RadiusInNodes() const override { return reach; }
+    float Radius() const override { return 0.8f; }
+    bool Enabled() const override { return true; }
+    float MinTimeBetweenCollisionDamage() const override { return 2; }
+    float MinTimebetweenCollisionEvents() const override { return 0.5f; }
+    int CollisionHashCode() const override { return code; }
+    void OnCollisionTick(IIHaveCollider&) override {}
+    void OnCollisionDamageTick(IIHaveCollider&) override {}
+    void OnCollision(IIHaveCollider&) override {}
+    void EarlyUpdateIIHaveCollider() override {
+        if (reach > 0)
+            time += 0.016f;
+        auto n = static_cast<float>(number);
+        place = {std::sin(n * 1.7f + time * 0.6f) * 10, 1, 21 + std::cos(n * 2.3f + time * 0.4f) * 18};
+        filing.MoveTo(place, reach);
+    }
+
+private:
+    Object owner;
+    int number, layer;
+    LayerMask mask;
+    int reach;
+    int code = CCollisionHashGetter::Get();
+    float time = 0;
+    Vec3 place;
+    CGridFiling filing{*this};
+};
+} // namespace
+
+// Promised: a full room's contacts and shots take at most half the time of that frame's bare physics.
+static void ContactsOfAFullRoom(benchmark::State& state) {
+    App::Reset();
+    {
+        auto* grid = SceneObject::Create("Room").Add<CRoomGrid>();
+        grid->Init();
+        CRoomGrid::SetCurrent(grid);
+        auto* detector = SceneObject::Create("Detector").Add<CCollisionsDetector>();
+        for (int i = 0; i < 24; i++) {
+            auto* box = SceneObject::Create("Box").Add<BoxCollider>();
+            box->GetTransform().SetPosition(
+                {static_cast<float>(i % 4) * 5 - 7.5f, 1, static_cast<float>(i / 4) * 6 + 4});
+            box->SetSize({2, 2, 1});
+        }
+        std::vector<std::unique_ptr<IIHaveCollider>> bodies;
+        for (int i = 0; i < 41; i++)
+            bodies.push_back(std::make_unique<Body<IIHaveSphereCollider>>(i, i ? 1 : 6, LayerMask::Of(i ? 6 : 1), 1));
+        for (int i = 0; i < 30; i++)
+            bodies.push_back(
+                std::make_unique<Body<IIHaveBoxCollider>>(i + 50, 0, LayerMask::Of(1) | LayerMask::Of(6), 0));
+        for (auto& body : bodies)
+            detector->RegisterIIAmCollider(*body);
+        std::vector<CTrajectoryHitDetector> shots(300);
+        std::vector<Walker*> walkers;
+        for (int i = 0; i < 40; i++) {
+            walkers.push_back(SceneObject::Create("Walker").Add<Walker>());
+            walkers.back()->GetTransform().SetPosition(
+                {static_cast<float>(i % 8) * 2.4f - 9, 0, 2 + static_cast<float>(i)});
+        }
+        App::Step(0.016f);
+        auto spot = [](size_t i) {
+            return Vec3{static_cast<float>(i * 7 % 40) / 2 - 10, 1, static_cast<float>(i * 13 % 80) / 2 + 1};
+        };
+        int frame = 0;
+        MeasureAgainst(
+            state,
+            [&] {
+                detector->Pass(static_cast<float>(frame++) * 0.016f);
+                for (size_t i = 0; i < shots.size(); i++) {
+                    shots[i].Init(spot(i), spot(i) + RotateY({0, 0, 0.45f}, static_cast<float>(i * 37)), 0.3f, 0,
+                                  LayerMask::Of(1), nullptr);
+                    while (shots[i].MoveNext())
+                        benchmark::DoNotOptimize(shots[i].HitPoint);
+                }
+            },
+            [&] {
+                for (size_t i = 0; i < 300; i++)
+                    benchmark::DoNotOptimize(
+                        Physics::Ray(spot(i), RotateY({0, 0, 1}, static_cast<float>(i * 37)), 0.45f, LayerMask::All()));
+                for (Walker* walker : walkers)
+                    walker->Move({0.02f * (frame % 2 ? 1.0f : -1.0f), -0.1f, 0.03f});
+            });
+        CRoomGrid::SetCurrent(nullptr);
+    }
+    App::Reset();
+}
+BENCHMARK(ContactsOfAFullRoom)->UseManualTime()->Unit(benchmark::kMicrosecond);

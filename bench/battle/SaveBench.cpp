@@ -1,0 +1,23 @@
+#include "battle/run/CPlayerInfo.h"
+#include "battle/save/CSaveGameHandler.h"
+#include "bench/Measure.h"
+#include "data/CResources.h"
+#include "platform/storage/Json.h"
+
+// Promised: the save of a fifty-round run is built and enciphered in less than a millisecond.
+static void SaveOfALongRun(benchmark::State& state) {
+    CResources::ForceInit();
+    CInitialPlayerInfo loadout;
+    loadout.chapter = EChapterId::Chapter1;
+    loadout.weapons = {{30, EItemId::Weapon_Mp5, 1.4f}};
+    loadout.health = loadout.damage = loadout.attackSpeed = loadout.moveSpeed = {1, 1};
+    CPlayerInfo run(loadout, nullptr);
+    for (int i = 0; i < 60; i++)
+        run.AddAbility(i % 2 ? EAbilityId::DamageBoostMinor : EAbilityId::DodgeBoostMinor);
+    for (int i = 0; i < 50; i++)
+        run.AddDefeatedBoss(i * 7919);
+    Measure(state, [&] {
+        benchmark::DoNotOptimize(CSaveGameHandler::Encrypt(Json::Write(run), "a key of thirty-two letters, more"));
+    });
+}
+BENCHMARK(SaveOfALongRun)->Unit(benchmark::kMicrosecond);
