@@ -6,8 +6,17 @@ DESCRIBE(CRoomGrid, CExtendedBehaviourBase)
     FIELDS(gridSize)
 END
 
+// Halves go to the even neighbour. For numbers that fit a grid, and quicker than the library's call: each shot asks
+// for four in every frame.
+static float RoundSmall(float x) {
+    constexpr float shift = 12582912; // 1.5 * 2^23: no digit is left behind the point
+    return x + shift - shift;
+}
+
 void CRoomGrid::Init() {
     position = GetTransform().Position();
+    width = static_cast<float>(gridSize.X());
+    depth = static_cast<float>(gridSize.Y());
     gridSizeX = RoundHalfEven(static_cast<float>(gridSize.X()) * 0.5f);
     gridSizeY = RoundHalfEven(static_cast<float>(gridSize.Y()) * 0.5f);
     xPosCorrector = position.x - static_cast<float>(gridSizeX);
@@ -35,8 +44,8 @@ SGridNode CRoomGrid::PositionOffset() const { return {0, gridSize.Y() / 2}; }
 
 // Columns and rows are not held apart: beyond the last column the next row goes on.
 CDistanceNode& CRoomGrid::GetNodeFromWorldPos(Vec3 place) {
-    float column = (place.x - xPosCorrector) / static_cast<float>(gridSize.X()) * static_cast<float>(gridSizeX);
-    float row = (place.z - zPosCorrector) / static_cast<float>(gridSize.Y()) * static_cast<float>(gridSizeY);
+    float column = (place.x - xPosCorrector) / width * static_cast<float>(gridSizeX);
+    float row = (place.z - zPosCorrector) / depth * static_cast<float>(gridSizeY);
     float index = std::nearbyint(column) + std::nearbyint(row) * static_cast<float>(gridSizeX);
     float last = static_cast<float>(Grid.size() - 1);
     return Grid[index > 0 ? static_cast<size_t>(std::min(index, last)) : 0]; // a place that is no number, too
@@ -61,14 +70,13 @@ int CRoomGrid::GetSurroundingNodes(Vec3 place, int radius, std::span<CDistanceNo
 }
 
 Vec3 CRoomGrid::GetPercentagePos(Vec3 place) const {
-    return {Clamp01((place.x - xPosCorrector) / static_cast<float>(gridSize.X())),
-            Clamp01((place.z - zPosCorrector) / static_cast<float>(gridSize.Y())), 0};
+    return {Clamp01((place.x - xPosCorrector) / width), Clamp01((place.z - zPosCorrector) / depth), 0};
 }
 
 SGridNode CRoomGrid::GetCoordinates(Vec3 place) const {
     Vec3 share = GetPercentagePos(place);
-    return {RoundHalfEven(share.x * static_cast<float>(gridSizeX)),
-            RoundHalfEven(share.y * static_cast<float>(gridSizeY))};
+    return {static_cast<int>(RoundSmall(share.x * static_cast<float>(gridSizeX))),
+            static_cast<int>(RoundSmall(share.y * static_cast<float>(gridSizeY)))};
 }
 
 void CRoomGrid::GetNodesBetweenPoints(Vec3 a, Vec3 b, CNonAllocArray<CDistanceNode*>& destination) {

@@ -47,6 +47,7 @@ private:
 
     SGridNodeStatic gridSize; // authored
     Vec3 position;
+    float width = 1, depth = 1;                 // in units
     float xPosCorrector = 0, zPosCorrector = 0; // the grid's left and near edge
     static inline Ref<CRoomGrid> current;
 };
