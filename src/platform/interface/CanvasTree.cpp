@@ -24,7 +24,7 @@ struct CanvasTree::Walk {
         SceneObject& object = place.GetObject();
         if (!object.IsActive() || !object.IsAlive())
             return;
-        Scope own{scope, nullptr, nullptr, nullptr, 1};
+        Scope own{scope, nullptr, nullptr, 1};
         const Mask* mask = nullptr;
         bool isWindow = false;
         std::vector<Graphic*> graphics;
@@ -49,12 +49,10 @@ struct CanvasTree::Walk {
             } else if (As<RectMask>(one)) {
                 isWindow = true;
             }
-            if (auto* filter = dynamic_cast<RayFilter*>(one))
-                own.filter = filter;
         }
         if (mask || isWindow)
             own.window = RectTransform::Of(&place);
-        if (own.group || own.filter || own.window) {
+        if (own.group || own.window) {
             scope = static_cast<int>(scopes.size());
             scopes.push_back(own);
         }
@@ -109,7 +107,7 @@ void CanvasTree::Update() {
     if (!hasChanged)
         return;
     hasChanged = false;
-    scopes.assign(1, {-1, nullptr, nullptr, nullptr, 1});
+    scopes.assign(1, {-1, nullptr, nullptr, 1});
     steps.clear();
     Walk walk;
     for (Canvas* canvas : Canvas::Roots())
@@ -126,11 +124,21 @@ void CanvasTree::Update() {
 bool CanvasTree::Takes(int scope, Vec2 screenPoint) {
     for (; scope > 0; scope = scopes[static_cast<size_t>(scope)].parent) {
         const Scope& one = scopes[static_cast<size_t>(scope)];
-        if ((one.group && !one.group->CatchesPointer()) || (one.window && !one.window->Contains(screenPoint)) ||
-            (one.filter && !one.filter->TakesPointer(screenPoint)))
+        if ((one.group && !one.group->CatchesPointer()) || (one.window && !one.window->Contains(screenPoint)))
             return false;
     }
     return true;
+}
+
+// Any component may be a filter, and come and go without a word: so they are asked anew.
+bool CanvasTree::IsFiltered(const Graphic& graphic, Vec2 screenPoint) {
+    for (const Transform* place = &graphic.GetTransform(); place; place = place->Parent())
+        for (auto& component : place->GetObject().Components())
+            if (component->IsWorking())
+                if (auto* filter = dynamic_cast<RayFilter*>(component.get());
+                    filter && !filter->TakesPointer(screenPoint))
+                    return true;
+    return false;
 }
 
 void CanvasTree::Find(const Canvas& canvas, Vec2 screenPoint, Component& raycaster, std::vector<PointerHit>& hits) {
@@ -140,7 +148,7 @@ void CanvasTree::Find(const Canvas& canvas, Vec2 screenPoint, Component& raycast
         if (step.deed != Deed::Draw || step.canvas != &canvas || !step.graphic->IsAlive() ||
             !step.graphic->CatchesPointer() || !step.graphic->GetRectTransform().Contains(screenPoint))
             continue;
-        if (Takes(step.scope, screenPoint))
+        if (Takes(step.scope, screenPoint) && !IsFiltered(*step.graphic, screenPoint))
             hits.push_back({&step.graphic->GetObject(), &raycaster, static_cast<int>(i)});
     }
 }

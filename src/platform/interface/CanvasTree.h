@@ -7,7 +7,6 @@ class CanvasGroup;
 class Graphic;
 class Mask;
 class Painter;
-class RayFilter;
 class RectTransform;
 
 // Everything on all canvases as one list in drawing order, made anew when a tree has changed.
@@ -20,12 +19,11 @@ public:
     static void Find(const Canvas& canvas, Vec2 screenPoint, Component& raycaster, std::vector<PointerHit>& hits);
 
 private:
-    // What groups, masks and filters say about everything below them.
+    // What groups and masks say about everything below them.
     struct Scope {
         int parent;
         const CanvasGroup* group;
         const RectTransform* window; // of a mask
-        RayFilter* filter;
         float alpha; // of this frame
     };
     enum class Deed : uint8_t { Draw, PushClip, PopClip, BeginMask, EndMask, PopMask };
@@ -45,6 +43,7 @@ private:
 
     static void Update();
     static bool Takes(int scope, Vec2 screenPoint);
+    static bool IsFiltered(const Graphic& graphic, Vec2 screenPoint);
     static Rect ScreenRect(const RectTransform& rect);
     static void PrepareGraphic(const Step& step);
     static void PaintGraphic(Painter& painter, const Step& step);

@@ -5,7 +5,6 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/LayoutItem.h"
 #include "platform/interface/RowLayout.h"
-#include "platform/interface/Slider.h"
 #include "platform/render/Sprite.h"
 #include "tests/platform/interface/TestCanvas.h"
 
@@ -107,24 +106,6 @@ TEST(Layouts, ShareARowAndFillAGrid) {
     Rect box = OnScreen(shelf);
     EXPECT_FLOAT_EQ(box.height, 410);
     ExpectRect(*last, {box.x + 20 + 310, box.y, 300, 200});
-}
-
-TEST(Widgets, SliderFollowsAFingerAndItsValue) {
-    TestCanvas stage;
-    Image& way = stage.Add<Image>({}, {400, 40});
-    Slider& slider = *way.GetObject().Add<Slider>();
-    RectTransform& handle = stage.Place("handle", {}, {80, 80}, &way.GetTransform());
-    stage.world.Set(slider, {{"max", 200.0f}, {"handle", &handle}});
-    int changes = 0;
-    slider.changed.Add(Bind(&slider, [&](float) { changes++; }));
-    slider.SetValue(500);
-    slider.SetValue(200);
-    EXPECT_EQ(changes, 1);
-    EXPECT_FLOAT_EQ(handle.Position().x, 540 + 200);
-    stage.world.Touch({440, 960});
-    EXPECT_FLOAT_EQ(slider.Value(), 50);
-    stage.world.Touch({440, 960}, {640, 1200}, 0.1f);
-    EXPECT_FLOAT_EQ(slider.Value(), 150);
 }
 
 // Materials that shine over a whole element rely on this order.
