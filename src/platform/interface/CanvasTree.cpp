@@ -243,6 +243,6 @@ void CanvasTree::PaintGraphic(Painter& painter, const Step& step) {
     }
     PaintStyle style;
     style.texture = mesh.texture;
-    style.material = graphic.material.Get();
+    style.material = graphic.DrawnWith();
     painter.Paint(style, vertices, mesh.indices);
 }

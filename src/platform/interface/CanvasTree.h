@@ -24,7 +24,7 @@ private:
         int parent;
         const CanvasGroup* group;
         const RectTransform* window; // of a mask
-        float alpha; // of this frame
+        float alpha;                 // of this frame
     };
     enum class Deed : uint8_t { Draw, PushClip, PopClip, BeginMask, EndMask, PopMask };
     struct Step {

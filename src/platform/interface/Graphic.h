@@ -45,6 +45,7 @@ protected:
 private:
     friend class CanvasTree;
     void TakeOwnMesh(const Mesh& mesh);
+    virtual const Material* DrawnWith() const { return material.Get(); }
     // Pixels in a unit, of the canvas and here: what is made for whole pixels builds itself anew when they change.
     virtual void SetPixelScale(float, float) {}
 

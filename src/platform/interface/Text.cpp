@@ -146,6 +146,11 @@ std::string Text::LinkAt(Vec2 screenPoint) const {
     return link >= 0 ? layout.Link(link) : std::string();
 }
 
+const Material* Text::DrawnWith() const {
+    const Material* own = GetMaterial();
+    return own || !font ? own : font->GetMaterial();
+}
+
 // At rest letters are drawn at exactly their size on the screen. While an element grows or shrinks, a few steps serve.
 void Text::SetPixelScale(float canvasScale, float ownScale) {
     float ratio = canvasScale > 0 ? ownScale / canvasScale : 0;

@@ -59,6 +59,7 @@ private:
     int CharacterAt(Vec2 local) const;       // -1: none there
     Rect CharacterRect(int character) const; // from the pivot
     void MarkChanged();
+    const Material* DrawnWith() const override; // its own, or else its font's
     void SetPixelScale(float canvasScale, float ownScale) override;
     void AddLetters(UiMesh& mesh, bool asRim) const;
     void AddLines(UiMesh& mesh) const;
