@@ -12,7 +12,10 @@ public:
             current->ShowDue();
     }
     LocalNotifications() { current = this; }
-    ~LocalNotifications() override { current = nullptr; }
+    ~LocalNotifications() override {
+        if (current == this)
+            current = nullptr;
+    }
 
     void AddChannel(const NotificationChannel& channel) override {
         std::erase_if(channels, [&](const std::string& id) { return id == channel.id; });
