@@ -9,6 +9,7 @@
 #include "platform/scene/Frame.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
+#include "platform/sound/SoundDevice.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
 #include <cstdio>
@@ -133,6 +134,7 @@ int main(int count, char** words) {
         }
     });
     App::Run(wishes.isOffscreen ? 1 / 60.0f : 0);
+    SoundDevice::Close();
     Window::Close();
     return hasFailed ? 1 : 0;
 }

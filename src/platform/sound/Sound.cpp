@@ -116,13 +116,14 @@ void Post(uint32_t id, SceneObject* on) {
     Silence(event->silences, on);
 
     const std::vector<Ref<SoundClip>>* clips = &event->clips;
-    float decibels = event->volume;
+    float decibels = event->volume, pitch = 1;
     if (event->by) {
         uint32_t state = StateOf(event->by, on);
         auto choice = std::ranges::find(event->choices, state, &SoundChoice::state);
         if (choice != event->choices.end()) {
             clips = &choice->clips;
             decibels += choice->volume;
+            pitch = choice->pitch;
         }
     }
     if (clips->empty() || IsSwallowed(*event))
@@ -136,7 +137,7 @@ void Post(uint32_t id, SceneObject* on) {
         (*clips)[std::min(static_cast<size_t>(Chance() * static_cast<float>(clips->size())), clips->size() - 1)];
     sounding.group = event->group;
     sounding.volume = Linear(decibels);
-    sounding.pitch = event->pitch.x + (event->pitch.y - event->pitch.x) * Chance();
+    sounding.pitch = pitch * (event->pitch.x + (event->pitch.y - event->pitch.x) * Chance());
     sounding.loops = event->loop;
     sounding.fade = event->loop ? event->fade : 0;
     if (!sounding.clip)

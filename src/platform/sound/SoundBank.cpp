@@ -3,7 +3,7 @@
 #include <algorithm>
 
 DESCRIBE(SoundChoice)
-    FIELDS(state, note, clips, volume)
+    FIELDS(state, note, clips, volume, pitch)
 END
 
 DESCRIBE(SoundEvent)

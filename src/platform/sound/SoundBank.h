@@ -10,6 +10,7 @@ struct SoundChoice {
     std::string note; // for people
     std::vector<Ref<SoundClip>> clips;
     float volume = 0; // decibels, on top of the event's
+    float pitch = 1;  // times the event's
 };
 
 // What is heard when the game posts a number.
