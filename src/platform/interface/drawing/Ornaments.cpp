@@ -114,6 +114,35 @@ Drawing RoseFrame() {
     return drawing;
 }
 
+// A church window with a pointed top: night-blue glass with candlelight low in it.
+Drawing Niche() {
+    Drawing drawing(560, 700);
+    auto outline = [](float inset) {
+        float low = inset, left = inset, right = 560 - inset;
+        return std::vector<Vec2>{{left, low},
+                                 {left, 430},
+                                 {left + 28, 545},
+                                 {left + 120, 632 - inset},
+                                 {280, 700 - inset * 1.3f},
+                                 {right - 120, 632 - inset},
+                                 {right - 28, 545},
+                                 {right, 430},
+                                 {right, low}};
+    };
+    Fill(drawing, outline(0), Named("candle"));
+    Fill(drawing, outline(6), {0.115f, 0.165f, 0.22f, 1});
+    Color flame = Named("flame");
+    auto glass = outline(6);
+    for (int y = 0; y < drawing.height; y++)
+        for (int x = 0; x < drawing.width; x++) {
+            Vec2 point{static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f};
+            float light = Clamp01(1 - Length((point - Vec2{280, 120}) * Vec2{1 / 290.0f, 1 / 330.0f}));
+            if (light > 0 && IsInside(glass, point))
+                drawing.Lay(x, y, flame, light * light * 0.55f);
+        }
+    return drawing;
+}
+
 struct Ornament {
     std::string_view name;
     Drawing (*draw)();
@@ -125,6 +154,7 @@ constexpr Ornament ornaments[] = {
     {"bubble-arrow", &Arrow},
     {"rays", [] { return Shine(512, &Ray); }},
     {"light", [] { return Shine(256, &Light); }},
+    {"niche", &Niche},
     {"rose-frame", &RoseFrame},
     {"rose", [] { return RosePanes(false); }},
     {"rose-waiting", [] { return RosePanes(true); }},

@@ -29,6 +29,9 @@ constexpr Shape Cell(std::string_view name, std::string_view color) {
             .size = 160,
             .glow = color};
 }
+constexpr Shape Window(std::string_view name, std::string_view color) {
+    return {.name = name, .cut = 20, .face = "night-light", .line = {8, color}, .size = 240, .glow = color};
+}
 constexpr Shape Plain(std::string_view name, float cut, std::string_view face, float opacity = 1) {
     return {.name = name, .cut = cut, .face = face, .opacity = opacity};
 }
@@ -36,7 +39,8 @@ constexpr Shape Plain(std::string_view name, float cut, std::string_view face, f
 constexpr Shape shapes[] = {
     // grounds
     {.name = "sheet", .cut = 30, .face = "paper", .rim = {8, "iron"}, .line = {4, "fold", 16}},
-    {.name = "page-dark", .cut = 30, .face = "#23242A", .rim = {8, "iron"}},
+    {.name = "page", .cut = 30, .face = "paper", .rim = {8, "iron"}},
+    {.name = "page-dark", .cut = 30, .face = "night-light", .rim = {8, "iron"}},
     {.name = "nameplate", .cut = 20, .face = "iron", .rim = {6, "night"}, .line = {4, "candle"}},
     {.name = "popup", .cut = 24, .face = "iron", .rim = {8, "night"}, .line = {4, "candle"}},
     {.name = "bubble", .cut = 18, .face = "chalk", .rim = {6, "iron"}},
@@ -78,18 +82,29 @@ constexpr Shape shapes[] = {
     {.name = "dot", .cut = 20 * eighth, .face = "white", .size = 20},
     // what can be had
     Cell("cell", "steel"),
-    Cell("cell-common", "#8D949E"),
-    Cell("cell-uncommon", "#5B9A4A"),
-    Cell("cell-rare", "#3D7CB8"),
-    Cell("cell-epic", "#8450B5"),
-    Cell("cell-legendary", "#E0861A"),
-    Cell("cell-mythic", "#C22F2A"),
-    Cell("cell-transcendent", "#F7EDB5"),
+    Cell("cell-common", "common"),
+    Cell("cell-uncommon", "uncommon"),
+    Cell("cell-rare", "rare"),
+    Cell("cell-epic", "epic"),
+    Cell("cell-legendary", "legendary"),
+    Cell("cell-mythic", "mythic"),
+    Cell("cell-transcendent", "transcendent"),
     {.name = "chosen", .cut = 24, .face = "clear", .rim = {8, "candle"}},
     Plain("veil", 14, "night", 0.62f),
+    Window("window", "steel"),
+    Window("window-common", "common"),
+    Window("window-uncommon", "uncommon"),
+    Window("window-rare", "rare"),
+    Window("window-epic", "epic"),
+    Window("window-legendary", "legendary"),
+    Window("window-mythic", "mythic"),
+    Window("window-transcendent", "transcendent"),
     // what is chosen
     {.name = "tab-open", .cut = 20, .face = "paper", .rim = {4, "night"}, .foot = 0},
     {.name = "tab", .cut = 20, .face = "iron", .rim = {4, "night"}, .foot = 0},
+    {.name = "task-open", .cut = 20, .face = "#3A4C59", .line = {4, "candle"}, .foot = 0},
+    {.name = "plate-hot", .cut = 16, .face = "iron", .line = {4, "candle"}},
+    {.name = "plate-full", .cut = 16, .face = "#35503F", .line = {4, "moss-light"}},
     Plain("trough", 20, "night"),
     {.name = "knob-on", .cut = 80 * eighth, .face = "candle", .lift = 0.28f, .size = 80},
     {.name = "knob-off", .cut = 80 * eighth, .face = "stone", .lift = 0.28f, .size = 80},
