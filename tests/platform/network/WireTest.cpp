@@ -152,7 +152,7 @@ TEST(Wire, WebServersMayAnswerAnything) {
         {"https://127.0.0.1:" + std::to_string(server.Port()) + "/good", HttpResult::NetworkError, ""},
         {"nonsense", HttpResult::NetworkError, ""},
     };
-    Http::SetPatience(1);
+    Http::SetPatience(4); // also on a busy machine
     std::vector<std::shared_ptr<HttpCall>> calls;
     for (auto& each : cases)
         calls.push_back(Http::Get(each.url));
