@@ -1,0 +1,42 @@
+#pragma once
+#include "data/ids/EChapterId.h"
+#include "net/records/CTransportAnalyticsData.h"
+#include "net/records/CTransportIngamePurchases.h"
+#include "net/wire/CHitBase.h"
+
+// A run is over: what the hero has done and won.
+class CEndBattleRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CEndBattleRequest)
+
+public:
+    CEndBattleRequest() : CHitRequestTokenBased(EHit::EndBattleRequest) {}
+
+    int battleId = 0;
+    int completedRooms = 0;
+    int scrap = 0;
+    int softCurrency = 0;
+    int hardCurrency = 0;
+    int killedEnemies = 0;
+    int killedBosses = 0;
+    int superItemUsesCount = 0;
+    int executedShoots = 0;
+    int rewardedVideosSeen = 0;
+    EChapterId chapter = EChapterId::None;
+    bool doubleCoinsReward = false;
+    bool doubleScrapReward = false;
+    bool doubleXpReward = false;
+    bool didTakeDamge = false;
+    std::string source; // "end screen" or "escape menu"
+    std::optional<std::string> installerName;
+    float averageDamage = 0; // of a hit
+    float healthHealed = 0;
+    CTransportIngamePurchases ingamePurchases;
+};
+
+class CEndBattleResponse final : public CHitResponseBase {
+    DESCRIBED(CEndBattleResponse)
+
+public:
+    CEndBattleResponse() : CHitResponseBase(EHit::EndBattleResponse) {}
+    std::optional<CTransportAnalyticsData> analyticsData;
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "data/ids/ECurrencyType.h"
+#include "data/ids/EServerCurrencyModificationSource.h"
+#include "platform/core/Describe.h"
+
+// One change of a currency.
+struct SModifiedCurrency {
+    DESCRIBED(SModifiedCurrency)
+    ECurrencyType Currency = ECurrencyType::None;
+    int CurrencyDiff = 0; // negative for a payment
+    EServerCurrencyModificationSource ModificationSource = EServerCurrencyModificationSource::None;
+};
+
+// What an action did to the currencies.
+struct CTransportAnalyticsData {
+    DESCRIBED(CTransportAnalyticsData)
+    std::vector<SModifiedCurrency> records;
+};

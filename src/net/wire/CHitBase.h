@@ -1,0 +1,49 @@
+#pragma once
+#include "data/ids/EErrorState.h"
+#include "net/wire/EHit.h"
+#include "platform/core/Describe.h"
+#include <optional>
+#include <string>
+
+// A message between game and server. Its fields travel as JSON under their own names.
+class CHitBase {
+    DESCRIBED(CHitBase)
+
+public:
+    explicit CHitBase(EHit pHit = EHit::None) : hit(pHit) {}
+    virtual ~CHitBase() = default;
+    virtual void OnDeserialize(std::string_view) {} // after an answer was read
+
+    EHit hit;
+};
+
+class CHitRequestBase : public CHitBase {
+    DESCRIBED(CHitRequestBase)
+
+public:
+    explicit CHitRequestBase(EHit pHit = EHit::None);
+
+    std::string gameVersion;
+    bool isAndroid = true;
+};
+
+// A request of an account that has signed in.
+class CHitRequestTokenBased : public CHitRequestBase {
+    DESCRIBED(CHitRequestTokenBased)
+
+public:
+    using CHitRequestBase::CHitRequestBase;
+    void LoadToken(); // when the exchange begins: a queued request carries the newest one
+
+    std::optional<std::string> communicationToken;
+};
+
+class CHitResponseBase : public CHitBase {
+    DESCRIBED(CHitResponseBase)
+
+public:
+    CHitResponseBase() : CHitBase(EHit::BaseResponse) {}
+    explicit CHitResponseBase(EHit pHit) : CHitBase(pHit), error(EErrorState::Ok) {}
+
+    EErrorState error = EErrorState::None;
+};

@@ -1,0 +1,190 @@
+#include "services/CAnalytics.h"
+#include "engine/CPlayerPrefsX.h"
+#include "net/records/CTransportAnalyticsData.h"
+#include "platform/core/Log.h"
+#include "platform/device/Device.h"
+#include "platform/scene/Time.h"
+#include "platform/services/Attribution.h"
+#include "platform/text/Format.h"
+#include "platform/text/Text.h"
+
+static std::string Flag(bool value) { return value ? "True" : "False"; }
+
+void CAnalytics::Init() { Service<Analytics>().SetProperty("system_memory_size", ToText(Device::MemoryMb())); }
+bool CAnalytics::IsValid() { return Device::Installer() == "com.android.vending"; }
+
+void CAnalytics::SendData(std::string_view pEventName, const Values& pEventData, bool pMirrorToEngine,
+                          bool pTestValidation) {
+    if (pTestValidation && !IsValid())
+        return;
+    if (pEventName.empty())
+        return Log::Error("Analytics - Invalid event name");
+    if (pMirrorToEngine)
+        Service<Analytics>().Event(AnalyticsSink::Engine, pEventName, pEventData);
+    Service<Analytics>().Event(AnalyticsSink::Cloud, pEventName, pEventData);
+}
+
+// --- Who plays ------------------------------------------------------------------------------------------------------
+
+void CAnalytics::SetUserId(std::string_view id) {
+    Service<Analytics>().SetUser(id);
+    Service<Attribution>().SetUser(id);
+}
+void CAnalytics::SetUserPropertyLevel(int level) { Service<Analytics>().SetProperty("profile_level", ToText(level)); }
+void CAnalytics::SetUserPropertyHardCurrency(int amount) {
+    Service<Analytics>().SetProperty("owned_hard_currency", ToText(amount));
+}
+void CAnalytics::SetUserPropertySoftCurrency(int amount) {
+    Service<Analytics>().SetProperty("owned_soft_currency", ToText(amount));
+}
+void CAnalytics::SetUserPropertyMaxChapter(EChapterId chapter) {
+    Service<Analytics>().SetProperty("max_chapter", EnumName(chapter));
+}
+void CAnalytics::SetUserPropertyCompletedRoomsInChapter(int rooms) {
+    Service<Analytics>().SetProperty("max_room_in_chapter", ToText(rooms));
+}
+
+// --- Once in an installation
+// ------------------------------------------------------------------------------------------
+
+void CAnalytics::FirstStart() {
+    if (CPlayerPrefsX::GetBool("fs"))
+        return;
+    IsAppFirstRun = true;
+    SendData("FirstStart", {});
+    CPlayerPrefsX::SetBool("fs", true);
+    SendData("NewInstallation", {{"installerName", Device::Installer()}}, true, false);
+}
+
+void CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress step) {
+    if (CPlayerPrefsX::GetInt("ftgp") >= static_cast<int>(step))
+        return;
+    SendData("FirstTimeGameProgress", {{"Step", EnumName(step)}});
+    CPlayerPrefsX::SetInt("ftgp", static_cast<int>(step));
+    if (step == EFirstTimeGameProgress::TutorialGameFinish)
+        ConversionTracker(EConversionTracker::TutorialGameFinish);
+}
+
+void CAnalytics::FirstStartTechnicalFlow(EFirstStartTechnicalFlow step) {
+    int number = static_cast<int>(step);
+    if (!IsAppFirstRun || CPlayerPrefsX::GetInt("fstfc") >= number)
+        return;
+    SendData("FirstStartTechnicalFlow", {{"Step", EnumName(step) + ToText(number)}});
+    SendData("FirstStartTechnicalFlowBigQuery",
+             {{"bq_StepId", number}, {"bq_StepIdString", ToText(number)}, {"bq_StepName", EnumName(step)}});
+    CPlayerPrefsX::SetInt("fstfc", number);
+}
+
+void CAnalytics::InGameTutorialStart() {
+    if (CPlayerPrefsX::GetBool("igts"))
+        return;
+    SendData("InGameTutorial", {{"Step", std::string("TutorialStart")}});
+    CPlayerPrefsX::SetBool("igts", true);
+    SendData("TimeSinceTutorialLoaded", {{"Time", ToText(Time::RealSinceStart())}});
+}
+
+void CAnalytics::InGameTutorialRoomComplete(int room) {
+    if (CPlayerPrefsX::GetInt("intrc", -1) >= room)
+        return;
+    SendData("InGameTutorial", {{"Step", "RoomComplete" + ToText(room)}});
+    CPlayerPrefsX::SetInt("intrc", room);
+    FirstStartTechnicalFlow(EFirstStartTechnicalFlow::FirstRoomCompleted);
+}
+
+void CAnalytics::InGameTutorialFinish() {
+    if (CPlayerPrefsX::GetBool("igtf"))
+        return;
+    SendData("InGameTutorial", {{"Step", std::string("TutorialFinish")}});
+    CPlayerPrefsX::SetBool("igtf", true);
+}
+
+void CAnalytics::ConversionTracker(EConversionTracker tracker) {
+    if (tracker == EConversionTracker::None || !EnumOf<EConversionTracker>().HasName(static_cast<int>(tracker)))
+        return Log::Error(Format("Neznamy parametr: {0}", tracker));
+    std::string name = "F_" + EnumName(tracker);
+    SendData(name, {});
+    Service<Attribution>().Event(name);
+}
+
+void CAnalytics::PlayerLevelUp(int level) {
+    SendData("LevelUp", {{"Level", ToText(level)}});
+    constexpr std::pair<int, EConversionTracker> conversions[] = {{2, EConversionTracker::PlayerLevel2},
+                                                                  {4, EConversionTracker::PlayerLevel4},
+                                                                  {10, EConversionTracker::PlayerLevel10},
+                                                                  {20, EConversionTracker::PlayerLevel20}};
+    for (auto [reached, tracker] : conversions)
+        if (reached == level)
+            ConversionTracker(tracker);
+}
+
+// --- Runs
+// ---------------------------------------------------------------------------------------------------------------
+
+void CAnalytics::GameStart(EChapterId chapter, EArenaEvent event, bool isHero, EItemId weapon) {
+    SendData("GameStart", {{"Chapter", EnumName(chapter)},
+                           {"ArenaEvent", EnumName(event)},
+                           {"IsHero", Flag(isHero)},
+                           {"Weapon", EnumName(weapon)}});
+}
+void CAnalytics::MissionStart(EChapterId chapter) { SendData("MissionStart", {{"Chapter", EnumName(chapter)}}); }
+void CAnalytics::MissionHeroStart(EChapterId chapter, int level) {
+    SendData("MissionHeroStart", {{"Chapter", EnumName(chapter)}, {"Level", ToText(level)}});
+}
+void CAnalytics::GameEnd(EChapterId chapter, EArenaEvent event, bool isHero, int round, std::string_view room,
+                         int spawn) {
+    SendData("GameEnd", {{"Chapter", EnumName(chapter)},
+                         {"CompletedRooms", round},
+                         {"LastRoomName", std::string(room)},
+                         {"LastSpawn", spawn},
+                         {"ArenaEvent", EnumName(event)},
+                         {"IsHero", Flag(isHero)}});
+}
+void CAnalytics::MissionFail(EChapterId chapter, std::string_view room, int spawn) {
+    SendData("MissionFail", {{"Chapter", EnumName(chapter)}, {"Room", std::string(room)}, {"Spawn", ToText(spawn)}});
+    SendData("MissionFailDetail", {{"Fail", Format("{0}-{1}-{2}", chapter, room, spawn)}});
+}
+void CAnalytics::MissionQuit(EChapterId chapter, std::string_view room, int spawn) {
+    SendData("MissionQuit", {{"Chapter", EnumName(chapter)}, {"Room", std::string(room)}});
+    SendData("MissionQuitDetail", {{"Quit", Format("{0}-{1}-{2}", chapter, room, spawn)}});
+}
+void CAnalytics::ChapterComplete(EChapterId chapter, int playerLevel) {
+    SendData("ChapterComplete", {{"Chapter", EnumName(chapter)}, {"PlayerLevel", ToText(playerLevel)}});
+}
+void CAnalytics::ArenaEventFail(EArenaEvent event, EChapterId chapter, std::string_view room, int spawn) {
+    SendData("ArenaEventFail", {{"EventChapter", Format("{0}_{1}", event, chapter)},
+                                {"EventChapterRoomSpawn", Format("{0}_{1}_{2}_{3}", event, chapter, room, spawn)}});
+}
+void CAnalytics::FirstRunOfPlayer(int game, EChapterId chapter, bool won) {
+    SendData("FirstRunOfPlayer", {{"FirstRun", Format("Game_{0}_{1}_{2}", game, chapter, won)}});
+}
+void CAnalytics::AddAbilityInGame(EAbilityId ability) {
+    SendData("AddAbilityInGame", {{"Ability", EnumName(ability)}});
+}
+void CAnalytics::PlayerTutorialDead(std::string_view room, int spawn) {
+    SendData("PlayerTutorialDead", {{"Fail", Format("{0}-{1}", room, spawn)}});
+}
+void CAnalytics::FirstLoadingTime(int seconds) { SendData("FirstLoadingTime", {{"Time", seconds}}, false); }
+void CAnalytics::TutorialAverageFps(int fps) { SendData("TutorialAverageFps", {{"Fps", fps}}); }
+
+// --- Currencies
+// -----------------------------------------------------------------------------------------------------------
+
+void CAnalytics::CurrencyChange(ECurrencyModificationSource source, ECurrencyType currency, int value) {
+    SendData("CurrencyChanged", {{"Source", EnumName(source)}, {"Currency", EnumName(currency)}, {"Value", value}});
+}
+void CAnalytics::ServerCurrencyChanged(const std::optional<CTransportAnalyticsData>& data) {
+    if (data)
+        for (const SModifiedCurrency& change : data->records)
+            SendData("ServerCurrencyChanged", {{"Source", EnumName(change.ModificationSource)},
+                                               {"Currency", EnumName(change.Currency)},
+                                               {"Value", change.CurrencyDiff}});
+}
+void CAnalytics::SpendGoldCoins(int amount, int playerLevel, EChapterId chapter, ESpendGoldCoinsSource source) {
+    if (amount > 0)
+        SendData("SpendGoldCoins",
+                 {{"Amount", amount},
+                  {"PlayerLevel", ToText(playerLevel)},
+                  {"PlayerChapter", EnumName(chapter)},
+                  {"Source", EnumName(source)}},
+                 false);
+}

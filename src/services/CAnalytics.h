@@ -1,0 +1,70 @@
+#pragma once
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EArenaEvent.h"
+#include "data/ids/EChampionId.h"
+#include "data/ids/EChapterId.h"
+#include "data/ids/ECurrencyType.h"
+#include "data/ids/EItemId.h"
+#include "data/ids/EProductId.h"
+#include "platform/services/Analytics.h"
+#include "services/ECoachRewardType.h"
+#include "services/EConversionTracker.h"
+#include "services/ECurrencyModificationSource.h"
+#include "services/EFirstStartTechnicalFlow.h"
+#include "services/EFirstTimeGameProgress.h"
+#include "services/ESpendGoldCoinsSource.h"
+#include <optional>
+
+struct CTransportAnalyticsData;
+
+// Counts what players do. An event has one call; the names of events and parameters are what the services receive.
+class CAnalytics {
+public:
+    using Values = Analytics::Values;
+
+    static void Init();
+    static void SendData(std::string_view pEventName, const Values& pEventData, bool pMirrorToEngine = true,
+                         bool pTestValidation = true);
+    static bool IsValid(); // only apps from the store are counted
+
+    // Who plays
+    static void SetUserId(std::string_view id);
+    static void SetUserPropertyLevel(int level);
+    static void SetUserPropertyHardCurrency(int amount);
+    static void SetUserPropertySoftCurrency(int amount);
+    static void SetUserPropertyMaxChapter(EChapterId chapter);
+    static void SetUserPropertyCompletedRoomsInChapter(int rooms);
+
+    // Once in an installation
+    static void FirstStart();
+    static void FirstTimeGameProgress(EFirstTimeGameProgress step);
+    static void FirstStartTechnicalFlow(EFirstStartTechnicalFlow step);
+    static void InGameTutorialStart();
+    static void InGameTutorialRoomComplete(int room);
+    static void InGameTutorialFinish();
+    static void ConversionTracker(EConversionTracker tracker);
+    static void PlayerLevelUp(int level);
+
+    // Runs
+    static void GameStart(EChapterId chapter, EArenaEvent event, bool isHero, EItemId weapon);
+    static void MissionStart(EChapterId chapter);
+    static void MissionHeroStart(EChapterId chapter, int level);
+    static void GameEnd(EChapterId chapter, EArenaEvent event, bool isHero, int round, std::string_view room,
+                        int spawn);
+    static void MissionFail(EChapterId chapter, std::string_view room, int spawn);
+    static void MissionQuit(EChapterId chapter, std::string_view room, int spawn);
+    static void ChapterComplete(EChapterId chapter, int playerLevel);
+    static void ArenaEventFail(EArenaEvent event, EChapterId chapter, std::string_view room, int spawn);
+    static void FirstRunOfPlayer(int game, EChapterId chapter, bool won);
+    static void AddAbilityInGame(EAbilityId ability);
+    static void PlayerTutorialDead(std::string_view room, int spawn);
+    static void FirstLoadingTime(int seconds);
+    static void TutorialAverageFps(int fps);
+
+    // Currencies
+    static void CurrencyChange(ECurrencyModificationSource source, ECurrencyType currency, int value);
+    static void ServerCurrencyChanged(const std::optional<CTransportAnalyticsData>& data);
+    static void SpendGoldCoins(int amount, int playerLevel, EChapterId chapter, ESpendGoldCoinsSource source);
+
+    static inline bool IsAppFirstRun = false;
+};

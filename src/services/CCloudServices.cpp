@@ -1,0 +1,28 @@
+#include "services/CCloudServices.h"
+#include "platform/core/Log.h"
+#include "platform/services/OnlineCore.h"
+#include "services/CAnalytics.h"
+#include "services/CRemoteConfig.h"
+
+CRemoteConfig& CCloudServices::remoteConfig() {
+    static CRemoteConfig config;
+    return config;
+}
+
+const CRemoteConfigValue& CCloudServices::Value(ERemoteConfigKeys key) {
+    CRemoteConfig& config = remoteConfig();
+    if (!config.GetValue(key))
+        config.Init(); // a battle that was started directly
+    const CRemoteConfigValue* value = config.GetValue(key);
+    Require(value, "A remote value that the game does not know");
+    return *value;
+}
+
+Task<> CCloudServices::Init() {
+    OnlineStatus status = co_await Service<OnlineCore>().Start();
+    IsValid = status == OnlineStatus::Available;
+    if (IsValid)
+        CAnalytics::Init();
+    else
+        Log::Error("The cloud services are not available: " + EnumName(status));
+}

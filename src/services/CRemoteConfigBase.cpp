@@ -1,0 +1,76 @@
+#include "services/CRemoteConfigBase.h"
+#include "platform/core/Log.h"
+#include "platform/text/Format.h"
+#include "platform/text/Text.h"
+
+CRemoteConfigValue& CRemoteConfigValue::Init(std::string_view pKey, std::string_view pStringVal) {
+    StringKey = pKey;
+    StringValue = pStringVal == "true" ? "1" : pStringVal == "false" ? "0" : pStringVal;
+    if (std::optional<int> number = ParseInt(StringValue))
+        IntValue = *number;
+    FloatValue = static_cast<float>(IntValue) / 100;
+    BoolValue = IntValue == 1;
+    return *this;
+}
+
+void CRemoteConfigCore::Add(int pId, std::string_view pKey, std::string_view pDefaultValue) {
+    defaultKeysDb.Add(pId, CRemoteConfigValue().Init(pKey, pDefaultValue));
+}
+
+const CRemoteConfigValue* CRemoteConfigCore::Find(int pId) const {
+    const CRemoteConfigValue* fetched = fetchedKeysDb.Find(pId);
+    return fetched ? fetched : defaultKeysDb.Find(pId);
+}
+
+Task<> CRemoteConfigCore::InitDefaultConfig() {
+    OrderedMap<std::string, std::string> defaults;
+    for (auto& [id, value] : defaultKeysDb)
+        defaults.Set(value.StringKey, value.StringValue);
+    co_await Service<RemoteValues>().SetDefaults(defaults);
+}
+
+Task<> CRemoteConfigCore::TryFetch() {
+    Task<FetchStatus> fetch = Fetch();
+    Task<> patience = Delay(1);
+    co_await FirstOf(fetch, patience);
+    if (fetch.IsDone() && fetch.Result() == FetchStatus::Success)
+        co_await ActivateFetchedData();
+}
+
+Task<FetchStatus> CRemoteConfigCore::Fetch() {
+    constexpr float maxAge = 12 * 3600;
+    RemoteValues& service = Service<RemoteValues>();
+    try {
+        co_await service.Fetch(maxAge);
+        LastFetchStatusDone = service.Info().status;
+        if (LastFetchStatusDone == FetchStatus::Success)
+            CallOnFetchComplete();
+        else if (LastFetchStatusDone == FetchStatus::Failure)
+            Log::Info("The remote values could not be fetched: " + service.Info().failure);
+    } catch (const std::exception& fault) {
+        Log::Error(Format("Custom handled exception - {0} - {1} | {2}", service.Info().failure, fault.what(), ""));
+        LastFetchStatusDone = FetchStatus::Failure;
+    }
+    co_return LastFetchStatusDone.value_or(FetchStatus::Pending);
+}
+
+Task<> CRemoteConfigCore::ActivateFetchedData() {
+    RemoteValues& service = Service<RemoteValues>();
+    try {
+        bool isNew = co_await service.Activate();
+        LastDataActivationTime = service.Info().fetchTime;
+        std::vector<std::string> keys = service.Keys();
+        for (size_t i = keys.size(); i-- > 0;)
+            for (auto& [id, standard] : defaultKeysDb)
+                if (standard.StringKey == keys[i]) {
+                    CRemoteConfigValue* known = fetchedKeysDb.Find(id);
+                    (known ? *known : fetchedKeysDb.Add(id, {})).Init(keys[i], service.Text(keys[i]));
+                    break;
+                }
+        OnDataActivated.Invoke();
+        if (isNew)
+            OnNewDataActivated.Invoke();
+    } catch (const std::exception& fault) {
+        Log::Error(fault.what());
+    }
+}

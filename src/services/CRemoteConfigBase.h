@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/CEvent.h"
+#include "platform/core/OrderedMap.h"
+#include "platform/scene/Task.h"
+#include "platform/services/RemoteValues.h"
+#include "services/CRemoteConfigValue.h"
+#include <optional>
+
+// Keys with their defaults, and what the service says of them. A reader never sees which of the two he got.
+class CRemoteConfigCore {
+public:
+    virtual ~CRemoteConfigCore() = default;
+
+    Task<> InitDefaultConfig();
+    Task<> TryFetch(); // waits a second at most
+    Task<FetchStatus> Fetch();
+    virtual Task<> ActivateFetchedData();
+    virtual void CallOnFetchComplete() { OnFetchComplete.Invoke(); }
+    static bool IsDebugMode() { return false; }
+
+    std::optional<FetchStatus> LastFetchStatusDone;
+    std::optional<TimePoint> LastDataActivationTime;
+    CEvent<> OnFetchComplete, OnNewDataActivated, OnDataActivated;
+
+protected:
+    void Add(int pId, std::string_view pKey, std::string_view pDefaultValue);
+    const CRemoteConfigValue* Find(int pId) const;
+
+private:
+    OrderedMap<int, CRemoteConfigValue> defaultKeysDb, fetchedKeysDb;
+};
+
+template <class TKey> class CRemoteConfigBase : public CRemoteConfigCore {
+public:
+    virtual Task<> Init() { return InitDefaultConfig(); }
+    void AddKey(TKey pId, std::string_view pKey, std::string_view pDefaultValue) {
+        Add(static_cast<int>(pId), pKey, pDefaultValue);
+    }
+    // Null for a key that was never registered.
+    virtual const CRemoteConfigValue* GetValue(TKey pKey) const { return Find(static_cast<int>(pKey)); }
+};

@@ -1,0 +1,24 @@
+#include "platform/storage/Files.h"
+#include "services/CRemoteConfig.h"
+#include "tests/TestWorld.h"
+
+TEST(RemoteConfig, ReadsDefaultsThenWhatWasFetched) {
+    TestWorld world;
+    CRemoteConfig config;
+    EXPECT_FALSE(config.GetValue(ERemoteConfigKeys::EnemyAttack));
+    Task<> ready = config.Init();
+    auto value = [&](ERemoteConfigKeys key) { return *config.GetValue(key); };
+    EXPECT_EQ(value(ERemoteConfigKeys::EnemyAttack).FloatValue, 1);
+    EXPECT_EQ(value(ERemoteConfigKeys::PredicitonChurnAndroid).StringValue, "0");
+    EXPECT_EQ(value(ERemoteConfigKeys::AbtestUpgradeItemsAdsTime).IntValue, 0);
+    EXPECT_FALSE(config.GetValue(ERemoteConfigKeys::CommingSoon));
+    world.Run(0.2f);
+    Files::Write(world.DataFolder() + "/remote-values.json",
+                 AsBytes(R"({ "game_enemy_attack": "150", "prediction_churn_android": "true", "no_such_key": "1" })"));
+    Task<> fetch = config.TryFetch();
+    world.Run(0.5f);
+    ASSERT_TRUE(fetch.IsDone());
+    EXPECT_EQ(value(ERemoteConfigKeys::EnemyAttack).FloatValue, 1.5f);
+    EXPECT_TRUE(value(ERemoteConfigKeys::PredicitonChurnAndroid).BoolValue);
+    EXPECT_EQ(value(ERemoteConfigKeys::EnemyHealth).IntValue, 100);
+}
