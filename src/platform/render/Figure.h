@@ -27,6 +27,8 @@ public:
     void SetColors(const ColorNames& newColors);
     const std::string& Chapter() const { return chapter; }
     void SetChapter(std::string_view name);
+    // As high above its object as the recipe says; no for what flies by itself.
+    void SetLifts(bool on) { lifts = on; }
     // A joint or marked place, "HandR" or "Gun/Muzzle"; null when the recipe has none.
     Transform* Joint(std::string_view name);
     // The wider outline that speaks of a state; opacity 0: none.

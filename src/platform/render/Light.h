@@ -25,6 +25,10 @@ public:
     void SetGlow(float width) { glow = width; }
     float GlowStrength() const { return glowStrength; }
     void SetGlowStrength(float newStrength) { glowStrength = newStrength; }
+    // Seconds in which it goes out after it was switched on; 0: burns on.
+    float Fades() const { return fades; }
+    void SetFades(float seconds) { fades = seconds; }
+    float Burning() const; // the share of its strength that is left
 
 protected:
     void OnEnable() override;
@@ -40,6 +44,8 @@ private:
     bool shadows = false;
     float glow = 0;
     float glowStrength = 0.5f;
+    float fades = 0;
 
+    float lit = 0;
     int place = -1;
 };

@@ -2,21 +2,18 @@
 #include "platform/maths/Random.h"
 #include "platform/render/DrawList.h"
 #include "platform/render/SoftColors.h"
+#include "platform/render/figures/Recipes.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
-
-DESCRIBE(Span)
-    FIELDS(low, high)
-END
 
 DESCRIBE(Burst)
     FIELDS(time, count)
 END
 
 DESCRIBE(Particles, Renderer)
-    FIELDS(length, loops, playsOnEnable, inWorld, rate, bursts, most, look, life, speed, size, turn, spin, gravity,
-           drag, angle, radius, color, endColor, sizeOverLife, alphaOverLife)
+    FIELDS(length, loops, playsOnEnable, inWorld, rate, bursts, most, look, recipe, colors, stretch, life, speed, size,
+           turn, spin, gravity, drag, angle, radius, color, endColor, sizeOverLife, alphaOverLife)
 END
 
 float Span::Pick() const { return low == high ? low : Random::Range(low, high); }
@@ -44,9 +41,10 @@ void Particles::Play(bool withChildren) {
     if (isPlaying && clock < length)
         return;
     isPlaying = true;
+    // The first ones come with the next step: an effect is taken first and placed then.
     clock = 0;
+    emitted = -1;
     due = 0;
-    EmitBursts(-1, 0);
 }
 
 void Particles::Stop(bool withChildren, bool clear) {
@@ -62,10 +60,11 @@ void Particles::Stop(bool withChildren, bool clear) {
 
 void Particles::Clear() { living.clear(); }
 
-void Particles::EmitBursts(float after, float until) {
+void Particles::EmitBursts(float until) {
     for (const Burst& burst : bursts)
-        if (burst.time > after && burst.time <= until)
+        if (burst.time > emitted && burst.time <= until)
             Emit(burst.count);
+    emitted = until;
 }
 
 void Particles::Emit(int count) {
@@ -104,7 +103,7 @@ void Particles::OnUpdate() {
         return;
     float before = clock;
     clock += dt;
-    EmitBursts(before, std::min(clock, length));
+    EmitBursts(std::min(clock, length));
     due += rate * (std::min(clock, length) - before);
     Emit(static_cast<int>(due));
     due -= std::floor(due);
@@ -113,13 +112,36 @@ void Particles::OnUpdate() {
     isPlaying = loops;
     if (loops && length > 0) {
         clock = std::fmod(clock, length);
-        EmitBursts(-1, clock);
+        emitted = -1;
+        EmitBursts(clock);
     }
+}
+
+// Each is a thing of its own, turning in the air.
+void Particles::CollectThings(DrawList& list) const {
+    if (!model)
+        model = Recipes::Figure({recipe, "", colors, {}});
+    const Mat4& place = GetTransform().ToWorld();
+    VolumeLook plain;
+    plain.isRaised = plain.castsShadow = false;
+    for (const Particle& one : living) {
+        float size = one.size * SizeAt(one);
+        if (size <= 0)
+            continue;
+        Mat4 own = Mat4::Of(one.place, Euler(one.turn * 0.7f, one.turn, 0), {size, size, size});
+        list.AddVolume(model->mesh, 1, plain)[0] = inWorld ? own : place * own;
+    }
+}
+
+float Particles::SizeAt(const Particle& one) const {
+    return sizeOverLife.keys.empty() ? 1 : std::max(0.0f, sizeOverLife.Evaluate(one.age / one.life));
 }
 
 void Particles::Collect(DrawList& list) {
     if (living.empty())
         return;
+    if (!recipe.empty())
+        return CollectThings(list);
     const CameraView& view = list.View();
     const Mat4& place = GetTransform().ToWorld();
     auto corners = list.AddQuads(living.size(), Position(), GetMaterial(), &Values());
@@ -132,9 +154,17 @@ void Particles::Collect(DrawList& list) {
         float part = one.age / one.life;
         Color now = endColor ? Lerp(color, *endColor, part) : color;
         now.a *= alphaOverLife.keys.empty() ? 1 : Clamp01(alphaOverLife.Evaluate(part));
-        float half = one.size / 2 * (sizeOverLife.keys.empty() ? 1 : sizeOverLife.Evaluate(part));
+        float half = one.size / 2 * SizeAt(one);
         float sine = std::sin(one.turn * toRadians), cosine = std::cos(one.turn * toRadians);
         Vec3 x = (view.right * cosine + view.up * sine) * half, y = (view.up * cosine - view.right * sine) * half;
+        if (stretch > 0) { // along its way, as the camera sees it
+            Vec3 way = inWorld ? one.speed : place.Direction(one.speed);
+            Vec3 along = Normalized(way - view.forward * Dot(way, view.forward));
+            if (SqrLength(along) > 0) {
+                y = along * half * (1 + stretch * ::Length(way));
+                x = Cross(along, view.forward) * half;
+            }
+        }
         Vec3 at = inWorld ? one.place : place.Point(one.place);
         Color32 drawn = shines ? Shining(now) : Premultiplied(now);
         auto quad = corners.subspan(i * 4, 4);

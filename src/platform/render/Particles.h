@@ -1,12 +1,16 @@
 #pragma once
 #include "platform/render/Renderer.h"
+#include "platform/render/figures/RecipeBook.h"
 
-// From low to high; a single number is both.
+struct FigureModel;
+
+// From low to high: each particle gets its own.
 struct Span {
-    DESCRIBED(Span)
     float low = 0, high = 0;
     float Pick() const;
 };
+
+template <> inline constexpr uint32_t floatCount<Span> = 2;
 
 struct Burst {
     DESCRIBED(Burst)
@@ -17,7 +21,7 @@ struct Burst {
 ENUM(ParticleLook, uint8_t, Shard, Glow, Smoke, Picture)
 
 // Sparks, dust and splinters. In game time; stopping lets the living ones finish.
-class Particles : public Renderer {
+class Particles final : public Renderer {
     DESCRIBED(Particles)
 
 public:
@@ -35,6 +39,7 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
     void OnUpdate() override;
+    void OnFields() override { model.reset(); }
 
 private:
     // authored
@@ -46,6 +51,9 @@ private:
     std::vector<Burst> bursts;
     int most = 200;
     ParticleLook look = ParticleLook::Shard;
+    std::string recipe; // small things in place of flat quads
+    ColorNames colors;  // of the recipe
+    float stretch = 0;  // longer along their way, by this much for each unit a second
     Span life{0.5f, 0.5f}, speed{3, 3}, size{0.2f, 0.2f}, turn, spin;
     float gravity = 0; // of the earth's
     float drag = 0;    // share of the speed lost in a second
@@ -59,9 +67,12 @@ private:
         Vec3 place, speed;
         float age, life, size, turn, spin;
     };
+    float SizeAt(const Particle& one) const;
+    void CollectThings(DrawList& list) const;
     void Emit(int count);
-    void EmitBursts(float after, float until);
+    void EmitBursts(float until);
     std::vector<Particle> living;
+    mutable std::shared_ptr<const FigureModel> model;
     bool isPlaying = false;
-    float clock = 0, due = 0;
+    float clock = 0, emitted = -1, due = 0;
 };

@@ -84,7 +84,7 @@ void Gather(DrawList& list, const Camera& camera) {
             renderer->Collect(list);
     for (const Light* light : Seen::Lights())
         if (light->IsAlive() && light->Glow() > 0 && list.View().sees.Has(light->GetObject().Layer()))
-            list.AddGlow(light->Position(), light->Glow(), light->GetColor(), light->GlowStrength());
+            list.AddGlow(light->Position(), light->Glow(), light->GetColor(), light->GlowStrength() * light->Burning());
     DebugLines::Collect(list);
 }
 

@@ -61,7 +61,7 @@ void RoomLight::Draw() {
     for (const Light* light : Seen::Lights())
         if (light->IsAlive() && light->Kind() == LightKind::Point && light->Range() > 0) {
             Vec3 at = light->Position();
-            AddLight({at.x, at.z}, light->Range() * 2, light->GetColor(), light->Strength());
+            AddLight({at.x, at.z}, light->Range() * 2, light->GetColor(), light->Strength() * light->Burning());
         }
     Send();
 }

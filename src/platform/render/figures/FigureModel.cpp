@@ -306,19 +306,30 @@ private:
             Fault("poses turn " + std::to_string(model->joints.size() - 1) + " parts, ten are the most");
     }
 
+    // Several names colour the faces in turn; a name may mean several.
+    void AddColors(std::vector<Color>& colors, std::string_view names, const ColorScope* scope, int depth = 0) {
+        while (!names.empty()) {
+            size_t end = std::min(names.find(' '), names.size());
+            std::string_view name = names.substr(0, end);
+            names.remove_prefix(std::min(end + 1, names.size()));
+            const std::string* several = nullptr;
+            for (const ColorScope* now = scope; now && !several && depth < 4; now = now->outer)
+                if (several = now->names->Find(name); several && several->find(' ') == std::string::npos)
+                    break;
+            if (several && several->find(' ') != std::string::npos)
+                AddColors(colors, *several, scope, depth + 1);
+            else if (!name.empty())
+                colors.push_back(palette.Find(name, scope));
+        }
+    }
+
     // Cuts one volume into the mesh.
     void Cut(const Shape& shape) {
         auto solid = MakeSolid(*shape.part, book.outlines);
         if (!solid)
             return Fault("unknown shape '" + shape.part->shape + " " + shape.part->outline + "'");
         std::vector<Color> colors;
-        std::string_view names = shape.part->color.empty() ? std::string_view("stone") : shape.part->color;
-        while (!names.empty()) {
-            size_t end = std::min(names.find(' '), names.size());
-            if (end > 0)
-                colors.push_back(palette.Find(names.substr(0, end), shape.colors));
-            names.remove_prefix(std::min(end + 1, names.size()));
-        }
+        AddColors(colors, shape.part->color.empty() ? std::string_view("stone") : shape.part->color, shape.colors);
         const Node& node = nodes[shape.node];
         for (Vec3& p : solid->points) {
             p = p * scale;

@@ -281,7 +281,7 @@ vec4 Surface() {
 // Bands, sparks, shines and plain interface elements.
 constexpr std::string_view plain = R"(
 vec4 Surface() {
-#ifdef SHAPE
+#if defined(SHAPE) && defined(PAINT)
     if (Plain().a < 0.5)
         discard;
 #endif
