@@ -20,52 +20,60 @@ struct CanvasTree::Walk {
 
     void Begin(const Canvas& canvas) { sheets.push_back({canvas.Order(), {}}); }
 
-    void Visit(Transform& place, int scope, const Canvas* canvas, size_t sheet) {
-        SceneObject& object = place.GetObject();
-        if (!object.IsActive() || !object.IsAlive())
-            return;
-        Scope own{scope, nullptr, nullptr, 1};
+    // What an object brings to the picture.
+    struct Parts {
+        const Canvas* canvas = nullptr;
+        const CanvasGroup* group = nullptr;
         const Mask* mask = nullptr;
         bool isWindow = false;
         std::vector<Graphic*> graphics;
+    };
+    static Parts PartsOf(const SceneObject& object) {
+        Parts parts;
         for (auto& component : object.Components()) {
-            if (!component->IsAlive())
+            Component* one = component->IsAlive() ? component.get() : nullptr;
+            if (auto* canvas = one ? As<Canvas>(one) : nullptr)
+                parts.canvas = canvas; // also when it is off: then nothing below it is drawn
+            else if (!one || !one->IsEnabled())
                 continue;
-            Component* one = component.get();
-            if (auto* found = As<Canvas>(one)) {
-                if (!found->IsEnabled())
-                    return;
-                if (canvas && found != canvas && found->OwnOrder())
-                    return VisitApart(place, scope, *found);
-                canvas = found;
-            } else if (!one->IsEnabled()) {
-                continue;
-            } else if (auto* graphic = As<Graphic>(one)) {
-                graphics.push_back(graphic);
-            } else if (auto* group = As<CanvasGroup>(one)) {
-                own.group = group;
-            } else if (auto* shape = As<Mask>(one)) {
-                mask = shape;
-            } else if (As<RectMask>(one)) {
-                isWindow = true;
-            }
+            else if (auto* graphic = As<Graphic>(one))
+                parts.graphics.push_back(graphic);
+            else if (auto* group = As<CanvasGroup>(one))
+                parts.group = group;
+            else if (auto* mask = As<Mask>(one))
+                parts.mask = mask;
+            else if (As<RectMask>(one))
+                parts.isWindow = true;
         }
-        if (mask || isWindow)
-            own.window = RectTransform::Of(&place);
-        if (own.group || own.window) {
-            scope = static_cast<int>(scopes.size());
-            scopes.push_back(own);
+        return parts;
+    }
+
+    void Visit(Transform& place, int scope, const Canvas* canvas, size_t sheet) {
+        if (!place.GetObject().IsActive() || !place.GetObject().IsAlive())
+            return;
+        Parts parts = PartsOf(place.GetObject());
+        if (parts.canvas) {
+            if (!parts.canvas->IsEnabled())
+                return;
+            if (canvas && parts.canvas != canvas && parts.canvas->OwnOrder())
+                return VisitApart(place, scope, *parts.canvas);
+            canvas = parts.canvas;
         }
-        bool isShaped = mask && !graphics.empty();
-        if (own.window)
-            Open(sheet, {isShaped ? Deed::BeginMask : Deed::PushClip, mask && mask->ShowsShape(), scope,
-                         isShaped ? graphics.front() : nullptr, own.window, canvas});
-        for (Graphic* graphic : graphics)
-            if (!isShaped || graphic != graphics.front())
-                sheets[sheet].steps.push_back({Deed::Draw, true, scope, graphic, nullptr, canvas});
+        const RectTransform* window = parts.mask || parts.isWindow ? RectTransform::Of(&place) : nullptr;
+        if (parts.group || window) {
+            scopes.push_back({scope, parts.group, window, 1});
+            scope = static_cast<int>(scopes.size()) - 1;
+        }
+        Graphic* shape = parts.mask && !parts.graphics.empty() ? parts.graphics.front() : nullptr;
+        if (window)
+            Open(sheet, {shape ? Deed::BeginMask : Deed::PushClip, parts.mask && parts.mask->ShowsShape(), false, scope,
+                         shape, window, canvas});
+        for (Graphic* graphic : parts.graphics)
+            if (graphic != shape)
+                sheets[sheet].steps.push_back({Deed::Draw, true, false, scope, graphic, nullptr, canvas});
         for (int i = 0; i < place.ChildCount(); i++)
             Visit(*place.Child(i), scope, canvas, sheet);
-        if (own.window)
+        if (window)
             Close(sheet);
     }
 
@@ -77,6 +85,7 @@ struct CanvasTree::Walk {
         around.clear();
         for (Step step : outer) {
             step.isShown = false;
+            step.isRepeated = true;
             Open(sheet, step);
         }
         Visit(place, scope, &canvas, sheet);
@@ -89,8 +98,8 @@ struct CanvasTree::Walk {
         auto& list = sheets[sheet].steps;
         list.push_back(step);
         if (step.deed == Deed::BeginMask) {
-            list.push_back({Deed::Draw, step.isShown, step.scope, step.graphic, nullptr, step.canvas});
-            list.push_back({Deed::EndMask, false, step.scope, nullptr, nullptr, step.canvas});
+            list.push_back({Deed::Draw, step.isShown, step.isRepeated, step.scope, step.graphic, nullptr, step.canvas});
+            list.push_back({Deed::EndMask, false, false, step.scope, nullptr, nullptr, step.canvas});
         }
         around.push_back(step);
     }
@@ -145,7 +154,7 @@ void CanvasTree::Find(const Canvas& canvas, Vec2 screenPoint, Component& raycast
     Update();
     for (size_t i = steps.size(); i-- > 0;) {
         const Step& step = steps[i];
-        if (step.deed != Deed::Draw || step.canvas != &canvas || !step.graphic->IsAlive() ||
+        if (step.deed != Deed::Draw || step.isRepeated || step.canvas != &canvas || !step.graphic->IsAlive() ||
             !step.graphic->CatchesPointer() || !step.graphic->GetRectTransform().Contains(screenPoint))
             continue;
         if (Takes(step.scope, screenPoint) && !IsFiltered(*step.graphic, screenPoint))

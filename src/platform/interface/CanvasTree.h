@@ -29,7 +29,8 @@ private:
     enum class Deed : uint8_t { Draw, PushClip, PopClip, BeginMask, EndMask, PopMask };
     struct Step {
         Deed deed;
-        bool isShown; // of a mask's shape
+        bool isShown;    // of a mask's shape
+        bool isRepeated; // a mask around a canvas with an order of its own
         int scope;
         Graphic* graphic;
         const RectTransform* window;

@@ -4,7 +4,7 @@
 
 class RectTransform;
 
-// Hangs an element as the pages of the screens write it:
+// Hangs an element as templates write it:
 //     tl 48,48 212x72    from the parent's upper left corner: 48 right and 48 down
 //     b 0,0 =x168        as wide as the parent, 168 high, on its lower edge
 //     = 48               fills the parent less 48 on each side

@@ -122,7 +122,78 @@ Color Named(std::string_view name) {
     return name == "white" ? Color::white : ContentFiller::ParseColor(name).value_or(Color::white);
 }
 
-float Cover(float distance) { return 0.5f - distance; }
+// How much of a pixel lies inside.
+float Cover(float distance) { return Clamp01(0.5f - distance); }
+
+// Draws one shape, pixel by pixel, from its rim inwards.
+class Artist {
+public:
+    explicit Artist(const Shape& shape) : shape(shape) {
+        // The border holds the cut of the innermost band, so that only straight pieces stretch.
+        float depth = std::max(shape.rim.width + shape.line.inset + shape.line.width, shape.lift > 0 ? 8.0f : 0.0f);
+        float corner = std::ceil(depth + shape.cut) + 1, low = corner + shape.lip.width;
+        bool isFixed = shape.size > 0;
+        drawing = Drawing(static_cast<int>(isFixed ? shape.size : corner * 2 + 4),
+                          static_cast<int>(isFixed ? shape.size : corner + low + 4));
+        if (!isFixed || !shape.glow.empty())
+            drawing.border = {corner, low, corner, corner};
+
+        outside = {{0, 0, static_cast<float>(drawing.width), static_cast<float>(drawing.height)},
+                   shape.foot >= 0 ? shape.foot : shape.cut,
+                   shape.cut};
+        body = outside.Inside(shape.rim.width);
+        face = body;
+        face.area.y += shape.lip.width;
+        face.area.height -= shape.lip.width;
+        faceColor = Named(shape.face);
+        bool isFramed = shape.line.width > 0 && shape.line.inset == 0; // then light falls onto the frame
+        liftColor = Lerp(isFramed ? Named(shape.line.color) : faceColor, Named("chalk"), shape.lift);
+        faceColor.a *= shape.opacity;
+    }
+
+    Drawing Draw() {
+        for (int y = 0; y < drawing.height; y++)
+            for (int x = 0; x < drawing.width; x++) {
+                Vec2 point{static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f};
+                DrawRim(x, y, point);
+                if (shape.face != "clear")
+                    DrawFace(x, y, point);
+            }
+        return std::move(drawing);
+    }
+
+private:
+    void DrawRim(int x, int y, Vec2 point) {
+        if (shape.rim.width <= 0)
+            return;
+        float hole = shape.face == "clear" ? Cover(body.Distance(point)) : 0;
+        drawing.Lay(x, y, Named(shape.rim.color), Cover(outside.Distance(point)) - hole);
+    }
+
+    void DrawFace(int x, int y, Vec2 point) {
+        if (shape.lip.width > 0)
+            drawing.Lay(x, y, Named(shape.lip.color), Cover(body.Distance(point)));
+        float inside = face.Distance(point);
+        drawing.Lay(x, y, faceColor, Cover(inside));
+        if (!shape.glow.empty()) {
+            Vec2 from{point.x / outside.area.width - 0.5f, point.y / outside.area.height};
+            float light = Clamp01(1 - std::sqrt(from.x * from.x * 2 + from.y * from.y * 1.1f));
+            Color glow = Named(shape.glow);
+            drawing.Lay(x, y, {glow.r, glow.g, glow.b, 0.55f * light * light}, Cover(inside));
+        }
+        if (shape.line.width > 0) {
+            float outer = inside + shape.line.inset;
+            drawing.Lay(x, y, Named(shape.line.color), Cover(outer) - Cover(outer + shape.line.width));
+        }
+        if (shape.lift > 0)
+            drawing.Lay(x, y, liftColor, std::min(Cover(inside), 1 - Cover(face.DistanceFromAbove(point) + 4)));
+    }
+
+    const Shape& shape;
+    Drawing drawing;
+    CutBox outside, body, face;
+    Color faceColor, liftColor;
+};
 } // namespace
 
 std::span<const Shape> Shapes::All() { return shapes; }
@@ -132,56 +203,4 @@ const Shape* Shapes::Find(std::string_view name) {
     return found == std::end(shapes) ? nullptr : found;
 }
 
-Drawing Shapes::Draw(const Shape& shape) {
-    // The border holds the cut of the innermost band, so that only straight pieces stretch.
-    float depth = std::max(shape.rim.width + shape.line.inset + shape.line.width, shape.lift > 0 ? 8.0f : 0.0f);
-    float corner = std::ceil(depth + shape.cut) + 1;
-    float foot = corner + shape.lip.width;
-    auto side = static_cast<int>(shape.size > 0 ? shape.size : corner * 2 + 4);
-    Drawing drawing(side, shape.size > 0 ? side : static_cast<int>(corner + foot + 4));
-    drawing.border = {corner, foot, corner, corner};
-    if (shape.size > 0)
-        drawing.border = shape.glow.empty() ? Vec4{} : Vec4{corner, corner, corner, corner};
-
-    CutBox outside{{0, 0, static_cast<float>(drawing.width), static_cast<float>(drawing.height)},
-                   shape.foot >= 0 ? shape.foot : shape.cut,
-                   shape.cut};
-    CutBox body = outside.Inside(shape.rim.width);
-    CutBox face = body;
-    face.area.y += shape.lip.width;
-    face.area.height -= shape.lip.width;
-    Color faceColor = Named(shape.face);
-    bool isFramed = shape.line.width > 0 && shape.line.inset == 0; // then light falls onto the frame
-    Color liftColor = Lerp(isFramed ? Named(shape.line.color) : faceColor, Named("chalk"), shape.lift);
-    Color glow = Named(shape.glow);
-    for (int y = 0; y < drawing.height; y++)
-        for (int x = 0; x < drawing.width; x++) {
-            Vec2 point{static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f};
-            if (shape.rim.width > 0) {
-                float rim = Cover(outside.Distance(point));
-                drawing.Lay(x, y, Named(shape.rim.color),
-                            shape.face == "clear" ? Clamp01(rim) - Clamp01(Cover(body.Distance(point))) : rim);
-            }
-            if (shape.face == "clear")
-                continue;
-            if (shape.lip.width > 0)
-                drawing.Lay(x, y, Named(shape.lip.color), Cover(body.Distance(point)));
-            float inside = face.Distance(point);
-            drawing.Lay(x, y, {faceColor.r, faceColor.g, faceColor.b, faceColor.a * shape.opacity}, Cover(inside));
-            if (!shape.glow.empty()) {
-                Vec2 from{point.x / outside.area.width - 0.5f, point.y / outside.area.height};
-                float light = Clamp01(1 - std::sqrt(from.x * from.x * 2 + from.y * from.y * 1.1f));
-                drawing.Lay(x, y, {glow.r, glow.g, glow.b, 0.55f * light * light}, Cover(inside));
-            }
-            if (shape.line.width > 0) {
-                float outer = inside + shape.line.inset;
-                drawing.Lay(x, y, Named(shape.line.color),
-                            Clamp01(Cover(outer)) - Clamp01(Cover(outer + shape.line.width)));
-            }
-            if (shape.lift > 0) {
-                float edge = face.DistanceFromAbove(point) + 4;
-                drawing.Lay(x, y, liftColor, std::min(Clamp01(Cover(inside)), 1 - Clamp01(Cover(edge))));
-            }
-        }
-    return drawing;
-}
+Drawing Shapes::Draw(const Shape& shape) { return Artist(shape).Draw(); }
