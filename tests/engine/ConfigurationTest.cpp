@@ -1,6 +1,11 @@
 #include "engine/CConfig.h"
 #include "engine/CConfigDataBase.h"
 #include "engine/CConfigOrwyn.h"
+#include "engine/scene/CObjectPathAttribute.h"
+#include "engine/scene/MinMaxRangeAttribute.h"
+#include "engine/scene/RangedFloat.h"
+#include "engine/scene/ReadOnlyAttribute.h"
+#include "platform/content/ContentFiller.h"
 #include "tests/TestWorld.h"
 #include "tests/engine/Shelf.h"
 
@@ -71,4 +76,43 @@ TEST(ConfigDataBase, GroupsAssetsByTheirType) {
     EXPECT_TRUE(book.HasNoConfig());
     EXPECT_TRUE(CCookbook::IsSubclassOfRawGeneric(TypeOf<CConfig<int>>(), TypeOf<CConfigBread>()));
     EXPECT_FALSE(CCookbook::IsSubclassOfRawGeneric(TypeOf<CConfig<int>>(), TypeOf<CCookbook>()));
+}
+
+class CConfigFountain final : public Record {
+    DESCRIBED(CConfigFountain)
+public:
+    float height = 1;
+    RangedFloat spread;
+    std::string statue;
+    int stones = 0;
+};
+DESCRIBE(CConfigFountain, Record)
+    FIELDS(height, spread, statue, stones)
+    MARKS(MinMaxRangeAttribute("height", 0, 5), MinMaxRangeAttribute("spread", 0, 1),
+          CObjectPathAttribute<SceneObject>("statue"), ReadOnlyAttribute("stones"))
+END
+
+TEST(InspectorAttributes, HoldAuthorsToThem) {
+    TestWorld world;
+    Shelf shelf;
+    shelf.PutTemplate("statues/Angel");
+    shelf.Put<CConfigFountain>("statues/Plan");
+    struct {
+        const char *text, *fault;
+    } cases[] = {
+        {R"({"height": 5, "spread": {"minValue": 0, "maxValue": 1}, "statue": "statues/Angel"})", ""},
+        {R"({"height": 5.1})", "line 1: 'height' must lie between 0 and 5"},
+        {R"({"spread": {"minValue": -0.5}})", "line 1: 'spread' must lie between 0 and 1"},
+        {R"({"statue": "statues/Plan"})", "line 1: 'statue' wants the path of a SceneObject"},
+        {R"({"stones": 3})", "line 1: 'stones' is not for authors"},
+    };
+    for (auto& [text, fault] : cases) {
+        JsonNode node;
+        std::string why;
+        ASSERT_TRUE(ParseJson(text, node, &why, true)) << why;
+        CConfigFountain fountain;
+        ContentFiller filler;
+        filler.Fill(TypeOf<CConfigFountain>(), &fountain, node);
+        EXPECT_EQ(filler.Why(), fault);
+    }
 }

@@ -8,7 +8,12 @@ DESCRIBE(CReturnToPoolAfterTime, CExtendedBehaviour)
     FIELDS(destroyDelay, returnToParent)
 END
 
-void CReturnToPoolAfterTime::Init() { destroyTime = Time::SinceLevelLoad() + destroyDelay; }
+void CReturnToPoolAfterTime::Init() { destroyTime = Time::SinceLevelLoad() + destroyDelay.value_or(3.0f); }
+
+void CReturnToPoolAfterTime::OnBuild(BuildReport&) {
+    if (!destroyDelay)
+        RefreshDuration();
+}
 
 void CReturnToPoolAfterTime::OnPoolInit() { poolId = Get<CPoolIdBase>(); }
 
@@ -32,7 +37,8 @@ void CReturnToPoolAfterTime::RefreshDuration() {
     std::vector<Particles*> all = AllInChildren<Particles>(true);
     if (all.empty())
         return;
-    destroyDelay = 0;
+    float longest = 0;
     for (Particles* particles : all)
-        destroyDelay = std::max(destroyDelay, particles->Length());
+        longest = std::max(longest, particles->Length());
+    destroyDelay = longest;
 }

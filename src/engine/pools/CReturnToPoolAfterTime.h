@@ -2,6 +2,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "engine/pools/IPoolable.h"
 
+class BuildReport;
 class CPoolIdBase;
 
 // Sends its object back to the pool after a while. An object of no pool is destroyed.
@@ -15,6 +16,7 @@ public:
     void OnGetFromPool() override;
     virtual void DestroyObject();
     void SetDeatroyDelay(float delay) { destroyDelay = delay; }
+    void OnBuild(BuildReport& report);
     // As long as the longest particles of the object live.
     void RefreshDuration();
 
@@ -22,8 +24,8 @@ protected:
     void OnUpdate() override;
 
     // authored
-    float destroyDelay = 3;
-    bool returnToParent = false; // goes back under the pool's own object
+    std::optional<float> destroyDelay; // left out: as long as its particles live, or 3 seconds without any
+    bool returnToParent = false;       // goes back under the pool's own object
 
 private:
     float destroyTime = 0; // on the clock of the level

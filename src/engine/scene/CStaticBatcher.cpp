@@ -5,6 +5,11 @@ DESCRIBE(CStaticBatcher, CStaticBatcherBase)
     FIELDS(objects, vertsCount, ignoreDeactivateObject)
 END
 
+void CStaticBatcher::OnBuild(BuildReport&) {
+    if (objects.empty())
+        objects = CollectMeshes();
+}
+
 void CStaticBatcher::Bake() {
     if (objects.empty())
         return CEngineDebug::LogError(

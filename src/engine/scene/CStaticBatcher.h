@@ -7,6 +7,7 @@ class CStaticBatcher final : public CStaticBatcherBase {
 
 public:
     void Bake() override;
+    void OnBuild(BuildReport& report);
 
 private:
     // authored

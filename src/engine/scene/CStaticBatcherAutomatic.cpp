@@ -10,6 +10,11 @@ DESCRIBE(CStaticBatcherAutomatic, CStaticBatcherBase)
     FIELDS(divisionMode, batcherData)
 END
 
+void CStaticBatcherAutomatic::OnBuild(BuildReport&) {
+    if (batcherData.empty())
+        batcherData.push_back({CollectMeshes()});
+}
+
 void CStaticBatcherAutomatic::Bake() {
     if (batcherData.empty())
         return CEngineDebug::LogError("Autamoatic static batcher je prázdný!");

@@ -4,6 +4,7 @@
 #include "platform/content/Layers.h"
 #include "platform/content/Palette.h"
 #include "platform/scene/Transform.h"
+#include "platform/text/Text.h"
 #include <charconv>
 
 using Kind = JsonNode::Kind;
@@ -164,6 +165,47 @@ bool ContentFiller::FillFromText(const Type& type, void* record, const JsonNode&
     ok = read(node.Text(), record, why);
     if (!ok)
         Fault(node, why);
+    return true;
+}
+
+// Every number of a value, also of those inside a record.
+static bool IsWithin(const ValueType& type, const void* value, const Mark& mark) {
+    auto holds = [&mark](double number) { return number >= mark.min && number <= mark.max; };
+    switch (type.kind) {
+    case ValueKind::Integer:
+        return holds(type.size == sizeof(int) ? *static_cast<const int*>(value) : 0);
+    case ValueKind::Float:
+        return holds(*static_cast<const float*>(value));
+    case ValueKind::Floats:
+        return std::all_of(static_cast<const float*>(value), static_cast<const float*>(value) + type.count, holds);
+    case ValueKind::Record:
+        return std::ranges::all_of(type.type().fields,
+                                   [&](const Field& field) { return IsWithin(*field.type, field.In(value), mark); });
+    default:
+        return true;
+    }
+}
+
+bool ContentFiller::Allows(const Type& type, const Field& field, const void* value, const JsonNode& node) {
+    for (const Type* one = &type; one; one = one->base)
+        for (const Mark& mark : one->marks) {
+            if (std::string_view(mark.field) != field.name)
+                continue;
+            std::string why;
+            if (mark.kind == Mark::ReadOnly)
+                why = "is not for authors";
+            else if (mark.kind == Mark::Range && !IsWithin(*field.type, value, mark))
+                why = "must lie between " + ToText(mark.min) + " and " + ToText(mark.max);
+            else if (mark.kind == Mark::Path && !node.Text().empty()) {
+                Object* target = Resolve(node.Text());
+                if (!target || !target->GetType().IsA(mark.type()))
+                    why = "wants the path of a " + std::string(mark.type().Name());
+            }
+            if (!why.empty()) {
+                Fault(node, "'" + std::string(field.name) + "' " + why);
+                return false;
+            }
+        }
     return true;
 }
 

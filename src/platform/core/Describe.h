@@ -109,6 +109,15 @@ struct Field {
     const void* In(const void* object) const { return static_cast<const char*>(object) + offset; }
 };
 
+// What authors must keep to in one field. The content build sees to it.
+struct Mark {
+    enum Kind : uint8_t { Range, ReadOnly, Path };
+    const char* field;
+    Kind kind;
+    float min = 0, max = 0;          // Range: of each number in the field
+    const Type& (*type)() = nullptr; // Path: what must stand under the path that the field holds
+};
+
 // A described class.
 struct Type {
     const char* name = nullptr;
@@ -119,6 +128,7 @@ struct Type {
     Object* (*asObject)(void*) = nullptr; // null for plain records
     std::span<const Field> fields;        // its own, without those of its base
     std::span<const Handler> handlers;
+    std::span<const Mark> marks;
     int order = 0; // place within each phase of the frame
     // For the content build: checks the object and completes its fields; makes of a row what stands under its path.
     void (*onBuild)(void*, BuildReport&) = nullptr;
@@ -220,6 +230,9 @@ struct Registration {
 #define HANDLERS(...)                                                                                                  \
     static constexpr Handler handlers[] = {EACH(HANDLER, __VA_ARGS__)};                                                \
     t.handlers = handlers;
+#define MARKS(...)                                                                                                     \
+    static constexpr Mark marks[] = {__VA_ARGS__};                                                                     \
+    t.marks = marks;
 #define HANDLER(H) {#H, &Descriptions::CallHandler<&Self::H, Self>},
 #define END                                                                                                            \
     return t;                                                                                                          \

@@ -42,6 +42,8 @@ bool JsonFiller::Special(const ValueType&, void*, const JsonNode&, bool&) { retu
 
 void JsonFiller::Unknown(const Type&, std::string_view, const JsonNode&) {}
 
+bool JsonFiller::Allows(const Type&, const Field&, const void*, const JsonNode&) { return true; }
+
 void JsonFiller::Fault(const JsonNode& node, std::string_view text) {
     if (why.empty())
         why = "line " + std::to_string(node.line) + ": " + std::string(text);
@@ -58,7 +60,8 @@ bool JsonFiller::Fill(const Type& type, void* record, const JsonNode& node) {
     bool good = true;
     for (const JsonMember& member : node.Members()) {
         if (const Field* field = type.FindField(member.name))
-            good &= FillValue(*field->type, field->In(record), member.value);
+            good &= FillValue(*field->type, field->In(record), member.value) &&
+                    Allows(type, *field, field->In(record), member.value);
         else
             Unknown(type, member.name, member.value);
     }

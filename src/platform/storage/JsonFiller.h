@@ -24,6 +24,8 @@ protected:
     virtual bool Special(const ValueType& type, void* value, const JsonNode& node, bool& ok);
     // A member that the class does not have.
     virtual void Unknown(const Type& type, std::string_view field, const JsonNode& node);
+    // Asked after a field was filled, whether its class takes such a value.
+    virtual bool Allows(const Type& type, const Field& field, const void* value, const JsonNode& node);
     virtual void Fault(const JsonNode& node, std::string_view text);
 
 private:
