@@ -1,10 +1,43 @@
 #include "engine/bundles/CAssetBundleBase.h"
 #include "engine/bundles/CAssetBundlePaths.h"
+#include "platform/content/BuildReport.h"
 #include "platform/maths/Maths.h"
+#include <algorithm>
 
 DESCRIBE(CAssetBundleBase, Record)
     FIELDS(isLocalBundleOnAndroid, isLocalBundleOnIOs, filename, crc, currentHash128, sizeInKb, dependencies)
 END
+
+void CAssetBundleBase::OnBuild(BuildReport& report) {
+    report.AfterPacking([this, &report](const std::vector<PackedBundle>& packed) { Complete(packed, report); });
+}
+
+void CAssetBundleBase::Complete(const std::vector<PackedBundle>& packed, BuildReport& report) {
+    auto find = [&packed](std::string_view name) { return std::ranges::find(packed, name, &PackedBundle::name); };
+    auto own = find(Name());
+    if (own == packed.end())
+        return report.Error("nothing lies in the bundle " + std::string(Name()), this);
+    filename = own->fileName;
+    crc = own->crc;
+    currentHash128 = own->hash.Text();
+    sizeInKb = static_cast<int64_t>(own->size + 999) / 1000;
+
+    std::vector<std::string> needed(own->needs.begin(), own->needs.end());
+    for (size_t i = 0; i < needed.size(); i++) // grows meanwhile
+        if (auto other = find(needed[i]); other != packed.end())
+            for (const std::string& more : other->needs)
+                if (more != Name() && std::ranges::find(needed, more) == needed.end())
+                    needed.push_back(more);
+    dependencies.clear();
+    for (auto* record : report.All<CAssetBundleBase>())
+        if (std::ranges::find(needed, record->Name()) != needed.end()) {
+            dependencies.push_back(record);
+            if (IsLocalBundle() && !record->IsLocalBundle())
+                report.Error(std::string(Name()) + " comes with the game, but " + std::string(record->Name()) +
+                                 ", which it needs, does not",
+                             this);
+        }
+}
 
 Hash128 CAssetBundleBase::Hash128() const { return ::Hash128::Parse(currentHash128).value_or(::Hash128()); }
 

@@ -2,7 +2,10 @@
 #include "platform/content/Hash128.h"
 #include "platform/content/Record.h"
 
-// What is known of one bundle. The content build writes it.
+class BuildReport;
+struct PackedBundle;
+
+// What is known of one bundle. Authors only name it; the content build fills in what it packed.
 class CAssetBundleBase : public Record {
     DESCRIBED(CAssetBundleBase)
 
@@ -17,16 +20,17 @@ public:
     ::Hash128 Hash128() const;           // tells versions of one file apart
     int64_t SizeInKb() const { return sizeInKb; }
     float CachedSizeInMb() const; // with one digit after the point
-    // Those that must be there first; what these need in turn is not listed.
+    // Those that must be there, too. What these need in turn is not looked at, so all of it is listed here.
     const std::vector<Ref<CAssetBundleBase>>& Dependencies() const { return dependencies; }
     bool IsLocalBundle() const { return isLocalBundleOnAndroid; } // comes with the game
 
+    void OnBuild(BuildReport& report);
     std::string fullBundlePath() const;
     std::string PackagedFilePath() const;
     const std::string& DownloadPath(); // made at the first question, and kept
 
 protected:
-    // authored
+    // authored; from filename on by the build
     bool isLocalBundleOnAndroid = false;
     bool isLocalBundleOnIOs = false;
     std::string filename;
@@ -36,5 +40,6 @@ protected:
     std::vector<Ref<CAssetBundleBase>> dependencies;
 
 private:
+    void Complete(const std::vector<PackedBundle>& packed, BuildReport& report);
     std::string downloadPath;
 };

@@ -108,9 +108,9 @@ TEST_F(ContentBuilderTest, TwoBuildsOfTheSameTextAreEqualAndADamagedPackIsRefuse
     Write("bundles/Garden/deep/a.record", R"({ "class": "CSeedBag", "next": "b" })");
     Write("b.record", R"({ "class": "CSeedBag", "next": "Garden:a" })");
     ASSERT_EQ(Build(), std::vector<std::string>());
-    auto first = Files::Read((folder / "package/bundles/Garden.bundle").string());
+    auto first = Files::Read((folder / "package/AssetBundles/Android/Garden.bundle").string());
     ASSERT_EQ(Build(), std::vector<std::string>());
-    EXPECT_EQ(first, Files::Read((folder / "package/bundles/Garden.bundle").string()));
+    EXPECT_EQ(first, Files::Read((folder / "package/AssetBundles/Android/Garden.bundle").string()));
     for (size_t length = 0; length < first->size(); length += 7) {
         Bytes cut(first->begin(), first->begin() + static_cast<long>(length));
         EXPECT_FALSE(AssetPack::Open(cut, "Garden"));

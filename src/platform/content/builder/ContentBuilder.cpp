@@ -429,7 +429,7 @@ void ContentBuilder::Pack() {
         needs.erase(name);
         Bytes bytes = AssetPack::Write(assets);
         packed.push_back({name, name + ".bundle", bytes.size(), Cipher::Crc32(bytes), HashOf(bytes), needs});
-        outputs["bundles/" + name + ".bundle"] = std::move(bytes);
+        outputs["AssetBundles/Android/" + name + ".bundle"] = std::move(bytes);
     }
     for (auto& complete : completions)
         complete(packed);

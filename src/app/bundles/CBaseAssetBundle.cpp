@@ -1,0 +1,4 @@
+#include "app/bundles/CBaseAssetBundle.h"
+
+DESCRIBE(CBaseAssetBundle, CAssetBundleBase)
+END

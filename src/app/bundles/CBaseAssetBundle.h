@@ -1,0 +1,13 @@
+#pragma once
+#include "app/bundles/CBundleServer.h"
+#include "engine/bundles/CAssetBundleBase.h"
+
+// A bundle of this game, on the game's own server.
+class CBaseAssetBundle : public CAssetBundleBase {
+    DESCRIBED(CBaseAssetBundle)
+
+public:
+    std::string ManifestName() const override { return CBundleServer::ManifestName; }
+    std::string bundleServerUrl() const override { return CBundleServer::BUNDLE_SERVER_CDN_URL; }
+    std::string gameVersion() const override { return CBundleServer::GameVersion(); }
+};

@@ -1,0 +1,154 @@
+#include "app/bundles/CLanguageBundleLoader.h"
+#include "app/bundles/CBundleManager.h"
+#include "app/bundles/IBundleHost.h"
+#include "data/ids/EBundleId.h"
+#include "engine/CExtension.h"
+#include "platform/core/Log.h"
+#include "platform/device/Device.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Slider.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Text.h"
+
+DESCRIBE(CLanguageBundleLoader, CExtendedBehaviour)
+    FIELDS(slider, sliderCG, loadingCG, size)
+END
+
+bool CLanguageBundleLoader::LanguageIsHindi() { return Device::LocaleCode() == "hi"; }
+
+ELanguage CLanguageBundleLoader::GetLanguage() {
+    if (LanguageIsHindi())
+        return ELanguage::Hi;
+    SystemLanguage language = Device::Language();
+    switch (language) {
+    case SystemLanguage::Chinese:
+    case SystemLanguage::ChineseSimplified:
+    case SystemLanguage::ChineseTraditional:
+        return ELanguage::Cn;
+    case SystemLanguage::Czech:
+        return ELanguage::Cs;
+    case SystemLanguage::English:
+        return ELanguage::En;
+    case SystemLanguage::French:
+        return ELanguage::Fr;
+    case SystemLanguage::German:
+        return ELanguage::De;
+    case SystemLanguage::Indonesian:
+        return ELanguage::Id;
+    case SystemLanguage::Italian:
+        return ELanguage::It;
+    case SystemLanguage::Japanese:
+        return ELanguage::Jp;
+    case SystemLanguage::Korean:
+        return ELanguage::Ko;
+    case SystemLanguage::Polish:
+        return ELanguage::Pl;
+    case SystemLanguage::Russian:
+        return ELanguage::Ru;
+    case SystemLanguage::Spanish:
+        return ELanguage::Es;
+    case SystemLanguage::Turkish:
+        return ELanguage::Tr;
+    default:
+        Log::Warning("Unknown language: " + EnumName(language));
+        return ELanguage::En;
+    }
+}
+
+int CLanguageBundleLoader::GetNeededLanguageBundle(ELanguage language) {
+    switch (language) {
+    case ELanguage::Ko:
+        return static_cast<int>(EBundleId::NotoSansCJKKo);
+    case ELanguage::Jp:
+        return static_cast<int>(EBundleId::NotoSansCJKJp);
+    case ELanguage::Hi:
+        return static_cast<int>(EBundleId::NotoSansCJKHi);
+    case ELanguage::Cn:
+        return static_cast<int>(EBundleId::NotoSansCJKZh);
+    case ELanguage::None:
+        break;
+    default:
+        return 0;
+    }
+    if (LanguageIsHindi())
+        return GetNeededLanguageBundle(ELanguage::Hi);
+    switch (Device::Language()) {
+    case SystemLanguage::Chinese:
+    case SystemLanguage::ChineseSimplified:
+    case SystemLanguage::ChineseTraditional:
+        return GetNeededLanguageBundle(ELanguage::Cn);
+    case SystemLanguage::Japanese:
+        return GetNeededLanguageBundle(ELanguage::Jp);
+    case SystemLanguage::Korean:
+        return GetNeededLanguageBundle(ELanguage::Ko);
+    default:
+        return 0;
+    }
+}
+
+int CLanguageBundleLoader::GetNeededLanguageBundle() {
+    return GetNeededLanguageBundle(IBundleHost::Current().GetLanguage());
+}
+
+bool CLanguageBundleLoader::LoadBundleIfNeeded(ELanguage language, std::function<void()> onFinished) {
+    CBundleManager& manager = IBundleHost::Current().GetBundleManager();
+    int bundle = GetNeededLanguageBundle(language);
+    if (bundle == 0 || manager.IsBundleLoaded(bundle)) {
+        if (onFinished)
+            onFinished();
+        return false;
+    }
+    CExtension::SetActiveObject(GetObject(), true);
+    if (manager.IsBundleCached(bundle)) {
+        SetLoading();
+        StartRoutine(LoadBundle(bundle, std::move(onFinished)));
+    } else {
+        StartRoutine(DownloadBundle(bundle, std::move(onFinished)));
+    }
+    return true;
+}
+
+Routine CLanguageBundleLoader::DownloadBundle(int bundle, std::function<void()> onFinished) {
+    auto progress = std::make_shared<CLoadingProgressData>();
+    std::vector<int> bundles(1, bundle);
+    StartRoutine(IBundleHost::Current().GetBundleManager().HandleLoadBundles(progress, bundles));
+    SetDownloading(progress->SizeToDownloadInMb());
+    while (!progress->LoadProcessFailed && !progress->BundleUnpackSuccess) {
+        if (progress->BundleDownloadProcessing())
+            SetSlider(progress->BundleDownloadProgress());
+        co_await EndOfFrame();
+    }
+    Finish(*progress, onFinished);
+}
+
+Routine CLanguageBundleLoader::LoadBundle(int bundle, std::function<void()> onFinished) {
+    auto progress = std::make_shared<CLoadingProgressData>();
+    std::vector<int> bundles(1, bundle);
+    StartRoutine(IBundleHost::Current().GetBundleManager().HandleLoadBundles(progress, bundles));
+    while (!progress->LoadProcessFailed && !progress->BundleUnpackSuccess)
+        co_await EndOfFrame();
+    Finish(*progress, onFinished);
+}
+
+// Hiding ends the routine that called: nothing may follow.
+void CLanguageBundleLoader::Finish(const CLoadingProgressData& progress, const std::function<void()>& onFinished) {
+    if (progress.LoadProcessFailed)
+        return CBundleManager::ShowBundleError(EBundleLoadResult::InvalidBundle);
+    if (onFinished)
+        onFinished();
+    CExtension::SetActiveObject(GetObject(), false);
+}
+
+void CLanguageBundleLoader::SetLoading() {
+    CExtension::SetEnableCanvas(*sliderCG, false);
+    CExtension::SetEnableCanvas(*loadingCG, true);
+}
+
+void CLanguageBundleLoader::SetDownloading(float megabytes) {
+    CExtension::SetEnableCanvas(*sliderCG, true);
+    CExtension::SetEnableCanvas(*loadingCG, false);
+    size->SetText(ToText(megabytes) + "MB");
+    SetSlider(0);
+}
+
+void CLanguageBundleLoader::SetSlider(float progress) { slider->SetValue(progress); }

@@ -1,0 +1,8 @@
+#include "app/bundles/CSceneAssetBundle.h"
+#include "engine/bundles/CBundleEnumAttribute.h"
+
+static const CBundleEnumAttribute names(&EnumOf<ESceneBundleId>);
+
+DESCRIBE(CSceneAssetBundle, CSceneAssetBundleBase)
+    FIELDS(id)
+END

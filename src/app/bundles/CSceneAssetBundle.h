@@ -1,0 +1,19 @@
+#pragma once
+#include "app/bundles/CBundleServer.h"
+#include "data/ids/ESceneBundleId.h"
+#include "engine/bundles/CSceneAssetBundleBase.h"
+
+// A bundle of this game that holds scenes.
+class CSceneAssetBundle final : public CSceneAssetBundleBase {
+    DESCRIBED(CSceneAssetBundle)
+
+public:
+    int Id() const override { return static_cast<int>(id); }
+    std::string ManifestName() const override { return CBundleServer::ManifestName; }
+    std::string bundleServerUrl() const override { return CBundleServer::BUNDLE_SERVER_CDN_URL; }
+    std::string gameVersion() const override { return CBundleServer::GameVersion(); }
+
+private:
+    // authored
+    ESceneBundleId id = ESceneBundleId::None;
+};

@@ -1,0 +1,35 @@
+#include "engine/bundles/CLoadingBundleLegacy.h"
+#include "engine/CPlatform.h"
+#include "engine/bundles/CLoadingBundleLocal.h"
+#include "engine/bundles/CLoadingBundleWeb.h"
+
+void CLoadingBundleLegacy::Init(bool isWebRequest) {
+    if (isWebRequest)
+        SetAsWebBundle(OrwynBundle()->DownloadPath());
+    else if (CPlatform::IsAndroidDevice) // files inside its package are fetched like those of the web
+        SetAsWebBundle(OrwynBundle()->PackagedFilePath());
+    else
+        SetAsLocalBundle();
+}
+
+void CLoadingBundleLegacy::SetAsWebBundle(std::string_view url) {
+    loadingBundle = std::make_unique<CLoadingBundleWeb>(bundleInfo, id, url);
+}
+
+void CLoadingBundleLegacy::SetAsLocalBundle() { loadingBundle = std::make_unique<CLoadingBundleLocal>(bundleInfo, id); }
+
+EBundleLoadResult CLoadingBundleLegacy::Result() const {
+    return loadingBundle ? loadingBundle->Result() : CLoadingBundleBase::Result();
+}
+
+void CLoadingBundleLegacy::Abort() {
+    if (loadingBundle)
+        loadingBundle->Abort();
+}
+
+void CLoadingBundleLegacy::SetResult(EBundleLoadResult result, std::string_view fault) {
+    if (loadingBundle)
+        loadingBundle->SetResult(result, fault);
+    else
+        CLoadingBundleBase::SetResult(result, fault);
+}

@@ -1,0 +1,45 @@
+#include "engine/bundles/CLoadingBundleWeb.h"
+#include "platform/core/Log.h"
+
+float CLoadingBundleWeb::DownloadProgress() const {
+    if (!webRequest)
+        return 0;
+    return webRequest->IsDone() ? 1 : webRequest->Progress();
+}
+
+void CLoadingBundleWeb::StartDownload() {
+    SetResult(EBundleLoadResult::Running);
+    webRequest = Bundles::Fetch(downloadUrl, OrwynBundle()->Hash128(), OrwynBundle()->Crc());
+    Log::Warning("BUNDLE-START=" + std::to_string(id));
+}
+
+Routine CLoadingBundleWeb::UpdateDownload() {
+    while (!Bundles::IsReady() || !webRequest->IsDone())
+        co_await NextFrame();
+    if (webRequest->Result() == HttpResult::Ok) {
+        SetResult(EBundleLoadResult::Downloaded);
+    } else {
+        Log::Error("Error when loading bundle from " + downloadUrl + " e:'" + webRequest->ErrorText() + "'");
+        SetResult(EBundleLoadResult::NetworkError);
+    }
+    Log::Warning("BUNDLE-END=" + std::to_string(id));
+}
+
+Routine CLoadingBundleWeb::UnpackBundle() {
+    SetResult(EBundleLoadResult::Running);
+    if (!IsLoaded()) {
+        Bundle* bundle = webRequest->Take();
+        if (!bundle) {
+            SetResult(EBundleLoadResult::UnpackFailed);
+            co_return;
+        }
+        isBundleLoaded = true;
+        bundleInfo->SetBundle(bundle);
+    }
+    SetResult(EBundleLoadResult::Done);
+}
+
+void CLoadingBundleWeb::Abort() {
+    if (webRequest)
+        webRequest->Abort();
+}
