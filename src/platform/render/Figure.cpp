@@ -25,6 +25,11 @@ const FigureModel& Figure::Model() const {
 
 Mesh* Figure::GetMesh() const { return mesh ? mesh.Get() : const_cast<Mesh*>(&Model().mesh); }
 
+std::span<const Ref<Transform>> Figure::Bones() const {
+    const_cast<Figure*>(this)->MakeJoints();
+    return bones;
+}
+
 void Figure::OnCreate() {
     if (!recipe.empty() && (Model().joints.size() > 1 || !carries.empty() || pose != "idle"))
         MakeJoints();
@@ -69,6 +74,7 @@ void Figure::MakeJoints() {
     if (!joints.empty())
         return;
     const FigureModel& built = Model();
+    bones.clear();
     auto find = [](Transform& parent, std::string_view name) -> Transform& {
         for (int i = 0; i < parent.ChildCount(); i++)
             if (parent.Child(i)->GetObject().Name() == name)

@@ -36,6 +36,7 @@ public:
     void SetOutline(Color color) { outline = color; }
 
     Mesh* GetMesh() const override;
+    std::span<const Ref<Transform>> Bones() const override; // made when first asked, also on a template
     void TakePoses(std::span<const PoseShare> poses) override;
     void Pose(std::string_view name); // at once, for pictures
     void Collect(DrawList& list) override;

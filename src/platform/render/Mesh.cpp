@@ -133,8 +133,11 @@ Mesh* Mesh::Merge(std::span<const MeshPiece> pieces) {
         append(merged->colors, mesh.colors, size, same, Color{1, 1, 1, 0});
         for (size_t i = 0; i < mesh.coordinates.size(); i++)
             append(merged->coordinates[i], mesh.coordinates[i], size, same, Vec2{});
+        append(merged->weights, mesh.weights, size, same, BoneWeight{});
         points += size;
     }
+    if (!pieces.empty()) // the others hang on the same bones
+        merged->restPoses = pieces[0].mesh->restPoses;
     merged->ComputeBounds();
     return merged;
 }

@@ -6,7 +6,7 @@ class SkinRenderer : public MeshRenderer {
     DESCRIBED(SkinRenderer)
 
 public:
-    std::span<const Ref<Transform>> Bones() const { return bones; }
+    virtual std::span<const Ref<Transform>> Bones() const { return bones; }
     void SetBones(std::span<const Ref<Transform>> newBones) { bones.assign(newBones.begin(), newBones.end()); }
     void SetShape(int index, float weight); // 0..100
     void Collect(DrawList& list) override;

@@ -99,6 +99,7 @@ TEST(Figure, BeginsFromAnother) {
                 {"name":"Hat", "on":"Body", "shape":"box", "color":"wood"}, {"on":"Hat", "shape":"drum", "color":"wood"}]},
             "Gunner": {"from":"Man", "without":["Hat"], "colors":{"steel":"ember"}, "parts":[
                 {"name":"Arm", "at":[2,2,0]}, {"name":"Gun", "on":"Arm", "pair":true, "use":"gun", "at":[0.5,0,0]}]},
+            "Hat": {"from":"Man", "shows":["Hat", "Hat/*"]}, "Bald": {"from":"Man", "shows":["Body/*", "-Hat/*"]},
             "Lost": {"from":"Gunner", "parts":[{"on":"Hat", "shape":"box", "color":"wood"}, {"shape":"cone"}, {"use":"bow"}]}}})");
     auto man = Build(book, "Man"), gunner = Build(book, "Gunner");
     EXPECT_EQ(man->mesh.positions.size(), 24u + 24 + 48);
@@ -109,6 +110,9 @@ TEST(Figure, BeginsFromAnother) {
     ExpectNear(PlaceOf(*gunner, "ArmL"), {-2, 2, 0});
     Vec3 right = PlaceOf(*gunner, "GunR/Muzzle"), left = PlaceOf(*gunner, "GunL/Muzzle");
     ExpectNear(left, {-right.x, right.y, right.z});
+    EXPECT_EQ(Build(book, "Hat")->mesh.positions.size(), 24u + 48); // alone, in its place
+    EXPECT_EQ(Build(book, "Hat")->mesh.bounds.high.y, man->mesh.bounds.high.y);
+    EXPECT_EQ(Build(book, "Bald")->mesh.positions.size(), 24u);
     Build(book, "Lost", 3);
 }
 

@@ -131,6 +131,8 @@ FigureRecipe Complete(const RecipeBook& book, const std::string& name, std::vect
     for (auto field : {&FigureRecipe::scale, &FigureRecipe::shadow, &FigureRecipe::lift})
         if (recipe->*field)
             whole.*field = recipe->*field;
+    if (!recipe->shows.empty())
+        whole.shows = recipe->shows;
     for (const RecipePart& part : recipe->parts) {
         auto known = std::find_if(whole.parts.begin(), whole.parts.end(),
                                   [&](const RecipePart& p) { return !part.name.empty() && p.name == part.name; });
@@ -182,7 +184,8 @@ public:
         Hang(recipe.parts, 0, "", false, &ordered, 0);
         FindJoints();
         for (const Shape& shape : shapes)
-            Cut(shape);
+            if (IsShown(shape.node))
+                Cut(shape);
         model->mesh.ComputeBounds();
         model->shadow = recipe.shadow.value_or(0);
         model->castsFootprint = !recipe.shadow && !recipe.lift && model->mesh.bounds.high.y > 0.5f;
@@ -273,6 +276,26 @@ private:
         if (name.empty())
             name = "#" + std::to_string(nodes.size());
         Hang(*group, static_cast<int>(nodes.size()) - 1, name + "/", mirrored, colors, depth + 1);
+    }
+
+    bool IsShown(size_t index) const {
+        bool isWanted = recipe.shows.empty();
+        auto isNamed = [&](const Node& node, std::string_view name) {
+            return node.name == name || node.name == std::string(name) + "R" || node.name == std::string(name) + "L";
+        };
+        for (std::string_view rule : recipe.shows) {
+            bool leavesOut = rule.starts_with('-'), meansBelow = rule.ends_with("/*");
+            rule.remove_prefix(leavesOut);
+            rule.remove_suffix(meansBelow ? 2 : 0);
+            bool fits = !meansBelow && isNamed(nodes[index], rule);
+            for (int above = nodes[index].parent; meansBelow && above >= 0;
+                 above = nodes[static_cast<size_t>(above)].parent)
+                fits |= isNamed(nodes[static_cast<size_t>(above)], rule);
+            if (fits && leavesOut)
+                return false;
+            isWanted |= fits;
+        }
+        return isWanted;
     }
 
     // Only what some pose turns needs a joint.

@@ -8,7 +8,7 @@ DESCRIBE(RecipePart)
 END
 
 DESCRIBE(FigureRecipe)
-    FIELDS(base, from, without, colors, scale, shadow, lift, parts, poses)
+    FIELDS(base, from, without, shows, colors, scale, shadow, lift, parts, poses)
 END
 
 DESCRIBE(ChapterRecipe)

@@ -35,6 +35,8 @@ struct FigureRecipe {
     bool base = false; // only there to be copied
     std::string from;
     std::vector<std::string> without;
+    // Draws these parts alone, on the joints of the whole: "Head", "Head/*" for what hangs on it, "-Eyes" to leave out.
+    std::vector<std::string> shows;
     ColorNames colors;
     std::optional<float> scale, shadow, lift;
     std::vector<RecipePart> parts;
