@@ -5,6 +5,6 @@
 // Where bundles lie.
 namespace CAssetBundlePaths {
 constexpr std::string_view PlatformName = "Android";
-const std::string& PackagedBundlePath(); // those that came with the game
-const std::string& AssetsBundlePath();
+std::string PackagedBundlePath(); // those that came with the game
+std::string AssetsBundlePath();
 } // namespace CAssetBundlePaths

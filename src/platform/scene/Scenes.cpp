@@ -60,14 +60,15 @@ void World::EndScene(Scene& scene) {
 
 // The last step of a load: what is copied enters the world and wakes.
 static void Enter(Loading& load) {
+    const Scene* kept = &World::Kept(); // may be made just now: before the list is walked
     auto& all = World::AllScenes();
     if (!load.state->beside) {
         for (auto& scene : all)
-            if (scene.get() != &World::Kept())
+            if (scene.get() != kept)
                 World::EndScene(*scene);
         while (World::HasGraves())
             World::Bury();
-        std::erase_if(all, [](auto& scene) { return scene.get() != &World::Kept() && scene.get() != World::active; });
+        std::erase_if(all, [&](auto& scene) { return scene.get() != kept && scene.get() != World::active; });
         Clock::RestartLevel();
     }
     Scene* scene = all.emplace_back(std::make_unique<Scene>(load.state->name, ++lastIndex)).get();
@@ -76,7 +77,7 @@ static void Enter(Loading& load) {
     if (!load.state->beside) {
         Scene* old = World::active;
         MakeActive(scene);
-        std::erase_if(all, [&](auto& one) { return one.get() == old && one.get() != &World::Kept(); });
+        std::erase_if(all, [&](auto& one) { return one.get() == old && one.get() != kept; });
     }
     World::WakeScene(*scene);
     load.state->progress = 1;

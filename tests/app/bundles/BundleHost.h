@@ -1,0 +1,31 @@
+#pragma once
+#include "app/bundles/CBundleManager.h"
+#include "app/bundles/IBundleHost.h"
+#include "platform/scene/Scenes.h"
+
+// Stands in for the game root.
+class BundleHost final : public IBundleHost {
+public:
+    explicit BundleHost(CBundleManager& manager) : manager(manager) {
+        Scenes::Keep(manager.GetObject());
+        manager.Init();
+        Use(this);
+    }
+    ~BundleHost() override {
+        Use(nullptr);
+        for (int id : manager.GetLoadedBundleIds())
+            manager.Unload(id, true);
+    }
+
+    CBundleManager& GetBundleManager() override { return manager; }
+    ELanguage GetLanguage() override { return ELanguage::None; }
+    void ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) override {
+        heard += std::string(textKey) + " " + std::to_string(argument) + " " + std::string(buttonKey) + " ";
+    }
+    void OnChapterArrived() override { heard += "arrived "; }
+
+    std::string heard;
+
+private:
+    CBundleManager& manager;
+};

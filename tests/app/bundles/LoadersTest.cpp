@@ -1,0 +1,106 @@
+#include "app/bundles/CChapterDownloader.h"
+#include "app/bundles/CLanguageBundleLoader.h"
+#include "app/bundles/CTutorialBundleLoader.h"
+#include "data/ids/EBundleId.h"
+#include "engine/CConfigOrwyn.h"
+#include "platform/device/Device.h"
+#include "platform/interface/CanvasGroup.h"
+#include "tests/TestWorld.h"
+#include "tests/app/bundles/BundleHost.h"
+#include <thread>
+
+using State = CChapterDownloader::EChapterDownloadState;
+
+// With the game's own bundles.
+class LoadersTest : public testing::Test {
+protected:
+    LoadersTest() : host(*Instantiate(Content::Load<CBundleManager>("app/bundles"))) {}
+    ~LoadersTest() override { CConfigOrwyn::Instance()->BundleOfflineMode = true; }
+    void WaitFor(const std::function<bool()>& done) {
+        for (int i = 0; i < 5000 && !done(); i++) {
+            world.Step();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        EXPECT_TRUE(done());
+    }
+    TestWorld world;
+    BundleHost host;
+};
+
+TEST_F(LoadersTest, ACachedChapterLoadsByItself) {
+    auto& downloader = world.Spawn<CChapterDownloader>();
+    // As the map does it: each change asks again.
+    std::string states;
+    downloader.StateChanged += Bind(nullptr, [&] {
+        std::string state = EnumName(downloader.GetStateForChapter(EChapterId::Chapter2)) + " ";
+        if (!states.ends_with(state))
+            states += state;
+    });
+    EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter2), State::Loading);
+    EXPECT_EQ(downloader.GetStateForChapter(EChapterId::ComingSoon), State::Loaded); // a look in between
+    EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter2), State::Loading);
+    WaitFor([&] { return downloader.State == State::Loaded; });
+    EXPECT_EQ(states, "Loading Loaded ");
+    EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter1), State::Loaded);
+}
+
+TEST_F(LoadersTest, AChapterIsOfferedAndFetchedWhenThePlayerSaysSo) {
+    CConfigOrwyn::Instance()->BundleOfflineMode = false;
+    auto& downloader = world.Spawn<CChapterDownloader>();
+    EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter1), State::ToDownload);
+    float first = downloader.TotalSizeInMB;
+    EXPECT_GT(first, 0);
+    EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter3), State::ToDownload);
+    EXPECT_GT(downloader.TotalSizeInMB, first);
+    downloader.StartDownload();
+    EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter1), State::Downloading);
+    world.Expect("Error when loading bundle from https://"); // nobody serves it here
+    WaitFor([&] { return !host.heard.empty(); });
+    EXPECT_EQ(host.heard, "Dialog.Error.BundleLoadError 6 Dialog.Error.Restart ");
+}
+
+TEST_F(LoadersTest, ALanguageBringsItsLetters) {
+    struct {
+        ELanguage chosen;
+        SystemLanguage phone;
+        const char* locale;
+        EBundleId needed;
+    } cases[] = {
+        {ELanguage::En, SystemLanguage::Japanese, "ja", EBundleId::None},
+        {ELanguage::Cn, SystemLanguage::English, "en", EBundleId::NotoSansCJKZh},
+        {ELanguage::None, SystemLanguage::Japanese, "ja", EBundleId::NotoSansCJKJp},
+        {ELanguage::None, SystemLanguage::Japanese, "hi", EBundleId::NotoSansCJKHi},
+        {ELanguage::None, SystemLanguage::Turkish, "tr", EBundleId::None},
+    };
+    for (auto& each : cases) {
+        Device::Profile().language = each.phone;
+        Device::Profile().localeCode = each.locale;
+        EXPECT_EQ(CLanguageBundleLoader::GetNeededLanguageBundle(each.chosen), int(each.needed));
+    }
+
+    auto& bar = world.Spawn<CanvasGroup>();
+    auto& sign = world.Spawn<CanvasGroup>();
+    auto& loader = world.Spawn<CLanguageBundleLoader>({{"sliderCG", &bar}, {"loadingCG", &sign}});
+    loader.GetObject().SetActive(false);
+    int finished = 0;
+    EXPECT_FALSE(loader.LoadBundleIfNeeded(ELanguage::En, [&] { finished++; }));
+    EXPECT_EQ(finished, 1);
+    EXPECT_TRUE(loader.LoadBundleIfNeeded(ELanguage::Hi, [&] { finished++; }));
+    EXPECT_TRUE(loader.GetObject().IsActive());
+    EXPECT_EQ(sign.Alpha(), 1);
+    EXPECT_EQ(bar.Alpha(), 0);
+    WaitFor([&] { return finished == 2; });
+    EXPECT_FALSE(loader.GetObject().IsActive());
+    EXPECT_TRUE(host.GetBundleManager().IsBundleLoaded(int(EBundleId::NotoSansCJKHi)));
+}
+
+TEST_F(LoadersTest, TheTutorialFetchesTheRestOfTheGameMeanwhile) {
+    CTutorialBundleLoader loader;
+    loader.StartDownloading();
+    EXPECT_TRUE(loader.IsActive());
+    WaitFor([&] { return !loader.BundleDownloadRequest->IsProcessing(); });
+    loader.BundleDownloadRequest->UnpackBundlesNonBlocking();
+    WaitFor([&] { return host.GetBundleManager().IsBundleLoaded(int(EBundleId::Chapter1Core)); });
+    loader.DoFinalize();
+    EXPECT_FALSE(loader.IsActive());
+}
