@@ -10,6 +10,8 @@ class CCollisionsDetector final : public CExtendedBehaviour {
     DESCRIBED(CCollisionsDetector)
 
 public:
+    static CCollisionsDetector* Current() { return current.Get(); } // null between battles
+
     static constexpr float MIN_TIME_BETWEEN_COLLISON_EVENTS = 0.5f;
     static constexpr float MIN_TIME_BETWEEN_COLLISON_DAMAGE = 2;
 
@@ -19,6 +21,7 @@ public:
     void Pass(float time); // one search and its callbacks; runs in every frame
 
 protected:
+    void OnCreate() override { current = this; }
     void OnUpdate() override;
     void OnDestroy() override;
 
@@ -50,4 +53,5 @@ private:
     std::vector<SCollisionRecord> detected;
     std::vector<SCollisionInfo> collidingObjects;
     std::array<CDistanceNode*, 500> tempDistanceNodes;
+    static inline Ref<CCollisionsDetector> current;
 };

@@ -39,10 +39,14 @@ void CPoolControllerBase::Init(const std::vector<CPoolIdBase*>& more, bool remov
     for (auto& [id, pool] : poolDatabase)
         if (std::find(ids.begin(), ids.end(), id) == ids.end())
             excess.push_back(id);
-    for (int id : excess) {
-        Find(id)->CleanupInstance();
-        poolDatabase.Remove(id);
-    }
+    for (int id : excess)
+        Remove(id);
+}
+
+void CPoolControllerBase::Remove(int id) {
+    if (CResourcesPool* pool = Find(id))
+        pool->CleanupInstance();
+    poolDatabase.Remove(id);
 }
 
 CResourcesPool* CPoolControllerBase::Find(int id) {

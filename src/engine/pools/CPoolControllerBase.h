@@ -36,6 +36,7 @@ public:
 
 protected:
     CResourcesPool* Find(int id);
+    void Remove(int id); // with all its copies
 
     // authored
     std::vector<Ref<CPoolIdBase>> templates;

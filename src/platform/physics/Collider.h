@@ -12,6 +12,11 @@ public:
 
     virtual Shape GetShape() const = 0; // as it stands now
 
+    // The component beside it that answers for what strikes it, and writes itself here: so a ray's hit leads to it
+    // without a search.
+    Component* Keeper() const { return keeper; }
+    void SetKeeper(Component* newKeeper) { keeper = newKeeper; }
+
 protected:
     void OnFields() override;
     void OnEnable() override;
@@ -25,5 +30,6 @@ private:
     friend class Colliders;
     Shape shape; // as the last question found it
     void* leaf = nullptr;
+    Component* keeper = nullptr;
     bool isWaiting = false; // to be placed anew before the next question
 };

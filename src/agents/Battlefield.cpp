@@ -1,0 +1,17 @@
+#include "agents/Battlefield.h"
+#include "agents/CAgent.h"
+
+CAgent* Battlefield::Hero() { return nullptr; }
+int Battlefield::AbilityCount(EAbilityId) { return 0; }
+float Battlefield::BaseDamage() { return 0; }
+float Battlefield::IncommingDamageMod() { return 1; }
+CAgent* Battlefield::ClosestVisibleEnemy(Vec3, const std::vector<Ref<CAgent>>&) { return nullptr; }
+void Battlefield::GetEnemies(std::vector<Ref<CAgent>>& found) { found.clear(); }
+bool Battlefield::IsRoomCompleted() { return false; }
+CEvent<CRoomControllerBase*>* Battlefield::OnRoomChanged() { return nullptr; }
+EGridElementType Battlefield::TileUnder(Vec3) { return EGridElementType::None; }
+void Battlefield::ShowText(EFloatingTextPart, int, Vec3) {}
+void Battlefield::ShowText(EFloatingTextPart, std::string_view, Vec3) {}
+void Battlefield::ShowDodge(CAgent&) {}
+void Battlefield::OnDamageDealt(int) {}
+void Battlefield::Shake(float, float, float) {}

@@ -1,0 +1,31 @@
+#pragma once
+#include "battle/grid/CTileBasedGrid.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EFloatingTextPart.h"
+#include "engine/CEvent.h"
+#include <string_view>
+
+class CAgent;
+class CRoomControllerBase;
+
+// What fighters and shots ask of the battle around them. Where there is none, as in menus, nothing stands in their way.
+namespace Battlefield {
+CAgent* Hero();                       // null before he stands in the room
+int AbilityCount(EAbilityId ability); // of the run
+float BaseDamage();                   // of the run
+float IncommingDamageMod();           // of whatever hurts the hero
+
+// The nearest enemy that a shot of the hero's could still seek.
+CAgent* ClosestVisibleEnemy(Vec3 from, const std::vector<Ref<CAgent>>& except);
+void GetEnemies(std::vector<Ref<CAgent>>& found);
+
+bool IsRoomCompleted();
+CEvent<CRoomControllerBase*>* OnRoomChanged(); // null without a level
+EGridElementType TileUnder(Vec3 position);
+
+void ShowText(EFloatingTextPart part, int value, Vec3 position);
+void ShowText(EFloatingTextPart part, std::string_view text, Vec3 position);
+void ShowDodge(CAgent& agent);
+void OnDamageDealt(int damage);
+void Shake(float duration, float speed, float magnitude); // of blasts
+} // namespace Battlefield

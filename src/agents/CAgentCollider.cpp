@@ -1,0 +1,56 @@
+#include "agents/CAgentCollider.h"
+#include "agents/CAgent.h"
+#include "battle/grid/CCollisionHashGetter.h"
+#include "battle/grid/CCollisionsDetector.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CAgentCollider, CExtendedBehaviour)
+    FIELDS(radius, groudOffset, radiusInNodes, mask)
+END
+
+CAgentCollider::~CAgentCollider() = default;
+
+void CAgentCollider::Init(CAgent* newOwner) {
+    collisionHashCode = CCollisionHashGetter::Get();
+    owner = newOwner;
+    collisionLayer = defaultLayer = GetObject().Layer();
+    UpdatePosition();
+}
+
+void CAgentCollider::Register() {
+    if (CCollisionsDetector* detector = CCollisionsDetector::Current())
+        detector->RegisterIIAmCollider(*this);
+}
+void CAgentCollider::Unregister() {
+    if (CCollisionsDetector* detector = CCollisionsDetector::Current())
+        detector->UnregisterIIAmCollider(*this);
+}
+void CAgentCollider::OnDestroy() { Unregister(); }
+
+void CAgentCollider::OnOwnerDie() { filing.Leave(); }
+
+Object* CAgentCollider::CollisionOwner() const { return owner.Get(); }
+IIHaveHitZone* CAgentCollider::HizoneOwner() const { return owner.Get(); }
+
+void CAgentCollider::UpdatePosition() {
+    if (owner)
+        colliderPosition = owner->GetTransform().Position() + Vec3{0, groudOffset, 0};
+}
+
+void CAgentCollider::EarlyUpdateIIHaveCollider() {
+    UpdatePosition();
+    filing.MoveTo(colliderPosition, radiusInNodes);
+}
+
+void CAgentCollider::OnCollisionTick(IIHaveCollider& other) {
+    if (owner)
+        owner->OnCollisionTick(other);
+}
+void CAgentCollider::OnCollisionDamageTick(IIHaveCollider& other) {
+    if (owner)
+        owner->OnCollisionDamageTick(other);
+}
+void CAgentCollider::OnCollision(IIHaveCollider& other) {
+    if (owner)
+        owner->OnCollision(other);
+}

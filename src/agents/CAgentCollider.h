@@ -1,0 +1,60 @@
+#pragma once
+#include "battle/grid/CGridFiling.h"
+#include "battle/grid/IIHaveCollider.h"
+#include "engine/CExtendedBehaviour.h"
+
+class CAgent;
+
+// A fighter's circle on the floor of the room: who touches it touches him.
+class CAgentCollider : public CExtendedBehaviour, public IIHaveSphereCollider {
+    DESCRIBED(CAgentCollider)
+
+public:
+    ~CAgentCollider() override;
+
+    virtual void Init(CAgent* newOwner);
+    void Register();
+    void Unregister();
+    virtual void OnOwnerDie(); // nothing meets him until the next pass
+
+    Object* CollisionOwner() const override;
+    IIHaveHitZone* HizoneOwner() const override;
+    int CollisionLayer() const override { return collisionLayer; }
+    void SetLayer(int layer) { collisionLayer = layer; }
+    int DefaultLayer() const { return defaultLayer; }
+    LayerMask CollisionLayerMask() const override { return mask; }
+    Vec3 ColliderPosition() const override { return colliderPosition; }
+    void UpdatePosition();
+    int RadiusInNodes() const override { return radiusInNodes; }
+    float Radius() const override { return radius; }
+    float SqrtRadius() const { return radius * radius; }
+    // Off, he stands in the room and nobody meets him.
+    bool Enabled() const override { return isColliding; }
+    void SetCollisionEnabled(bool state) { isColliding = state; }
+    float MinTimeBetweenCollisionDamage() const override { return 2; }
+    float MinTimebetweenCollisionEvents() const override { return 0.5f; }
+    int CollisionHashCode() const override { return collisionHashCode; }
+
+    void OnCollisionTick(IIHaveCollider& other) override;
+    void OnCollisionDamageTick(IIHaveCollider& other) override;
+    void OnCollision(IIHaveCollider& other) override;
+    void EarlyUpdateIIHaveCollider() override;
+
+protected:
+    void OnDestroy() override;
+    CAgent* Owner() const { return owner.Get(); }
+
+    // authored
+    float radius = 1;
+    float groudOffset = 1; // its middle, above the feet
+    int radiusInNodes = 1;
+    LayerMask mask; // whom it notices
+
+private:
+    Ref<CAgent> owner;
+    int collisionLayer = 0, defaultLayer = 0;
+    Vec3 colliderPosition;
+    bool isColliding = true;
+    int collisionHashCode = 0;
+    CGridFiling filing{*this};
+};

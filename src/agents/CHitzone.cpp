@@ -1,0 +1,39 @@
+#include "agents/CHitzone.h"
+#include "agents/effects/Effects.h"
+#include "agents/projectiles/CProjectileBase.h"
+#include "platform/physics/Collider.h"
+#include "platform/scene/Transform.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CHitzone, CExtendedBehaviour)
+    FIELDS(damageMultiplicator, specialHitEffect, doHitEffects)
+END
+
+constexpr uint32_t impactSound = 4214947758;
+
+CHitzone* CHitzone::Of(const Collider& collider) { return static_cast<CHitzone*>(collider.Keeper()); }
+
+void CHitzone::OnCreate() {
+    for (Collider* collider : GetAll<Collider>())
+        collider->SetKeeper(this);
+}
+
+void CHitzone::OnDestroy() {
+    for (Collider* collider : GetAll<Collider>())
+        collider->SetKeeper(nullptr);
+}
+
+void CHitzone::OnHit(const RayHit& hit, CProjectileBase& projectile) {
+    if (projectile.DoCollisionDamage() && hitZoneOwner)
+        hitZoneOwner->OnHitZoneHit(projectile, *this, hit.point);
+    DoImpactParticle(hit.point, hit.normal);
+}
+
+void CHitzone::DoImpactParticle(Vec3 position, Vec3 normal) {
+    if (SceneObject* special = Effects::PlaceOneOf(specialHitEffect, position))
+        special->GetTransform().SetForward(normal);
+    if (!doHitEffects)
+        return;
+    if (SceneObject* effect = Effects::Place(EParticleId::Default, position, normal))
+        CSoundEngine::PlaySound(impactSound, effect);
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include "agents/IIHaveHitZone.h"
+#include "engine/CExtendedBehaviour.h"
+#include "engine/bundles/SBundleLink.h"
+
+class CProjectileBase;
+class Collider;
+struct RayHit;
+
+// The part of a body that shots can strike: stands beside the collider that stops them.
+class CHitzone : public CExtendedBehaviour {
+    DESCRIBED(CHitzone)
+
+public:
+    static CHitzone* Of(const Collider& collider); // null: shots fly through
+
+    virtual void SetHitZone(IIHaveHitZone* newOwner) { hitZoneOwner = newOwner; }
+    virtual void Init(IIHaveHitZone* newOwner) { hitZoneOwner = newOwner; }
+    // A shot has struck.
+    virtual void OnHit(const RayHit& hit, CProjectileBase& projectile);
+    virtual void DoImpactParticle(Vec3 position, Vec3 normal);
+
+    IIHaveHitZone* HitZoneOwner() const { return hitZoneOwner.Get(); } // who takes the damage; may be none
+    float DamageMultiplicator() const { return damageMultiplicator; }
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    // authored
+    float damageMultiplicator = 1;
+    std::vector<SBundleLink> specialHitEffect; // one of them at each hit
+    bool doHitEffects = true;
+
+    Ref<IIHaveHitZone> hitZoneOwner;
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "agents/CHitzone.h"
+#include "data/ids/EParticleId.h"
+
+// A living body, which bleeds.
+class CHitzoneAgent final : public CHitzone {
+    DESCRIBED(CHitzoneAgent)
+
+public:
+    void DoImpactParticle(Vec3 position, Vec3 normal) override;
+
+private:
+    EParticleId impactParticle = EParticleId::BloodImpact; // authored
+};

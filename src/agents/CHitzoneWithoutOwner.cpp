@@ -1,0 +1,4 @@
+#include "agents/CHitzoneWithoutOwner.h"
+
+DESCRIBE(CHitzoneWithoutOwner, CHitzone)
+END

@@ -1,0 +1,14 @@
+#pragma once
+#include "agents/actions/CAgentActionFactory.h"
+
+// Runs as long as the fighter is dead.
+class CAgentActionDie final : public CPooledAgentAction<CAgentActionDie, EAgentActionType::Die> {
+public:
+    static CAgentActionDie* Get(CAgent* owner, float victimDamage) {
+        CAgentActionDie* action = Take(owner);
+        action->VictimDamage = victimDamage;
+        return action;
+    }
+
+    float VictimDamage = 0; // the size of the killing blow
+};

@@ -1,0 +1,33 @@
+#pragma once
+#include "agents/actions/CAgentActionFactory.h"
+#include "data/ids/EEnemyWeapon.h"
+
+// A blow at whoever stands before the fighter.
+class CAgentActionFireMeleeAiInAngle final
+    : public CPooledAgentAction<CAgentActionFireMeleeAiInAngle, EAgentActionType::FireMeleeAiInAngle> {
+public:
+    static CAgentActionFireMeleeAiInAngle* Get(CAgent* owner, EEnemyWeapon weaponId, Vec3 hitPos, Vec3 hitDirection,
+                                               uint32_t soundId, float angle, float distance) {
+        CAgentActionFireMeleeAiInAngle* action = Take(owner);
+        action->WeaponId = weaponId;
+        action->HitPos = hitPos;
+        action->HitDirection = hitDirection;
+        action->SoundId = soundId;
+        action->Angle = angle;
+        action->Distance = distance;
+        return action;
+    }
+
+    EEnemyWeapon WeaponId = EEnemyWeapon::None;
+    Vec3 HitPos;
+    Vec3 HitDirection;
+    uint32_t SoundId = 0;
+    float Angle = 0;
+    float Distance = 0;
+
+protected:
+    void Reset() override {
+        CAgentAction::Reset();
+        WeaponId = EEnemyWeapon::None;
+    }
+};

@@ -1,0 +1,16 @@
+#pragma once
+#include "agents/actions/CAgentActionFactory.h"
+
+// The hero was hurt.
+class CAgentActionPain final : public CPooledAgentAction<CAgentActionPain, EAgentActionType::Pain> {
+public:
+    static CAgentActionPain* Get(CAgent* owner, float damage, bool doPaianFlash) {
+        CAgentActionPain* action = Take(owner);
+        action->Damage = damage;
+        action->DoPaianFlash = doPaianFlash;
+        return action;
+    }
+
+    float Damage = 0;
+    bool DoPaianFlash = false; // the screen reddens
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "agents/actions/CAgentActionFactory.h"
+
+// The body sounds.
+class CAgentActionPlaySound final : public CPooledAgentAction<CAgentActionPlaySound, EAgentActionType::PlaySound> {
+public:
+    static CAgentActionPlaySound* Get(CAgent* owner, uint32_t soundId) {
+        CAgentActionPlaySound* action = Take(owner);
+        action->SoundId = soundId;
+        return action;
+    }
+
+    uint32_t SoundId = 0;
+};

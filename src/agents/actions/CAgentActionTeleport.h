@@ -1,0 +1,16 @@
+#pragma once
+#include "agents/actions/CAgentActionFactory.h"
+
+// The fighter stands somewhere else from now on.
+class CAgentActionTeleport final : public CPooledAgentAction<CAgentActionTeleport, EAgentActionType::Teleport> {
+public:
+    static CAgentActionTeleport* Get(CAgent* owner, Vec3 positiion, Quat rotation) {
+        CAgentActionTeleport* action = Take(owner);
+        action->Positiion = positiion;
+        action->Rotation = rotation;
+        return action;
+    }
+
+    Vec3 Positiion;
+    Quat Rotation;
+};

@@ -1,0 +1,130 @@
+#include "agents/effects/CShaderEffectBehavir.h"
+#include "agents/CAgent.h"
+#include "platform/render/Renderer.h"
+#include "platform/scene/Time.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CShaderEffectBehavir, CExtendedBehaviour)
+    FIELDS(shadowCasterRenderers, dissolveDelay)
+END
+
+constexpr uint32_t freezeSound = 1041658874, poisonSound = 1776210087, blazeSound = 3895718117;
+
+namespace {
+struct Tint {
+    EMeshEffectId effect;
+    Color color;
+};
+// The first one that applies is shown.
+constexpr Tint tints[] = {{EMeshEffectId::Freeze, {0, 0.72f, 1, 1}},
+                          {EMeshEffectId::Blaze, {1, 0.1f, 0, 1}},
+                          {EMeshEffectId::Poison, {0.7f, 0, 1, 1}}};
+constexpr uint32_t BitOf(EMeshEffectId effect) { return 1u << static_cast<int>(effect); }
+} // namespace
+
+void CShaderEffectBehavir::Init(CAgent* agent) {
+    owner = agent;
+    agent->AgentActionHandler.OnAgentAction.Add(Bind<&CShaderEffectBehavir::OnAgentAction>(this));
+    for (Renderer* renderer : AllInChildren<Renderer>(true)) {
+        renderers.push_back(renderer);
+        materials.push_back(renderer->OwnMaterial()); // a shared one would set all of this kind alight
+    }
+}
+
+void CShaderEffectBehavir::OnReturnToPool() {
+    effectCandidates = 0;
+    RefreshCurrentEffect();
+}
+
+void CShaderEffectBehavir::OnGetFromPool() {
+    SetActiveRenderers(true);
+    SetValue(CVarying::HitStartTime, -10.0f);
+}
+
+void CShaderEffectBehavir::OnAgentAction(CAgentAction& action) {
+    float now = Time::SinceLevelLoad();
+    if (action.ActionType() == EAgentActionType::Freeze) {
+        if (action.IsActive())
+            CSoundEngine::PlaySound(freezeSound, &GetObject());
+        return Apply(EMeshEffectId::Freeze, action.IsActive());
+    }
+    if (!action.IsActive())
+        return;
+    switch (action.ActionType()) {
+    case EAgentActionType::Pain:
+        SetValue(CVarying::HitStartTime, now);
+        break;
+    case EAgentActionType::Die:
+        SetKeyword("_DISSOLVE_ON", true);
+        SetValue(CVarying::StartTimeValue, now + dissolveDelay);
+        SetActiveShadows(false);
+        effectCandidates = 0;
+        RefreshCurrentEffect();
+        break;
+    case EAgentActionType::Teleport: // into its next life
+        SetKeyword("_DISSOLVE_ON", false);
+        SetActiveShadows(true);
+        break;
+    default:
+        break;
+    }
+}
+
+void CShaderEffectBehavir::OnDebuffStart(EDebuffType type) {
+    if (type == EDebuffType::Poison)
+        CSoundEngine::PlaySound(poisonSound, &GetObject());
+    else if (type == EDebuffType::Blaze)
+        CSoundEngine::PlaySound(blazeSound, &GetObject());
+    Apply(EffectOf(type), true);
+}
+
+void CShaderEffectBehavir::OnDebuffEnd(EDebuffType type) { Apply(EffectOf(type), false); }
+
+EMeshEffectId CShaderEffectBehavir::EffectOf(EDebuffType type) {
+    return type == EDebuffType::Poison  ? EMeshEffectId::Poison
+           : type == EDebuffType::Blaze ? EMeshEffectId::Blaze
+                                        : EMeshEffectId::None;
+}
+
+void CShaderEffectBehavir::Apply(EMeshEffectId effect, bool state) {
+    effectCandidates = state ? effectCandidates | BitOf(effect) : effectCandidates & ~BitOf(effect);
+    RefreshCurrentEffect();
+}
+
+void CShaderEffectBehavir::RefreshCurrentEffect() {
+    const Tint* shown = nullptr;
+    for (const Tint& tint : tints)
+        if (!shown && (effectCandidates & BitOf(tint.effect)))
+            shown = &tint;
+    EMeshEffectId effect = shown ? shown->effect : EMeshEffectId::None;
+    if (effect == currentEffectId)
+        return;
+    currentEffectId = effect;
+    if (shown)
+        SetValue(CVarying::MeshEffectColor, shown->color);
+    SetKeyword("_ABILITYEFFECT_ON", shown != nullptr);
+}
+
+void CShaderEffectBehavir::SetActiveRenderers(bool state) {
+    for (const Ref<Renderer>& renderer : renderers)
+        if (renderer)
+            renderer->SetEnabled(state);
+}
+
+void CShaderEffectBehavir::SetActiveShadows(bool state) {
+    for (const Ref<Renderer>& renderer : shadowCasterRenderers)
+        if (renderer)
+            renderer->SetEnabled(state);
+}
+
+void CShaderEffectBehavir::SetKeyword(std::string_view keyword, bool state) {
+    for (const Ref<Material>& material : materials)
+        if (material)
+            material->SetKeyword(keyword, state);
+}
+
+void CShaderEffectBehavir::ApplyValues() {
+    for (const Ref<Renderer>& renderer : renderers)
+        if (renderer)
+            renderer->SetValues(mpb);
+}

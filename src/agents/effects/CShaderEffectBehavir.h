@@ -1,0 +1,60 @@
+#pragma once
+#include "data/ids/EDebuffType.h"
+#include "engine/CExtendedBehaviour.h"
+#include "engine/pools/IPoolable.h"
+#include "platform/animation/Hash.h"
+#include "platform/render/Material.h"
+
+class CAgent;
+class CAgentAction;
+class Renderer;
+
+ENUM(EMeshEffectId, int32_t, None = 0, Blaze = 1, Poison = 2, Freeze = 3)
+
+// How a body shows what happens to it: it flashes when it is hurt, wears the colour of fire, poison or frost, and
+// dissolves when it dies.
+class CShaderEffectBehavir final : public CExtendedBehaviour, public IPoolable {
+    DESCRIBED(CShaderEffectBehavir)
+
+public:
+    // What the body's shader is told.
+    struct CVarying {
+        static constexpr int MeshEffectColor = Hash("_AbilityColor");
+        static constexpr int HitStartTime = Hash("_HitStartTime");
+        static constexpr int StartTimeValue = Hash("_DissolveStartTime");
+    };
+
+    void Init(CAgent* agent);
+    void OnDebuffStart(EDebuffType type);
+    void OnDebuffEnd(EDebuffType type);
+
+    void SetActiveRenderers(bool state);
+    void SetActiveShadows(bool state);
+    template <class T> void SetValue(int hash, const T& value) {
+        mpb.Set(hash, value);
+        ApplyValues();
+    }
+    void SetKeyword(std::string_view keyword, bool state);
+
+    void OnPoolInit() override {}
+    void OnReturnToPool() override;
+    void OnGetFromPool() override;
+
+private:
+    void OnAgentAction(CAgentAction& action);
+    void Apply(EMeshEffectId effect, bool state); // joins or leaves what applies now
+    void RefreshCurrentEffect();
+    static EMeshEffectId EffectOf(EDebuffType type);
+    void ApplyValues();
+
+    // authored
+    std::vector<Ref<Renderer>> shadowCasterRenderers;
+    float dissolveDelay = 1;
+
+    std::vector<Ref<Renderer>> renderers;
+    std::vector<Ref<Material>> materials; // the body's own
+    ValueBlock mpb;
+    Ref<CAgent> owner;
+    EMeshEffectId currentEffectId = EMeshEffectId::None;
+    uint32_t effectCandidates = 0; // a bit for each effect that applies now
+};

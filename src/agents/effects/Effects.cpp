@@ -1,0 +1,39 @@
+#include "agents/effects/Effects.h"
+#include "agents/pools/CPoolHolder.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/Transform.h"
+
+static SceneObject* Take(EParticleId id) {
+    CPoolHolder* pools = CPoolHolder::Current();
+    return pools ? pools->particles.Get(static_cast<int>(id)) : nullptr;
+}
+
+SceneObject* Effects::Place(EParticleId id, Vec3 position, Vec3 forward) {
+    SceneObject* effect = Take(id);
+    if (effect) {
+        effect->GetTransform().SetPosition(position);
+        effect->GetTransform().SetForward(forward);
+    }
+    return effect;
+}
+
+SceneObject* Effects::Attach(EParticleId id, Transform* parent) {
+    SceneObject* effect = parent ? Take(id) : nullptr;
+    if (effect) {
+        effect->GetTransform().SetParent(parent, Keep::Local);
+        effect->GetTransform().SetLocalPosition({});
+    }
+    return effect;
+}
+
+SceneObject* Effects::PlaceOneOf(const std::vector<SBundleLink>& links, Vec3 position) {
+    if (links.empty())
+        return nullptr;
+    const SBundleLink& link = links[static_cast<size_t>(Random::Range(0, static_cast<int>(links.size())))];
+    std::vector<CPoolIdBase*> found = CPoolHolder::GetPoolIdsFromBundle({link});
+    CPoolControllerBase* pool = found.empty() ? nullptr : found[0]->GetPoolController();
+    SceneObject* effect = pool ? pool->Get(found[0]->GetId()) : nullptr;
+    if (effect)
+        effect->GetTransform().SetPosition(position);
+    return effect;
+}

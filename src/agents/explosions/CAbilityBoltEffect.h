@@ -1,0 +1,13 @@
+#pragma once
+#include "agents/explosions/CAbilityElectricBase.h"
+
+// Leaps from a body that the hero's bolts have struck to an enemy near by.
+class CAbilityBoltEffect final : public CAbilityElectricBase {
+    DESCRIBED(CAbilityBoltEffect)
+
+public:
+    void Init(Vec3 source, CAgent* target, std::function<void()> onHit = nullptr) override;
+
+protected:
+    void OnHit() override { Strike(0.13f); }
+};

@@ -1,0 +1,79 @@
+#include "agents/explosions/CAbilityElectricBase.h"
+#include "agents/CAgent.h"
+#include "agents/effects/Effects.h"
+#include "engine/pools/CPoolIdBase.h"
+#include "platform/render/Line.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CAbilityElectricBase, CExtendedBehaviour)
+    FIELDS(moveSpeed)
+END
+
+constexpr uint32_t boltSound = 1683409006;
+constexpr float lifeTime = 2;
+
+// What the bolt's material is told.
+struct CBoltEffectShaderProperties {
+    static constexpr int startTimeHash = Hash("_StartTime");
+    static constexpr int endTimeHash = Hash("_EndTime");
+    static constexpr int lenghtHash = Hash("_Length");
+};
+
+void CAbilityElectricBase::OnPoolInit() {
+    lineRenderer = Get<Line>();
+    if (!lineRenderer)
+        return;
+    lineRenderer->SetInWorld(true);
+    lineRenderer->SetCount(2);
+}
+void CAbilityElectricBase::OnReturnToPool() {
+    targetAgent = nullptr;
+    arrived = nullptr;
+}
+
+void CAbilityElectricBase::Init(Vec3 source, CAgent* target, std::function<void()> onHit) {
+    float now = Time::SinceLevelLoad();
+    destroyTime = now + lifeTime;
+    GetTransform().SetPosition(source);
+    targetAgent = target;
+    arrived = std::move(onHit);
+    float length = Distance(source, target->CenterPlace());
+    float seconds = length / std::max(moveSpeed, 0.001f);
+    if (lineRenderer) {
+        lineRenderer->SetPoint(0, source);
+        ValueBlock values;
+        values.Set(CBoltEffectShaderProperties::startTimeHash, now);
+        values.Set(CBoltEffectShaderProperties::endTimeHash, now + seconds);
+        values.Set(CBoltEffectShaderProperties::lenghtHash, length);
+        lineRenderer->SetValues(values);
+    }
+    StartRoutine(Travel(seconds));
+    CSoundEngine::PlaySound(boltSound, &target->GetObject());
+    OnUpdate();
+}
+
+Routine CAbilityElectricBase::Travel(float seconds) {
+    co_await Seconds(seconds);
+    if (auto callback = std::move(arrived))
+        callback();
+    OnHit();
+}
+
+void CAbilityElectricBase::OnUpdate() {
+    if (Time::SinceLevelLoad() >= destroyTime)
+        return Get<CPoolIdBase>()->ReturnToPool();
+    if (lineRenderer && targetAgent && !targetAgent->IsDead())
+        lineRenderer->SetPoint(1, targetAgent->CenterPlace());
+}
+
+void CAbilityElectricBase::Strike(float damage) {
+    if (!targetAgent)
+        return;
+    targetAgent->OnBoltHit(damage);
+    if (targetAgent)
+        Effects::Attach(EParticleId::BoltHitEffect, targetAgent->CenterPosition());
+}
+
+void CAbilityElectricBase::SoundAgain(const CAgent& target) { CSoundEngine::PlaySound(boltSound, &target.GetObject()); }

@@ -1,0 +1,4 @@
+#include "agents/explosions/CExplosionBlades.h"
+
+DESCRIBE(CExplosionBlades, CExplosion)
+END

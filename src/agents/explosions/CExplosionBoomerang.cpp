@@ -1,0 +1,4 @@
+#include "agents/explosions/CExplosionBoomerang.h"
+
+DESCRIBE(CExplosionBoomerang, CExplosion)
+END

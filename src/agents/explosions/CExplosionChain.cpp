@@ -1,0 +1,4 @@
+#include "agents/explosions/CExplosionChain.h"
+
+DESCRIBE(CExplosionChain, CExplosion)
+END

@@ -1,0 +1,4 @@
+#include "agents/explosions/CExplosionDice.h"
+
+DESCRIBE(CExplosionDice, CExplosion)
+END

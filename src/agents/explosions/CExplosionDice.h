@@ -1,0 +1,13 @@
+#pragma once
+#include "agents/explosions/CExplosion.h"
+
+// A die that bursts for show.
+class CExplosionDice final : public CExplosion {
+    DESCRIBED(CExplosionDice)
+
+public:
+    bool DoExplosionDamage() const override { return false; }
+
+protected:
+    void PlaySound() override {}
+};

@@ -1,0 +1,25 @@
+#include "agents/explosions/CExplosionFirejet.h"
+#include "agents/Battlefield.h"
+#include "agents/CAgent.h"
+#include "agents/actions/CAgentActionCameraShake.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CExplosionFirejet, CExplosion)
+END
+
+Routine CExplosionFirejet::ExplodeFirejet(Vec3 place, Vec3 normal, Ref<CAgent> shoter, float newDamage, float radius,
+                                          float impactForce, float cameraShakeRadius, float shakeForce,
+                                          float shakeDuration, LayerMask collisonLayerMask, float delay) {
+    SetPosition(place);
+    GetTransform().SetPosition(place);
+    PlaySound();
+    co_await Seconds(delay);
+    Explode(place, normal, shoter.Get(), newDamage, radius, impactForce, cameraShakeRadius, shakeForce, shakeDuration,
+            collisonLayerMask, false);
+    if (CAgent* hero = Battlefield::Hero()) {
+        float duration = Random::Range(0.4f, 0.7f), speed = Random::Range(0.7f, 1.5f);
+        hero->AgentActionHandler.AddAndFinish(
+            CAgentActionCameraShake::Get(hero, duration, speed, Random::Range(0.9f, 1.4f)));
+    }
+}

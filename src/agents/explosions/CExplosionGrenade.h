@@ -1,0 +1,10 @@
+#pragma once
+#include "agents/explosions/CExplosion.h"
+
+// The hunters' grenade.
+class CExplosionGrenade final : public CExplosion {
+    DESCRIBED(CExplosionGrenade)
+
+protected:
+    void PlaySound() override;
+};

@@ -1,0 +1,4 @@
+#include "agents/explosions/CExplosionLoneWolf.h"
+
+DESCRIBE(CExplosionLoneWolf, CExplosion)
+END

@@ -1,0 +1,4 @@
+#include "agents/explosions/CExplosionPimple.h"
+
+DESCRIBE(CExplosionPimple, CExplosion)
+END

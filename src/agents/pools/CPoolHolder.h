@@ -1,0 +1,44 @@
+#pragma once
+#include "agents/pools/CPoolControllerVariable.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EChapterId.h"
+#include "engine/CExtendedBehaviour.h"
+#include "engine/bundles/SBundleLink.h"
+#include "platform/core/Log.h"
+
+class CEnemiesToPreload;
+class CPlayerInfo;
+
+// Everything that appears and disappears many times in a battle waits here. Lives on the game's root, so the pools
+// survive changes of scene; the enemies are filled anew for each mission.
+class CPoolHolder final : public CExtendedBehaviour {
+    DESCRIBED(CPoolHolder)
+
+public:
+    static constexpr int MAX_ENEMY_INIT_POOL_COUNT = 5;
+
+    static CPoolHolder* Current() { return current.Get(); } // null before the game has begun
+
+    void Init(); // once; later calls do nothing
+    void InitEnemies(EChapterId chapter, const CPlayerInfo& playerInfo);
+    void Reset(); // every object back to its pool
+    static std::vector<CPoolIdBase*> GetPoolIdsFromBundle(const std::vector<SBundleLink>& links);
+
+    CPoolControllerBase projectiles, particles;
+    CPoolControllerVariable enemies;
+    CPoolControllerBase encounters, others, explosion;
+
+protected:
+    void OnCreate() override;
+
+private:
+    std::array<CPoolControllerBase*, 6> Pools() {
+        return {&projectiles, &particles, &enemies, &encounters, &others, &explosion};
+    }
+
+    // authored: pooled templates
+    std::vector<SBundleLink> bundledProjectiles, bundledParticles, bundledOthers, bundledExplosion, bundledEncounters;
+
+    bool isInited = false;
+    static inline Ref<CPoolHolder> current;
+};

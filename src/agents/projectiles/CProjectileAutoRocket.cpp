@@ -1,0 +1,19 @@
+#include "agents/projectiles/CProjectileAutoRocket.h"
+#include "agents/CAgent.h"
+
+DESCRIBE(CProjectileAutoRocket, CProjectileKinetic)
+END
+
+void CProjectileAutoRocket::InitWithTarget(const SShot& shot) {
+    target = shot.targetAgent;
+    InitWithDir(shot);
+}
+
+bool CProjectileAutoRocket::UpdateProjectile(float deltaTime, float time) {
+    if (target && target->IsDead())
+        target = nullptr;
+    // A little slower while it turns.
+    if (target)
+        SetDirection(Lerp(Direction(), Normalized(target->CenterPlace() - CurrentPosition()), deltaTime * 5));
+    return CProjectileKinetic::UpdateProjectile(deltaTime, time);
+}

@@ -1,0 +1,210 @@
+#include "agents/projectiles/CProjectileBase.h"
+#include "agents/CAgent.h"
+#include "agents/CHitzone.h"
+#include "agents/effects/Effects.h"
+#include "agents/explosions/CExplosion.h"
+#include "agents/pools/CPoolHolder.h"
+#include "battle/CObjectLayer.h"
+#include "engine/CUtils.h"
+#include "platform/render/Renderer.h"
+#include "platform/render/Trail.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CProjectileBase, CExtendedBehaviour)
+    FIELDS(particleOnDestroy, trail, renderersToDisableOnDestroyStart, destroyDelay, debug, canDoColisionsDamage)
+END
+
+void CProjectileBase::OnCreate() { trailWidth = trail ? trail->Width() : 0; }
+
+void CProjectileBase::OnReturnToPool() {
+    owner = nullptr;
+    onDestroy = nullptr;
+}
+
+LayerMask CProjectileBase::GetStaticGeometrysssLayerMask() {
+    return CObjectLayerMask::StaticGeometry() | LayerMask::Of(CObjectLayer::ShieldGuard());
+}
+
+// --- The launch
+// -------------------------------------------------------------------------------------------------------
+
+void CProjectileBase::InitWithDir(const SShot& shot) {
+    explosion = {};
+    startPosition = shot.startPosition;
+    SetPosition(startPosition);
+    startDirection = Normalized(shot.dir);
+    SetDirection(startDirection);
+    owner = shot.owner;
+    traveledDistance = 0;
+    staticGeometryCollisionLayerMask = shot.staticGeometryCollisionMask;
+    damageLayerMask = shot.damageGeometryCollisionLayerMask;
+    maxtravelDistance = shot.projectileMaxTravelDistance;
+    destroyTime = std::nullopt;
+    force = shot.force;
+    projectileSpeed = shot.projectileSpeed;
+    damageMod = shot.damageMod;
+    damage = shot.damage;
+    showAfterDistance = shot.traveledDistanceToShow;
+    isScaledUp = false;
+    detectColisions = true;
+    isLastShoot = shot.isLastShoot;
+    onDestroy = shot.onDestroy;
+    SetScale(0);
+    for (const Ref<Renderer>& renderer : renderersToDisableOnDestroyStart)
+        if (renderer)
+            renderer->SetEnabled(true);
+    SetInitialOffset();
+    if (trail)
+        trail->Clear();
+}
+
+void CProjectileBase::InitWithTargetPos(const SShot& shot) {
+    SShot level = shot;
+    level.dir = Normalized(CUtils::HorizontalVec3(shot.targetPos - shot.startPosition));
+    InitWithDir(level);
+}
+
+// Whatever it strikes on the way, it ends where the distance ends: behind a wall, perhaps.
+void CProjectileBase::SetInitialOffset() {
+    Vec3 target = currentPosition + direction * showAfterDistance;
+    DoMove(currentPosition, target, Time::SinceLevelLoad());
+    traveledDistance += showAfterDistance;
+    SetPosition(target);
+}
+
+void CProjectileBase::SetPosition(Vec3 position) {
+    currentPosition = position;
+    GetTransform().SetPosition(position);
+}
+
+void CProjectileBase::SetDirection(Vec3 newDirection) {
+    direction = newDirection;
+    GetTransform().SetForward(newDirection);
+}
+
+void CProjectileBase::SetScale(float scale) {
+    GetTransform().SetLocalScale({scale, scale, scale});
+    if (trail)
+        trail->SetWidth(trailWidth * scale);
+}
+
+// --- The flight
+// -------------------------------------------------------------------------------------------------------
+
+bool CProjectileBase::UpdateProjectile(float deltaTime, float time) {
+    if (destroyTime)
+        return time < *destroyTime;
+    if (traveledDistance > maxtravelDistance)
+        return false;
+    UpdateScale();
+    Vec3 target = GetTargetMovePos(deltaTime);
+    if (!DoMove(currentPosition, target, time) || destroyTime)
+        return true;
+    SetPosition(target);
+    traveledDistance += projectileSpeed * deltaTime;
+    return true;
+}
+
+Vec3 CProjectileBase::GetTargetMovePos(float deltaTime) {
+    return currentPosition + direction * projectileSpeed * deltaTime;
+}
+
+// It grows out of the muzzle over half a unit.
+void CProjectileBase::UpdateScale() {
+    if (isScaledUp)
+        return;
+    float scale = std::min(std::max(traveledDistance - showAfterDistance, 0.0f) * 2, 1.0f);
+    SetScale(scale);
+    isScaledUp = scale >= 0.999999f;
+}
+
+bool CProjectileBase::DoMove(Vec3 from, Vec3 to, float time) {
+    SHittedGeometry wall = FindGeometry(from, to);
+    // It ends a hair before the wall: the next ray starts in no wall, not even in a corner.
+    constexpr float hair = 0.001f;
+    Vec3 end = wall.hitZone ? MoveTowards(wall.hit.point, from, hair) : to;
+    bool wasBlockedByEnemy = OnBeforeProjectileMove(from, end, time);
+    if (!wasBlockedByEnemy && wall.hitZone) {
+        wall.hitZone->OnHit(wall.hit, *this);
+        OnProjectileColllisionWithGeometry(*wall.hitZone, wall.hit, time);
+    }
+    SetPosition(end);
+    return !wasBlockedByEnemy && !wall.hitZone;
+}
+
+// The nearest thing on the way that can be struck: not the shooter himself, and nothing without a hit zone.
+CProjectileBase::SHittedGeometry CProjectileBase::FindGeometry(Vec3 from, Vec3 to) const {
+    float length = 1.2f * Distance(from, to);
+    std::optional<RayHit> nearest = Physics::Ray(from, to - from, length, staticGeometryCollisionLayerMask);
+    if (!nearest)
+        return {};
+    if (CHitzone* hitZone = Strikes(*nearest))
+        return {*nearest, hitZone};
+    std::array<RayHit, MAX_HITS> hits;
+    int count = Physics::RayAll(from, to - from, length, staticGeometryCollisionLayerMask, hits);
+    CUtils::CSortedHitsEnmuerator sorted;
+    sorted.Init(hits.data(), count, from);
+    while (sorted.MoveNext())
+        if (CHitzone* hitZone = Strikes(*sorted.Current))
+            return {*sorted.Current, hitZone};
+    return {};
+}
+
+CHitzone* CProjectileBase::Strikes(const RayHit& hit) const {
+    CHitzone* hitZone = CHitzone::Of(*hit.collider);
+    const CAgent* shooter = owner.Get();
+    return hitZone && (!shooter || hitZone->HitZoneOwner() != shooter) ? hitZone : nullptr;
+}
+
+bool CProjectileBase::OnBeforeProjectileMove(Vec3, Vec3&, float) { return false; }
+
+void CProjectileBase::OnProjectileColllisionWithGeometry(CHitzone&, const RayHit&, float time) {
+    SetDestroyTime(time + destroyDelay);
+}
+
+float CProjectileBase::DamageMod() const { return std::max(damageMod, 0.2f); }
+
+// --- The end
+// ------------------------------------------------------------------------------------------------------------
+
+void CProjectileBase::SetDestroyTime(float time) {
+    for (const Ref<Renderer>& renderer : renderersToDisableOnDestroyStart)
+        if (renderer)
+            renderer->SetEnabled(false);
+    destroyTime = time;
+}
+
+void CProjectileBase::OnProjectileDestroy(bool forceKill) {
+    if (onDestroy)
+        onDestroy(*this);
+    Effects::PlaceOneOf(particleOnDestroy, currentPosition);
+    if (!forceKill)
+        TryExplode();
+}
+
+void CProjectileBase::TryExplode() {
+    CPoolHolder* pools = CPoolHolder::Current();
+    if (explosion.explosionId == EExplosionId::None || !pools)
+        return;
+    if (auto* blast = pools->explosion.Get<CExplosion>(static_cast<int>(explosion.explosionId)))
+        blast->Explode(currentPosition, {0, 1, 0}, owner.Get(), damage, explosion.explosionRadius,
+                       explosion.explosionImpactForce, explosion.cameraShakeExplosionRadius,
+                       explosion.cameraShakeExplosionForce, explosion.cameraShakeExplosionDuration, damageLayerMask);
+}
+
+void CProjectileBase::DestroyAfterRoomEnds() {
+    detectColisions = false;
+    isScaledUp = true;
+    StartRoutine(DoDestroyAfterRoomEnds());
+}
+
+Routine CProjectileBase::DoDestroyAfterRoomEnds() {
+    constexpr float seconds = 0.5f;
+    for (float t = 0; t < seconds;) {
+        co_await NextFrame();
+        t += Time::Delta();
+        SetScale(std::max(1 - 2 * t, 0.0f));
+    }
+    SetDestroyTime(Time::SinceLevelLoad());
+}

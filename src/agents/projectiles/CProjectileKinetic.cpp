@@ -1,0 +1,195 @@
+#include "agents/projectiles/CProjectileKinetic.h"
+#include "agents/Battlefield.h"
+#include "agents/CAgent.h"
+#include "agents/CHitzone.h"
+#include "agents/explosions/CAbilityBoltEffect.h"
+#include "agents/pools/CPoolHolder.h"
+#include "battle/CObjectLayer.h"
+#include "battle/grid/IIHaveCollider.h"
+#include "data/CConfigAbilities.h"
+#include "data/ids/EParticleId.h"
+#include "engine/CUtils.h"
+#include "platform/maths/Random.h"
+#include <algorithm>
+
+DESCRIBE(CProjectileKinetic, CProjectileBase)
+    FIELDS(destroyOnCollisionWithIIhaveCollider, radius, radiusInNodes)
+END
+
+void CProjectileKinetic::OnReturnToPool() {
+    CProjectileBase::OnReturnToPool();
+    hitDetector.OnReturnToPool();
+}
+
+// The launch already moves it, and may strike whoever stands at the muzzle.
+void CProjectileKinetic::InitWithDir(const SShot& shot) {
+    ResetFlight();
+    SetBouncessCount(shot.possibleBouncesCount);
+    SetAvaliblePiercings(shot.avaliblePiercings);
+    EnableAbilities(shot.useAbilities);
+    CProjectileBase::InitWithDir(shot);
+}
+
+void CProjectileKinetic::OnProjectileDestroy(bool forceKill) {
+    ResetFlight();
+    CProjectileBase::OnProjectileDestroy(forceKill);
+}
+
+void CProjectileKinetic::ResetFlight() {
+    piercingsDoneCount = ricochedsDoneCount = bouncesDoneCount = 0;
+    hittedAgents.clear();
+}
+
+float CProjectileKinetic::DamageMod() const {
+    auto metBefore = static_cast<float>(std::max(static_cast<int>(hittedAgents.size()) - 1, 0));
+    auto piercedBefore = static_cast<float>(std::max(piercingsDoneCount - 1, 0));
+    return std::max(damageMod - 0.25f * metBefore - 0.3f * static_cast<float>(bouncesDoneCount) - 0.3f * piercedBefore,
+                    0.2f);
+}
+
+Vec3 CProjectileKinetic::Force() const { return CProjectileBase::Force() * (bouncesDoneCount > 0 ? 0.25f : 1); }
+
+bool CProjectileKinetic::HasMet(CAgent* agent) const {
+    return std::ranges::find(hittedAgents, agent) != hittedAgents.end();
+}
+
+// --- Fighters on the way
+// ------------------------------------------------------------------------------------------------
+
+bool CProjectileKinetic::OnBeforeProjectileMove(Vec3 from, Vec3& to, float time) {
+    if (!detectColisions)
+        return false;
+    const CAgent* shooter = Owner();
+    bool wasBlockedByEnemy = false;
+    hitDetector.Init(from, to, radius, radiusInNodes, damageLayerMask, shooter ? shooter->CollisionOwner() : nullptr,
+                     debug);
+    while (hitDetector.MoveNext()) {
+        IIHaveCollider& met = *hitDetector.Current;
+        auto* agent = dynamic_cast<CAgent*>(met.CollisionOwner());
+        if (!agent || HasMet(agent))
+            continue;
+        hittedAgents.push_back(agent); // also one who dodges
+        Vec3 hitPoint = hitDetector.HitPoint;
+        bool canContinue = true;
+        if (!TryProjectileColllisionIIhaveCollider(met, hitPoint, time, canContinue))
+            continue;
+        to = hitPoint;
+        wasBlockedByEnemy = true;
+        if (canDoColisionsDamage)
+            StrikeNearestHitzone(met, hitPoint);
+        if (destroyTime || !canContinue)
+            break;
+    }
+    return wasBlockedByEnemy;
+}
+
+void CProjectileKinetic::StrikeNearestHitzone(IIHaveCollider& met, Vec3 hitPoint) {
+    IIHaveHitZone* body = met.HizoneOwner();
+    CHitzone* hitZone = body ? GetClosestHitzoneToPoint(hitPoint, body->HitZones()) : nullptr;
+    if (hitZone)
+        hitZone->OnHit({.point = hitPoint, .normal = Normalized(CurrentPosition() - hitPoint)}, *this);
+}
+
+CHitzone* CProjectileKinetic::GetClosestHitzoneToPoint(Vec3 point, std::span<const Ref<CHitzone>> hitZones) {
+    CHitzone* closest = nullptr;
+    float least = 0;
+    for (const Ref<CHitzone>& hitZone : hitZones) {
+        if (!hitZone)
+            continue;
+        float distance = SqrLength(CUtils::HorizontalVec3(hitZone->Position() - point));
+        if (!closest || distance < least) {
+            closest = hitZone.Get();
+            least = distance;
+        }
+    }
+    return closest;
+}
+
+bool CProjectileKinetic::TryProjectileColllisionIIhaveCollider(IIHaveCollider& collider, Vec3 hitPoint, float time,
+                                                               bool& canContinue) {
+    canContinue = true;
+    IIHaveHitZone* body = collider.HizoneOwner();
+    auto* agent = dynamic_cast<CAgent*>(body);
+    if (agent && agent->DodgeChance() > Random::Value()) {
+        Battlefield::ShowDodge(*agent);
+        return false;
+    }
+    if (body && TryRicoched(hitPoint)) {
+        DoOnHitAbilities(body, collider.ColliderPosition());
+        OnRicoched();
+        canContinue = false;
+        return true;
+    }
+    piercingsDoneCount++;
+    if (CanPiercThrueEnemy() && avaliblePiercings >= piercingsDoneCount)
+        TryExplode();
+    else if (destroyOnCollisionWithIIhaveCollider)
+        SetDestroyTime(destroyDelay + time);
+    DoOnHitAbilities(body, collider.ColliderPosition());
+    return true;
+}
+
+bool CProjectileKinetic::IsOfHero() const {
+    const CAgent* shooter = Owner();
+    return shooter && shooter == Battlefield::Hero();
+}
+
+bool CProjectileKinetic::TryRicoched(Vec3 hitPoint) {
+    if (!useAbilities || !IsOfHero() || ricochedsDoneCount >= Battlefield::AbilityCount(EAbilityId::Ricoched))
+        return false;
+    const CAgent* next = Battlefield::ClosestVisibleEnemy(CurrentPosition(), hittedAgents);
+    if (!next)
+        return false;
+    SetDirection(Normalized(next->CenterPlace() - hitPoint));
+    ricochedsDoneCount++;
+    return true;
+}
+
+// --- What the hero's shots do besides their damage
+// ------------------------------------------------------------------------
+
+void CProjectileKinetic::DoOnHitAbilities(IIHaveHitZone* body, Vec3 position) {
+    auto* agent = dynamic_cast<CAgent*>(body);
+    if (!agent || !IsOfHero())
+        return;
+    if (Battlefield::AbilityCount(EAbilityId::Bolt) > 0)
+        FireBolts(*agent, position);
+    if (Battlefield::AbilityCount(EAbilityId::Poison) > 0)
+        agent->AddDebuff(EDebuffType::Poison);
+    if (Battlefield::AbilityCount(EAbilityId::Blaze) > 0)
+        agent->AddDebuff(EDebuffType::Blaze);
+}
+
+void CProjectileKinetic::FireBolts(const CAgent& from, Vec3 position) {
+    CPoolHolder* pools = CPoolHolder::Current();
+    if (!pools)
+        return;
+    static std::vector<Ref<CAgent>> enemies;
+    Battlefield::GetEnemies(enemies);
+    Vec3 source = from.CenterPlace();
+    for (const Ref<CAgent>& enemy : enemies) {
+        if (!enemy || enemy->IsDead() || SqrLength(enemy->Position() - position) >= CConfigAbilities::BoltRadiusSqrt ||
+            Physics::IsBlocked(source, enemy->CenterPlace(), CObjectLayerMask::StaticGeometry()))
+            continue;
+        if (auto* bolt = pools->particles.Get<CAbilityBoltEffect>(static_cast<int>(EParticleId::BoltEffect)))
+            bolt->Init(source, enemy.Get());
+    }
+}
+
+// --- Walls
+// ----------------------------------------------------------------------------------------------------------------
+
+void CProjectileKinetic::OnProjectileColllisionWithGeometry(CHitzone& hitZone, const RayHit& hit, float time) {
+    IIHaveHitZone* body = hitZone.HitZoneOwner();
+    if (bouncesDoneCount < possilbeCouncesCount && !body)
+        return OnWallBounce(hit);
+    SetDestroyTime(destroyDelay + time);
+    DoOnHitAbilities(body, hit.point);
+}
+
+void CProjectileKinetic::OnWallBounce(const RayHit& hit) {
+    hittedAgents.clear();
+    SetDirection(Normalized(CUtils::HorizontalVec3(Reflect(Direction(), hit.normal))));
+    OnReflect();
+    bouncesDoneCount++;
+}

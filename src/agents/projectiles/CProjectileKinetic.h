@@ -1,0 +1,57 @@
+#pragma once
+#include "agents/projectiles/CProjectileBase.h"
+#include "battle/grid/CTrajectoryHitDetector.h"
+
+class CAgent;
+class IIHaveHitZone;
+
+// A shot that strikes fighters: passes through some, bounces off walls, and of the hero's turns to the next enemy.
+class CProjectileKinetic : public CProjectileBase {
+    DESCRIBED(CProjectileKinetic)
+
+public:
+    void OnReturnToPool() override;
+    void InitWithDir(const SShot& shot) override;
+    void OnProjectileDestroy(bool forceKill) override;
+
+    float DamageMod() const override; // less for each body and wall on its way
+    Vec3 Force() const override;
+    virtual void SetBouncessCount(int count) { possilbeCouncesCount = count; }
+    void SetAvaliblePiercings(int count) { avaliblePiercings = count; }
+    virtual void EnableAbilities(bool enable) { useAbilities = enable; }
+    virtual bool CanPiercThrueEnemy() const { return true; }
+
+protected:
+    bool OnBeforeProjectileMove(Vec3 from, Vec3& to, float time) override;
+    void OnProjectileColllisionWithGeometry(CHitzone& hitZone, const RayHit& hit, float time) override;
+    // False: dodged. `canContinue` stays true while the shot may meet others in this frame.
+    virtual bool TryProjectileColllisionIIhaveCollider(IIHaveCollider& collider, Vec3 hitPoint, float time,
+                                                       bool& canContinue);
+    virtual void OnWallBounce(const RayHit& hit);
+    virtual void OnReflect() {}
+    virtual void OnRicoched() {}
+
+    static CHitzone* GetClosestHitzoneToPoint(Vec3 point, std::span<const Ref<CHitzone>> hitZones);
+    bool HasMet(CAgent* agent) const;
+    void ForgetMet() { hittedAgents.clear(); }
+
+    // authored
+    bool destroyOnCollisionWithIIhaveCollider = true;
+    float radius = 1;
+    int radiusInNodes = 1;
+
+    int ricochedsDoneCount = 0, bouncesDoneCount = 0, piercingsDoneCount = 0;
+    int possilbeCouncesCount = 0, avaliblePiercings = 0;
+    bool useAbilities = true;
+
+private:
+    void StrikeNearestHitzone(IIHaveCollider& met, Vec3 hitPoint);
+    bool TryRicoched(Vec3 hitPoint);
+    void DoOnHitAbilities(IIHaveHitZone* body, Vec3 position);
+    static void FireBolts(const CAgent& from, Vec3 position);
+    bool IsOfHero() const;
+    void ResetFlight();
+
+    std::vector<Ref<CAgent>> hittedAgents; // since the launch or the last wall
+    CTrajectoryHitDetector hitDetector;
+};

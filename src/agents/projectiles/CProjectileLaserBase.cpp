@@ -1,0 +1,54 @@
+#include "agents/projectiles/CProjectileLaserBase.h"
+#include "agents/Battlefield.h"
+#include "agents/CAgent.h"
+#include "agents/CHitzone.h"
+#include "agents/pools/CPoolHolder.h"
+#include "platform/physics/Physics.h"
+#include "platform/render/Line.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CProjectileLaserBase, CExtendedBehaviourBase)
+    FIELDS(line, impactTemplate, impactHitOffset)
+END
+
+void CProjectileLaserBase::OnCreate() {
+    if (line)
+        line->SetCount(2);
+}
+
+void CProjectileLaserBase::SetActive(bool state) {
+    SetEnabled(state);
+    if (line)
+        line->SetEnabled(state);
+    if (impactParticle)
+        impactParticle->GetObject().SetActive(state);
+}
+
+void CProjectileLaserBase::UpdateBeam() {
+    constexpr float longest = 100;
+    constexpr float timeBetweenCollisions = 0.5f, timeBetweenDamage = 2;
+    Vec3 origin = GetTransform().Position(), direction = GetTransform().Forward();
+    std::optional<RayHit> hit = Physics::Ray(origin, direction, longest, collisionMask);
+    Vec3 end = hit ? hit->point : origin + direction * longest;
+    if (line) {
+        line->SetPoint(0, origin);
+        line->SetPoint(1, end);
+    }
+    if (impactParticle)
+        impactParticle->SetPosition(end - direction * impactHitOffset);
+
+    CHitzone* hitZone = hit ? CHitzone::Of(*hit->collider) : nullptr;
+    CAgent* hero = Battlefield::Hero();
+    if (!hitZone || !hero || hitZone->HitZoneOwner() != hero)
+        return;
+    float now = Time::SinceLevelLoad();
+    if (now >= lastCollisionTick) {
+        OnCollisionTick(*hero);
+        lastCollisionTick = now + timeBetweenCollisions;
+    }
+    if (now >= lastDamageTick) {
+        OnCollisionDamageTick(*hero, *hitZone, hit->point);
+        lastDamageTick = now + timeBetweenDamage;
+    }
+}

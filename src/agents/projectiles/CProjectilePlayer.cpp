@@ -1,0 +1,4 @@
+#include "agents/projectiles/CProjectilePlayer.h"
+
+DESCRIBE(CProjectilePlayer, CProjectileKinetic)
+END

@@ -1,0 +1,4 @@
+#include "agents/projectiles/CProjectileShrapnel.h"
+
+DESCRIBE(CProjectileShrapnel, CProjectileKinetic)
+END

@@ -1,0 +1,7 @@
+#pragma once
+#include "agents/projectiles/CProjectileKinetic.h"
+
+// A splinter of something that burst.
+class CProjectileShrapnel final : public CProjectileKinetic {
+    DESCRIBED(CProjectileShrapnel)
+};

@@ -1,0 +1,252 @@
+#include "agents/projectiles/CProjectilesManager.h"
+#include "agents/Battlefield.h"
+#include "agents/CAgent.h"
+#include "agents/pools/CPoolHolder.h"
+#include "agents/pools/EPoolOthers.h"
+#include "agents/projectiles/CProjectileAutoRocket.h"
+#include "agents/projectiles/CProjectileBalistics.h"
+#include "agents/projectiles/CProjectileBouncingBall.h"
+#include "agents/projectiles/CProjectileEnemy.h"
+#include "agents/projectiles/CProjectileKineticOnPath.h"
+#include "agents/projectiles/CProjectileSin.h"
+#include "engine/pools/CReturnToPoolAfterTime.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CProjectilesManager, CExtendedBehaviour)
+    ORDER(50) // fighters have moved, and nobody has looked for contacts
+END
+
+constexpr size_t INITIAL_CAPACITY = 20;
+
+CProjectilesManager::CProjectilesManager() {
+    projectiles.reserve(INITIAL_CAPACITY);
+    delayedProjectiles.reserve(INITIAL_CAPACITY);
+}
+
+void CProjectilesManager::Init() {
+    if (auto* roomChanged = Battlefield::OnRoomChanged())
+        roomChanged->AddListener(Bind<&CProjectilesManager::LevelControllerOnOnRoomChanged>(this));
+}
+void CProjectilesManager::OnDestroy() {
+    if (auto* roomChanged = Battlefield::OnRoomChanged())
+        roomChanged->RemoveListener(Bind<&CProjectilesManager::LevelControllerOnOnRoomChanged>(this));
+}
+
+// --- Orders
+// -----------------------------------------------------------------------------------------------------------
+
+void CProjectilesManager::FireProjectileKineticInDir(SShot shot) { Fire(&CProjectilesManager::LaunchKinetic, shot); }
+void CProjectilesManager::FireProjectileKineticOnPath(SShot shot) {
+    shot.dir = {0, 0, 1};
+    Fire(&CProjectilesManager::LaunchOnPath, shot);
+}
+void CProjectilesManager::FireProjectileKineticSinInDir(SShot shot) { Fire(&CProjectilesManager::LaunchSin, shot); }
+void CProjectilesManager::FireProjectileBalistics(SShot shot) { Fire(&CProjectilesManager::LaunchBalistics, shot); }
+void CProjectilesManager::FireProjectileMortar(SShot shot) { Fire(&CProjectilesManager::LaunchMortar, shot); }
+void CProjectilesManager::FireProjectileMortarDown(SShot shot) {
+    Start(&CProjectilesManager::LaunchMortarDown, std::move(shot));
+}
+void CProjectilesManager::FireProjectileBouncingBall(SShot shot) {
+    Fire(&CProjectilesManager::LaunchBouncingBall, shot);
+}
+void CProjectilesManager::FireProjectileAutoRocket(SShot shot) { Fire(&CProjectilesManager::LaunchAutoRocket, shot); }
+
+// The room is asked once: what waits for its time leaves whatever happens to the room.
+void CProjectilesManager::Fire(FireAction action, SShot& shot) {
+    if (!Battlefield::IsRoomCompleted())
+        Start(action, std::move(shot));
+}
+
+void CProjectilesManager::Start(FireAction action, SShot shot) {
+    if (shot.delay > 0)
+        Delay(shot.delay, action, std::move(shot));
+    else
+        (this->*action)(shot);
+}
+
+void CProjectilesManager::Delay(float seconds, FireAction action, SShot shot) {
+    delayedProjectiles.push_back({Time::SinceLevelLoad() + seconds, action, std::move(shot)});
+}
+
+// Two that are due in one step leave in reverse order.
+void CProjectilesManager::OnPhysicsStep() {
+    float time = Time::SinceLevelLoad();
+    for (size_t i = delayedProjectiles.size(); i-- > 0;) {
+        SDelayedProjectile& waiting = delayedProjectiles[i];
+        const CAgent* shooter = waiting.shot.owner.Get();
+        bool mayFire = !shooter || waiting.shot.ejectProjectileIfShooterIsDead || !shooter->IsDead();
+        if (mayFire && time < waiting.fireTme)
+            continue;
+        // Out of the list before it runs: it may order others.
+        SDelayedProjectile due = std::move(waiting);
+        delayedProjectiles.erase(delayedProjectiles.begin() + static_cast<std::ptrdiff_t>(i));
+        if (mayFire)
+            (this->*due.fireAction)(due.shot);
+    }
+}
+
+// --- Launches
+// ---------------------------------------------------------------------------------------------------------
+
+template <class T> static T* TakeProjectile(EProjectileId id) {
+    CPoolHolder* pools = CPoolHolder::Current();
+    return pools ? pools->projectiles.Get<T>(static_cast<int>(id)) : nullptr;
+}
+
+// Under way: bursts as ordered, and is moved from now on.
+void CProjectilesManager::Add(CProjectileBase& projectile, const SShot& shot) {
+    if (shot.explosionData)
+        projectile.InitExplosion(*shot.explosionData);
+    projectiles.emplace_back(&projectile);
+}
+
+static void OnFireStart(const SShot& shot) {
+    if (shot.onFireStart)
+        shot.onFireStart();
+}
+
+void CProjectilesManager::LaunchKinetic(SShot& shot) {
+    if (auto* projectile = TakeProjectile<CProjectileBase>(shot.projectileId)) {
+        projectile->InitWithDir(shot);
+        projectile->LateInit();
+        Add(*projectile, shot);
+    }
+    OnFireStart(shot);
+}
+
+void CProjectilesManager::LaunchOnPath(SShot& shot) {
+    if (auto* projectile = TakeProjectile<CProjectileKineticOnPath>(shot.projectileId)) {
+        projectile->InitWithDir(shot);
+        projectile->LateInit();
+        projectile->SetPath(shot.path);
+        Add(*projectile, shot);
+    }
+    OnFireStart(shot);
+}
+
+void CProjectilesManager::LaunchSin(SShot& shot) {
+    if (auto* projectile = TakeProjectile<CProjectileSin>(shot.projectileId)) {
+        projectile->InitWithDir(shot);
+        projectile->LateInit();
+        if (shot.sinData)
+            projectile->SetSinAmplytude(shot.sinData->sinAplytude, shot.sinData->sinFrequention);
+        Add(*projectile, shot);
+    }
+    OnFireStart(shot);
+}
+
+void CProjectilesManager::LaunchBalistics(SShot& shot) {
+    if (auto* projectile = TakeProjectile<CProjectileBalistics>(shot.projectileId)) {
+        projectile->InitWithTargetPos(shot);
+        Add(*projectile, shot);
+    }
+    OnFireStart(shot);
+}
+
+void CProjectilesManager::LaunchBouncingBall(SShot& shot) {
+    shot.projectileMaxTravelDistance = 30;
+    shot.traveledDistanceToShow = 0;
+    if (auto* projectile = TakeProjectile<CProjectileBouncingBall>(shot.projectileId)) {
+        projectile->InitWithDir(shot);
+        Add(*projectile, shot);
+    }
+    OnFireStart(shot);
+}
+
+void CProjectilesManager::LaunchAutoRocket(SShot& shot) {
+    shot.projectileMaxTravelDistance = 120;
+    shot.traveledDistanceToShow = 0;
+    if (auto* projectile = TakeProjectile<CProjectileAutoRocket>(shot.projectileId)) {
+        projectile->InitWithTarget(shot);
+        Add(*projectile, shot);
+    }
+    OnFireStart(shot);
+}
+
+// --- From above
+// -------------------------------------------------------------------------------------------------------
+
+// One shell rises out of sight and is gone; a second later another one falls on the target.
+void CProjectilesManager::LaunchMortar(SShot& shot) {
+    constexpr float fallsAfter = 1, height = 70;
+    SShot falling = shot;
+    falling.startPosition = shot.targetPos + Vec3{0, height, 0};
+    falling.onFireStart = nullptr;
+
+    shot.dir = {0, 1, 0};
+    shot.projectileMaxTravelDistance = 30;
+    shot.traveledDistanceToShow = 0;
+    shot.explosionData = std::nullopt;
+    shot.onDestroy = nullptr;
+    if (auto* rising = TakeProjectile<CProjectileEnemy>(shot.projectileId)) {
+        rising->InitWithDir(shot);
+        Add(*rising, shot);
+    }
+    Delay(fallsAfter, &CProjectilesManager::LaunchFalling, falling);
+    Delay(shot.markerDisplayDelay, &CProjectilesManager::ShowMortarMarker, falling);
+    OnFireStart(shot);
+}
+
+void CProjectilesManager::LaunchMortarDown(SShot& shot) {
+    LaunchFalling(shot);
+    Delay(shot.markerDisplayDelay, &CProjectilesManager::ShowAirSupportMarker, shot);
+    OnFireStart(shot);
+}
+
+void CProjectilesManager::LaunchFalling(SShot& shot) {
+    shot.dir = {0, -1, 0};
+    shot.projectileMaxTravelDistance = 100;
+    shot.traveledDistanceToShow = 0;
+    if (auto* projectile = TakeProjectile<CProjectileEnemy>(shot.projectileId)) {
+        projectile->InitWithDir(shot);
+        Add(*projectile, shot);
+    }
+}
+
+static void ShowMarker(EPoolOthers id, const SShot& shot) {
+    CPoolHolder* pools = CPoolHolder::Current();
+    auto* marker = pools ? pools->others.Get<CReturnToPoolAfterTime>(static_cast<int>(id)) : nullptr;
+    if (!marker)
+        return;
+    marker->GetTransform().SetPosition(shot.targetPos);
+    marker->SetDeatroyDelay(shot.markerDisplayDuration);
+    marker->Init();
+}
+void CProjectilesManager::ShowMortarMarker(SShot& shot) { ShowMarker(EPoolOthers::MortarMarker, shot); }
+void CProjectilesManager::ShowAirSupportMarker(SShot& shot) { ShowMarker(EPoolOthers::AirSupportMarker, shot); }
+
+// --- The flight
+// ---------------------------------------------------------------------------------------------------------
+
+// From the last to the first: whoever dies in the walk may shoot, and new shots join behind.
+void CProjectilesManager::OnUpdate() {
+    float deltaTime = Time::Delta(), time = Time::SinceLevelLoad();
+    for (size_t i = projectiles.size(); i-- > 0;) {
+        CProjectileBase* projectile = i < projectiles.size() ? projectiles[i].Get() : nullptr;
+        if (projectile && !projectile->UpdateProjectile(deltaTime, time))
+            Remove(i, false);
+    }
+    std::erase(projectiles, nullptr); // gone with their pool
+}
+
+void CProjectilesManager::Remove(size_t place, bool forceKill) {
+    Ref<CProjectileBase> projectile = projectiles[place];
+    projectile->OnProjectileDestroy(forceKill);
+    if (projectile)
+        if (auto* pooled = projectile->Get<CPoolIdBase>())
+            pooled->ReturnToPool();
+    std::erase(projectiles, projectile);
+}
+
+void CProjectilesManager::DisableAll() {
+    for (size_t i = projectiles.size(); i-- > 0;)
+        if (projectiles[i])
+            projectiles[i]->DestroyAfterRoomEnds();
+}
+
+void CProjectilesManager::LevelControllerOnOnRoomChanged(CRoomControllerBase*) {
+    for (size_t i = projectiles.size(); i-- > 0;)
+        if (i < projectiles.size() && projectiles[i])
+            Remove(i, true);
+}
