@@ -1,6 +1,7 @@
 #pragma once
 #include "platform/network/TcpServer.h"
 #include "platform/storage/Bytes.h"
+#include <condition_variable>
 #include <map>
 #include <mutex>
 
@@ -20,6 +21,12 @@ public:
         std::lock_guard lock(mutex);
         broken = questions;
     }
+    // While it holds, questions are heard but not answered.
+    void Hold(bool on) {
+        std::lock_guard lock(mutex);
+        isHeld = on;
+        released.notify_all();
+    }
     std::string Asked() { // paths in the order of the questions, since the last look
         std::lock_guard lock(mutex);
         return std::exchange(asked, "");
@@ -36,8 +43,9 @@ private:
         Bytes bytes;
         bool isCut = false;
         {
-            std::lock_guard lock(mutex);
+            std::unique_lock lock(mutex);
             asked += path + " ";
+            released.wait(lock, [this] { return !isHeld; });
             if (!files.contains(path))
                 return;
             bytes = files[path];
@@ -54,5 +62,7 @@ private:
     std::map<std::string, Bytes> files;
     std::string asked;
     int broken = 0;
+    bool isHeld = false;
+    std::condition_variable released;
     TcpServer server; // last: it ends first
 };

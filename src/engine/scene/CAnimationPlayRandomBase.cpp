@@ -1,11 +1,17 @@
 #include "engine/scene/CAnimationPlayRandomBase.h"
 #include "platform/animation/Hash.h"
+#include "platform/content/BuildReport.h"
 #include "platform/core/Log.h"
 #include "platform/maths/Random.h"
 
 DESCRIBE(CAnimationPlayRandomBase, StateBehaviour)
     FIELDS(parameter, ids)
 END
+
+void CAnimationPlayRandomBase::OnBuild(BuildReport& report) {
+    if (ids.empty())
+        report.Error("there are no ids to draw from", this);
+}
 
 std::optional<int> CAnimationPlayRandomBase::Draw() {
     if (!std::exchange(inited, true)) {

@@ -1,9 +1,14 @@
 #pragma once
 #include "platform/animation/StateBehaviour.h"
 
+class BuildReport;
+
 // Draws one of its ids for a parameter of the animator.
 class CAnimationPlayRandomBase : public StateBehaviour {
     DESCRIBED(CAnimationPlayRandomBase)
+
+public:
+    void OnBuild(BuildReport& report);
 
 protected:
     // None, and an error line at the first draw, when there are no ids.

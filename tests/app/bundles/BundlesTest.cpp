@@ -9,6 +9,7 @@
 #include "tests/TestWorld.h"
 #include "tests/app/bundles/BundleHost.h"
 #include "tests/engine/FileServer.h"
+#include <filesystem>
 #include <thread>
 
 // Bundles of a small ship, on a server of this machine.
@@ -172,6 +173,31 @@ TEST_F(BundlesTest, FromTheServerAreFetchedOnceForEachVersion) {
     next.GetBundleManager().ClearOldBundles();
     EXPECT_FALSE(Bundles::IsCached("Mast.bundle", old));
     EXPECT_TRUE(next.GetBundleManager().IsBundleCached(Mast));
+}
+
+TEST_F(BundlesTest, AreFetchedOneAfterAnotherOrSideBySide) {
+    CConfigOrwyn::Instance()->BundleOfflineMode = false;
+    BundleHost host(Manager());
+    for (bool oneAfterAnother : {true, false}) {
+        web.Hold(true);
+        auto request = host.GetBundleManager().LoadBundles({Mast, Deck, Hull}, oneAfterAnother);
+        std::string order; // a mast brings its hull along
+        for (auto& loader : request->BundlesToLoad)
+            order += loader->OrwynBundle()->Filename() + " ";
+        EXPECT_EQ(order, "Mast.bundle Hull.bundle Deck.bundle ");
+        size_t questions = oneAfterAnother ? 1 : 3;
+        std::string asked;
+        auto count = [&] { return static_cast<size_t>(std::ranges::count(asked += web.Asked(), ' ')); };
+        WaitFor([&] { return count() >= questions; });
+        world.Run(0.2f);
+        EXPECT_EQ(count(), questions);
+        web.Hold(false);
+        WaitFor([&] { return !request->IsProcessing(); });
+        EXPECT_EQ(count(), 3u);
+        EXPECT_FALSE(request->Failed());
+        EXPECT_EQ(request->DownloadProgress(), 1);
+        std::filesystem::remove_all(world.DataFolder() + "/bundles");
+    }
 }
 
 TEST_F(BundlesTest, ABrokenConnectionIsForgivenOnce) {

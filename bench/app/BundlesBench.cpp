@@ -1,0 +1,53 @@
+#include "app/bundles/CBundleManager.h"
+#include "bench/Measure.h"
+#include "data/ids/EBundleId.h"
+#include "data/ids/ESceneBundleId.h"
+#include "platform/content/Content.h"
+#include "platform/scene/App.h"
+#include <thread>
+
+using Clock = std::chrono::steady_clock;
+
+static double FrameMilliseconds() {
+    auto begin = Clock::now();
+    App::Step(1 / 60.0f);
+    return std::chrono::duration<double, std::milli>(Clock::now() - begin).count();
+}
+
+// Promised: reading, checking and opening go on beside the frames, so that the longest of them is hardly felt.
+static void LoadStartUpBundles(benchmark::State& state) {
+    const std::vector<int> ids = {
+        int(ESceneBundleId::Tutorial), int(EBundleId::TutorialCore), int(EBundleId::OrwynEngine),
+        int(EBundleId::FontsCore),     int(EBundleId::Equpment),     int(ESceneBundleId::Chapter1),
+        int(EBundleId::MainMenuCore),  int(EBundleId::Chapter1Core), int(EBundleId::NotoSansCJKJp)};
+    double longest = 0, empty = 0;
+    App::Reset();
+    auto* manager = SceneObject::Create("Bundles").Add<CBundleManager>();
+    auto* records = manager->GetType().FindField("bundles");
+    auto* sceneRecords = manager->GetType().FindField("sceneBudnles");
+    for (auto [field, folder] : {std::pair(records, "tables/bundles"), std::pair(sceneRecords, "tables/scene-bundles")})
+        for (auto* record : Content::LoadFolder<CAssetBundleBase>(folder))
+            field->type->element->refer(field->type->append(field->In(manager)), record);
+    manager->Init();
+    for (int i = 0; i < 100; i++)
+        empty = std::max(empty, FrameMilliseconds());
+    for (auto _ : state) {
+        auto progress = std::make_shared<CLoadingProgressData>();
+        manager->StartRoutine(manager->HandleLoadBundles(progress, ids));
+        while (!progress->BundleUnpackSuccess && !progress->LoadProcessFailed) {
+            longest = std::max(longest, FrameMilliseconds());
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        if (progress->LoadProcessFailed)
+            state.SkipWithError("the bundles are not there");
+        state.PauseTiming();
+        for (int id : manager->GetLoadedBundleIds())
+            manager->Unload(id, true);
+        App::Step(1 / 60.0f);
+        state.ResumeTiming();
+    }
+    state.counters["longest frame ms"] = longest;
+    state.counters["empty frame ms"] = empty;
+    App::Reset();
+}
+BENCHMARK(LoadStartUpBundles)->Unit(benchmark::kMillisecond)->Iterations(5);

@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/audio/CAudioControllerCore.h"
+#include "engine/audio/CConfigAudioClipBase.h"
+
+// Plays a game's sounds by their keys T, which stand for assets U.
+template <class T, class U> class CAudioControllerBase : public CAudioControllerCore {
+    DESCRIBED_TEMPLATE(CAudioControllerBase, CAudioControllerCore)
+
+public:
+    virtual U* GetAudioClip(T key) = 0;
+
+    // The source that plays it; null for a key without a sound. A duration stretches the sound to it.
+    CAudioSourceWrapper* PlayClip(T key, bool loop) { return PlayClip(key, -1, loop); }
+    CAudioSourceWrapper* PlayClip(T key, float duration, bool loop) { return Play(key, nullptr, duration, loop); }
+    // Heard from where this object is.
+    CAudioSourceWrapper* PlayClip3D(T key, Transform& parent, bool loop) { return PlayClip3D(key, parent, -1, loop); }
+    CAudioSourceWrapper* PlayClip3D(T key, Transform& parent, float duration, bool loop) {
+        return Play(key, &parent, duration, loop);
+    }
+
+private:
+    CAudioSourceWrapper* Play(T key, Transform* parent, float duration, bool loop) {
+        CAudioSourceWrapper& source = TakeSource();
+        const CConfigAudioClipBase<T>* asset = GetAudioClip(key);
+        if (!asset)
+            return nullptr;
+        if (parent)
+            source.Set3DMode(*parent);
+        bool isSfx = asset->AudioClipType() == EAudioType::Sfx;
+        source.CurrentlyPlaying = isSfx ? EAudioType::Sfx : EAudioType::Music;
+        asset->Play(source.Source(), isSfx ? SoundGroup::Sfx : SoundGroup::Music, loop, duration);
+        source.StartPlaying();
+        source.CleanupAfterClipEnds(duration);
+        return &source;
+    }
+};

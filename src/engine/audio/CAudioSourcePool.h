@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/audio/CAudioSourceWrapper.h"
+
+// Sources that sounds take in turn. It only grows.
+class CAudioSourcePool {
+public:
+    CAudioSourcePool(Transform* parent, int initialSize);
+    CAudioSourceWrapper& GetSourceNotPlaying();
+    const std::vector<Ref<CAudioSourceWrapper>>& Items() const { return items; }
+
+private:
+    CAudioSourceWrapper& Add();
+
+    std::vector<Ref<CAudioSourceWrapper>> items; // in order of creation
+    Ref<Transform> parentPoolHolder;
+};
