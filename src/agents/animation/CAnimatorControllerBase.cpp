@@ -3,10 +3,14 @@
 #include "agents/actions/CAgentActionSetAnimBoolValue.h"
 #include "platform/animation/Animator.h"
 #include "platform/scene/Transform.h"
+#include "services/CSoundEngine.h"
 
 DESCRIBE(CAnimatorControllerBase, CExtendedBehaviour)
     FIELDS(anim, leftFeetPos, rightFeetPos)
+    HANDLERS(anim_DoFootstep, anim_DoFootstepSound)
 END
+
+constexpr uint32_t footstepSound = 3933786670;
 
 void CAnimatorControllerBase::Init(CAgent* agent) {
     owner = agent;
@@ -20,4 +24,13 @@ void CAnimatorControllerBase::AgentActionHandlerOnAgentAction(CAgentAction& acti
         anim->SetBool(value->AnimHash, value->Value);
     else if (action.ActionType() == EAgentActionType::Die)
         anim->SetBool(isDeadHash, true);
+}
+
+float CAnimatorControllerBase::GetClockwiseRotation(float angle) { return 360 * (1 - Clamp01(angle / 360)); }
+
+void CAnimatorControllerBase::anim_DoFootstep(int) {}
+
+void CAnimatorControllerBase::anim_DoFootstepSound(int) {
+    if (owner)
+        CSoundEngine::PlaySound(footstepSound, &owner->GetObject());
 }

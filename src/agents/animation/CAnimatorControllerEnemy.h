@@ -1,0 +1,72 @@
+#pragma once
+#include "agents/animation/CAnimatorControllerBase.h"
+#include "engine/pools/IPoolable.h"
+#include "platform/scene/Routine.h"
+
+class CAgentActionChargeAi;
+class CAgentActionChaseAi;
+class CAgentActionJumpAi;
+class CAgentActionLookAtAi;
+class CAgentActionMoveAi;
+class CAgentActionPlayAnim;
+class CAgentActionRotate;
+class CEnemyMotorBase;
+
+// The body of everybody who thinks for himself: turns where he goes or looks, strikes, leaps, and is slow in frost.
+class CAnimatorControllerEnemy : public CAnimatorControllerBase, public IPoolable {
+    DESCRIBED(CAnimatorControllerEnemy)
+
+public:
+    static constexpr std::string_view FIRE_ANIM_NAME = "Attack";
+
+    void Init(CAgent* agent) override;
+    Vec3 ForwardDir() const override;
+    bool IsMoving() const override;
+
+    Vec3 GetTargetDir() const;
+    float GetMoveSpeedMod() const;
+    float GetFireSpeedMod() const;
+
+    void OnPoolInit() override {}
+    void OnReturnToPool() override;
+    void OnGetFromPool() override {}
+
+    void anim_OnAnimEvent(int event); // called by clips: a sound of its kind
+
+protected:
+    void OnUpdate() override;
+    void AgentActionHandlerOnAgentAction(CAgentAction& action) override;
+    // As an action orders it; the state's speed comes with it.
+    static void PlayState(Animator* animator, const CAgentActionPlayAnim& action, float fade, int layer,
+                          float time = 0);
+
+    static constexpr int fireSpeedModHash = Hash("FireSpeedMod");
+    static constexpr int isMovingHash = Hash("IsMoving");
+    static constexpr int moveSpeedModHash = Hash("MoveSpeedMod");
+
+    // authored
+    Ref<Transform> controlledTransform;
+    float moveLookAtRotationSmoothTime = 0.15f; // seconds
+    bool smoothRotation = true;
+
+    Ref<CEnemyMotorBase> motor;
+
+private:
+    void UpdateRotation();
+    float RotationSmoothTime() const;
+    void StartMove(float animSpeedMod);
+    void OnMoveAction(CAgentAction& action);
+    Routine DoJump(CAgentActionJumpAi* action);
+    float FrostMod() const;
+
+    CAgentActionLookAtAi* lookAtAction = nullptr;
+    CAgentActionChargeAi* chargeAction = nullptr;
+    CAgentActionRotate* rotateAction = nullptr;
+    CAgentActionMoveAi* moveAction = nullptr;
+    CAgentActionChaseAi* chaseAction = nullptr;
+    CAgentActionJumpAi* jumpAction = nullptr;
+
+    float rotationVelocity = 0;
+    float moveAnimSpeedMod = 1, currentFireSpeedMod = 1;
+    float yOffset = 0; // of the body above its place, in a leap
+};

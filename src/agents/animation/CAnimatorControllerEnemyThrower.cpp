@@ -1,0 +1,12 @@
+#include "agents/animation/CAnimatorControllerEnemyThrower.h"
+
+DESCRIBE(CAnimatorControllerEnemyThrower, CAnimatorControllerEnemy)
+    FIELDS(grenageGraphics)
+    HANDLERS(anim_EnableGrenadeGraphics, anim_DisableGrenadeGraphics)
+END
+
+void CAnimatorControllerEnemyThrower::SetGrenade(bool state) {
+    for (const Ref<SceneObject>& part : grenageGraphics)
+        if (part)
+            part->SetActive(state);
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "agents/animation/CAnimatorControllerEnemy.h"
+
+// Holds what he is about to throw.
+class CAnimatorControllerEnemyThrower final : public CAnimatorControllerEnemy {
+    DESCRIBED(CAnimatorControllerEnemyThrower)
+
+public:
+    // called by clips
+    void anim_EnableGrenadeGraphics() { SetGrenade(true); }
+    void anim_DisableGrenadeGraphics() { SetGrenade(false); }
+
+private:
+    void SetGrenade(bool state);
+
+    std::vector<Ref<SceneObject>> grenageGraphics; // authored
+};

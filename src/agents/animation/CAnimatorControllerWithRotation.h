@@ -1,0 +1,14 @@
+#pragma once
+#include "agents/animation/CAnimatorControllerEnemy.h"
+
+// Steps differently while he turns.
+class CAnimatorControllerWithRotation final : public CAnimatorControllerEnemy {
+    DESCRIBED(CAnimatorControllerWithRotation)
+
+protected:
+    void OnUpdate() override;
+
+private:
+    static constexpr int MoveValueHash = Hash("Move");
+    static constexpr int RotationeValueHash = Hash("Rotation");
+};

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+
+class Animator;
+class SkinRenderer;
+
+// The body of a champion in a battle: one skeleton and one skin, onto which his clothes are merged.
+class CChampoionSkin final : public CExtendedBehaviour {
+    DESCRIBED(CChampoionSkin)
+
+public:
+    Transform* WeaponHolder() const { return weaponHolder.Get(); }
+    Transform* LeftFeet() const { return leftFeet.Get(); }
+    Transform* RightFeet() const { return rightFeet.Get(); }
+    SkinRenderer* Rend() const { return rend.Get(); }
+    Animator* Anim() const { return anim.Get(); }
+
+private:
+    // authored
+    Ref<Transform> weaponHolder;
+    Ref<Transform> leftFeet, rightFeet;
+    Ref<SkinRenderer> rend;
+    Ref<Animator> anim;
+};

@@ -1,0 +1,5 @@
+#include "agents/animation/CCustomizedCharacterPart.h"
+
+DESCRIBE(CCustomizedCharacterPart, CExtendedBehaviour)
+    FIELDS(bone)
+END

@@ -1,0 +1,43 @@
+#include "agents/animation/CMeshCombiner.h"
+#include "platform/render/SkinRenderer.h"
+#include "platform/scene/Transform.h"
+
+OrderedMap<std::string, int> CMeshCombiner::GetBonesAndIdsDb(const SkinRenderer& renderer) {
+    OrderedMap<std::string, int> bones;
+    for (const Ref<Transform>& bone : renderer.Bones())
+        bones.Add(std::string(bone->Name()), static_cast<int>(bones.Size()));
+    return bones;
+}
+
+Mesh* CMeshCombiner::CombineMeshes(SkinRenderer& target, std::span<const SMeshToBind> renderers,
+                                   std::span<SkinRenderer* const> skinnedRenderers) {
+    OrderedMap<std::string, int> bones = GetBonesAndIdsDb(target);
+    Mat4 toLocal = target.GetTransform().ToLocal();
+    std::vector<std::unique_ptr<Mesh>> weighted; // copies that speak of the target's bones
+    std::vector<MeshPiece> pieces{{target.GetMesh(), {}}};
+
+    for (SkinRenderer* part : skinnedRenderers) {
+        if (!part->GetMesh())
+            continue;
+        std::vector<int> places;
+        for (const Ref<Transform>& bone : part->Bones())
+            places.push_back(bones.At(bone->Name()));
+        Mesh& mesh = *weighted.emplace_back(part->GetMesh()->Copy());
+        for (BoneWeight& weight : mesh.weights)
+            for (int& bone : weight.bones)
+                bone = places.at(static_cast<size_t>(bone));
+        pieces.push_back({&mesh, toLocal * part->GetTransform().ToWorld()});
+    }
+    for (const SMeshToBind& part : renderers) {
+        if (!part.renderer->GetMesh())
+            continue;
+        Mesh& mesh = *weighted.emplace_back(part.renderer->GetMesh()->Copy());
+        mesh.weights.assign(mesh.positions.size(), {.bones = {bones.At(part.parent->Name())}, .weights = {1}});
+        pieces.push_back({&mesh, toLocal * part.parent->ToWorld() * part.renderer->GetTransform().ToWorld()});
+    }
+
+    Mesh* merged = Mesh::Merge(pieces);
+    merged->ComputeBounds();
+    target.SetMesh(merged);
+    return merged;
+}

@@ -1,0 +1,142 @@
+#pragma once
+#include "agents/CAgent.h"
+#include "battle/run/CUniformRandomDistribution.h"
+#include "data/ids/EAbilityId.h"
+#include "platform/scene/Routine.h"
+#include <utility>
+
+class CAgentActionIdle;
+class CAgentActionMove;
+class CAgentActionRevive;
+class CAgentAi;
+class CEnemyManager;
+class CPlayerCollider;
+class CPlayerImmortalityGrpahics;
+class CPlayerInfo;
+class CPlayerMotor;
+class CPlayerWeaponController;
+class CRoomControllerBase;
+class Particles;
+enum class EHighlightEffectId : int32_t;
+
+// The hero: the one fighter whom a person leads. What he is worth stands in his run (CPlayerInfo), so that it outlives
+// a save; here are his companions on the template, what hurts and heals him, and how he dies and rises again.
+class CPlayer : public CAgent {
+    DESCRIBED(CPlayer)
+
+public:
+    // One attacker hurts him at most once in this time, whatever he strikes with.
+    static constexpr float MIN_TIME_BETWEEN_PROJECTILE_HITS_TO_APPLY_DAMAGE_IN_SECS = 1;
+
+    // Life
+    void Init() override; // when the battle is set up, before there is a room
+    void DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) override;
+    void Revive(bool isExtraLive);
+    bool IsReviving() const { return revive; }
+
+    // Health, that of the run
+    float Health() const override;
+    float MaxHp() const override;
+    void SetHealth(float newHealth, bool canInvokeDead, bool instaKill) override;
+    void Heal(int amount);
+    void SetImmortal(bool state, const void* locker) override;
+    void TryShowImmortalityDisablingGraphics(); // his last protection is about to end
+    EHealthBar HealthBarId() const override { return EHealthBar::Player; }
+
+    // What he has learned in this run
+    void AddAbility(EAbilityId ability);
+    bool HaveAbility(EAbilityId ability) const { return GetActiveAbilitiesCount(ability) > 0; }
+    int GetActiveAbilitiesCount(EAbilityId ability) const;
+    float GetDodgeRageBonus() const;
+    float GetDamageRageBonus() const;      // of the damage he deals
+    float GetAttackSpeedRageBonus() const; // of the time between two shots
+    float DodgeChance() const override;    // at most 0.8
+    float Damage() const;
+    float GetMovespeedMod() override;
+
+    // What hurts him
+    void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
+    void OnHitZoneExplosionHit(CExplosion& explosion) override;
+    void OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) override;
+    void OnCollisionTick(IIHaveCollider& causer) override;
+    void OnCollisionDamageTick(IIHaveCollider& causer) override;
+    void DoExternalDamage(int damage); // of what is neither shot nor blast nor body
+    bool TryTakeDamageFromEnemy(const CAgent* attacker);
+
+    // What he does to others: decided when it strikes, not when it leaves
+    SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
+    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
+    SProjectileHitInfo GetPlainDamage(); // of a strike that is neither yet
+    bool IsInstaKill(const CAgent* hittedAgent);
+
+    // Where he goes, for those who aim ahead of him
+    Vec3 Velocity() const;
+    Vec3 PredictionVelocity() const;
+    IIHaveSphereCollider* CollisionOwner() const override;
+    CPlayerWeaponController* WeaponController() const { return weaponController.Get(); }
+    CPlayerMotor* Motor() const { return motor.Get(); }
+
+    void PlayHealParticle();
+    void PlayExtraLiveParticle();
+    void PlayGodsLoveParticle();
+
+protected:
+    void OnUpdate() override;
+    void OnDestroy() override;
+    void OnActionHandler(CAgentAction& action) override;
+    void ShowFloatingText(float, bool) override {} // his numbers come with his pain
+    void StoreHealth(float newHealth) override;
+
+private:
+    void FindCompanions();
+    void Subscribe();
+    void ReapplyAbilities();
+    void TakeAbility(EAbilityId ability);
+
+    void UpdateRevive();
+    void UpdateInput();
+    void KeepInRoom();
+    Routine DoReviveImmortality();
+    void OnReviveAction(CAgentActionRevive& action);
+
+    bool TryDodge();
+    void TryRevenge(CAgent* attacker);
+    void TakeTrapDamage(float damage);
+    bool TrySecondChance(float newHealth);
+    void ShowPain(float damage);
+    void Push(Vec3 force);
+    float CriticalChance() const;
+    SProjectileHitInfo RollDamage(bool canBeCritical, float criticalChance, float factor, float base);
+
+    void OnEnemyRemoved(CEnemyManager* manager, CAgentAi* enemy);
+    void OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyCompleted);
+    void OnRoomChanged(CRoomControllerBase* room);
+    void OnMaxHealthChanged(int newValue, int change);
+    void OnHighlightFired(EHighlightEffectId effect);
+    void OnNewLevelAnimComplete(int level);
+    Routine DoAddXp(int xp);
+    Routine ShowForAWhile(Ref<SceneObject> effect);
+
+    // authored
+    Ref<SceneObject> healParticle;
+    Ref<Particles> godsLoveParticle;
+    Ref<SceneObject> extraLiveParticle;
+    Ref<SceneObject> secondChance;
+
+    Ref<CPlayerMotor> motor;
+    Ref<CPlayerCollider> collisionDetector;
+    Ref<CPlayerWeaponController> weaponController;
+    Ref<CPlayerImmortalityGrpahics> immortalityGraphics;
+    std::vector<Ref<Particles>> healParticles;
+
+    CAgentActionIdle* idleAction = nullptr;
+    CAgentActionMove* moveAction = nullptr;
+    CAgentActionRevive* revive = nullptr;
+    RoutineHandle reviveImmortailityTimer;
+    char reviveImmortalityLock = 0, addXpGoNextRoomBlock = 0; // only their addresses count
+
+    CUniformRandomDistribution critRandom;
+    CUniformRandomDistribution oneShootOneKillRandom;
+    float lastOneShootOneKillTime = 0;
+    std::vector<std::pair<Ref<const CAgent>, float>> projectileHitTime; // who may hurt him again, and when
+};

@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include <array>
+
+class CAgentAction;
+class CAgentActionAttack;
+class CAgentActionMove;
+class CAgentActionTeleport;
+class CMovingPlatformBase;
+class CPlayer;
+class Walker;
+
+// Walks and turns the hero: at full speed under the thumb, sliding on ice, carried by platforms, pushed by blasts. He
+// looks where he goes, and at his target while he attacks.
+class CPlayerMotor final : public CExtendedBehaviour {
+    DESCRIBED(CPlayerMotor)
+
+public:
+    static constexpr float MAX_EXTERNAL_FORCE = 40;
+
+    void Init(CPlayer& newOwner);
+    void AddForce(Vec3 force); // a push, which fades within half a second
+    void OnRoomChanged() { inputVelocity = {}; }
+
+    float MoveSpeed() const;
+    Vec3 Velocity() const;
+    Vec3 PredictionVelocity() const { return predictionVelocity; } // of the last 100 frames
+
+protected:
+    void OnUpdate() override;
+
+private:
+    void SampleVelocity();
+    bool CanMove() const;
+    void UpdateExternalForce();
+    Vec2 ReadInput() const;
+    void UpdateInputVelocity(Vec3 input);
+    Vec3 PlatformMove();
+    void UpdateRotation();
+    void ApplyRotation();
+    void Teleport(const CAgentActionTeleport& action);
+    void OnAgentAction(CAgentAction& action);
+
+    Ref<CPlayer> owner;
+    Ref<Walker> charController;
+    CAgentActionMove* moveAction = nullptr;
+    CAgentActionAttack* attackAction = nullptr;
+
+    Vec3 inputVelocity; // unit length or less
+    Vec3 targetRotation{0, 0, 1}, currentRotation{0, 0, 1};
+    Vec3 targetExternalForce, currentExternalForce;
+    Vec3 targetExternalForceDamp, currentExternalForceDamp;
+
+    Ref<CMovingPlatformBase> platform; // under his feet in the last frame
+    Vec3 platformPosition;
+
+    std::array<Vec3, 20> predictionVelocityRingBuffer{};
+    size_t predictionVelocityBufferIndex = 0;
+    Vec3 predictionVelocity;
+};

@@ -1,0 +1,66 @@
+#include "agents/player/FirePattern.h"
+#include <cmath>
+
+constexpr float spread = 0.5f;       // between two parallel bullets
+constexpr float followPause = 0.06f; // between bullets that follow each other
+constexpr float multishotPause = 0.12f;
+
+// Bullets side by side; `front` of them beside the first one.
+static void AddVolley(const SShotPlan& plan, int front, SPlannedBullet bullet, std::vector<SPlannedBullet>& bullets) {
+    float first = -0.5f * spread * static_cast<float>(front);
+    for (int i = 0; i <= front; i++) {
+        // Rockets leave from one place and find their own ways.
+        float steps = plan.weaponType == EPlayerWeaponType::AutoRocket ? 1 : static_cast<float>(i);
+        bullet.offset = first + spread * steps;
+        bullet.opensVolley = i == 0;
+        bullets.push_back(bullet);
+    }
+}
+
+static void AddPair(const SShotPlan& plan, float angle, float delay, std::vector<SPlannedBullet>& bullets) {
+    for (float side : {angle, -angle})
+        AddVolley(plan, 0,
+                  {.angle = side, .delay = delay, .force = plan.force * 0.25f, .projectileId = plan.projectileId},
+                  bullets);
+}
+
+void PlanShot(const SShotPlan& plan, std::vector<SPlannedBullet>& bullets) {
+    bullets.clear();
+    for (int i = 1; i <= plan.multishot; i++)
+        AddVolley(plan, plan.frontBullets,
+                  {.delay = multishotPause * static_cast<float>(i),
+                   .force = std::ldexp(plan.force, -i),
+                   .damageMod = plan.damageMod,
+                   .projectileId = plan.projectileId,
+                   .startSound = SPlannedBullet::Multishot},
+                  bullets);
+
+    bool isCharged = plan.overrideProjectile != EProjectileId::None;
+    AddVolley(plan, plan.frontBullets,
+              {.force = plan.force,
+               .damageMod = plan.damageMod,
+               .projectileId = isCharged ? plan.overrideProjectile : plan.projectileId,
+               .muzzle = plan.muzzle,
+               .startSound = isCharged ? SPlannedBullet::Charged : SPlannedBullet::Silent},
+              bullets);
+
+    if (plan.diagonalBullets == 2)
+        AddPair(plan, 15, 0, bullets);
+    if (plan.diagonalBullets == 1 || plan.diagonalBullets == 2)
+        AddPair(plan, 35, 0, bullets);
+
+    if (plan.sideBullets > 0)
+        AddPair(plan, 90, 0, bullets);
+    if (plan.sideBullets == 2 || plan.sideBullets == 3)
+        AddPair(plan, 90, followPause, bullets);
+    if (plan.sideBullets == 3)
+        AddPair(plan, 90, 2 * followPause, bullets);
+
+    for (int i = 0; i < plan.rearBullets; i++)
+        AddVolley(plan, 0,
+                  {.angle = 180,
+                   .delay = followPause * static_cast<float>(i),
+                   .force = plan.force,
+                   .projectileId = plan.projectileId},
+                  bullets);
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "agents/actions/EMuzzleType.h"
+#include "data/ids/EPlayerWeaponType.h"
+#include "data/ids/EProjectileId.h"
+#include <vector>
+
+// What one shot of the hero becomes.
+struct SPlannedBullet {
+    enum ESound : uint8_t { Silent, Multishot, Charged }; // besides the shot's own
+
+    float angle = 0;  // degrees to the right of the aim
+    float offset = 0; // of its start, to the left
+    float delay = 0;
+    float force = 0;
+    float damageMod = 1;
+    EProjectileId projectileId = EProjectileId::None;
+    EMuzzleType muzzle = EMuzzleType::Standard;
+    ESound startSound = Silent;
+    bool opensVolley = false; // the first of those that leave side by side: shows the flash
+};
+
+struct SShotPlan {
+    EPlayerWeaponType weaponType = EPlayerWeaponType::Kinetic;
+    EProjectileId projectileId = EProjectileId::None;       // the weapon's own
+    EProjectileId overrideProjectile = EProjectileId::None; // of a full charge
+    EMuzzleType muzzle = EMuzzleType::Standard;             // of the main volley
+    float force = 0;
+    float damageMod = 1;
+
+    // copies of each ability
+    int multishot = 0, frontBullets = 0, diagonalBullets = 0, sideBullets = 0, rearBullets = 0;
+};
+
+// In the order in which they are fired.
+void PlanShot(const SShotPlan& plan, std::vector<SPlannedBullet>& bullets);

@@ -1,0 +1,26 @@
+#include "agents/player/HeroRules.h"
+#include <algorithm>
+
+float HeroRules::DodgeRage(float health, int copies) { return copies > 0 ? (1 - health) * 100 * 0.0016f : 0; }
+
+float HeroRules::DamageRage(float health, int copies) {
+    return copies > 0 ? 1 + (1 - health) * 100 * 0.005f * static_cast<float>(copies) : 1;
+}
+
+float HeroRules::AttackSpeedRage(float health, int copies) { return copies > 0 ? 1 + (1 - health) * -100 * 0.003f : 1; }
+
+HeroRules::SHealing HeroRules::Heal(int amount, float health, float maxHealth, int doctors, int maxHealthBoosters) {
+    float plain = static_cast<float>(amount);
+    SHealing healing{.health = plain};
+    if (doctors > 0)
+        healing.health = plain * (1 + 0.1f * static_cast<float>(doctors));
+    if (maxHealthBoosters > 0 && health + plain > maxHealth) {
+        float grown = maxHealth + 0.1f * static_cast<float>(maxHealthBoosters) * plain;
+        healing.maxHealthBoost = std::min(grown, health + plain) - maxHealth;
+    }
+    return healing;
+}
+
+float HeroRules::Damage(const SBlow& blow) {
+    return (blow.isCritical ? blow.criticalBonus + 2 : 1) * blow.rage * blow.factor * blow.base;
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "data/ids/EEnemyMarkerType.h"
+#include "engine/CExtendedBehaviour.h"
+#include "engine/bundles/SBundleLink.h"
+#include "platform/core/OrderedMap.h"
+
+// Marks on the floor the enemy at whom the hero aims.
+class CEnemyMarkersController final : public CExtendedBehaviour {
+    DESCRIBED(CEnemyMarkersController)
+
+public:
+    struct CEnemyMarker {
+        DESCRIBED(CEnemyMarker)
+        EEnemyMarkerType markerType = EEnemyMarkerType::None;
+        SBundleLink markerBundledTemplate;
+    };
+
+    void Init();
+    void SetTarget(Transform* target, EEnemyMarkerType type); // none hides the marker
+
+protected:
+    void OnLateUpdate() override;
+
+private:
+    std::vector<CEnemyMarker> markers; // authored, each type once
+
+    OrderedMap<EEnemyMarkerType, Ref<SceneObject>> db;
+    Ref<SceneObject> currentMarker;
+    Ref<Transform> currentTarget;
+};

@@ -1,0 +1,27 @@
+#include "battle/CMovingPlatformBase.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CMovingPlatformBase, CExtendedBehaviourBase)
+    FIELDS(x, y, yOffset)
+    HANDLERS(SetActive)
+END
+
+void CMovingPlatformBase::OnCreate() { prevPos = Position(); }
+
+void CMovingPlatformBase::SetActive(bool state) {
+    SetEnabled(state);
+    if (!state)
+        Velocity = {};
+}
+
+void CMovingPlatformBase::OnPhysicsStep() {
+    if (!x || !y)
+        return;
+    // A second there, two seconds of rest, a second back.
+    float part = Clamp01(2 - std::abs(std::fmod(Time::SinceStart(), 4.0f) - 2));
+    Vec3 place = Lerp(x->Position(), y->Position(), part) + Vec3{0, yOffset, 0};
+    GetTransform().SetPosition(place);
+    Velocity = place - prevPos;
+    prevPos = place;
+}
