@@ -1,0 +1,64 @@
+// The requests that wait in a menu manager's queue.
+#pragma once
+#include "ui/menus/CMenuManagerBase.h"
+
+class CMenuManagerBase::CMenuActionBase {
+public:
+    virtual ~CMenuActionBase() = default;
+
+    void Init(void (*pReturnAction)(CMenuActionBase&)) { returnAction = pReturnAction; }
+    void BaseInit(OnResult pOnFail) { OnFail = std::move(pOnFail); }
+    void Return() { returnAction(*this); }
+    virtual void Reset() { OnFail = nullptr; }
+    virtual std::string ToText() const;
+
+    OnResult OnFail;
+
+private:
+    void (*returnAction)(CMenuActionBase&) = nullptr; // hands it back to its pool
+};
+
+class CMenuManagerBase::CMenuAction : public CMenuActionBase {
+public:
+    void InitMenuAction(int pMenuId, OnMenu pOnComplete, OnResult pOnFail);
+    void Reset() override;
+    std::string ToText() const override;
+
+    OnMenu OnComplete;
+    int MenuId = 0;
+};
+
+class CMenuManagerBase::CMenuOpenAction final : public CMenuAction {
+public:
+    std::string ToText() const override;
+
+    std::optional<int> StrategyId; // none: one is drawn
+};
+
+class CMenuManagerBase::CMenuCloseAction final : public CMenuAction {};
+
+class CMenuManagerBase::CMenuCloseCurentAction final : public CMenuActionBase {};
+
+// The oldest unused request is used first; where there is none, a new one is made.
+template <class T> class CMenuManagerBase::CMenuActionFactory {
+public:
+    static T* Get() {
+        std::unique_ptr<T> request;
+        if (unusedActions.empty()) {
+            request = std::make_unique<T>();
+            request->Init(&Return);
+        } else {
+            request = std::move(unusedActions.front());
+            unusedActions.erase(unusedActions.begin());
+        }
+        request->Reset();
+        return request.release();
+    }
+
+private:
+    static void Return(CMenuActionBase& request) {
+        request.Reset();
+        unusedActions.emplace_back(static_cast<T*>(&request));
+    }
+    static inline std::vector<std::unique_ptr<T>> unusedActions;
+};

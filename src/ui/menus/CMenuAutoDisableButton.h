@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "ui/menus/IMenuPart.h"
+
+// Keeps its button from being pressed while the menu opens or closes. Not for popups: they never tell that they are
+// open.
+class CMenuAutoDisableButton final : public CExtendedBehaviour, public IMenuPart {
+    DESCRIBED(CMenuAutoDisableButton)
+
+public:
+    void InitMenuPart() override {}
+    void OnMenuOpenStart() override { SetPressable(false); }
+    void OnMenuOpenEnd() override { SetPressable(true); }
+    void OnMenuCloseStart() override { SetPressable(false); }
+    void OnMenuCloseEnd() override { SetPressable(true); }
+
+private:
+    void SetPressable(bool on);
+};

@@ -1,0 +1,294 @@
+#include "ui/menus/CMenuBase.h"
+#include "engine/CEngineDebug.h"
+#include "platform/content/BuildReport.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/PointerRaycaster.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/maths/Random.h"
+#include "platform/text/Format.h"
+#include "ui/menus/CMenuManagerBase.h"
+#include "ui/menus/CMenuStrategyBase.h"
+#include "ui/menus/IMenuPart.h"
+
+DESCRIBE(CMenuBase, CExtendedBehaviour)
+    FIELDS(useSetActive, setLastSibling, strategies, singeInstanceOnly, isOverlayMenu, streachToFullscreen)
+END
+
+CMenuBase::CMenuBase() = default;
+CMenuBase::~CMenuBase() = default;
+
+void CMenuBase::OnCreate() {
+    isCreated = true;
+    BaseInit();
+    // A menu that was saved inactive is created by its first opening: that one stays open.
+    if (isResourceMenu || menuState != EMenuState::Closed)
+        return;
+    TellParts(&IMenuPart::OnMenuCloseStart);
+    TellParts(&IMenuPart::OnMenuCloseEnd);
+    SetMenuActive(false);
+}
+
+void CMenuBase::OnDestroy() {
+    for (Listeners<CMenuBase&>* event :
+         {&onMenuOpenStart, &onMenuOpenEnd, &onMenuCloseStart, &onMenuCloseEnd, &onCloseAttempt, &onOpenAttempt})
+        event->Clear();
+}
+
+void CMenuBase::BaseInit() {
+    if (baseInited)
+        return;
+    baseInited = true;
+    canvas = Get<Canvas>();
+    canvasGroup = Get<CanvasGroup>();
+    if (canvasGroup)
+        defaultCanvasGroupAlpha = canvasGroup->Alpha();
+    for (IMenuPart* part : AllInChildren<IMenuPart>(true))
+        menuParts.push_back(part);
+    TellParts(&IMenuPart::InitMenuPart);
+    graphicRaycaster = Get<PointerRaycaster>();
+}
+
+CMenuBase& CMenuBase::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    if (!pIsResourceMenu && !isCreated && !GetObject().IsActiveInTree())
+        CEngineDebug::LogError(Format("Menu {0} je defaultně vypnuté!", Name()), this);
+    if (RectTransform* rect = streachToFullscreen ? RectTransform::Of(&GetTransform()) : nullptr) {
+        rect->SetAnchorMin({0, 0});
+        rect->SetAnchorMax({1, 1});
+        rect->SetPivot({0.5f, 0.5f});
+        rect->SetLocalScale({1, 1, 1});
+    }
+    manager = &pManager;
+    isResourceMenu = pIsResourceMenu;
+    menuState = EMenuState::Closed;
+    currentStrategy = nullptr;
+    strategiesInstances.clear();
+    for (const Ref<CMenuStrategyBase>& strategy : strategies)
+        if (strategy)
+            strategiesInstances.emplace_back(Copy(strategy.Get()));
+        else
+            CEngineDebug::LogError("Strategie je null", this);
+    BaseInit();
+    return *this;
+}
+
+void CMenuBase::SetMenuActive(bool state) {
+    if (useSetActive)
+        GetObject().SetActive(state);
+    else
+        SetCanvasActive(state);
+}
+
+void CMenuBase::SetCanvasActive(bool state) {
+    if (canvasGroup) {
+        canvasGroup->SetAlpha(state ? defaultCanvasGroupAlpha : 0);
+        canvasGroup->SetCatchesPointer(state);
+        if (graphicRaycaster)
+            graphicRaycaster->SetEnabled(state);
+    }
+    if (canvas)
+        canvas->SetEnabled(state);
+}
+
+// Opening and closing
+
+CMenuStrategyBase* CMenuBase::ChooseStrategy(std::optional<int> index) const {
+    int count = static_cast<int>(strategiesInstances.size());
+    if (index && (*index < 0 || *index >= count)) {
+        CEngineDebug::LogError(Format("Menu {0} nemá strategii {1}", Name(), *index), this);
+        index.reset();
+    }
+    return strategiesInstances[static_cast<size_t>(index ? *index : Random::Range(0, count))].get();
+}
+
+void CMenuBase::Animate(Routine steps) {
+    StopRoutine(currentRoutine);
+    RoutineHandle started = StartRoutine(std::move(steps));
+    // One that ended in its first step may have begun its successor already.
+    if (started.IsRunning())
+        currentRoutine = started;
+}
+
+void CMenuBase::EnableMenu(std::optional<int> pStrategyId) {
+    menuState = EMenuState::Opening;
+    if (setLastSibling)
+        GetTransform().SetLast();
+    SetMenuActive(true);
+    MenuOpenStart();
+    if (strategiesInstances.empty())
+        return FinishOpening();
+    currentStrategy = ChooseStrategy(pStrategyId);
+    // Below a hidden parent nothing can move.
+    if (GetObject().IsActiveInTree())
+        Animate(Open());
+    else
+        FinishOpening();
+}
+
+Routine CMenuBase::Open() {
+    currentStrategy->OnStartOpening(*this);
+    while (!currentStrategy->IsOpened()) {
+        currentStrategy->OnUpdateOpening(*this);
+        co_await NextFrame();
+    }
+    currentStrategy->OnStopOpening(*this);
+    FinishOpening();
+}
+
+void CMenuBase::FinishOpening() {
+    currentRoutine = {};
+    menuState = EMenuState::Opened;
+    OnOpen();
+}
+
+void CMenuBase::OnOpen() {
+    MenuOpenEnd();
+    if (manager)
+        manager->OnMenuOpen(*this);
+}
+
+void CMenuBase::DisableMenu() {
+    menuState = EMenuState::Closing;
+    MenuCloseStart();
+    StopRoutine(currentRoutine);
+    if (currentStrategy && GetObject().IsActiveInTree())
+        Animate(Close());
+    else
+        FinishClosing();
+}
+
+Routine CMenuBase::Close() {
+    currentStrategy->OnStartClosing(*this);
+    while (!currentStrategy->IsClosed()) {
+        currentStrategy->OnUpdateClosing(*this);
+        co_await NextFrame();
+    }
+    currentStrategy->OnStopClosing(*this);
+    FinishClosing();
+}
+
+void CMenuBase::FinishClosing() {
+    currentRoutine = {};
+    menuState = EMenuState::Closed;
+    OnClose();
+}
+
+void CMenuBase::OnClose() {
+    MenuCloseEnd();
+    SetMenuActive(false);
+    if (manager)
+        manager->OnMenuClose(*this);
+}
+
+void CMenuBase::EnableMenuRaw() {
+    menuState = EMenuState::Opened;
+    if (setLastSibling)
+        GetTransform().SetLast();
+    SetMenuActive(true);
+    MenuOpenStart();
+    if (strategiesInstances.empty())
+        return;
+    currentStrategy = ChooseStrategy({});
+    currentStrategy->OpenRaw(*this);
+}
+
+void CMenuBase::QueuCloseThisMenu() {
+    if (manager)
+        manager->CloseMenu(GetMenuId());
+}
+
+EMenuResult CMenuBase::CanOpen() {
+    MenuOpenAttempt();
+    return IsActive() ? EMenuResult::MenuAlreadyOpened : EMenuResult::Success;
+}
+EMenuResult CMenuBase::CanClose() {
+    MenuCloseAttempt();
+    return EMenuResult::Success;
+}
+EMenuResult CMenuBase::CanCloseByEscape() { return canCloseByEscape ? EMenuResult::Success : EMenuResult::Denied; }
+
+// Hooks: the parts first, then whoever listens
+
+void CMenuBase::TellParts(void (IMenuPart::*hook)()) {
+    for (size_t i = 0; i < menuParts.size(); i++)
+        if (IMenuPart* part = menuParts[i].Get())
+            (part->*hook)();
+}
+
+void CMenuBase::MenuOpenStart() {
+    TellParts(&IMenuPart::OnMenuOpenStart);
+    onMenuOpenStart(*this);
+}
+void CMenuBase::MenuOpenEnd() {
+    TellParts(&IMenuPart::OnMenuOpenEnd);
+    onMenuOpenEnd(*this);
+}
+void CMenuBase::MenuCloseStart() {
+    TellParts(&IMenuPart::OnMenuCloseStart);
+    onMenuCloseStart(*this);
+}
+void CMenuBase::MenuCloseEnd() {
+    TellParts(&IMenuPart::OnMenuCloseEnd);
+    onMenuCloseEnd(*this);
+}
+void CMenuBase::MenuOpenAttempt() { onOpenAttempt(*this); }
+void CMenuBase::MenuCloseAttempt() { onCloseAttempt(*this); }
+
+// Animated elements
+
+void CMenuBase::PlayAnim(RoutineHandle& routine, Component& host, const std::function<void()>& onStart,
+                         std::function<void()> onEnd, AnimatedElements elements, bool positive,
+                         std::string_view animation, std::optional<float> normalizedTime) {
+    if (onStart)
+        onStart();
+    std::vector<Ref<IAnimatedElement>> playing;
+    for (IAnimatedElement* element : elements) {
+        playing.push_back(element);
+        if (positive)
+            element->Show(host, animation, normalizedTime);
+        else
+            element->Hide(host, animation);
+    }
+    host.StopRoutine(routine);
+    RoutineHandle started = host.StartRoutine(DoPlayAnim(std::move(onEnd), std::move(playing)));
+    if (started.IsRunning())
+        routine = started;
+}
+
+Routine CMenuBase::DoPlayAnim(std::function<void()> onEnd, std::vector<Ref<IAnimatedElement>> elements) {
+    for (const Ref<IAnimatedElement>& element : elements)
+        while (element && element->IsActive())
+            co_await NextFrame();
+    if (onEnd)
+        onEnd();
+}
+
+void CMenuBase::StopAnim(RoutineHandle& routine, Component& host, AnimatedElements elements) {
+    for (IAnimatedElement* element : elements)
+        element->Stop();
+    host.StopRoutine(routine);
+}
+
+bool CMenuBase::IsAnimPlaying(AnimatedElements elements) {
+    return std::any_of(elements.begin(), elements.end(),
+                       [](const IAnimatedElement* element) { return element->IsActive(); });
+}
+
+// The content build
+
+std::string CMenuBase::GetValidMessage() const {
+    for (const Ref<CMenuStrategyBase>& strategy : strategies) {
+        std::string message = strategy ? strategy->IsValid(*this) : "Strategie je null";
+        if (!message.empty())
+            return message;
+    }
+    return "";
+}
+
+void CMenuBase::OnBuild(BuildReport& report) {
+    for (const Ref<CMenuStrategyBase>& strategy : strategies)
+        if (strategy)
+            strategy->Validate(*this);
+    if (std::string message = GetValidMessage(); !message.empty())
+        report.Error(message, this);
+}

@@ -1,0 +1,139 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "ui/menus/EMenuResult.h"
+#include "ui/menus/EMenuState.h"
+#include <functional>
+#include <optional>
+#include <span>
+
+class BuildReport;
+class CMenuManagerBase;
+class CMenuStrategyBase;
+class IMenuPart;
+class PointerRaycaster;
+
+// A screen, dialog or popup that its manager opens and closes.
+//
+// Derived menus name themselves by GetMenuId, refuse by CanOpen and CanClose, and override the hooks MenuOpenStart and
+// so on; from each of these they call the base, which tells the parts and the listeners.
+class CMenuBase : public CExtendedBehaviour {
+    DESCRIBED(CMenuBase)
+
+public:
+    CMenuBase();
+    ~CMenuBase() override;
+
+    virtual EMenuResult CanClose();
+    virtual EMenuResult CanCloseByEscape();
+    virtual EMenuResult CanOpen();
+    virtual int GetMenuId() const = 0;
+    virtual const EnumType& GetMenuEnumType() const = 0; // whose values are the ids of this manager's menus
+
+    virtual CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu);
+    // For the manager only: everybody else asks it to open and close.
+    virtual void EnableMenu(std::optional<int> pStrategyId = {});
+    virtual void EnableMenuRaw();
+    void DisableMenu();
+
+    void QueuCloseThisMenu();
+    void SetCanCloseByEscape(bool state) { canCloseByEscape = state; }
+    void SetMenuActive(bool state);
+    void SetCanvasActive(bool state);
+
+    EMenuState MenuState() const { return menuState; }
+    void SetMenuState(EMenuState state) { menuState = state; }
+    bool IsActive() const { return menuState == EMenuState::Opened || menuState == EMenuState::Opening; }
+    bool SetLastSibling() const { return setLastSibling; }
+    bool SingeInstanceOnly() const { return singeInstanceOnly; }
+    bool IsOverlayMenu() const { return isOverlayMenu; }
+    CMenuManagerBase* Manager() const { return manager.Get(); }
+
+    // A listener added twice runs twice.
+    using Listener = Delegate<CMenuBase&>;
+    void AddOnMenuOpenStart(Listener listener) { onMenuOpenStart.Add(std::move(listener)); }
+    void RemoveOnMenuOpenStart(const Listener& listener) { onMenuOpenStart.Remove(listener); }
+    void AddOnMenuOpenEnd(Listener listener) { onMenuOpenEnd.Add(std::move(listener)); }
+    void RemoveOnMenuOpenEnd(const Listener& listener) { onMenuOpenEnd.Remove(listener); }
+    void AddOnMenuCloseStart(Listener listener) { onMenuCloseStart.Add(std::move(listener)); }
+    void RemoveOnMenuCloseStart(const Listener& listener) { onMenuCloseStart.Remove(listener); }
+    void AddOnMenuCloseEnd(Listener listener) { onMenuCloseEnd.Add(std::move(listener)); }
+    void RemoveOnMenuCloseEnd(const Listener& listener) { onMenuCloseEnd.Remove(listener); }
+    void AddOnCloseAttempt(Listener listener) { onCloseAttempt.Add(std::move(listener)); }
+    void RemoveOnCloseAttempt(const Listener& listener) { onCloseAttempt.Remove(listener); }
+    void AddOnOpenAttempt(Listener listener) { onOpenAttempt.Add(std::move(listener)); }
+    void RemoveOnOpenAttempt(const Listener& listener) { onOpenAttempt.Remove(listener); }
+
+    // Something in a menu that comes and goes with an animation of its own.
+    class IAnimatedElement {
+    public:
+        virtual ~IAnimatedElement() = default;
+        virtual bool IsActive() const = 0;
+        virtual void Show(Component& host, std::string_view animation, std::optional<float> normalizedTime) = 0;
+        virtual void Hide(Component& host, std::string_view animation) = 0;
+        virtual void Stop() = 0;
+    };
+    using AnimatedElements = std::span<IAnimatedElement* const>;
+    // Shows or hides all elements at once; onEnd runs when the last one rests. `routine` is the caller's own.
+    static void PlayAnim(RoutineHandle& routine, Component& host, const std::function<void()>& onStart,
+                         std::function<void()> onEnd, AnimatedElements elements, bool positive,
+                         std::string_view animation, std::optional<float> normalizedTime = {});
+    static void StopAnim(RoutineHandle& routine, Component& host, AnimatedElements elements);
+    static bool IsAnimPlaying(AnimatedElements elements);
+
+    std::string GetValidMessage() const; // empty: all is well
+    void OnBuild(BuildReport& report);
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+    virtual void OnClose();
+    virtual void OnOpen();
+    virtual void MenuOpenAttempt();
+    virtual void MenuOpenStart();
+    virtual void MenuOpenEnd();
+    virtual void MenuCloseAttempt();
+    virtual void MenuCloseStart();
+    virtual void MenuCloseEnd();
+
+private:
+    void BaseInit();
+    void TellParts(void (IMenuPart::*hook)());
+    CMenuStrategyBase* ChooseStrategy(std::optional<int> index) const;
+    void Animate(Routine steps);
+    Routine Open();
+    Routine Close();
+    void FinishOpening();
+    void FinishClosing();
+    static Routine DoPlayAnim(std::function<void()> onEnd, std::vector<Ref<IAnimatedElement>> elements);
+
+    // authored
+    bool useSetActive = true; // else its canvas hides it, and its object stays active
+    bool setLastSibling = false;
+    std::vector<Ref<CMenuStrategyBase>> strategies; // one of them is drawn for each opening
+    bool singeInstanceOnly = true;
+    bool isOverlayMenu = false;
+    bool streachToFullscreen = false;
+
+    Ref<CMenuManagerBase> manager;
+    RoutineHandle currentRoutine;
+    CMenuStrategyBase* currentStrategy = nullptr; // one of the instances
+    std::vector<std::unique_ptr<CMenuStrategyBase>> strategiesInstances;
+    bool canCloseByEscape = true;
+    std::vector<Ref<IMenuPart>> menuParts;
+    bool isResourceMenu = false;
+    Ref<Canvas> canvas;
+    Ref<CanvasGroup> canvasGroup;
+    Ref<PointerRaycaster> graphicRaycaster;
+    float defaultCanvasGroupAlpha = 1;
+    bool baseInited = false;
+    bool isCreated = false;
+    EMenuState menuState = EMenuState::Closed;
+
+    Listeners<CMenuBase&> onMenuOpenStart;
+    Listeners<CMenuBase&> onMenuOpenEnd;
+    Listeners<CMenuBase&> onMenuCloseStart;
+    Listeners<CMenuBase&> onMenuCloseEnd;
+    Listeners<CMenuBase&> onCloseAttempt;
+    Listeners<CMenuBase&> onOpenAttempt;
+};

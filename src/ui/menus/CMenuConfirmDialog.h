@@ -1,0 +1,74 @@
+#pragma once
+#include "platform/text/Format.h"
+#include "ui/menus/CMenuBase.h"
+#include <initializer_list>
+
+class Button;
+class Text;
+
+// A question with two answers, or a message with one. Whoever opens it says what it shows in the success callback of
+// OpenMenu, each time anew; the chosen action runs when the dialog has closed.
+class CMenuConfirmDialog : public CMenuBase {
+    DESCRIBED(CMenuConfirmDialog)
+
+public:
+    struct CButton {
+        DESCRIBED(CButton)
+        Ref<::Button> Button;
+        Ref<Text> text;
+        Ref<SceneObject> ButtonObject;
+    };
+    using Action = std::function<void()>;
+    using Arguments = std::initializer_list<FormatArgument>;
+
+    EMenuResult CanCloseByEscape() override;
+    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+
+    virtual CMenuConfirmDialog& InitAsOneButton(Action onConfirm, std::string_view contentLangKey, Arguments args = {});
+    virtual CMenuConfirmDialog& InitAsTwoButtons(Action onPositive, std::string_view contentLangKey,
+                                                 Arguments args = {});
+    // Escape runs what was set last by these two.
+    CMenuConfirmDialog& SetNegativeAction(Action action);
+    CMenuConfirmDialog& SetConfirmAction(Action action);
+    CMenuConfirmDialog& SetPositiveAction(Action action);
+    CMenuConfirmDialog& SetTextContent(std::string_view contentKeyLang, Arguments args = {});
+    CMenuConfirmDialog& SetTextContentRaw(std::string_view text);
+    CMenuConfirmDialog& SetHeaderText(std::string_view langKey, bool capitalize = false);
+    CMenuConfirmDialog& SetPositiveButtonText(std::string_view langKey);
+    CMenuConfirmDialog& SetNegativeButtonText(std::string_view langKey);
+    CMenuConfirmDialog& SetConfirmButtonText(std::string_view langKey);
+    void SetButtonText(std::string_view key, Text* element);
+    CMenuConfirmDialog& SetCanBeCloseByEscape(bool state);
+    void ClearAllActions();
+
+    void button_Possitive();
+    void button_Negative();
+    void button_Confirm();
+
+protected:
+    void OnDestroy() override;
+    void MenuCloseEnd() override;
+
+    virtual std::string_view DefaultHeaderText() const = 0;
+    virtual std::string_view DefaultConfirmButtonText() const = 0;
+    virtual std::string_view DefaultPositiveButtonText() const = 0;
+    virtual std::string_view DefaultNegativeButtonText() const = 0;
+    virtual std::string GetLocalized(std::string_view key) const = 0;
+    virtual std::string GetLocalized(std::string_view key, std::span<const FormatArgument> args) const = 0;
+
+private:
+    void ShowButtons(bool two);
+
+    // authored; each of them may be missing
+    CButton positiveButton;
+    CButton negativeButton;
+    CButton confirmButton;
+    Ref<Text> content;
+    Ref<Text> header;
+
+    Action onNegativeButton;
+    Action onPositiveButton;
+    Action onConfirmButton;
+    Action finalAction;
+    bool canBeClosedByEscape = false;
+};

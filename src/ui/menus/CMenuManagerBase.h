@@ -1,0 +1,141 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "ui/menus/CMenuResource.h"
+#include "ui/menus/EMenuResult.h"
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+
+class BuildReport;
+class CMenuBase;
+class CPopupBase;
+
+// Owns all menus of one layer of the screen. Opens and closes them one request after another, keeps the stack of the
+// opened ones, and shows popups by their priority. Menus go by number; each kind of manager has its own enumeration.
+class CMenuManagerBase : public CExtendedBehaviour {
+    DESCRIBED(CMenuManagerBase)
+
+public:
+    using OnMenu = std::function<void(CMenuBase&)>;
+    using OnResult = std::function<void(EMenuResult)>;
+
+    CMenuManagerBase();
+    ~CMenuManagerBase() override;
+
+    // Called by the owner of the scene.
+    virtual void Init();
+
+    // pOnSuccess runs before the menu begins to open: the place to tell it what it shows.
+    virtual void OpenMenu(int pId, OnMenu pOnSuccess = nullptr, OnResult pOnFail = nullptr, bool pCloseCurrent = false,
+                          std::optional<int> pStrategy = {});
+    void CloseMenu(int pId, OnMenu pOnComplete = nullptr, OnResult pOnFail = nullptr);
+    EMenuResult TryEscapeCurrentMenu(OnMenu pOnComplete = nullptr, OnResult pOnFail = nullptr);
+    void CloseAllMenus();
+    void OpenMenuRaw(int id); // in its opened look, without a request
+
+    bool HasMenu(int id) const;
+    CMenuBase* GetMenu(int id); // loads it if need be; null for an unknown id
+    bool IsMenuActive(int id) const;
+    bool IsActive() const;
+    bool IsActiveExceptOverlay() const;
+    virtual int GetBaseMenuId() const { return 0; }
+
+    // Only for menus that are loaded by path.
+    void PreloadMenu(int id);
+    void UnloadMenu(int id);
+
+    virtual void OpenPopup(int pPopupId, std::optional<int> pStrategy = {});
+    bool CloseCurrentPopup();
+    CPopupBase* GetPopupMenu(int id);
+    bool IsPopupActive() const;
+
+    Listeners<> OnAllPopupsClosed;
+    Listeners<> OnFirstPopupsOpen;
+    Listeners<> OnFirstMenuOpenStart;
+    Listeners<> OnLastMenuCloseStart;
+    Listeners<> OnLastMenuCloseEnd;
+
+    // Told by the menus themselves, at the end of their opening and closing.
+    void OnMenuOpen(CMenuBase& menu);
+    virtual void OnMenuClose(CMenuBase& menu);
+    void OnPopupClose(CPopupBase& popup);
+
+    struct CMenuReference {
+        DESCRIBED(CMenuReference)
+        Ref<CMenuBase> Menu;
+        Ref<Transform> OverrideParent;
+    };
+
+    // Requests come from pools and go back there by themselves when nobody holds them any more.
+    class CMenuActionBase;
+    class CMenuAction;
+    class CMenuOpenAction;
+    class CMenuCloseAction;
+    class CMenuCloseCurentAction;
+    template <class T> class CMenuActionFactory;
+    struct BackToPool {
+        void operator()(CMenuActionBase* request) const;
+    };
+    using Request = std::unique_ptr<CMenuActionBase, BackToPool>;
+    struct SQueuedPopup {
+        std::optional<int> Strategy;
+        Ref<CPopupBase> Popup;
+        std::string ToText() const;
+    };
+    struct CPopupPriorityComparer {
+        static int Compare(const SQueuedPopup& x, const SQueuedPopup& y);
+    };
+
+    const std::vector<Ref<CMenuBase>>& OpenedMenus() const { return openedMenus; } // the last one is on top
+    const std::vector<Request>& QueuedActions() const { return queuedActions; }
+    const CMenuActionBase* CurrentProcessingMenu() const { return currentProcessingMenu.get(); }
+    void SetCurrentProcessingMenu(Request request);
+    const std::vector<SQueuedPopup>& QueuedPopups() const { return queuedPopups; }
+    const std::optional<SQueuedPopup>& CurrentProcessingPopup() const { return currentProcessingPopup; }
+    void SetCurrentProcessingPopup(std::optional<SQueuedPopup> popup) { currentProcessingPopup = popup; }
+
+    EMenuResult CanQueueMenuOpen(int id);
+    void Append(Request request);
+    void ProcessQueuedActions();
+    void ProcessQueuedPopups();
+    EMenuResult TryCloseCurrentMenu();
+    EMenuResult TryCloseSpecificMenu(int id);
+
+    void OnBuild(BuildReport& report);
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void InitMenus();
+    void InitPopups();
+    void AddResources(std::vector<CMenuResource>& entries, std::map<int, CMenuResource*>& db);
+    CMenuBase* MakeMenu(const CMenuReference& reference);
+    bool TryExecuteAction(CMenuActionBase& request);
+    bool TryOpen(CMenuOpenAction& request);
+    bool TryClose(CMenuCloseAction& request);
+    CMenuBase* TopMenu() const;
+    bool IsOnStack(int id) const;
+    bool IsProcessing() const { return currentProcessingMenu || currentProcessingPopup; }
+    void EndRequest();
+    Routine Preload(int id);
+
+    // authored
+    std::vector<Ref<CMenuBase>> inGameMenus;   // stand in the scene already
+    std::vector<CMenuReference> menuTemplates; // made by Init
+    std::vector<CMenuResource> resourcesMenus; // loaded when somebody asks for them
+    std::vector<CMenuReference> popupTemplates;
+    std::vector<CMenuResource> resourcesPopups;
+    Ref<Transform> menuParent; // of all that are made; none: the manager itself
+
+    std::vector<Ref<CMenuBase>> openedMenus;
+    std::vector<Request> queuedActions;
+    Request currentProcessingMenu;
+    std::vector<SQueuedPopup> queuedPopups;
+    std::optional<SQueuedPopup> currentProcessingPopup;
+    std::map<int, Ref<CMenuBase>> menusDb;
+    std::map<int, CMenuResource*> resourceMenusDb;
+    std::map<int, Ref<CPopupBase>> popupsDb;
+    std::map<int, CMenuResource*> resourcePopupsDb;
+};

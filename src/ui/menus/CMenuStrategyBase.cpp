@@ -1,0 +1,4 @@
+#include "ui/menus/CMenuStrategyBase.h"
+
+DESCRIBE(CMenuStrategyBase, Record)
+END

@@ -1,0 +1,32 @@
+#pragma once
+#include "ui/menus/CMenuStrategyBase.h"
+
+class CanvasGroup;
+
+// The menu fades in and out. An interrupted fade goes on from where it stands.
+class CMenuStrategyBlend final : public CMenuStrategyBase {
+    DESCRIBED(CMenuStrategyBlend)
+
+public:
+    bool IsOpened() const override { return alpha >= 1; }
+    bool IsClosed() const override { return alpha <= 0; }
+    std::string IsValid(const CMenuBase& menu) const override;
+    void Validate(CMenuBase& menu) const override;
+    void OnStartOpening(CMenuBase& menu) override;
+    void OnUpdateOpening(CMenuBase& menu) override;
+    void OnUpdateClosing(CMenuBase& menu) override;
+    void OpenRaw(CMenuBase& menu) override;
+
+private:
+    float DeltaTime() const;
+    void Show(float newAlpha);
+
+    // authored
+    float speed = 1; // opacity a second
+    float delay = 0; // before it fades in
+    bool ignoreTimescale = false;
+
+    Ref<CanvasGroup> canvasGroup;
+    float alpha = 0;
+    float currentDelay = 0;
+};

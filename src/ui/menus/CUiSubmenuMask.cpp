@@ -1,0 +1,4 @@
+#include "ui/menus/CUiSubmenuMask.h"
+
+DESCRIBE(CUiSubmenuMask, CUiSubmenuPart<Mask>)
+END

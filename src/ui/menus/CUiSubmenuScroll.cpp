@@ -1,0 +1,4 @@
+#include "ui/menus/CUiSubmenuScroll.h"
+
+DESCRIBE(CUiSubmenuScroll, CUiSubmenuPart<ScrollView>)
+END

@@ -1,0 +1,8 @@
+#pragma once
+#include "platform/interface/ScrollView.h"
+#include "ui/menus/CUiSubmenuPart.h"
+
+// Its scroll area rests while the menu is closed.
+class CUiSubmenuScroll final : public CUiSubmenuPart<ScrollView> {
+    DESCRIBED(CUiSubmenuScroll)
+};
