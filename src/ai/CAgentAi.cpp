@@ -1,0 +1,532 @@
+#include "ai/CAgentAi.h"
+#include "agents/Battlefield.h"
+#include "agents/actions/CAgentActionChaseAi.h"
+#include "agents/actions/CAgentActionDie.h"
+#include "agents/actions/CAgentActionFireLaserAi.h"
+#include "agents/actions/CAgentActionFireMeleeAi.h"
+#include "agents/actions/CAgentActionFireMeleeAiInAngle.h"
+#include "agents/actions/CAgentActionFreeze.h"
+#include "agents/actions/CAgentActionMoveAi.h"
+#include "agents/actions/CAgentActionPain.h"
+#include "agents/actions/CAgentActionTeleport.h"
+#include "agents/effects/CDebuffsController.h"
+#include "agents/effects/CShaderEffectBehavir.h"
+#include "agents/effects/Effects.h"
+#include "agents/explosions/CAbilityBoltEffect.h"
+#include "agents/explosions/CExplosion.h"
+#include "agents/pools/CPoolHolder.h"
+#include "agents/pools/CPoolIdEnemies.h"
+#include "ai/CAgentAlies.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CAiStateBase.h"
+#include "ai/CEnemyCollider.h"
+#include "ai/CEnemyManager.h"
+#include "ai/motors/CEnemyMotorBase.h"
+#include "battle/CObjectLayer.h"
+#include "battle/run/CPlayerInfo.h"
+#include "data/CConfigAbilities.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAi.h"
+#include "platform/content/BuildReport.h"
+#include "platform/navigation/NavAgent.h"
+#include "platform/physics/Collider.h"
+#include "platform/physics/Physics.h"
+#include "platform/physics/Walker.h"
+#include "platform/scene/Time.h"
+#include "platform/text/Format.h"
+#include "services/CSoundEngine.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CAgentAi, CAgent)
+    FIELDS(debugAgent, meleeShootPoint, rangedShootPoints, physicsCollider, replacementModels)
+END
+
+constexpr uint32_t voiceSwitch = 2299321487, hitSound = 2803848717;
+constexpr float bodyRests = 2.5f; // seconds before a corpse goes
+
+CAgentAi::CAgentAi() = default;
+CAgentAi::~CAgentAi() = default;
+
+// --- Life -------------------------------------------------------------------------------------------------------------
+
+void CAgentAi::OnPoolInit() { Init(); }
+
+void CAgentAi::Init() {
+    navAgent = Get<NavAgent>();
+    charController = Get<Walker>();
+    enemyCollider = Get<CEnemyCollider>();
+    Motor = Get<CEnemyMotorBase>();
+    if (Motor)
+        Motor->Init(this);
+    CAgent::Init();
+    for (CAiShootPoint& shootPoint : rangedShootPoints)
+        shootPoint.Init();
+    if (CPoolIdEnemies* pool = Get<CPoolIdEnemies>())
+        Config = CResources::GetEnemyConfig(static_cast<EAiId>(pool->GetId()));
+    if (Config)
+        MakeMind();
+    else
+        Log::Error(Format("Nobody knows who {0} is", Name()), this);
+    ShaderEffectBehavir = Get<CShaderEffectBehavir>();
+    if (ShaderEffectBehavir)
+        ShaderEffectBehavir->Init(this);
+    if (enemyCollider)
+        enemyCollider->Init(this);
+    CSoundEngine::SetSwitch(voiceSwitch, CSoundEngine::GetEnemySwitchId(AiId()), &GetObject());
+}
+
+void CAgentAi::MakeMind() {
+    for (auto& [slot, authored] : Config->states) {
+        auto* state = dynamic_cast<CAiStateBase*>(Copy(authored.get()));
+        if (!state)
+            continue;
+        state->SetStateId(slot);
+        states.Add(slot, state);
+        state->Init(this);
+    }
+    for (const Ref<CConfigEnemyWeapon>& weapon : Config->weapons)
+        if (weapon)
+            weaponsDb.Add(weapon->id, weapon);
+}
+
+void CAgentAi::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
+    CAgent::DoSpawn(newPosition, rotation, initialHealth);
+    SetActivePhysicsColliders(true);
+    BlackBoard = {};
+    BlackBoard.initialPosition = newPosition;
+    BlackBoard.initialRotation = rotation;
+    if (CAgent* hero = Battlefield::Hero())
+        hero->AgentActionHandler.OnAgentAction.Add(Bind<&CAgentAi::OnPlayerAction>(this));
+    if (Config && !Config->isBoss && !Config->isAlies && Config->activateHealthbarAfterSpawn)
+        ShowHealthBar(true);
+}
+
+void CAgentAi::ActivateAi(float delay) {
+    if (delay > 0)
+        StartRoutine(DoActivate(delay));
+    else
+        EnterInitialState();
+}
+
+Routine CAgentAi::DoActivate(float delay) {
+    co_await Seconds(delay);
+    if (!currentState)
+        EnterInitialState();
+}
+
+void CAgentAi::EnterInitialState() {
+    if (Config)
+        SetState(Config->initialState);
+}
+
+void CAgentAi::OnReturnToPool() {
+    if (CAgent* hero = Battlefield::Hero())
+        hero->AgentActionHandler.OnAgentAction.Remove(Bind<&CAgentAi::OnPlayerAction>(this));
+    for (auto& [slot, state] : states)
+        state->OnReturnToPool();
+    if (Motor)
+        Motor->ResetMovementBlockers();
+    DropState();
+    if (freezeAction)
+        freezeAction->SetSuccess();
+    freezeAction = nullptr;
+    if (dieAction)
+        dieAction->SetSuccess();
+    isOutOfPool = false;
+    // Nobody hears of it: the next life begins with full health, not with a wound.
+    StoreHealth(0);
+    for (auto& [slot, state] : states)
+        state->Reset();
+    if (enemyCollider)
+        enemyCollider->SetInRoom(false); // a diver's last state may have brought it back
+}
+
+void CAgentAi::OnDestroy() {
+    CAgent::OnDestroy();
+    ReturnFreezeParticle();
+    for (auto& [slot, state] : states)
+        Destroy(state);
+    states.Clear();
+    currentState = nullptr;
+}
+
+// --- Mind -------------------------------------------------------------------------------------------------------------
+
+void CAgentAi::SetState(EEnemyStateId state) {
+    if (state != EEnemyStateId::None && !AcceptsStates())
+        return;
+    if (currentState)
+        currentState->OnStateEnd();
+    CAiStateBase** found = states.Find(state);
+    currentState = found ? *found : nullptr;
+    if (currentState)
+        currentState->OnStateStart();
+}
+
+void CAgentAi::DropState() {
+    if (currentState)
+        currentState->Reset();
+    currentState = nullptr;
+}
+
+void CAgentAi::LoadBalancedUpdate() {
+    if (currentState)
+        currentState->OnStateUpdate(Time::Frame());
+}
+
+void CAgentAi::OnPlayerAction(CAgentAction& action) {
+    if (!action.IsActive() || !Config || !Config->resetOnPlayerDeath)
+        return;
+    if (action.ActionType() == EAgentActionType::Revive)
+        EnterInitialState();
+    else if (action.ActionType() == EAgentActionType::Die)
+        SetState(EEnemyStateId::None);
+}
+
+// --- Actions ----------------------------------------------------------------------------------------------------------
+
+void CAgentAi::OnActionHandler(CAgentAction& action) {
+    CAgent::OnActionHandler(action);
+    bool isStarting = action.IsActive();
+    isStarting ? HandleStart(action) : HandleEnd(action);
+    if (currentState)
+        isStarting ? currentState->OnActionStart(action) : currentState->OnActionStop(action);
+}
+
+void CAgentAi::HandleStart(CAgentAction& action) {
+    auto walkTo = [this](Vec3 target) {
+        Motor->SetTargetPos(target);
+        Motor->SetCanMove(&movementBlocekr, true);
+    };
+    switch (action.ActionType()) {
+    case EAgentActionType::Die:
+        return OnDie(action.As<CAgentActionDie>()->VictimDamage);
+    case EAgentActionType::Teleport:
+        return OnTeleport(*action.As<CAgentActionTeleport>());
+    case EAgentActionType::MoveAi:
+        return walkTo(action.As<CAgentActionMoveAi>()->TargetPos);
+    case EAgentActionType::ChaseAi:
+        return walkTo(action.As<CAgentActionChaseAi>()->TargetPos);
+    case EAgentActionType::FireMeleeAi:
+        return FireMelee(*action.As<CAgentActionFireMeleeAi>());
+    case EAgentActionType::FireMeleeAiInAngle:
+        return FireMeleeInAngle(*action.As<CAgentActionFireMeleeAiInAngle>());
+    case EAgentActionType::FireLaserAi:
+        return FireLaser(*action.As<CAgentActionFireLaserAi>());
+    case EAgentActionType::Freeze:
+        return StartFreeze(*action.As<CAgentActionFreeze>());
+    case EAgentActionType::JumpAi:
+        return SetActiveProjectileCollisions(false);
+    default:
+        return;
+    }
+}
+
+void CAgentAi::HandleEnd(CAgentAction& action) {
+    switch (action.ActionType()) {
+    case EAgentActionType::MoveAi:
+    case EAgentActionType::ChaseAi:
+        return Motor->SetCanMove(&movementBlocekr, false);
+    case EAgentActionType::ChargeAi:
+        return Motor->StopCharge();
+    case EAgentActionType::JumpAi:
+        Motor->StopJump();
+        return SetActiveProjectileCollisions(true);
+    case EAgentActionType::Freeze:
+        freezeAction = nullptr;
+        return ReturnFreezeParticle();
+    case EAgentActionType::FireLaserAi: {
+        auto& fire = *action.As<CAgentActionFireLaserAi>();
+        if (fire.Laser)
+            fire.Laser->Get<CPoolIdBase>()->ReturnToPool();
+        fire.SetLaser(nullptr);
+        return;
+    }
+    default:
+        return;
+    }
+}
+
+void CAgentAi::OnTeleport(CAgentActionTeleport& action) {
+    if (Motor)
+        Motor->Teleport(action.Positiion, action.Rotation);
+}
+
+// From above, so that steps in the ground make no difference.
+static Vec3 Level(Vec3 v) { return {v.x, 0, v.z}; }
+
+void CAgentAi::FireMelee(CAgentActionFireMeleeAi& action) {
+    CSoundEngine::PlaySound(action.SoundId, &GetObject());
+    CAgent* hero = Battlefield::Hero();
+    if (hero && Length(Level(hero->Position() - action.HitPos)) < action.Radius)
+        hero->OnMeleeHit(this, action.WeaponId);
+}
+
+void CAgentAi::FireMeleeInAngle(CAgentActionFireMeleeAiInAngle& action) {
+    CSoundEngine::PlaySound(action.SoundId, &GetObject());
+    CAgent* hero = Battlefield::Hero();
+    if (!hero)
+        return;
+    Vec3 way = Level(hero->Position() - action.HitPos);
+    if (Angle(Normalized(way), action.HitDirection) < action.Angle && Length(way) < action.Distance)
+        hero->OnMeleeHit(this, action.WeaponId);
+}
+
+void CAgentAi::FireLaser(CAgentActionFireLaserAi& action) {
+    auto* weapon = GetWeapon<CConfigEnemyWeapon>(action.WeaponId);
+    CPoolHolder* pools = CPoolHolder::Current();
+    auto* laser = weapon && pools ? pools->projectiles.Get<CProjectileLaser>(static_cast<int>(weapon->projectile)) : nullptr;
+    if (!laser)
+        return Log::Error(Format("{0} has no beam for {1}", Name(), action.WeaponId), this);
+    action.SetLaser(laser);
+    laser->Init(this, action.Origin, action.Direction, weapon->damage,
+                weapon->staticGeometryCollisionMask | weapon->damageGeometryCollisionMask);
+    if (action.PlayMuzzle)
+        GetRangedShootPoint(action.ShootPointId).PlayParticle();
+}
+
+// --- Frost ------------------------------------------------------------------------------------------------------------
+
+void CAgentAi::SetFreeze(float duration, bool force) {
+    if (Config && Config->isBoss && !force)
+        return;
+    float now = Time::SinceLevelLoad();
+    if (freezeAction && freezeAction->StartTime + freezeAction->Duration >= now + duration)
+        return;
+    AgentActionHandler.Add(CAgentActionFreeze::Get(this, now, duration));
+}
+
+void CAgentAi::StartFreeze(CAgentActionFreeze& action) {
+    freezeAction = &action;
+    FreezeValue = 1;
+    Transform* parent = debuffsController ? debuffsController->ParticleParent() : nullptr;
+    freeze = Effects::Attach(EParticleId::FreezeEffect, parent ? parent : &GetTransform());
+}
+
+void CAgentAi::ReturnFreezeParticle() {
+    if (freeze && CPoolHolder::Current())
+        freeze->Get<CPoolIdBase>()->ReturnToPool(true);
+    freeze = nullptr;
+}
+
+void CAgentAi::OnUpdate() {
+    if (freezeAction && Time::SinceLevelLoad() > freezeAction->StartTime + freezeAction->Duration)
+        freezeAction->SetSuccess();
+    if (!freezeAction)
+        FreezeValue = std::max(FreezeValue - 3 * Time::Delta(), 0.0f);
+}
+
+float CAgentAi::DeltaTime() const { return Time::Delta() * (1 - 0.8f * FreezeValue); }
+float CAgentAi::GetMovespeedMod() { return CAgent::GetMovespeedMod() * (1 - 0.8f * FreezeValue); }
+
+// --- Harm -------------------------------------------------------------------------------------------------------------
+
+void CAgentAi::SetHealth(float newHealth, bool canInvokeDead, bool instaKill) {
+    if (float damage = Health() - newHealth; damage > 0) {
+        AgentActionHandler.AddAndFinish(CAgentActionPain::Get(this, damage, false));
+        if (CPlayerInfo* run = Battlefield::Run(); run && !instaKill) {
+            run->IncreaseDamageDone(damage);
+            run->IncreaseEnemyHits();
+        }
+    }
+    CAgent::SetHealth(newHealth, canInvokeDead, instaKill);
+}
+
+void CAgentAi::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) {
+    CAgent::OnHitZoneHit(projectile, hitZone, place);
+    CSoundEngine::PlaySound(hitSound, &GetObject());
+}
+
+// Only the hero's and his companions' blasts hurt those who think for themselves.
+void CAgentAi::OnHitZoneExplosionHit(CExplosion& explosion) {
+    CAgent* shooter = explosion.Owner();
+    if (!shooter || (shooter != Battlefield::Hero() && !dynamic_cast<CAgentAlies*>(shooter)))
+        return;
+    ApplyExplosionDebuff(explosion);
+    CAgent::OnHitZoneExplosionHit(explosion);
+    CSoundEngine::PlaySound(hitSound, &GetObject());
+}
+
+// A blast that the hero's abilities bring about here.
+static void Burst(EExplosionId id, Vec3 place, float damage, float radius) {
+    CPoolHolder* pools = CPoolHolder::Current();
+    if (auto* explosion = pools ? pools->explosion.Get<CExplosion>(static_cast<int>(id)) : nullptr)
+        explosion->Explode(place, {0, 1, 0}, Battlefield::Hero(), damage, radius, 1, 0, 0, 0, CObjectLayerMask::Enemies());
+}
+
+static float HeroDamage() {
+    CPlayerInfo* run = Battlefield::Run();
+    return run ? run->Damage : 0;
+}
+
+void CAgentAi::ApplyExplosionDebuff(const CExplosion& explosion) {
+    switch (explosion.ExplosionDebuff()) {
+    case EExplosionDebuff::Freeze:
+        return SetFreeze(1.6f, false);
+    case EExplosionDebuff::Blaze:
+        return AddDebuff(EDebuffType::Blaze);
+    case EExplosionDebuff::Bolt:
+        return FireBolts();
+    case EExplosionDebuff::GrenadeOnlyBomerang:
+        return Burst(EExplosionId::GrenadeBoomerang, GetTransform().Position(), HeroDamage() * 0.4f, 3);
+    case EExplosionDebuff::None:
+        return;
+    }
+}
+
+void CAgentAi::FireBolts() {
+    CEnemyManager* manager = CEnemyManager::Current();
+    CPoolHolder* pools = CPoolHolder::Current();
+    Vec3 source = CenterPlace();
+    for (size_t i = 0; manager && pools && i < manager->enemies.size(); i++) {
+        CAgentEnemy* enemy = manager->enemies[i].Get();
+        if (!enemy || enemy->IsDead())
+            continue;
+        Vec3 way = enemy->Position() - source;
+        if (Dot(way, way) >= CConfigAbilities::BoltRadiusSqrt ||
+            Physics::IsBlocked(source, enemy->CenterPlace(), CObjectLayerMask::StaticGeometry()))
+            continue;
+        if (auto* bolt = pools->particles.Get<CAbilityBoltEffect>(static_cast<int>(EParticleId::BoltEffect)))
+            bolt->Init(source, enemy);
+    }
+}
+
+CAgent::SProjectileHitInfo CAgentAi::GetShootersProjectileDamage(IProjectile& projectile, CHitzone&) {
+    return {.damage = projectile.Damage() * projectile.DamageMod()};
+}
+CAgent::SProjectileHitInfo CAgentAi::GetShootersExplosionDamage(CExplosion& explosion, CAgent&) {
+    return {.damage = explosion.Damage()};
+}
+
+void CAgentAi::OnDebuffStart(EDebuffType type) {
+    CAgent::OnDebuffStart(type);
+    if (ShaderEffectBehavir)
+        ShaderEffectBehavir->OnDebuffStart(type);
+}
+void CAgentAi::OnDebuffEnd(EDebuffType type) {
+    CAgent::OnDebuffEnd(type);
+    if (ShaderEffectBehavir)
+        ShaderEffectBehavir->OnDebuffEnd(type);
+}
+
+// --- Death ------------------------------------------------------------------------------------------------------------
+
+void CAgentAi::OnDie(float) {
+    ReturnFreezeParticle();
+    DropState();
+    ShowHealthBar(false);
+    if (CEnemyManager* manager = CEnemyManager::Current())
+        manager->RemoveAi(this);
+    if (CPlayerInfo* run = Battlefield::Run()) {
+        run->IncreaseKills();
+        if (Config && Config->isBoss)
+            run->IncreaseBossKills();
+    }
+    SetActivePhysicsColliders(false);
+    if (Motor)
+        Motor->SetCanMove(&deathMovementBlocker, false);
+    if (enemyCollider)
+        enemyCollider->OnOwnerDie();
+    if (int blasts = Battlefield::AbilityCount(EAbilityId::Explosion); blasts > 0)
+        Burst(EExplosionId::Grenade, Position(), HeroDamage() * static_cast<float>(blasts), 4);
+    StartRoutine(DoDestroyBody());
+}
+
+Routine CAgentAi::DoDestroyBody() {
+    co_await Seconds(bodyRests);
+    ReturnBody();
+}
+
+void CAgentAi::ReturnBody() {
+    if (auto* pool = Get<CPoolIdBase>())
+        pool->ReturnToPool();
+}
+
+void CAgentAi::ShowHealthBar(bool state) { Battlefield::ShowHealthBar(*this, state); }
+
+// --- Body -------------------------------------------------------------------------------------------------------------
+
+CAiShootPoint& CAgentAi::GetRangedShootPoint(int index) {
+    Require(!rangedShootPoints.empty(), "Somebody shoots who has no shoot point");
+    return rangedShootPoints[static_cast<size_t>(std::clamp(index, 0, static_cast<int>(rangedShootPoints.size()) - 1))];
+}
+Vec3 CAgentAi::GetRangedShootPointPosition(int index) {
+    const Ref<Transform>& point = GetRangedShootPoint(index).point;
+    return point ? point->Position() : CenterPlace();
+}
+Transform& CAgentAi::MeleeShootPoint() const { return meleeShootPoint ? *meleeShootPoint : GetTransform(); }
+
+CConfigEnemyWeapon* CAgentAi::FindWeapon(EEnemyWeapon weapon) const {
+    const Ref<CConfigEnemyWeapon>* found = weaponsDb.Find(weapon);
+    return found ? found->Get() : nullptr;
+}
+std::string CAgentAi::GetCurrentWeaponDamage() const {
+    std::string all;
+    for (auto& [id, weapon] : weaponsDb)
+        if (weapon)
+            all += Format(" {0}: {1} |", id, weapon->damage);
+    return all;
+}
+
+void CAgentAi::SetActiveRenderes(bool state) {
+    if (ShaderEffectBehavir)
+        ShaderEffectBehavir->SetActiveRenderers(state);
+}
+void CAgentAi::SetActiveReplacementGraphics(int graphicsId, bool state) {
+    if (graphicsId < 0 || static_cast<size_t>(graphicsId) >= replacementModels.size())
+        return;
+    if (const Ref<SceneObject>& model = replacementModels[static_cast<size_t>(graphicsId)])
+        model->SetActive(state);
+}
+void CAgentAi::SetActiveProjectileCollisions(bool state) {
+    if (enemyCollider)
+        enemyCollider->SetActiveCollision(state);
+}
+void CAgentAi::SetActivePhysicsColliders(bool state) {
+    if (navAgent)
+        navAgent->SetEnabled(state);
+    if (physicsCollider)
+        physicsCollider->SetEnabled(state);
+    if (charController)
+        charController->SetEnabled(state);
+}
+
+EAiId CAgentAi::AiId() const { return Config ? Config->id : EAiId::None; }
+std::string CAgentAi::HealthBarLabel() const { return Config ? Config->healtharLabelLangKey : ""; }
+float CAgentAi::DodgeChance() const { return Config ? Config->dodgeChance : 0; }
+IIHaveSphereCollider* CAgentAi::CollisionOwner() const { return enemyCollider.Get(); }
+bool CAgentAi::CanBeSlowedDownBySand() const { return !Config || !Config->isFlyingUnit; }
+
+// --- Content ----------------------------------------------------------------------------------------------------------
+
+void CAgentAi::OnBuild(BuildReport& report) {
+    auto* pool = Get<CPoolIdEnemies>();
+    const CConfigAi* config = pool ? CResources::GetEnemyConfig(static_cast<EAiId>(pool->GetId())) : nullptr;
+    if (!config)
+        return report.Error("This fighter needs a CPoolIdEnemies that says who he is", this);
+    if (!Get<CEnemyMotorBase>() || !Get<CEnemyCollider>())
+        report.Error(Format("{0} needs a motor and a CEnemyCollider", config->id), this);
+    auto has = [&](EEnemyStateId slot) {
+        auto* state = config->states.Find(slot);
+        return state && *state;
+    };
+    if (!has(config->initialState))
+        report.Error(Format("{0} begins with {1}, and has no such state", config->id, config->initialState), this);
+
+    std::vector<EEnemyStateId> next;
+    std::vector<EEnemyWeapon> weapons;
+    for (auto& [slot, record] : config->states) {
+        if (auto* state = dynamic_cast<const CAiStateBase*>(record.get())) {
+            state->AddNextStates(next);
+            state->AddWeapons(weapons);
+        } else if (record) {
+            report.Error(Format("{0} of {1} is no state", slot, config->id), this);
+        }
+    }
+    for (EEnemyStateId slot : next)
+        if (slot != EEnemyStateId::None && !has(slot))
+            report.Error(Format("{0} goes on to {1}, and has no such state", config->id, slot), this);
+    for (EEnemyWeapon weapon : weapons)
+        if (weapon != EEnemyWeapon::None && std::ranges::none_of(config->weapons, [&](auto& one) { return one && one->id == weapon; }))
+            report.Error(Format("{0} attacks with {1}, and doesn't carry it", config->id, weapon), this);
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "ai/CAgentAi.h"
+#include "battle/run/CUniformRandomDistribution.h"
+#include "data/ids/EAbilityId.h"
+
+class CAgentActionFireAi;
+
+// A companion of the hero. Nothing hurts him; what he does is worth what the run says.
+class CAgentAlies : public CAgentAi {
+    DESCRIBED(CAgentAlies)
+
+public:
+    static constexpr int BASE_NAV_AGENT_PRIORITY = 50;
+
+    void DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) override;
+    void OnReturnToPool() override;
+    void OnTeleport(CAgentActionTeleport& action) override; // and begins anew
+    void SetActiveProjectileCollisions(bool state) override; // shots meet him only while he carries a shield
+    void SetHealth(float, bool, bool) override {}
+
+    SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
+    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
+
+protected:
+    void OnActionHandler(CAgentAction& action) override;
+    void ShowFloatingText(float, bool) override {}
+
+private:
+    void PlayerInfoOnNewAbility(EAbilityId ability);
+    SProjectileHitInfo Strike();
+    void DoFire(CAgentActionFireAi& action);
+    void BaseFire(CAgentActionFireAi& action, bool canUseBulletPlusOne, Vec3 direction, Vec3 target, float delay);
+
+    CUniformRandomDistribution critRandom;
+    static inline int currentNavAgentPriority = BASE_NAV_AGENT_PRIORITY;
+};

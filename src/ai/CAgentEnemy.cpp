@@ -1,0 +1,249 @@
+#include "ai/CAgentEnemy.h"
+#include "agents/Battlefield.h"
+#include "agents/actions/CAgentActionChargeAi.h"
+#include "agents/actions/CAgentActionFireAi.h"
+#include "agents/actions/CAgentActionJumpAi.h"
+#include "agents/explosions/CExplosion.h"
+#include "agents/pools/CPoolIdEnemies.h"
+#include "agents/projectiles/CProjectilesManager.h"
+#include "agents/projectiles/IProjectile.h"
+#include "ai/CAiStateBase.h"
+#include "ai/CEnemyManager.h"
+#include "ai/Shots.h"
+#include "ai/motors/CEnemyMotorBase.h"
+#include "battle/CObjectLayer.h"
+#include "battle/grid/IIHaveCollider.h"
+#include "battle/run/CPlayerInfo.h"
+#include "data/CConfigAbilities.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAi.h"
+#include "data/records/CConfigEnemyWeaponMortar.h"
+#include "data/records/CConfigEnemyWeaponSinus.h"
+#include "engine/CDebugger.h"
+#include "platform/content/BuildReport.h"
+#include "platform/maths/Random.h"
+#include "platform/text/Format.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfig.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CAgentEnemy, CAgentAi)
+    FIELDS(spawnsAfterDeath)
+END
+
+constexpr uint32_t spawnSound = 1109600527, deathSound = 3046156865;
+
+// --- Life -------------------------------------------------------------------------------------------------------------
+
+void CAgentEnemy::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
+    CAgentAi::DoSpawn(newPosition, rotation, initialHealth);
+    canSpawnOnDead = true;
+    CSoundEngine::PlaySound(spawnSound, &GetObject());
+}
+
+void CAgentEnemy::LoadBalancedUpdate() {
+    CAgentAi::LoadBalancedUpdate();
+    if (!IsUnderground() || IsDead())
+        return;
+    InstaKill();
+    CDebugger::Fatal::LogError(Format("Enemy out of room: {0}", AiId()), &GetObject());
+    throw std::runtime_error("Enemy was out of room");
+}
+
+void CAgentEnemy::InstaKill() {
+    canSpawnOnDead = false;
+    DropImmortality();
+    SetHealth(0, true, true);
+}
+
+void CAgentEnemy::OnDie(float victimDamage) {
+    CSoundEngine::PlaySound(deathSound, &GetObject());
+    // Before the corpse leaves the lists, or the room would take itself for cleared.
+    if (CEnemyManager* manager = CEnemyManager::Current(); manager && canSpawnOnDead)
+        for (EAiId id : spawnsAfterDeath)
+            manager->SpawnAi(id, Position(), Quat(), 0);
+    CAgentAi::OnDie(victimDamage);
+    UpdateShrapnels(victimDamage);
+}
+
+void CAgentEnemy::PlaySoundFromAnim(int event) {
+    if (CAiStateBase* state = CurrentState())
+        state->OnAnimEvent(event);
+}
+
+// --- Harm -------------------------------------------------------------------------------------------------------------
+
+void CAgentEnemy::DoExternalDamage(int damage) {
+    Battlefield::ShowText(EFloatingTextPart::Normal, damage, CenterPlace());
+    if (CAgent* hero = Battlefield::Hero())
+        hero->IncreaseDamageDealt(damage);
+    SetHealth(Health() - static_cast<float>(damage), true, false);
+}
+
+bool CAgentEnemy::Dodges() {
+    if (DodgeChance() <= Random::Value())
+        return false;
+    Battlefield::ShowDodge(*this);
+    return true;
+}
+
+void CAgentEnemy::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) {
+    if (Dodges())
+        return;
+    Vec3 push = projectile.Force();
+    CAgentAi::OnHitZoneHit(projectile, hitZone, place);
+    float knockbacks = static_cast<float>(Battlefield::AbilityCount(EAbilityId::Knockback));
+    if (Motor && Config)
+        Motor->AddForce(push * ((1 + 0.5f * knockbacks) * Config->hitForceMod));
+}
+
+void CAgentEnemy::OnHitZoneExplosionHit(CExplosion& explosion) {
+    if (!Dodges())
+        CAgentAi::OnHitZoneExplosionHit(explosion);
+}
+
+void CAgentEnemy::OnCollision(IIHaveCollider& causer) {
+    CAgentAi::OnCollision(causer);
+    if (Motor)
+        Motor->OnCollision(causer);
+}
+
+void CAgentEnemy::OnCollisionDamageTick(IIHaveCollider& causer) {
+    CAgentAi::OnCollisionDamageTick(causer);
+    if (auto* fire = dynamic_cast<CExplosion*>(causer.CollisionOwner())) // burning ground
+        DoExternalDamage(Truncate(fire->Damage()));
+}
+
+static float AttackMod() {
+    return CCloudServices::Value(ERemoteConfigKeys::EnemyAttack).FloatValue * Battlefield::IncommingDamageMod();
+}
+
+CAgent::SProjectileHitInfo CAgentEnemy::GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) {
+    SProjectileHitInfo info = CAgentAi::GetShootersProjectileDamage(projectile, hitZone);
+    CPlayerInfo* run = Battlefield::Run();
+    bool isHero = dynamic_cast<CAgent*>(hitZone.HitZoneOwner()) == Battlefield::Hero();
+    float resistance = run && isHero ? run->GetSpecialBonuss(EItemSpecialBonus::ProjectileResistance, 0) : 0;
+    info.damage *= AttackMod() * (1 - resistance);
+    return info;
+}
+CAgent::SProjectileHitInfo CAgentEnemy::GetShootersExplosionDamage(CExplosion& explosion, CAgent&) {
+    return {.damage = explosion.Damage() * AttackMod()};
+}
+
+// --- Attacks ----------------------------------------------------------------------------------------------------------
+
+void CAgentEnemy::OnActionHandler(CAgentAction& action) {
+    CAgentAi::OnActionHandler(action);
+    if (!action.IsActive())
+        return;
+    if (auto* jump = action.As<CAgentActionJumpAi>())
+        Motor->DoJump(*jump);
+    else if (auto* charge = action.As<CAgentActionChargeAi>())
+        DoCharge(*charge);
+    else if (auto* fire = action.As<CAgentActionFireAi>())
+        DoFire(*fire);
+}
+
+void CAgentEnemy::DoCharge(CAgentActionChargeAi& action) {
+    Vec3 way = action.TargetPos - Position();
+    float distance = std::min(action.MaxDistance, Length(way));
+    Motor->DoCharge(Position() + Normalized(Vec3{way.x, 0, way.z}) * distance, action.Duration);
+}
+
+// Runs when the shot has left, which it does only while its shooter stands. Small, so that a plain shot allocates nothing.
+std::function<void()> CAgentEnemy::FireStart(CAgentActionFireAi& action) {
+    int flash = action.PlayMuzzle ? action.ShootPointId : -1;
+    auto left = [this, flash, sound = action.SoundId] { OnShotLeft(flash, sound); };
+    if (!action.OnFireStart)
+        return left;
+    return [left, then = action.OnFireStart] {
+        then();
+        left();
+    };
+}
+
+void CAgentEnemy::OnShotLeft(int shootPoint, uint32_t sound) {
+    if (shootPoint >= static_cast<int>(ShootPointCount()))
+        Log::Error(Format("{0} has no shoot point {1}", AiId(), shootPoint), this);
+    else if (shootPoint >= 0)
+        GetRangedShootPoint(shootPoint).PlayParticle();
+    CSoundEngine::PlaySound(sound, &GetObject());
+}
+
+void CAgentEnemy::DoFire(CAgentActionFireAi& action) {
+    auto* manager = CProjectilesManager::Current();
+    auto* weapon = GetWeapon<CConfigEnemyWeapon>(action.WeaponId);
+    if (!weapon)
+        return Log::Error(Format("{0} fires {1}, and doesn't carry it", AiId(), action.WeaponId), this);
+    if (!manager)
+        return;
+    SShot shot = Shots::Of(*weapon, action);
+    shot.onFireStart = FireStart(action);
+    float slowed = 1 - CConfigAbilities::SLOW_PROJECTILES_MODIFICATOR_PER_ABILITY_STACK *
+                           static_cast<float>(Battlefield::AbilityCount(EAbilityId::SlowProjectile));
+    switch (weapon->projectileType) {
+    case EProjectileType::Kinetic:
+        shot.projectileSpeed *= slowed;
+        return manager->FireProjectileKineticInDir(std::move(shot));
+    case EProjectileType::Balistic:
+        return manager->FireProjectileBalistics(std::move(shot));
+    case EProjectileType::Mortar: {
+        auto* mortar = GetWeapon<CConfigEnemyWeaponMortar>(action.WeaponId);
+        shot.markerDisplayDelay = mortar->markerDisplayDelay;
+        shot.markerDisplayDuration = mortar->markerDisplayDuration;
+        return manager->FireProjectileMortar(std::move(shot));
+    }
+    case EProjectileType::Sin: {
+        auto* swinging = GetWeapon<CConfigEnemyWeaponSinus>(action.WeaponId);
+        shot.projectileSpeed *= slowed;
+        shot.sinData = {swinging->amplitude * swinging->amplitudeMultiplicator.Value(), swinging->frequention};
+        return manager->FireProjectileKineticSinInDir(std::move(shot));
+    }
+    case EProjectileType::KineticOnPath:
+        shot.projectileSpeed *= slowed;
+        return manager->FireProjectileKineticOnPath(std::move(shot));
+    default:
+        throw OutOfRange("projectileType", Format("Nobody can fire {0}", weapon->projectileType));
+    }
+}
+
+// --- What bursts out of him -------------------------------------------------------------------------------------------
+
+void CAgentEnemy::UpdateShrapnels(float damage) {
+    constexpr Vec3 forward{0, 0, 1};
+    auto burst = [&](EAbilityId ability, EProjectileId shrapnel, float share, std::initializer_list<float> angles) {
+        if (Battlefield::AbilityCount(ability) > 0)
+            for (float angle : angles)
+                EjectShrapnel(RotateY(forward, angle), damage * share, shrapnel);
+    };
+    burst(EAbilityId::ExplosionShrapnels, EProjectileId::ShrapnelSmall, 0.25f, {45, 135, 225, 315});
+    burst(EAbilityId::HorizontalShrapnels, EProjectileId::ShrapnelMedium, 0.5f, {90, 270});
+    burst(EAbilityId::VerticalShrapnels, EProjectileId::ShrapnelMedium, 0.5f, {0, 180});
+}
+
+void CAgentEnemy::EjectShrapnel(Vec3 direction, float damage, EProjectileId shrapnel) {
+    if (auto* manager = CProjectilesManager::Current())
+        manager->FireProjectileKineticInDir(
+            {.projectileId = shrapnel,
+             .damage = damage,
+             .projectileSpeed = 40,
+             .projectileMaxTravelDistance = 200,
+             .startPosition = CenterPlace(),
+             .dir = direction,
+             .owner = Battlefield::Hero(),
+             .delay = 0.1f,
+             .ejectProjectileIfShooterIsDead = true,
+             .staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry() | LayerMask::Of(CObjectLayer::ShieldGuard()),
+             .damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies()});
+}
+
+// --- Content ----------------------------------------------------------------------------------------------------------
+
+void CAgentEnemy::OnBuild(BuildReport& report) {
+    CAgentAi::OnBuild(report);
+    auto* pool = Get<CPoolIdEnemies>();
+    const CConfigAi* config = pool ? CResources::GetEnemyConfig(static_cast<EAiId>(pool->GetId())) : nullptr;
+    for (EAiId id : spawnsAfterDeath)
+        if (config && std::ranges::none_of(config->additionEnemiesToPreload, [&](auto& more) { return more.id == id; }))
+            report.Error(Format("{0} comes out of {1}, whose row doesn't preload him", id, config->id), this);
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "ai/CAgentAi.h"
+
+class CAgentActionChargeAi;
+class CAgentActionFireAi;
+enum class EProjectileId : int32_t;
+
+// Whoever fights against the hero.
+class CAgentEnemy : public CAgentAi {
+    DESCRIBED(CAgentEnemy)
+
+public:
+    void LoadBalancedUpdate() override;
+    void DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) override;
+    // Dead at once, immortal or not, and nobody comes out of him.
+    void InstaKill();
+    // Damage that no shot or blast brings.
+    void DoExternalDamage(int damage);
+    void PlaySoundFromAnim(int event);
+    void SetActiveCollideWithPlayer(bool state) { SetActiveProjectileCollisions(state); }
+
+    void OnCollisionDamageTick(IIHaveCollider& causer) override;
+    void OnCollision(IIHaveCollider& causer) override;
+    void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
+    void OnHitZoneExplosionHit(CExplosion& explosion) override;
+    SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
+    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
+
+    void OnBuild(BuildReport& report) override;
+
+protected:
+    void OnActionHandler(CAgentAction& action) override;
+    void OnDie(float victimDamage) override;
+    virtual bool IsUnderground() const { return Position().y < -1; } // has fallen out of his room
+
+private:
+    void DoCharge(CAgentActionChargeAi& action);
+    void DoFire(CAgentActionFireAi& action);
+    std::function<void()> FireStart(CAgentActionFireAi& action);
+    void OnShotLeft(int shootPoint, uint32_t sound);
+    bool Dodges();
+    void UpdateShrapnels(float damage);
+    void EjectShrapnel(Vec3 direction, float damage, EProjectileId shrapnel);
+
+    std::vector<EAiId> spawnsAfterDeath; // authored: who comes out of the corpse
+    bool canSpawnOnDead = true;
+};

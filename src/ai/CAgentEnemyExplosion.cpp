@@ -1,0 +1,86 @@
+#include "ai/CAgentEnemyExplosion.h"
+#include "agents/actions/CAgentActionDie.h"
+#include "agents/actions/CAgentActionPlayAnim.h"
+#include "agents/explosions/CExplosion.h"
+#include "agents/pools/CPoolHolder.h"
+#include "ai/Sounds.h"
+#include "data/records/CConfigEnemyWeaponExplodable.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/content/BuildReport.h"
+#include "platform/navigation/NavAgent.h"
+#include "services/CSoundEngine.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CAgentEnemyExplosion, CAgentEnemy)
+    FIELDS(countdownCircle, weaponId, explosionDelay)
+END
+
+void CAgentEnemyExplosion::Init() {
+    CAgentEnemy::Init();
+    auto* weapon = GetWeapon<CConfigEnemyWeaponExplodable>(weaponId);
+    Require(weapon, "An exploder without his charge");
+    if (!countdownCircle)
+        return;
+    countdownCircle->GetObject().SetActive(false);
+    countdownCircle->GetTransform().SetLocalScale(Vec3{1, 1, 1} * weapon->radius);
+}
+
+void CAgentEnemyExplosion::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
+    lockDeath = false;
+    SetImmortal(false, &immortalityLock);
+    CAgentEnemy::DoSpawn(newPosition, rotation, initialHealth);
+    if (countdownCircle)
+        countdownCircle->GetObject().SetActive(false);
+}
+
+void CAgentEnemyExplosion::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) {
+    if (!lockDeath)
+        CAgentEnemy::OnHitZoneHit(projectile, hitZone, place);
+}
+
+void CAgentEnemyExplosion::SetHealth(float newHealth, bool canInvokeDead, bool instaKill) {
+    CAgentEnemy::SetHealth(newHealth, canInvokeDead, instaKill);
+    if (!canInvokeDead || lockDeath || Health() > 0 || IsDead())
+        return;
+    SetState(EEnemyStateId::None);
+    lockDeath = true;
+    if (navAgent)
+        navAgent->SetEnabled(false);
+    SetImmortal(true, &immortalityLock);
+    StartRoutine(CountDown());
+}
+
+Routine CAgentEnemyExplosion::CountDown() {
+    if (countdownCircle) {
+        countdownCircle->GetObject().SetActive(true);
+        countdownCircle->Play();
+        countdownCircle->State().speed = 1 / std::max(explosionDelay, 0.01f);
+    }
+    AgentActionHandler.AddAndFinish(CAgentActionPlayAnim::Get(this, "Attack", 0.1f, 0));
+    CSoundEngine::PlaySound(Sounds::attack, &GetObject());
+    co_await Seconds(explosionDelay);
+    Burst();
+    AgentActionHandler.Add(CAgentActionDie::Get(this, 999));
+}
+
+void CAgentEnemyExplosion::Burst() {
+    auto* weapon = GetWeapon<CConfigEnemyWeaponExplodable>(weaponId);
+    CPoolHolder* pools = CPoolHolder::Current();
+    auto* blast = pools ? pools->explosion.Get<CExplosion>(static_cast<int>(weapon->explosionId)) : nullptr;
+    if (blast)
+        blast->Explode(Position(), {0, 1, 0}, this, weapon->damage, weapon->radius, weapon->force,
+                       weapon->cameraShakeRadius, weapon->cameraShakeForce, weapon->cameraShakeDuration,
+                       weapon->damageGeometryCollisionMask | weapon->staticGeometryCollisionMask);
+}
+
+// Nothing is left of him.
+Routine CAgentEnemyExplosion::DoDestroyBody() {
+    ReturnBody();
+    co_return;
+}
+
+void CAgentEnemyExplosion::OnBuild(BuildReport& report) {
+    CAgentEnemy::OnBuild(report);
+    if (explosionDelay < 0.45f)
+        report.Error("Nobody can run from so short a countdown", this);
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "ai/CAgentEnemy.h"
+
+class ClipPlayer;
+
+// Doesn't fall when he has had enough: a ring shows how far his blast will reach, then he bursts.
+class CAgentEnemyExplosion final : public CAgentEnemy {
+    DESCRIBED(CAgentEnemyExplosion)
+
+public:
+    void Init() override;
+    void DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) override;
+    void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
+    void SetHealth(float newHealth, bool canInvokeDead, bool instaKill) override;
+    void OnBuild(BuildReport& report) override;
+
+protected:
+    bool ShouldBeDead() const override { return false; }
+    bool AcceptsStates() const override { return !lockDeath && CAgentEnemy::AcceptsStates(); }
+    bool IsUnderground() const override { return !lockDeath && CAgentEnemy::IsUnderground(); }
+    Routine DoDestroyBody() override;
+
+private:
+    Routine CountDown();
+    void Burst();
+
+    // authored
+    Ref<ClipPlayer> countdownCircle; // the ring; its clip runs once during the countdown
+    EEnemyWeapon weaponId = EEnemyWeapon::ZombieExplosion;
+    float explosionDelay = 2.2f;
+
+    char immortalityLock = 0;
+    bool lockDeath = false; // counts down
+};

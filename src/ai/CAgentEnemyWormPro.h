@@ -1,0 +1,10 @@
+#pragma once
+#include "ai/CAgentEnemy.h"
+
+// Slime bursts out of his corpse.
+class CAgentEnemyWormPro final : public CAgentEnemy {
+    DESCRIBED(CAgentEnemyWormPro)
+
+protected:
+    void OnDie(float victimDamage) override;
+};

@@ -1,0 +1,20 @@
+#include "ai/CAiShootPoint.h"
+#include "platform/render/Particles.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CAiShootPoint)
+    FIELDS(point, muzzlesHolder)
+END
+
+void CAiShootPoint::Init() {
+    muzzleParticles.clear();
+    if (muzzlesHolder)
+        for (Particles* muzzle : muzzlesHolder->AllInChildren<Particles>(true))
+            muzzleParticles.emplace_back(muzzle);
+}
+
+void CAiShootPoint::PlayParticle() {
+    for (const Ref<Particles>& muzzle : muzzleParticles)
+        if (muzzle)
+            muzzle->Play(false);
+}

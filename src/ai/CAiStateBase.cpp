@@ -1,0 +1,69 @@
+#include "ai/CAiStateBase.h"
+#include "agents/Battlefield.h"
+#include "agents/actions/CAgentActionFireAi.h"
+#include "agents/actions/CAgentActionLookAtAi.h"
+#include "agents/actions/CAgentActionPlayAnim.h"
+#include "agents/actions/CAgentActionPlaySound.h"
+#include "ai/CAgentAi.h"
+#include "ai/CRunningAction.h"
+
+DESCRIBE(CAiStateBase, Record)
+    FIELDS(stateId)
+END
+
+void CAiStateBase::Init(CAgentAi* newOwner) { owner = newOwner; }
+
+void CAiStateBase::GoToState(EEnemyStateId state) { owner->SetState(state); }
+
+void CAiStateBase::OnStateUpdate(int) {}
+
+void CAiStateBase::OnStateEnd() {
+    isStateActive = false;
+    for (CRunningActionBase* running : runningActions)
+        running->End();
+}
+
+void CAiStateBase::Reset() {
+    if (owner && owner->CurrentState() == this)
+        OnStateEnd();
+}
+
+void CAiStateBase::OnActionStart(CAgentAction& action) {
+    for (CRunningActionBase* running : runningActions)
+        if (running->type == action.ActionType())
+            running->action = &action;
+}
+
+void CAiStateBase::OnActionStop(CAgentAction& action) {
+    for (CRunningActionBase* running : runningActions)
+        if (running->type == action.ActionType())
+            running->action = nullptr;
+}
+
+void CAiStateBase::OnAnimEvent(int) {}
+void CAiStateBase::AddNextStates(std::vector<EEnemyStateId>&) const {}
+void CAiStateBase::AddWeapons(std::vector<EEnemyWeapon>&) const {}
+
+CAgent& CAiStateBase::Player() const {
+    CAgent* hero = Battlefield::Hero();
+    Require(hero, "Nobody to fight against");
+    return *hero;
+}
+
+void CAiStateBase::Do(CAgentAction* action) const { owner->AgentActionHandler.Add(action); }
+void CAiStateBase::DoOnce(CAgentAction* action) const { owner->AgentActionHandler.AddAndFinish(action); }
+
+void CAiStateBase::PlaySound(uint32_t soundId) const { DoOnce(CAgentActionPlaySound::Get(owner.Get(), soundId)); }
+void CAiStateBase::PlayAnim(std::string_view name, float crossfadeTime) const {
+    DoOnce(CAgentActionPlayAnim::Get(owner.Get(), name, crossfadeTime, 0));
+}
+void CAiStateBase::LookAt(Vec3 place, float seconds) const {
+    Do(CAgentActionLookAtAi::Get(owner.Get(), place, seconds));
+}
+
+void CAiStateBase::Fire(const SAiShot& shot) const {
+    static const std::vector<Vec3> noPath;
+    DoOnce(CAgentActionFireAi::Get(owner.Get(), shot.weapon, shot.direction, shot.origin, shot.delay, shot.target,
+                                   shot.hiddenDistance, shot.sound, shot.shootPoint, shot.muzzle, noPath, nullptr,
+                                   shot.onDestroy));
+}

@@ -1,0 +1,71 @@
+#pragma once
+#include "data/ids/EEnemyStateId.h"
+#include "data/ids/EEnemyWeapon.h"
+#include "platform/content/Record.h"
+#include "platform/maths/Maths.h"
+#include <functional>
+#include <string_view>
+#include <vector>
+
+class CAgent;
+class CAgentAction;
+class CAgentAi;
+class CRunningActionBase;
+class IProjectile;
+
+// One behaviour of a fighter who thinks for himself. Authored in a slot of his mind; each body has its own copy, which
+// hears everything that happens to the body while it is the current one. A state never moves or fires by itself: it
+// gives its owner actions.
+class CAiStateBase : public Record {
+    DESCRIBED(CAiStateBase)
+
+public:
+    virtual void Init(CAgentAi* newOwner); // once for each body
+    virtual void GoToState(EEnemyStateId state);
+    virtual void OnStateUpdate(int frame); // not in every frame: the manager gives turns
+    virtual void OnStateStart() { isStateActive = true; }
+    virtual void OnStateEnd(); // ends the running actions
+    virtual void Reset();      // death, or the way back to the pool
+    virtual void OnReturnToPool() {}
+    virtual void OnActionStart(CAgentAction& action);
+    virtual void OnAnimEvent(int event);
+    virtual void OnActionStop(CAgentAction& action);
+
+    EEnemyStateId StateId() const { return stateId; }
+    void SetStateId(EEnemyStateId id) { stateId = id; }
+    // The slots that this state leads to, for the check of the whole mind.
+    virtual void AddNextStates(std::vector<EEnemyStateId>& next) const;
+    // The weapons that it uses.
+    virtual void AddWeapons(std::vector<EEnemyWeapon>& weapons) const;
+
+protected:
+    // One shot as a state orders it.
+    struct SAiShot {
+        EEnemyWeapon weapon = EEnemyWeapon::None;
+        Vec3 direction = {};
+        Vec3 origin = {};
+        float delay = 0;
+        Vec3 target = {};         // of what is thrown
+        float hiddenDistance = 0; // passed before it shows
+        uint32_t sound = 0;
+        int shootPoint = 0;
+        bool muzzle = false;
+        std::function<void(IProjectile&)> onDestroy = nullptr; // when the shot ends; the state may have ended before
+    };
+
+    CAgent& Player() const; // the hero
+    void Do(CAgentAction* action) const;     // begins; goes on until somebody ends it
+    void DoOnce(CAgentAction* action) const; // over at once
+    void PlaySound(uint32_t soundId) const;
+    void PlayAnim(std::string_view name, float crossfadeTime = 0.1f) const;
+    void LookAt(Vec3 place, float seconds) const;
+    void Fire(const SAiShot& shot) const;
+
+    Ref<CAgentAi> owner;
+    bool isStateActive = false;
+
+private:
+    friend class CRunningActionBase;
+    EEnemyStateId stateId = EEnemyStateId::None; // authored, as the name of the slot
+    std::vector<CRunningActionBase*> runningActions;
+};

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+
+class Animator;
+class Body;
+
+// A creature that wanders from waypoint to waypoint, rests there, and sometimes hides for a while.
+class CDynamicProps final : public CExtendedBehaviour {
+    DESCRIBED(CDynamicProps)
+
+public:
+    void NextWaypoint();
+    void Move();
+    void StopMoving();
+    void ChangeRotation(Vec3 targetPosition);
+    void HandleHiding();
+
+protected:
+    void OnEnable() override;
+    void OnStart() override;
+    void OnPhysicsStep() override;
+
+private:
+    void DrawWaitTime();
+
+    // authored
+    float acceptableDistance = 0.5f; // counts as arrived
+    float minWaitTime = 5, maxWaitTime = 8;
+    float moveSpeed = 1;
+    bool moveRandom = true;
+    bool canHide = false;
+    float hideChance = 0.4f;
+    std::vector<Ref<Transform>> waypoints;
+
+    Ref<Animator> animator;
+    Ref<Body> rigidBody;
+    float waitTime = 0;
+    bool isHidden = false;
+    Ref<Transform> currentWaypoint;
+    int waypointIndex = -1;
+    Vec3 spawnPosition;
+};

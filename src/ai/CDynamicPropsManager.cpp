@@ -1,0 +1,23 @@
+#include "ai/CDynamicPropsManager.h"
+#include "platform/maths/Random.h"
+#include "platform/render/Render.h"
+#include "platform/scene/SceneObject.h"
+
+DESCRIBE(CDynamicPropsManager, CExtendedBehaviour)
+    FIELDS(minimumQuality, dynamicProps, chanceToSpawn)
+END
+
+void CDynamicPropsManager::SpawnDynamicProps() {
+    DisableDynamicProps();
+    if (static_cast<EQuality>(Render::Quality()) < minimumQuality)
+        return;
+    for (const Ref<SceneObject>& prop : dynamicProps)
+        if (prop)
+            prop->SetActive(Random::Value() < chanceToSpawn);
+}
+
+void CDynamicPropsManager::DisableDynamicProps() {
+    for (const Ref<SceneObject>& prop : dynamicProps)
+        if (prop)
+            prop->SetActive(false);
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "app/config/CConfigDebug.h"
+#include <vector>
+
+// Small creatures that live in the rooms and take no part in the fight. Each new room shows a few of them.
+class CDynamicPropsManager final : public CExtendedBehaviour {
+    DESCRIBED(CDynamicPropsManager)
+
+public:
+    void SpawnDynamicProps();
+    void DisableDynamicProps();
+
+private:
+    // authored
+    EQuality minimumQuality = EQuality::High; // weaker phones show none
+    std::vector<Ref<SceneObject>> dynamicProps;
+    float chanceToSpawn = 0.25f;
+};

@@ -1,0 +1,24 @@
+#include "ai/CEnemyCollider.h"
+
+DESCRIBE(CEnemyCollider, CAgentCollider)
+END
+
+void CEnemyCollider::SetActiveCollision(bool state) {
+    SetCollisionEnabled(state);
+    SetEnabled(state);
+    if (!state)
+        CAgentCollider::OnOwnerDie(); // out of the grid
+}
+
+// Shots and blasts don't ask whether a body is on: while it is off, it stays out of the grid.
+void CEnemyCollider::EarlyUpdateIIHaveCollider() {
+    if (Enabled())
+        CAgentCollider::EarlyUpdateIIHaveCollider();
+    else
+        UpdatePosition();
+}
+
+void CEnemyCollider::SetInRoom(bool state) {
+    SetActiveCollision(state);
+    state ? Register() : Unregister();
+}

@@ -1,0 +1,5 @@
+#include "ai/CEnemySpawnCollection.h"
+
+DESCRIBE(CEnemySpawnCollection, CExtendedBehaviour)
+    FIELDS(arenaEvent, roundsRange)
+END

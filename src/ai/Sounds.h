@@ -1,0 +1,12 @@
+#pragma once
+#include <cstdint>
+
+// Events that many minds share. What one hears depends on who makes them: each kind has its voice.
+namespace Sounds {
+constexpr uint32_t attack = 3585361956;
+constexpr uint32_t volley = 3585361959;
+constexpr uint32_t roar = 1627178300;
+constexpr uint32_t burst = 1854802646;
+constexpr uint32_t emerge = 1808912194;
+constexpr uint32_t dive = 3958476151;
+} // namespace Sounds

@@ -1,0 +1,120 @@
+#include "ai/motors/CEnemyMotorGraphNav.h"
+#include "ai/CAgentAi.h"
+#include "platform/maths/Random.h"
+#include "platform/navigation/Avoidance.h"
+#include "platform/navigation/NavAgent.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/navigation/PathSeeker.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CEnemyMotorGraphNav, CEnemyMotorBase)
+    FIELDS(moveNextDist, slowdownDistance, maxSpeed, repathRate)
+END
+
+void CEnemyMotorGraphNav::Init(CAgentAi* newOwner) {
+    navAgent = Get<NavAgent>();
+    seeker = Get<PathSeeker>();
+    controller = Get<Avoidance>();
+    Require(navAgent && seeker && controller, "This motor needs a NavAgent, a PathSeeker and an Avoidance beside it");
+    CEnemyMotorBase::Init(newOwner);
+}
+
+void CEnemyMotorGraphNav::OnUpdate() {
+    if (!navAgent)
+        return;
+    navAgent->SetSpeed(currentSpeed * SpeedMod());
+    Update2();
+}
+
+void CEnemyMotorGraphNav::Update2() {
+    if (canSearchPath && Time::SinceStart() >= nextRepath)
+        RecalculatePath();
+    if (path)
+        FollowPath();
+    else
+        controller->SetGoal(Position(), maxSpeed, maxSpeed);
+    GetTransform().SetPosition(Position() + controller->Step(Position(), Time::Delta()));
+}
+
+float CEnemyMotorGraphNav::PlaneDistance(Vec3 a, Vec3 b) const {
+    return Distance(controller->ToPlane(a), controller->ToPlane(b));
+}
+
+void CEnemyMotorGraphNav::FollowPath() {
+    const std::vector<Vec3>& points = path->points;
+    Vec3 place = Position();
+    pathIndex = std::max<size_t>(pathIndex, 1);
+    while (pathIndex + 1 < points.size() && PlaneDistance(place, points[pathIndex]) < moveNextDist)
+        pathIndex++;
+
+    Vec3 from = points[pathIndex - 1], to = points[pathIndex];
+    float share = Navigation::LeavesCircle(controller->ToPlane(from), controller->ToPlane(to),
+                                           controller->ToPlane(place), moveNextDist);
+    Vec3 ahead = from + (to - from) * Clamp01(share);
+    float remaining = PlaneDistance(ahead, place) + PlaneDistance(ahead, to);
+    for (size_t i = pathIndex; i + 1 < points.size(); i++)
+        remaining += PlaneDistance(points[i], points[i + 1]);
+
+    float speed = maxSpeed * (slowdownDistance > 0 ? Clamp01(remaining / slowdownDistance) : 1);
+    controller->SetGoal(place + Normalized(ahead - place) * remaining, speed, maxSpeed);
+}
+
+void CEnemyMotorGraphNav::RecalculatePath() {
+    canSearchPath = false;
+    nextRepath = Time::SinceStart() + repathRate * (Random::Value() + 0.5f);
+    seeker->Search(Position(), target, [this](std::shared_ptr<NavWay> found) { OnPathComplete(std::move(found)); });
+}
+
+// Goes on from the first waypoint that doesn't lie behind it.
+void CEnemyMotorGraphNav::OnPathComplete(std::shared_ptr<NavWay> found) {
+    canSearchPath = true;
+    pathIndex = 0;
+    path = found && !found->failed && found->points.size() > 1 ? std::move(found) : nullptr;
+    if (!path)
+        return;
+    const std::vector<Vec3>& points = path->points;
+    while (pathIndex + 1 < points.size() && Dot(Position() - points[pathIndex], points[pathIndex + 1] - points[pathIndex]) > 0)
+        pathIndex++;
+}
+
+Vec3 CEnemyMotorGraphNav::Velocity() const { return navAgent ? navAgent->Velocity() : Vec3{}; }
+
+void CEnemyMotorGraphNav::SetCanMove(const void* blocker, bool state) {
+    CEnemyMotorBase::SetCanMove(blocker, state);
+    navAgent->SetStopped(!CanMove());
+}
+void CEnemyMotorGraphNav::AddForce(Vec3 force) { navAgent->SetVelocity(navAgent->Velocity() + force); }
+
+void CEnemyMotorGraphNav::Teleport(Vec3 position, Quat rotation) {
+    CEnemyMotorBase::Teleport(position, rotation);
+    navAgent->SetEnabled(true);
+    navAgent->Warp(position);
+}
+
+float CEnemyMotorGraphNav::GetRemainingDistance() const { return navAgent->Remaining(); }
+float CEnemyMotorGraphNav::GetRemainingDistanceSqrt() const {
+    float distance = GetRemainingDistance();
+    return distance * distance;
+}
+bool CEnemyMotorGraphNav::IsMoving() const {
+    return navAgent && navAgent->IsOnMesh() && !navAgent->IsStopped() && (navAgent->HasWay() || navAgent->IsPending());
+}
+
+void CEnemyMotorGraphNav::DoCharge(Vec3 chargeTarget, float duration) {
+    StopCharge();
+    charge = StartRoutine(Charge(chargeTarget, duration));
+}
+void CEnemyMotorGraphNav::StopCharge() {
+    if (charge.IsRunning())
+        StopRoutine(charge);
+    navAgent->SetVelocity({});
+}
+Routine CEnemyMotorGraphNav::Charge(Vec3 chargeTarget, float duration) {
+    Vec3 way = chargeTarget - Position();
+    for (float time = 0; time < duration;) {
+        time += Time::Delta();
+        navAgent->SetVelocity(way / duration);
+        co_await NextFrame();
+    }
+}

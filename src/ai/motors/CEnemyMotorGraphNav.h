@@ -1,0 +1,58 @@
+#pragma once
+#include "ai/motors/CEnemyMotorBase.h"
+#include <memory>
+
+class Avoidance;
+class NavAgent;
+class PathSeeker;
+struct NavWay;
+
+// Looks for a new way about once a second and follows it from waypoint to waypoint, rounding the corners.
+class CEnemyMotorGraphNav final : public CEnemyMotorBase {
+    DESCRIBED(CEnemyMotorGraphNav)
+
+public:
+    Vec3 Velocity() const override;
+    void Init(CAgentAi* newOwner) override;
+    void SetCanMove(const void* blocker, bool state) override;
+    void AddForce(Vec3 force) override;
+    void SetMoveSpeed(float speed) override { currentSpeed = speed; }
+    void Teleport(Vec3 position, Quat rotation) override;
+    float GetRemainingDistance() const override;
+    float GetRemainingDistanceSqrt() const override;
+    bool IsInTargetDestination() const override { return GetRemainingDistance() < 0.5f; }
+    bool IsMoving() const override;
+    void DoCharge(Vec3 target, float duration) override;
+    void DoJump(CAgentActionJumpAi&) override { Refuse("leap"); }
+    void StopCharge() override;
+    void StopJump() override { Refuse("leap"); }
+    void SetTargetPos(Vec3 position) override { targetPos = target = position; }
+
+protected:
+    void OnUpdate() override;
+
+private:
+    void Update2();
+    void FollowPath();
+    void RecalculatePath();
+    void OnPathComplete(std::shared_ptr<NavWay> found);
+    Routine Charge(Vec3 chargeTarget, float duration);
+    float PlaneDistance(Vec3 a, Vec3 b) const;
+
+    // authored
+    float moveNextDist = 1;     // a waypoint counts as reached, and how far ahead it looks
+    float slowdownDistance = 1; // before the end of the path
+    float maxSpeed = 10;
+    float repathRate = 1;
+
+    Ref<NavAgent> navAgent;
+    Ref<Avoidance> controller;
+    Ref<PathSeeker> seeker;
+    float currentSpeed = 0;
+    Vec3 target;
+    bool canSearchPath = true;
+    std::shared_ptr<NavWay> path;
+    size_t pathIndex = 0;
+    float nextRepath = 0;
+    RoutineHandle charge;
+};

@@ -1,0 +1,126 @@
+#include "ai/motors/CEnemyMotorManual.h"
+#include "agents/Battlefield.h"
+#include "ai/CAgentEnemy.h"
+#include "battle/CObjectLayer.h"
+#include "battle/grid/IIHaveCollider.h"
+#include "platform/physics/Walker.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CEnemyMotorManual, CEnemyMotorBase)
+    FIELDS(moveSpeed)
+END
+
+constexpr float pull = 10; // keeps it on the ground, in units a second
+
+static Vec3 Level(Vec3 v) { return {v.x, 0, v.z}; }
+
+void CEnemyMotorManual::Init(CAgentAi* newOwner) {
+    CEnemyMotorBase::Init(newOwner);
+    charController = Get<Walker>();
+    Require(charController.Get(), "A manual motor needs a Walker beside it");
+    charController->SetPushesOut(false);
+    charController->Touched().Add(Bind<&CEnemyMotorManual::OnTouched>(this));
+    float radius = newOwner->CollisionOwner() ? newOwner->CollisionOwner()->Radius() : 0;
+    stoppingDistanceSqrt = radius * radius;
+}
+
+void CEnemyMotorManual::OnUpdate() {
+    float dt = Time::Delta();
+    targetExternalForce = SmoothDamp(targetExternalForce, 0, targetExternalForceDamp, 0.15f, dt);
+    currentExternalForce = SmoothDamp(currentExternalForce, targetExternalForce, currentExternalForceDamp, 0.04f, dt);
+    if (IsMoving() || currentExternalForce > 0.1f)
+        Move();
+}
+
+void CEnemyMotorManual::Move() {
+    if (!charController || !charController->IsEnabled() || charge.IsRunning())
+        return;
+    float dt = Time::Delta();
+    Vec3 way = Level(targetPos - currentPos);
+    float step = std::min(dt * moveSpeed, Length(way));
+    lastVelocity = Normalized(way) * step;
+
+    Vec3 base = lastVelocity * SpeedMod();
+    // A sidestep turns the move, but never makes it longer.
+    Vec3 desired = base + steeringForce;
+    steeringForce = {};
+    if (Length(desired) > Length(base))
+        desired = Normalized(desired) * Length(base);
+
+    charController->Move(Level(desired) + currentExternalForceDir * (dt * currentExternalForce) + Vec3{0, -pull * dt, 0});
+    currentPos = Position();
+}
+
+void CEnemyMotorManual::OnTouched(SceneObject* touched, Vec3 point, Vec3 normal) {
+    if (!touched || !owner)
+        return;
+    if (touched->Layer() != CObjectLayer::Ground()) {
+        SetTargetPos(owner->Position());
+        currentExternalForceDamp = 0;
+        targetExternalForce *= 0.3f;
+        owner->BlackBoard.lastStaticCollisionHitNormal = normal;
+        owner->BlackBoard.manualMoveFailedByCollision = true;
+    } else if (touched->Get<CAgentEnemy>() &&
+               Dot(Normalized(point - owner->Position()), Normalized(lastVelocity)) > 0.65f) {
+        steeringForce = {lastVelocity.z, lastVelocity.y, -lastVelocity.x};
+    }
+}
+
+void CEnemyMotorManual::AddForce(Vec3 force) {
+    currentExternalForceDir = Normalized(Level(force));
+    targetExternalForce = std::min(targetExternalForce + Length(Level(force)), MAX_EXTERNAL_FORCE);
+    targetExternalForceDamp = currentExternalForceDamp = 0;
+}
+
+void CEnemyMotorManual::OnCollision(IIHaveCollider& causer) {
+    CAgent* hero = Battlefield::Hero();
+    if (!hero || causer.CollisionOwner() != hero || !owner || !owner->CollisionOwner() || !charController)
+        return;
+    Vec3 away = Level(Position() - hero->Position());
+    float overlap = causer.Radius() + owner->CollisionOwner()->Radius() - Length(away);
+    charController->Move(Normalized(away) * (overlap * 30 * Time::Delta()));
+}
+
+void CEnemyMotorManual::Teleport(Vec3 position, Quat rotation) {
+    if (charController)
+        charController->SetEnabled(false);
+    CEnemyMotorBase::Teleport(position, rotation);
+    SetTargetPos(position);
+    currentExternalForce = targetExternalForce = 0;
+    currentExternalForceDir = {};
+    if (charController)
+        charController->SetEnabled(true);
+}
+
+float CEnemyMotorManual::GetRemainingDistance() const { return std::sqrt(GetRemainingDistanceSqrt()); }
+float CEnemyMotorManual::GetRemainingDistanceSqrt() const {
+    Vec3 way = Level(targetPos - currentPos);
+    return Dot(way, way);
+}
+bool CEnemyMotorManual::IsInTargetDestination() const {
+    return CanMove() && GetRemainingDistanceSqrt() < stoppingDistanceSqrt;
+}
+
+void CEnemyMotorManual::SetTargetPos(Vec3 position) {
+    targetPos = position;
+    currentPos = Position();
+}
+
+void CEnemyMotorManual::DoCharge(Vec3 target, float duration) {
+    StopCharge();
+    charge = StartRoutine(Charge(target, duration));
+}
+void CEnemyMotorManual::StopCharge() {
+    if (charge.IsRunning())
+        StopRoutine(charge);
+}
+Routine CEnemyMotorManual::Charge(Vec3 target, float duration) {
+    Vec3 way = target - Position();
+    Vec3 velocity = duration > 0 ? Normalized(Level(way)) * (Length(way) / duration) : Vec3{};
+    for (float time = 0; time < duration;) {
+        time += Time::Delta();
+        charController->Move(velocity * Time::Delta());
+        co_await NextFrame();
+    }
+}

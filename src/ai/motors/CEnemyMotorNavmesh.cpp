@@ -1,0 +1,131 @@
+#include "ai/motors/CEnemyMotorNavmesh.h"
+#include "agents/actions/CAgentActionJumpAi.h"
+#include "ai/CAgentAi.h"
+#include "platform/navigation/NavAgent.h"
+#include "platform/scene/Time.h"
+
+DESCRIBE(CEnemyMotorNavmesh, CEnemyMotorBase)
+END
+
+constexpr float longestPush = 0.25f; // seconds
+
+void CEnemyMotorNavmesh::Init(CAgentAi* newOwner) {
+    navAgent = Get<NavAgent>();
+    Require(navAgent.Get(), "This motor needs a NavAgent beside it");
+    CEnemyMotorBase::Init(newOwner);
+}
+
+void CEnemyMotorNavmesh::OnUpdate() {
+    if (!navAgent)
+        return;
+    navAgent->SetSpeed(currentSpeed * SpeedMod());
+    FadePush();
+}
+
+// Whoever walks finds back to his way by himself; who stands would glide on.
+void CEnemyMotorNavmesh::FadePush() {
+    bool isSteered = navAgent->HasWay() && !navAgent->IsStopped();
+    if (pushFade <= 0 || charge.IsRunning() || jump.IsRunning())
+        return;
+    Vec3 velocity = navAgent->Velocity();
+    float speed = Length(velocity), left = speed - pushFade * Time::Delta();
+    if (isSteered || speed <= 0) {
+        pushFade = 0;
+        return;
+    }
+    navAgent->SetVelocity(left > 0 ? velocity * (left / speed) : Vec3{});
+}
+
+Vec3 CEnemyMotorNavmesh::Velocity() const { return navAgent ? navAgent->Velocity() : Vec3{}; }
+
+void CEnemyMotorNavmesh::SetTargetPos(Vec3 position) {
+    if (owner && owner->IsDead())
+        return;
+    targetPos = position;
+    if (navAgent->IsOnMesh())
+        navAgent->GoTo(position);
+}
+
+void CEnemyMotorNavmesh::Teleport(Vec3 position, Quat rotation) {
+    CEnemyMotorBase::Teleport(position, rotation);
+    pushFade = 0;
+    navAgent->SetEnabled(true);
+    navAgent->Warp(position);
+}
+
+void CEnemyMotorNavmesh::SetCanMove(const void* blocker, bool state) {
+    CEnemyMotorBase::SetCanMove(blocker, state);
+    navAgent->SetStopped(!CanMove());
+}
+
+void CEnemyMotorNavmesh::AddForce(Vec3 force) {
+    Vec3 velocity = navAgent->Velocity() + force;
+    float speed = Length(velocity);
+    if (speed > MAX_EXTERNAL_FORCE)
+        velocity = velocity * (MAX_EXTERNAL_FORCE / speed);
+    navAgent->SetVelocity(velocity);
+    pushFade = std::min(speed, MAX_EXTERNAL_FORCE) / longestPush;
+}
+
+float CEnemyMotorNavmesh::GetRemainingDistance() const {
+    if (navAgent->IsPartial())
+        return 0;
+    return navAgent->HasWay() ? navAgent->Remaining() : 9999;
+}
+float CEnemyMotorNavmesh::GetRemainingDistanceSqrt() const {
+    float distance = GetRemainingDistance();
+    return distance * distance;
+}
+bool CEnemyMotorNavmesh::IsInTargetDestination() const {
+    return !navAgent->IsPending() && GetRemainingDistance() < 0.5f;
+}
+bool CEnemyMotorNavmesh::IsMoving() const {
+    return navAgent && navAgent->IsOnMesh() && !navAgent->IsStopped() && (navAgent->HasWay() || navAgent->IsPending());
+}
+
+// --- Charges and leaps --------------------------------------------------------------------------------------------------
+
+void CEnemyMotorNavmesh::Stop(RoutineHandle& routine) {
+    if (!routine.IsRunning())
+        return;
+    StopRoutine(routine);
+    navAgent->SetVelocity({});
+}
+
+void CEnemyMotorNavmesh::DoCharge(Vec3 target, float duration) {
+    StopCharge();
+    charge = StartRoutine(Charge(target, duration));
+}
+Routine CEnemyMotorNavmesh::Charge(Vec3 target, float duration) {
+    navAgent->ClearWay();
+    Vec3 start = Position(), way = target - start;
+    float distance = Length(way);
+    Vec3 velocity = duration > 0 ? Normalized(way) * (distance / duration) : Vec3{};
+    for (float time = 0; time < duration;) {
+        time += Time::Delta();
+        navAgent->SetVelocity(velocity);
+        if (Distance(start, Position() + velocity * Time::Delta()) >= distance)
+            break;
+        co_await NextFrame();
+    }
+    navAgent->SetVelocity({});
+}
+
+void CEnemyMotorNavmesh::DoJump(CAgentActionJumpAi& action) {
+    StopJump();
+    jump = StartRoutine(Jump(&action));
+}
+// The action outlives the leap: its end stops the leap.
+Routine CEnemyMotorNavmesh::Jump(CAgentActionJumpAi* action) {
+    navAgent->ClearWay();
+    Vec3 way = action->TargetPos - action->StartPos;
+    float length = Length(way);
+    Vec3 velocity = Normalized(way) * action->Speed;
+    for (float traveled = 0; traveled < length && action->Speed > 0;) {
+        navAgent->SetVelocity(velocity);
+        traveled += Length(velocity) * Time::Delta();
+        co_await NextFrame();
+    }
+    action->SetDistanceTraveled();
+    navAgent->SetVelocity({});
+}

@@ -1,0 +1,4 @@
+#include "ai/motors/CEnemyMotorStatic.h"
+
+DESCRIBE(CEnemyMotorStatic, CEnemyMotorBase)
+END

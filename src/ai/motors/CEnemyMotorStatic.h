@@ -1,0 +1,20 @@
+#pragma once
+#include "ai/motors/CEnemyMotorBase.h"
+
+// Stands where it grew.
+class CEnemyMotorStatic final : public CEnemyMotorBase {
+    DESCRIBED(CEnemyMotorStatic)
+
+public:
+    Vec3 Velocity() const override { return {}; }
+    void AddForce(Vec3) override {}
+    void SetMoveSpeed(float) override {}
+    float GetRemainingDistance() const override { return 0; }
+    float GetRemainingDistanceSqrt() const override { return 0; }
+    bool IsInTargetDestination() const override { return true; }
+    bool IsMoving() const override { return false; }
+    void DoCharge(Vec3, float) override { Refuse("charge"); }
+    void DoJump(CAgentActionJumpAi&) override { Refuse("leap"); }
+    void StopCharge() override { Refuse("charge"); }
+    void StopJump() override { Refuse("leap"); }
+};

@@ -1,0 +1,26 @@
+#pragma once
+#include "ai/states/CEnemyStateBlindMoveForConstantTime.h"
+
+// Spins through the room, and a ring of blades leaves him every second.
+class CEnemyStateBlindMoveForConstantTimeClownBoss final : public CEnemyStateBlindMoveForConstantTime {
+    DESCRIBED(CEnemyStateBlindMoveForConstantTimeClownBoss)
+
+public:
+    static constexpr int PROJECTILES_COUNT = 10;
+    static constexpr float PROJECTILES_DELAY = 1;
+
+    void OnStateStart() override;
+    void OnStateUpdate(int frame) override;
+    void OnStateEnd() override;
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override { weapons.push_back(bladesWeapon); }
+
+private:
+    void FireBlades();
+
+    // authored
+    EEnemyWeapon bladesWeapon = EEnemyWeapon::None;
+    float startDelay = 0.55f;
+
+    float nextThronProjectileFireTime = 0; // state time
+    bool started = false;
+};

@@ -1,0 +1,25 @@
+#pragma once
+#include "ai/states/CEnemyStateBlindMoveForConstantTime.h"
+
+// Rolls up and bounces through the room; some leave thorns behind.
+class CEnemyStateBlindMoveForConstantTimeRatBoss final : public CEnemyStateBlindMoveForConstantTime {
+    DESCRIBED(CEnemyStateBlindMoveForConstantTimeRatBoss)
+
+public:
+    void OnStateStart() override;
+    void OnStateUpdate(int frame) override;
+    void OnStateEnd() override;
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override { weapons.push_back(thornProjectileWeapon); }
+
+private:
+    void DoEnd();
+    void TryFireThorn();
+
+    // authored
+    uint32_t soundId = 0; // when he unrolls
+    EEnemyWeapon thornProjectileWeapon = EEnemyWeapon::None;
+    float thornProjectilesCadency = 0.4f;
+
+    bool started = false;
+    float nextThronProjectileFireTime = 0; // level time
+};

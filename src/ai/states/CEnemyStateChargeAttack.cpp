@@ -1,0 +1,84 @@
+#include "ai/states/CEnemyStateChargeAttack.h"
+#include "agents/actions/CAgentActionFireMeleeAiInAngle.h"
+#include "agents/actions/CAgentActionPlayAnim.h"
+#include "ai/CAgentAi.h"
+#include "ai/Sounds.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CEnemyStateChargeAttack, CEnemyStateWithTimer)
+    FIELDS(duration, delay, endAnimDuration, weapon, hitAngle, hitDistance, fireTime, targetPosOffset, maxChargeLength,
+           maxChargeDistance, fireWeapon, attackDirections)
+END
+
+void CEnemyStateChargeAttack::OnStateStart() {
+    CEnemyStateWithTimer::OnStateStart();
+    Vec3 hero = Player().Position();
+    auto* anim = CAgentActionPlayAnim::Get(owner.Get(), GetAttackAnimName(), 0.1f, 0);
+    Do(anim);
+    LookAt(hero, std::min(duration * 0.2f, 0.15f));
+    anim->SetSuccess();
+
+    Vec3 way = hero - owner->Position();
+    if (Length(way) > maxChargeLength)
+        way = Normalized(way) * maxChargeLength;
+    chargeTargetPos = owner->Position() + way - Normalized(way) * targetPosOffset;
+    attacked = started = attackEndPlayed = false;
+}
+
+void CEnemyStateChargeAttack::OnStateUpdate(int frame) {
+    CEnemyStateWithTimer::OnStateUpdate(frame);
+    if (lookAt && lookAt->DesiredFinishTime <= Time::SinceLevelLoad())
+        lookAt.End();
+    if (!started) {
+        if (stateTime >= delay)
+            DoStart();
+        return;
+    }
+    if (!charge)
+        return;
+    float end = charge->Duration + delay;
+    if (!attackEndPlayed && stateTime > end - endAnimDuration) {
+        PlayAnim(GetAttackStopAnimName());
+        attackEndPlayed = true;
+    }
+    if (weapon != EEnemyWeapon::None && stateTime > end - endAnimDuration + fireTime)
+        TryAttack();
+    if (stateTime > end + 0.1f) {
+        FireVolley();
+        GoToState(EEnemyStateId::Idle);
+    }
+}
+
+void CEnemyStateChargeAttack::DoStart() {
+    started = true;
+    Do(CAgentActionChargeAi::Get(owner.Get(), chargeTargetPos, duration, maxChargeDistance));
+}
+
+void CEnemyStateChargeAttack::TryAttack() {
+    if (attacked)
+        return;
+    attacked = true;
+    DoOnce(CAgentActionFireMeleeAiInAngle::Get(owner.Get(), weapon, chargeTargetPos + Vec3{0, 1, 0},
+                                               owner->MeleeShootPoint().Forward(), Sounds::attack, hitAngle, hitDistance));
+}
+
+void CEnemyStateChargeAttack::FireVolley() {
+    Vec3 origin = owner->CenterPlace();
+    for (float angle : attackDirections) {
+        Vec3 direction = RotateY(owner->MeleeShootPoint().Forward(), angle);
+        Fire({.weapon = fireWeapon, .direction = direction, .origin = origin, .target = origin + direction, .sound = Sounds::volley});
+    }
+}
+
+void CEnemyStateChargeAttack::OnStateEnd() {
+    if (!owner->IsDead()) {
+        TryAttack();
+        if (!attackEndPlayed)
+            PlayAnim(GetAttackStopAnimName());
+    }
+    CEnemyStateWithTimer::OnStateEnd();
+}
+
+void CEnemyStateChargeAttack::AddWeapons(std::vector<EEnemyWeapon>& weapons) const {
+    weapons.insert(weapons.end(), {weapon, fireWeapon});
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "ai/states/CEnemyStateIdle.h"
+
+// Goes on to a shot, or now and then to the grenade.
+class CEnemyStateIdleBossContaminator final : public CEnemyStateIdle {
+    DESCRIBED(CEnemyStateIdleBossContaminator)
+
+public:
+    void GoToState(EEnemyStateId state) override;
+    void Reset() override;
+    void AddNextStates(std::vector<EEnemyStateId>& next) const override;
+
+private:
+    float lastGrenadeThrowTime = 0; // level time
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "ai/states/CEnemyStateWithTimer.h"
+#include "services/ESerializedSound.h"
+#include <string>
+
+// Plays one animation, then goes on.
+class CEnemyStatePlayAnim final : public CEnemyStateWithTimer {
+    DESCRIBED(CEnemyStatePlayAnim)
+
+public:
+    void OnStateStart() override;
+    void OnStateUpdate(int frame) override;
+    void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(nextState); }
+
+private:
+    // authored
+    float animDuration = 0.5f;
+    std::string animName;
+    EEnemyStateId nextState = EEnemyStateId::None;
+    ESerializedSound soundId = ESerializedSound::None;
+};

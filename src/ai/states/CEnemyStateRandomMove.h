@@ -1,0 +1,37 @@
+#pragma once
+#include "agents/actions/CAgentActionMoveAi.h"
+#include "ai/CAiStateBase.h"
+#include "ai/CRunningAction.h"
+#include "engine/scene/RangedFloat.h"
+
+class CCustomRoomDataMiddleSquare;
+
+// Strolls through the middle of the room until he has gone far enough.
+class CEnemyStateRandomMove : public CAiStateBase {
+    DESCRIBED(CEnemyStateRandomMove)
+
+public:
+    void OnStateStart() override;
+    void OnStateUpdate(int frame) override;
+    void AddNextStates(std::vector<EEnemyStateId>& next) const override;
+
+protected:
+    virtual Vec3 GetRandomPintInRoom();
+    CCustomRoomDataMiddleSquare* MiddleSquare() const; // null, and an error line, where the room has none
+    Vec3 AnywhereNear() const;
+
+    // authored
+    RangedFloat moveRadius{2, 5};
+    float animSpeedMod = 1;
+    float moveSpeed = 10;
+    EEnemyStateId nextState = EEnemyStateId::Idle;
+    float chanceToRepatState = 0.5f;
+
+    CRunningAction<CAgentActionMoveAi> move{*this};
+    float traveledDistance = 0, desiredDistance = 0;
+
+private:
+    void DoRandomMove();
+
+    Vec3 prevPos;
+};

@@ -1,0 +1,53 @@
+#pragma once
+#include "agents/actions/CAgentActionLookAtAi.h"
+#include "agents/actions/CAgentActionRootMotionAttackAi.h"
+#include "ai/Aiming.h"
+#include "ai/states/CEnemyStateWithTimer.h"
+#include <optional>
+
+// Turns to the hero, winds up, and fires one or several shots; perhaps several times in a row. The kinds of shooters
+// differ in where their shots go and in how one aimed shot becomes several.
+class CEnemyStateRangedAttack : public CEnemyStateWithTimer {
+    DESCRIBED(CEnemyStateRangedAttack)
+
+public:
+    void OnStateStart() override;
+    void OnStateUpdate(int frame) override;
+    void AddNextStates(std::vector<EEnemyStateId>& next) const override;
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override { weapons.push_back(weapon); }
+
+protected:
+    using SAim = Aiming::SAim;
+
+    virtual int ProjectilesCount() const { return projectilesCount; }
+    virtual uint32_t GetSoundId() const; // of the first shot
+    // One aimed shot. As it stands here it is one projectile.
+    virtual void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,
+                                bool playMuzzle);
+    virtual void OnProjectileDestroy(IProjectile&) {} // perhaps long after the state
+    virtual std::optional<SAim> GetFireTarget(int projectileId); // none: he gives up
+    virtual float GetDelayBetweenShoots(int projectileId) const;
+
+    SAiShot Shot(Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId, bool playMuzzle) const;
+    void StartAttack(const SAim& aim);
+    void EndAttack(); // goes on, or attacks once more
+
+    // authored
+    bool useProjectilePrediction = false; // aims at where the hero will be
+    float animDuration = 0.5f;
+    float attackTime = 0.3f;
+    float animSpeedMod = 1;
+    EEnemyWeapon weapon = EEnemyWeapon::None;
+    int projectilesCount = 1;
+    int attacksInRow = 1;
+    float delayBetweenShots = 0.05f;
+    float distanceToShowProjectile = 0;
+    EEnemyStateId nextState = EEnemyStateId::Idle;
+
+    CRunningAction<CAgentActionRootMotionAttackAi> attack{*this};
+    CRunningAction<CAgentActionLookAtAi> lookAtAction{*this};
+    bool attacked = false;
+
+private:
+    void FireAll();
+};

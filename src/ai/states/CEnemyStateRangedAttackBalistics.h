@@ -1,0 +1,10 @@
+#pragma once
+#include "ai/states/CEnemyStateRangedAttack.h"
+
+// Throws at the ground just before the hero.
+class CEnemyStateRangedAttackBalistics : public CEnemyStateRangedAttack {
+    DESCRIBED(CEnemyStateRangedAttackBalistics)
+
+protected:
+    std::optional<SAim> GetFireTarget(int projectileId) override;
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "ai/states/CEnemyStateRangedAttack.h"
+
+// Fires two guns, one just after the other.
+class CEnemyStateRangedAttackDouble : public CEnemyStateRangedAttack {
+    DESCRIBED(CEnemyStateRangedAttackDouble)
+
+protected:
+    void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId, bool playMuzzle) override;
+    virtual EEnemyWeapon GetSecondWeaponId() const { return weapon; }
+
+private:
+    float delayBetweenDoubleShoot = 0.1f; // authored
+};

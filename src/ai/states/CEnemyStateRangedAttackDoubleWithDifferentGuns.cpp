@@ -1,0 +1,9 @@
+#include "ai/states/CEnemyStateRangedAttackDoubleWithDifferentGuns.h"
+
+DESCRIBE(CEnemyStateRangedAttackDoubleWithDifferentGuns, CEnemyStateRangedAttackDouble)
+    FIELDS(secondWeapon)
+END
+
+void CEnemyStateRangedAttackDoubleWithDifferentGuns::AddWeapons(std::vector<EEnemyWeapon>& weapons) const {
+    weapons.insert(weapons.end(), {weapon, secondWeapon});
+}

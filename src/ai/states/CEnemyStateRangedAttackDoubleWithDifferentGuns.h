@@ -1,0 +1,16 @@
+#pragma once
+#include "ai/states/CEnemyStateRangedAttackDouble.h"
+
+// Each hand has its own gun.
+class CEnemyStateRangedAttackDoubleWithDifferentGuns final : public CEnemyStateRangedAttackDouble {
+    DESCRIBED(CEnemyStateRangedAttackDoubleWithDifferentGuns)
+
+public:
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+
+protected:
+    EEnemyWeapon GetSecondWeaponId() const override { return secondWeapon; }
+
+private:
+    EEnemyWeapon secondWeapon = EEnemyWeapon::None; // authored
+};

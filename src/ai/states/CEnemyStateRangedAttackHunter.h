@@ -1,0 +1,15 @@
+#pragma once
+#include "ai/states/CEnemyStateRangedAttack.h"
+
+// Fires a fan of shots that don't leave all at once.
+class CEnemyStateRangedAttackHunter final : public CEnemyStateRangedAttack {
+    DESCRIBED(CEnemyStateRangedAttackHunter)
+
+public:
+    void OnStateStart() override;
+
+protected:
+    uint32_t GetSoundId() const override { return 0; } // one sound for all, at the start
+    std::optional<SAim> GetFireTarget(int projectileId) override;
+    float GetDelayBetweenShoots(int projectileId) const override;
+};

@@ -1,0 +1,11 @@
+#pragma once
+#include "ai/states/CEnemyStateRangedAttack.h"
+
+// Two barrels, twice.
+class CEnemyStateRangedAttackShotgun final : public CEnemyStateRangedAttack {
+    DESCRIBED(CEnemyStateRangedAttackShotgun)
+
+protected:
+    int ProjectilesCount() const override { return 1; } // aims once; each barrel sends `projectilesCount`
+    void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId, bool playMuzzle) override;
+};

@@ -1,0 +1,15 @@
+#include "ai/states/CEnemyStateRangedAttackWithDirectionsDouble.h"
+#include "ai/CAgentAi.h"
+
+DESCRIBE(CEnemyStateRangedAttackWithDirectionsDouble, CEnemyStateRangedAttackWithDirections)
+    FIELDS(delayBetweenDoubleShoot)
+END
+
+void CEnemyStateRangedAttackWithDirectionsDouble::SendFireAction(int, Vec3 origin, const SAim& aim, uint32_t soundId, int, bool playMuzzle) {
+    SAiShot shot = Shot(origin, {Normalized(Aiming::Level(aim.dir)), aim.targetPos}, soundId, 0, playMuzzle);
+    Fire(shot);
+    shot.origin = owner->GetRangedShootPointPosition(1);
+    shot.delay = delayBetweenDoubleShoot;
+    shot.shootPoint = 1;
+    Fire(shot);
+}

@@ -1,0 +1,13 @@
+#pragma once
+#include "ai/states/CEnemyStateRangedAttackWithDirections.h"
+
+// Two shots in each direction.
+class CEnemyStateRangedAttackWithDirectionsDouble final : public CEnemyStateRangedAttackWithDirections {
+    DESCRIBED(CEnemyStateRangedAttackWithDirectionsDouble)
+
+protected:
+    void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId, bool playMuzzle) override;
+
+private:
+    float delayBetweenDoubleShoot = 0.1f; // authored
+};

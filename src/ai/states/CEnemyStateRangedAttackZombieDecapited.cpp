@@ -1,0 +1,25 @@
+#include "ai/states/CEnemyStateRangedAttackZombieDecapited.h"
+#include "agents/projectiles/CProjectileBase.h"
+#include "ai/Sounds.h"
+
+DESCRIBE(CEnemyStateRangedAttackZombieDecapited, CEnemyStateRangedAttack)
+    FIELDS(subProjectilesCount, subWeaponId)
+END
+
+void CEnemyStateRangedAttackZombieDecapited::OnStateStart() {
+    CEnemyStateRangedAttack::OnStateStart();
+    PlaySound(Sounds::roar);
+}
+
+void CEnemyStateRangedAttackZombieDecapited::OnProjectileDestroy(IProjectile& projectile) {
+    if (auto* head = dynamic_cast<CProjectileBase*>(&projectile))
+        for (int i = 0; i < subProjectilesCount; i++)
+            Fire({.weapon = subWeaponId,
+                  .direction = Aiming::Ring({0, 0, 1}, i, subProjectilesCount),
+                  .origin = head->CurrentPosition() + Vec3{0, 0.7f, 0}});
+    PlaySound(Sounds::burst);
+}
+
+void CEnemyStateRangedAttackZombieDecapited::AddWeapons(std::vector<EEnemyWeapon>& weapons) const {
+    weapons.insert(weapons.end(), {weapon, subWeaponId});
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "agents/actions/CAgentActionLookAtAi.h"
+#include "agents/actions/CAgentActionRootMotionAttackAi.h"
+#include "ai/states/CEnemyStateWithTimer.h"
+
+// Turns to the hero, winds up, and strikes once at whoever stands before him.
+class CEnemyStateRootMotionAttack : public CEnemyStateWithTimer {
+    DESCRIBED(CEnemyStateRootMotionAttack)
+
+public:
+    void OnStateStart() override;
+    void OnStateUpdate(int frame) override;
+    void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override { weapons.push_back(weapon); }
+
+protected:
+    virtual void DoFire();
+
+    // authored
+    float animDuration = 0.5f;
+    float attackTime = 0.3f;
+    float animSpeedMod = 1;
+    float attackOverlapSphereRadius = 2.5f;
+    EEnemyWeapon weapon = EEnemyWeapon::None;
+
+private:
+    CRunningAction<CAgentActionRootMotionAttackAi> attack{*this};
+    CRunningAction<CAgentActionLookAtAi> lookAt{*this};
+    bool attacked = false;
+};

@@ -1,0 +1,11 @@
+#include "ai/states/CEnemyStateRootMotionAttackBossPlague.h"
+#include "agents/actions/CAgentActionPlayParticle.h"
+#include "ai/CAgentAi.h"
+
+DESCRIBE(CEnemyStateRootMotionAttackBossPlague, CEnemyStateRootMotionAttack)
+END
+
+void CEnemyStateRootMotionAttackBossPlague::DoFire() {
+    CEnemyStateRootMotionAttack::DoFire();
+    DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 1, true));
+}

@@ -1,0 +1,110 @@
+#include "ai/states/CEnemyStateZombieDiver.h"
+#include "agents/actions/CAgentActionFireMeleeAi.h"
+#include "agents/actions/CAgentActionTeleport.h"
+#include "ai/Aiming.h"
+#include "ai/CAgentEnemyDiver.h"
+#include "ai/Sounds.h"
+#include "platform/scene/Transform.h"
+#include <utility>
+
+DESCRIBE(CEnemyStateZombieDiver, CEnemyStateWithTimer)
+    FIELDS(damageRadius, emergeDistance)
+END
+
+CAgentEnemyDiver& CEnemyStateZombieDiver::Diver() const {
+    auto* diver = dynamic_cast<CAgentEnemyDiver*>(owner.Get());
+    Require(diver, "Only divers dive");
+    return *diver;
+}
+
+void CEnemyStateZombieDiver::Begin(EDiverState next, float duration) {
+    state = next;
+    stateDuration = duration;
+    stateTime = 0;
+}
+
+void CEnemyStateZombieDiver::OnStateStart() {
+    CEnemyStateWithTimer::OnStateStart();
+    StartDive();
+}
+
+// Whoever is called away while he digs comes up first.
+void CEnemyStateZombieDiver::OnStateEnd() {
+    if (std::exchange(state, EDiverState::None) == EDiverState::Underground)
+        Diver().OnEnemyEmerge();
+    CEnemyStateWithTimer::OnStateEnd();
+}
+
+void CEnemyStateZombieDiver::OnStateUpdate(int frame) {
+    UpdateTime(frame);
+    switch (state) {
+    case EDiverState::Dive:
+        return UpdateDive();
+    case EDiverState::Underground:
+        return UpdateUnderground();
+    case EDiverState::Emerge:
+        return UpdateEmerge();
+    case EDiverState::Attack:
+        return UpdateAttack();
+    case EDiverState::None:
+        break;
+    }
+    throw OutOfRange("state", "A diver does nothing");
+}
+
+void CEnemyStateZombieDiver::StartDive() {
+    Begin(EDiverState::Dive, DIVE_DURATION);
+    PlayAnim("Dive");
+    Diver().PlayDigParticleSystem();
+}
+void CEnemyStateZombieDiver::UpdateDive() {
+    if (stateTime > stateDuration)
+        StartUnderground();
+}
+
+void CEnemyStateZombieDiver::StartUnderground() {
+    Begin(EDiverState::Underground, UNDERGROUND_DURATION);
+    teleported = false;
+    Diver().OnEnemyDive();
+}
+void CEnemyStateZombieDiver::UpdateUnderground() {
+    if (!teleported && stateTime > UNDERGROUND_TELEPORT_TIME) {
+        TeleportToPlayer();
+        Diver().PlayCrackParticleSystem();
+    }
+    if (stateTime > stateDuration)
+        StartEmerge();
+}
+void CEnemyStateZombieDiver::TeleportToPlayer() {
+    teleported = true;
+    Vec3 hero = Player().Position(), away = Normalized(Aiming::Level(owner->Position() - hero));
+    DoOnce(CAgentActionTeleport::Get(owner.Get(), Aiming::Level(hero + away * emergeDistance), LookRotation(-away)));
+}
+
+void CEnemyStateZombieDiver::StartEmerge() {
+    Begin(EDiverState::Emerge, EMERGE_DURATION);
+    Diver().OnEnemyEmerge();
+    Diver().PlayDigParticleSystem();
+    PlayAnim("Emerge");
+}
+void CEnemyStateZombieDiver::UpdateEmerge() {
+    if (stateTime > stateDuration)
+        StartAttack();
+}
+
+void CEnemyStateZombieDiver::StartAttack() {
+    Begin(EDiverState::Attack, ATTACK_DURATION);
+    attacked = false;
+    PlayAnim("Attack");
+}
+void CEnemyStateZombieDiver::UpdateAttack() {
+    if (!attacked && stateTime > ATTACK_TIME)
+        FireMelee();
+    if (stateTime > stateDuration)
+        GoToState(EEnemyStateId::Idle);
+}
+void CEnemyStateZombieDiver::FireMelee() {
+    attacked = true;
+    DoOnce(CAgentActionFireMeleeAi::Get(owner.Get(), EEnemyWeapon::ZombieDiverGun, owner->MeleeShootPoint().Position(),
+                                        Sounds::attack, damageRadius));
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "ai/states/CEnemyStateWithTimer.h"
+
+class CAgentEnemyDiver;
+
+// Dives into the ground, comes up beside the hero, and strikes.
+class CEnemyStateZombieDiver final : public CEnemyStateWithTimer {
+    DESCRIBED(CEnemyStateZombieDiver)
+
+public:
+    INNER_ENUM(EDiverState, int32_t, None = 0, Dive = 1, Emerge = 2, Underground = 3, Attack = 4)
+
+    // seconds
+    static constexpr float DIVE_DURATION = 1, EMERGE_DURATION = 1, UNDERGROUND_DURATION = 2.7f;
+    static constexpr float UNDERGROUND_TELEPORT_TIME = 2.2f, ATTACK_TIME = 0.33f, ATTACK_DURATION = 0.667f;
+
+    void OnStateStart() override;
+    void OnStateUpdate(int frame) override;
+    void OnStateEnd() override;
+    void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override { weapons.push_back(EEnemyWeapon::ZombieDiverGun); }
+
+private:
+    void Begin(EDiverState next, float duration);
+    void StartDive();
+    void UpdateDive();
+    void StartUnderground();
+    void UpdateUnderground();
+    void TeleportToPlayer();
+    void StartEmerge();
+    void UpdateEmerge();
+    void StartAttack();
+    void UpdateAttack();
+    void FireMelee();
+    CAgentEnemyDiver& Diver() const;
+
+    // authored
+    float damageRadius = 3;
+    float emergeDistance = 2; // from the hero
+
+    EDiverState state = EDiverState::None;
+    float stateDuration = 0;
+    bool attacked = false, teleported = false;
+};
