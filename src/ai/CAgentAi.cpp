@@ -25,6 +25,7 @@
 #include "battle/CObjectLayer.h"
 #include "battle/run/CPlayerInfo.h"
 #include "data/CConfigAbilities.h"
+#include "data/ids/EExplosionId.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAi.h"
 #include "platform/content/BuildReport.h"

@@ -2,6 +2,7 @@
 #include "agents/Battlefield.h"
 #include "agents/actions/CAgentActionFireAi.h"
 #include "agents/projectiles/CProjectilesManager.h"
+#include "agents/projectiles/IProjectile.h"
 #include "ai/Aiming.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/Shots.h"

@@ -1,5 +1,6 @@
 #include "ai/CAgentEnemy.h"
 #include "agents/Battlefield.h"
+#include "agents/CHitzone.h"
 #include "agents/actions/CAgentActionChargeAi.h"
 #include "agents/actions/CAgentActionFireAi.h"
 #include "agents/actions/CAgentActionJumpAi.h"

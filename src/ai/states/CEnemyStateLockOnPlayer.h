@@ -3,6 +3,8 @@
 #include "ai/states/CEnemyStateWithTimer.h"
 #include "engine/bundles/SBundleLink.h"
 
+class SceneObject;
+
 // Turns with the hero, and shows it by a marker, before he strikes.
 class CEnemyStateLockOnPlayer final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateLockOnPlayer)

@@ -8,6 +8,7 @@
 #include "data/records/CEnemiesToPreload.h"
 #include "engine/bundles/SBundleLink.h"
 #include "platform/content/Record.h"
+#include "platform/core/OrderedMap.h"
 #include <memory>
 #include <string>
 #include <vector>
@@ -37,7 +38,7 @@ public:
     std::vector<Ref<CConfigEnemyWeapon>> weapons; // each id once
     std::string healtharLabelLangKey;
     EEnemyStateId initialState = EEnemyStateId::None;
-    std::vector<std::unique_ptr<Record>> states; // CAiStateBase
+    OrderedMap<EEnemyStateId, std::unique_ptr<Record>> states; // CAiStateBase, by the slot of his mind
     SBundleLink agentTemplate;
     std::vector<CEnemiesToPreload> additionEnemiesToPreload;
 

@@ -21,6 +21,7 @@ protected:
     bool Special(const ValueType& type, void* value, const JsonNode& node, bool& ok) override;
     void Unknown(const Type& type, std::string_view field, const JsonNode& node) override;
     bool Allows(const Type& type, const Field& field, const void* value, const JsonNode& node) override;
+    bool MergesRecords() const override { return true; }
     virtual Object* Asset(std::string_view path);
 
 private:

@@ -186,7 +186,8 @@ bool JsonFiller::FillList(const ValueType& type, void* value, const JsonNode& no
 bool JsonFiller::FillMap(const ValueType& type, void* value, const JsonNode& node) {
     if (!node.Is(Kind::Object) && !node.IsNull())
         return Refuse(node, "an object is expected here");
-    type.clear(value);
+    if (!MergesRecords() || type.element->kind != ValueKind::Owned)
+        type.clear(value);
     bool good = true;
     for (const JsonMember& member : node.Members()) {
         alignas(std::max_align_t) std::byte place[64];
@@ -216,6 +217,8 @@ bool JsonFiller::FillKey(const ValueType& type, void* key, const JsonMember& mem
 }
 
 bool JsonFiller::FillOwned(const ValueType& type, void* value, const JsonNode& node) {
+    if (MergesRecords() && type.owned(value) && node.Is(Kind::Object) && !node.Find("class"))
+        return Fill(*type.ownedType(value), type.owned(value), node);
     type.own(value, nullptr);
     if (node.IsNull())
         return true;

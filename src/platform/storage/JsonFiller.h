@@ -27,6 +27,8 @@ protected:
     // Asked after a field was filled, whether its class takes such a value.
     virtual bool Allows(const Type& type, const Field& field, const void* value, const JsonNode& node);
     virtual void Fault(const JsonNode& node, std::string_view text);
+    // Whether a map of owned records keeps what stands in it: then a text changes single fields of single records.
+    virtual bool MergesRecords() const { return false; }
 
 private:
     bool Refuse(const JsonNode& node, std::string_view text);
