@@ -6,14 +6,18 @@
 #include <string_view>
 
 class CAgent;
+class CPlayerInfo;
 class CRoomControllerBase;
 
 // What fighters and shots ask of the battle around them. Where there is none, as in menus, nothing stands in their way.
 namespace Battlefield {
 CAgent* Hero();                       // null before he stands in the room
+Vec3 HeroVelocity();                  // units a second
+CPlayerInfo* Run();                   // null outside a battle
 int AbilityCount(EAbilityId ability); // of the run
 float BaseDamage();                   // of the run
 float IncommingDamageMod();           // of whatever hurts the hero
+float EnemyHealthMod();               // of whoever comes into this round
 
 // The nearest enemy that a shot of the hero's could still seek.
 CAgent* ClosestVisibleEnemy(Vec3 from, const std::vector<Ref<CAgent>>& except);
@@ -26,6 +30,7 @@ EGridElementType TileUnder(Vec3 position);
 void ShowText(EFloatingTextPart part, int value, Vec3 position);
 void ShowText(EFloatingTextPart part, std::string_view text, Vec3 position);
 void ShowDodge(CAgent& agent);
+void ShowHealthBar(CAgent& agent, bool state);
 void OnDamageDealt(int damage);
 void Shake(float duration, float speed, float magnitude); // of blasts
 } // namespace Battlefield

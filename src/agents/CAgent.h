@@ -43,6 +43,7 @@ public:
     virtual void SetHealth(float newHealth, bool canInvokeDead, bool instaKill);
     void AddHealth(float amount) { SetHealth(Health() + amount, true, false); }
     virtual void SetImmortal(bool state, const void* locker); // a locker counts once
+    void DropImmortality() { immortalitySetters.Clear(); }
     bool IsImmortal() const { return !immortalitySetters.IsEmpty(); }
 
     // What can hurt him

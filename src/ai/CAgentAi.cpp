@@ -25,8 +25,8 @@
 #include "battle/CObjectLayer.h"
 #include "battle/run/CPlayerInfo.h"
 #include "data/CConfigAbilities.h"
-#include "data/ids/EExplosionId.h"
 #include "data/CResources.h"
+#include "data/ids/EExplosionId.h"
 #include "data/records/CConfigAi.h"
 #include "platform/content/BuildReport.h"
 #include "platform/navigation/NavAgent.h"
@@ -34,9 +34,9 @@
 #include "platform/physics/Physics.h"
 #include "platform/physics/Walker.h"
 #include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
 #include "services/CSoundEngine.h"
-#include "platform/scene/Transform.h"
 
 DESCRIBE(CAgentAi, CAgent)
     FIELDS(debugAgent, meleeShootPoint, rangedShootPoints, physicsCollider, replacementModels)
@@ -48,7 +48,8 @@ constexpr float bodyRests = 2.5f; // seconds before a corpse goes
 CAgentAi::CAgentAi() = default;
 CAgentAi::~CAgentAi() = default;
 
-// --- Life -------------------------------------------------------------------------------------------------------------
+// --- Life
+// -------------------------------------------------------------------------------------------------------------
 
 void CAgentAi::OnPoolInit() { Init(); }
 
@@ -151,7 +152,8 @@ void CAgentAi::OnDestroy() {
     currentState = nullptr;
 }
 
-// --- Mind -------------------------------------------------------------------------------------------------------------
+// --- Mind
+// -------------------------------------------------------------------------------------------------------------
 
 void CAgentAi::SetState(EEnemyStateId state) {
     if (state != EEnemyStateId::None && !AcceptsStates())
@@ -184,7 +186,8 @@ void CAgentAi::OnPlayerAction(CAgentAction& action) {
         SetState(EEnemyStateId::None);
 }
 
-// --- Actions ----------------------------------------------------------------------------------------------------------
+// --- Actions
+// ----------------------------------------------------------------------------------------------------------
 
 void CAgentAi::OnActionHandler(CAgentAction& action) {
     CAgent::OnActionHandler(action);
@@ -276,7 +279,8 @@ void CAgentAi::FireMeleeInAngle(CAgentActionFireMeleeAiInAngle& action) {
 void CAgentAi::FireLaser(CAgentActionFireLaserAi& action) {
     auto* weapon = GetWeapon<CConfigEnemyWeapon>(action.WeaponId);
     CPoolHolder* pools = CPoolHolder::Current();
-    auto* laser = weapon && pools ? pools->projectiles.Get<CProjectileLaser>(static_cast<int>(weapon->projectile)) : nullptr;
+    auto* laser =
+        weapon && pools ? pools->projectiles.Get<CProjectileLaser>(static_cast<int>(weapon->projectile)) : nullptr;
     if (!laser)
         return Log::Error(Format("{0} has no beam for {1}", Name(), action.WeaponId), this);
     action.SetLaser(laser);
@@ -286,7 +290,8 @@ void CAgentAi::FireLaser(CAgentActionFireLaserAi& action) {
         GetRangedShootPoint(action.ShootPointId).PlayParticle();
 }
 
-// --- Frost ------------------------------------------------------------------------------------------------------------
+// --- Frost
+// ------------------------------------------------------------------------------------------------------------
 
 void CAgentAi::SetFreeze(float duration, bool force) {
     if (Config && Config->isBoss && !force)
@@ -320,7 +325,8 @@ void CAgentAi::OnUpdate() {
 float CAgentAi::DeltaTime() const { return Time::Delta() * (1 - 0.8f * FreezeValue); }
 float CAgentAi::GetMovespeedMod() { return CAgent::GetMovespeedMod() * (1 - 0.8f * FreezeValue); }
 
-// --- Harm -------------------------------------------------------------------------------------------------------------
+// --- Harm
+// -------------------------------------------------------------------------------------------------------------
 
 void CAgentAi::SetHealth(float newHealth, bool canInvokeDead, bool instaKill) {
     if (float damage = Health() - newHealth; damage > 0) {
@@ -352,7 +358,8 @@ void CAgentAi::OnHitZoneExplosionHit(CExplosion& explosion) {
 static void Burst(EExplosionId id, Vec3 place, float damage, float radius) {
     CPoolHolder* pools = CPoolHolder::Current();
     if (auto* explosion = pools ? pools->explosion.Get<CExplosion>(static_cast<int>(id)) : nullptr)
-        explosion->Explode(place, {0, 1, 0}, Battlefield::Hero(), damage, radius, 1, 0, 0, 0, CObjectLayerMask::Enemies());
+        explosion->Explode(place, {0, 1, 0}, Battlefield::Hero(), damage, radius, 1, 0, 0, 0,
+                           CObjectLayerMask::Enemies());
 }
 
 static float HeroDamage() {
@@ -410,7 +417,8 @@ void CAgentAi::OnDebuffEnd(EDebuffType type) {
         ShaderEffectBehavir->OnDebuffEnd(type);
 }
 
-// --- Death ------------------------------------------------------------------------------------------------------------
+// --- Death
+// ------------------------------------------------------------------------------------------------------------
 
 void CAgentAi::OnDie(float) {
     ReturnFreezeParticle();
@@ -445,7 +453,8 @@ void CAgentAi::ReturnBody() {
 
 void CAgentAi::ShowHealthBar(bool state) { Battlefield::ShowHealthBar(*this, state); }
 
-// --- Body -------------------------------------------------------------------------------------------------------------
+// --- Body
+// -------------------------------------------------------------------------------------------------------------
 
 CAiShootPoint& CAgentAi::GetRangedShootPoint(int index) {
     Require(!rangedShootPoints.empty(), "Somebody shoots who has no shoot point");
@@ -498,7 +507,8 @@ float CAgentAi::DodgeChance() const { return Config ? Config->dodgeChance : 0; }
 IIHaveSphereCollider* CAgentAi::CollisionOwner() const { return enemyCollider.Get(); }
 bool CAgentAi::CanBeSlowedDownBySand() const { return !Config || !Config->isFlyingUnit; }
 
-// --- Content ----------------------------------------------------------------------------------------------------------
+// --- Content
+// ----------------------------------------------------------------------------------------------------------
 
 void CAgentAi::OnBuild(BuildReport& report) {
     auto* pool = Get<CPoolIdEnemies>();
@@ -528,6 +538,7 @@ void CAgentAi::OnBuild(BuildReport& report) {
         if (slot != EEnemyStateId::None && !has(slot))
             report.Error(Format("{0} goes on to {1}, and has no such state", config->id, slot), this);
     for (EEnemyWeapon weapon : weapons)
-        if (weapon != EEnemyWeapon::None && std::ranges::none_of(config->weapons, [&](auto& one) { return one && one->id == weapon; }))
+        if (weapon != EEnemyWeapon::None &&
+            std::ranges::none_of(config->weapons, [&](auto& one) { return one && one->id == weapon; }))
             report.Error(Format("{0} attacks with {1}, and doesn't carry it", config->id, weapon), this);
 }

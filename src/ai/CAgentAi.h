@@ -23,8 +23,8 @@ class Collider;
 class NavAgent;
 class Walker;
 
-// A fighter who thinks for himself: enemy, boss or companion. One of his states is current; it gives him actions, and he
-// carries them out: moves by his motor, fires, strikes. Between two lives he waits in the enemies' pool.
+// A fighter who thinks for himself: enemy, boss or companion. One of his states is current; it gives him actions, and
+// he carries them out: moves by his motor, fires, strikes. Between two lives he waits in the enemies' pool.
 class CAgentAi : public CAgent, public IPoolable {
     DESCRIBED(CAgentAi)
 
@@ -142,7 +142,7 @@ private:
     OrderedMap<EEnemyStateId, CAiStateBase*> states; // his own copies
     OrderedMap<EEnemyWeapon, Ref<CConfigEnemyWeapon>> weaponsDb;
     CAgentActionFreeze* freezeAction = nullptr;
-    Ref<SceneObject> freeze; // the ice around him
+    Ref<SceneObject> freeze;                            // the ice around him
     char movementBlocekr = 0, deathMovementBlocker = 0; // only their addresses count
     bool isOutOfPool = false;
 };

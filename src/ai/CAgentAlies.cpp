@@ -1,12 +1,12 @@
 #include "ai/CAgentAlies.h"
 #include "agents/Battlefield.h"
+#include "agents/CHitzone.h"
 #include "agents/actions/CAgentActionFireAi.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "agents/projectiles/IProjectile.h"
 #include "ai/Aiming.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/Shots.h"
-#include "agents/CHitzone.h"
 #include "battle/CObjectLayer.h"
 #include "battle/run/CPlayerInfo.h"
 #include "data/CResources.h"
@@ -60,16 +60,18 @@ void CAgentAlies::SetActiveProjectileCollisions(bool state) {
     GetObject().SetLayer(layer);
 }
 
-// --- What he deals ----------------------------------------------------------------------------------------------------
+// --- What he deals
+// ----------------------------------------------------------------------------------------------------
 
 CAgent::SProjectileHitInfo CAgentAlies::Strike() {
     CPlayerInfo* run = Battlefield::Run();
     CMinionInfo* worth = run ? run->GetMinionInfo(AiId()) : nullptr;
     Require(worth, "This companion doesn't belong to the run");
     SProjectileHitInfo info;
-    info.isCritical = critRandom.Check(run->GetSpecialBonuss(EItemSpecialBonus::MinionsCriticalChance, 0) + worth->CritChance);
-    info.damage = (info.isCritical ? 2 : 1) * run->GetSpecialBonuss(EItemSpecialBonus::MinionsDamage, 1) * worth->Damage *
-                  (Battlefield::AbilityCount(EAbilityId::BikerLeader) > 0 ? 1.1f : 1);
+    info.isCritical =
+        critRandom.Check(run->GetSpecialBonuss(EItemSpecialBonus::MinionsCriticalChance, 0) + worth->CritChance);
+    info.damage = (info.isCritical ? 2 : 1) * run->GetSpecialBonuss(EItemSpecialBonus::MinionsDamage, 1) *
+                  worth->Damage * (Battlefield::AbilityCount(EAbilityId::BikerLeader) > 0 ? 1.1f : 1);
     return info;
 }
 
@@ -84,7 +86,8 @@ CAgent::SProjectileHitInfo CAgentAlies::GetShootersProjectileDamage(IProjectile&
 }
 CAgent::SProjectileHitInfo CAgentAlies::GetShootersExplosionDamage(CExplosion&, CAgent&) { return Strike(); }
 
-// --- His shots --------------------------------------------------------------------------------------------------------
+// --- His shots
+// --------------------------------------------------------------------------------------------------------
 
 void CAgentAlies::OnActionHandler(CAgentAction& action) {
     CAgentAi::OnActionHandler(action);
@@ -103,7 +106,8 @@ void CAgentAlies::DoFire(CAgentActionFireAi& action) {
 }
 
 // With further bullets side by side. What they deal is worked out when they strike.
-void CAgentAlies::BaseFire(CAgentActionFireAi& action, bool canUseBulletPlusOne, Vec3 direction, Vec3 target, float delay) {
+void CAgentAlies::BaseFire(CAgentActionFireAi& action, bool canUseBulletPlusOne, Vec3 direction, Vec3 target,
+                           float delay) {
     auto* manager = CProjectilesManager::Current();
     auto* weapon = dynamic_cast<CConfigEnemyWeapon*>(CResources::GetEnemyWeaponConfig(action.WeaponId));
     if (!manager || !weapon)

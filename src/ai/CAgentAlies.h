@@ -14,7 +14,7 @@ public:
 
     void DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) override;
     void OnReturnToPool() override;
-    void OnTeleport(CAgentActionTeleport& action) override; // and begins anew
+    void OnTeleport(CAgentActionTeleport& action) override;  // and begins anew
     void SetActiveProjectileCollisions(bool state) override; // shots meet him only while he carries a shield
     void SetHealth(float, bool, bool) override {}
 

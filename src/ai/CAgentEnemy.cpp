@@ -34,7 +34,8 @@ END
 
 constexpr uint32_t spawnSound = 1109600527, deathSound = 3046156865;
 
-// --- Life -------------------------------------------------------------------------------------------------------------
+// --- Life
+// -------------------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     CAgentAi::DoSpawn(newPosition, rotation, initialHealth);
@@ -72,7 +73,8 @@ void CAgentEnemy::PlaySoundFromAnim(int event) {
         state->OnAnimEvent(event);
 }
 
-// --- Harm -------------------------------------------------------------------------------------------------------------
+// --- Harm
+// -------------------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::DoExternalDamage(int damage) {
     Battlefield::ShowText(EFloatingTextPart::Normal, damage, CenterPlace());
@@ -131,7 +133,8 @@ CAgent::SProjectileHitInfo CAgentEnemy::GetShootersExplosionDamage(CExplosion& e
     return {.damage = explosion.Damage() * AttackMod()};
 }
 
-// --- Attacks ----------------------------------------------------------------------------------------------------------
+// --- Attacks
+// ----------------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::OnActionHandler(CAgentAction& action) {
     CAgentAi::OnActionHandler(action);
@@ -151,7 +154,8 @@ void CAgentEnemy::DoCharge(CAgentActionChargeAi& action) {
     Motor->DoCharge(Position() + Normalized(Vec3{way.x, 0, way.z}) * distance, action.Duration);
 }
 
-// Runs when the shot has left, which it does only while its shooter stands. Small, so that a plain shot allocates nothing.
+// Runs when the shot has left, which it does only while its shooter stands. Small, so that a plain shot allocates
+// nothing.
 std::function<void()> CAgentEnemy::FireStart(CAgentActionFireAi& action) {
     int flash = action.PlayMuzzle ? action.ShootPointId : -1;
     auto left = [this, flash, sound = action.SoundId] { OnShotLeft(flash, sound); };
@@ -208,7 +212,8 @@ void CAgentEnemy::DoFire(CAgentActionFireAi& action) {
     }
 }
 
-// --- What bursts out of him -------------------------------------------------------------------------------------------
+// --- What bursts out of him
+// -------------------------------------------------------------------------------------------
 
 void CAgentEnemy::UpdateShrapnels(float damage) {
     constexpr Vec3 forward{0, 0, 1};
@@ -224,21 +229,22 @@ void CAgentEnemy::UpdateShrapnels(float damage) {
 
 void CAgentEnemy::EjectShrapnel(Vec3 direction, float damage, EProjectileId shrapnel) {
     if (auto* manager = CProjectilesManager::Current())
-        manager->FireProjectileKineticInDir(
-            {.projectileId = shrapnel,
-             .damage = damage,
-             .projectileSpeed = 40,
-             .projectileMaxTravelDistance = 200,
-             .startPosition = CenterPlace(),
-             .dir = direction,
-             .owner = Battlefield::Hero(),
-             .delay = 0.1f,
-             .ejectProjectileIfShooterIsDead = true,
-             .staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry() | LayerMask::Of(CObjectLayer::ShieldGuard()),
-             .damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies()});
+        manager->FireProjectileKineticInDir({.projectileId = shrapnel,
+                                             .damage = damage,
+                                             .projectileSpeed = 40,
+                                             .projectileMaxTravelDistance = 200,
+                                             .startPosition = CenterPlace(),
+                                             .dir = direction,
+                                             .owner = Battlefield::Hero(),
+                                             .delay = 0.1f,
+                                             .ejectProjectileIfShooterIsDead = true,
+                                             .staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry() |
+                                                                            LayerMask::Of(CObjectLayer::ShieldGuard()),
+                                             .damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies()});
 }
 
-// --- Content ----------------------------------------------------------------------------------------------------------
+// --- Content
+// ----------------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::OnBuild(BuildReport& report) {
     CAgentAi::OnBuild(report);

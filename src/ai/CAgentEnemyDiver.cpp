@@ -33,4 +33,6 @@ void CAgentEnemyDiver::PlayDigParticleSystem() {
     if (digParticleSystem)
         digParticleSystem->Play();
 }
-void CAgentEnemyDiver::PlayCrackParticleSystem() { Effects::Place(EParticleId::GroundCrackDiver, Position(), {0, 0, 1}); }
+void CAgentEnemyDiver::PlayCrackParticleSystem() {
+    Effects::Place(EParticleId::GroundCrackDiver, Position(), {0, 0, 1});
+}

@@ -8,8 +8,8 @@
 #include "platform/animation/ClipPlayer.h"
 #include "platform/content/BuildReport.h"
 #include "platform/navigation/NavAgent.h"
-#include "services/CSoundEngine.h"
 #include "platform/scene/Transform.h"
+#include "services/CSoundEngine.h"
 
 DESCRIBE(CAgentEnemyExplosion, CAgentEnemy)
     FIELDS(countdownCircle, weaponId, explosionDelay)

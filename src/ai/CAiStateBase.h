@@ -53,7 +53,7 @@ protected:
         std::function<void(IProjectile&)> onDestroy = nullptr; // when the shot ends; the state may have ended before
     };
 
-    CAgent& Player() const; // the hero
+    CAgent& Player() const;                  // the hero
     void Do(CAgentAction* action) const;     // begins; goes on until somebody ends it
     void DoOnce(CAgentAction* action) const; // over at once
     void PlaySound(uint32_t soundId) const;

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/CExtendedBehaviour.h"
 #include "app/config/CConfigDebug.h"
+#include "engine/CExtendedBehaviour.h"
 #include <vector>
 
 // Small creatures that live in the rooms and take no part in the fight. Each new room shows a few of them.

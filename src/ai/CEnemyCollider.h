@@ -8,7 +8,7 @@ class CEnemyCollider final : public CAgentCollider, public IPoolable {
 
 public:
     void SetActiveCollision(bool state); // off, he leaves the grid at once
-    void SetInRoom(bool state); // out of it, nobody looks for him at all
+    void SetInRoom(bool state);          // out of it, nobody looks for him at all
     void OnOwnerDie() override { SetInRoom(false); }
     void EarlyUpdateIIHaveCollider() override;
 

@@ -8,7 +8,8 @@ class CAgentAi;
 class CAgentAlies;
 class CAgentEnemy;
 
-// Brings enemies and companions into a room, knows who lives, and gives a few of them in each frame their turn to think.
+// Brings enemies and companions into a room, knows who lives, and gives a few of them in each frame their turn to
+// think.
 class CEnemyManager final : public CExtendedBehaviour {
     DESCRIBED(CEnemyManager)
 

@@ -3,16 +3,16 @@
 #include "ai/CEnemyManager.h"
 #include "app/config/CConfigDebug.h"
 #include "battle/CLevelController.h"
+#include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CLevelEntrance.h"
 #include "battle/rooms/CRoomControllerBase.h"
-#include "battle/grid/CRoomGrid.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAi.h"
 #include "platform/content/BuildReport.h"
 #include "platform/navigation/Navigation.h"
-#include "platform/text/Format.h"
 #include "platform/scene/Transform.h"
+#include "platform/text/Format.h"
 
 DESCRIBE(CEnemySpawn, CExtendedBehaviour)
     FIELDS(enemyId, activationDelay)

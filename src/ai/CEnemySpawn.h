@@ -12,7 +12,7 @@ class CEnemySpawn final : public CExtendedBehaviour {
     DESCRIBED(CEnemySpawn)
 
 public:
-    CAgentEnemy* SpawnEnemy(ERoomType roomType); // null while it is switched off, and for a companion
+    CAgentEnemy* SpawnEnemy(ERoomType roomType);            // null while it is switched off, and for a companion
     float GetRoomActivationDelay(ERoomType roomType) const; // bosses wait for their introduction
 
     bool ForceValidate(BuildReport& report) const; // whether he belongs into the chapter

@@ -14,7 +14,9 @@ public:
 
 protected:
     friend class CAiStateBase;
-    CRunningActionBase(CAiStateBase& state, EAgentActionType type) : type(type) { state.runningActions.push_back(this); }
+    CRunningActionBase(CAiStateBase& state, EAgentActionType type) : type(type) {
+        state.runningActions.push_back(this);
+    }
 
     const EAgentActionType type;
     CAgentAction* action = nullptr;

@@ -19,8 +19,11 @@ SShot Shots::Of(const CConfigEnemyWeapon& weapon, const CAgentActionFireAi& acti
     shot.traveledDistanceToShow = action.TraveledDistanceToShowProjectile;
     shot.force = weapon.force;
     if (auto* bursting = dynamic_cast<const CConfigEnemyWeaponExplodable*>(&weapon))
-        shot.explosionData = SProjectileExplosionData{bursting->force, bursting->radius, bursting->cameraShakeRadius,
-                                                      bursting->cameraShakeForce, bursting->cameraShakeDuration,
+        shot.explosionData = SProjectileExplosionData{bursting->force,
+                                                      bursting->radius,
+                                                      bursting->cameraShakeRadius,
+                                                      bursting->cameraShakeForce,
+                                                      bursting->cameraShakeDuration,
                                                       bursting->explosionId};
     shot.staticGeometryCollisionMask = weapon.staticGeometryCollisionMask;
     shot.damageGeometryCollisionLayerMask = weapon.damageGeometryCollisionMask;

@@ -1,6 +1,7 @@
 #pragma once
 #include "agents/actions/EAgentActionType.h"
 #include "platform/core/Describe.h"
+#include "platform/maths/Maths.h"
 #include <string>
 
 class CAgent;

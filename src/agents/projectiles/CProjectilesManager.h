@@ -11,6 +11,7 @@ class CProjectilesManager final : public CExtendedBehaviour {
 
 public:
     CProjectilesManager();
+    static CProjectilesManager* Current() { return current.Get(); } // null outside a battle
 
     void Init();       // hears when the hero changes rooms
     void DisableAll(); // nothing that still flies hurts anybody
@@ -31,6 +32,7 @@ public:
     const std::vector<Ref<CProjectileBase>>& Projectiles() const { return projectiles; } // what flies
 
 protected:
+    void OnCreate() override { current = this; }
     void OnUpdate() override;
     void OnPhysicsStep() override;
     void OnDestroy() override;
@@ -64,4 +66,5 @@ private:
 
     std::vector<Ref<CProjectileBase>> projectiles;
     std::vector<SDelayedProjectile> delayedProjectiles;
+    static inline Ref<CProjectilesManager> current;
 };

@@ -74,7 +74,8 @@ void CEnemyMotorGraphNav::OnPathComplete(std::shared_ptr<NavWay> found) {
     if (!path)
         return;
     const std::vector<Vec3>& points = path->points;
-    while (pathIndex + 1 < points.size() && Dot(Position() - points[pathIndex], points[pathIndex + 1] - points[pathIndex]) > 0)
+    while (pathIndex + 1 < points.size() &&
+           Dot(Position() - points[pathIndex], points[pathIndex + 1] - points[pathIndex]) > 0)
         pathIndex++;
 }
 

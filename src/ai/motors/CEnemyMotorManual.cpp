@@ -48,7 +48,8 @@ void CEnemyMotorManual::Move() {
     if (Length(desired) > Length(base))
         desired = Normalized(desired) * Length(base);
 
-    charController->Move(Level(desired) + currentExternalForceDir * (dt * currentExternalForce) + Vec3{0, -pull * dt, 0});
+    charController->Move(Level(desired) + currentExternalForceDir * (dt * currentExternalForce) +
+                         Vec3{0, -pull * dt, 0});
     currentPos = Position();
 }
 

@@ -59,14 +59,19 @@ void CEnemyStateChargeAttack::TryAttack() {
         return;
     attacked = true;
     DoOnce(CAgentActionFireMeleeAiInAngle::Get(owner.Get(), weapon, chargeTargetPos + Vec3{0, 1, 0},
-                                               owner->MeleeShootPoint().Forward(), Sounds::attack, hitAngle, hitDistance));
+                                               owner->MeleeShootPoint().Forward(), Sounds::attack, hitAngle,
+                                               hitDistance));
 }
 
 void CEnemyStateChargeAttack::FireVolley() {
     Vec3 origin = owner->CenterPlace();
     for (float angle : attackDirections) {
         Vec3 direction = RotateY(owner->MeleeShootPoint().Forward(), angle);
-        Fire({.weapon = fireWeapon, .direction = direction, .origin = origin, .target = origin + direction, .sound = Sounds::volley});
+        Fire({.weapon = fireWeapon,
+              .direction = direction,
+              .origin = origin,
+              .target = origin + direction,
+              .sound = Sounds::volley});
     }
 }
 

@@ -25,7 +25,7 @@ private:
 
     // authored
     float duration = 0.3f;
-    float delay = 0;            // of the wind-up
+    float delay = 0;              // of the wind-up
     float endAnimDuration = 0.5f; // the stop begins so long before the end
     EEnemyWeapon weapon = EEnemyWeapon::None;
     float hitAngle = 0;

@@ -11,7 +11,8 @@ END
 void CEnemyStateLockOnPlayer::Init(CAgentAi* newOwner) {
     CEnemyStateWithTimer::Init(newOwner);
     CBundleManager* bundles = CBaseGame::IsNull() ? nullptr : CBaseGame::Instance()->BundleManager();
-    auto* marker = bundles ? bundles->Instantiate<Transform>(predictionGraphicsTemplate, &owner->GetTransform()) : nullptr;
+    auto* marker =
+        bundles ? bundles->Instantiate<Transform>(predictionGraphicsTemplate, &owner->GetTransform()) : nullptr;
     if (!marker)
         return;
     marker->SetLocalPosition({});

@@ -7,8 +7,8 @@
 #include "platform/core/Log.h"
 #include "platform/maths/Random.h"
 #include "platform/navigation/Navigation.h"
-#include "platform/text/Format.h"
 #include "platform/scene/Transform.h"
+#include "platform/text/Format.h"
 #include <utility>
 
 DESCRIBE(CEnemyStateRandomMove, CAiStateBase)

@@ -13,7 +13,7 @@ Vec3 CEnemyStateRandomMoveInMiddleInLines::GetRandomPintInRoom() {
         return AnywhereNear();
     auto [near, far] = data->GetCorners();
     Vec3 place = owner->Position();
-    bool isLeft = place.x < near.x + (far.x - near.x) * 0.5f, isUpper = place.z > near.z + (far.z - near.z) * 0.5f;
+    bool isLeft = place.x<near.x + (far.x - near.x) * 0.5f, isUpper = place.z> near.z + (far.z - near.z) * 0.5f;
 
     // The two kinds of legs never drift far apart.
     bool isHorizontal = (Random::Value() > 0.5f && horizontalSteersDone <= verticalSteersDone) ||

@@ -20,8 +20,8 @@ void CEnemyStateRangedAttack::OnStateStart() {
 }
 
 void CEnemyStateRangedAttack::StartAttack(const SAim& aim) {
-    Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Attack", animDuration, owner->Position() + aim.dir, animSpeedMod,
-                                           attackTime));
+    Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Attack", animDuration, owner->Position() + aim.dir,
+                                           animSpeedMod, attackTime));
 }
 
 void CEnemyStateRangedAttack::OnStateUpdate(int frame) {
@@ -55,7 +55,8 @@ void CEnemyStateRangedAttack::FireAll() {
         LookAt(owner->Position() + aim->dir, 0.3f);
         if (useProjectilePrediction) {
             auto* gun = owner->GetWeapon<CConfigEnemyWeapon>(weapon);
-            Aiming::PredictiveAim(origin, gun ? gun->projectileSpeed : 0, aim->targetPos, Battlefield::HeroVelocity(), aim->dir);
+            Aiming::PredictiveAim(origin, gun ? gun->projectileSpeed : 0, aim->targetPos, Battlefield::HeroVelocity(),
+                                  aim->dir);
         }
         SendFireAction(id, origin, *aim, id == 0 ? GetSoundId() : 0, 0, id == 0);
     }
@@ -73,7 +74,8 @@ std::optional<Aiming::SAim> CEnemyStateRangedAttack::GetFireTarget(int) {
     return Aiming::At(owner->GetRangedShootPointPosition(0), Player().CenterPlace(), gun->fireSpread);
 }
 
-CAiStateBase::SAiShot CEnemyStateRangedAttack::Shot(Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId, bool playMuzzle) const {
+CAiStateBase::SAiShot CEnemyStateRangedAttack::Shot(Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,
+                                                    bool playMuzzle) const {
     return {.weapon = weapon,
             .direction = aim.dir,
             .origin = origin,

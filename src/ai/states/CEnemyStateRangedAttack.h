@@ -24,7 +24,7 @@ protected:
     // One aimed shot. As it stands here it is one projectile.
     virtual void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,
                                 bool playMuzzle);
-    virtual void OnProjectileDestroy(IProjectile&) {} // perhaps long after the state
+    virtual void OnProjectileDestroy(IProjectile&) {}            // perhaps long after the state
     virtual std::optional<SAim> GetFireTarget(int projectileId); // none: he gives up
     virtual float GetDelayBetweenShoots(int projectileId) const;
 

@@ -5,7 +5,8 @@ DESCRIBE(CEnemyStateRangedAttackDouble, CEnemyStateRangedAttack)
     FIELDS(delayBetweenDoubleShoot)
 END
 
-void CEnemyStateRangedAttackDouble::SendFireAction(int, Vec3 origin, const SAim& aim, uint32_t soundId, int, bool playMuzzle) {
+void CEnemyStateRangedAttackDouble::SendFireAction(int, Vec3 origin, const SAim& aim, uint32_t soundId, int,
+                                                   bool playMuzzle) {
     SAiShot shot = Shot(origin, {Normalized(Aiming::Level(aim.dir)), aim.targetPos}, soundId, 0, playMuzzle);
     Fire(shot);
     shot.weapon = GetSecondWeaponId();

@@ -6,7 +6,8 @@ class CEnemyStateRangedAttackDouble : public CEnemyStateRangedAttack {
     DESCRIBED(CEnemyStateRangedAttackDouble)
 
 protected:
-    void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId, bool playMuzzle) override;
+    void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,
+                        bool playMuzzle) override;
     virtual EEnemyWeapon GetSecondWeaponId() const { return weapon; }
 
 private:

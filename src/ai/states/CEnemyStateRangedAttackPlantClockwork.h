@@ -6,7 +6,8 @@ class CEnemyStateRangedAttackPlantClockwork final : public CEnemyStateRangedAtta
     DESCRIBED(CEnemyStateRangedAttackPlantClockwork)
 
 protected:
-    void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId, bool playMuzzle) override;
+    void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,
+                        bool playMuzzle) override;
 
 private:
     float originOffset = 2; // authored

@@ -6,7 +6,8 @@ class CEnemyStateRangedAttackPlantTurret final : public CEnemyStateRangedAttackW
     DESCRIBED(CEnemyStateRangedAttackPlantTurret)
 
 protected:
-    void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId, bool playMuzzle) override;
+    void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,
+                        bool playMuzzle) override;
 
 private:
     float delayBetweenPlantTurretShoots = 0.5f; // authored

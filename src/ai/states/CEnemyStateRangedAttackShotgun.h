@@ -7,5 +7,6 @@ class CEnemyStateRangedAttackShotgun final : public CEnemyStateRangedAttack {
 
 protected:
     int ProjectilesCount() const override { return 1; } // aims once; each barrel sends `projectilesCount`
-    void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId, bool playMuzzle) override;
+    void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,
+                        bool playMuzzle) override;
 };

@@ -5,7 +5,8 @@ DESCRIBE(CEnemyStateRangedAttackWithDirectionsDouble, CEnemyStateRangedAttackWit
     FIELDS(delayBetweenDoubleShoot)
 END
 
-void CEnemyStateRangedAttackWithDirectionsDouble::SendFireAction(int, Vec3 origin, const SAim& aim, uint32_t soundId, int, bool playMuzzle) {
+void CEnemyStateRangedAttackWithDirectionsDouble::SendFireAction(int, Vec3 origin, const SAim& aim, uint32_t soundId,
+                                                                 int, bool playMuzzle) {
     SAiShot shot = Shot(origin, {Normalized(Aiming::Level(aim.dir)), aim.targetPos}, soundId, 0, playMuzzle);
     Fire(shot);
     shot.origin = owner->GetRangedShootPointPosition(1);

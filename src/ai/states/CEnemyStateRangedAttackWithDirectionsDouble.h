@@ -6,7 +6,8 @@ class CEnemyStateRangedAttackWithDirectionsDouble final : public CEnemyStateRang
     DESCRIBED(CEnemyStateRangedAttackWithDirectionsDouble)
 
 protected:
-    void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId, bool playMuzzle) override;
+    void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,
+                        bool playMuzzle) override;
 
 private:
     float delayBetweenDoubleShoot = 0.1f; // authored

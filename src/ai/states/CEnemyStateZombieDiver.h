@@ -18,7 +18,9 @@ public:
     void OnStateUpdate(int frame) override;
     void OnStateEnd() override;
     void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
-    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override { weapons.push_back(EEnemyWeapon::ZombieDiverGun); }
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override {
+        weapons.push_back(EEnemyWeapon::ZombieDiverGun);
+    }
 
 private:
     void Begin(EDiverState next, float duration);
