@@ -11,6 +11,9 @@ float Battlefield::EnemyHealthMod() { return 1; }
 CAgent* Battlefield::ClosestVisibleEnemy(Vec3, const std::vector<Ref<CAgent>>&) { return nullptr; }
 void Battlefield::GetEnemies(std::vector<Ref<CAgent>>& found) { found.clear(); }
 bool Battlefield::IsRoomCompleted() { return false; }
+std::optional<Vec3> Battlefield::RoomEntrance() { return std::nullopt; }
+std::optional<std::pair<Vec3, Vec3>> Battlefield::MiddleOfRoom() { return std::nullopt; }
+std::optional<Vec3> Battlefield::PlaceInMiddle(Vec3, float) { return std::nullopt; }
 CEvent<CRoomControllerBase*>* Battlefield::OnRoomChanged() { return nullptr; }
 EGridElementType Battlefield::TileUnder(Vec3) { return EGridElementType::None; }
 void Battlefield::ShowText(EFloatingTextPart, int, Vec3) {}

@@ -3,7 +3,9 @@
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EFloatingTextPart.h"
 #include "engine/CEvent.h"
+#include <optional>
 #include <string_view>
+#include <utility>
 
 class CAgent;
 class CPlayerInfo;
@@ -24,6 +26,11 @@ CAgent* ClosestVisibleEnemy(Vec3 from, const std::vector<Ref<CAgent>>& except);
 void GetEnemies(std::vector<Ref<CAgent>>& found);
 
 bool IsRoomCompleted();
+std::optional<Vec3> RoomEntrance(); // where the hero comes in
+// The middle of the room, for those who keep away from its walls: its near left and far right corner, and a place in it
+// so far from another one. None where the room says nothing of it.
+std::optional<std::pair<Vec3, Vec3>> MiddleOfRoom();
+std::optional<Vec3> PlaceInMiddle(Vec3 from, float distance);
 CEvent<CRoomControllerBase*>* OnRoomChanged(); // null without a level
 EGridElementType TileUnder(Vec3 position);
 

@@ -15,13 +15,10 @@ public:
     CAgentEnemy* SpawnEnemy(ERoomType roomType);            // null while it is switched off, and for a companion
     float GetRoomActivationDelay(ERoomType roomType) const; // bosses wait for their introduction
 
-    bool ForceValidate(BuildReport& report) const; // whether he belongs into the chapter
     void OnBuild(BuildReport& report);
 
     EAiId enemyId = EAiId::None;
 
 private:
-    Quat TowardsEntrance(Vec3 place) const;
-
     RangedFloat activationDelay; // authored
 };

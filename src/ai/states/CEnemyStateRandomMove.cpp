@@ -1,9 +1,9 @@
 #include "ai/states/CEnemyStateRandomMove.h"
+#include "agents/Battlefield.h"
 #include "ai/CAgentAi.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "battle/grid/CRoomGrid.h"
-#include "battle/rooms/CCustomRoomDataMiddleSquare.h"
-#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/ECustomRoomDataType.h"
 #include "platform/core/Log.h"
 #include "platform/maths/Random.h"
 #include "platform/navigation/Navigation.h"
@@ -41,23 +41,16 @@ void CEnemyStateRandomMove::OnStateUpdate(int) {
         GoToState(Random::Value() < chanceToRepatState ? EEnemyStateId::Move : nextState);
 }
 
-CCustomRoomDataMiddleSquare* CEnemyStateRandomMove::MiddleSquare() const {
-    CRoomGrid* grid = CRoomGrid::Current();
-    auto* room = grid ? grid->InParents<CRoomControllerBase>(true) : nullptr;
-    auto* data = room ? room->GetCustomData<CCustomRoomDataMiddleSquare>(ECustomRoomDataType::MiddleSquare) : nullptr;
-    if (!data)
-        Log::Error(Format("V roomu {0} neni {1}", room ? room->Name() : "?", ECustomRoomDataType::MiddleSquare), room);
-    return data;
-}
-
 Vec3 CEnemyStateRandomMove::AnywhereNear() const {
+    CRoomGrid* room = CRoomGrid::Current();
+    Log::Error(Format("V roomu {0} neni {1}", room ? room->Name() : "?", ECustomRoomDataType::MiddleSquare), room);
     Vec2 beside = Random::InDisc();
     return owner->Position() + Vec3{beside.x * desiredDistance, 0, beside.y * desiredDistance};
 }
 
 Vec3 CEnemyStateRandomMove::GetRandomPintInRoom() {
-    auto* data = MiddleSquare();
-    return data ? data->GetRandomPoint(owner->Position(), moveRadius.Value()) : AnywhereNear();
+    std::optional<Vec3> place = Battlefield::PlaceInMiddle(owner->Position(), moveRadius.Value());
+    return place ? *place : AnywhereNear();
 }
 
 void CEnemyStateRandomMove::AddNextStates(std::vector<EEnemyStateId>& next) const {

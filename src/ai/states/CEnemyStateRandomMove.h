@@ -4,8 +4,6 @@
 #include "ai/CRunningAction.h"
 #include "engine/scene/RangedFloat.h"
 
-class CCustomRoomDataMiddleSquare;
-
 // Strolls through the middle of the room until he has gone far enough.
 class CEnemyStateRandomMove : public CAiStateBase {
     DESCRIBED(CEnemyStateRandomMove)
@@ -17,8 +15,7 @@ public:
 
 protected:
     virtual Vec3 GetRandomPintInRoom();
-    CCustomRoomDataMiddleSquare* MiddleSquare() const; // null, and an error line, where the room has none
-    Vec3 AnywhereNear() const;
+    Vec3 AnywhereNear() const; // with an error line: the room should say where its middle is
 
     // authored
     RangedFloat moveRadius{2, 5};

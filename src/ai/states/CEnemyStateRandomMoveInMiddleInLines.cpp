@@ -1,6 +1,6 @@
 #include "ai/states/CEnemyStateRandomMoveInMiddleInLines.h"
+#include "agents/Battlefield.h"
 #include "ai/CAgentAi.h"
-#include "battle/rooms/CCustomRoomDataMiddleSquare.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Transform.h"
 
@@ -8,10 +8,10 @@ DESCRIBE(CEnemyStateRandomMoveInMiddleInLines, CEnemyStateRandomMove)
 END
 
 Vec3 CEnemyStateRandomMoveInMiddleInLines::GetRandomPintInRoom() {
-    auto* data = MiddleSquare();
-    if (!data)
+    auto corners = Battlefield::MiddleOfRoom();
+    if (!corners)
         return AnywhereNear();
-    auto [near, far] = data->GetCorners();
+    auto [near, far] = *corners;
     Vec3 place = owner->Position();
     bool isLeft = place.x<near.x + (far.x - near.x) * 0.5f, isUpper = place.z> near.z + (far.z - near.z) * 0.5f;
 

@@ -1,0 +1,43 @@
+#include "app/CBaseGame.h"
+#include "agents/pools/CPoolHolder.h"
+#include "app/CTimeHandler.h"
+#include "app/bundles/CBundleManager.h"
+#include "battle/run/CPersistentPlayerInfo.h"
+#include "data/CConfigGameValues.h"
+#include "data/CResources.h"
+#include "data/records/CConfigScene.h"
+#include "engine/seasons/CSeasonManager.h"
+#include "platform/scene/Scenes.h"
+
+DESCRIBE(CBaseGame, CSingleton<CBaseGame>)
+END
+
+CBaseGame::CBaseGame() : persistentPlayerInfo(std::make_unique<CPersistentPlayerInfo>()) {}
+CBaseGame::~CBaseGame() = default;
+
+// The template may bring a component with authored fields; what it leaves out is added plain.
+template <class T> static T* Own(SceneObject& object) {
+    T* own = object.InChildren<T>(true);
+    return own ? own : object.Add<T>();
+}
+
+void CBaseGame::Init() {
+    gameStartTime = Time::UtcNow();
+    CConfigGameValues::Init();
+    pool = Own<CPoolHolder>(GetObject());
+    timeHandler = Own<CTimeHandler>(GetObject());
+    bundleManager = Own<CBundleManager>(GetObject());
+    bundleManager->Init();
+    seasonManager = Own<CSeasonManager>(GetObject());
+    seasonManager->Init({CSeason(ESeason::Christmas, {15, 12}, {5, 1})});
+    StartRoutine(CResources::PreloadAsync());
+}
+
+bool CBaseGame::EnablesFootsteps() const {
+    for (ESceneId id : EnumValues<ESceneId>())
+        if (id != ESceneId::None)
+            if (const CConfigScene* scene = CResources::GetSceneConfig(id))
+                if (scene->sceneName == Scenes::Active().Name())
+                    return scene->enableFootstepsDecals;
+    return true;
+}
