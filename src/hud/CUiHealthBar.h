@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "hud/IHealthBarTarget.h"
+
+class Image;
+class Text;
+
+// A small bar that floats over one fighter: the front jumps to his health, a pale trail follows.
+class CUiHealthBar : public CExtendedBehaviour {
+    DESCRIBED(CUiHealthBar)
+
+public:
+    static constexpr float MIN_VISIBLE_TIME = 0; // seconds for which a fresh bar stays fully visible
+
+    void Init();
+    void Enable(IHealthBarTarget& target);
+    void Disable(); // begins to fade
+    virtual void SetValue(float fraction);
+    virtual void SetValueRaw(float fraction); // without a trail
+    void SetActive(bool state);
+
+    // Moves and fades. False once the bar has vanished and is free again.
+    bool CustomUpdate(float dt);
+
+    EHealthBar Id() const { return id; }
+    IHealthBarTarget* Owner() const { return owner.Get(); }
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void Release();
+    void Follow();
+
+    // authored
+    EHealthBar id = EHealthBar::None;
+    Ref<Text> label;
+    Ref<Image> topImage;
+    Ref<Image> bottomImage;
+    Ref<CanvasGroup> canvasGroup;
+    float fadeSpeed = 8;
+    float valueChangeSpeed = 5;
+
+    Ref<IHealthBarTarget> owner;
+    float targetAlpha = 0;
+    float minVisibleTime = 0;
+};

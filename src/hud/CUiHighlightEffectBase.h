@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/CExtendedBehaviourBase.h"
+#include "hud/EHighlightEffectId.h"
+#include "hud/EHighlightPosition.h"
+#include "platform/core/Delegate.h"
+
+class CAgent;
+class Text;
+
+// A short labelled picture that follows a fighter: a dodge, a healing, a new level.
+class CUiHighlightEffectBase : public CExtendedBehaviourBase {
+    DESCRIBED(CUiHighlightEffectBase)
+
+public:
+    void Init(Delegate<CUiHighlightEffectBase&> whenComplete);
+    virtual void Play(CAgent* target, std::string_view newText, EHighlightPosition newPosition, uint32_t soundId);
+    EHighlightEffectId Id() const { return id; }
+
+protected:
+    void OnLateUpdate() override;
+
+private:
+    void Follow();
+
+    // authored
+    EHighlightEffectId id = EHighlightEffectId::None;
+    float duration = 1;
+    Ref<Text> text;
+
+    float startTime = 0;
+    Delegate<CUiHighlightEffectBase&> onComplete;
+    Ref<CAgent> targetAgent;
+    EHighlightPosition position = EHighlightPosition::Middle;
+};

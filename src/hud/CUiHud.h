@@ -1,0 +1,56 @@
+#pragma once
+#include "data/ids/EArenaEvent.h"
+#include "engine/CExtendedBehaviour.h"
+
+class CPlayerInfo;
+class CRoomControllerBase;
+class CUiBossHealthbar;
+class CUiIngameTutorialTooltip;
+class CUiRoomCompletedGraphics;
+class CUiRoomCompletedGraphicsExtra;
+class CUiTimeLimitedGraphics;
+class CUiTrainingGraphics;
+class CUiTrophiesGraphics;
+class CUiWeapons;
+class Text;
+
+// What one looks up during a run: which room this is and what has been earned; and the panels for what just happened.
+class CUiHud final : public CExtendedBehaviour {
+    DESCRIBED(CUiHud)
+
+public:
+    void Init(CPlayerInfo& playerInfo);
+    void SetCoinsText(int value);
+    void SetCoinsValue(int target); // counts there
+    void HideCoinsHUD(EArenaEvent event);
+    void RefreshRoomData();
+
+    void OnTimeLimitedRefresh(float seconds);
+    void OnTimeLimitedEnd();
+    void OnDamageChanged(int damage); // somebody was hurt by this much
+
+    CUiIngameTutorialTooltip* TutorialTooltip() const { return tutorialTooltip.Get(); }
+    CUiBossHealthbar* BossHealthbar() const { return nullptr; }
+
+    void button_OpenEscapeMenu();
+
+private:
+    void OnRoomChanged(CRoomControllerBase* room);
+    void OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyCompleted);
+    Routine DoSetCoinsValue(int target);
+
+    // authored
+    Ref<Text> currentRoundText;
+    Ref<Text> coinsText;
+    Ref<CUiIngameTutorialTooltip> tutorialTooltip;
+    Ref<CUiRoomCompletedGraphics> roomCompletedGraphics;
+    Ref<CUiRoomCompletedGraphicsExtra> roomCompletedGraphicsExtra;
+    Ref<CUiWeapons> weaponsHud;
+    Ref<CUiTrainingGraphics> trainingGraphics;
+    Ref<CUiTrophiesGraphics> trophiesGraphics;
+    Ref<CUiTimeLimitedGraphics> timeLimitedGraphics;
+    Ref<CanvasGroup> coinsCanvas;
+
+    RoutineHandle counting;
+    int coinsValue = -1; // shown
+};

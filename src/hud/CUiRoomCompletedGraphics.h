@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/CExtendedBehaviourBase.h"
+
+class Animator;
+class CanvasGroup;
+class Text;
+
+// "Room cleared": shows what the room was worth, and pays out its coins while the door still waits.
+class CUiRoomCompletedGraphics final : public CExtendedBehaviourBase {
+    DESCRIBED(CUiRoomCompletedGraphics)
+
+public:
+    void Init();
+    void Set(int coins, int xp);
+    void anim_PlayFinishSound();
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnPause(bool paused) override;
+    void OnDestroy() override;
+
+private:
+    void Hide();
+    void Pay(int coins);
+    Routine PlayAddCoinsAnim();
+
+    // authored
+    Ref<Text> coinsBonus;
+    Ref<Text> xpBonus;
+    Ref<Animator> anim;
+
+    Ref<CanvasGroup> canvas;
+    RoutineHandle paying;
+    int unpaid = 0; // coins of the cleared room that are still on their way
+    bool isInited = false;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "data/ids/EAbilityId.h"
+#include "engine/CExtendedBehaviourBase.h"
+
+class Animator;
+class CanvasGroup;
+class Image;
+class Text;
+
+// Shows the ability that the hero found in a hidden room.
+class CUiRoomCompletedGraphicsExtra final : public CExtendedBehaviourBase {
+    DESCRIBED(CUiRoomCompletedGraphicsExtra)
+
+public:
+    void Init();
+    void Set(EAbilityId ability);
+
+protected:
+    void OnUpdate() override;
+
+private:
+    void Disable();
+
+    // authored
+    Ref<Image> abilityIcon;
+    Ref<Text> text;
+    Ref<Animator> anim;
+
+    Ref<CanvasGroup> canvas;
+};

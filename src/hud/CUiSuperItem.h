@@ -1,0 +1,32 @@
+#pragma once
+#include "data/ids/EItemId.h"
+#include "engine/CExtendedBehaviour.h"
+
+class CAgentAction;
+class Text;
+
+// The button of the hero's special thing: dark while it gathers strength, breathing when it is ready.
+class CUiSuperItem final : public CExtendedBehaviour {
+    DESCRIBED(CUiSuperItem)
+
+public:
+    void Init(EItemId superItemId); // None: this run has no such thing
+    void SetCooldown(float charge); // 1: ready
+    void PlayDuration(float seconds);
+
+    void button_UseSuperItem();
+
+private:
+    void OnAgentAction(CAgentAction& action);
+    void Pulse(bool outward);
+    Routine DoPlayDuration(float seconds);
+
+    // authored
+    Ref<Image> icon;
+    Ref<Text> durationText;
+    Ref<Image> bgImageWithFill;
+    Ref<SceneObject> superItemGraphicsWrapper;
+
+    RoutineHandle showingDuration;
+    bool isPulsing = false;
+};

@@ -1,0 +1,31 @@
+#pragma once
+#include "data/ids/EArenaEvent.h"
+#include "engine/CExtendedBehaviour.h"
+
+class CTweener;
+class Text;
+
+// The clock of a run against time, and what is shown when it has run out.
+class CUiTimeLimitedGraphics final : public CExtendedBehaviour {
+    DESCRIBED(CUiTimeLimitedGraphics)
+
+public:
+    static constexpr int LAST_SECONDS_ANIMATION = 10;
+
+    void Init(EArenaEvent event);
+    void RefreshTime(float seconds);
+    void ShowEndGraphics();
+
+private:
+    void SetTime(int minutes, int seconds);
+
+    // authored
+    Ref<Text> timerText;
+    Ref<CTweener> tweener; // flares in the last seconds
+    Ref<SceneObject> timeLimitedEndGraphics;
+    Ref<CTweener> endGraphicsTweener;
+
+    int timeMinutes = -1;
+    int timeSeconds = -1;
+    bool endGraphicsLoaded = false;
+};

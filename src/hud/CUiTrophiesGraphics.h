@@ -1,0 +1,25 @@
+#pragma once
+#include "data/ids/EArenaEvent.h"
+#include "engine/CExtendedBehaviour.h"
+
+class CRoomControllerBase;
+class CTweener;
+class Text;
+
+// The trophies that an arena run is worth so far.
+class CUiTrophiesGraphics final : public CExtendedBehaviour {
+    DESCRIBED(CUiTrophiesGraphics)
+
+public:
+    void Init(EArenaEvent event);
+
+private:
+    void OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyCompleted);
+
+    // authored
+    Ref<Text> trophiesText;
+    Ref<CTweener> tweener;
+
+    EArenaEvent arenaEvent = EArenaEvent::None;
+    int trophies = 0;
+};

@@ -1,0 +1,37 @@
+#pragma once
+#include "data/ids/EAbilityId.h"
+#include "engine/CExtendedBehaviour.h"
+
+class CAgentAction;
+class CAgentActionReload;
+class CPlayer;
+class CUiWeaponsFillBar;
+class CUiWeaponsReload;
+class CUiWeaponsShells;
+
+// Below the hero: what is left in the magazine, how long reloading still takes, or the charge of his weapon.
+class CUiWeapons final : public CExtendedBehaviour {
+    DESCRIBED(CUiWeapons)
+
+public:
+    void Init();
+    void RefreshAmmo();
+
+protected:
+    void OnLateUpdate() override;
+    void OnDestroy() override;
+
+private:
+    void Listen(CPlayer& player);
+    void OnAgentAction(CAgentAction& action);
+    void OnReload(CAgentActionReload& action);
+    void OnNewAbility(EAbilityId ability);
+    void InitShells();
+
+    // authored
+    Ref<CUiWeaponsShells> shells;
+    Ref<CUiWeaponsFillBar> fillBar;
+    Ref<CUiWeaponsReload> reloadGraphics;
+
+    CAgentActionReload* reload = nullptr; // while it runs
+};

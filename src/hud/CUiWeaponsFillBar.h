@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+
+// The charge of a weapon that gathers power.
+class CUiWeaponsFillBar final : public CExtendedBehaviour {
+    DESCRIBED(CUiWeaponsFillBar)
+
+public:
+    void Init();
+    void SetFill(float value);
+
+private:
+    Ref<Image> fill; // authored
+};

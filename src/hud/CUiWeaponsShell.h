@@ -1,0 +1,20 @@
+#pragma once
+#include "data/ids/EWeaponShellIcon.h"
+#include "engine/CExtendedBehaviour.h"
+
+class Sprite;
+
+// One round of the magazine, full or spent.
+class CUiWeaponsShell final : public CExtendedBehaviour {
+    DESCRIBED(CUiWeaponsShell)
+
+public:
+    void SetIsFull(bool full, EWeaponShellIcon icon);
+
+private:
+    // authored
+    Ref<Sprite> emptyBullet, fullBullet;
+    Ref<Sprite> emptyRocket, fullRocket;
+    Ref<Sprite> emptyElectro, fullElectro;
+    Ref<Image> image;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include <vector>
+
+class CPlayerInfo;
+class CUiWeaponsShell;
+class FitContent;
+class LayoutGroup;
+
+// One shell for each round of the magazine. Chargeable weapons have none.
+class CUiWeaponsShells final : public CExtendedBehaviour {
+    DESCRIBED(CUiWeaponsShells)
+
+public:
+    void Init(int count);
+    void SetActive(bool state);
+    void Refresh(const CPlayerInfo& info);
+
+private:
+    void TakeShells(int count);
+
+    // authored
+    Ref<CUiWeaponsShell> shellTemplate;
+    Ref<LayoutGroup> shellParentLayoutGroup;
+    Ref<FitContent> sizeFitter;
+
+    std::vector<Ref<CUiWeaponsShell>> shells;
+    std::vector<Ref<CUiWeaponsShell>> shellsPool; // the first in is the first out
+    bool isEnabled = false;
+};

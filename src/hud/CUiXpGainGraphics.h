@@ -1,0 +1,46 @@
+#pragma once
+#include "battle/run/CPlayerInfo.h"
+#include "engine/CExtendedBehaviourBase.h"
+
+class CRoomControllerBase;
+class Image;
+class Text;
+
+// The run's experience: fills with every gain. A full bar counts the level up, tells everybody, and waits to be asked
+// before it plays the next level.
+class CUiXpGainGraphics final : public CExtendedBehaviourBase {
+    DESCRIBED(CUiXpGainGraphics)
+
+public:
+    static constexpr float XP_GAIN_TIME_PER_LEVEL = 0.6f; // from empty to full
+
+    void Init(CPlayerInfo& playerInfo);
+    void TryProcessXpGain();
+    bool BlockEscapeMenu() const { return blockEscapeMenu; } // while a level-up plays
+
+    Listeners<int> OnNewLevelAnimCompleteEvent; // the new level
+    void OnNewLevelAnimComplete(int level) { OnNewLevelAnimCompleteEvent(level); }
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void OnXpChanged(SXpChangeRecord record);
+    void OnRoomChanged(CRoomControllerBase* room);
+    void PlayLevelUp();
+    void PlayGain(float target);
+    void FinishLevelUp();
+    void FillTo(float target, float share, void (CUiXpGainGraphics::*done)());
+    void HoldRoom(bool state);
+    void LetGo() { HoldRoom(false); }
+    void ShowLevel();
+
+    // authored
+    Ref<Image> currentLevelFill;
+    Ref<Text> currentLevelText;
+
+    char xpAnimLock = 0; // only its address counts
+    int currentLevelTextValue = 0;
+    SXpChangeRecord targetXpChangeRecord{};
+    bool blockEscapeMenu = false;
+};

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "platform/core/Delegate.h"
+#include <optional>
+
+class CAgentAction;
+class CGameController;
+class Material;
+class Renderer;
+
+// Blood at the edges of the picture: a splash with every painful hit, a slow pulse while the hero's life runs low.
+class CUiBloodFx final : public CExtendedBehaviour {
+    DESCRIBED(CUiBloodFx)
+
+public:
+    static constexpr float LOW_HP_THRESHOLD = 0.3f;
+
+    void Init(CGameController& pGm);
+    void AddAlphaImpulse(float pImpulse);
+    void SetLowHp(bool pState);
+    void SetActive(bool pState);
+    float TotalAlpha() const; // 0: clear, 1: as red as it gets
+
+    Listeners<bool> OnLowHealth;
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+
+private:
+    void OnAgentAction(CAgentAction& action);
+    void UpdateSway();
+    void UpdateAlpha();
+
+    // authored
+    float swayCorrectorSpeed = 10;
+    float xSwayAmount = 12, xMaxSwayAmount = 12, xSwaySpeed = 12;
+    float ySwayAmount = 8, yMaxSwayAmount = 8, ySwaySpeed = 8;
+    float changeSpeed = 1.1f; // seconds of one pulse
+    Curve lowHpCurve;
+    float alphaDecreaseSpeed = 1;
+    float maxImpulse = 1; // damage that reddens all at once
+
+    Ref<Renderer> renderer;
+    Ref<Material> material;
+    Vec2 offset;
+    float alpha = 0;
+    std::optional<float> lowhpPulseStartTime;
+    float currentLowHpAlpha = 0;
+};

@@ -1,0 +1,42 @@
+#pragma once
+#include "data/ids/EAbilityDropSource.h"
+#include "hud/menus/CUiMenuLevelUp.h"
+#include "hud/menus/EMenuIngame.h"
+#include "ui/menus/CMenuManagerBase.h"
+
+class CMenuEndTransition;
+class CPlayerInfo;
+
+// Opens and closes the menus of a run: on Escape, when the app loses its player's eye, and at each new level.
+class CMenuManagerIngame final : public CMenuManagerBase {
+    DESCRIBED(CMenuManagerIngame)
+
+public:
+    using CMenuManagerBase::Init;
+    void Init(CPlayerInfo& playerInfo);
+    void ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource source, int level, EAbilityDropSource dropSource,
+                         int rowsCount);
+    void PlayMenuEndTransition(std::function<void()> onComplete, bool isHero);
+    void ResetMenuEndTransition();
+    void OpenEscapeMenu();
+
+    // From a full experience bar until its menu is asked for.
+    bool LevelUpProcessing() const { return levelUpProcessing; }
+
+protected:
+    void OnUpdate() override;
+    void OnFocus(bool hasFocus) override;
+    void OnDestroy() override;
+
+private:
+    void HudOnOnNewLevelAnimCompleteEvent(int level);
+    Routine DoLevelUp(int level, int rowsCount);
+    Routine ShowLevelUpMenuDelayed(int rowsCount);
+    bool IsLastRoom() const;
+    void OnEscape();
+
+    Ref<CMenuEndTransition> menuEndTransition; // authored
+
+    char levelUpMenuStartingBlocker = 0; // only its address counts
+    bool levelUpProcessing = false;
+};

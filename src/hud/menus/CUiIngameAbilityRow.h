@@ -1,0 +1,57 @@
+#pragma once
+#include "data/ids/EAbilityId.h"
+#include "engine/CExtendedBehaviourBase.h"
+#include <functional>
+#include <vector>
+
+class CMenuBase;
+class CUiIngameAbilityIcon;
+class Image;
+class LayoutGroup;
+class Mask;
+class Text;
+
+// An offered ability: its picture spins into place like a slot machine, then a tap takes it.
+class CUiIngameAbilityRow final : public CExtendedBehaviourBase {
+    DESCRIBED(CUiIngameAbilityRow)
+
+public:
+    void InitRow(CMenuBase& parentMenu, std::function<void()> whenAbilitySelected); // once
+    void Init(EAbilityId ability, std::vector<EAbilityId> otherPossibleAbilities,
+              std::function<void(EAbilityId)> whenSelected);
+    void SetAbilityInstant(EAbilityId ability, std::function<void(EAbilityId)> whenSelected);
+    void SetAbilityText(EAbilityId ability);
+    void SetSelected(bool pressed);
+    void SetActive(bool state);
+    void SetClickLocked(bool state) { clickLocked = state; }
+    EAbilityId CurrentAbilityId() const { return currentAbilityId; }
+    bool IsClickLocked() const { return clickLocked; }
+
+    void OnPointerDown(PointerEvent& event) override;
+    void OnPointerUp(PointerEvent& event) override;
+    void OnClick(PointerEvent& event) override;
+
+private:
+    Routine DoAnimateIn(EAbilityId final, std::vector<EAbilityId> others);
+    void SwapCells(size_t from, size_t to);
+    void SetScroll(int padding);
+    void OnMenuOpen(CMenuBase& menu);
+    void OnMenuClosed(CMenuBase& menu);
+
+    // authored
+    Ref<CUiIngameAbilityIcon> iconTemplate;
+    Ref<LayoutGroup> layout;
+    Ref<Text> title;
+    Ref<Text> infoContent;
+    Curve scrollAnimCurve; // speed over the way; never 0, or the reel turns for ever
+    Ref<Mask> mask;
+    Ref<Image> bgImage;
+
+    EAbilityId currentAbilityId = EAbilityId::None;
+    bool clickLocked = true;
+    std::function<void(EAbilityId)> onSelected;
+    std::function<void()> onAbilitySelected;
+    float cellIconHeight = 0;
+    std::vector<Ref<CUiIngameAbilityIcon>> icons; // from top to bottom
+    RoutineHandle spinning;
+};

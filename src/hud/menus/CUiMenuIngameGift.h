@@ -1,0 +1,34 @@
+#pragma once
+#include "data/ids/EAbilityId.h"
+#include "hud/menus/CMenuIngameBase.h"
+#include <array>
+
+class CUiIngameAbilityRow;
+
+// The wanderer's gift: the ability that he has brought, or health.
+class CUiMenuIngameGift final : public CMenuIngameBase {
+    DESCRIBED(CUiMenuIngameGift)
+
+public:
+    void InitOpening(EAbilityId ability, std::vector<EAbilityId> otherPossibleAbilities,
+                     std::function<void(EAbilityId)> chosen);
+    EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
+    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    void SelectAbility(EAbilityId ability);
+    void OnRowClicked();
+
+protected:
+    void MenuOpenStart() override;
+    void MenuCloseStart() override;
+    void MenuCloseEnd() override;
+
+private:
+    // authored
+    Ref<CUiIngameAbilityRow> abilityRowTemplate;
+    Ref<Transform> abilityRowParent;
+    Ref<Animator> idleAnim;
+
+    std::array<Ref<CUiIngameAbilityRow>, 2> abilityRows; // what he has brought, and health
+    std::function<void(EAbilityId)> onAbilitySelected;
+    std::function<void()> initAction; // fills the rows at the next opening
+};

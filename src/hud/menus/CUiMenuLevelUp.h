@@ -1,0 +1,78 @@
+#pragma once
+#include "battle/run/CUniformRandomDistribution.h"
+#include "data/ids/EAbilityDropSource.h"
+#include "data/ids/EAbilityId.h"
+#include "hud/menus/CMenuIngameBase.h"
+#include <array>
+
+class Button;
+class CUiIngameAbilityRow;
+class CUiSwitchableButton;
+class LayoutGroup;
+class Text;
+enum class EChapterId : int32_t;
+
+// At each new level the hero chooses one of three abilities, and one of three or four at the start of a run.
+class CUiMenuLevelUp final : public CMenuIngameBase {
+    DESCRIBED(CUiMenuLevelUp)
+
+public:
+    static constexpr float RESHUFFLE_AVALIBLE_CHANCE = 0.4f;
+    static constexpr int MAX_ABILITIES = 4;
+    static constexpr int reshufflePrice = 25;
+
+    INNER_ENUM(EAbilitySource, int32_t, None = 0, LevelUp = 1, Starting = 2)
+
+    void InitOpening(int level, std::function<void(EAbilityId)> chosen, EAbilitySource source,
+                     EAbilityDropSource dropSource, int rowsCount);
+    EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
+    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+
+    void SelectAbility(EAbilityId ability);
+    void OnRowClicked();
+    static bool CanUseTopAbility(EChapterId chapter, bool isHero, bool isReshuffle, int gamesPlayedInChapter,
+                                 bool isChurnGame);
+    void button_Reshuffle();
+
+protected:
+    void MenuOpenStart() override;
+    void MenuOpenEnd() override;
+    void MenuCloseStart() override;
+    void MenuCloseEnd() override;
+
+private:
+    void BuildOffer();
+    void ShowReshuffle();
+    bool MayReshuffle() const;
+    void DoReshuffle();
+    void OnReshuffleBought();
+    void OnBuyAttempWithoutMoney();
+    void SetButtonsEnabled(bool state);
+    void OnShopClosing(CMenuBase& shop);
+    Routine DoMarkContent();
+    Routine DoPulse();
+
+    // authored
+    Ref<Text> levelText;
+    Ref<CUiIngameAbilityRow> abilityRowTemplate;
+    Ref<SceneObject> reshuffleButton;
+    Ref<LayoutGroup> contentHolderLayoutGroup;
+    std::vector<Ref<Button>> buttons; // off while the shop lies over the sheet
+    Ref<Text> buyForCurrencyText;
+    Ref<CUiSwitchableButton> buyForCurrencyButton;
+    Ref<SceneObject> reshuffleButtonsWrapper;
+
+    struct SOpening {
+        int level = 0;
+        EAbilitySource source = EAbilitySource::None;
+        EAbilityDropSource dropSource = EAbilityDropSource::Nothing;
+        int rowsCount = 0;
+    };
+    SOpening opening;
+    std::array<Ref<CUiIngameAbilityRow>, MAX_ABILITIES> abilityRows;
+    std::function<void(EAbilityId)> onAbilitySelected;
+    bool adPlaying = false;
+    bool isReshuffle = false;
+    bool hasChosen = false;
+    CUniformRandomDistribution reshuffleRandom;
+};

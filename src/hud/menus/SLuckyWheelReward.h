@@ -1,0 +1,12 @@
+#pragma once
+#include "data/ids/EAbilityId.h"
+#include "platform/maths/Maths.h"
+#include <optional>
+
+// What a sixth of the lucky wheel holds: an ability, or silver and gold.
+struct SLuckyWheelReward {
+    std::optional<EAbilityId> ability;
+    std::optional<int> softCurrency; // before the chapter's balance
+    std::optional<int> hardCurrency;
+    Color bgColor;
+};
