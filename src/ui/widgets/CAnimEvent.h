@@ -1,0 +1,17 @@
+#pragma once
+#include "platform/scene/Component.h"
+
+// Hands a number from an animation on to whoever content wired.
+class CAnimEvent final : public Component {
+    DESCRIBED(CAnimEvent)
+
+public:
+    void anim_OnEvent(int value);
+    int CurretnEventId() const { return curretnEventId; }
+    void SetCurretnEventId(int id) { curretnEventId = id; }
+
+    Listeners<CAnimEvent*> actionEvent;
+
+private:
+    int curretnEventId = 0;
+};

@@ -1,0 +1,43 @@
+#include "ui/widgets/CImageFramesAnimator.h"
+#include "platform/interface/Image.h"
+#include "platform/render/Sprite.h"
+
+DESCRIBE(CImageFramesAnimator::SFrameTime)
+    FIELDS(frameId, frameTime)
+END
+
+DESCRIBE(CImageFramesAnimator, Component)
+    FIELDS(image, frames, frameInfo, frameDefaultTime, animateOnStart)
+END
+
+void CImageFramesAnimator::OnStart() {
+    if (animateOnStart)
+        StartAnimate();
+}
+
+void CImageFramesAnimator::OnEnable() {
+    if (afterFirstStart)
+        StartAnimate();
+    afterFirstStart = true;
+}
+
+void CImageFramesAnimator::StartAnimate() {
+    if (!running.IsRunning() && !frames.empty() && image)
+        running = StartRoutine(Animate());
+}
+void CImageFramesAnimator::StopAnimate() { StopRoutine(running); }
+
+Routine CImageFramesAnimator::Animate() {
+    for (size_t frame = 0;; frame = (frame + 1) % frames.size()) {
+        if (image)
+            image->SetSprite(frames[frame].Get());
+        co_await Seconds(TimeOf(static_cast<int>(frame)));
+    }
+}
+
+float CImageFramesAnimator::TimeOf(int frame) const {
+    for (const SFrameTime& info : frameInfo)
+        if (info.frameId == frame)
+            return info.frameTime;
+    return frameDefaultTime;
+}

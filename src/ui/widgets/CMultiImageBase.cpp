@@ -1,0 +1,61 @@
+#include "ui/widgets/CMultiImageBase.h"
+#include "engine/CEngineDebug.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/render/Material.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Format.h"
+
+DESCRIBE(CMultiImageBase, Component)
+    FIELDS(sprites, switchMaterials, materials, switchTints, tints, setNativeSize, setNativeDimensions)
+END
+
+void CMultiImageBase::OnCreate() {
+    image = Get<Image>();
+    Require(!switchMaterials || materials.size() == sprites.size(), "There must be one material for each sprite");
+    Require(!switchTints || tints.size() == sprites.size(), "There must be one color for each sprite");
+}
+
+Image* CMultiImageBase::FindImage() {
+    if (!image)
+        image = Get<Image>();
+    return image.Get();
+}
+
+void CMultiImageBase::SetImage(int index) {
+    if (!IsAlive())
+        return CEngineDebug::LogError("MultiImage is null");
+    auto place = static_cast<size_t>(index);
+    if (place >= sprites.size() || (switchMaterials && place >= materials.size()) ||
+        (switchTints && place >= tints.size()))
+        return CEngineDebug::LogError(Format("MultiImage has no image {0}", index), this);
+    activeIndex = index;
+    if (!FindImage())
+        return CEngineDebug::LogError("Missing component: Image", this);
+    image->SetSprite(sprites[place].Get());
+    if (switchMaterials)
+        image->SetMaterial(materials[place].Get());
+    if (switchTints && visible)
+        image->SetColor(tints[place]);
+    if (setNativeSize)
+        SetNativeSize();
+}
+
+void CMultiImageBase::SetNativeSize() {
+    if (!FindImage() || !image->GetSprite())
+        return;
+    Vec2 natural = image->NaturalSize();
+    if (Follows(EDimensions::Width))
+        image->GetRectTransform().SetLength(Axis::X, natural.x);
+    if (Follows(EDimensions::Height))
+        image->GetRectTransform().SetLength(Axis::Y, natural.y);
+}
+
+void CMultiImageBase::SetVisible(bool state) {
+    visible = state;
+    if (!FindImage())
+        return;
+    auto place = static_cast<size_t>(activeIndex);
+    Color shown = switchTints && place < tints.size() ? tints[place] : Color::white;
+    image->SetColor(state ? shown : Color::clear);
+}

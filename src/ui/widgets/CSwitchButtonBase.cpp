@@ -1,0 +1,43 @@
+#include "ui/widgets/CSwitchButtonBase.h"
+#include "engine/CEngineDebug.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CSwitchButtonBase, Component)
+    FIELDS(previousButton, nextButton, currentComponentText, componentTextKeys)
+    HANDLERS(button_PreviousOption, button_NextOption)
+END
+
+void CSwitchButtonBase::OnCreate() {
+    if (previousButton)
+        previousButton->clicked.Add(Bind<&CSwitchButtonBase::button_PreviousOption>(this));
+    if (nextButton)
+        nextButton->clicked.Add(Bind<&CSwitchButtonBase::button_NextOption>(this));
+    CTranslation::Instance()->OnLanguageChanged.AddListener(Bind<&CSwitchButtonBase::RefreshComponentText>(this));
+    optionsCount = static_cast<int>(componentTextKeys.size());
+}
+
+void CSwitchButtonBase::OnDestroy() {
+    if (!CTranslation::IsNull())
+        CTranslation::Instance()->OnLanguageChanged.RemoveListener(
+            Bind<&CSwitchButtonBase::RefreshComponentText>(this));
+    if (previousButton)
+        previousButton->clicked.Remove(Bind<&CSwitchButtonBase::button_PreviousOption>(this));
+    if (nextButton)
+        nextButton->clicked.Remove(Bind<&CSwitchButtonBase::button_NextOption>(this));
+}
+
+void CSwitchButtonBase::UpdateComponent(int index) {
+    if (optionsCount <= 0)
+        return CEngineDebug::LogError("A selector has no options", this);
+    currentComponentIndex = (index % optionsCount + optionsCount) % optionsCount;
+    RefreshComponentText(*CTranslation::Instance());
+    RefreshComponent();
+}
+
+void CSwitchButtonBase::RefreshComponentText(CTranslation& texts) {
+    auto index = static_cast<size_t>(currentComponentIndex);
+    if (currentComponentText && index < componentTextKeys.size())
+        currentComponentText->SetText(texts.GetText(componentTextKeys[index]));
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "platform/scene/Component.h"
+
+class Button;
+class CTranslation;
+class Text;
+
+// Leads through options by an arrow at each side.
+class CSwitchButtonBase : public Component {
+    DESCRIBED(CSwitchButtonBase)
+
+public:
+    void button_PreviousOption() { UpdateComponent(currentComponentIndex - 1); }
+    void button_NextOption() { UpdateComponent(currentComponentIndex + 1); }
+    void UpdateComponent(int index); // wraps around at both ends
+    void RefreshComponentText(CTranslation& texts);
+    int CurrentComponentIndex() const { return currentComponentIndex; }
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+    virtual void RefreshComponent() = 0;
+
+    int optionsCount = 0;
+
+private:
+    // authored
+    Ref<Button> previousButton;
+    Ref<Button> nextButton;
+    Ref<Text> currentComponentText; // may be missing
+    std::vector<std::string> componentTextKeys;
+
+    int currentComponentIndex = 0;
+};

@@ -1,0 +1,19 @@
+#pragma once
+#include "ui/widgets/CSwitchButtonBase.h"
+
+class Image;
+class Sprite;
+
+// Options that are pictures.
+class CSwitchButtonImage final : public CSwitchButtonBase {
+    DESCRIBED(CSwitchButtonImage)
+
+protected:
+    void OnCreate() override;
+    void RefreshComponent() override;
+
+private:
+    // authored
+    Ref<Image> currentImage;
+    std::vector<Ref<Sprite>> sprites;
+};

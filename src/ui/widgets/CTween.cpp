@@ -1,0 +1,20 @@
+#include "ui/widgets/CTween.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CTween, Record)
+END
+
+void CTween::Init(CTweener& owner) { tweener = &owner; }
+SceneObject& CTween::Target() const { return tweener->GetObject(); }
+
+void CTween::Tween(std::function<void()> pOnComplete) {
+    onComplete = std::move(pOnComplete);
+    isTweening = true;
+}
+
+void CTween::Complete() {
+    isTweening = false;
+    // It may begin the next tween.
+    if (auto action = std::exchange(onComplete, nullptr))
+        action();
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "platform/content/Record.h"
+#include <functional>
+
+class CTweener;
+class SceneObject;
+
+// A small movement for interface elements. Each tweener plays a copy of its own.
+class CTween : public Record {
+    DESCRIBED(CTween)
+
+public:
+    virtual void Init(CTweener& owner);
+    virtual void Tween(std::function<void()> pOnComplete);
+    virtual void Complete();
+    virtual void Stop() { isTweening = false; }
+    virtual void Reset() {}
+
+    bool IsTweening() const { return isTweening; }
+    void SetIsTweening(bool state) { isTweening = state; }
+
+protected:
+    SceneObject& Target() const;
+
+private:
+    CTweener* tweener = nullptr; // owns this copy
+    std::function<void()> onComplete;
+    bool isTweening = false;
+};

@@ -1,0 +1,36 @@
+#pragma once
+#include "platform/scene/Component.h"
+#include <functional>
+#include <map>
+#include <memory>
+
+class CTween;
+
+// Plays tweens on its object, one at a time. The authored one begins whenever the object appears.
+class CTweener final : public Component {
+    DESCRIBED(CTweener)
+
+public:
+    CTweener();
+    ~CTweener() override;
+
+    void Tween(std::function<void()> onComplete = nullptr); // the authored one
+    void Tween(const CTween* asset, std::function<void()> onComplete = nullptr);
+    void Stop();
+    bool IsTweening() const;
+    CTween* GetTweenInstance(const CTween& asset);
+    SceneObject& Target() const { return GetObject(); }
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override { Stop(); }
+    void OnDestroy() override { Stop(); }
+
+private:
+    // authored
+    Ref<CTween> tween;
+    bool autoActive = true;
+
+    std::map<int, std::unique_ptr<CTween>> tweenInstanceDictionary; // by the asset's id
+    CTween* actualTween = nullptr;                                  // playing or last played
+};

@@ -1,0 +1,20 @@
+#include "ui/widgets/CUiCheckbox.h"
+#include "platform/interface/Image.h"
+#include "platform/render/Sprite.h"
+
+DESCRIBE(CUiCheckbox, Component)
+    FIELDS(indicatorImage, selectedIcon, nonSelectedIcon, OnCheckboxToggled)
+    HANDLERS(button_CheckBoxToogle)
+END
+
+void CUiCheckbox::SetState(bool state) {
+    isSelected = !state;
+    Toogle();
+}
+
+void CUiCheckbox::Toogle() {
+    isSelected = !isSelected;
+    if (indicatorImage)
+        indicatorImage->SetSprite(isSelected ? selectedIcon.Get() : nonSelectedIcon.Get());
+    OnCheckboxToggled(isSelected);
+}

@@ -1,0 +1,89 @@
+#pragma once
+#include "platform/scene/Component.h"
+
+class Canvas;
+class Image;
+class Mesh;
+class RectTransform;
+class Sprite;
+
+// One coin of a shower: it pops out to a spot nearby, rests, then flies to its goal.
+class CUiSheetParticle final : public Component {
+    DESCRIBED(CUiSheetParticle)
+
+public:
+    struct SMinMax {
+        DESCRIBED(SMinMax)
+        float Min = 0, Max = 0;
+        float Draw() const;
+    };
+
+    CUiSheetParticle();
+    ~CUiSheetParticle() override;
+
+    void Init(Canvas* pCanvas);
+    void Refresh(float time, Vec3 pStart, Vec3 end);  // begins a flight
+    bool UpdateParticle(float time, float deltaTime); // false: it has arrived
+    void MarkMeshDirty();
+    Sprite* GetSprite() const;
+    void SetSprite(Sprite* sprite, bool setNativeSize);
+    void SetActive(bool state);
+    void SetAlpha(float alpha);
+    void UpdateUvs(float time);
+    void UpdatePerlin(float elapsed, float strength, float speed, float magnitude);
+    void CreateMesh(float width, float height);
+    void UpdateMesh();
+
+    float MaxPopDuration() const { return popDurationMinMax.Max; }
+    float MaxStayTime() const { return stayTimeMinMax.Max; }
+    float MaxMoveDuration() const { return moveDurationMinMax.Max; }
+
+private:
+    using Curves = std::vector<Curve>; // one is drawn for each flight
+    void Pop(float elapsed);
+    void Rest(float elapsed);
+    void Fly(float elapsed);
+    void SetScale(float scale);
+    void MoveTo(Vec3 from, Vec3 to, float progress);
+    Image* FindImage();
+
+    // authored
+    bool usePerlin = false; // wobbles on its way
+    SMinMax popDurationMinMax;
+    Curves popAlphaCurves, popScaleCurves, popMoveSpeedCurves;
+    SMinMax stayDistanceMinMax; // from the start, in canvas units
+    Curves popPerlinCurves;
+    float popPerlinMagnitude = 0, popPerlinSpeed = 0;
+    SMinMax stayTimeMinMax;
+    Curves stayPerlinCurves;
+    float stayPerlinMagnitude = 0, stayPerlinSpeed = 0;
+    SMinMax moveDurationMinMax;
+    Curves moveSpeedCurves, moveScaleCurves, movePerlinCurves;
+    float movePerlinMagnitude = 0, movePerlinSpeed = 0;
+    int columns = 1, rows = 1; // of a sheet
+    int rowToDisplay = 1;      // counted from the bottom
+    float fps = 30;            // a multiple of the columns, or the picture jumps every second
+    bool useLookat = false;    // turns towards where it flies
+    float lerpSpeed = 0.01f;
+    bool updateUvs = true;
+    bool updateMesh = true;
+    bool useAtlas = false; // its sprite is a part of a shared texture, not a sheet
+
+    Ref<RectTransform> rectTrans;
+    Ref<Image> image;
+    Vec3 currentPos, start, stayPos, target;
+    float startTime = 0;
+    float popDuration = 0, stayDuration = 0, moveDuration = 0;
+    const Curve *popCurve = nullptr, *popAlphaCurve = nullptr, *moveCurve = nullptr, *moveScaleCurve = nullptr,
+                *popScaleCurve = nullptr, *popPerlinCurve = nullptr, *stayPerlinCurve = nullptr,
+                *movePerlinCurve = nullptr;
+    float currentAlpha = 1;
+    float randomPerlinStart = 0;
+    Vec2 perlinStartValue;
+    Vec3 currentMoveDir, targetMoveDir{0, 1, 0};
+    std::unique_ptr<Mesh> quadMesh;
+    int currentColum = -1;
+    int randomOffset = 0;
+    bool isInited = false;
+    Ref<Canvas> canvas;
+};

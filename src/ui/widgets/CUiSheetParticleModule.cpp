@@ -1,0 +1,100 @@
+#include "ui/widgets/CUiSheetParticleModule.h"
+#include "platform/interface/Canvas.h"
+#include "platform/render/Sprite.h"
+#include "platform/scene/Time.h"
+#include "ui/widgets/CUiSheetParticle.h"
+
+DESCRIBE(CUiSheetParticleModule, Component)
+    FIELDS(particleTemplate, useTimescale)
+    HANDLERS(Text)
+END
+
+void CUiSheetParticleModule::Init() { parentCanvas = Canvas::Of(*this); }
+
+float CUiSheetParticleModule::Now() const { return useTimescale ? Time::SinceLevelLoad() : Time::RealSinceStart(); }
+
+bool CUiSheetParticleModule::Emit(int pCount, float pOverTime, Vec3 pStart, Vec3 pEnd, int pTargetValue) {
+    if (IsEmiting())
+        return false;
+    finishedCount = 0;
+    targetValue = pTargetValue;
+    spawnedCount = pCount;
+    emitingRoutine = StartRoutine(EmitAll(pCount, pOverTime, pStart, pEnd));
+    return true;
+}
+
+Routine CUiSheetParticleModule::EmitAll(int count, float overTime, Vec3 start, Vec3 end) {
+    float begin = Now();
+    float progress = 0;
+    for (int spawned = 0; spawned < count;) {
+        for (int due = Ceil(progress * static_cast<float>(count)); spawned < due; spawned++)
+            if (CUiSheetParticle* next = GetNew())
+                next->Refresh(Now(), start, end);
+        co_await NextFrame();
+        progress = overTime > 0 ? Clamp01((Now() - begin) / overTime) : 1;
+    }
+}
+
+CUiSheetParticle* CUiSheetParticleModule::GetNew() {
+    CUiSheetParticle* next = nullptr;
+    while (!next && !freeParticles.empty()) {
+        next = freeParticles.front().Get();
+        freeParticles.erase(freeParticles.begin());
+    }
+    if (!next) {
+        next = Instantiate(particleTemplate, &GetTransform());
+        if (!next)
+            return nullptr;
+        next->Init(parentCanvas.Get());
+    } else if (sprite && next->GetSprite() != sprite.Get()) {
+        next->SetSprite(sprite.Get(), setsNativeSize); // it was on its way when the sprite changed
+    }
+    runningParticles.push_back(next);
+    return next;
+}
+
+void CUiSheetParticleModule::OnLateUpdate() {
+    float now = Now();
+    float deltaTime = useTimescale ? Time::Delta() : Time::RealDelta();
+    for (size_t i = runningParticles.size(); i-- > 0;) {
+        Ref<CUiSheetParticle> running = runningParticles[i];
+        if (running && running->UpdateParticle(now, deltaTime))
+            continue;
+        finishedCount++;
+        runningParticles.erase(runningParticles.begin() + static_cast<std::ptrdiff_t>(i));
+        if (running)
+            freeParticles.push_back(running);
+        OnParticleFinished({this, targetValue, finishedCount, spawnedCount});
+    }
+    if (!runningParticles.empty() && runningParticles.front())
+        runningParticles.front()->MarkMeshDirty();
+}
+
+void CUiSheetParticleModule::SetSprite(Sprite* pSprite, bool pIncludeRunning, bool pSetNativeSize) {
+    sprite = pSprite;
+    setsNativeSize = pSetNativeSize;
+    auto give = [&](const std::vector<Ref<CUiSheetParticle>>& particles) {
+        for (const Ref<CUiSheetParticle>& one : particles)
+            if (one)
+                one->SetSprite(pSprite, pSetNativeSize);
+    };
+    give(freeParticles);
+    if (pIncludeRunning)
+        give(runningParticles);
+    if (particleTemplate) {
+        particleTemplate->Init(parentCanvas.Get());
+        particleTemplate->SetSprite(pSprite, pSetNativeSize);
+    }
+}
+
+void CUiSheetParticleModule::Reset() {
+    targetValue = 0;
+    spawnedCount = 0;
+    finishedCount = 0;
+}
+
+void CUiSheetParticleModule::Text() {
+    if (particleTemplate)
+        particleTemplate->SetActive(false);
+    Emit(120, 1, {100, 100, 100}, {1000, 1000, 1000}, 100);
+}
