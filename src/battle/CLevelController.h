@@ -8,6 +8,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "platform/animation/Hash.h"
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -101,7 +102,7 @@ protected:
     Ref<Clip> cameraAnimation;
     std::vector<Ref<CRoomControllerBase>> rooms; // a room's place here is the index that saves keep
     std::vector<Ref<CMeshBaker>> meshBakers;
-    Ref<CRoomTilingEnviroment> tilingEnviro;
+    std::unique_ptr<CRoomTilingEnviroment> tilingEnviro;
     Ref<CDynamicPropsManager> dynamicPropsManager;
     std::vector<CEnemiesToPreload> enemiesPoolData;
 

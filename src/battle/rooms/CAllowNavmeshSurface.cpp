@@ -1,0 +1,4 @@
+#include "battle/rooms/CAllowNavmeshSurface.h"
+
+DESCRIBE(CAllowNavmeshSurface, Component)
+END

@@ -1,0 +1,4 @@
+#include "battle/rooms/CEncounterPoint.h"
+
+DESCRIBE(CEncounterPoint, CExtendedBehaviour)
+END

@@ -1,0 +1,4 @@
+#include "battle/rooms/CLevelEntrance.h"
+
+DESCRIBE(CLevelEntrance, CExtendedBehaviour)
+END

@@ -1,0 +1,112 @@
+#include "battle/rooms/CMeshBaker.h"
+#include "battle/grid/CRoomGrid.h"
+#include "battle/rooms/CSkipMeshbaker.h"
+#include "platform/content/BuildReport.h"
+#include "platform/core/Log.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/render/SkinRenderer.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Transform.h"
+#include "platform/text/Text.h"
+
+DESCRIBE(CMeshBaker::CBakeCollection)
+    FIELDS(renderers, lightmaps, crateTopdownUv, material)
+END
+
+DESCRIBE(CMeshBaker, CExtendedBehaviour)
+    FIELDS(bakeCollections)
+END
+
+// --- During the content build -------------------------------------------------------------------------------------
+
+static bool IsGround(const Material& material) {
+    return material.ShaderName() == "_Vandrel/EnviromentGroundLightmap" ||
+           material.ShaderName() == "_Vandrel/EnviromentGroundNoLM";
+}
+
+void CMeshBaker::OnSceneSave(BuildReport& report) {
+    bakeCollections.clear();
+    LoopAndAddChilds(GetTransform(), report);
+}
+
+void CMeshBaker::LoopAndAddChilds(const Transform& node, BuildReport& report) {
+    for (int i = 0; i < node.ChildCount(); i++) {
+        SceneObject& child = node.Child(i)->GetObject();
+        if (!child.IsActive() || child.Get<CSkipMeshbaker>() || child.Get<CMeshBaker>())
+            continue;
+        // What bends has no place in a stiff mesh.
+        if (auto* renderer = child.Get<MeshRenderer>(); renderer && !dynamic_cast<SkinRenderer*>(renderer)) {
+            if (!renderer->GetMesh()) {
+                Log::Warning("Mesh na " + std::string(child.Name()) + " nema mesh", renderer);
+                continue;
+            }
+            if (!renderer->GetMaterial()) {
+                report.Error("Objekt " + std::string(child.Name()) + " nema material", renderer);
+                continue;
+            }
+            AddRenderer(*renderer);
+        }
+        LoopAndAddChilds(child.GetTransform(), report);
+    }
+}
+
+void CMeshBaker::AddRenderer(MeshRenderer& renderer) {
+    Material* material = renderer.GetMaterial();
+    bool usesLightmap = renderer.Lightmap() >= 0;
+    for (CBakeCollection& known : bakeCollections)
+        if (known.material == material && known.lightmaps == usesLightmap) {
+            known.renderers.emplace_back(&renderer);
+            return;
+        }
+    bakeCollections.push_back({{&renderer}, usesLightmap, IsGround(*material), material});
+}
+
+// --- When the scene starts ----------------------------------------------------------------------------------------
+
+void CMeshBaker::BakeMesh() {
+    Mat4 toBaker = GetTransform().ToLocal();
+    bakedMeshes.clear();
+    for (const CBakeCollection& collection : bakeCollections) {
+        std::vector<MeshPiece> pieces;
+        for (auto& renderer : collection.renderers)
+            if (renderer && renderer->GetMesh()) {
+                pieces.push_back({renderer->GetMesh(), toBaker * renderer->GetTransform().ToWorld()});
+                renderer->SetEnabled(false);
+            }
+        SceneObject& holder = SceneObject::Create(
+            std::string(GetObject().Name()) + " " + ToText(static_cast<int>(bakedMeshes.size())), &GetTransform());
+        auto* merged = holder.Add<MeshRenderer>();
+        merged->SetMesh(PostProcessMesh(Mesh::Merge(pieces), collection, holder.GetTransform().Position()));
+        merged->SetMaterial(collection.material.Get());
+        merged->SetLightmap(collection.lightmaps ? 0 : -1);
+        merged->SetCastsShadows(false);
+        merged->SetGetsShadows(collection.material && collection.material->HasKeyword(ENABLE_SHADOWS));
+        bakedMeshes.emplace_back(merged);
+    }
+}
+
+// What the material doesn't read is not kept.
+Mesh* CMeshBaker::PostProcessMesh(Mesh* mesh, const CBakeCollection& collection, Vec3 holderPosition) const {
+    auto reads = [&](std::string_view keyword) {
+        return collection.material && collection.material->HasKeyword(keyword);
+    };
+    if (!reads(ENABLE_VERTEX_COLORS))
+        mesh->colors.clear();
+    if (!reads(USE_UV_3_KEYWORD))
+        mesh->coordinates[2].clear();
+    if (auto* grid = collection.crateTopdownUv ? InParents<CRoomGrid>(true) : nullptr) {
+        mesh->coordinates[3].clear();
+        for (const Vec3& point : mesh->positions) {
+            Vec3 share = grid->GetPercentagePos(holderPosition + point);
+            mesh->coordinates[3].push_back({share.x, share.y});
+        }
+    }
+    mesh->MarkChanged();
+    return mesh;
+}
+
+void CMeshBaker::SetVisible(bool state) {
+    for (auto& baked : bakedMeshes)
+        if (baked)
+            baked->SetEnabled(state);
+}

@@ -1,0 +1,5 @@
+#include "battle/rooms/CRoomPoint.h"
+
+DESCRIBE(CRoomPoint, CExtendedBehaviour)
+    FIELDS(radius)
+END

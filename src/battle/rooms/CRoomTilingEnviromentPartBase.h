@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+
+// A piece of the border that all rooms of a chapter share.
+class CRoomTilingEnviromentPartBase : public CExtendedBehaviour {
+    DESCRIBED(CRoomTilingEnviromentPartBase)
+
+public:
+    float Priority() const { return priority; }
+    void SetActive(bool state);
+
+protected:
+    float priority = 1; // authored; its share of the draw
+};

@@ -1,0 +1,5 @@
+#include "battle/rooms/CRoomTilingEnviromentPartSide.h"
+
+DESCRIBE(CRoomTilingEnviromentPartSide, CRoomTilingEnviromentPartBase)
+    FIELDS(length)
+END

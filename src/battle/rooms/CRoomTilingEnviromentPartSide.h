@@ -1,0 +1,14 @@
+#pragma once
+#include "battle/grid/SGridNodeStatic.h"
+#include "battle/rooms/CRoomTilingEnviromentPartBase.h"
+
+// The wall along one side of a room, for rooms of one depth.
+class CRoomTilingEnviromentPartSide final : public CRoomTilingEnviromentPartBase {
+    DESCRIBED(CRoomTilingEnviromentPartSide)
+
+public:
+    int Lenght() const { return SGridNodeStatic::CovertToUnits(length); }
+
+private:
+    ERoomSizeY length = ERoomSizeY::_42; // authored
+};

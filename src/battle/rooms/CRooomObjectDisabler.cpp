@@ -1,0 +1,6 @@
+#include "battle/rooms/CRooomObjectDisabler.h"
+
+DESCRIBE(CRooomObjectDisabler, CExtendedBehaviour)
+END
+
+void CRooomObjectDisabler::OnRoomActivate(bool state) { GetObject().SetActive(state); }

@@ -1,0 +1,4 @@
+#include "battle/rooms/CSkipMeshbaker.h"
+
+DESCRIBE(CSkipMeshbaker, CExtendedBehaviour)
+END
