@@ -88,6 +88,17 @@ void Gather(DrawList& list, const Camera& camera) {
     DebugLines::Collect(list);
 }
 
+// Lines stay visible on a small screen: nearly a pixel wide where the camera looks at the floor.
+float LineWidth(const Camera& camera, const DrawList& list, int height) {
+    constexpr float usual = 0.055f, pixels = 0.9f;
+    const CameraView& view = list.View();
+    if (view.forward.y > -0.1f || view.eye.y <= 0)
+        return usual;
+    float seen =
+        2 * std::tan(camera.FieldOfView() * toRadians / 2) * view.eye.y / -view.forward.y; // units from top to bottom
+    return std::max(usual, pixels * seen / static_cast<float>(std::max(height, 1)));
+}
+
 void DrawVignette(float darkness) {
     if (darkness <= 0)
         return;
@@ -157,6 +168,7 @@ void Picture::DrawCamera(Camera& camera, std::string_view shader, std::string_vi
     bool keeps = background.a == 0 && !camera.Target() && !isHandedOn;
     SetTarget(image, keeps ? std::nullopt : std::optional(background));
     WorldPainter::Scene scene{background, camera.Vignette(), Render::Fog(), shader};
+    scene.lineWidth = LineWidth(camera, list, Target()->GetSize().height);
     painter.Draw(list, scene);
     if (isSmoothed) {
         image->CopyTo(*Screen());

@@ -64,7 +64,7 @@ struct RoomRecipe {
     DESCRIBED(RoomRecipe)
     float depth = 42;
     float holes = 0.16f;             // share of missing slabs
-    std::string grows = "grass";     // in them: grass, bubbles, cracks, drifts
+    std::string grows = "grass";     // in them: grass, bubbles, cracks, bones, drifts
     std::string wall, front, beyond; // the pieces along the sides, at the far end, and outside
     std::vector<PlacedThing> place;
 };

@@ -204,6 +204,18 @@ private:
             for (int i = 0; i < count; i++)
                 AddStroke(spot(0.7f), chance.Between(0, 180), chance.Between(0.6f, 1.5f), 0.09f,
                           Bright(color, chance.Between(0.8f, 1.25f)));
+        } else if (recipe.grows == "bones") {
+            int count = static_cast<int>(chance.Between(2, 5));
+            for (int i = 0; i < count; i++) {
+                Vec2 at = spot(0.7f);
+                float turn = chance.Between(0, 180), length = chance.Between(0.5f, 1);
+                Vec2 way{std::sin(turn * toRadians), std::cos(turn * toRadians)};
+                AddStroke(at, turn, length, 0.16f, color);
+                for (float end : {-0.5f, 0.5f}) {
+                    Vec2 knob = at + way * (length * end);
+                    Lay(Cut({knob.x - 0.1f, knob.y - 0.1f, 0.2f, 0.2f}, 0.06f), -deep / 2, color);
+                }
+            }
         } else if (recipe.grows == "drifts") {
             int count = static_cast<int>(chance.Between(1, 3.5f));
             for (int i = 0; i < count; i++)
