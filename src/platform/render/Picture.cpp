@@ -152,6 +152,7 @@ void Picture::DrawCamera(Camera& camera, std::string_view shader, std::string_vi
     if (!Gl::IsReady())
         return;
     auto& [screen, target, smooth, list, painter] = Own();
+    RoomLight::Instance().Draw(camera);
     Gather(list, camera);
 
     RenderTexture* image = camera.Target();
@@ -187,7 +188,6 @@ void Picture::DrawFrame() {
     if (!Gl::IsReady() || !Window::IsWatched())
         return;
     Render::SetGlobal(Hash("v_time"), Time::SinceLevelLoad());
-    RoomLight::Instance().Draw();
     SetTarget(nullptr, Color::black);
     // A camera's image hooks may switch others on and off.
     static std::vector<Ref<Camera>> cameras;

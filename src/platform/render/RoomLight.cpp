@@ -1,8 +1,8 @@
 #include "platform/render/RoomLight.h"
 #include "platform/render/Light.h"
+#include "platform/render/LitPlace.h"
 #include "platform/render/Render.h"
 #include "platform/render/Renderer.h"
-#include "platform/render/Scenery.h"
 #include "platform/render/Seen.h"
 #include "platform/render/gl/QuadIndices.h"
 #include "platform/render/gl/Shaders.h"
@@ -43,18 +43,19 @@ void RoomLight::AddCarpet(Vec2 center, Vec2 extent, float turn, float edge, floa
     AddQuad(center, extent, turn, soft, color ? Half(*color, strength) : Color32(Color{0, 0, 0, strength}));
 }
 
-void RoomLight::Draw() {
+void RoomLight::Draw(const Camera& camera) {
     constexpr float around = 10;
     isLit = false;
-    const Scenery* scenery = Scenery::Nearest();
-    if (!scenery || !Gl::IsReady())
+    const LitPlace* place = LitPlace::Of(camera);
+    if (!place || !Gl::IsReady())
         return;
     isLit = true;
-    room = scenery->Area();
+    room = place->Area();
+    floor = place->Floor();
     area = {room.x - around, room.y - around, room.width + 2 * around, room.height + 2 * around};
-    ambient = scenery->Ambient();
+    ambient = place->Ambient();
     corners.clear();
-    scenery->Illuminate(*this);
+    place->Illuminate(*this);
     for (const Renderer* renderer : Seen::Renderers())
         if (renderer->IsAlive() && renderer->CastsShadows())
             renderer->Shade(*this);

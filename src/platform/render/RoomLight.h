@@ -1,15 +1,15 @@
 #pragma once
 #include "platform/render/Painter.h"
 
-class Texture;
+class Camera;
 
 // One map of the room seen from above: every candle's light, and every round shadow. Floor, things and figures read it.
 class RoomLight {
 public:
     static RoomLight& Instance();
 
-    // Gathers from all lights, figures and sceneries, and draws the map anew.
-    void Draw();
+    // Gathers what shines and what casts shadows where the camera looks, and draws the map anew.
+    void Draw(const Camera& camera);
 
     void AddLight(Vec2 center, float width, const Color& color, float strength);
     void AddShadow(Vec2 center, float width, float strength);
@@ -24,6 +24,7 @@ public:
     const Rect& Room() const { return room; } // x and z
     const Rect& Area() const { return area; } // with what lies around it
     const Vec3& Ambient() const { return ambient; }
+    float Floor() const { return floor; }
     unsigned Handle() const;
 
 private:
@@ -38,6 +39,7 @@ private:
     std::vector<Corner> corners;
     Rect room, area;
     Vec3 ambient{1, 1, 1};
+    float floor = 0;
     bool isLit = false;
     unsigned texture = 0, frame = 0;
     Size size;

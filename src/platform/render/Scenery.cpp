@@ -1,8 +1,6 @@
 #include "platform/render/Scenery.h"
-#include "platform/render/Camera.h"
 #include "platform/render/DrawList.h"
 #include "platform/render/RoomLight.h"
-#include "platform/render/Seen.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/render/figures/RoomModel.h"
 #include "platform/scene/SceneObject.h"
@@ -12,16 +10,14 @@ DESCRIBE(Scenery, Renderer)
     FIELDS(room, chapter, width, depth, seed, hasThings, door, isOpen)
 END
 
-Scenery::~Scenery() { Seen::Sceneries().Remove(*this); }
-
 void Scenery::OnEnable() {
     Renderer::OnEnable();
-    Seen::Sceneries().Add(*this);
+    Enter();
 }
 
 void Scenery::OnDisable() {
     Renderer::OnDisable();
-    Seen::Sceneries().Remove(*this);
+    Leave();
 }
 
 void Scenery::OnFields() {
@@ -73,27 +69,7 @@ Rect Scenery::Area() const {
     return {at.x - width / 2, at.z, width, Depth()};
 }
 
-const Scenery* Scenery::Nearest() {
-    const Scenery* nearest = nullptr;
-    float least = 0;
-    Vec2 focus;
-    if (!Camera::All().empty()) {
-        // Where the first camera's line of sight meets the floor.
-        const Transform& eye = Camera::All().front()->GetTransform();
-        Vec3 at = eye.Position(), way = eye.Forward();
-        if (way.y < -0.01f)
-            at += way * (at.y / -way.y);
-        focus = {at.x, at.z};
-    }
-    for (const Scenery* scenery : Seen::Sceneries()) {
-        float distance = scenery->IsAlive() ? SqrLength(scenery->Area().Center() - focus) : 0;
-        if (scenery->IsAlive() && (!nearest || distance < least)) {
-            nearest = scenery;
-            least = distance;
-        }
-    }
-    return nearest;
-}
+float Scenery::Floor() const { return Position().y; }
 
 static constexpr float doorFromFar = 1.1f;
 

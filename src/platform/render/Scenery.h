@@ -1,4 +1,5 @@
 #pragma once
+#include "platform/render/LitPlace.h"
 #include "platform/render/Renderer.h"
 #include "platform/render/figures/RecipeBook.h"
 
@@ -9,14 +10,10 @@ ENUM(DoorKind, uint8_t, None, Portal, PortalBoss, PortalExtra)
 
 // How a room looks: its floor, walls and door, dressed by a recipe in the colours of its chapter. It stands with the
 // middle of its near end at the object's place, and gives the room's lights and shadows their map.
-class Scenery final : public Renderer {
+class Scenery final : public Renderer, public LitPlace {
     DESCRIBED(Scenery)
 
 public:
-    ~Scenery() override;
-    // The one in which the first camera looks; null without any.
-    static const Scenery* Nearest();
-
     const std::string& Room() const { return room; }
     void SetRoom(std::string_view recipe);
     float Depth() const;
@@ -25,9 +22,11 @@ public:
     bool IsOpen() const { return isOpen; } // the wings of its door
     void SetOpen(bool open);
 
-    Rect Area() const; // in the world's x and z
-    Vec3 Ambient() const;
-    void Illuminate(RoomLight& map) const;
+    const Object& Self() const override { return *this; }
+    Rect Area() const override;
+    float Floor() const override;
+    Vec3 Ambient() const override;
+    void Illuminate(RoomLight& map) const override;
     void Collect(DrawList& list) override;
 
 protected:
@@ -36,7 +35,6 @@ protected:
     void OnFields() override;
 
 private:
-    template <class> friend class Roster;
     const RoomModel& Model() const;
     const FigureModel* DoorModel() const;
 
@@ -53,5 +51,4 @@ private:
     mutable std::shared_ptr<const RoomModel> model;
     mutable std::shared_ptr<const FigureModel> doorModel;
     std::vector<Mat4> doorBones; // of the open or the shut one
-    int place = -1;
 };

@@ -11,7 +11,7 @@ Roster<Light>& Seen::Lights() {
     return all;
 }
 
-Roster<Scenery>& Seen::Sceneries() {
-    static auto& all = *new Roster<Scenery>;
+Roster<LitPlace>& Seen::LitPlaces() {
+    static auto& all = *new Roster<LitPlace>;
     return all;
 }

@@ -5,10 +5,10 @@
 class Camera;
 class Light;
 class Renderer;
-class Scenery;
+class LitPlace;
 
 namespace Seen {
 Roster<Renderer>& Renderers();
 Roster<Light>& Lights();
-Roster<Scenery>& Sceneries();
+Roster<LitPlace>& LitPlaces();
 } // namespace Seen

@@ -9,6 +9,8 @@
 #include "platform/render/Render.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/Scenery.h"
+#include "platform/render/figures/FigurePicture.h"
+#include "platform/render/figures/Recipes.h"
 #include "platform/scene/Transform.h"
 #include "tests/TestWorld.h"
 
@@ -167,6 +169,39 @@ TEST(Picture, PaintsCanvases) {
     EXPECT_TRUE(is({195, 195}, {0, 0, 1, 1})); // outside the mask
     EXPECT_TRUE(is({225, 225}, {0, 0, 1, 1})); // inside it, with nothing painted
     EXPECT_TRUE(is({255, 455}, {1, 1, 1, 1}));
+}
+
+// What interface and content builder get: on clear ground, and twice the same.
+TEST(Picture, DrawsFiguresForTheInterface) {
+    DrawnWorld world;
+    PictureRecipe recipe;
+    recipe.figure = "Champ1YoungPriest";
+    auto first = DrawFigurePicture(Recipes::Book(), recipe), second = DrawFigurePicture(Recipes::Book(), recipe);
+    ASSERT_TRUE(first && second);
+    EXPECT_TRUE(std::ranges::equal(first->Pixels(), second->Pixels()));
+    EXPECT_EQ(first->Pixels()[3], 0); // its lower left corner
+    Size size = first->GetSize();
+    auto middle = static_cast<size_t>((size.height / 2 * size.width + size.width / 2) * 4);
+    EXPECT_EQ(first->Pixels()[middle + 3], 255);
+}
+
+TEST(Render, MergesWhatNeverMoves) {
+    TestWorld world;
+    std::vector<SceneObject*> crates;
+    for (float x : {2.0f, 6.0f}) {
+        crates.push_back(&world.Spawn<Figure>({{"recipe", "Crate"}, {"chapter", "Churchyard"}}).GetObject());
+        crates.back()->GetTransform().SetPosition({x, 0, 0});
+    }
+    SceneObject& root = SceneObject::Create("Room");
+    root.GetTransform().SetPosition({1, 0, 0});
+    Render::MergeStatic(crates, root);
+    auto* merged = root.InChildren<MeshRenderer>();
+    ASSERT_TRUE(merged);
+    const Mesh &one = *crates[0]->Get<Figure>()->GetMesh(), &all = *merged->GetMesh();
+    EXPECT_EQ(all.indices.size(), 2 * one.indices.size());
+    EXPECT_NEAR(all.bounds.low.x, 1 + one.bounds.low.x, 1e-4f); // as seen from the room
+    EXPECT_NEAR(all.bounds.high.x, 5 + one.bounds.high.x, 1e-4f);
+    EXPECT_FALSE(crates[0]->Get<Figure>()->IsEnabled());
 }
 
 TEST(Particles, LiveTheirTimeAndFinishWhenStopped) {

@@ -23,16 +23,12 @@ DESCRIBE(RoomRecipe)
     FIELDS(depth, holes, grows, wall, front, beyond, place)
 END
 
-DESCRIBE(IsleRecipe)
-    FIELDS(things, boss, turn)
-END
-
 DESCRIBE(PictureRecipe)
     FIELDS(figure, chapter, colors, without, pose, turn, tilt, pixels)
 END
 
 DESCRIBE(RecipeBook, Record)
-    FIELDS(colors, lights, outlines, poses, pieces, figures, chapters, rooms, isles, pictures, icons)
+    FIELDS(colors, lights, outlines, poses, pieces, figures, chapters, rooms, pictures, icons)
 END
 
 void RecipeBook::OnBuild(BuildReport& report) {
@@ -68,7 +64,6 @@ void RecipeBook::Add(const RecipeBook& other) {
     join(figures, other.figures);
     join(chapters, other.chapters);
     join(rooms, other.rooms);
-    join(isles, other.isles);
     join(pictures, other.pictures);
     join(icons, other.icons);
 }

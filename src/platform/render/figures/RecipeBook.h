@@ -69,14 +69,6 @@ struct RoomRecipe {
     std::vector<PlacedThing> place;
 };
 
-// An island of the chapter map.
-struct IsleRecipe {
-    DESCRIBED(IsleRecipe)
-    std::vector<PlacedThing> things;
-    std::optional<PlacedThing> boss;
-    float turn = 0;
-};
-
 // How a figure or thing is shown on a screen of the interface.
 struct PictureRecipe {
     DESCRIBED(PictureRecipe)
@@ -106,7 +98,6 @@ public:
     OrderedMap<std::string, FigureRecipe> figures;
     OrderedMap<std::string, ChapterRecipe> chapters;
     OrderedMap<std::string, RoomRecipe> rooms;
-    OrderedMap<std::string, IsleRecipe> isles;
     OrderedMap<std::string, PictureRecipe> pictures;
     OrderedMap<std::string, std::string> icons; // owned things that are shown by a sign
 };

@@ -211,6 +211,7 @@ uniform sampler2D _RoomLightTex, _TopDownShadowsTex;
 uniform vec4 v_map;  // the light map's corner, and one over its size
 uniform vec4 v_room; // the same of the room
 uniform vec3 v_ambient;
+uniform float v_floor; // its height
 uniform vec4 v_fog; // start, one over its length, on
 uniform vec3 v_eye, v_background;
 
@@ -246,8 +247,8 @@ vec4 Surface() {
     if ((look.y & 0x10000u) != 0u)
         room.a = 1.0; // gets no shadow
 #endif
-    float body = smoothstep(0.0, 1.1, world.y);
-    vec3 light = lit.rgb * mix(room.a, 1.0, body) * mix(0.8, 1.0, smoothstep(0.1, 1.8, world.y));
+    float height = world.y - v_floor, body = smoothstep(0.0, 1.1, height);
+    vec3 light = lit.rgb * mix(room.a, 1.0, body) * mix(0.8, 1.0, smoothstep(0.1, 1.8, height));
 #ifdef REALSHADOWS
     light *= mix(1.0, Sunlight(), body * 0.6);
 #endif

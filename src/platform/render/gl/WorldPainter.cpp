@@ -167,6 +167,7 @@ void WorldPainter::SetUp(const Program& program, const DrawList& list, const Sce
     auto share = [](const Rect& area) { return Vec4{area.x, area.y, 1 / area.width, 1 / area.height}; };
     program.Set(Hash("v_map"), isLit ? share(map.Area()) : Vec4{});
     program.Set(Hash("v_room"), isLit ? share(map.Room()) : Vec4{});
+    program.Set(Hash("v_floor"), isLit ? map.Floor() : 0);
     program.Set(Hash("v_ambient"), ToShaderValue(isLit ? map.Ambient() : Vec3{1, 1, 1}));
     bool hasFog = scene.fog.y > scene.fog.x;
     program.Set(Hash("v_fog"),

@@ -1,0 +1,27 @@
+#pragma once
+#include "platform/render/LitPlace.h"
+#include "platform/scene/Component.h"
+
+// Ground outside of rooms on which candles shine and shadows fall, in the mood of a chapter.
+class LitGround final : public Component, public LitPlace {
+    DESCRIBED(LitGround)
+
+public:
+    void SetSize(Vec2 newSize) { size = newSize; }
+    void SetChapter(std::string_view name) { chapter = name; }
+
+    const Object& Self() const override { return *this; }
+    Rect Area() const override;
+    float Floor() const override;
+    Vec3 Ambient() const override;
+    void Illuminate(RoomLight& map) const override;
+
+protected:
+    void OnEnable() override { Enter(); }
+    void OnDisable() override { Leave(); }
+
+private:
+    // authored
+    Vec2 size{16, 16};
+    std::string chapter;
+};
