@@ -1,13 +1,11 @@
 #include "bench/Measure.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAi.h"
-#include "platform/storage/Files.h"
 #include <malloc.h>
 
 // Promised: the 328 records that every start needs in under 30 ms, and all of them in under 4 MB.
 static void ReadRecordsAtTheStart(benchmark::State& state) {
-    Files::SetPackageFolder(Files::PackageFolder() + "/.."); // the measurements lie in a folder of their own
-    Content::Find("layers");                                 // opens the package
+    Content::Find("layers"); // opens the package
     size_t before = mallinfo2().uordblks;
     for (auto _ : state)
         CResources::ForceInit();

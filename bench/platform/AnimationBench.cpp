@@ -4,7 +4,6 @@
 #include "platform/content/Content.h"
 #include "platform/render/Figure.h"
 #include "platform/scene/App.h"
-#include "platform/storage/Files.h"
 
 constexpr float frame = 1 / 60.0f;
 
@@ -46,7 +45,6 @@ BENCHMARK(PopAHundredTimes);
 
 // Forty of them run, strike and fall all the time.
 static void StepFortyFighters(benchmark::State& state) {
-    static const bool isFound [[maybe_unused]] = (Files::SetPackageFolder(Files::PackageFolder() + "/.."), true);
     App::Reset();
     auto* graph = Content::Load<AnimatorGraph>("animators/Enemy");
     if (!graph)

@@ -4,7 +4,7 @@
 
 // As at the start of the game, and each asset once.
 static void ReadAllContent(benchmark::State& state) {
-    std::optional<Bytes> packed = Files::Read(Files::PackageFolder() + "/../content.pack");
+    std::optional<Bytes> packed = Files::Read(Files::PackageFolder() + "/content.pack");
     if (!packed)
         return state.SkipWithError("the content is not packed");
     size_t assets = 0;

@@ -8,7 +8,6 @@
 #include "platform/interface/Text.h"
 #include "platform/render/Painter.h"
 #include "platform/scene/App.h"
-#include "platform/storage/Files.h"
 #include "platform/text/Text.h"
 
 // What stands on the screen in a full fight: counters, bars over forty fighters, numbers that rise.
@@ -16,7 +15,6 @@ class Hud {
 public:
     Hud() {
         App::Reset();
-        static const bool isFound [[maybe_unused]] = (Files::SetPackageFolder(Files::PackageFolder() + "/.."), true);
         SceneObject& canvas = SceneObject::Create("Canvas");
         canvas.Add<RectTransform>();
         canvas.Add<Canvas>();

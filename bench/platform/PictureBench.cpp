@@ -11,7 +11,6 @@
 #include "platform/scene/App.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
-#include "platform/storage/Files.h"
 #include "platform/storage/Json.h"
 #include <epoxy/gl.h>
 
@@ -53,7 +52,6 @@ void SilenceDriver() {
 // A dressed room, 40 figures, 300 shots, particles and a full interface: under two milliseconds.
 static void SubmitBattlePicture(benchmark::State& state) {
     App::Reset();
-    Files::SetPackageFolder(Files::PackageFolder() + "/..");
     if (!Window::Open(WindowKind::Offscreen))
         return state.SkipWithError("no picture here");
     Random::Seed(7);
