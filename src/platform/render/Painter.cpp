@@ -1,6 +1,7 @@
 #include "platform/render/Painter.h"
 #include "platform/render/Keywords.h"
 #include "platform/render/gl/Shaders.h"
+#include "platform/render/gl/Vertices.h"
 
 namespace {
 constexpr size_t texturesAtOnce = 8;
@@ -29,8 +30,13 @@ struct Painter::Work {
     std::vector<uint32_t> indices;
     std::vector<Batch> batches;
     std::vector<Rect> clips;
-    Gl::Stream cornerStream{GL_ARRAY_BUFFER}, indexStream{GL_ELEMENT_ARRAY_BUFFER};
-    Gl::Name array;
+    Vertices vertices{sizeof(Corner),
+                      {{VertexPart::Floats, 2, offsetof(Corner, place)},
+                       {VertexPart::Floats, 2, offsetof(Corner, coordinates)},
+                       {VertexPart::Shares, 4, offsetof(Corner, color)},
+                       {VertexPart::Floats, 2, offsetof(Corner, second)},
+                       {VertexPart::Bytes, 4, offsetof(Corner, style)}}};
+    Gl::Stream order{GL_ELEMENT_ARRAY_BUFFER};
 };
 
 Painter::Painter() : work(std::make_unique<Work>()) {}
@@ -72,7 +78,7 @@ void Painter::EndMask() { AddStep(Step::EndMask); }
 void Painter::PopMask() { AddStep(Step::PopMask); }
 
 void Painter::Paint(const PaintStyle& style, std::span<const PaintVertex> vertices, std::span<const uint32_t> indices) {
-    auto& [corners, allIndices, batches, clips, cornerStream, indexStream, array] = *work;
+    auto& [corners, allIndices, batches, clips, vertexBuffer, order] = *work;
     const Rect& clip = clips.back();
     if (indices.empty() || clip.width <= 0 || clip.height <= 0)
         return;
@@ -109,29 +115,10 @@ void Painter::Paint(const PaintStyle& style, std::span<const PaintVertex> vertic
 }
 
 void Painter::End() {
-    auto& [corners, indices, batches, clips, cornerStream, indexStream, array] = *work;
-    if (batches.empty() || !Gl::IsReady())
+    if (work->batches.empty() || !Gl::IsReady())
         return;
-    if (!array.IsAlive()) {
-        GLuint made = 0;
-        glGenVertexArrays(1, &made);
-        array.Take(made);
-    }
-    glBindVertexArray(array.name);
-    cornerStream.Fill(corners.data(), corners.size() * sizeof(Corner));
-    indexStream.Fill(indices.data(), indices.size() * sizeof(uint32_t));
-    auto attribute = [](GLuint place, GLint count, GLenum type, bool isShare, size_t offset) {
-        glEnableVertexAttribArray(place);
-        glVertexAttribPointer(place, count, type, isShare, sizeof(Corner), reinterpret_cast<const void*>(offset));
-    };
-    attribute(0, 2, GL_FLOAT, false, offsetof(Corner, place));
-    attribute(1, 2, GL_FLOAT, false, offsetof(Corner, coordinates));
-    attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, color));
-    attribute(3, 2, GL_FLOAT, false, offsetof(Corner, second));
-    glEnableVertexAttribArray(4);
-    glVertexAttribIPointer(4, 4, GL_UNSIGNED_BYTE, sizeof(Corner),
-                           reinterpret_cast<const void*>(offsetof(Corner, style)));
-
+    work->vertices.Fill(work->corners.data(), work->corners.size() * sizeof(Corner));
+    work->order.Fill(work->indices.data(), work->indices.size() * sizeof(uint32_t));
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glEnable(GL_SCISSOR_TEST);
@@ -143,70 +130,66 @@ void Painter::End() {
     glBindVertexArray(0);
 }
 
+void Painter::Draw(const Batch& batch, bool isShape) {
+    static const uint64_t shapeOnly = Keywords::BitOf("SHAPE");
+    constexpr int names[] = {Hash("v_texture0"), Hash("v_texture1"), Hash("v_texture2"), Hash("v_texture3"),
+                             Hash("v_texture4"), Hash("v_texture5"), Hash("v_texture6"), Hash("v_texture7")};
+    const Program& program = batch.material ? Shaders::Of(*batch.material, ShaderUse::Paint)
+                                            : Shaders::Find("Plain", isShape ? shapeOnly : 0, ShaderUse::Paint);
+    program.Use();
+    program.SetAll(batch.material, nullptr);
+    program.Set(Hash("v_size"), ToShaderValue(Vec2{static_cast<float>(size.width), static_cast<float>(size.height)}));
+    for (size_t i = 0; i < batch.textures; i++)
+        program.Set(names[i], ToShaderValue(batch.used[i]));
+    if (program.covers)
+        glDisable(GL_BLEND);
+    else
+        glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, program.adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+    glScissor(static_cast<GLint>(std::floor(batch.clip.x)), static_cast<GLint>(std::floor(batch.clip.y)),
+              static_cast<GLsizei>(std::ceil(batch.clip.width)), static_cast<GLsizei>(std::ceil(batch.clip.height)));
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.count), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(batch.first * 4));
+}
+
+// Each mask counts the pixels of its shape up, and down again at its end. What it shows stands at the full depth.
+void Painter::MarkShape(size_t mask, int depth, bool begins) {
+    glEnable(GL_STENCIL_TEST);
+    glColorMask(false, false, false, false);
+    glStencilFunc(GL_EQUAL, depth, 255);
+    glStencilOp(GL_KEEP, GL_KEEP, begins ? GL_INCR : GL_DECR);
+    for (size_t i = mask + 1; i < work->batches.size() && work->batches[i].step == Step::Draw; i++)
+        Draw(work->batches[i], true);
+    glColorMask(true, true, true, true);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+}
+
 void Painter::DrawBatches() {
-    int depth = 0; // of masks inside masks
+    openMasks.clear();
     bool isShape = false;
-    std::vector<size_t>& shapes = openMasks;
-    shapes.clear();
-    auto draw = [&](const Batch& batch, bool cuts) {
-        static const uint64_t shapeOnly = Keywords::BitOf("SHAPE");
-        const Program& program = batch.material ? Shaders::Of(*batch.material, ShaderUse::Paint)
-                                                : Shaders::Find("Plain", cuts ? shapeOnly : 0, ShaderUse::Paint);
-        program.Use();
-        program.SetAll(batch.material, nullptr);
-        program.Set(Hash("v_size"),
-                    ToShaderValue(Vec2{static_cast<float>(size.width), static_cast<float>(size.height)}));
-        constexpr int names[] = {Hash("v_texture0"), Hash("v_texture1"), Hash("v_texture2"), Hash("v_texture3"),
-                                 Hash("v_texture4"), Hash("v_texture5"), Hash("v_texture6"), Hash("v_texture7")};
-        for (size_t i = 0; i < batch.textures; i++)
-            program.Set(names[i], ToShaderValue(batch.used[i]));
-        if (program.covers)
-            glDisable(GL_BLEND);
-        else
-            glEnable(GL_BLEND);
-        glBlendFunc(GL_ONE, program.adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
-        glScissor(static_cast<GLint>(std::floor(batch.clip.x)), static_cast<GLint>(std::floor(batch.clip.y)),
-                  static_cast<GLsizei>(std::ceil(batch.clip.width)),
-                  static_cast<GLsizei>(std::ceil(batch.clip.height)));
-        glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.count), GL_UNSIGNED_INT,
-                       reinterpret_cast<const void*>(batch.first * 4));
-    };
-    // Each mask counts up the pixels of its shape; what is inside stands at the full depth.
-    auto mark = [&](size_t from, GLenum change) {
-        glEnable(GL_STENCIL_TEST);
-        glColorMask(false, false, false, false);
-        glStencilFunc(GL_EQUAL, change == GL_INCR ? depth : depth + 1, 255);
-        glStencilOp(GL_KEEP, GL_KEEP, change);
-        for (size_t i = from + 1; i < work->batches.size() && work->batches[i].step == Step::Draw; i++)
-            draw(work->batches[i], true);
-        glColorMask(true, true, true, true);
-        glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
-    };
     for (size_t i = 0; i < work->batches.size(); i++) {
         const Batch& batch = work->batches[i];
+        int depth = static_cast<int>(openMasks.size());
         switch (batch.step) {
         case Step::Draw:
-            if (!isShape || work->batches[shapes.back()].shows)
-                draw(batch, false);
+            if (!isShape || work->batches[openMasks.back()].shows)
+                Draw(batch, false);
             break;
         case Step::BeginMask:
-            shapes.push_back(i);
+            openMasks.push_back(i);
             isShape = true;
             break;
         case Step::EndMask:
-            mark(shapes.back(), GL_INCR);
-            depth++;
+            MarkShape(openMasks.back(), depth - 1, true);
             glStencilFunc(GL_EQUAL, depth, 255);
             isShape = false;
             break;
         case Step::PopMask:
-            depth--;
-            mark(shapes.back(), GL_DECR);
-            shapes.pop_back();
-            if (depth == 0)
+            MarkShape(openMasks.back(), depth, false);
+            openMasks.pop_back();
+            glStencilFunc(GL_EQUAL, depth - 1, 255);
+            if (openMasks.empty())
                 glDisable(GL_STENCIL_TEST);
-            else
-                glStencilFunc(GL_EQUAL, depth, 255);
             break;
         }
     }

@@ -66,6 +66,8 @@ private:
     ~Painter();
     Batch& AddStep(Step step);
     void DrawBatches();
+    void Draw(const Batch& batch, bool isShape);
+    void MarkShape(size_t mask, int depth, bool begins);
     std::unique_ptr<Work> work;
     Size size;
     std::vector<size_t> openMasks;

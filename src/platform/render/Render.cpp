@@ -8,6 +8,7 @@
 #include "platform/render/gl/MeshBuffers.h"
 #include "platform/render/gl/QuadIndices.h"
 #include "platform/render/gl/Shaders.h"
+#include "platform/render/gl/Vertices.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
 #include "platform/storage/Files.h"
@@ -62,27 +63,15 @@ void Render::DrawMesh(Mesh& mesh, Material& material, int pass, const Mat4& plac
 void Render::DrawQuads(Material& material, std::span<const Quad> quads, int pass) {
     if (!HasPicture() || quads.empty())
         return;
-    static Gl::Stream stream(GL_ARRAY_BUFFER);
-    static Gl::Name array;
-    if (!array.IsAlive()) {
-        GLuint made = 0;
-        glGenVertexArrays(1, &made);
-        array.Take(made);
-    }
+    static Vertices vertices(sizeof(QuadCorner), {{VertexPart::Floats, 3, offsetof(QuadCorner, place)},
+                                                  {VertexPart::Floats, 2, offsetof(QuadCorner, coordinates)},
+                                                  {VertexPart::Floats, 4, offsetof(QuadCorner, color)}});
     const Program& program = Shaders::Of(material, ShaderUse::Quad, pass);
     program.Use();
     program.SetAll(&material, nullptr);
     SetState(program);
-    glBindVertexArray(array.name);
+    vertices.Fill(quads.data(), quads.size_bytes());
     BindQuadIndices(quads.size());
-    stream.Fill(quads.data(), quads.size_bytes());
-    auto attribute = [](GLuint place, GLint count, size_t offset) {
-        glEnableVertexAttribArray(place);
-        glVertexAttribPointer(place, count, GL_FLOAT, false, sizeof(QuadCorner), reinterpret_cast<const void*>(offset));
-    };
-    attribute(0, 3, offsetof(QuadCorner, place));
-    attribute(1, 2, offsetof(QuadCorner, coordinates));
-    attribute(2, 4, offsetof(QuadCorner, color));
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(quads.size() * 6), GL_UNSIGNED_INT, nullptr);
     glBindVertexArray(0);
 }

@@ -6,6 +6,7 @@
 #include "platform/render/Seen.h"
 #include "platform/render/gl/QuadIndices.h"
 #include "platform/render/gl/Shaders.h"
+#include "platform/render/gl/Vertices.h"
 #include "platform/scene/SceneObject.h"
 
 RoomLight& RoomLight::Instance() {
@@ -150,13 +151,10 @@ void RoomLight::Send() {
         glBindFramebuffer(GL_FRAMEBUFFER, frame);
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
     }
-    static Gl::Stream stream(GL_ARRAY_BUFFER);
-    static Gl::Name array;
-    if (!array.IsAlive()) {
-        GLuint made = 0;
-        glGenVertexArrays(1, &made);
-        array.Take(made);
-    }
+    static Vertices vertices(sizeof(Corner), {{VertexPart::Floats, 2, offsetof(Corner, place)},
+                                              {VertexPart::Floats, 2, offsetof(Corner, coordinates)},
+                                              {VertexPart::Floats, 2, offsetof(Corner, edge)},
+                                              {VertexPart::Shares, 4, offsetof(Corner, color)}});
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
     glViewport(0, 0, size.width, size.height);
     glDisable(GL_DEPTH_TEST);
@@ -169,17 +167,8 @@ void RoomLight::Send() {
     glEnable(GL_BLEND);
     glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE_MINUS_SRC_ALPHA);
     glUseProgram(MapProgram());
-    glBindVertexArray(array.name);
+    vertices.Fill(corners.data(), corners.size() * sizeof(Corner));
     BindQuadIndices(corners.size() / 4);
-    stream.Fill(corners.data(), corners.size() * sizeof(Corner));
-    auto attribute = [](GLuint place, GLint count, GLenum type, bool isShare, size_t offset) {
-        glEnableVertexAttribArray(place);
-        glVertexAttribPointer(place, count, type, isShare, sizeof(Corner), reinterpret_cast<const void*>(offset));
-    };
-    attribute(0, 2, GL_FLOAT, false, offsetof(Corner, place));
-    attribute(1, 2, GL_FLOAT, false, offsetof(Corner, coordinates));
-    attribute(2, 2, GL_FLOAT, false, offsetof(Corner, edge));
-    attribute(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, color));
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(corners.size() / 4 * 6), GL_UNSIGNED_INT, nullptr);
     glBindVertexArray(0);
 }

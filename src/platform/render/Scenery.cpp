@@ -1,6 +1,7 @@
 #include "platform/render/Scenery.h"
 #include "platform/render/DrawList.h"
 #include "platform/render/RoomLight.h"
+#include "platform/render/figures/RecipeColors.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/render/figures/RoomModel.h"
 #include "platform/scene/SceneObject.h"

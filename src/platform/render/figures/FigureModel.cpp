@@ -1,150 +1,12 @@
 #include "platform/render/figures/FigureModel.h"
 #include "platform/animation/Hash.h"
+#include "platform/render/figures/RecipeColors.h"
 #include "platform/render/figures/Solid.h"
-#include <charconv>
+#include "platform/render/figures/WholeRecipe.h"
 #include <deque>
 #include <map>
 
 namespace {
-
-// Colour names may have other meanings in a group, in a figure and in a chapter; the innermost counts.
-struct ColorScope {
-    const ColorNames* names;
-    const ColorScope* outer;
-};
-
-Color Mix(const Color& a, const Color& b, float share) {
-    return {a.r + (b.r - a.r) * share, a.g + (b.g - a.g) * share, a.b + (b.b - a.b) * share, a.a};
-}
-
-std::optional<Color> ParseHex(std::string_view text) {
-    uint32_t value = 0;
-    if (text.size() != 7 || text[0] != '#')
-        return {};
-    auto [end, fault] = std::from_chars(text.data() + 1, text.data() + 7, value, 16);
-    if (fault != std::errc() || end != text.data() + 7)
-        return {};
-    auto part = [&](int shift) { return static_cast<float>(value >> shift & 255) / 255; };
-    return Color{part(16), part(8), part(0), 0};
-}
-
-class Palette {
-public:
-    Palette(const RecipeBook& book, std::vector<std::string>* faults) : book(book), faults(faults) {}
-
-    Color Find(std::string_view name, const ColorScope* scope, int depth = 0) const {
-        size_t steps = 0;
-        while (steps < name.size() && (name[name.size() - 1 - steps] == '+' || name[name.size() - 1 - steps] == '-'))
-            steps++;
-        std::string_view base = name.substr(0, name.size() - steps);
-        Color color = Base(base, scope, depth);
-        for (char step : name.substr(base.size()))
-            color = step == '+' ? Mix(color, chalk, 0.28f)
-                                : Mix({color.r * 0.72f, color.g * 0.72f, color.b * 0.72f, color.a}, night, 0.12f);
-        return color;
-    }
-
-private:
-    Color Base(std::string_view name, const ColorScope* scope, int depth) const {
-        if (auto color = ParseHex(name))
-            return *color;
-        for (const ColorScope* now = scope; now && depth < 8; now = now->outer)
-            if (const std::string* meaning = now->names->Find(name))
-                return Find(*meaning, now, depth + 1);
-        if (const std::string* hex = book.colors.Find(name))
-            return ParseHex(*hex).value_or(Color{});
-        if (const std::string* hex = book.lights.Find(name)) {
-            Color color = ParseHex(*hex).value_or(Color{});
-            color.a = 1;
-            return color;
-        }
-        if (faults)
-            faults->push_back("unknown colour '" + std::string(name) + "'");
-        return {1, 0, 1, 0};
-    }
-
-    const RecipeBook& book;
-    std::vector<std::string>* faults;
-    Color night{0x15 / 255.0f, 0x16 / 255.0f, 0x1C / 255.0f, 0}, chalk{0xFA / 255.0f, 0xF5 / 255.0f, 0xE6 / 255.0f, 0};
-};
-
-// Takes over what the change says and keeps the rest.
-void Change(RecipePart& part, const RecipePart& change) {
-    auto take = [](auto& mine, const auto& theirs, bool said) {
-        if (said)
-            mine = theirs;
-    };
-    take(part.on, change.on, !change.on.empty());
-    take(part.pair, change.pair, change.pair.has_value());
-    take(part.shape, change.shape, !change.shape.empty());
-    take(part.outline, change.outline, !change.outline.empty());
-    take(part.size, change.size, change.size.has_value());
-    take(part.at, change.at, change.at.has_value());
-    take(part.turn, change.turn, change.turn.has_value());
-    take(part.end, change.end, change.end.has_value());
-    take(part.cut, change.cut, change.cut.has_value());
-    take(part.band, change.band, change.band.has_value());
-    take(part.sides, change.sides, change.sides.has_value());
-    take(part.line, change.line, change.line.has_value());
-    take(part.color, change.color, !change.color.empty());
-    take(part.use, change.use, !change.use.empty());
-    take(part.colors, change.colors, !change.colors.IsEmpty());
-}
-
-// What hangs on a pair names one side of it, or both.
-bool HangsOn(const std::string& on, const std::string& name) {
-    return !name.empty() && (on == name || (on.size() == name.size() + 1 && on.starts_with(name) &&
-                                            (on.back() == 'R' || on.back() == 'L')));
-}
-
-void LeaveOut(std::vector<RecipePart>& parts, const std::string& name) {
-    std::vector<std::string> gone{name};
-    while (!gone.empty()) {
-        std::string next = gone.back();
-        gone.pop_back();
-        std::erase_if(parts, [&](const RecipePart& part) {
-            bool leaves = part.name == next || HangsOn(part.on, next);
-            if (leaves && part.name != next && !part.name.empty())
-                gone.push_back(part.name);
-            return leaves;
-        });
-    }
-}
-
-// The recipe with everything that it begins from.
-FigureRecipe Complete(const RecipeBook& book, const std::string& name, std::vector<std::string>* faults,
-                      int depth = 0) {
-    const FigureRecipe* recipe = book.figures.Find(name);
-    if (!recipe || depth > 16) {
-        if (faults)
-            faults->push_back("unknown figure '" + name + "'");
-        return {};
-    }
-    if (recipe->from.empty())
-        return *recipe;
-    FigureRecipe whole = Complete(book, recipe->from, faults, depth + 1);
-    whole.base = recipe->base;
-    for (const std::string& left : recipe->without)
-        LeaveOut(whole.parts, left);
-    for (const auto& [color, meaning] : recipe->colors)
-        whole.colors.Set(color, meaning);
-    for (auto field : {&FigureRecipe::scale, &FigureRecipe::shadow, &FigureRecipe::lift})
-        if (recipe->*field)
-            whole.*field = recipe->*field;
-    if (!recipe->shows.empty())
-        whole.shows = recipe->shows;
-    for (const RecipePart& part : recipe->parts) {
-        auto known = std::find_if(whole.parts.begin(), whole.parts.end(),
-                                  [&](const RecipePart& p) { return !part.name.empty() && p.name == part.name; });
-        if (known != whole.parts.end())
-            Change(*known, part);
-        else
-            whole.parts.push_back(part);
-    }
-    for (const auto& [pose, parts] : recipe->poses)
-        whole.poses.Set(pose, parts);
-    return whole;
-}
 
 struct Rigid {
     Vec3 at;
@@ -164,7 +26,7 @@ struct Node {
 class FigureBuilder {
 public:
     FigureBuilder(const RecipeBook& book, const FigureOrder& order, std::vector<std::string>* faults)
-        : book(book), faults(faults), palette(book, faults), recipe(Complete(book, order.recipe, faults)),
+        : book(book), faults(faults), palette(book, faults), recipe(WholeRecipe(book, order.recipe, faults)),
           scale(recipe.scale.value_or(1)), chapter{&none, nullptr}, own{&recipe.colors, &chapter}, ordered{
                                                                                                        &order.colors,
                                                                                                        &own} {
@@ -448,7 +310,7 @@ private:
 
     const RecipeBook& book;
     std::vector<std::string>* faults;
-    Palette palette;
+    RecipeColors palette;
     FigureRecipe recipe;
     float scale;
     ColorNames none;
@@ -496,10 +358,4 @@ std::vector<Mat4> FigureModel::Bend(std::string_view name) const {
 std::unique_ptr<FigureModel> BuildFigure(const RecipeBook& book, const FigureOrder& order,
                                          std::vector<std::string>* faults) {
     return FigureBuilder(book, order, faults).Build();
-}
-
-Color RecipeColor(const RecipeBook& book, std::string_view name, std::string_view chapter) {
-    const ChapterRecipe* colors = book.chapters.Find(chapter);
-    ColorScope scope{colors ? &colors->colors : nullptr, nullptr};
-    return Palette(book, nullptr).Find(name, colors ? &scope : nullptr);
 }

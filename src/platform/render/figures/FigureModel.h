@@ -53,6 +53,3 @@ struct FigureModel {
 // Never fails: what a recipe asks for in vain is left out and told in `faults`.
 std::unique_ptr<FigureModel> BuildFigure(const RecipeBook& book, const FigureOrder& order,
                                          std::vector<std::string>* faults = nullptr);
-
-// A colour by its name, in a chapter or none; alpha 1 when it shines by itself.
-Color RecipeColor(const RecipeBook& book, std::string_view name, std::string_view chapter = "");

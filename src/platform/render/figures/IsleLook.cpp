@@ -4,6 +4,7 @@
 #include "platform/render/Figure.h"
 #include "platform/render/Light.h"
 #include "platform/render/LitGround.h"
+#include "platform/render/figures/RecipeColors.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"

@@ -1,4 +1,5 @@
 #include "platform/render/figures/RoomModel.h"
+#include "platform/render/figures/RecipeColors.h"
 
 namespace {
 
@@ -173,54 +174,67 @@ private:
         Grow(place);
     }
 
+    Vec2 Spot(const Rect& place, float margin) {
+        return {chance.Between(place.x + margin, place.Right() - margin),
+                chance.Between(place.y + margin, place.Top() - margin)};
+    }
+    Color Tuft(float darkest, float lightest) { return Bright(Named("tuft"), chance.Between(darkest, lightest)); }
+    int Some(float from, float to) { return static_cast<int>(chance.Between(from, to)); }
+
+    // A few marks in a hole, by the chapter's kind.
     void Grow(const Rect& place) {
-        Color color = Named("tuft");
-        auto spot = [&](float margin) {
-            return Vec2{chance.Between(place.x + margin, place.Right() - margin),
-                        chance.Between(place.y + margin, place.Top() - margin)};
-        };
-        if (recipe.grows == "grass") {
-            int tufts = static_cast<int>(chance.Between(2, 4.5f));
-            for (int i = 0; i < tufts; i++) {
-                Vec2 root = spot(0.55f);
-                int blades = static_cast<int>(chance.Between(4, 8));
-                for (int blade = 0; blade < blades; blade++) {
-                    float side = static_cast<float>(blade) - static_cast<float>(blades - 1) / 2;
-                    AddBlade(root + Vec2{side * 0.09f, chance.Between(-0.06f, 0.06f)},
-                             side * 16 + chance.Between(-12, 12), chance.Between(0.5f, 1.15f),
-                             Bright(color, chance.Between(0.9f, 1.25f)));
-                }
+        using Grower = void (RoomBuilder::*)(const Rect&);
+        constexpr std::pair<std::string_view, Grower> kinds[] = {{"grass", &RoomBuilder::GrowGrass},
+                                                                 {"bubbles", &RoomBuilder::GrowBubbles},
+                                                                 {"cracks", &RoomBuilder::GrowCracks},
+                                                                 {"bones", &RoomBuilder::GrowBones},
+                                                                 {"drifts", &RoomBuilder::GrowDrifts}};
+        for (auto [name, grow] : kinds)
+            if (name == recipe.grows)
+                (this->*grow)(place);
+    }
+
+    void GrowGrass(const Rect& place) {
+        for (int tufts = Some(2, 4.5f); tufts > 0; tufts--) {
+            Vec2 root = Spot(place, 0.55f);
+            int blades = Some(4, 8);
+            for (int blade = 0; blade < blades; blade++) {
+                float side = static_cast<float>(blade) - static_cast<float>(blades - 1) / 2;
+                AddBlade(root + Vec2{side * 0.09f, chance.Between(-0.06f, 0.06f)}, side * 16 + chance.Between(-12, 12),
+                         chance.Between(0.5f, 1.15f), Tuft(0.9f, 1.25f));
             }
-        } else if (recipe.grows == "bubbles") {
-            int count = static_cast<int>(chance.Between(3, 8));
-            for (int i = 0; i < count; i++) {
-                float size = chance.Between(0.16f, 0.42f);
-                Vec2 at = spot(0.6f);
-                Lay(Cut({at.x - size / 2, at.y - size / 2, size, size}, size * 0.29f), -deep / 2,
-                    Bright(color, chance.Between(0.8f, 1.1f)));
-            }
-        } else if (recipe.grows == "cracks") {
-            int count = static_cast<int>(chance.Between(4, 8));
-            for (int i = 0; i < count; i++)
-                AddStroke(spot(0.7f), chance.Between(0, 180), chance.Between(0.6f, 1.5f), 0.09f,
-                          Bright(color, chance.Between(0.8f, 1.25f)));
-        } else if (recipe.grows == "bones") {
-            int count = static_cast<int>(chance.Between(2, 5));
-            for (int i = 0; i < count; i++) {
-                Vec2 at = spot(0.7f);
-                float turn = chance.Between(0, 180), length = chance.Between(0.5f, 1);
-                Vec2 way{std::sin(turn * toRadians), std::cos(turn * toRadians)};
-                AddStroke(at, turn, length, 0.16f, color);
-                for (float end : {-0.5f, 0.5f}) {
-                    Vec2 knob = at + way * (length * end);
-                    Lay(Cut({knob.x - 0.1f, knob.y - 0.1f, 0.2f, 0.2f}, 0.06f), -deep / 2, color);
-                }
-            }
-        } else if (recipe.grows == "drifts") {
-            int count = static_cast<int>(chance.Between(1, 3.5f));
-            for (int i = 0; i < count; i++)
-                AddStroke(spot(0.8f), chance.Between(-14, 14) + 90, chance.Between(0.7f, 1.4f), 0.3f, color);
         }
+    }
+
+    void GrowBubbles(const Rect& place) {
+        for (int bubbles = Some(3, 8); bubbles > 0; bubbles--) {
+            float size = chance.Between(0.16f, 0.42f);
+            Vec2 at = Spot(place, 0.6f);
+            Lay(Cut({at.x - size / 2, at.y - size / 2, size, size}, size * 0.29f), -deep / 2, Tuft(0.8f, 1.1f));
+        }
+    }
+
+    void GrowCracks(const Rect& place) {
+        for (int cracks = Some(4, 8); cracks > 0; cracks--)
+            AddStroke(Spot(place, 0.7f), chance.Between(0, 180), chance.Between(0.6f, 1.5f), 0.09f, Tuft(0.8f, 1.25f));
+    }
+
+    void GrowBones(const Rect& place) {
+        for (int bones = Some(2, 5); bones > 0; bones--) {
+            Vec2 at = Spot(place, 0.7f);
+            float turn = chance.Between(0, 180), length = chance.Between(0.5f, 1);
+            Vec2 way{std::sin(turn * toRadians), std::cos(turn * toRadians)};
+            AddStroke(at, turn, length, 0.16f, Named("tuft"));
+            for (float end : {-0.5f, 0.5f}) {
+                Vec2 knob = at + way * (length * end);
+                Lay(Cut({knob.x - 0.1f, knob.y - 0.1f, 0.2f, 0.2f}, 0.06f), -deep / 2, Named("tuft"));
+            }
+        }
+    }
+
+    void GrowDrifts(const Rect& place) {
+        for (int drifts = Some(1, 3.5f); drifts > 0; drifts--)
+            AddStroke(Spot(place, 0.8f), chance.Between(-14, 14) + 90, chance.Between(0.7f, 1.4f), 0.3f, Named("tuft"));
     }
 
     // Grows upwards and leans; a thin triangle whose face looks to the camera.

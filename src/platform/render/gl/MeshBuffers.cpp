@@ -1,4 +1,5 @@
 #include "platform/render/gl/MeshBuffers.h"
+#include "platform/render/gl/Vertices.h"
 #include <deque>
 
 namespace {
@@ -44,8 +45,6 @@ Point PackPoint(const Mesh& mesh, size_t i) {
     return p;
 }
 } // namespace
-
-int MeshBuffers::Count() { return static_cast<int>(Slots().size()); }
 
 int MeshBuffers::SlotOf(const Mesh& mesh) {
     if (mesh.slot >= 0)
@@ -109,18 +108,12 @@ void MeshBuffers::Send(const Mesh& mesh) {
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices.name);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(order.size() * 4), order.data(), GL_STATIC_DRAW);
 
-    auto attribute = [](GLuint place, GLint size, GLenum type, bool isShare, size_t offset) {
-        glEnableVertexAttribArray(place);
-        glVertexAttribPointer(place, size, type, isShare, sizeof(Point), reinterpret_cast<const void*>(offset));
-    };
-    attribute(0, 3, GL_FLOAT, false, offsetof(Point, place));
-    attribute(1, 4, GL_BYTE, true, offsetof(Point, normal));
-    attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Point, color));
-    attribute(3, 4, GL_BYTE, true, offsetof(Point, outline));
-    attribute(4, 4, GL_FLOAT, false, offsetof(Point, coordinates));
-    glEnableVertexAttribArray(5);
-    glVertexAttribIPointer(5, 4, GL_UNSIGNED_BYTE, sizeof(Point),
-                           reinterpret_cast<const void*>(offsetof(Point, bones)));
-    attribute(6, 4, GL_UNSIGNED_BYTE, true, offsetof(Point, weights));
+    ReadVertices(sizeof(Point), {{VertexPart::Floats, 3, offsetof(Point, place)},
+                                 {VertexPart::Signed, 4, offsetof(Point, normal)},
+                                 {VertexPart::Shares, 4, offsetof(Point, color)},
+                                 {VertexPart::Signed, 4, offsetof(Point, outline)},
+                                 {VertexPart::Floats, 4, offsetof(Point, coordinates)},
+                                 {VertexPart::Bytes, 4, offsetof(Point, bones)},
+                                 {VertexPart::Shares, 4, offsetof(Point, weights)}});
     glBindVertexArray(0);
 }

@@ -8,7 +8,6 @@ struct MeshBuffers {
     static const MeshBuffers& Of(const Mesh& mesh);
     static int SlotOf(const Mesh& mesh);
     static void Free(int slot);
-    static int Count();
 
     GLuint Array() const { return array.name; } // binds everything that a draw needs
     GLsizei all = 0, lined = 0;                 // indices; the lined ones stand first

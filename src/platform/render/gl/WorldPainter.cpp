@@ -300,93 +300,79 @@ void WorldPainter::Draw(const DrawList& list, const Scene& scene) {
     glDepthMask(true);
 }
 
-void WorldPainter::DrawLater(const DrawList& list, const Scene& scene) {
+// The far ones first.
+void WorldPainter::SortLater(const DrawList& list) {
     later.clear();
-    for (uint32_t i : special)
-        later.push_back(
-            {Dot(list.bones[list.volumes[i].firstBone].Point({}) - list.View().eye, list.View().forward), i, false});
+    const CameraView& view = list.View();
+    for (uint32_t i : special) {
+        Vec3 at = list.bones[list.volumes[i].firstBone].Point({});
+        later.push_back({Dot(at - view.eye, view.forward), i, false});
+    }
     for (uint32_t i = 0; i < list.softs.size(); i++)
         later.push_back({list.softs[i].depth, i, true});
-    // Of two equally far things the one that was seen first is drawn first: std::stable_sort would allocate.
+    // Equally far ones in the order in which they were seen: std::stable_sort would ask for memory.
     std::sort(later.begin(), later.end(), [](const Later& a, const Later& b) {
         return a.depth != b.depth ? a.depth > b.depth : a.isSoft != b.isSoft ? b.isSoft : a.index < b.index;
     });
-
-    // All corners in the order in which they are drawn, the shines last.
     sorted.clear();
     for (const Later& one : later)
         if (one.isSoft) {
-            const DrawList::Soft& soft = list.softs[one.index];
-            auto from = list.corners.begin() + soft.firstQuad * 4;
-            sorted.insert(sorted.end(), from, from + soft.quads * 4);
+            auto from = list.corners.begin() + list.softs[one.index].firstQuad * 4;
+            sorted.insert(sorted.end(), from, from + list.softs[one.index].quads * 4);
         }
+}
+
+// A mesh with a shader of its own.
+void WorldPainter::DrawSpecial(const DrawList& list, const Scene& scene, const DrawList::Volume& volume) {
+    const MeshBuffers& buffers = MeshBuffers::Of(*volume.mesh);
+    const Program& program = Shaders::Of(*volume.material, ShaderUse::Place);
+    SetUp(program, list, scene);
+    program.SetAll(volume.material, volume.values);
+    program.Set(Hash("v_place"), list.bones[volume.firstBone]);
+    SetBlend(program);
+    glBindVertexArray(buffers.Array());
+    glDrawElements(GL_TRIANGLES, buffers.all, GL_UNSIGNED_INT, nullptr);
+    softs.Bind();
+}
+
+void WorldPainter::DrawQuads(const DrawList& list, const Scene& scene, const DrawList::Soft& soft, size_t first,
+                             size_t count) {
+    const Program& program =
+        soft.material ? Shaders::Of(*soft.material, ShaderUse::Soft) : Shaders::Find("Plain", 0, ShaderUse::Soft);
+    SetUp(program, list, scene);
+    program.SetAll(soft.material, soft.values);
+    if (soft.material && soft.material->GetTexture())
+        program.Set(Hash("v_texture"), ToShaderValue(soft.material->GetTexture()));
+    SetBlend(program);
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count * 6), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(first * 6 * sizeof(uint32_t)));
+}
+
+// What is not solid, then the shines that lie over everything.
+void WorldPainter::DrawLater(const DrawList& list, const Scene& scene) {
+    SortLater(list);
     size_t shines = sorted.size() / 4;
     sorted.insert(sorted.end(), list.glows.begin(), list.glows.end());
-
-    if (!softArray.IsAlive()) {
-        GLuint made = 0;
-        glGenVertexArrays(1, &made);
-        softArray.Take(made);
-    }
-    auto bindSofts = [&] { glBindVertexArray(softArray.name); };
-    bindSofts();
+    softs.Fill(sorted.data(), sorted.size() * sizeof(SoftVertex));
     BindQuadIndices(std::max<size_t>(sorted.size() / 4, 1));
-    softCorners.Fill(sorted.data(), sorted.size() * sizeof(SoftVertex));
-    auto attribute = [](GLuint place, GLint count, GLenum type, bool isShare, size_t offset) {
-        glEnableVertexAttribArray(place);
-        glVertexAttribPointer(place, count, type, isShare, sizeof(SoftVertex), reinterpret_cast<const void*>(offset));
-    };
-    attribute(0, 3, GL_FLOAT, false, offsetof(SoftVertex, place));
-    attribute(1, 2, GL_FLOAT, false, offsetof(SoftVertex, coordinates));
-    attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(SoftVertex, color));
-    glEnableVertexAttribArray(3);
-    glVertexAttribIPointer(3, 1, GL_UNSIGNED_INT, sizeof(SoftVertex),
-                           reinterpret_cast<const void*>(offsetof(SoftVertex, look)));
 
-    auto drawQuads = [](size_t first, size_t count) {
-        if (count)
-            glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count * 6), GL_UNSIGNED_INT,
-                           reinterpret_cast<const void*>(first * 24));
-    };
-    size_t first = 0, drawn = 0;
+    size_t first = 0, count = 0;
     for (size_t i = 0; i < later.size(); i++) {
         if (!later[i].isSoft) {
-            const DrawList::Volume& volume = list.volumes[later[i].index];
-            const MeshBuffers& buffers = MeshBuffers::Of(*volume.mesh);
-            const Program& program = Shaders::Of(*volume.material, ShaderUse::Place);
-            SetUp(program, list, scene);
-            program.SetAll(volume.material, volume.values);
-            program.Set(Hash("v_place"), list.bones[volume.firstBone]);
-            SetBlend(program);
-            glBindVertexArray(buffers.Array());
-            glDrawElements(GL_TRIANGLES, buffers.all, GL_UNSIGNED_INT, nullptr);
-            bindSofts();
+            DrawSpecial(list, scene, list.volumes[later[i].index]);
             continue;
         }
         // Plain neighbours are one draw.
         const DrawList::Soft& soft = list.softs[later[i].index];
-        drawn += soft.quads;
-        bool goesOn =
-            !soft.material && i + 1 < later.size() && later[i + 1].isSoft && !list.softs[later[i + 1].index].material;
-        if (goesOn)
+        count += soft.quads;
+        bool isLast = i + 1 == later.size() || !later[i + 1].isSoft;
+        if (!soft.material && !isLast && !list.softs[later[i + 1].index].material)
             continue;
-        const Program& program =
-            soft.material ? Shaders::Of(*soft.material, ShaderUse::Soft) : Shaders::Find("Plain", 0, ShaderUse::Soft);
-        SetUp(program, list, scene);
-        program.SetAll(soft.material, soft.values);
-        if (soft.material && soft.material->GetTexture())
-            program.Set(Hash("v_texture"), ToShaderValue(soft.material->GetTexture()));
-        SetBlend(program);
-        drawQuads(first, drawn);
-        first += drawn;
-        drawn = 0;
+        DrawQuads(list, scene, soft, first, count);
+        first += count;
+        count = 0;
     }
-
     glDisable(GL_DEPTH_TEST);
-    if (sorted.size() / 4 > shines) {
-        const Program& program = Shaders::Find("Plain", 0, ShaderUse::Soft);
-        SetUp(program, list, scene);
-        SetBlend(program);
-        drawQuads(shines, sorted.size() / 4 - shines);
-    }
+    if (!list.glows.empty())
+        DrawQuads(list, scene, {}, shines, list.glows.size() / 4);
 }

@@ -2,6 +2,7 @@
 #include "platform/render/DrawList.h"
 #include "platform/render/gl/MeshBuffers.h"
 #include "platform/render/gl/Shaders.h"
+#include "platform/render/gl/Vertices.h"
 
 // Draws what a camera sees into the current target, like things together.
 class WorldPainter {
@@ -36,7 +37,10 @@ private:
     void DrawVolumes(const DrawList& list, const Scene& scene, ShaderUse use, bool figures, float width);
     void SetUp(const Program& program, const DrawList& list, const Scene& scene) const;
     void DrawShadows(const DrawList& list, const Scene& scene);
+    void SortLater(const DrawList& list);
     void DrawLater(const DrawList& list, const Scene& scene);
+    void DrawSpecial(const DrawList& list, const Scene& scene, const DrawList::Volume& volume);
+    void DrawQuads(const DrawList& list, const Scene& scene, const DrawList::Soft& soft, size_t first, size_t count);
 
     std::vector<uint32_t> heads, next, touched, special;
     std::vector<Batch> batches;
@@ -44,9 +48,13 @@ private:
     std::vector<std::array<Vec4, 3>> rows;
     std::vector<Later> later;
     std::vector<SoftVertex> sorted;
-    Gl::Name boneTexture, lookTexture, softArray, shadowTexture, shadowFrame;
+    Gl::Name boneTexture, lookTexture, shadowTexture, shadowFrame;
     int boneRows = 0, lookRows = 0;
-    Gl::Stream softCorners{GL_ARRAY_BUFFER};
+    Vertices softs{sizeof(SoftVertex),
+                   {{VertexPart::Floats, 3, offsetof(SoftVertex, place)},
+                    {VertexPart::Floats, 2, offsetof(SoftVertex, coordinates)},
+                    {VertexPart::Shares, 4, offsetof(SoftVertex, color)},
+                    {VertexPart::Whole, 1, offsetof(SoftVertex, look)}}};
     Mat4 toShadow;
     bool hasShadows = false;
 };

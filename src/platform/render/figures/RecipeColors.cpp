@@ -1,0 +1,56 @@
+#include "platform/render/figures/RecipeColors.h"
+#include <charconv>
+
+static Color Mix(const Color& a, const Color& b, float share) {
+    return {a.r + (b.r - a.r) * share, a.g + (b.g - a.g) * share, a.b + (b.b - a.b) * share, a.a};
+}
+
+static std::optional<Color> ParseHex(std::string_view text) {
+    uint32_t value = 0;
+    if (text.size() != 7 || text[0] != '#')
+        return {};
+    auto [end, fault] = std::from_chars(text.data() + 1, text.data() + 7, value, 16);
+    if (fault != std::errc() || end != text.data() + 7)
+        return {};
+    auto part = [&](int shift) { return static_cast<float>(value >> shift & 255) / 255; };
+    return Color{part(16), part(8), part(0), 0};
+}
+
+// A step is darker or lighter.
+Color RecipeColors::Find(std::string_view name, const ColorScope* scope, int depth) const {
+    constexpr Color night{0x15 / 255.0f, 0x16 / 255.0f, 0x1C / 255.0f, 0},
+        chalk{0xFA / 255.0f, 0xF5 / 255.0f, 0xE6 / 255.0f, 0};
+    size_t steps = 0;
+    while (steps < name.size() && (name[name.size() - 1 - steps] == '+' || name[name.size() - 1 - steps] == '-'))
+        steps++;
+    std::string_view base = name.substr(0, name.size() - steps);
+    Color color = Base(base, scope, depth);
+    for (char step : name.substr(base.size()))
+        color = step == '+' ? Mix(color, chalk, 0.28f)
+                            : Mix({color.r * 0.72f, color.g * 0.72f, color.b * 0.72f, color.a}, night, 0.12f);
+    return color;
+}
+
+Color RecipeColors::Base(std::string_view name, const ColorScope* scope, int depth) const {
+    if (auto color = ParseHex(name))
+        return *color;
+    for (const ColorScope* now = scope; now && depth < 8; now = now->outer)
+        if (const std::string* meaning = now->names->Find(name))
+            return Find(*meaning, now, depth + 1);
+    if (const std::string* hex = book.colors.Find(name))
+        return ParseHex(*hex).value_or(Color{});
+    if (const std::string* hex = book.lights.Find(name)) {
+        Color color = ParseHex(*hex).value_or(Color{});
+        color.a = 1;
+        return color;
+    }
+    if (faults)
+        faults->push_back("unknown colour '" + std::string(name) + "'");
+    return {1, 0, 1, 0};
+}
+
+Color RecipeColor(const RecipeBook& book, std::string_view name, std::string_view chapter) {
+    const ChapterRecipe* colors = book.chapters.Find(chapter);
+    ColorScope scope{colors ? &colors->colors : nullptr, nullptr};
+    return RecipeColors(book).Find(name, colors ? &scope : nullptr);
+}
