@@ -2,6 +2,7 @@
 #include "data/ids/EBundleId.h"
 #include "data/ids/ESceneBundleId.h"
 #include "engine/CConfigOrwyn.h"
+#include "engine/bundles/CLoadingBundleLegacy.h"
 #include "engine/bundles/CSceneAssetBundleBase.h"
 #include "platform/content/builder/ContentBuilder.h"
 #include "platform/scene/Scenes.h"
@@ -245,7 +246,10 @@ public:
     float LoadProgress() const override { return progress; }
     void StartDownload() override {}
     Routine UpdateDownload() override { co_return; }
-    Routine UnpackBundle() override { co_return; }
+    Routine UnpackBundle() override {
+        co_await NextFrame();
+        throw std::runtime_error("the lid is stuck");
+    }
     void Abort() override {}
 
 private:
@@ -263,4 +267,42 @@ TEST(BundleRequest, WeighsProgressBySize) {
     EXPECT_EQ(request.LoadProgress(), 0.625f);
     EXPECT_EQ(request.DownloadProgress(), 1);
     EXPECT_TRUE(request.IsProcessing());
+}
+
+TEST_F(BundlesTest, AFaultWhileUnpackingFailsTheRequest) {
+    auto& manager = Manager();
+    CCargo cargo;
+    auto loader = std::make_shared<HalfLoaded>(cargo, 1.0f);
+    auto request = std::make_shared<CBundleRequest>();
+    request->Init({loader}, {}, &manager);
+    manager.StartRoutine(request->UnpackBundles()); // waits for the download, which begins later
+    world.Run(0.1f);
+    EXPECT_TRUE(request->IsProcessing());
+    world.Expect("the lid is stuck");
+    manager.StartRoutine(CLoadingBundleBase::DownloadOrPrepareBundleAsync(loader));
+    world.Run(0.1f);
+    EXPECT_EQ(request->Error(), EBundleLoadResult::UnpackFailed);
+    EXPECT_FALSE(request->IsProcessing());
+}
+
+TEST_F(BundlesTest, MayLieInAFolderOfFiles) {
+    auto& manager = Manager();
+    manager.Init();
+    auto info = std::make_shared<CBundleInfo>(*manager.GetBundleInfo(Deck));
+    auto load = [&] {
+        auto loader = std::make_shared<CLoadingBundleLegacy>(info, Deck);
+        loader->SetAsLocalBundle();
+        if (!loader->Failed()) {
+            manager.StartRoutine(CLoadingBundleBase::DownloadOrPrepareBundleAsync(loader));
+            manager.StartRoutine(CLoadingBundleBase::Unpack(loader));
+        }
+        WaitFor([&] { return loader->Result() != EBundleLoadResult::Running; });
+        return loader->Result();
+    };
+    EXPECT_EQ(load(), EBundleLoadResult::Done);
+    ASSERT_TRUE(info->IsLoaded());
+    EXPECT_TRUE(info->Bundle->Load<CAnchor>("Anchor"));
+    info->Bundle->Unload(true);
+    Files::Remove(info->OrwynBundle->PackagedFilePath());
+    EXPECT_EQ(load(), EBundleLoadResult::FileDontExist);
 }
