@@ -1,3 +1,4 @@
+#include "engine/CDebugger.h"
 #include "engine/CPlayerPrefsX.h"
 #include "engine/CStructNonAllocArray.h"
 #include "engine/CUtils.h"
@@ -95,4 +96,10 @@ TEST(PlayerPrefs, KeepBoolsAndLongsAsTheirParts) {
     EXPECT_EQ(CPlayerPrefsX::GetInt("seen"), 1);
     CPlayerPrefsX::SetInt("seen", 2);
     EXPECT_FALSE(CPlayerPrefsX::GetBool("seen", true));
+}
+
+TEST(Debugger, NamesTheKindOfALine) {
+    TestWorld world;
+    world.Expect("Error | Fatal | an enemy left its room");
+    CDebugger::Fatal::LogError("an enemy left its room");
 }
