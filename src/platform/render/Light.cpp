@@ -3,7 +3,7 @@
 #include "platform/scene/Time.h"
 
 DESCRIBE(Light, Component)
-    FIELDS(kind, color, strength, range, shadows, glow, glowStrength, fades)
+    FIELDS(kind, color, strength, range, carpet, shadows, glow, glowStrength, fades)
 END
 
 Light::~Light() { Seen::Lights().Remove(*this); }

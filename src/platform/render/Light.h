@@ -1,7 +1,8 @@
 #pragma once
+#include "platform/maths/Maths.h"
 #include "platform/scene/Component.h"
 
-ENUM(LightKind, uint8_t, Sun, Point)
+ENUM(LightKind, uint8_t, Sun, Point, Carpet)
 
 // A candle, a shot, a burst: a soft pool of light in the room. The sun lights all figures from one side.
 class Light : public Component {
@@ -18,6 +19,7 @@ public:
     void SetStrength(float newStrength) { strength = newStrength; }
     float Range() const { return range; } // how far it reaches
     void SetRange(float newRange) { range = newRange; }
+    Vec2 Carpet() const { return carpet; } // what a carpet of light covers, from its place towards -z
     bool Shadows() const { return shadows; }
     void SetShadows(bool on) { shadows = on; }
     // Width and strength of the shine that lies over the picture itself.
@@ -41,6 +43,7 @@ private:
     Color color{1, 0.65f, 0.25f, 1};
     float strength = 0.6f;
     float range = 8.5f;
+    Vec2 carpet{4, 8};
     bool shadows = false;
     float glow = 0;
     float glowStrength = 0.5f;

@@ -60,11 +60,17 @@ void RoomLight::Draw(const Camera& camera) {
     for (const Renderer* renderer : Seen::Renderers())
         if (renderer->IsAlive() && renderer->CastsShadows())
             renderer->Shade(*this);
-    for (const Light* light : Seen::Lights())
-        if (light->IsAlive() && light->Kind() == LightKind::Point && light->Range() > 0) {
-            Vec3 at = light->Position();
-            AddLight({at.x, at.z}, light->Range() * 2, light->GetColor(), light->Strength() * light->Burning());
-        }
+    for (const Light* light : Seen::Lights()) {
+        if (!light->IsAlive())
+            continue;
+        Vec3 at = light->Position();
+        float strength = light->Strength() * light->Burning();
+        Vec2 carpet = light->Carpet();
+        if (light->Kind() == LightKind::Point && light->Range() > 0)
+            AddLight({at.x, at.z}, light->Range() * 2, light->GetColor(), strength);
+        else if (light->Kind() == LightKind::Carpet && carpet.x > 0 && carpet.y > 0)
+            AddCarpet({at.x, at.z - carpet.y / 2}, carpet, 0, 2.5f, strength, light->GetColor());
+    }
     Send();
 }
 

@@ -7,8 +7,12 @@
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
 
+DESCRIBE(SceneryShade)
+    FIELDS(at, size, turn, height)
+END
+
 DESCRIBE(Scenery, Renderer)
-    FIELDS(room, chapter, width, depth, seed, hasThings, door, isOpen)
+    FIELDS(room, chapter, width, depth, seed, hasThings, hasWalls, shades, door, isOpen)
 END
 
 void Scenery::OnEnable() {
@@ -51,7 +55,7 @@ void Scenery::SetOpen(bool open) {
 
 const RoomModel& Scenery::Model() const {
     if (!model)
-        model = Recipes::Room({room, chapter, width, depth, static_cast<uint32_t>(seed), hasThings});
+        model = Recipes::Room({room, chapter, width, depth, static_cast<uint32_t>(seed), hasThings, hasWalls});
     return *model;
 }
 
@@ -80,7 +84,8 @@ void Scenery::Collect(DrawList& list) {
     VolumeLook flat;
     flat.isRaised = false;
     list.AddVolume(built.ground, 1, flat)[0] = at;
-    list.AddVolume(built.pieces, 1, {})[0] = at;
+    if (!built.pieces.positions.empty())
+        list.AddVolume(built.pieces, 1, {})[0] = at;
     if (const FigureModel* shown = DoorModel()) {
         Mat4 place = at * Mat4::Of({0, 0, built.depth - doorFromFar}, {});
         if (doorBones.empty())
@@ -105,9 +110,13 @@ void Scenery::Illuminate(RoomLight& map) const {
     wall({-side + 0.6f, depth / 2}, {2 * 2.6f, depth + 4}, 0.5f);
     wall({0, depth - 1}, {built.width + 4, 2 * 2.4f}, 0.45f);
     wall({side - 0.4f, depth / 2}, {2 * 1.4f, depth + 4}, 0.35f);
+    auto shade = [&](Vec2 center, Vec2 size, float turn, float height) {
+        map.AddCarpet(corner + center + Vec2{0.22f, 0.16f} * height, size + Vec2{1, 1}, turn, 0.9f, 0.62f);
+    };
     for (const RoomModel::Footprint& thing : built.footprints)
-        map.AddCarpet(corner + thing.center + Vec2{0.22f, 0.16f} * thing.height, thing.size + Vec2{1, 1}, thing.turn,
-                      0.9f, 0.62f);
+        shade(thing.center, thing.size, thing.turn, thing.height);
+    for (const SceneryShade& one : shades)
+        shade(one.at, one.size, one.turn, one.height);
     for (const Vec3& candle : built.candles)
         map.AddLight(corner + Vec2{candle.x, candle.z}, 17, built.lamp, 0.6f);
     map.AddLight(corner + Vec2{0, depth / 2}, 38, {0x6B / 255.0f, 0x85 / 255.0f, 0xA8 / 255.0f, 1}, 0.34f);

@@ -8,6 +8,13 @@ struct RoomModel;
 
 ENUM(DoorKind, uint8_t, None, Portal, PortalBoss, PortalExtra)
 
+// The soft shadow of something that stands in a room and is drawn by itself.
+struct SceneryShade {
+    DESCRIBED(SceneryShade)
+    Vec2 at, size; // on the floor, from the middle of the near end
+    float turn = 0, height = 0;
+};
+
 // How a room looks: its floor, walls and door, dressed by a recipe in the colours of its chapter. It stands with the
 // middle of its near end at the object's place, and gives the room's lights and shadows their map.
 class Scenery final : public Renderer, public LitPlace {
@@ -17,6 +24,7 @@ public:
     const std::string& Room() const { return room; }
     void SetRoom(std::string_view recipe);
     float Depth() const;
+    void SetShades(std::vector<SceneryShade> all) { shades = std::move(all); }
     DoorKind Door() const { return door; }
     void SetDoor(DoorKind kind);
     bool IsOpen() const { return isOpen; } // the wings of its door
@@ -45,6 +53,8 @@ private:
     float depth = 0; // 0: as the recipe says
     int seed = 1;
     bool hasThings = false; // those of the recipe as well; a room that one plays in brings its own
+    bool hasWalls = true;   // else somebody else stands around it
+    std::vector<SceneryShade> shades;
     DoorKind door = DoorKind::Portal;
     bool isOpen = false;
 

@@ -222,13 +222,19 @@ void ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entr
     JsonNode own = *node;
     auto& members = std::get<std::vector<JsonMember>>(own.value);
     std::erase_if(members, [](const JsonMember& member) { return member.name == "base"; });
-    // The row's name is its id.
-    if (const JsonNode* key = entry.table->Find("key"); key && depth == 0) {
-        JsonNode name;
-        name.line = node->line;
-        name.value = row;
-        members.push_back({key->Text(), node->line, name});
-    }
+    // The row's name is its id, and its place in the table may count as well.
+    auto give = [&](const char* what, auto value) {
+        if (const JsonNode* field = entry.table->Find(what); field && depth == 0) {
+            JsonNode given;
+            given.line = node->line;
+            given.value = std::move(value);
+            members.push_back({field->Text(), node->line, given});
+        }
+    };
+    const auto& rows = entry.table->Find("rows")->Members();
+    auto place = std::ranges::find(rows, row, &JsonMember::name) - rows.begin();
+    give("key", row);
+    give("number", static_cast<int64_t>(place));
     RecordFiller filler([this](const JsonNode& one, std::string_view text) { Fault(one, text); });
     filler.Fill(type, &record, own);
 }

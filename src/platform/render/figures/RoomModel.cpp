@@ -45,7 +45,8 @@ public:
         model->lamp.a = 1;
         model->outside = Named("outside");
         LayFloor();
-        BuildWalls();
+        if (order.hasWalls)
+            BuildWalls();
         if (order.hasThings)
             for (const PlacedThing& thing : recipe.place)
                 Put(thing.thing, {thing.at.x, 0, thing.at.y}, thing.turn, thing.size, true);

@@ -8,6 +8,7 @@ struct RoomOrder {
     float depth = 0; // 0: as the recipe says
     uint32_t seed = 1;
     bool hasThings = false;
+    bool hasWalls = true;
 };
 
 // A room built from its recipe. Its near end is at z 0, its middle at x 0.

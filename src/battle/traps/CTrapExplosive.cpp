@@ -1,0 +1,64 @@
+#include "battle/traps/CTrapExplosive.h"
+#include "agents/Battlefield.h"
+#include "agents/CAgent.h"
+#include "agents/explosions/CExplosion.h"
+#include "agents/pools/CPoolHolder.h"
+#include "battle/CObjectLayer.h"
+#include "battle/run/CPlayerInfo.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/maths/Random.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfig.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CTrapExplosive, CExtendedBehaviour)
+    FIELDS(spawnChance, detonationStartDistance, detonationDelay, countdownCircle, explosionId, damage, radius, force,
+           cameraShakeRadius, cameraShakeForce, cameraShakeDuration, anim)
+END
+
+void CTrapExplosive::Show(bool state) {
+    for (auto& part : {anim, countdownCircle})
+        if (part)
+            part->GetObject().SetActive(state);
+}
+
+void CTrapExplosive::OnRoomActivate(bool state) {
+    if (!state)
+        return GetObject().SetActive(false);
+    if (Random::Value() > spawnChance)
+        return;
+    detonationStarted = false;
+    Show(false);
+    GetObject().SetActive(true);
+}
+
+void CTrapExplosive::OnUpdate() {
+    if (detonationStarted || Battlefield::IsRoomCompleted())
+        return;
+    CAgent* hero = Battlefield::Hero();
+    if (hero && SqrLength(hero->Position() - Position()) < detonationStartDistance * detonationStartDistance)
+        StartRoutine(DoDetonate());
+}
+
+float CTrapExplosive::DamageToHero() const {
+    CPlayerInfo* run = Battlefield::Run();
+    float resisted = run ? run->GetSpecialBonuss(EItemSpecialBonus::CollisionResistance, 0) : 0;
+    float share = (1 - resisted) * CCloudServices::Value(ERemoteConfigKeys::EnemyAttack).FloatValue;
+    if (Battlefield::AbilityCount(EAbilityId::Hunter) > 0)
+        share *= 0.4f;
+    return share * damage * Battlefield::IncommingDamageMod();
+}
+
+Routine CTrapExplosive::DoDetonate() {
+    detonationStarted = true;
+    Show(true);
+    CSoundEngine::PlaySound(2154325708, &GetObject());
+    if (countdownCircle && detonationDelay > 0)
+        countdownCircle->State().speed = 1 / detonationDelay;
+    co_await Seconds(detonationDelay);
+    CPoolHolder* pools = CPoolHolder::Current();
+    if (auto* blast = pools ? pools->explosion.Get<CExplosion>(static_cast<int>(explosionId)) : nullptr)
+        blast->Explode(Position(), {0, 1, 0}, nullptr, DamageToHero(), radius, force, cameraShakeRadius,
+                       cameraShakeForce, cameraShakeDuration, CObjectLayerMask::Player());
+    GetObject().SetActive(false);
+}

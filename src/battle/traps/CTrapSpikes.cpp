@@ -1,0 +1,70 @@
+#include "battle/traps/CTrapSpikes.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/render/Renderer.h"
+#include "platform/scene/Time.h"
+#include "services/CSoundEngine.h"
+#include <limits>
+
+DESCRIBE(CTrapSpikes, CTrapStaticWithBoxCollider)
+    FIELDS(upTime, downTime, upAnim, downAnim, delayFromStart, spikeRenderers)
+END
+
+void CTrapSpikes::OnRoomInited() {
+    CTrapStaticWithBoxCollider::OnRoomInited();
+    anim = InChildren<ClipPlayer>(true);
+    for (auto& clip : {upAnim, downAnim})
+        if (anim && clip)
+            anim->Add(clip.Get());
+}
+
+void CTrapSpikes::OnRoomActivate(bool state) {
+    CTrapStaticWithBoxCollider::OnRoomActivate(state);
+    GoState(state);
+    stateChangeTime += delayFromStart;
+}
+
+void CTrapSpikes::OnRoomComplete() {
+    CTrapStaticWithBoxCollider::OnRoomComplete();
+    GoState(false);
+}
+
+void CTrapSpikes::GoState(bool up) {
+    constexpr float harmDelay = 0.25f;
+    float now = Time::SinceLevelLoad();
+    isUp = up;
+    stateChangeTime = now + (up ? upTime : downTime).Value();
+    auto& clip = up ? upAnim : downAnim;
+    if (anim && clip) {
+        anim->SetEnabled(true);
+        anim->Play(clip->ShortName());
+        disableAnimTime = now + clip->Length() + 0.1f;
+    }
+    CSoundEngine::PlaySound(up ? 1679000323 : 1227016704, &GetObject());
+    if (up)
+        SetActiveSpikeRenderers(true);
+    collisionStateChangeTime = now + harmDelay;
+}
+
+void CTrapSpikes::OnUpdate() {
+    float now = Time::SinceLevelLoad();
+    if (now > stateChangeTime)
+        GoState(!isUp);
+    if (now > collisionStateChangeTime) {
+        SetDangerous(isUp);
+        collisionStateChangeTime = std::numeric_limits<float>::max();
+    }
+    if (anim && anim->IsEnabled() && now >= disableAnimTime) {
+        anim->SetEnabled(false);
+        if (!isUp)
+            SetActiveSpikeRenderers(false);
+    }
+}
+
+void CTrapSpikes::SetActiveSpikeRenderers(bool state) {
+    if (isSpikeRenderersActive == state)
+        return;
+    isSpikeRenderersActive = state;
+    for (auto& renderer : spikeRenderers)
+        if (renderer)
+            renderer->SetEnabled(state);
+}

@@ -1,0 +1,4 @@
+#include "battle/traps/CTrapStatic.h"
+
+DESCRIBE(CTrapStatic, CTrapWithSphereCollider)
+END

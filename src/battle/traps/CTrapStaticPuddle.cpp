@@ -1,0 +1,21 @@
+#include "battle/traps/CTrapStaticPuddle.h"
+#include "battle/traps/PlayClip.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CTrapStaticPuddle, CTrapStatic)
+    FIELDS(blendOutAnim, rebindClip, blendOutClip)
+END
+
+void CTrapStaticPuddle::OnRoomActivate(bool state) {
+    CTrapStatic::OnRoomActivate(state);
+    if (!state)
+        return;
+    StartRoutine(PlayClip(blendOutAnim, rebindClip));
+    CSoundEngine::PlaySound(4037173164, &GetObject());
+}
+
+void CTrapStaticPuddle::OnRoomComplete() {
+    CTrapStatic::OnRoomComplete();
+    StartRoutine(PlayClip(blendOutAnim, blendOutClip));
+    CSoundEngine::PlaySound(2731007210, &GetObject());
+}

@@ -1,0 +1,4 @@
+#include "battle/traps/CTrapStaticWithBoxCollider.h"
+
+DESCRIBE(CTrapStaticWithBoxCollider, CTrapWithBoxCollider)
+END

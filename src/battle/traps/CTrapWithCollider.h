@@ -1,0 +1,30 @@
+#pragma once
+#include "battle/grid/IIHaveCollider.h"
+#include "battle/traps/CTrapBase.h"
+
+// A trap as the room's grid knows it. The shape is one of the grid's two.
+template <class Shape> class CTrapWithCollider : public CTrapBase, public Shape {
+    DESCRIBED_TEMPLATE(CTrapWithCollider, CTrapBase)
+
+public:
+    Object* CollisionOwner() const override { return const_cast<CTrapWithCollider*>(this); }
+    IIHaveHitZone* HizoneOwner() const override { return nullptr; }
+    int CollisionLayer() const override { return GetObject().Layer(); }
+    LayerMask CollisionLayerMask() const override { return collisionMask; }
+    int RadiusInNodes() const override { return collisionRadiusInNodes; }
+    float Radius() const override { return collisionRadius; }
+    bool Enabled() const override { return true; }
+    float MinTimeBetweenCollisionDamage() const override { return 2; }
+    float MinTimebetweenCollisionEvents() const override { return 0.5f; }
+    int CollisionHashCode() const override { return collisionHashCode; }
+    void OnCollisionTick(IIHaveCollider&) override {}
+    void OnCollisionDamageTick(IIHaveCollider&) override {}
+    void OnCollision(IIHaveCollider&) override {}
+    void EarlyUpdateIIHaveCollider() override { FileAt(this->ColliderPosition()); }
+
+protected:
+    IIHaveCollider& Collider() override { return *this; }
+};
+
+using CTrapWithSphereCollider = CTrapWithCollider<IIHaveSphereCollider>;
+using CTrapWithBoxCollider = CTrapWithCollider<IIHaveBoxCollider>;

@@ -1,0 +1,9 @@
+#pragma once
+#include "platform/scene/Routine.h"
+#include "platform/core/Object.h"
+
+class Clip;
+class ClipPlayer;
+
+// Plays one clip to its end; between clips the player rests.
+Routine PlayClip(Ref<ClipPlayer> player, Ref<Clip> clip);

@@ -1,0 +1,35 @@
+#include "platform/content/Authoring.h"
+#include "platform/content/BuildReport.h"
+#include "platform/render/Mesh.h"
+#include "platform/render/figures/FigureModel.h"
+#include "platform/render/figures/Recipes.h"
+
+namespace {
+// Makes "model:Churchyard/Grave": the stiff mesh of a thing in the colours of a chapter, for what many rooms share.
+class ModelMaker final : public AssetMaker {
+public:
+    ModelMaker() : AssetMaker("model") {}
+
+    std::unique_ptr<Object> Make(std::string_view name, BuildReport& report) override {
+        if (!book)
+            book = Recipes::Read();
+        size_t slash = name.find('/');
+        std::string chapter(name.substr(0, slash)), recipe(slash < name.size() ? name.substr(slash + 1) : name);
+        if (!book->figures.Has(recipe) || !book->chapters.Has(chapter)) {
+            report.Error("a model is written 'model:CHAPTER/RECIPE', not '" + std::string(name) + "'");
+            return nullptr;
+        }
+        std::unique_ptr<FigureModel> built = BuildFigure(*book, {recipe, chapter, {}, {}});
+        std::unique_ptr<Mesh> mesh(built->mesh.Copy());
+        mesh->weights.clear();
+        mesh->restPoses.clear();
+        return mesh;
+    }
+    void Finish(BuildReport&) override { book.reset(); }
+
+private:
+    std::unique_ptr<RecipeBook> book;
+};
+
+ModelMaker maker;
+} // namespace
