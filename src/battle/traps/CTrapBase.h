@@ -38,12 +38,12 @@ protected:
     void SetObjectsActive(bool state);
 
     // authored
-    float collisionRadius = 1;        // of a square the whole side
-    int collisionRadiusInNodes = 1;   // how far it looks around itself
-    LayerMask collisionMask;          // whom it hurts
-    float damage = 5;                 // at first contact, then every two seconds
-    float force = 5;                  // of the push, every half second
-    bool handleAnimSpeed = false;     // it runs down when the room is done
+    float collisionRadius = 1;                              // of a square the whole side
+    int collisionRadiusInNodes = 1;                         // how far it looks around itself
+    LayerMask collisionMask;                                // whom it hurts
+    float damage = 5;                                       // at first contact, then every two seconds
+    float force = 5;                                        // of the push, every half second
+    bool handleAnimSpeed = false;                           // it runs down when the room is done
     std::vector<Ref<SceneObject>> objectsToDisableOnActive; // there while it is dangerous
 
     const int collisionHashCode;

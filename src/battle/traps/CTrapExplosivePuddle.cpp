@@ -1,5 +1,6 @@
 #include "battle/traps/CTrapExplosivePuddle.h"
 #include "battle/traps/PlayClip.h"
+#include "platform/animation/ClipPlayer.h"
 
 DESCRIBE(CTrapExplosivePuddle, CTrapExplosive)
     FIELDS(blendOutAnim, blendOutClip, rebindClip)

@@ -1,5 +1,6 @@
 #include "battle/traps/CTrapStaticPuddle.h"
 #include "battle/traps/PlayClip.h"
+#include "platform/animation/ClipPlayer.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CTrapStaticPuddle, CTrapStatic)

@@ -1,6 +1,6 @@
 #pragma once
-#include "platform/scene/Routine.h"
 #include "platform/core/Object.h"
+#include "platform/scene/Routine.h"
 
 class Clip;
 class ClipPlayer;
