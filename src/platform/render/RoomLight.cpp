@@ -76,7 +76,11 @@ void RoomLight::Draw(const Camera& camera) {
 
 bool RoomLight::HasRealShadows() { return Render::Quality() >= 4; }
 
-bool RoomLight::HasOwnShadows() const { return Shaders::Globals().Find(Hash("_TopDownShadowsTex")) != nullptr; }
+bool RoomLight::HasOwnShadows() const {
+    const ShaderValue* value = Shaders::Globals().Find(Hash("_TopDownShadowsTex"));
+    const auto* texture = value ? std::get_if<Ref<Texture>>(value) : nullptr;
+    return texture && *texture;
+}
 
 namespace {
 constexpr std::string_view vertexSource = R"(#version 300 es

@@ -179,7 +179,7 @@ void WorldPainter::SetUp(const Program& program, const DrawList& list, const Sce
     BindUnit(program, Hash("v_looks"), lookTexture.name);
     BindUnit(program, Hash("v_shadows"), shadowTexture.name);
     BindUnit(program, Hash("_RoomLightTex"), isLit ? map.Handle() : Nothing(true));
-    if (!Shaders::Globals().Find(Hash("_TopDownShadowsTex")) || !isLit)
+    if (!map.HasOwnShadows() || !isLit)
         BindUnit(program, Hash("_TopDownShadowsTex"), Nothing(false));
 }
 

@@ -1,0 +1,7 @@
+#include "app/CScreen.h"
+#include "platform/device/Screen.h"
+
+Size CScreen::Native() {
+    static const Size native = Screen::Native();
+    return native;
+}

@@ -1,0 +1,24 @@
+#include "battle/input/CInput.h"
+#include "engine/CPlatform.h"
+#include "platform/device/Device.h"
+#include <map>
+
+// A found key stays where it is: whoever listens to its press may keep it.
+static std::map<EInputAxis, CVirtualAxis> axisDb{{EInputAxis::Move, {}}};
+static std::map<EInputKey, CVirtualKey> keysDb;
+
+bool CInput::IsMobile() { return CPlatform::IsMobileDevice || Device::IsMobile(); }
+
+void CInput::SetAxisValue(EInputAxis axis, Vec2 value) { axisDb[axis].SetVal(value); }
+
+CVirtualAxis* CInput::GetAxis(EInputAxis axis) {
+    auto found = axisDb.find(axis);
+    return found == axisDb.end() ? nullptr : &found->second;
+}
+
+CVirtualKey& CInput::GetVirtualKey(EInputKey key) { return keysDb[key]; }
+
+bool CInput::GetKeyDown(EInputKey key) {
+    auto found = keysDb.find(key);
+    return found != keysDb.end() && found->second.Down();
+}

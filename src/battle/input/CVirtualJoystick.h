@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include <optional>
+
+// The stick that comes up where the thumb lands. Its own rectangle is where thumbs may land. Two quick taps reload.
+class CVirtualJoystick final : public CExtendedBehaviour {
+    DESCRIBED(CVirtualJoystick)
+
+public:
+    static constexpr float INGORE_TOUCH_BORDER_PERCENTAGE = 0.05f;
+
+    void DoReset();
+    void SetActiveInputRect(bool state);
+    void UpdateMaxClickPosDistance();
+    bool IsTouched() const { return lastTouchId.has_value(); }
+
+    Vec2 InputVector; // as far as the thumb has gone, in halves of the stick
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnDisable() override;
+    void OnDestroy() override;
+    void OnPause(bool paused) override;
+    void OnFocus(bool focused) override;
+    void OnPointerDown(PointerEvent& event) override;
+    void OnPointerUp(PointerEvent& event) override;
+    void OnPotentialDrag(PointerEvent& event) override;
+    void OnBeginDrag(PointerEvent& event) override;
+    void OnDrag(PointerEvent& event) override;
+    void OnEndDrag(PointerEvent& event) override;
+
+private:
+    bool CanBegin(const PointerEvent& event) const;
+    void Begin(const PointerEvent& event);
+    void UpdateInput(const PointerEvent& event);
+    void TestDoubleTap(Vec2 place);
+    void Rest();
+
+    // authored
+    Ref<RectTransform> backgroundRect;
+    Ref<RectTransform> pinRect;
+    float doubleTapDelay = 0.2f;
+    float maxClickPosDistance = 110;
+
+    std::optional<float> showGraphicsTime; // a short tap never shows the stick
+    std::optional<int> lastTouchId;
+    float lastClickTime = 0;
+    float maxClickPosDistanceSqrt = 0; // in screen pixels
+    Vec2 lastClickPos;
+    Ref<Canvas> canvas;
+    Vec3 defaultPosition;
+    Size screen;
+};

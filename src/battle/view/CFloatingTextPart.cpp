@@ -1,0 +1,5 @@
+#include "battle/view/CFloatingTextPart.h"
+
+DESCRIBE(CFloatingTextPart, CFloatingTextPartBase)
+    FIELDS(id)
+END

@@ -1,0 +1,14 @@
+#pragma once
+#include "data/ids/EFloatingTextPart.h"
+#include "ui/widgets/CFloatingTextPartBase.h"
+
+// A number or a word of the battle.
+class CFloatingTextPart final : public CFloatingTextPartBase {
+    DESCRIBED(CFloatingTextPart)
+
+public:
+    int Id() const override { return static_cast<int>(id); }
+
+private:
+    EFloatingTextPart id = EFloatingTextPart::None; // authored
+};

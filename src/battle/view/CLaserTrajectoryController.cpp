@@ -1,0 +1,94 @@
+#include "battle/view/CLaserTrajectoryController.h"
+#include "platform/animation/Hash.h"
+#include "platform/core/Errors.h"
+#include "platform/render/Line.h"
+
+DESCRIBE(CLaserTrajectoryController, CExtendedBehaviour)
+    FIELDS(lineRendererTemplate, lineRendererBlueTemplate)
+END
+
+constexpr float longestWay = 100;
+constexpr int madeInAdvance = 3;
+static const int lenghtHash = Hash("_Length");
+
+void CLaserTrajectoryController::Init() {
+    lineRendererTemplate->GetObject().SetActive(false);
+    lineRendererBlueTemplate->GetObject().SetActive(false);
+    CreatePool(ELaserLineType::Blue);
+    CreatePool(ELaserLineType::Normal);
+}
+
+void CLaserTrajectoryController::CreatePool(ELaserLineType type) {
+    auto& free = freeRenderers.Add(type, {});
+    for (int i = 0; i < madeInAdvance; ++i)
+        free.push_back(Make(type));
+}
+
+Line& CLaserTrajectoryController::GetTemplate(ELaserLineType pType) const {
+    switch (pType) {
+    case ELaserLineType::Normal:
+        return *lineRendererTemplate;
+    case ELaserLineType::Blue:
+        return *lineRendererBlueTemplate;
+    default:
+        throw OutOfRange("pType", std::to_string(static_cast<int>(pType)));
+    }
+}
+
+auto CLaserTrajectoryController::Make(ELaserLineType type) const -> CLaserLineRenderer {
+    Line* line = Instantiate(&GetTemplate(type), lineRendererTemplate->GetTransform().Parent());
+    line->GetObject().SetActive(false);
+    return {line, type};
+}
+
+auto CLaserTrajectoryController::GetFree(ELaserLineType type) -> CLaserLineRenderer {
+    GetTemplate(type);
+    auto& free = freeRenderers.At(type);
+    if (free.empty())
+        return Make(type);
+    CLaserLineRenderer first = free.front();
+    free.pop_front();
+    return first;
+}
+
+RayHit CLaserTrajectoryController::GetPointInDir(Vec3 pFrom, Vec3 pDir, LayerMask pLayerMask) {
+    if (std::optional<RayHit> hit = Physics::Ray(pFrom, pDir, longestWay, pLayerMask))
+        return *hit;
+    RayHit far;
+    far.point = pFrom + Normalized(pDir) * longestWay;
+    far.distance = longestWay;
+    return far;
+}
+
+int CLaserTrajectoryController::DrawRay(Vec3 pFrom, Vec3 pDir, int pBoundesCount, LayerMask pLayerMask,
+                                        ELaserLineType pType) {
+    CLaserLineRenderer line = GetFree(pType);
+    line.renderer->SetCount(pBoundesCount + 2);
+    line.renderer->SetPoint(0, pFrom);
+    RayHit hit = GetPointInDir(pFrom, pDir, pLayerMask);
+    for (int i = 1; i <= pBoundesCount; ++i) {
+        line.renderer->SetPoint(i, hit.point);
+        if (!hit.collider) // it has met no wall, and ends here
+            continue;
+        float away = -2 * Dot(pDir, hit.normal);
+        pDir.x += hit.normal.x * away;
+        pDir.z += hit.normal.z * away;
+        hit = GetPointInDir(hit.point, pDir, pLayerMask);
+    }
+    line.renderer->OwnMaterial()->Set(lenghtHash, Distance(pFrom, hit.point));
+    line.renderer->SetPoint(pBoundesCount + 1, hit.point);
+    line.renderer->GetObject().SetActive(true);
+    runningRenderers.push_back({++lastKey, line});
+    return lastKey;
+}
+
+void CLaserTrajectoryController::ClearRay(int pGuid) {
+    auto running = std::find_if(runningRenderers.begin(), runningRenderers.end(),
+                                [pGuid](const SRunning& ray) { return ray.key == pGuid; });
+    if (running == runningRenderers.end())
+        return;
+    CLaserLineRenderer line = running->line;
+    runningRenderers.erase(running);
+    line.renderer->GetObject().SetActive(false);
+    freeRenderers.At(line.type).push_back(line);
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include "battle/view/ELaserLineType.h"
+#include "engine/CExtendedBehaviour.h"
+#include "platform/core/OrderedMap.h"
+#include "platform/physics/Physics.h"
+#include <deque>
+
+class Line;
+
+// The lines by which shooters show where their shot will go, with its way off the walls.
+class CLaserTrajectoryController final : public CExtendedBehaviour {
+    DESCRIBED(CLaserTrajectoryController)
+
+public:
+    struct CLaserLineRenderer {
+        Ref<Line> renderer;
+        ELaserLineType type = ELaserLineType::None;
+    };
+
+    void Init();
+    // The line's key, never 0.
+    int DrawRay(Vec3 pFrom, Vec3 pDir, int pBoundesCount, LayerMask pLayerMask, ELaserLineType pType);
+    void ClearRay(int pGuid);
+
+    // Where the way along this direction ends: at the first wall, or far away.
+    static RayHit GetPointInDir(Vec3 pFrom, Vec3 pDir, LayerMask pLayerMask);
+
+private:
+    void CreatePool(ELaserLineType type);
+    Line& GetTemplate(ELaserLineType pType) const;
+    CLaserLineRenderer Make(ELaserLineType type) const;
+    CLaserLineRenderer GetFree(ELaserLineType type);
+
+    // authored
+    Ref<Line> lineRendererTemplate;
+    Ref<Line> lineRendererBlueTemplate;
+
+    struct SRunning {
+        int key = 0;
+        CLaserLineRenderer line;
+    };
+    OrderedMap<ELaserLineType, std::deque<CLaserLineRenderer>> freeRenderers;
+    std::vector<SRunning> runningRenderers;
+    int lastKey = 0;
+};

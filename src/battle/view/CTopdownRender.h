@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "engine/CStructNonAllocArray.h"
+#include "platform/render/Render.h"
+
+class CAgent;
+class CRoomGrid;
+
+// Draws soft shadows and fading footprints of whatever moves into a small picture of the room, which its floor reads.
+class CTopdownRender final : public CExtendedBehaviour {
+    DESCRIBED(CTopdownRender)
+
+public:
+    struct SShadowRenderCommand {
+        Vec3 position; // 0 to 1 over the room
+        float alpha = 1;
+        float size = 1; // 1: a man's
+    };
+    struct SFootstepRenderCommand {
+        Vec3 position;
+        Quat rotation;
+        float startTime = 0;
+        float duration = 0;
+    };
+
+    void Init(bool newEnableFootsteps);
+    void AddFootstep(Vec3 position, Quat rotation);
+    bool GetTopDownRendererEnabled() const { return topDownRendererEnabled; }
+    void SetTopDownRendererEnabled(bool state) { topDownRendererEnabled = state; }
+
+protected:
+    void OnLateUpdate() override;
+    void OnDestroy() override;
+
+private:
+    void CollectShadows(const CRoomGrid& grid);
+    void AddShadow(const CRoomGrid& grid, const CAgent& agent);
+    void CollectQuads(const CRoomGrid& grid);
+
+    // authored
+    Ref<Material> blobShadow;
+    Ref<Material> footstep;
+
+    Ref<RenderTexture> renderTarget;
+    CStructNonAllocArray<SShadowRenderCommand> shadowCommands{50};
+    std::vector<SFootstepRenderCommand> footsteps;
+    std::vector<Quad> shadowQuads, footstepQuads;
+    bool enableFootsteps = false;
+    bool topDownRendererEnabled = true;
+};

@@ -1,0 +1,77 @@
+#include "ui/widgets/CCameraShakerBase.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/Time.h"
+
+DESCRIBE(CCameraShakerBase, Component)
+    ORDER(-40) // after the camera has moved, before whatever looks through it
+    FIELDS(shakeRotation, rotationModificator, shakeAxsesModificator, clamp)
+END
+
+std::optional<Vec2> CCameraShakerBase::SShakeImpulse::GetOffset(float pCurrentTime) const {
+    float elapsed = pCurrentTime - startTime;
+    if (elapsed >= duration)
+        return {};
+    float part = elapsed / duration;
+    float place = randomStart + part * shakeSpeed;
+    float envelope = (1 - std::clamp(part * 2 - 1, 0.0f, 1.0f)) * magnitude;
+    return Vec2{2 * Perlin(place, 0) - 1, 2 * Perlin(0, place) - 1} * envelope;
+}
+
+void CCameraShakerBase::OnCreate() {
+    originalPosition = GetTransform().LocalPosition();
+    impulses.reserve(25);
+}
+
+int CCameraShakerBase::Shake(float pDuration, float pShakeSpeed, float pMagnitude) {
+    impulses.push_back(
+        {++lastGuid, pDuration, Time::RealSinceStart(), pShakeSpeed, pMagnitude, Random::Range(-1000.0f, 1000.0f)});
+    return lastGuid;
+}
+
+void CCameraShakerBase::StopShaker(int guid) {
+    std::erase_if(impulses, [guid](const SShakeImpulse& impulse) { return impulse.Guid == guid; });
+}
+
+Vec2 CCameraShakerBase::GetCurrentShakeForce() {
+    return SumUp() * Vec2{shakeAxsesModificator.x, shakeAxsesModificator.y};
+}
+
+Vec2 CCameraShakerBase::SumUp() {
+    Vec2 sum;
+    float now = Time::RealSinceStart();
+    std::erase_if(impulses, [&](const SShakeImpulse& impulse) {
+        std::optional<Vec2> offset = impulse.GetOffset(now);
+        if (offset)
+            sum += *offset;
+        return !offset;
+    });
+    return sum;
+}
+
+void CCameraShakerBase::OnLateUpdate() {
+    Vec3 place;
+    if (!impulses.empty()) {
+        Vec2 sum = SumUp();
+        place = originalPosition + Vec3{std::clamp(sum.x, -clamp.x, clamp.x), std::clamp(sum.y, -clamp.y, clamp.y), 0};
+    } else {
+        Vec3 present = GetTransform().LocalPosition();
+        if (present == originalPosition && !shakeRotation)
+            return;
+        place = present + (originalPosition - present) * std::min(10 * Time::RealDelta(), 1.0f);
+    }
+    place = {place.x * shakeAxsesModificator.x, place.y * shakeAxsesModificator.y, place.z * shakeAxsesModificator.z};
+    GetTransform().SetLocalPosition(place);
+    if (shakeRotation)
+        Roll(place.x);
+}
+
+void CCameraShakerBase::Roll(float offset) {
+    Vec3 turn = GetTransform().LocalEuler();
+    float way = std::fmod(offset * rotationModificator - turn.z, 360.0f);
+    if (way < 0)
+        way += 360;
+    if (way > 180)
+        way -= 360;
+    turn.z += way * std::min(10 * Time::RealDelta(), 1.0f);
+    GetTransform().SetLocalEuler(turn);
+}

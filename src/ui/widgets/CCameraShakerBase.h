@@ -1,0 +1,45 @@
+#pragma once
+#include "platform/scene/Component.h"
+#include <optional>
+#include <vector>
+
+// Shakes its object: the sum of any number of blows, each with its own strength and end. It goes on while game time
+// stands still.
+class CCameraShakerBase : public Component {
+    DESCRIBED(CCameraShakerBase)
+
+public:
+    struct SShakeImpulse {
+        int Guid = 0;
+        float duration = 0;
+        float startTime = 0; // real time
+        float shakeSpeed = 0;
+        float magnitude = 0;
+        float randomStart = 0;
+
+        std::optional<Vec2> GetOffset(float pCurrentTime) const; // none once it is over
+    };
+
+    int Shake(float pDuration, float pShakeSpeed, float pMagnitude); // the blow's key
+    void StopShaker(int guid);
+    void StopAllShakes() { impulses.clear(); }
+    Vec2 GetCurrentShakeForce();
+
+protected:
+    void OnCreate() override;
+    void OnLateUpdate() override;
+
+private:
+    // authored
+    bool shakeRotation = false;
+    float rotationModificator = 100;
+    Vec3 shakeAxsesModificator{1, 1, 1};
+    Vec3 clamp{1, 1, 1};
+
+    Vec2 SumUp();
+    void Roll(float offset);
+
+    std::vector<SShakeImpulse> impulses;
+    Vec3 originalPosition;
+    int lastGuid = 0;
+};

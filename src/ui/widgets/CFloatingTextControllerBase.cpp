@@ -1,0 +1,66 @@
+#include "ui/widgets/CFloatingTextControllerBase.h"
+#include "platform/interface/Canvas.h"
+#include "platform/render/Camera.h"
+#include "ui/widgets/CFloatingTextPartBase.h"
+
+DESCRIBE(CFloatingTextControllerBase, Component)
+    FIELDS(partTemplates, cam)
+END
+
+void CFloatingTextControllerBase::Init() {
+    canvas = InParents<Canvas>(true);
+    for (const Ref<CFloatingTextPartBase>& part : partTemplates) {
+        kinds.Add(part->Id(), {part.Get()});
+        part->Init(*this);
+        part->SetActive(false);
+        ReturnPart(GetPart(part->Id())); // the first one is made before it is needed
+    }
+}
+
+void CFloatingTextControllerBase::AddText(int pId, std::string_view pText, Vec3 pPosition) {
+    GetPart(pId).Invoke(pText, pPosition);
+}
+
+CFloatingTextPartBase& CFloatingTextControllerBase::GetPart(int pPartId) {
+    SKind& kind = kinds.At(pPartId);
+    CFloatingTextPartBase* part;
+    if (kind.free.empty()) {
+        part = Instantiate(kind.partTemplate, kind.partTemplate->GetTransform().Parent());
+        part->Init(*this);
+    } else {
+        part = kind.free.front();
+        kind.free.pop_front();
+    }
+    kind.running.push_back(part);
+    return *part;
+}
+
+void CFloatingTextControllerBase::ReturnPart(CFloatingTextPartBase& pPart) {
+    SKind& kind = kinds.At(pPart.Id());
+    auto place = std::find(kind.running.begin(), kind.running.end(), &pPart);
+    if (place != kind.running.end())
+        ReturnAt(kind, static_cast<size_t>(place - kind.running.begin()));
+}
+
+void CFloatingTextControllerBase::ReturnAt(SKind& kind, size_t place) {
+    CFloatingTextPartBase* part = kind.running[place];
+    kind.running.erase(kind.running.begin() + static_cast<std::ptrdiff_t>(place));
+    kind.free.push_back(part);
+    part->SetActive(false);
+}
+
+void CFloatingTextControllerBase::DiscardAll() {
+    for (auto& [id, kind] : kinds)
+        while (!kind.running.empty())
+            ReturnAt(kind, kind.running.size() - 1);
+}
+
+void CFloatingTextControllerBase::OnLateUpdate() {
+    for (auto& [id, kind] : kinds)
+        for (size_t i = kind.running.size(); i-- > 0;) {
+            if (kind.running[i]->IsRunning())
+                kind.running[i]->Place();
+            else
+                ReturnAt(kind, i);
+        }
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "platform/core/OrderedMap.h"
+#include "platform/scene/Component.h"
+#include <deque>
+#include <string_view>
+
+class Camera;
+class Canvas;
+class CFloatingTextPartBase;
+
+// Short texts that fly up from points of the world. Each kind has a template, and its texts are used again.
+class CFloatingTextControllerBase : public Component {
+    DESCRIBED(CFloatingTextControllerBase)
+
+public:
+    virtual void Init();
+    void AddText(int pId, std::string_view pText, Vec3 pPosition);
+    void ReturnPart(CFloatingTextPartBase& pPart);
+    void DiscardAll();
+
+    Camera& GetCamera() const { return *cam; }
+    Canvas& GetCanvas() const { return *canvas; }
+
+protected:
+    void OnLateUpdate() override;
+
+private:
+    struct SKind {
+        CFloatingTextPartBase* partTemplate = nullptr;
+        std::vector<CFloatingTextPartBase*> running;
+        std::deque<CFloatingTextPartBase*> free;
+    };
+    CFloatingTextPartBase& GetPart(int pPartId);
+    void ReturnAt(SKind& kind, size_t place);
+
+    // authored
+    std::vector<Ref<CFloatingTextPartBase>> partTemplates;
+    Ref<Camera> cam;
+
+    Ref<Canvas> canvas;
+    OrderedMap<int, SKind> kinds;
+};

@@ -1,0 +1,54 @@
+#include "ui/widgets/CFloatingTextPartBase.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Time.h"
+#include "ui/widgets/CFloatingTextControllerBase.h"
+#include "ui/widgets/ScreenPlace.h"
+
+DESCRIBE(CFloatingTextPartBase::CAnimDataSetup)
+    FIELDS(angle, acceleration, animLenght, initialVelocityMod)
+END
+
+DESCRIBE(CFloatingTextPartBase, Component)
+    FIELDS(alphaAnimCurve, text, animSetup)
+END
+
+void CFloatingTextPartBase::Init(CFloatingTextControllerBase& pController) {
+    controller = &pController;
+    Vec3 up = AngleAxis(animSetup.angle.Value(), {0, 0, 1}) * Vec3{0, 1, 0};
+    currentAnimData = {up * animSetup.initialVelocityMod.Value(), animSetup.acceleration.Value(),
+                       animSetup.animLenght.Value()};
+}
+
+void CFloatingTextPartBase::Invoke(std::string_view pText, Vec3 pPosition) {
+    GetTransform().SetLast();
+    targetPos = pPosition;
+    text->SetText(pText);
+    startTime = Time::SinceLevelLoad();
+    Place();
+    SetActive(true);
+}
+
+bool CFloatingTextPartBase::IsRunning() const {
+    return Time::SinceLevelLoad() - startTime < currentAnimData.animLenght;
+}
+
+void CFloatingTextPartBase::SetActive(bool pState) { GetObject().SetActive(pState); }
+
+Vec3 CFloatingTextPartBase::GetPosOnParabola(const SAnimData& pData, float pT) {
+    return pData.velocity * pT + Vec3{0, pData.acceleration, 0} * (0.5f * pT * pT);
+}
+
+void CFloatingTextPartBase::Place() {
+    Vec3 start = ScreenPlace(controller->GetCamera(), targetPos);
+    if (start.z <= 0) {
+        GetTransform().SetPosition({0, -999999, 0});
+        return;
+    }
+    float time = Time::SinceLevelLoad() - startTime;
+    Color color = text->GetColor();
+    color.a = alphaAnimCurve.Evaluate(time / currentAnimData.animLenght);
+    text->SetColor(color);
+    Vec3 way = GetPosOnParabola(currentAnimData, time) * (100 * controller->GetCanvas().ScaleFactor());
+    GetTransform().SetPosition({start.x + way.x, start.y + way.y, 0});
+}
