@@ -1,6 +1,7 @@
 #include "ui/widgets/CCameraShakerBase.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
 
 DESCRIBE(CCameraShakerBase, Component)
     ORDER(-40) // after the camera has moved, before whatever looks through it

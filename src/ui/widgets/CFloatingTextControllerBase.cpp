@@ -1,6 +1,7 @@
 #include "ui/widgets/CFloatingTextControllerBase.h"
 #include "platform/interface/Canvas.h"
 #include "platform/render/Camera.h"
+#include "platform/scene/Transform.h"
 #include "ui/widgets/CFloatingTextPartBase.h"
 
 DESCRIBE(CFloatingTextControllerBase, Component)
@@ -10,7 +11,7 @@ END
 void CFloatingTextControllerBase::Init() {
     canvas = InParents<Canvas>(true);
     for (const Ref<CFloatingTextPartBase>& part : partTemplates) {
-        kinds.Add(part->Id(), {part.Get()});
+        kinds.Add(part->Id(), {part.Get(), {}, {}});
         part->Init(*this);
         part->SetActive(false);
         ReturnPart(GetPart(part->Id())); // the first one is made before it is needed

@@ -2,6 +2,7 @@
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
 #include "ui/widgets/CFloatingTextControllerBase.h"
 #include "ui/widgets/ScreenPlace.h"
 
