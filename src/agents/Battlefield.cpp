@@ -1,24 +1,127 @@
 #include "agents/Battlefield.h"
-#include "agents/CAgent.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "agents/targets/CEnemyTargetSensor.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/rooms/CCustomRoomDataMiddleSquare.h"
+#include "battle/rooms/CLevelEntrance.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/run/CPlayerInfo.h"
+#include "battle/view/CCameraController.h"
+#include "battle/view/CFloatingTextController.h"
+#include "data/records/CEnemiesToPreload.h"
+#include "hud/CUiHealthBarController.h"
+#include "hud/CUiHighlightEffectController.h"
+#include "hud/CUiHud.h"
+#include "ui/widgets/CCameraShakerBase.h"
 
-CAgent* Battlefield::Hero() { return nullptr; }
-Vec3 Battlefield::HeroVelocity() { return {}; }
-CPlayerInfo* Battlefield::Run() { return nullptr; }
-int Battlefield::AbilityCount(EAbilityId) { return 0; }
-float Battlefield::BaseDamage() { return 0; }
-float Battlefield::IncommingDamageMod() { return 1; }
-float Battlefield::EnemyHealthMod() { return 1; }
-CAgent* Battlefield::ClosestVisibleEnemy(Vec3, const std::vector<Ref<CAgent>>&) { return nullptr; }
-void Battlefield::GetEnemies(std::vector<Ref<CAgent>>& found) { found.clear(); }
-bool Battlefield::IsRoomCompleted() { return false; }
-std::optional<Vec3> Battlefield::RoomEntrance() { return std::nullopt; }
-std::optional<std::pair<Vec3, Vec3>> Battlefield::MiddleOfRoom() { return std::nullopt; }
-std::optional<Vec3> Battlefield::PlaceInMiddle(Vec3, float) { return std::nullopt; }
-CEvent<CRoomControllerBase*>* Battlefield::OnRoomChanged() { return nullptr; }
-EGridElementType Battlefield::TileUnder(Vec3) { return EGridElementType::None; }
-void Battlefield::ShowText(EFloatingTextPart, int, Vec3) {}
-void Battlefield::ShowText(EFloatingTextPart, std::string_view, Vec3) {}
-void Battlefield::ShowDodge(CAgent&) {}
-void Battlefield::ShowHealthBar(CAgent&, bool) {}
-void Battlefield::OnDamageDealt(int) {}
-void Battlefield::Shake(float, float, float) {}
+static Ref<CAgent> standIn;
+
+static CGameController* Game() { return CGameController::IsNull() ? nullptr : CGameController::Instance(); }
+static CLevelController* Level() { return Game() ? Game()->LevelController.Get() : nullptr; }
+static CRoomControllerBase* Room() { return Level() ? Level()->CurrentRoom.Get() : nullptr; }
+static CPlayer* Player() { return Game() ? Game()->PlayerReference().Player.Get() : nullptr; }
+
+static CCustomRoomDataMiddleSquare* Middle() {
+    return Room() ? Room()->GetCustomData<CCustomRoomDataMiddleSquare>(ECustomRoomDataType::MiddleSquare) : nullptr;
+}
+
+// --- The hero and his run
+// ---------------------------------------------------------------------------------------------
+
+void Battlefield::SetStandIn(CAgent* agent) { standIn = agent; }
+CAgent* Battlefield::Hero() { return standIn ? standIn.Get() : Player(); }
+Vec3 Battlefield::HeroVelocity() { return Player() ? Player()->Velocity() : Vec3{}; }
+CPlayerInfo* Battlefield::Run() { return Game() ? Game()->PlayerInfo.get() : nullptr; }
+int Battlefield::AbilityCount(EAbilityId ability) { return Run() ? Run()->GetActiveAbilitiesCount(ability) : 0; }
+float Battlefield::BaseDamage() { return Run() ? Run()->BaseDamage() : 0; }
+float Battlefield::IncommingDamageMod() { return Level() ? Level()->GetPlayerIncommingDamageMod() : 1; }
+float Battlefield::EnemyHealthMod() { return Level() ? Level()->GetEnemyHealthMod() : 1; }
+
+// --- Enemies
+// ------------------------------------------------------------------------------------------------------------
+
+CAgent* Battlefield::ClosestVisibleEnemy(Vec3 from, const std::vector<Ref<CAgent>>& except) {
+    return CEnemyTargetSensor::GetClosestVisibleEnemy(from, except, Player(), true);
+}
+
+void Battlefield::GetEnemies(std::vector<Ref<CAgent>>& found) {
+    found.clear();
+    if (CEnemyManager* manager = CEnemyManager::Current())
+        found.assign(manager->enemies.begin(), manager->enemies.end());
+}
+
+const std::vector<CEnemiesToPreload>& Battlefield::EnemiesToPreload() {
+    static const std::vector<CEnemiesToPreload> nobody;
+    return Level() ? Level()->GetLevelEnemiesForPool() : nobody;
+}
+
+// --- The room
+// -------------------------------------------------------------------------------------------------------------
+
+bool Battlefield::IsRoomCompleted() { return Room() && Room()->IsCompleted(); }
+
+std::optional<Vec3> Battlefield::RoomEntrance() {
+    if (!Room() || !Room()->Entrance())
+        return {};
+    return Room()->Entrance()->Position();
+}
+
+std::optional<std::pair<Vec3, Vec3>> Battlefield::MiddleOfRoom() {
+    if (!Middle())
+        return {};
+    return Middle()->GetCorners();
+}
+
+std::optional<Vec3> Battlefield::PlaceInMiddle(Vec3 from, float distance) {
+    if (!Middle())
+        return {};
+    return Middle()->GetRandomPoint(from, distance);
+}
+
+CEvent<CRoomControllerBase*>* Battlefield::OnRoomChanged() { return Level() ? &Level()->OnRoomChanged : nullptr; }
+
+EGridElementType Battlefield::TileUnder(Vec3 position) {
+    CTileBasedGridElement* cell = Room() ? Room()->GetTileCell(position) : nullptr;
+    return cell ? cell->TileCellElementType() : EGridElementType::None;
+}
+
+// --- What one sees
+// --------------------------------------------------------------------------------------------------------
+
+void Battlefield::ShowText(EFloatingTextPart part, int value, Vec3 position) {
+    if (Game() && Game()->FloatingText())
+        Game()->FloatingText()->AddText(part, value, position);
+}
+
+void Battlefield::ShowText(EFloatingTextPart part, std::string_view text, Vec3 position) {
+    if (Game() && Game()->FloatingText())
+        Game()->FloatingText()->AddText(part, text, position);
+}
+
+void Battlefield::ShowDodge(CAgent& agent) {
+    if (Game() && Game()->HighlightEffectsController())
+        Game()->HighlightEffectsController()->AddImmediately(EHighlightEffectId::Dodge, &agent);
+}
+
+void Battlefield::ShowHealthBar(CAgent& agent, bool state) {
+    if (!Game() || !Game()->Healthbars())
+        return;
+    if (state)
+        Game()->Healthbars()->SetActive(agent);
+    else
+        Game()->Healthbars()->SetInactive(agent);
+}
+
+void Battlefield::OnDamageDealt(int damage) {
+    if (Game() && Game()->Hud())
+        Game()->Hud()->OnDamageChanged(damage);
+}
+
+void Battlefield::Shake(float duration, float speed, float magnitude) {
+    if (Game() && Game()->CameraController && Game()->CameraController->SecondaryShaker())
+        Game()->CameraController->SecondaryShaker()->Shake(duration, speed, magnitude);
+}

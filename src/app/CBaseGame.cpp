@@ -2,6 +2,7 @@
 #include "agents/pools/CPoolHolder.h"
 #include "app/CTimeHandler.h"
 #include "app/bundles/CBundleManager.h"
+#include "app/menus/CMenuManagerPersistent.h"
 #include "battle/run/CPersistentPlayerInfo.h"
 #include "data/CConfigGameValues.h"
 #include "data/CResources.h"
@@ -28,6 +29,8 @@ void CBaseGame::Init() {
     timeHandler = Own<CTimeHandler>(GetObject());
     bundleManager = Own<CBundleManager>(GetObject());
     bundleManager->Init();
+    persistentMenuManager = Own<CMenuManagerPersistent>(GetObject());
+    persistentMenuManager->Init();
     seasonManager = Own<CSeasonManager>(GetObject());
     seasonManager->Init({CSeason(ESeason::Christmas, {15, 12}, {5, 1})});
     StartRoutine(CResources::PreloadAsync());

@@ -4,6 +4,7 @@
 #include <memory>
 
 class CBundleManager;
+class CMenuManagerPersistent;
 class CPersistentPlayerInfo;
 class CPoolHolder;
 class CSeasonManager;
@@ -22,6 +23,7 @@ public:
     CBundleManager* BundleManager() const { return bundleManager.Get(); }
     CPoolHolder& Pool() const { return *pool; }
     CTimeHandler& TimeHandler() const { return *timeHandler; }
+    CMenuManagerPersistent& PersistentMenuManager() const { return *persistentMenuManager; }
     CSeasonManager* SeasonManager() const { return seasonManager.Get(); }
     CPersistentPlayerInfo& PersistentPlayerInfo() const { return *persistentPlayerInfo; }
     TimePoint GameStartTime() const { return gameStartTime; }
@@ -36,6 +38,7 @@ private:
     Ref<CBundleManager> bundleManager;
     Ref<CPoolHolder> pool;
     Ref<CTimeHandler> timeHandler;
+    Ref<CMenuManagerPersistent> persistentMenuManager;
     Ref<CSeasonManager> seasonManager;
     std::unique_ptr<CPersistentPlayerInfo> persistentPlayerInfo;
     TimePoint gameStartTime;

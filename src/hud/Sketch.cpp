@@ -87,6 +87,10 @@ void CUiHighlightEffectBase::OnLateUpdate() {}
 DESCRIBE(CUiHighlightEffectController, CExtendedBehaviourBase)
 END
 void CUiHighlightEffectController::Init() {}
+void CUiHighlightEffectController::AddImmediately(EHighlightEffectId id, CAgent* target, std::string_view text,
+                                                  EHighlightPosition position, uint32_t soundId) {}
+void CUiHighlightEffectController::AddToQueue(EHighlightEffectId id, CAgent* target, std::string_view text,
+                                              EHighlightPosition position, uint32_t soundId) {}
 void CUiHighlightEffectController::OnDestroy() {}
 
 DESCRIBE(CUiHud, CExtendedBehaviour)

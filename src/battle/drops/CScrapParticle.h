@@ -23,7 +23,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    CScrapParticleEmit* Get();
+    CScrapParticleEmit* TakeEmit();
     CScrapParticleEmit* Make();
 
     std::vector<Ref<CScrapParticleEmit>> particleTemplates; // authored, inactive

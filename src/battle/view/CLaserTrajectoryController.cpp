@@ -2,6 +2,7 @@
 #include "platform/animation/Hash.h"
 #include "platform/core/Errors.h"
 #include "platform/render/Line.h"
+#include "platform/scene/Transform.h"
 
 DESCRIBE(CLaserTrajectoryController, CExtendedBehaviour)
     FIELDS(lineRendererTemplate, lineRendererBlueTemplate)

@@ -1,0 +1,41 @@
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiMenuDialog.h"
+#include "app/menus/CUiSimpleTooltip.h"
+#include "platform/core/Errors.h"
+#include "platform/core/Log.h"
+#include "ui/widgets/UICFullscreenBlend.h"
+
+DESCRIBE(CMenuManagerPersistent, CMenuManagerBase)
+    FIELDS(simpleTooltip, fullscreenBlend)
+END
+
+constexpr size_t longestError = 500;
+
+void CMenuManagerPersistent::Init() {
+    CMenuManagerBase::Init();
+    if (simpleTooltip)
+        simpleTooltip->Init();
+    if (fullscreenBlend)
+        fullscreenBlend->Init();
+}
+
+int CMenuManagerPersistent::GetBaseMenuId() const { throw BrokenPromise("No menu lies below the persistent ones"); }
+
+void CMenuManagerPersistent::ShowError(const std::exception& pException) {
+    std::string text = std::string(pException.what()).substr(0, longestError) + "\n";
+    OpenMenu(static_cast<int>(EMenuPersistent::Dialog), [text](CMenuBase& menu) {
+        auto& dialog = static_cast<CUiMenuDialog&>(menu);
+        dialog.InitAsOneButton(nullptr, "").SetTextContentRaw(text).SetHeaderText("Dialog.Error.Error");
+        Log::Info(text);
+    });
+}
+
+void CMenuManagerPersistent::ShowSimpleTooltip(std::string_view pText) {
+    if (simpleTooltip)
+        simpleTooltip->SetText(pText);
+}
+
+void CMenuManagerPersistent::ShowSimpleTooltipLocalized(std::string_view pLangKey) {
+    if (simpleTooltip)
+        simpleTooltip->SetTextLocalized(pLangKey);
+}

@@ -1,0 +1,40 @@
+#include "app/menus/CUiSimpleTooltip.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
+
+DESCRIBE(CUiSimpleTooltip, CExtendedBehaviourBase)
+    FIELDS(text, canvasGroup, holder)
+END
+
+constexpr float fadeTime = 0.4f, restTime = 2, way = 50;
+
+void CUiSimpleTooltip::Init() {
+    canvas = Get<Canvas>();
+    SetActive(false);
+}
+
+void CUiSimpleTooltip::SetActive(bool pState) { canvas->SetEnabled(pState); }
+
+void CUiSimpleTooltip::SetTextLocalized(std::string_view pContentLangKey) {
+    SetText(CTranslation::Instance()->GetText(pContentLangKey));
+}
+
+void CUiSimpleTooltip::SetText(std::string_view pContent) {
+    showSequence.Kill();
+    SetActive(true);
+    text->SetText(pContent);
+    holder->SetLocalPosition({});
+    canvasGroup->SetAlpha(0);
+    showSequence = Sequence();
+    showSequence.Append(Tweens::Fade(canvasGroup.Get(), 1, fadeTime))
+        .Wait(restTime)
+        .Append(Tweens::Fade(canvasGroup.Get(), 0, fadeTime))
+        .Insert(0, Tweens::Move(holder.Get(), {0, way, 0}, 2 * fadeTime + restTime));
+    showSequence.RealTime().OnEnd([this] {
+        canvasGroup->SetAlpha(0);
+        SetActive(false);
+    });
+}

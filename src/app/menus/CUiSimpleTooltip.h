@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/CExtendedBehaviourBase.h"
+#include "platform/animation/Sequence.h"
+#include <string_view>
+
+class Canvas;
+class CanvasGroup;
+class FitContent;
+class Text;
+
+// A short message that rises, rests and fades by itself, also while game time stands still.
+class CUiSimpleTooltip final : public CExtendedBehaviourBase {
+    DESCRIBED(CUiSimpleTooltip)
+
+public:
+    void Init();
+    void SetText(std::string_view pContent); // replaces the present one at once
+    void SetTextLocalized(std::string_view pContentLangKey);
+    void SetActive(bool pState);
+
+private:
+    // authored
+    Ref<Text> text;
+    Ref<CanvasGroup> canvasGroup;
+    Ref<Transform> holder;
+
+    Ref<Canvas> canvas;
+    Sequence showSequence;
+};

@@ -1,0 +1,324 @@
+#include "battle/CGameController.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "agents/pools/CPoolHolder.h"
+#include "agents/projectiles/CProjectilesManager.h"
+#include "agents/targets/CEnemyMarkersController.h"
+#include "ai/CEnemyManager.h"
+#include "ai/bosses/CBossShowroomController.h"
+#include "app/CBaseGame.h"
+#include "app/bundles/CBundleManager.h"
+#include "app/config/CConfigDebug.h"
+#include "battle/CLevelController.h"
+#include "battle/IBattleHost.h"
+#include "battle/grid/CCollisionsDetector.h"
+#include "battle/input/CVirtualJoystick.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/run/CAbilityGenerator.h"
+#include "battle/run/CPersistentPlayerInfo.h"
+#include "battle/run/CPlayerInfo.h"
+#include "battle/run/CRandom.h"
+#include "battle/save/CPersistentIngamePurchases.h"
+#include "battle/save/CSaveGameHandler.h"
+#include "battle/view/CCameraController.h"
+#include "battle/view/CFloatingTextController.h"
+#include "battle/view/CLaserTrajectoryController.h"
+#include "battle/view/CTopdownRender.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CResources.h"
+#include "engine/CExtension.h"
+#include "engine/scene/CStaticBatcherBase.h"
+#include "engine/texts/CTranslation.h"
+#include "hud/CPostProcessController.h"
+#include "hud/CUiHealthBarController.h"
+#include "hud/CUiHighlightEffectController.h"
+#include "hud/CUiHud.h"
+#include "hud/CUiSuperItem.h"
+#include "hud/effects/CUiBloodFx.h"
+#include "hud/effects/UiRoomChangeBlend.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "net/hits/CEndBattleRequest.h"
+#include "net/records/CTransportIngamePurchases.h"
+#include "platform/core/Log.h"
+#include "platform/device/Device.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/scene/Find.h"
+#include "services/CAnalytics.h"
+
+DESCRIBE(CGameController, CSingleton<CGameController>)
+    ORDER(100) // hears a pause after everybody else: what they still credit is saved
+    FIELDS(movementJoystick, healthbars, floatingText, menuManager, bloodScreen, hud, highlightEffectsController,
+           postProcessController, enemyMarkersController, lasersTrajectoryController, roomChangeBlend, bossShowroomLink,
+           playerTemplateLink, rootGameCanvas, rootCanvasGroup, superItemUi)
+END
+
+constexpr std::string_view saveName = "save.bin";
+
+static CBaseGame& Root() { return *CSingleton<CBaseGame>::Instance(); }
+
+CGameController::CGameController()
+    : playerReference(std::make_unique<CPlayerReference>()), abilityGenerator(std::make_unique<CAbilityGenerator>()) {}
+CGameController::~CGameController() = default;
+
+// --- The start ------------------------------------------------------------------------------------------------------
+
+void CGameController::Init() {
+    try {
+        CAnalytics::FirstStartTechnicalFlow(EFirstStartTechnicalFlow::GameControllerInited);
+        FindManagers();
+        CStaticBatcherBase::InitAll();
+        Root().PersistentPlayerInfo().TryCrateNewPlayerInfo();
+        InitRun();
+        CResources::ForceInit();
+        Root().Pool().InitEnemies(LevelController->ChapterId(), *PlayerInfo);
+        InitInterface();
+        // The generator is ready before the first room, which may already draw an ability.
+        abilityGenerator->Init(*PlayerInfo);
+        LevelController->Init();
+        InitBattle();
+    } catch (const std::exception& fault) {
+        BattleHost().ShowError(fault);
+        // Without a run every frame would fail anew.
+        if (LevelController)
+            LevelController->GetObject().SetActive(false);
+        GetObject().SetActive(false);
+        throw;
+    }
+}
+
+void CGameController::FindManagers() {
+    LevelController = Find::First<CLevelController>();
+    CameraController = InChildren<CCameraController>(true);
+    TopDownRenderer = InChildren<CTopdownRender>(true);
+    ProjectilesManager = Get<CProjectilesManager>();
+    EnemyManager = Get<CEnemyManager>();
+    CollisionsDetector = Get<CCollisionsDetector>();
+    Require(LevelController.Get(), "A battle needs a chapter");
+}
+
+// A run that was cut off goes on; whatever its save cannot tell soundly is forgotten, and a fresh one begins.
+void CGameController::InitRun() {
+    bool mayResume = CConfigDebug::Switches().tryUseSaveFile ||
+                     (Root().ConnectingScreenPassed && CSaveGameHandler::IsSaveValid(saveName));
+    EChapterId chapter = LevelController->ChapterId();
+    if (mayResume && chapter != EChapterId::Tutorial) {
+        auto saved = CSaveGameHandler::Load<CPlayerInfo>(saveName);
+        if (saved && saved->IsUsable() && saved->ChapterId() == chapter) {
+            PlayerInfo = std::move(saved);
+            PlayerInfo->SetHost(this);
+            CRandom::Init(PlayerInfo->Randoms());
+            PlayerInfo->Init();
+            PlayerInfo->OnLoadFromSave();
+            PlayerInfo->Recalculate(true);
+            return;
+        }
+        if (CSaveGameHandler::IsSaveValid(saveName)) {
+            Log::Warning("The saved run cannot go on here; a fresh one begins");
+            ClearSave();
+        }
+    }
+    PlayerInfo = std::make_unique<CPlayerInfo>(*Root().PersistentPlayerInfo().InitialPlayerInfo(), this);
+}
+
+void CGameController::InitInterface() {
+    if (menuManager)
+        menuManager->Init(*PlayerInfo);
+    if (floatingText)
+        floatingText->Init();
+    if (healthbars)
+        healthbars->Init(*PlayerInfo);
+    if (highlightEffectsController)
+        highlightEffectsController->Init();
+    if (postProcessController)
+        postProcessController->Init();
+    if (CameraController)
+        CameraController->Init();
+    if (bloodScreen)
+        bloodScreen->Init(*this);
+    if (hud)
+        hud->Init(*PlayerInfo);
+}
+
+void CGameController::InitBattle() {
+    if (ProjectilesManager)
+        ProjectilesManager->Init();
+    if (enemyMarkersController)
+        enemyMarkersController->Init();
+    if (postProcessController)
+        postProcessController->SetActive(true);
+    if (lasersTrajectoryController)
+        lasersTrajectoryController->Init();
+    if (roomChangeBlend)
+        roomChangeBlend->Init();
+    if (superItemUi)
+        superItemUi->Init(PlayerInfo->SuperItem().id);
+    if (auto* bundles = Root().BundleManager())
+        BossShowroom = bundles->Instantiate<CBossShowroomController>(bossShowroomLink, &GetTransform());
+    if (BossShowroom)
+        BossShowroom->Init();
+    if (TopDownRenderer)
+        TopDownRenderer->Init(Root().EnablesFootsteps());
+}
+
+CPlayer* CGameController::PlayerTemplate() const {
+    auto* bundles = Root().BundleManager();
+    return bundles ? bundles->LoadItem<CPlayer>(playerTemplateLink) : nullptr;
+}
+
+// --- What the run asks of the battle
+// -----------------------------------------------------------------------------------
+
+EChapterId CGameController::ChapterId() const { return LevelController->ChapterId(); }
+std::vector<std::string> CGameController::GetRoomsSaveData() const {
+    std::vector<std::string> texts;
+    for (auto& room : LevelController->Rooms())
+        texts.push_back(room ? room->GetSaveData().value_or("") : "");
+    return texts;
+}
+void CGameController::SetRoomsSaveData(const std::vector<std::string>& texts) {
+    const auto& rooms = LevelController->Rooms();
+    for (size_t i = 0; i < rooms.size(); i++)
+        if (rooms[i])
+            rooms[i]->SetSaveData(i < texts.size() ? texts[i] : "");
+}
+int CGameController::GetSkillLevel(ESkillId skill) const { return BattleHost().GetSkill(skill) + 1; }
+bool CGameController::HavePerk(EPerkId perk) const { return BattleHost().HasPerk(perk); }
+void CGameController::HealPlayer(int amount) {
+    if (playerReference->Player)
+        playerReference->Player->Heal(amount);
+}
+void CGameController::OnExtraLiveUsed() {
+    BattleHost().ShowTooltip(CTranslation::Instance()->GetText("Ingame.Tooltip.ExtraLiveUsed"));
+}
+void CGameController::OnAbilityAdded(EAbilityId ability) { CAnalytics::AddAbilityInGame(ability); }
+
+// --- Saves
+// ----------------------------------------------------------------------------------------------------------------
+
+void CGameController::Save(bool force) {
+    if (hasEnded || !PlayerInfo || (!force && !saveGameBlockers.IsEmpty()) ||
+        PlayerInfo->ArenaEvent() == EArenaEvent::Training)
+        return;
+    PlayerInfo->OnBeforeSave();
+    CSaveGameHandler::Save(*PlayerInfo, saveName);
+}
+
+void CGameController::SetWantSaveGame(bool state, const void* locker) {
+    if (state) {
+        saveGameBlockers.Remove(locker);
+    } else {
+        ClearSave();
+        saveGameBlockers.Add(locker);
+    }
+}
+
+void CGameController::ClearSave() { CSaveGameHandler::DeleteSave(saveName); }
+void CGameController::Load() { CSaveGameHandler::Load<CPlayerInfo>(saveName); }
+
+void CGameController::OnPause(bool paused) {
+    if (!paused || !PlayerInfo || hasEnded)
+        return;
+    Save(false);
+    CPersistentIngamePurchases::SavePersistentData(GetIngamePurchases());
+}
+
+CTransportIngamePurchases CGameController::GetIngamePurchases() const {
+    return {PlayerInfo->CoachAbilitiesBoughtCount(), PlayerInfo->BoughtReshuffles(), PlayerInfo->RevivedForCurrency(),
+            PlayerInfo->BattleId()};
+}
+
+// --- The end
+// ----------------------------------------------------------------------------------------------------------------
+
+int CGameController::GetCompletedRoomsCount() const {
+    return PlayerInfo->CurrentRound() + (PlayerInfo->CurrentRoundCompleted() ? 1 : 0);
+}
+
+void CGameController::UpdateFirstRunOfPlayerAnalytics() {
+    int games = PlayerInfo->TotalGamesPlayed();
+    if (games > 9 || PlayerInfo->HeroModeLevel() != 0)
+        return;
+    auto* standard = LevelController->ChaptersCfg()[EArenaEvent::Standard];
+    CAnalytics::FirstRunOfPlayer(games + 1, LevelController->ChapterId(),
+                                 standard && GetCompletedRoomsCount() >= standard->roomsCount);
+}
+
+void CGameController::SetActiveRootGameCanvas(bool state) {
+    if (rootCanvasGroup)
+        CExtension::SetEnableCanvas(*rootCanvasGroup, state);
+}
+
+void CGameController::DoEndBattle(std::string source, bool doubleCoinsRewardSeen, bool doubleScrapRewardSeen,
+                                  bool doubleXpRewardSeen, std::function<void()> onComplete) {
+    const CPlayerInfo& run = *PlayerInfo;
+    CEndBattleRequest request;
+    request.source = source;
+    request.battleId = run.BattleId();
+    request.scrap = run.Scrap();
+    request.completedRooms = GetCompletedRoomsCount();
+    request.chapter = LevelController->ChapterId();
+    request.doubleCoinsReward = doubleCoinsRewardSeen;
+    request.doubleScrapReward = doubleScrapRewardSeen;
+    request.doubleXpReward = doubleXpRewardSeen;
+    request.averageDamage = run.TotalEnemyHits() > 0 ? run.DamageDone() / static_cast<float>(run.TotalEnemyHits()) : 0;
+    request.healthHealed = run.HealthHealed();
+    request.softCurrency = run.SoftCurrencySyncable();
+    request.hardCurrency = run.HardCurrency();
+    request.killedEnemies = run.Kills();
+    request.executedShoots = run.TotalEnemyHits();
+    request.killedBosses = run.BossKills();
+    request.superItemUsesCount = run.SuperItemUsesCount();
+    request.didTakeDamge = run.DidTakeDamage();
+    request.installerName = Device::Installer();
+    request.ingamePurchases = GetIngamePurchases();
+    request.rewardedVideosSeen = run.RewardedsSeen();
+
+    Save(true);
+    UpdateFirstRunOfPlayerAnalytics();
+    CPersistentIngamePurchases::SavePersistentData(request.ingamePurchases);
+    if (run.ArenaEvent() == EArenaEvent::Training)
+        return GoToMenu(std::move(onComplete));
+
+    Ref<CGameController> self = this;
+    auto retry = [=](const std::string& why) {
+        if (self)
+            self->DoEndBattle(source + "_retry because " + why, doubleCoinsRewardSeen, doubleScrapRewardSeen,
+                              doubleXpRewardSeen, onComplete);
+    };
+    BattleHost().EndBattle(
+        request,
+        [=](const CEndBattleResponse& response) {
+            CAnalytics::ServerCurrencyChanged(response.analyticsData);
+            if (self)
+                self->GoToMenu(onComplete);
+        },
+        [=](EErrorState error) {
+            if (!self)
+                return;
+            if (error == EErrorState::BattleNotFound) // an earlier answer was lost: the battle is credited already
+                return self->GoToMenu(onComplete);
+            BattleHost().ShowRetryError(error, [=] { retry(EnumName(error)); });
+        });
+}
+
+void CGameController::GoToMenu(std::function<void()> onComplete) {
+    hasEnded = true; // a pause between here and the menu must not bring the run back
+    LevelController->SendGameEndAnalytics();
+    CPersistentIngamePurchases::SavePersistentData({});
+    ClearSave();
+    Ref<CMenuManagerIngame> menus = menuManager;
+    auto leave = [menus, onComplete = std::move(onComplete)] {
+        if (onComplete)
+            onComplete();
+        BattleHost().LoadMainMenu([menus] {
+            if (menus)
+                menus->ResetMenuEndTransition();
+        });
+    };
+    if (menus)
+        menus->PlayMenuEndTransition(leave, PlayerInfo->IsHeroMode());
+    else
+        leave();
+}

@@ -1,0 +1,603 @@
+#include "battle/CLevelController.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "agents/projectiles/CProjectilesManager.h"
+#include "ai/CDynamicPropsManager.h"
+#include "ai/CEnemyManager.h"
+#include "ai/bosses/CBossShowroomController.h"
+#include "app/CBaseGame.h"
+#include "app/config/CConfigDebug.h"
+#include "battle/CGameController.h"
+#include "battle/IBattleHost.h"
+#include "battle/grid/CRoomGrid.h"
+#include "battle/rooms/CMeshBaker.h"
+#include "battle/rooms/CRoomControllerBoss.h"
+#include "battle/rooms/CRoomTilingEnviroment.h"
+#include "battle/rooms/RoomChoice.h"
+#include "battle/run/CPlayerInfo.h"
+#include "battle/run/CRandom.h"
+#include "battle/view/CCameraBorder.h"
+#include "battle/view/CCameraController.h"
+#include "data/CChampionData.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChampion.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticSkills.h"
+#include "data/ids/Flags.h"
+#include "data/records/CEnemiesToPreload.h"
+#include "engine/seasons/CSeasonManager.h"
+#include "hud/CPostProcessController.h"
+#include "hud/CUiHud.h"
+#include "hud/effects/UiRoomChangeBlend.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "hud/menus/EMenuIngame.h"
+#include "platform/animation/Clip.h"
+#include "platform/content/BuildReport.h"
+#include "platform/core/Log.h"
+#include "platform/maths/Random.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/render/Render.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "platform/text/Format.h"
+#include "platform/text/Text.h"
+#include "services/CAnalytics.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfig.h"
+#include "services/CSoundEngine.h"
+#include "services/EAdSources.h"
+
+DESCRIBE(CLevelController, CExtendedBehaviour)
+    FIELDS(chapter, cameraAnimation, rooms, meshBakers, tilingEnviro, dynamicPropsManager, enemiesPoolData)
+END
+
+static CGameController& Game() { return *CSingleton<CGameController>::Instance(); }
+static CPlayerInfo& Run() { return *Game().PlayerInfo; }
+
+CLevelController::CLevelController() = default;
+CLevelController::~CLevelController() = default;
+
+// --- Set-up -------------------------------------------------------------------------------------------------------
+
+void CLevelController::OnCreate() { CSingleton<CBaseGame>::Instance(); }
+
+void CLevelController::OnStart() {
+    if (!CSingleton<CGameController>::Instance())
+        return;
+    CSingleton<CBaseGame>::Instance()->SeasonManager()->RefreshAllSeasonalObjects();
+}
+
+void CLevelController::OnDestroy() {
+    OnRoomChanged.RemoveAllListeners();
+    OnRoomCompletedEvent.RemoveAllListeners();
+    SetTransitionTextures(false);
+}
+
+void CLevelController::Init() {
+    CPlayerInfo& run = Run();
+    chapterRemoteDifficultyMod = GetRemoteChapterMod(chapter);
+    CAnalytics::GameStart(chapter, ArenaEvent(), run.IsHeroMode(), run.CurrentWeapon());
+    if (chapter != EChapterId::Tutorial) {
+        if (run.HeroModeLevel() <= 0)
+            CAnalytics::MissionStart(chapter);
+        else
+            CAnalytics::MissionHeroStart(chapter, run.HeroModeLevel());
+    }
+    if (cameraAnimation && Game().CameraController)
+        Game().CameraController->PlayAnimation(cameraAnimation.Get());
+    auto& debug = CConfigDebug::Switches();
+    if (!CSingleton<CBaseGame>::Instance()->ConnectingScreenPassed && !debug.tryUseSaveFile)
+        run.SetCurrentRound(debug.fakeRoom);
+    if (tilingEnviro)
+        tilingEnviro->Init();
+    SetTransitionTextures(chapter == EChapterId::Chapter10);
+    InitRooms();
+    SpawnPlayer();
+    DoEnterGame();
+    SpawnMinions();
+    CSoundEngine::SetState(3370370056, CSoundEngine::GetChapterStateId(chapter));
+    CSoundEngine::PlaySound(703890614, &GetObject());
+}
+
+// The tenth chapter's ground changes under the hero; its shaders blend three textures.
+void CLevelController::SetTransitionTextures(bool on) {
+    Render::SetKeyword("_FIRST_TEX", on);
+    Render::SetKeyword("_SECOND_TEX", false);
+    Render::SetKeyword("_THIRD_TEX", false);
+    Render::SetGlobal(FIRST_TRANSITION, 0.0f);
+    Render::SetGlobal(SECOND_TRANSITION, 0.0f);
+}
+
+void CLevelController::InitRooms() {
+    EArenaEvent event = ArenaEvent();
+    for (auto& room : rooms)
+        if (room)
+            room->EarlyInit();
+    for (auto& baker : meshBakers) {
+        if (!baker) {
+            Log::Error("MeshBaker je rozhozený - zkus přeuložit scenu", this);
+            continue;
+        }
+        auto* room = baker->Get<CRoomControllerBase>();
+        if (!room || Overlaps(room->ArenaEvent(), event))
+            baker->BakeMesh();
+    }
+    for (size_t i = 0; i < rooms.size(); i++) {
+        if (!rooms[i])
+            continue;
+        if (Overlaps(rooms[i]->ArenaEvent(), event))
+            rooms[i]->Init(*this, static_cast<int>(i));
+        else
+            rooms[i]->GetObject().SetActive(false);
+    }
+}
+
+void CLevelController::SpawnPlayer() {
+    CPlayer* player = Instantiate(Game().PlayerTemplate());
+    Require(player, "There is no template of the hero");
+    player->Init();
+    player->DoSpawn({}, Quat(), Run().Health());
+}
+
+void CLevelController::SpawnMinions() {
+    int number = 0;
+    for (auto& [id, minion] : Run().Minions) {
+        std::optional<Vec3> place = CurrentRoom->GetMonionSpawnPoint(number++);
+        if (!place) {
+            place = Game().PlayerReference().Player->Position() + Vec3{2, 0, 1};
+            place = Navigation::Nearest(*place, 5).value_or(*place);
+            Log::Error(
+                Format("Roomm {0} nema nadefinovany spawn point pro miniona na index {1}", CurrentRoomId, number),
+                this);
+        }
+        Game().EnemyManager->SpawnAi(id, *place, Quat(), 0);
+    }
+}
+
+float CLevelController::GetRemoteChapterMod(EChapterId ofChapter) const {
+    std::string list = CCloudServices::Value(ERemoteConfigKeys::GameDifficulty).StringValue;
+    std::string_view rest = list;
+    for (int order = CConfigGameValues::chapters().GetChapterOrder(ofChapter); order > 0; order--) {
+        size_t comma = rest.find(',');
+        if (comma == std::string_view::npos)
+            return 1;
+        rest.remove_prefix(comma + 1);
+    }
+    std::optional<int> percent = ParseInt(rest.substr(0, rest.find(',')));
+    return percent ? static_cast<float>(*percent) / 100 : 1;
+}
+
+void CLevelController::DoEnterGame() {
+    CPlayerInfo& run = Run();
+    // The clock of a short run stands before the first room is entered, which may already note it.
+    levelTimer = run.IsLoadedFromSave() ? run.EventTimeLimitedTime() : 180;
+    if (!CConfigDebug::Switches().roomToDebug.empty())
+        return TryGoNextRoom(true);
+    CRoomControllerBase* room = nullptr;
+    if (!run.IsLoadedFromSave()) {
+        room = GetNextRoom(GetRoomTypeAt(CurrentRound() + 1), ArenaEvent(), true);
+    } else if (run.CurrentRoundCompleted()) {
+        run.SetNextRoomIndex(run.SavedRoomIndex());
+        room = GetNextRoom(ERoomType::None, ArenaEvent(), true);
+    } else {
+        room = GetNextRoom(ERoomType::Start, ArenaEvent(), false);
+        run.SetNextRoomIndex(run.SavedRoomIndex());
+    }
+    Require(room, "The chapter has no room to begin in");
+    SetNewRoom(room, run.IsLoadedFromSave(), true);
+}
+
+// --- From room to room --------------------------------------------------------------------------------------------
+
+const CConfigStaticChapterBase::CChapterData& CLevelController::ChaptersCfg() const {
+    auto* found = CConfigGameValues::chapters()[chapter];
+    Require(found, "The chapter has no row in the table of chapters");
+    return *found;
+}
+const CConfigStaticChapterBase::CGameModeData& CLevelController::GameMode() const {
+    auto* found = ChaptersCfg()[ArenaEvent()];
+    Require(found, "The chapter has no rules for this kind of run");
+    return *found;
+}
+CCameraBorder* CLevelController::CamBorder() const { return CurrentRoom ? CurrentRoom->CamBorder() : nullptr; }
+int CLevelController::CurrentRound() const { return Run().CurrentRound(); }
+EArenaEvent CLevelController::ArenaEvent() const { return Run().ArenaEvent(); }
+
+ERoomType CLevelController::GetRoomTypeAt(int round) {
+    return ChaptersCfg().GetRoomTypeAt(round, Run().BattleRandomSeed(), chapter, ArenaEvent()).roomType;
+}
+
+void CLevelController::OnUpdate() {
+    if (!CurrentRoom || CSingleton<CGameController>::IsNull() || ArenaEvent() != EArenaEvent::TimeLimited ||
+        CurrentRoom->RoomType() == ERoomType::Start)
+        return;
+    levelTimer -= Time::Delta();
+    Run().SetEventTimeLimitedTime(levelTimer);
+    CUiHud* hud = Game().Hud();
+    if (!hud)
+        return;
+    if (levelTimer < 0 && IsEventEndPossible()) {
+        hud->OnTimeLimitedEnd();
+        hud->OnTimeLimitedRefresh(0);
+    } else {
+        hud->OnTimeLimitedRefresh(levelTimer);
+    }
+}
+
+CRoomControllerBase* CLevelController::NextRoomForMove(bool isInitialEntrance) {
+    const std::string& debugged = CConfigDebug::Switches().roomToDebug;
+    if (!debugged.empty()) {
+        ResetRooms(ERoomType::None, nullptr);
+        for (auto& room : rooms)
+            if (room && room->RoomId() == debugged)
+                return room.Get();
+        Log::Error("Nenalezen debug room " + debugged, this);
+    }
+    return GetNextRoom(GetRoomTypeAt(CurrentRound() + (isInitialEntrance ? 0 : 2)), ArenaEvent(), true);
+}
+
+void CLevelController::OpenEnding() {
+    EMenuIngame ending =
+        ArenaEvent() == EArenaEvent::Standard ? EMenuIngame::EndingScreen : EMenuIngame::ArenaEndingScreen;
+    Game().MenuManager()->OpenMenu(static_cast<int>(ending));
+}
+
+void CLevelController::TryGoNextRoom(bool isInitialEntrance) {
+    if (!moveToNextRoomBlockers.IsEmpty())
+        return;
+    if (isInitialEntrance)
+        return GoNextRoom(NextRoomForMove(true));
+    // The room asks in each frame while the hero stands at its exit: choosing draws and records, so it comes last.
+    if (IsBlendingToNewRoom)
+        return;
+    if (CurrentRound() + 1 >= GameMode().roomsCount) {
+        if (ArenaEvent() != EArenaEvent::Training)
+            return OpenEnding();
+        ResetRooms(ERoomType::None, nullptr);
+        Run().SetCurrentRound(0);
+    }
+    CRoomControllerBase* next = NextRoomForMove(false);
+    if (!next) {
+        Log::Error("No room is left for round " + ToText(CurrentRound() + 2), this);
+        return OpenEnding();
+    }
+    if (next->RoomType() == ERoomType::Boss)
+        return GoBossRoom(next);
+    BlendOutOldRoom([this, next = Ref<CRoomControllerBase>(next)] {
+        GoNextRoom(next.Get());
+        TryForceSave();
+    });
+}
+
+void CLevelController::GoBossRoom(CRoomControllerBase* next) {
+    IsBlendingToNewRoom = true;
+    Game().RoomChangeBlend()->DoBlendIn(0.6f, [this, next = Ref<CRoomControllerBase>(next)] {
+        // An ad may delay the move: the introduction waits until the bosses stand there.
+        GoNextRoom(next.Get(), [this] { IntroduceBosses(); });
+        TryForceSave();
+    });
+}
+
+void CLevelController::IntroduceBosses() {
+    auto* room = dynamic_cast<CRoomControllerFight*>(CurrentRoom.Get());
+    auto reveal = [this] {
+        if (Game().PostProcessController())
+            Game().PostProcessController()->SetActive(true);
+        Game().RoomChangeBlend()->DoBlendOut(0.3f, [this] { IsBlendingToNewRoom = false; });
+    };
+    if (!room || !Game().BossShowroom)
+        return reveal();
+    if (Game().PostProcessController())
+        Game().PostProcessController()->SetActive(false);
+    Game().BossShowroom->PlayBossAnim(room->GetSpawnedAis(), reveal);
+}
+
+void CLevelController::GoNextRoom(CRoomControllerBase* room, std::function<void()> entered) {
+    auto enter = [this, next = Ref<CRoomControllerBase>(room), entered = std::move(entered)] {
+        if (!next)
+            return;
+        DoGoNextRoom(next.Get());
+        if (entered)
+            entered();
+    };
+    if (!CurrentRoom)
+        return enter();
+    bool afterBoss = CurrentRoom->RoomType() == ERoomType::Boss;
+    BattleHost().TryPlayInterstitial(afterBoss ? EAdSources::GoNextRoomAfterBoss : EAdSources::GoNextRoom,
+                                     [self = Ref<CLevelController>(this), enter] {
+                                         if (!self) // the answer outlived the battle
+                                             return;
+                                         if (self->CurrentRoom)
+                                             self->CurrentRoom->OnRoomExit();
+                                         enter();
+                                     });
+}
+
+void CLevelController::DoGoNextRoom(CRoomControllerBase* room) {
+    SetNewRoom(room, false, false);
+    if (room->RoomType() != ERoomType::Boss)
+        BlendInNewRoom();
+}
+
+void CLevelController::TryForceSave() {
+    if (CurrentRound() % 5 == 0)
+        Game().Save(true);
+}
+
+void CLevelController::BlendOutOldRoom(std::function<void()> onFullBlend) {
+    if (IsBlendingToNewRoom)
+        return;
+    IsBlendingToNewRoom = true;
+    Game().RoomChangeBlend()->DoBlendIn(0.5f, std::move(onFullBlend));
+}
+
+void CLevelController::BlendInNewRoom() {
+    if (IsBlendingToNewRoom)
+        Game().RoomChangeBlend()->DoBlendOut(0.5f, [this] { IsBlendingToNewRoom = false; });
+}
+
+void CLevelController::TryGoExtraRoom() {
+    if (!moveToNextRoomBlockers.IsEmpty())
+        return;
+    BlendOutOldRoom([this] {
+        if (CurrentRoom)
+            CurrentRoom->OnRoomExit();
+        if (CRoomControllerBase* room = GetNextRoom(ERoomType::Extra, ArenaEvent(), true))
+            SetNewRoom(room, false, false);
+        BlendInNewRoom();
+    });
+}
+
+void CLevelController::SetNewRoom(CRoomControllerBase* room, bool loadedFromSave, bool isInitialSet) {
+    if (tilingEnviro)
+        tilingEnviro->BindToRoom(*room);
+    CurrentRoom = room;
+    CRoomGrid::SetCurrent(room->Grid());
+    if (!loadedFromSave && !isInitialSet && room->RoomType() != ERoomType::Extra)
+        Run().SetCurrentRound(CurrentRound() + 1);
+    room->OnRoomEnter(CurrentRound() + 1, loadedFromSave);
+    CurrentRoomId = room->RoomId();
+    OnRoomChanged.Invoke(room);
+    if (dynamicPropsManager)
+        dynamicPropsManager->SpawnDynamicProps();
+}
+
+void CLevelController::OnRoomCompleted(CRoomControllerBase& room, bool wasInitiallyCompleted) {
+    OnRoomCompletedEvent.Invoke(&room, wasInitiallyCompleted);
+    if (tilingEnviro)
+        tilingEnviro->PlayRoomExitOpenAnim();
+    if (Game().ProjectilesManager)
+        Game().ProjectilesManager->DisableAll();
+    CPlayerInfo& run = Run();
+    if (!wasInitiallyCompleted) {
+        run.SetEventTimeLimitedTime(levelTimer);
+        run.SetSavedRoomInvalid();
+    }
+    run.SetCurrentRoomCompletedForSave();
+    run.SetLastRoomIndex(room.Index());
+    run.SaveRandomUsesCount(ERandomType::Mission);
+}
+
+// --- Room choice --------------------------------------------------------------------------------------------------
+
+CRoomControllerBase* CLevelController::GetNextRoom(ERoomType type, EArenaEvent arenaEvent, bool saveRoomIndex) {
+    CRoomControllerBase* room = nullptr;
+    CPlayerInfo& run = Run();
+    if (std::optional<int> forced = run.NextRoomIndex()) {
+        run.SetNextRoomIndex({});
+        if (*forced >= 0 && static_cast<size_t>(*forced) < rooms.size())
+            room = rooms[static_cast<size_t>(*forced)].Get();
+        if (!room && type == ERoomType::None) // a save of another version of the chapter
+            type = GetRoomTypeAt(CurrentRound() + 1);
+    }
+    if (!room)
+        room = GetAvalibleRoom(type, arenaEvent, saveRoomIndex);
+    if (!room)
+        room = ClearAndFindRoom(type, arenaEvent, type == ERoomType::Fight ? CurrentRoom.Get() : nullptr);
+    return room;
+}
+
+CRoomControllerBase* CLevelController::GetAvalibleRoom(ERoomType type, EArenaEvent, bool saveRoomIndex) {
+    Run().SaveRandomUsesCount(ERandomType::Mission);
+    return type == ERoomType::Boss ? GetAvalibleBossRoom(saveRoomIndex) : GetAvalibleStandardRoom(type, saveRoomIndex);
+}
+
+CRoomControllerBase* CLevelController::ClearAndFindRoom(ERoomType type, EArenaEvent arenaEvent,
+                                                        CRoomControllerBase* exceptRoom) {
+    ResetRooms(type, exceptRoom);
+    if (type == ERoomType::Boss)
+        Run().ClearDefeatedBosses();
+    return GetAvalibleRoom(type, arenaEvent, true);
+}
+
+CRoomControllerBase* CLevelController::FindRoom(ERoomType type, bool saveRoomIndex) {
+    if (rooms.empty())
+        return nullptr;
+    int round = CurrentRound() + 2;
+    std::vector<RoomChoice::Answer> answers(rooms.size());
+    for (size_t i = 0; i < rooms.size(); i++)
+        if (CRoomControllerBase* room = rooms[i].Get()) {
+            auto* bossRoom = dynamic_cast<CRoomControllerBoss*>(room);
+            answers[i] = {room->RoomType(),
+                          room->ArenaEvent(),
+                          room->IsCompleted(),
+                          room->IsTestRoom(),
+                          room->IsAvalibleForRound(round, ArenaEvent()),
+                          bossRoom && bossRoom->HasNewBoss(round, Run().DefeatedBosses())};
+        }
+    int start = Random::Range(0, static_cast<int>(rooms.size()));
+    int found = RoomChoice::Find(answers, type, ArenaEvent(), start);
+    if (found < 0)
+        return nullptr;
+    if (saveRoomIndex)
+        Run().SetSavedRoomIndex(found, type == ERoomType::Extra);
+    return rooms[static_cast<size_t>(found)].Get();
+}
+
+CRoomControllerBase* CLevelController::GetAvalibleStandardRoom(ERoomType type, bool saveRoomIndex) {
+    return FindRoom(type, saveRoomIndex);
+}
+CRoomControllerBase* CLevelController::GetAvalibleBossRoom(bool saveRoomIndex) {
+    return FindRoom(ERoomType::Boss, saveRoomIndex);
+}
+
+void CLevelController::ResetRooms(ERoomType type, CRoomControllerBase* exceptRoom) {
+    for (auto& room : rooms)
+        if (room && room != exceptRoom && (type == ERoomType::None || room->RoomType() == type))
+            room->Reset();
+}
+
+// --- Who holds the door, and the end -------------------------------------------------------------------------------
+
+void CLevelController::AddMoveNextRoomBlocker(const void* blocker) { moveToNextRoomBlockers.Add(blocker); }
+void CLevelController::RemoveMoveNextRoomBlocker(const void* blocker) { moveToNextRoomBlockers.Remove(blocker); }
+
+void CLevelController::AddMissionEndBlocker(const void* blocker, bool state) {
+    if (state)
+        missionEndBlockers.Add(blocker);
+    else
+        missionEndBlockers.Remove(blocker);
+}
+
+bool CLevelController::IsEventEndPossible() const { return moveToNextRoomBlockers.IsEmpty() && !IsBlendingToNewRoom; }
+
+void CLevelController::TryEndMission(bool ignoreExtraLives, bool ignoreRevives) {
+    if (missionEndBlockers.IsEmpty())
+        StartRoutine(DoEndMission(ignoreExtraLives, ignoreRevives));
+}
+
+Routine CLevelController::DoEndMission(bool ignoreExtraLives, bool ignoreRevives) {
+    missionEndBlockers.Add(&missionEndDelayBlocker);
+    co_await Seconds(1);
+    CPlayerInfo& run = Run();
+    if (!ignoreExtraLives && (run.ExtraLives() > 0 || chapter == EChapterId::Tutorial)) {
+        co_await Seconds(1);
+        if (chapter == EChapterId::Tutorial)
+            CAnalytics::PlayerTutorialDead(CurrentRoomId, ActiveSpawnId(-1));
+        run.UseExtraLive();
+        CPlayer& player = *Game().PlayerReference().Player;
+        player.Revive(true);
+        player.PlayExtraLiveParticle();
+    } else if (ignoreRevives || run.RevivesCount() <= 0) {
+        OpenEnding();
+    } else {
+        Game().MenuManager()->OpenMenu(static_cast<int>(EMenuIngame::Revive));
+    }
+    missionEndBlockers.Remove(&missionEndDelayBlocker);
+}
+
+void CLevelController::UseRevive(bool revivedForHardCurrency) {
+    Run().UseRevive(revivedForHardCurrency);
+    Game().PlayerReference().Player->Revive(false);
+}
+
+void CLevelController::OnCinematicStart() {
+    IsBlendingToNewRoom = true;
+    Game().SetActiveRootGameCanvas(false);
+}
+void CLevelController::OnCinematicEnd() {
+    IsBlendingToNewRoom = false;
+    Game().SetActiveRootGameCanvas(true);
+}
+void CLevelController::OnCinematicPause(bool pause) { Game().SetActiveRootGameCanvas(pause); }
+
+int CLevelController::ActiveSpawnId(int outsideFights) const {
+    auto* fight = dynamic_cast<CRoomControllerFight*>(CurrentRoom.Get());
+    return fight ? fight->ActiveSpawnId() : outsideFights;
+}
+
+void CLevelController::SendGameEndAnalytics() {
+    CAnalytics::GameEnd(chapter, ArenaEvent(), Run().IsHeroMode(), CurrentRound() + 1, CurrentRoomId, ActiveSpawnId(0));
+}
+
+// --- What a round is worth, and how hard it is ----------------------------------------------------------------------
+
+int CLevelController::GetXpForCleanedRoom() const {
+    auto* type = CConfigGameValues::chapters()[CurrentRoom->RoomType()];
+    return type ? type->GetXp(CurrentRound() + 1, chapter, ArenaEvent()) : 0;
+}
+
+int CLevelController::GetSoftCurrencyForCleanedRoom() const {
+    const CPlayerInfo& run = Run();
+    float mod = run.GetSpecialBonuss(EItemSpecialBonus::SilverBoost, 1);
+    auto* champion = CConfigGameValues::champions()[run.ChampionId()];
+    if (champion && champion->Ability == EAbilityId::GoldDigger)
+        mod += 0.2f;
+    int coins = CConfigStaticChapter::GetSoftCurrencyForCleanedRoom(
+        CurrentRound() + 1, CurrentRoom->RoomType(), chapter, Game().GetSkillLevel(ESkillId::MoreSilverCoins),
+        ArenaEvent());
+    return Floor(mod * static_cast<float>(coins));
+}
+
+static float SkillBonus(ESkillId skill) {
+    return static_cast<float>(Game().GetSkillLevel(skill)) * CConfigGameValues::skills()[skill].bonusValue;
+}
+
+float CLevelController::GetPlayerIncommingDamageMod() const {
+    const CPlayerInfo& run = Run();
+    float enemies =
+        static_cast<float>(run.HeroModeLevel()) * 0.05f +
+        CConfigStaticChapter::GetEnemyDamageMod(CurrentRound() + 1, CurrentRoom->RoomType(), chapter, ArenaEvent());
+    float resisted = (1 - run.GetSpecialBonuss(EItemSpecialBonus::DamageResistance, 0)) * std::max(enemies, 0.0f) -
+                     SkillBonus(ESkillId::DamageResistance);
+    return chapterRemoteDifficultyMod * std::max(resisted, 0.0f);
+}
+
+float CLevelController::GetEnemyHealthMod() const {
+    return (1 + static_cast<float>(Run().HeroModeLevel()) * 0.05f) *
+           CConfigStaticChapter::GetEnemyHealthMod(CurrentRound() + 1, CurrentRoom->RoomType(), chapter, ArenaEvent()) *
+           chapterRemoteDifficultyMod;
+}
+
+float CLevelController::GetMedicalKitSpawnChance() const {
+    if (CurrentRound() + 1 == GameMode().roomsCount || CurrentRound() < 2)
+        return 0;
+    auto* type = CConfigGameValues::chapters()[CurrentRoom->RoomType()];
+    if (type && type->medicalKitSpawnChaance > 0)
+        return type->medicalKitSpawnChaance;
+    return 0.1f * static_cast<float>(Run().GetActiveAbilitiesCount(EAbilityId::MoreFirstAidKits)) +
+           SkillBonus(ESkillId::MoreFirstAidKits);
+}
+
+// --- The enemies of the chapter --------------------------------------------------------------------------------------
+
+const std::vector<CEnemiesToPreload>& CLevelController::GetLevelEnemiesForPool() {
+    if (enemiesPoolData.empty())
+        RefreshLevelEnemiesPoolData();
+    return enemiesPoolData;
+}
+
+void CLevelController::RefreshLevelEnemiesPoolData() {
+    enemiesPoolData.clear();
+    // Of equal entries the largest count stays: one room is played at a time.
+    auto add = [this](const CEnemiesToPreload& entry) {
+        for (CEnemiesToPreload& known : enemiesPoolData)
+            if (known.id == entry.id && known.eventId == entry.eventId) {
+                known.count = std::max(known.count, entry.count);
+                return;
+            }
+        enemiesPoolData.push_back(entry);
+    };
+    for (auto& room : rooms)
+        if (auto* fight = dynamic_cast<CRoomControllerFight*>(room.Get()); fight && !fight->IsTestRoom())
+            for (const CEnemiesToPreload& entry : fight->GetPossibleRoomEnemiesForPool())
+                add(entry);
+    if (chapter == EChapterId::Tutorial)
+        add({EAiId::ZombieTutorial, EArenaEvent::Standard, 1});
+}
+
+void CLevelController::OnBuild(BuildReport& report) {
+    Transform& root = GetTransform().Root();
+    meshBakers.clear();
+    for (CMeshBaker* baker : root.AllInChildren<CMeshBaker>(true))
+        meshBakers.emplace_back(baker);
+    rooms.clear();
+    for (CRoomControllerBase* room : root.AllInChildren<CRoomControllerBase>(true)) {
+        for (auto& other : rooms)
+            if (other->RoomId() == room->RoomId())
+                report.Error("Room " + room->RoomId() + " ma duplicitni room id", room);
+        rooms.emplace_back(room);
+    }
+    RefreshLevelEnemiesPoolData();
+}

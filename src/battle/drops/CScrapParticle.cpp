@@ -1,0 +1,84 @@
+#include "battle/drops/CScrapParticle.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "battle/CGameController.h"
+#include "battle/drops/CScrapParticleEmit.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CScrapParticle, CExtendedBehaviourBase)
+    FIELDS(particleTemplates)
+END
+
+void CScrapParticle::OnPoolInit() {
+    constexpr int ready = 30; // so that a burst makes nothing new
+    SetEnabled(false);
+    for (auto& one : particleTemplates)
+        if (one)
+            one->GetObject().SetActive(false);
+    for (int i = 0; i < ready; i++)
+        if (CScrapParticleEmit* piece = Make())
+            emitsPool.emplace_back(piece);
+}
+
+void CScrapParticle::OnReturnToPool() { onComplete = onTravelComplete = nullptr; }
+
+CScrapParticleEmit* CScrapParticle::Make() {
+    if (particleTemplates.empty())
+        return nullptr;
+    int chosen = Random::Range(0, static_cast<int>(particleTemplates.size()));
+    return Instantiate(particleTemplates[static_cast<size_t>(chosen)], &GetTransform());
+}
+
+CScrapParticleEmit* CScrapParticle::TakeEmit() {
+    CScrapParticleEmit* piece = nullptr;
+    if (emitsPool.empty()) {
+        piece = Make();
+    } else {
+        piece = emitsPool.front().Get();
+        emitsPool.pop_front();
+    }
+    if (!piece)
+        return nullptr;
+    runningEmits.emplace_back(piece);
+    piece->GetObject().SetActive(true);
+    return piece;
+}
+
+void CScrapParticle::PlaceAt(int count, Vec3 position, std::function<void()> newOnComplete,
+                             std::function<void()> newOnTravelComplete) {
+    SetEnabled(true);
+    startTime = Time::SinceLevelLoad();
+    GetTransform().SetPosition(position);
+    onComplete = std::move(newOnComplete);
+    onTravelComplete = std::move(newOnTravelComplete);
+    for (int i = 0; i < count; i++)
+        if (CScrapParticleEmit* piece = TakeEmit())
+            piece->ResetIntro();
+}
+
+void CScrapParticle::OnUpdate() {
+    float passed = Time::SinceLevelLoad() - startTime;
+    if (passed <= 1)
+        return; // the pieces still burst
+    float progress = (passed - 1) / 0.8f;
+    Vec3 target = CSingleton<CGameController>::Instance()->PlayerReference().Player->Position() + Vec3{0, 1, 0};
+    for (auto& piece : runningEmits)
+        if (piece)
+            piece->TravelToPos(progress, target);
+    if (progress > 1)
+        if (auto done = std::exchange(onComplete, nullptr))
+            done();
+    if (progress < 1.8f)
+        return;
+    for (auto& piece : runningEmits)
+        if (piece) {
+            piece->GetObject().SetActive(false);
+            emitsPool.push_back(piece);
+        }
+    runningEmits.clear();
+    SetEnabled(false);
+    if (auto done = std::exchange(onTravelComplete, nullptr))
+        done();
+}

@@ -1,0 +1,69 @@
+#include "battle/encounters/CRoomEncounterBase.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "battle/CGameController.h"
+#include "engine/pools/CPoolIdBase.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "hud/menus/EMenuIngame.h"
+#include "platform/scene/Transform.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CRoomEncounterBase, CExtendedBehaviour)
+    FIELDS(radius)
+END
+
+void CRoomEncounterBase::OnGetFromPool() { collided = false; }
+void CRoomEncounterBase::OnReturnToPool() { onPurposeCompleted.RemoveAllListeners(); }
+
+void CRoomEncounterBase::Init(Vec3 position, Quat rotation, Delegate<CRoomEncounterBase*> listener) {
+    isActive = true;
+    onPurposeCompleted.AddListener(std::move(listener));
+    GetTransform().SetPosition(position);
+    GetTransform().SetRotation(rotation);
+    CSoundEngine::PlaySound(1012143543, &GetObject());
+}
+
+void CRoomEncounterBase::OnUpdate() {
+    auto& game = *CSingleton<CGameController>::Instance();
+    CPlayer* player = game.PlayerReference().Player.Get();
+    if (collided || !isActive || !player || SqrLength(player->Position() - Position()) >= radius * radius)
+        return;
+    if (game.MenuManager() && !game.MenuManager()->IsActive())
+        OnPlayerCollison();
+}
+
+void CRoomEncounterBase::OnPlayerCollison() {
+    collided = true;
+    auto& menus = *CSingleton<CGameController>::Instance()->MenuManager();
+    Ref<CRoomEncounterBase> self = this;
+    // Without its menu there is nothing that could hold the hero up.
+    if (!menus.HasMenu(static_cast<int>(MenuId())))
+        return OnPurposeCompleted();
+    menus.OpenMenu(
+        static_cast<int>(MenuId()),
+        [self](CMenuBase& menu) {
+            if (self)
+                self->InitMenu(menu);
+        },
+        nullptr, true);
+}
+
+std::function<void()> CRoomEncounterBase::Dismiss() {
+    return [self = Ref<CRoomEncounterBase>(this)] {
+        if (self)
+            self->OnPurposeCompleted();
+    };
+}
+
+void CRoomEncounterBase::OnPurposeCompleted() {
+    if (!isActive)
+        return;
+    onPurposeCompleted.Invoke(this);
+    ReturnToPool();
+    isActive = false;
+}
+
+void CRoomEncounterBase::ReturnToPool() {
+    if (auto* pooled = Get<CPoolIdBase>())
+        pooled->ReturnToPool(false);
+}

@@ -1,0 +1,17 @@
+#include "battle/encounters/CRoomEncounterCoach.h"
+#include "battle/run/CRandom.h"
+#include "hud/menus/CUiMenuIngameCoach.h"
+#include "hud/menus/EMenuIngame.h"
+
+DESCRIBE(CRoomEncounterCoach, CRoomEncounterBase)
+END
+
+EMenuIngame CRoomEncounterCoach::MenuId() const { return EMenuIngame::Coach; }
+
+void CRoomEncounterCoach::InitMenu(CMenuBase& menu) {
+    float drawn = CRandom::Next(ERandomType::Ability);
+    ECoachRewardType reward = drawn < 0.33f   ? ECoachRewardType::AttackSpeed
+                              : drawn < 0.66f ? ECoachRewardType::MaxHp
+                                              : ECoachRewardType::Damage;
+    static_cast<CUiMenuIngameCoach&>(menu).InitOpening(reward, Dismiss());
+}

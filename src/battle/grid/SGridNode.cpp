@@ -1,0 +1,5 @@
+#include "battle/grid/SGridNode.h"
+
+DESCRIBE(SGridNode)
+    FIELDS(x, y)
+END

@@ -1,0 +1,27 @@
+#include "battle/input/CInputController.h"
+#include "battle/CGameController.h"
+#include "battle/input/CInput.h"
+#include "battle/input/CVirtualJoystick.h"
+#include "platform/device/Input.h"
+
+DESCRIBE(CInputController, CExtendedBehaviour)
+    ORDER(-100) // before everybody who reads keys
+    FIELDS(isActive)
+END
+
+void CInputController::Reset() { CInput::SetAxisValue(EInputAxis::Move, {}); }
+
+void CInputController::OnUpdate() {
+    if (!isActive)
+        return;
+    CVirtualJoystick* stick = CGameController::IsNull() ? nullptr : CGameController::Instance()->MovementJoystick();
+    if (CInput::IsMobile() && stick && stick->IsTouched()) {
+        CInput::SetAxisValue(EInputAxis::Move, stick->InputVector);
+        return;
+    }
+    CInput::SetAxisValue(EInputAxis::Move, {Input::Axis(HORIZONTAL), Input::Axis(VERTICAL)});
+    if (Input::Pressed(Key::R))
+        CInput::SetKeyDown(EInputKey::UseSuperItem);
+    if (Input::Pressed(Key::E))
+        CInput::SetKeyDown(EInputKey::Reload);
+}

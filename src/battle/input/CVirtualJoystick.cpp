@@ -1,0 +1,141 @@
+#include "battle/input/CVirtualJoystick.h"
+#include "battle/CGameController.h"
+#include "battle/IBattleHost.h"
+#include "battle/input/CInput.h"
+#include "platform/core/Log.h"
+#include "platform/device/Screen.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/PointerEvent.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/scene/Time.h"
+
+DESCRIBE(CVirtualJoystick, CExtendedBehaviour)
+    FIELDS(backgroundRect, pinRect, doubleTapDelay, maxClickPosDistance)
+END
+
+constexpr float graphicsDelay = 0.15f;
+
+static bool IsNear(Vec2 a, Vec2 b) { return SqrLength(a - b) < 9.9999994e-11f; }
+
+void CVirtualJoystick::OnStart() {
+    canvas = InParents<Canvas>(true);
+    UpdateMaxClickPosDistance();
+    defaultPosition = backgroundRect->Position();
+    SetActiveInputRect(false);
+    BattleHost().OnAdOpened.AddListener(Bind<&CVirtualJoystick::DoReset>(this));
+    if (!IsNear(CachedRectTransform()->Pivot(), {0, 0}) || !IsNear(backgroundRect->Pivot(), {0.5f, 0.5f}))
+        Log::Error("Hod si pivot root obejtu na 0,0 a background rectu na 0.5, 0.5 at se me to lip počítá ;-) jinak ti "
+                   "to nepojede");
+}
+
+void CVirtualJoystick::OnDestroy() { BattleHost().OnAdOpened.RemoveListener(Bind<&CVirtualJoystick::DoReset>(this)); }
+
+void CVirtualJoystick::OnDisable() { DoReset(); }
+
+void CVirtualJoystick::OnPause(bool) { DoReset(); }
+
+void CVirtualJoystick::OnFocus(bool focused) {
+    if (!focused)
+        DoReset();
+}
+
+void CVirtualJoystick::UpdateMaxClickPosDistance() {
+    float distance = maxClickPosDistance * canvas->ScaleFactor();
+    maxClickPosDistanceSqrt = distance * distance;
+    screen = Screen::Now();
+}
+
+void CVirtualJoystick::DoReset() {
+    lastTouchId.reset();
+    Rest();
+}
+
+void CVirtualJoystick::Rest() {
+    InputVector = {};
+    SetActiveInputRect(false);
+}
+
+void CVirtualJoystick::SetActiveInputRect(bool state) {
+    // Whoever plays for the first time sees the stick all the time.
+    if (!CGameController::IsNull() && CGameController::Instance()->ChapterId() == EChapterId::Tutorial) {
+        if (!state) {
+            backgroundRect->SetPosition(defaultPosition);
+            pinRect->SetPlace(Vec2{});
+        }
+        return;
+    }
+    backgroundRect->GetObject().SetActive(state);
+    if (!state)
+        showGraphicsTime.reset();
+}
+
+void CVirtualJoystick::OnUpdate() {
+    if (Screen::Now() != screen)
+        UpdateMaxClickPosDistance();
+    if (showGraphicsTime && Time::SinceLevelLoad() >= *showGraphicsTime && !backgroundRect->GetObject().IsActive())
+        SetActiveInputRect(true);
+}
+
+void CVirtualJoystick::OnPointerDown(PointerEvent& event) {
+    if (!CanBegin(event))
+        return;
+    TestDoubleTap(event.position);
+    Begin(event);
+}
+
+void CVirtualJoystick::OnPotentialDrag(PointerEvent& event) { event.usesThreshold = false; }
+
+void CVirtualJoystick::OnBeginDrag(PointerEvent& event) {
+    if (CanBegin(event))
+        Begin(event);
+}
+
+void CVirtualJoystick::OnDrag(PointerEvent& event) {
+    if (lastTouchId == event.finger)
+        UpdateInput(event);
+}
+
+void CVirtualJoystick::OnEndDrag(PointerEvent& event) {
+    if (lastTouchId == event.finger)
+        Rest();
+}
+
+void CVirtualJoystick::OnPointerUp(PointerEvent& event) {
+    if (lastTouchId == event.finger)
+        DoReset();
+}
+
+bool CVirtualJoystick::CanBegin(const PointerEvent& event) const {
+    if (!CInput::IsMobile() || (lastTouchId && lastTouchId != event.finger))
+        return false;
+    float part = event.pressPosition.x / static_cast<float>(Screen::Now().width);
+    return part > INGORE_TOUCH_BORDER_PERCENTAGE && part < 1 - INGORE_TOUCH_BORDER_PERCENTAGE;
+}
+
+void CVirtualJoystick::Begin(const PointerEvent& event) {
+    lastTouchId = event.finger;
+    backgroundRect->SetPosition({event.pressPosition.x, event.pressPosition.y, 0});
+    UpdateInput(event);
+    showGraphicsTime = Time::SinceLevelLoad() + graphicsDelay;
+}
+
+void CVirtualJoystick::UpdateInput(const PointerEvent& event) {
+    Vec2 local = backgroundRect->ToLocal(event.position);
+    Rect rect = backgroundRect->GetRect();
+    InputVector = {local.x / (rect.width / 2), local.y / (rect.height / 2)};
+    float length = Length(InputVector);
+    Vec2 shown = length > 1 ? InputVector / length : InputVector;
+    pinRect->SetPlace(shown * (rect.width / 2.5f));
+}
+
+void CVirtualJoystick::TestDoubleTap(Vec2 place) {
+    float now = Time::SinceLevelLoad();
+    if (now - lastClickTime < doubleTapDelay && SqrLength(place - lastClickPos) < maxClickPosDistanceSqrt) {
+        CInput::SetKeyDown(EInputKey::Reload);
+        lastClickTime = 0;
+        lastClickPos = {};
+        return;
+    }
+    lastClickTime = now;
+    lastClickPos = place;
+}

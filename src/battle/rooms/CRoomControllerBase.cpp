@@ -1,0 +1,313 @@
+#include "battle/rooms/CRoomControllerBase.h"
+#include "agents/CHitzoneWithoutOwner.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "agents/pools/CPoolHolder.h"
+#include "agents/pools/EPoolOthers.h"
+#include "ai/CAgentAlies.h"
+#include "ai/CEnemyManager.h"
+#include "app/CBaseGame.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/CObjectLayer.h"
+#include "battle/drops/CMedicalKit.h"
+#include "battle/drops/CScrapParticle.h"
+#include "battle/encounters/CRoomEncounterBase.h"
+#include "battle/grid/CRoomGrid.h"
+#include "battle/grid/CTileBasedGrid.h"
+#include "battle/rooms/CCustomRoomDataBase.h"
+#include "battle/rooms/CEncounterPoint.h"
+#include "battle/rooms/CLevelEntrance.h"
+#include "battle/rooms/CMeshBaker.h"
+#include "battle/rooms/CRoomPoint.h"
+#include "battle/run/CPlayerInfo.h"
+#include "battle/run/CRandom.h"
+#include "battle/view/CCameraBorder.h"
+#include "hud/CUiHighlightEffectController.h"
+#include "hud/effects/UiRoomChangeBlend.h"
+#include "platform/content/BuildReport.h"
+#include "platform/core/Log.h"
+#include "platform/maths/Random.h"
+#include "platform/physics/BoxCollider.h"
+#include "platform/physics/Physics.h"
+#include "platform/render/Render.h"
+#include "platform/scene/Transform.h"
+#include "platform/text/Text.h"
+#include "services/CAnalytics.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CRoomControllerBase, CExtendedBehaviour)
+    FIELDS(arenaEvent, setActiveDarkRoomKeyword, entrance, exit, minionSpawnPoints, roomListeners, encounterPositions,
+           overrideMedicalKitSpawnPoint, isTestRoom, customReferencedObject)
+END
+
+static CGameController& Game() { return *CSingleton<CGameController>::Instance(); }
+static CPlayer& Player() { return *Game().PlayerReference().Player; }
+
+CRoomControllerBase::CRoomControllerBase() = default;
+CRoomControllerBase::~CRoomControllerBase() = default;
+
+void CRoomControllerBase::EarlyInit() {
+    grid = Get<CRoomGrid>();
+    grid->Init();
+}
+
+void CRoomControllerBase::Init(CLevelController& controller, int newIndex) {
+    levelControler = &controller;
+    index = newIndex;
+    camBorder = Get<CCameraBorder>();
+    staticBatcher = Get<CMeshBaker>();
+    tileGrig = Get<CTileBasedGrid>();
+    if (tileGrig)
+        tileGrig->Init();
+    if (camBorder)
+        camBorder->Init();
+    for (auto& object : roomListeners)
+        if (object)
+            for (IRoomListener* listener : object->GetAll<IRoomListener>()) {
+                listeners.emplace_back(listener);
+                listener->OnRoomInited();
+            }
+    for (CCustomRoomDataBase* data : AllInChildren<CCustomRoomDataBase>(true)) {
+        customRoomDatas.emplace_back(data);
+        data->Init(*this);
+    }
+    SetActive(false);
+    MakeBoundary();
+}
+
+// Invisible walls and a floor: whatever flies or falls meets them last.
+void CRoomControllerBase::MakeBoundary() {
+    Vec3 size = grid->GridSize().GetVector3();
+    Vec3 center = GetTransform().Position() + grid->PositionOffset().GetVector3();
+    struct Side {
+        Vec3 place;
+        Vec3 forward;
+        float a, b;
+    };
+    const Side sides[] = {
+        {{0, 0, size.z / 2 + 5}, {0, 0, 1}, size.x, 20},
+        {{0, 0, -size.z / 2 - 5}, {0, 0, -1}, size.x, 20},
+        {{-size.x / 2 - 5, 0, 0}, {-1, 0, 0}, size.z, 20},
+        {{size.x / 2 + 5, 0, 0}, {1, 0, 0}, size.z, 20},
+        {{0, -0.5f, 0}, {0, 1, 0}, 20, size.z},
+    };
+    for (const Side& side : sides) {
+        SceneObject& wall = SceneObject::Create("Collider", &GetTransform());
+        bool isFloor = side.forward.y > 0;
+        wall.SetLayer(isFloor ? CObjectLayer::Ground() : CObjectLayer::StaticGeometry());
+        wall.SetTag("SoundStatic");
+        wall.GetTransform().SetPosition(center + side.place);
+        // A floor that looks straight up leaves its turn open: its long side lies along the room.
+        wall.GetTransform().SetRotation(isFloor ? Euler(-90, 0, 0) : LookRotation(side.forward));
+        auto* box = wall.Add<BoxCollider>();
+        box->SetSize({2 * side.a, side.b, 1});
+        wall.Add<CHitzoneWithoutOwner>();
+    }
+}
+
+void CRoomControllerBase::SetActive(bool state) {
+    SetEnabled(state);
+    if (staticBatcher)
+        staticBatcher->SetVisible(state);
+    for (size_t i = 0; i < listeners.size(); i++)
+        if (listeners[i])
+            listeners[i]->OnRoomActivate(state);
+}
+
+void CRoomControllerBase::SetActiveCustomObject(int place, bool state) {
+    if (place >= 0 && static_cast<size_t>(place) < customReferencedObject.size())
+        if (auto& object = customReferencedObject[static_cast<size_t>(place)])
+            object->SetActive(state);
+}
+
+CCustomRoomDataBase* CRoomControllerBase::FindCustomData(ECustomRoomDataType type) const {
+    for (auto& data : customRoomDatas)
+        if (data && data->DataType() == type)
+            return data.Get();
+    return nullptr;
+}
+
+std::optional<Vec3> CRoomControllerBase::GetMonionSpawnPoint(int place) const {
+    if (place < 0 || static_cast<size_t>(place) >= minionSpawnPoints.size() ||
+        !minionSpawnPoints[static_cast<size_t>(place)])
+        return {};
+    return minionSpawnPoints[static_cast<size_t>(place)]->Position();
+}
+
+CTileBasedGridElement* CRoomControllerBase::GetTileCell(Vec3 position) const {
+    return tileGrig ? tileGrig->GetTileCell(position) : nullptr;
+}
+
+void CRoomControllerBase::TeleportPlayerToEntrance() {
+    Transform& place = entrance->GetTransform();
+    LayerMask ground = LayerMask::Of(CObjectLayer::StaticGeometry()) | LayerMask::Of(CObjectLayer::Ground());
+    std::optional<RayHit> hit = Physics::Ray(place.Position() + Vec3{0, 1, 0}, {0, -1, 0}, 2, ground);
+    if (!hit)
+        Log::Error("WTF? - nepovedlo sa najit vhody point pro spawn hrace", this);
+    Player().Teleport((hit ? hit->point : place.Position()) + Vec3{0, 0.1f, 0}, place.Rotation());
+}
+
+void CRoomControllerBase::TeleportAlies() {
+    Vec3 player = Player().Position();
+    auto alies = Game().EnemyManager->alies;
+    for (auto& ally : alies)
+        if (ally) {
+            Vec3 beside = Random::OnSphere();
+            ally->Teleport({player.x + beside.x + 1, player.y, player.z + beside.y + 1}, Quat());
+            ally->SetState(EEnemyStateId::None);
+        }
+    ActiveteAlies();
+}
+
+void CRoomControllerBase::ActiveteAlies() {
+    auto alies = Game().EnemyManager->alies;
+    for (auto& ally : alies)
+        if (ally)
+            ally->ActivateAi(0);
+}
+
+void CRoomControllerBase::OnRoomEnter(int, bool setRoomAlreadyComplete) {
+    Render::SetKeyword("_DARK_ROOM", setActiveDarkRoomKeyword);
+    SetActive(true);
+    TeleportPlayerToEntrance();
+    TeleportAlies();
+    if (setRoomAlreadyComplete)
+        SetCompleted(true, true);
+    else
+        SpawnEncounters(true);
+}
+
+void CRoomControllerBase::SetCompleted(bool state, bool wasInitiallyCompleted) {
+    if (state && !isCompleted) {
+        if (!wasInitiallyCompleted)
+            TrySpawnMedicalKit();
+        if (levelControler->ChapterId() == EChapterId::Tutorial)
+            CAnalytics::InGameTutorialRoomComplete(levelControler->CurrentRound() + 1);
+        levelControler->OnRoomCompleted(*this, wasInitiallyCompleted);
+        for (size_t i = 0; i < listeners.size(); i++)
+            if (listeners[i])
+                listeners[i]->OnRoomComplete();
+    }
+    isCompleted = state;
+}
+
+void CRoomControllerBase::CompleteEncounters() {
+    // Each reports its end, which takes it off the list.
+    auto left = encounters;
+    for (size_t i = left.size(); i-- > 0;)
+        if (left[i])
+            left[i]->OnPurposeCompleted();
+}
+
+void CRoomControllerBase::OnRoomExit() {
+    SetActive(false);
+    CompleteEncounters();
+    encounters.clear();
+}
+
+void CRoomControllerBase::Reset() {
+    SetCompleted(false, false);
+    nextEncounterPosIndex = 0;
+}
+
+bool CRoomControllerBase::SpawnEncounters(bool isRoomEnter) {
+    std::optional<std::vector<ERoomEncounterId>> ids = GetEncounters(isRoomEnter);
+    if (!ids)
+        return false;
+    for (ERoomEncounterId id : *ids) {
+        auto* encounter =
+            CSingleton<CBaseGame>::Instance()->Pool().encounters.Get<CRoomEncounterBase>(static_cast<int>(id), true);
+        if (!encounter)
+            continue;
+        Transform& place = GetEncounterPos();
+        encounter->Init(place.Position(), place.Rotation(),
+                        Bind<&CRoomControllerBase::OnEncounterPurposeCompleted>(this));
+        encounters.emplace_back(encounter);
+    }
+    return true;
+}
+
+Transform& CRoomControllerBase::GetEncounterPos() {
+    if (nextEncounterPosIndex < encounterPositions.size())
+        if (auto& point = encounterPositions[nextEncounterPosIndex++])
+            return point->GetTransform();
+    Log::Error("Room " + RoomId() + " nema pozice pro encountera", this);
+    return exit->GetTransform();
+}
+
+void CRoomControllerBase::OnEncounterPurposeCompleted(CRoomEncounterBase* encounter) {
+    std::erase_if(encounters, [&](auto& one) { return one == encounter; });
+    if (encounters.empty())
+        SetCompleted(true, false);
+}
+
+Vec3 CRoomControllerBase::GetMedicalKitPos() const {
+    if (overrideMedicalKitSpawnPoint)
+        return overrideMedicalKitSpawnPoint->GetTransform().Position();
+    return exit->Position() - Vec3{0, 0, 5};
+}
+
+// What a medical kit gives back: each step is cut to whole points.
+static int HealingOfMedicalKit(const CPlayerInfo& run) {
+    int base = Floor(0.2f * run.MaxHealth());
+    int larger = run.GetActiveAbilitiesCount(EAbilityId::LargerFirtAidKits);
+    int extra = Floor((1 + 0.5f * static_cast<float>(larger)) * static_cast<float>(base));
+    return Floor(run.GetSpecialBonuss(EItemSpecialBonus::HealingFromFirstAidKit, 1) * static_cast<float>(base + extra));
+}
+
+void CRoomControllerBase::TrySpawnMedicalKit() {
+    float drawn = CRandom::Next(ERandomType::Mission);
+    if (drawn > levelControler->GetMedicalKitSpawnChance())
+        return;
+    auto* kit = CSingleton<CBaseGame>::Instance()->Pool().others.Get<CMedicalKit>(
+        static_cast<int>(EPoolOthers::MedicalKit), true);
+    if (!kit)
+        return;
+    goNextRoomBlockers.Add(&medicalKitBlocker);
+    kit->PlaceAt(GetMedicalKitPos(), [this] {
+        Player().Heal(HealingOfMedicalKit(*Game().PlayerInfo));
+        goNextRoomBlockers.Remove(&medicalKitBlocker);
+    });
+}
+
+void CRoomControllerBase::TrySpawnScrap(Vec3 position) {
+    int count = Game().PlayerInfo->GetScrapRewardForRoom(levelControler->CurrentRound() + 1);
+    if (count <= 0)
+        return;
+    auto* scrap = CSingleton<CBaseGame>::Instance()->Pool().others.Get<CScrapParticle>(
+        static_cast<int>(EPoolOthers::Scrap), true);
+    if (!scrap)
+        return;
+    goNextRoomBlockers.Add(&scrapBlocker);
+    scrap->PlaceAt(
+        count, position,
+        [count] {
+            CSoundEngine::PlaySound(2539553803, &Player().GetObject());
+            Game().PlayerInfo->AddScrap(count);
+            if (auto* effects = Game().HighlightEffectsController())
+                effects->AddToQueue(EHighlightEffectId::Scrap, &Player(), ToText(count), EHighlightPosition::Middle, 0);
+        },
+        [this] { goNextRoomBlockers.Remove(&scrapBlocker); });
+}
+
+void CRoomControllerBase::OnUpdate() {
+    if (!IsOpen() || !exit)
+        return;
+    if (SqrLength(Player().Position() - exit->Position()) >= exit->RadiusSqrt())
+        return;
+    auto* blend = Game().RoomChangeBlend();
+    if (!blend || !blend->IsActive())
+        levelControler->TryGoNextRoom(false);
+}
+
+void CRoomControllerBase::OnBuild(BuildReport& report) {
+    if (minionSpawnPoints.size() <= 1)
+        report.Error("Room " + RoomId() + " nema dost spawnů pro miniony", this);
+    for (auto& point : minionSpawnPoints)
+        if (!point)
+            report.Error("Room " + RoomId() + " ma null spawn pro miniony", this);
+    if (encounterPositions.empty())
+        report.Error("Room " + RoomId() + " neame mozice pro encoutera", this);
+    OnSceneSave(report);
+}

@@ -1,0 +1,197 @@
+#include "battle/rooms/CRoomControllerFight.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "ai/CEnemySpawn.h"
+#include "ai/CEnemySpawnCollection.h"
+#include "app/config/CConfigDebug.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/IBattleHost.h"
+#include "battle/encounters/ERoomEncounterId.h"
+#include "battle/rooms/CRoomControllerBoss.h"
+#include "battle/run/CRandom.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAi.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/content/BuildReport.h"
+#include "platform/core/Log.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfig.h"
+
+DESCRIBE(CRoomControllerFight::CSpawnsCollection)
+    FIELDS(arenaEvent, roundsRange, spawns)
+END
+
+DESCRIBE(CRoomControllerFight, CRoomControllerBase)
+    FIELDS(spawns, minLevel)
+END
+
+static CGameController& Game() { return *CSingleton<CGameController>::Instance(); }
+static bool IsDebuggingRoom() { return !CConfigDebug::Switches().roomToDebug.empty(); }
+
+bool CRoomControllerFight::CSpawnsCollection::Admits(int round, EArenaEvent event) const {
+    return roundsRange.Contains(round) && (static_cast<int>(event) & ~static_cast<int>(arenaEvent)) == 0;
+}
+
+bool CRoomControllerFight::IsAvalibleForRound(int round, EArenaEvent event) const {
+    return std::ranges::any_of(spawns, [&](auto& one) { return one.Admits(round, event); });
+}
+
+std::vector<const CRoomControllerFight::CSpawnsCollection*>
+CRoomControllerFight::GetAvalibleSpawnCollections(int round, EArenaEvent event) const {
+    std::vector<const CSpawnsCollection*> found;
+    for (const CSpawnsCollection& one : spawns)
+        if (one.Admits(IsDebuggingRoom() ? one.roundsRange.MinValue : round, event))
+            found.push_back(&one);
+    if (found.empty())
+        Log::Error(Format("Pro round {0} nebyla nalazena zadna adekvátní kolekce", round), this);
+    return found;
+}
+
+const CRoomControllerFight::CSpawnsCollection*
+CRoomControllerFight::GetRandomSpawn(const std::vector<const CSpawnsCollection*>& list) {
+    float drawn = CRandom::Next(ERandomType::Mission);
+    return list[std::min(list.size() - 1, static_cast<size_t>(drawn * static_cast<float>(list.size())))];
+}
+
+int CRoomControllerFight::GetCollectionId(const CSpawnsCollection* collection) const {
+    for (size_t i = 0; i < spawns.size(); i++)
+        if (&spawns[i] == collection)
+            return static_cast<int>(i);
+    return 0;
+}
+
+void CRoomControllerFight::OnEnemySpawned(CAgentEnemy* enemy) {
+    if (enemy)
+        currentSpawnedEnemies.emplace_back(enemy);
+}
+
+void CRoomControllerFight::ActivateSpawner(int round) {
+    currentSpawnedEnemies.clear();
+    std::vector<const CSpawnsCollection*> list = GetAvalibleSpawnCollections(round, LevelController().ArenaEvent());
+    if (IsDebuggingRoom()) {
+        list.clear();
+        for (const CSpawnsCollection& one : spawns)
+            list.push_back(&one);
+    }
+    if (list.empty())
+        return;
+    const CSpawnsCollection* chosen = GetRandomSpawn(list);
+    SetActiveSpawnId(GetCollectionId(chosen));
+    if (IsDebuggingRoom()) {
+        int wanted = CConfigDebug::Switches().firghtRoomProgressToDebug;
+        chosen = list[static_cast<size_t>(std::clamp(wanted, 0, static_cast<int>(list.size()) - 1))];
+    }
+    for (auto& spawn : chosen->spawns)
+        if (spawn)
+            OnEnemySpawned(spawn->SpawnEnemy(RoomType()));
+}
+
+void CRoomControllerFight::OnRoomEnter(int currentRound, bool setRoomAlreadyComplete) {
+    CRoomControllerBase::OnRoomEnter(currentRound, setRoomAlreadyComplete);
+    if (setRoomAlreadyComplete)
+        return;
+    ActivateSpawner(currentRound);
+    CEnemyManager& manager = *Game().EnemyManager;
+    manager.OnEnemyRemoved.AddListener(Bind<&CRoomControllerFight::EnemyManagerOnOnEnemyRemoved>(this));
+    if (currentSpawnedEnemies.empty()) {
+        Log::Error("Nobody to fight in room " + RoomId(), this);
+        StartRoutine(CompleteEmptyRoom());
+    }
+    // The draw comes also where the perk has no effect: a resumed run repeats the draws by their number.
+    if (Game().HavePerk(EPerkId::GodsLove) && CRandom::Next(ERandomType::Mission) <= 0.01f &&
+        !dynamic_cast<CRoomControllerBoss*>(this)) {
+        Game().PlayerReference().Player->PlayGodsLoveParticle();
+        manager.InstaKill();
+        BattleHost().ShowTooltip(CTranslation::Instance()->GetText("Ingame.Tooltip.GodsLoveUsed"));
+    }
+}
+
+Routine CRoomControllerFight::CompleteEmptyRoom() {
+    co_await NextFrame();
+    SetCompleted(true, false);
+}
+
+void CRoomControllerFight::EnemyManagerOnOnEnemyRemoved(CEnemyManager* manager, CAgentAi* ai) {
+    if (!manager->enemies.empty())
+        return;
+    Vec3 place = ai->Position();
+    SpawnEncounters(false);
+    SetCompleted(true, false);
+    TrySpawnScrap(place);
+}
+
+std::optional<std::vector<ERoomEncounterId>> CRoomControllerFight::GetEncounters(bool isRoomEnter) {
+    if (isRoomEnter)
+        return {};
+    CLevelController& level = LevelController();
+    if (level.GetRoomTypeAt(level.CurrentRound() + 2) != ERoomType::Boss ||
+        !CConfigStaticChapter::IsChapterBiggerOrEqual(
+            level.ChapterId(),
+            static_cast<EChapterId>(CCloudServices::Value(ERemoteConfigKeys::AirDropChapter).IntValue)))
+        return {};
+    const auto& bossOnly = CConfigStaticChapter::BossOnlyChapters;
+    bool isBossChapter = std::ranges::find(bossOnly, level.ChapterId()) != bossOnly.end();
+    if (!airdropRandom.Check(isBossChapter ? 0.1f : 0.5f))
+        return {};
+    return std::vector{ERoomEncounterId::AirDrop};
+}
+
+void CRoomControllerFight::OnRoomExit() {
+    CRoomControllerBase::OnRoomExit();
+    currentSpawnedEnemies.clear();
+    Game().EnemyManager->OnEnemyRemoved.RemoveListener(Bind<&CRoomControllerFight::EnemyManagerOnOnEnemyRemoved>(this));
+}
+
+std::vector<EAiId> CRoomControllerFight::GetSpawnedAis() const {
+    std::vector<EAiId> ids;
+    for (auto& enemy : currentSpawnedEnemies)
+        if (enemy)
+            ids.push_back(enemy->AiId());
+    return ids;
+}
+
+std::vector<CEnemiesToPreload> CRoomControllerFight::GetPossibleRoomEnemiesForPool() const {
+    std::vector<CEnemiesToPreload> all;
+    auto add = [&](EAiId id, EArenaEvent event, int count) {
+        for (CEnemiesToPreload& known : all)
+            if (known.id == id && known.eventId == event) {
+                known.count += count;
+                return;
+            }
+        all.emplace_back(id, event, count);
+    };
+    for (const CSpawnsCollection& collection : spawns)
+        for (auto& spawn : collection.spawns) {
+            if (!spawn)
+                continue;
+            add(spawn->enemyId, collection.arenaEvent, 1);
+            if (const CConfigAi* enemy = CResources::GetEnemyConfig(spawn->enemyId))
+                for (const CEnemiesToPreload& more : enemy->additionEnemiesToPreload)
+                    add(more.id, collection.arenaEvent, more.count);
+        }
+    return all;
+}
+
+void CRoomControllerFight::RefreshSpawns() {
+    spawns.clear();
+    for (CEnemySpawnCollection* collection : AllInChildren<CEnemySpawnCollection>(true)) {
+        CSpawnsCollection made;
+        made.arenaEvent = collection->arenaEvent;
+        made.roundsRange = collection->roundsRange;
+        for (CEnemySpawn* spawn : collection->AllInChildren<CEnemySpawn>(true))
+            made.spawns.emplace_back(spawn);
+        spawns.push_back(std::move(made));
+    }
+}
+
+void CRoomControllerFight::OnSceneSave(BuildReport& report) {
+    RefreshSpawns();
+    for (const CSpawnsCollection& one : spawns)
+        if (one.roundsRange.MinValue < minLevel)
+            report.Error("Room " + RoomId() + " ma spawny pro roundy nižší než je minimalni požadovany round", this);
+}

@@ -1,0 +1,35 @@
+#include "battle/rooms/CRoomControllerStart.h"
+#include "app/config/CConfigDebug.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/encounters/ERoomEncounterId.h"
+#include "battle/run/CPlayerInfo.h"
+#include "battle/run/CRandom.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/ids/Flags.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfig.h"
+
+DESCRIBE(CRoomControllerStart, CRoomControllerBase)
+END
+
+void CRoomControllerStart::OnRoomEnter(int currentRound, bool setRoomAlreadyComplete) {
+    CRoomControllerBase::OnRoomEnter(currentRound, setRoomAlreadyComplete);
+    if (!setRoomAlreadyComplete)
+        SetCompleted(true, false);
+}
+
+std::optional<std::vector<ERoomEncounterId>> CRoomControllerStart::GetEncounters(bool) {
+    CLevelController& level = LevelController();
+    EEncounterSpawnMod mod = level.GameMode().encounterSpawnMod;
+    EChapterId airDropFrom = static_cast<EChapterId>(CCloudServices::Value(ERemoteConfigKeys::AirDropChapter).IntValue);
+    std::vector<ERoomEncounterId> ids;
+    if (Has(mod, EEncounterSpawnMod::AirdropAlways) ||
+        (CConfigStaticChapter::IsChapterBiggerOrEqual(level.ChapterId(), airDropFrom) &&
+         (CRandom::Next(ERandomType::Mission) <= 0.5f || CConfigDebug::Switches().likeABoss)))
+        ids.push_back(ERoomEncounterId::AirDrop);
+    if (Has(mod, EEncounterSpawnMod::DeadPrepperAlways) ||
+        CSingleton<CGameController>::Instance()->PlayerInfo->IsHeroMode())
+        ids.push_back(ERoomEncounterId::DeadPrepper);
+    return ids;
+}

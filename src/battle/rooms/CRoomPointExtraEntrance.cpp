@@ -1,0 +1,39 @@
+#include "battle/rooms/CRoomPointExtraEntrance.h"
+#include "battle/CGameController.h"
+#include "battle/run/CPlayerInfo.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAbility.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/render/Sprite.h"
+
+DESCRIBE(CRoomPointExtraEntrance, CRoomPoint)
+    FIELDS(rend)
+END
+
+void CRoomPointExtraEntrance::OnRoomInited() {
+    auto* shown = rend ? rend->Get<MeshRenderer>() : nullptr;
+    if (!shown || !shown->GetMesh())
+        return;
+    // Other entrances share the frame's mesh, so this one gets its own.
+    filter = shown->GetMesh()->Copy();
+    shown->SetMesh(filter.Get());
+    SetAbility(EAbilityId::VerticalShrapnels);
+}
+
+void CRoomPointExtraEntrance::SetAbility(EAbilityId id) {
+    const CConfigAbility* ability = CResources::GetAbilityConfig(id);
+    int held = CSingleton<CGameController>::Instance()->PlayerInfo->GetActiveAbilitiesCount(id);
+    SetSprite(ability ? ability->GetSprite(held) : nullptr);
+}
+
+void CRoomPointExtraEntrance::SetSprite(Sprite* sprite) {
+    if (!sprite || !filter || !sprite->GetTexture() || filter->positions.size() < 4)
+        return;
+    Size size = sprite->GetTexture()->GetSize();
+    Rect rect = sprite->GetRect();
+    float left = rect.x / static_cast<float>(size.width), right = rect.Right() / static_cast<float>(size.width);
+    float low = rect.y / static_cast<float>(size.height), high = rect.Top() / static_cast<float>(size.height);
+    filter->coordinates[0] = {{left, low}, {left, high}, {right, high}, {right, low}};
+    filter->MarkChanged();
+    rend->OwnMaterial()->SetTexture(sprite->GetTexture());
+}

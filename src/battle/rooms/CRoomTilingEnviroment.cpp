@@ -1,0 +1,134 @@
+#include "battle/rooms/CRoomTilingEnviroment.h"
+#include "battle/grid/CRoomGrid.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/CRoomTilingEnviromentPartSide.h"
+#include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
+#include "platform/core/Log.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Transform.h"
+#include "platform/text/Text.h"
+
+DESCRIBE(CRoomTilingEnviroment)
+    FIELDS(upperProps, bottomProps, leftProps, rightProps, effectsHolder)
+END
+
+// --- Set-up -------------------------------------------------------------------------------------------------------
+
+template <class T> static void SortByPriority(std::vector<Ref<T>>& parts) {
+    std::ranges::stable_sort(parts, [](auto& a, auto& b) { return a->Priority() > b->Priority(); });
+}
+
+// The parts that are there, out of sight until a room wants them.
+template <class T> static std::vector<Ref<T>> Hidden(const std::vector<Ref<T>>& props) {
+    std::vector<Ref<T>> parts;
+    for (auto& part : props) {
+        if (!part) {
+            Log::Error("Spatny asset");
+            continue;
+        }
+        part->SetActive(false);
+        parts.push_back(part);
+    }
+    SortByPriority(parts);
+    return parts;
+}
+
+void CRoomTilingEnviroment::Init() {
+    upparPropsDb = Hidden(upperProps);
+    for (auto& part : upparPropsDb)
+        part->Init();
+    bottomPropsDb = Hidden(bottomProps);
+    for (auto [props, sides] : {std::pair(&leftProps, &leftPropsDb), std::pair(&rightProps, &rightPropsDb)}) {
+        sides->clear();
+        for (auto& part : Hidden(*props))
+            (*sides)[part->Lenght()].push_back(part);
+    }
+}
+
+// --- Draws --------------------------------------------------------------------------------------------------------
+
+// Each part comes as often as its priority says. One random value is used in any case.
+template <class T> static int DrawByPriority(const std::vector<Ref<T>>& parts) {
+    float drawn = Random::Value(), sum = 0, passed = 0;
+    for (auto& part : parts)
+        sum += part->Priority();
+    for (size_t i = 0; i < parts.size(); i++) {
+        passed += parts[i]->Priority();
+        if (sum * drawn <= passed)
+            return static_cast<int>(i);
+    }
+    return -1;
+}
+
+template <class T> static T* GetPartByPriority(const std::vector<Ref<T>>& parts) {
+    int drawn = DrawByPriority(parts);
+    return drawn < 0 ? nullptr : parts[static_cast<size_t>(drawn)].Get();
+}
+
+// The nearest one of its type from the drawn one on, else before it.
+CRoomTilingEnviromentPartUpper* CRoomTilingEnviroment::GetUpperPartByPriority(ETilableUpperPartType type) const {
+    int count = static_cast<int>(upparPropsDb.size()), drawn = std::max(0, DrawByPriority(upparPropsDb));
+    auto at = [&](int i) { return upparPropsDb[static_cast<size_t>(i)].Get(); };
+    for (int i = drawn; i < count; i++)
+        if (at(i)->PartType() == type)
+            return at(i);
+    for (int i = std::min(drawn, count - 1); i >= 0; i--)
+        if (at(i)->PartType() == type)
+            return at(i);
+    return nullptr;
+}
+
+// --- Around a room ------------------------------------------------------------------------------------------------
+
+ETilableUpperPartType CRoomTilingEnviroment::GetUpperPartType(const CRoomControllerBase* room) {
+    return room && room->RoomType() == ERoomType::ExtraEntrance ? ETilableUpperPartType::ExtraRoomEntrance
+                                                                : ETilableUpperPartType::Standard;
+}
+
+void CRoomTilingEnviroment::Place(CRoomTilingEnviromentPartBase* part, Vec3 position) {
+    if (!part)
+        return;
+    part->GetTransform().SetPosition(position);
+    part->SetActive(true);
+    activeProps.emplace_back(part);
+}
+
+void CRoomTilingEnviroment::PlaceSide(const Sides& sides, int length, Vec3 position) {
+    auto found = sides.find(length);
+    if (found == sides.end())
+        return Log::Error("No side of the border is as long as " + ToText(length));
+    Place(GetPartByPriority(found->second), position);
+}
+
+void CRoomTilingEnviroment::BindToRoom(CRoomControllerBase& room) {
+    Reset();
+    const CRoomGrid& grid = *room.Grid();
+    Vec3 size = grid.GridSize().GetVector3();
+    Vec3 middle = room.Position() + grid.PositionOffset().GetVector3();
+    Vec3 top = middle + Vec3{0, 0, size.z / 2}, bottom = middle - Vec3{0, 0, size.z / 2};
+    upperPart = GetUpperPartByPriority(GetUpperPartType(&room));
+    Place(upperPart.Get(), top);
+    Place(GetPartByPriority(bottomPropsDb), bottom);
+    PlaceSide(leftPropsDb, grid.GridSize().Y(), bottom - Vec3{size.x / 2, 0, 0});
+    PlaceSide(rightPropsDb, grid.GridSize().Y(), bottom + Vec3{size.x / 2, 0, 0});
+    if (effectsHolder)
+        effectsHolder->GetTransform().SetPosition((top + bottom) / 2);
+    if (upperPart)
+        upperPart->ResetInter();
+}
+
+void CRoomTilingEnviroment::PlayRoomExitOpenAnim() {
+    if (upperPart)
+        upperPart->PlayExitOpenAnim();
+}
+
+void CRoomTilingEnviroment::Reset() {
+    if (upperPart)
+        upperPart->ResetInter();
+    upperPart = nullptr;
+    for (auto& part : activeProps)
+        if (part)
+            part->SetActive(false);
+    activeProps.clear();
+}

@@ -1,0 +1,66 @@
+#include "battle/view/CCameraController.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/view/CCameraBorder.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/render/Camera.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "ui/widgets/CCameraShakerBase.h"
+
+DESCRIBE(CCameraController, CExtendedBehaviour)
+    ORDER(-50) // everybody has moved, and nobody has looked through it
+    FIELDS(camRoot, cam, rootAnimation, shaker, secondaryShaker, camFrustrumWidth, camSmooth)
+END
+
+void CCameraController::Init() {
+    if (rootAnimation)
+        rootAnimation->SetEnabled(false);
+    distance = Length(cam->Position() - Position());
+    RecalculatePos();
+}
+
+void CCameraController::RecalculatePos() {
+    aspect = cam->Aspect();
+    cam->SetFieldOfView(2 * std::atan(camFrustrumWidth / aspect * 0.5f / distance) * toDegrees);
+}
+
+void CCameraController::SetTarget(Transform* newTarget) {
+    target = newTarget;
+    SetCamPos(newTarget->Position());
+    OnTeleport();
+}
+
+void CCameraController::OnTeleport() {
+    if (!target)
+        return;
+    SetCamPos(target->Position());
+    currentCamPos = target->Position();
+}
+
+Vec3 CCameraController::GetClampedPos(Vec3 place) const {
+    CLevelController* level = CGameController::IsNull() ? nullptr : CGameController::Instance()->LevelController.Get();
+    CCameraBorder* border = level ? level->CamBorder() : nullptr;
+    return border ? border->Clamp(place) : place;
+}
+
+void CCameraController::SetCamPos(Vec3 place) {
+    GetTransform().SetPosition(GetClampedPos(place));
+    GetTransform().SetRotation({});
+}
+
+void CCameraController::PlayAnimation(Clip* clip) {
+    rootAnimation->Add(clip);
+    rootAnimation->SetEnabled(true);
+    rootAnimation->Play(clip->Name());
+}
+
+void CCameraController::OnLateUpdate() {
+    if (cam && distance > 0 && cam->Aspect() != aspect)
+        RecalculatePos();
+    if (!target)
+        return;
+    float part = std::clamp(camSmooth * Time::SmoothDelta(), 0.0f, 1.0f);
+    currentCamPos += (GetClampedPos(target->Position()) - currentCamPos) * part;
+    SetCamPos(currentCamPos);
+}

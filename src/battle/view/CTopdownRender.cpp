@@ -1,0 +1,115 @@
+#include "battle/view/CTopdownRender.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "agents/projectiles/CProjectileBase.h"
+#include "agents/projectiles/CProjectilesManager.h"
+#include "ai/CAgentAi.h"
+#include "ai/CEnemyManager.h"
+#include "app/settings/CSettings.h"
+#include "battle/CGameController.h"
+#include "battle/grid/CRoomGrid.h"
+#include "battle/view/ShadowQuads.h"
+#include "data/records/CConfigAi.h"
+#include "platform/device/Screen.h"
+#include "platform/render/Figure.h"
+#include "platform/render/RenderTexture.h"
+#include "platform/render/figures/FigureModel.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CTopdownRender, CExtendedBehaviour)
+    ORDER(10) // everybody stands where he will be seen
+    FIELDS(blobShadow, footstep)
+END
+
+constexpr int largestSide = 450;
+constexpr float footstepDuration = 3;
+constexpr float manShadow = 2; // units
+constexpr float projectileAlpha = 0.6f;
+
+static const int textureId = Hash("_TopDownShadowsTex");
+
+void CTopdownRender::Init(bool newEnableFootsteps) {
+    enableFootsteps = newEnableFootsteps;
+    int side = std::min(Screen::Now().width, largestSide);
+    renderTarget = RenderTexture::Take(side, side, 0, 1, true, "TopDownShadows");
+    Render::SetGlobal(textureId, static_cast<Texture*>(renderTarget.Get()));
+    Render::SetTarget(renderTarget.Get(), Color::clear);
+    Render::SetTarget(nullptr, {});
+    footsteps.reserve(100);
+}
+
+void CTopdownRender::OnDestroy() {
+    if (!renderTarget)
+        return;
+    Render::SetGlobal(textureId, static_cast<Texture*>(nullptr));
+    renderTarget->Release();
+}
+
+void CTopdownRender::AddFootstep(Vec3 position, Quat rotation) {
+    if (enableFootsteps)
+        footsteps.push_back({position, rotation, Time::SinceLevelLoad(), footstepDuration});
+}
+
+void CTopdownRender::OnLateUpdate() {
+    if (!topDownRendererEnabled || !renderTarget)
+        return;
+    CRoomGrid* grid = CRoomGrid::Current();
+    if (!grid)
+        return;
+    CollectShadows(*grid);
+    CollectQuads(*grid);
+    Render::SetTarget(renderTarget.Get(), Color::clear);
+    if (blobShadow)
+        Render::DrawQuads(*blobShadow, shadowQuads);
+    if (footstep)
+        Render::DrawQuads(*footstep, footstepQuads);
+    Render::SetTarget(nullptr, {});
+}
+
+void CTopdownRender::AddShadow(const CRoomGrid& grid, const CAgent& agent) {
+    const Figure* figure = agent.InChildren<Figure>();
+    float width = figure ? figure->Model().shadow : manShadow;
+    if (width > 0)
+        shadowCommands.Add(
+            SShadowRenderCommand{grid.GetPercentagePos(agent.GetTransform().Position()), 1, width / manShadow});
+}
+
+void CTopdownRender::CollectShadows(const CRoomGrid& grid) {
+    shadowCommands.Clear();
+    if (CSettings::Global().Quality() > EQuality::High) // real ones
+        return;
+    if (CGameController::IsNull())
+        return;
+    const CGameController& game = *CGameController::Instance();
+    if (game.EnemyManager)
+        for (const Ref<CAgentAi>& agent : game.EnemyManager->agents)
+            if (agent && agent->Config && agent->Config->castBlobShadow)
+                AddShadow(grid, *agent);
+    if (const CPlayer* player = game.PlayerReference().Player.Get())
+        AddShadow(grid, *player);
+    if (game.ProjectilesManager)
+        for (const Ref<CProjectileBase>& shot : game.ProjectilesManager->Projectiles())
+            if (shot && shot->CastShadow() && shot->IsActive())
+                shadowCommands.Add(
+                    SShadowRenderCommand{grid.GetPercentagePos(shot->CurrentPosition()), projectileAlpha, 1});
+}
+
+void CTopdownRender::CollectQuads(const CRoomGrid& grid) {
+    Vec3 size = grid.GridSize().GetVector3();
+    float depthScale = size.x / size.z;
+
+    shadowQuads.clear();
+    for (const SShadowRenderCommand& shadow : shadowCommands)
+        shadowQuads.push_back(
+            ShadowQuads::Make(shadow.position, ShadowQuads::blobSize * shadow.size, shadow.alpha, depthScale));
+
+    footstepQuads.clear();
+    float now = Time::SinceLevelLoad();
+    std::erase_if(footsteps,
+                  [now](const SFootstepRenderCommand& step) { return step.startTime + step.duration <= now; });
+    for (const SFootstepRenderCommand& step : footsteps)
+        footstepQuads.push_back(ShadowQuads::Make(grid.GetPercentagePos(step.position), ShadowQuads::footstepSize,
+                                                  (step.startTime + step.duration - now) / step.duration, depthScale,
+                                                  step.rotation));
+}
