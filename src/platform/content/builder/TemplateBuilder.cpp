@@ -18,6 +18,15 @@ private:
     TemplateBuilder::Host& host;
 };
 
+// Components of this class, or else those that derive from it: a "Button" of the base template may be one of ours.
+std::vector<Component*> Named(const SceneObject& object, const Type& type) {
+    std::vector<Component*> exact, derived;
+    for (auto& component : object.Components())
+        if (component->GetType().IsA(type))
+            (&component->GetType() == &type ? exact : derived).push_back(component.get());
+    return exact.empty() ? derived : exact;
+}
+
 std::vector<std::string_view> ComponentNames() {
     std::vector<std::string_view> names{"name", "active", "layer", "tag", "from", "set", "children", "without"};
     for (const Type* type : Type::All())
@@ -94,10 +103,12 @@ void TemplateBuilder::AddComponents(SceneObject& object, const JsonMember& membe
         host.Fault(member.value, "no component is called '" + member.name + "'" + Guess(member.name, ComponentNames()));
         return;
     }
-    std::vector<Component*> known;
-    for (auto& component : object.Components())
-        if (&component->GetType() == type)
-            known.push_back(component.get());
+    std::vector<Component*> known = Named(object, *type);
+    // Another class that this text itself has added is a component of its own.
+    std::erase_if(known, [&](const Component* component) {
+        return &component->GetType() != type &&
+               std::ranges::find(fillings, component, &Filling::component) != fillings.end();
+    });
     auto fill = [&](size_t index, const JsonNode& node) {
         Component* component = index < known.size() ? known[index] : object.Add(*type);
         if (component)
@@ -174,14 +185,15 @@ void TemplateBuilder::Set(SceneObject& object, const JsonMember& member, Content
         return;
     }
     std::string_view className = name.substr(colon + 1, dot - colon - 1);
-    for (auto& component : place->GetObject().Components())
-        if (component->GetType().Name() == className) {
-            JsonNode one;
-            one.line = member.line;
-            one.value = std::vector<JsonMember>{{std::string(field), member.line, member.value}};
-            filler.Fill(component->GetType(), component.get(), one);
-            FieldsChanged(*component);
-            return;
-        }
-    host.Fault(member.value, "'" + std::string(path) + "' has no " + std::string(className));
+    const Type* type = Type::Find(className);
+    std::vector<Component*> known = type ? Named(place->GetObject(), *type) : std::vector<Component*>();
+    if (known.empty()) {
+        host.Fault(member.value, "'" + std::string(path) + "' has no " + std::string(className));
+        return;
+    }
+    JsonNode one;
+    one.line = member.line;
+    one.value = std::vector<JsonMember>{{std::string(field), member.line, member.value}};
+    filler.Fill(known.front()->GetType(), known.front(), one);
+    FieldsChanged(*known.front());
 }
