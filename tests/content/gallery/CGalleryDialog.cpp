@@ -1,0 +1,12 @@
+#include "tests/content/gallery/CGalleryDialog.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CGalleryDialog, CMenuConfirmDialog)
+END
+
+std::string CGalleryDialog::GetLocalized(std::string_view key) const { return CTranslation::Instance()->GetText(key); }
+std::string CGalleryDialog::GetLocalized(std::string_view key, std::span<const FormatArgument> args) const {
+    return FormatAll(GetLocalized(key), args);
+}

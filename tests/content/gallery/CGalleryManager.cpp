@@ -1,0 +1,5 @@
+#include "tests/content/gallery/CGalleryManager.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CGalleryManager, CMenuManagerBase)
+END

@@ -1,0 +1,29 @@
+#pragma once
+#include "tests/content/gallery/EGalleryMenu.h"
+#include "ui/menus/CMenuBase.h"
+
+class CMultiImageBase;
+
+// A page of the gallery. Its buttons name what they do.
+class CGalleryMenu final : public CMenuBase {
+    DESCRIBED(CGalleryMenu)
+
+public:
+    int GetMenuId() const override { return static_cast<int>(id); }
+    const EnumType& GetMenuEnumType() const override { return EnumOf<EGalleryMenu>(); }
+
+    void button_Open(int menu);    // over this one
+    void button_Replace(int menu); // in place of this one
+    void button_Close() { QueuCloseThisMenu(); }
+    void button_Earn(int coins);
+    void button_Pay(int coins);
+    void button_Leave();
+    void button_Ring();
+    void checkbox_Bless(bool blessed);
+
+private:
+    // authored
+    EGalleryMenu id = EGalleryMenu::Hunt;
+    Ref<RectTransform> spring; // where coins come from
+    Ref<CMultiImageBase> lantern;
+};
