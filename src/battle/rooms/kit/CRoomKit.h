@@ -1,0 +1,21 @@
+#pragma once
+#include "data/ids/EArenaEvent.h"
+#include "data/ids/EChapterId.h"
+#include "platform/scene/Component.h"
+
+class CRoomFight;
+class CRoomRow;
+
+// Builds the rooms of a chapter below its object, while the content is built: each row of the chapter's tables becomes
+// a room with its things, places, fights and traps. In the game it does nothing.
+class CRoomKit final : public Component {
+    DESCRIBED(CRoomKit)
+
+public:
+    static constexpr float roomDistance = 60; // from room to room, side by side
+
+    void OnBuild(BuildReport& report);
+
+private:
+    EChapterId chapter = EChapterId::None; // authored
+};

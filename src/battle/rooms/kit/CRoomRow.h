@@ -1,0 +1,47 @@
+#pragma once
+#include "data/ids/EAiId.h"
+#include "data/ids/EArenaEvent.h"
+#include "data/ids/EChapterId.h"
+#include "platform/content/Record.h"
+#include "platform/core/OrderedMap.h"
+#include "platform/maths/Maths.h"
+#include <array>
+
+// Where things stand on the floor: [x, z] or [x, z, turn], from the middle of the room's near end.
+using RoomPlaces = std::vector<std::vector<float>>;
+
+// A fight that belongs to one room alone: a boss and where he waits.
+struct SRoomSpawns {
+    DESCRIBED(SRoomSpawns)
+    std::array<int, 2> rounds{}; // both included
+    EArenaEvent arenaEvent = EArenaEvent::Standard;
+    OrderedMap<EAiId, RoomPlaces> enemies;
+};
+
+// One row of the room kit: what stands in a room, and where those who fight in it may stand. CRoomKit builds it.
+class CRoomRow final : public Record {
+    DESCRIBED(CRoomRow)
+
+public:
+    int number = 0; // its place in the table, by which saves know the room: new ones come last
+    EChapterId chapter = EChapterId::None;
+    std::string look = "Churchyard"; // the colours and recipes of its chapter
+    std::string controller = "CRoomControllerFight";
+    float depth = 42;
+    std::array<int, 2> rounds{2, 50}; // in which it is entered, both included
+    EArenaEvent arenaEvent = EArenaEvent::Standard;
+    bool mirror = false;
+    bool isTestRoom = false;
+
+    OrderedMap<std::string, RoomPlaces> things; // by their recipe
+    OrderedMap<std::string, RoomPlaces> traps;  // by their template in content/traps
+
+    // For whom there is room, in the order in which they are filled: who walks, who shoots, who has roots.
+    RoomPlaces feet, guns, roots;
+    RoomPlaces encounters; // none: in the middle of the room
+    std::vector<SRoomSpawns> spawns;
+
+    Vec3 Place(const std::vector<float>& written) const; // mirrored where the row says so
+    float Turn(const std::vector<float>& written) const;
+    bool HasFights() const { return !feet.empty() || !spawns.empty(); }
+};

@@ -1,0 +1,223 @@
+#include "battle/rooms/kit/RoomBuilder.h"
+#include "ai/CEnemySpawn.h"
+#include "ai/CEnemySpawnCollection.h"
+#include "battle/grid/CRoomGrid.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/kit/CRoomFight.h"
+#include "battle/rooms/kit/CRoomKit.h"
+#include "battle/rooms/kit/Furnish.h"
+#include "data/ids/Flags.h"
+#include "platform/content/BuildReport.h"
+#include "platform/navigation/NavMesh.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/render/Scenery.h"
+#include "platform/render/figures/Recipes.h"
+#include "platform/text/Format.h"
+
+// Fighters keep this far inside the walls, so that the room's grid knows all of them exactly.
+constexpr float side = 11, nearWall = 1, farWall = 1.5f, width = 24;
+constexpr float doorway = 3; // from either end to where the hero comes in and goes out
+
+RoomBuilder::RoomBuilder(const CRoomRow& row, SceneObject& rooms, Vec3 place, BuildReport& report)
+    : row(row), room(*Furnish::AddCopy(rooms, "rooms/Room", place, 0, report)), report(report), spawns(row.spawns) {
+    room.SetName(row.Name());
+    dress = &room.GetTransform().Find("Dress")->GetObject();
+    encounters = row.encounters;
+    if (encounters.empty())
+        encounters = {{0, row.depth - 11}, {0, row.depth / 2}};
+}
+
+void RoomBuilder::Refuse(const std::string& why) const {
+    report.Error("Room " + std::string(row.Name()) + ": " + why, &room);
+}
+
+RoomWalk::Room RoomBuilder::Build() {
+    AddFloor();
+    AddWalls();
+    AddPoints();
+    AddThings();
+    AddTraps();
+    fights = &Furnish::Add(room, "Fights");
+    for (const SRoomSpawns& fight : spawns)
+        AddFight(fight);
+    AddController();
+
+    RoomWalk::Room walked{std::string(row.Name()), ERoomType::None, row.arenaEvent, !spawns.empty(), {}};
+    if (auto* controller = room.Get<CRoomControllerBase>(); controller && !row.isTestRoom)
+        walked.type = controller->RoomType();
+    for (const SRoomSpawns& fight : spawns)
+        walked.fights.push_back({fight.rounds, fight.arenaEvent});
+    return walked;
+}
+
+// --- What it looks like -------------------------------------------------------------------------------------------
+
+void RoomBuilder::AddFloor() {
+    std::string depth = ToText(row.depth);
+    Furnish::Set(*dress->InChildren<Scenery>(true), room,
+                 {{"room", Furnish::Quoted(row.look)}, {"depth", depth}, {"seed", ToText(row.number + 1)}}, report);
+    Furnish::Set(*room.Get<NavMesh>(), room, {{"floor", Format("[-{0}, 0, {1}, {2}]", width / 2, width, depth)}},
+                 report);
+    auto* grid = room.Get<CRoomGrid>();
+    Furnish::Set(*grid, room, {{"gridSize", "{\"x\": \"_24\", \"y\": \"_" + depth + "\"}"}}, report);
+    grid->Init(); // the checks of those who stand in the room ask it
+}
+
+void RoomBuilder::AddWalls() {
+    constexpr float thick = 2, high = 6;
+    SceneObject& walls = Furnish::Add(room, "Walls");
+    for (float sign : {-1.0f, 1.0f})
+        Furnish::AddWall(walls, sign < 0 ? "Left" : "Right", {sign * (side + thick / 2), high / 2, row.depth / 2},
+                         {thick, high, row.depth + 4});
+    Furnish::AddWall(walls, "Near", {0, high / 2, nearWall - thick / 2}, {width, high, thick});
+    Furnish::AddWall(walls, "Far", {0, high / 2, row.depth - farWall + thick / 2}, {width, high, thick});
+}
+
+void RoomBuilder::AddThings() {
+    constexpr float high = 3; // whatever blocks the way stops shots too
+    SceneObject& stands = Furnish::Add(room, "Things");
+    std::vector<SceneryShade> shades;
+    for (const auto& [thing, places] : row.things)
+        for (const std::vector<float>& written : places) {
+            Vec3 place = row.Place(written);
+            float turn = row.Turn(written);
+            SceneObject* object = Furnish::AddModel(stands, row.look, thing, place, turn, report);
+            if (!object)
+                continue;
+            const Bounds& bounds = object->Get<MeshRenderer>()->GetMesh()->bounds;
+            Vec3 extent = bounds.Extent(), center = object->GetTransform().LocalRotation() * bounds.Center();
+            Furnish::AddWall(*object, "Solid", {bounds.Center().x, high / 2, bounds.Center().z},
+                             {extent.x * 2, high, extent.z * 2});
+            Vec2 at{place.x + center.x, place.z + center.z};
+            shades.push_back({at, {extent.x * 2, extent.z * 2}, turn, bounds.high.y});
+            bool isAcross = std::abs(std::sin(turn * toRadians)) > 0.7f;
+            things.push_back({thing, {at.x, 0, at.y}, isAcross ? Vec2{extent.z, extent.x} : Vec2{extent.x, extent.z}});
+            if (const FigureMark* light = Recipes::Figure({thing, row.look, {}, {}})->FindMark("Light"))
+                Furnish::AddCandle(*dress, row.look, place + light->place.Point({}));
+        }
+    dress->InChildren<Scenery>(true)->SetShades(std::move(shades));
+    for (const std::vector<float>& written : encounters)
+        Check("an encounter", row.Place(written), 2);
+    Check("the entrance", {0, 0, doorway}, 3);
+    Check("the exit", {0, 0, row.depth - doorway}, 3);
+}
+
+// --- Where somebody stands ----------------------------------------------------------------------------------------
+
+void RoomBuilder::Check(const std::string& who, Vec3 place, float around) {
+    for (const Spot& thing : things) {
+        Vec2 way{std::abs(place.x - thing.at.x), std::abs(place.z - thing.at.z)};
+        if (way.x < thing.half.x + around && way.y < thing.half.y + around)
+            Refuse(Format("{0} at {1}, {2} stands too near to {3}", who, place.x, place.z, thing.what));
+    }
+}
+
+void RoomBuilder::AddPoints() {
+    room.GetTransform().Find("Entrance")->SetLocalPosition({0, 0, doorway});
+    room.GetTransform().Find("Exit")->SetLocalPosition({0, 0, row.depth - doorway});
+    for (size_t i = 0; i < encounters.size(); i++)
+        Furnish::AddCopy(room, "rooms/Encounter", row.Place(encounters[i]), 180, report)
+            ->SetName("Encounter " + std::to_string(i));
+}
+
+void RoomBuilder::AddTraps() {
+    SceneObject& traps = room.GetTransform().Find("Traps")->GetObject();
+    int number = 0;
+    for (const auto& [name, places] : row.traps)
+        for (const std::vector<float>& written : places) {
+            SceneObject* trap = Furnish::AddCopy(traps, "traps/" + name, row.Place(written), row.Turn(written), report);
+            if (!trap)
+                continue;
+            trap->SetName(name + " " + std::to_string(number++));
+            listeners.push_back("#Traps/" + std::string(trap->Name()));
+        }
+}
+
+// --- Fights -------------------------------------------------------------------------------------------------------
+
+void RoomBuilder::TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom) {
+    constexpr size_t share = 2;
+    for (size_t first = 0, next; first < all.size(); first = next) {
+        for (next = first + 1; next < all.size() && all[next]->IsInLineWith(*all[first]);)
+            next++;
+        const CRoomFight& one = *all[first];
+        std::array<int, 2> rounds{std::max(one.rounds[0], row.rounds[0]), std::min(one.rounds[1], row.rounds[1])};
+        if (rounds[0] > rounds[1] || !Has(row.arenaEvent, one.arenaEvent))
+            continue;
+        size_t count = next - first;
+        for (size_t i = 0; i < std::min(share, count); i++) {
+            SRoomSpawns fight = Crowded(*all[first + (static_cast<size_t>(numberOfRoom) * share + i) % count]);
+            fight.rounds = rounds;
+            spawns.push_back(std::move(fight));
+        }
+    }
+}
+
+// The crowd of a fight at the room's places.
+SRoomSpawns RoomBuilder::Crowded(const CRoomFight& fight) const {
+    SRoomSpawns crowded{fight.rounds, fight.arenaEvent, {}};
+    auto fill = [&](const CRoomFight::Crowd& crowd, const RoomPlaces& places, const char* kind) {
+        size_t taken = 0;
+        for (const auto& [enemy, count] : crowd)
+            for (int i = 0; i < count; i++) {
+                if (taken == places.size())
+                    return Refuse(Format("{0} has no place left for {1}", kind, fight.Name()));
+                RoomPlaces* known = crowded.enemies.Find(enemy);
+                (known ? *known : crowded.enemies.Add(enemy, {})).push_back(places[taken++]);
+            }
+    };
+    fill(fight.feet, row.feet, "feet");
+    fill(fight.guns, row.guns, "guns");
+    fill(fight.roots, row.roots, "roots");
+    return crowded;
+}
+
+void RoomBuilder::AddFight(const SRoomSpawns& fight) {
+    constexpr float fromEntrance = 12, apart = 2.5f;
+    std::string name = Format("{0} to {1}", fight.rounds[0], fight.rounds[1]);
+    SceneObject& object = Furnish::Add(*fights, name);
+    auto* collection = object.Add<CEnemySpawnCollection>();
+    collection->arenaEvent = fight.arenaEvent;
+    collection->roundsRange = {fight.rounds[0], fight.rounds[1]};
+    std::vector<Vec3> taken;
+    for (const auto& [enemy, places] : fight.enemies)
+        for (const std::vector<float>& written : places) {
+            Vec3 place = row.Place(written);
+            std::string who = EnumName(enemy);
+            SceneObject* spawn = Furnish::AddCopy(object, "rooms/Spawn", place, 0, report);
+            if (!spawn)
+                return;
+            spawn->SetName(who);
+            spawn->Get<CEnemySpawn>()->enemyId = enemy;
+            Check(who, place, 0.7f);
+            if (Length(place - Vec3{0, 0, doorway}) < fromEntrance)
+                Refuse(Format("{0} at {1}, {2} stands too near to the entrance", who, place.x, place.z));
+            for (const Vec3& other : taken)
+                if (Length(place - other) < apart)
+                    Refuse(Format("{0} at {1}, {2} stands too near to another one", who, place.x, place.z));
+            taken.push_back(place);
+        }
+}
+
+void RoomBuilder::AddController() {
+    const Type* type = Type::Find(row.controller);
+    Component* controller = type && type->IsA(TypeOf<CRoomControllerBase>()) ? room.Add(*type) : nullptr;
+    if (!controller)
+        return Refuse("no kind of room is called '" + row.controller + "'");
+    std::vector<std::string> minions, points;
+    for (const Transform* place = room.GetTransform().Find("Minions"); int i : {0, 1, 2, 3})
+        minions.push_back("#Minions/" + std::string(place->Child(i)->GetObject().Name()) + ":CLevelEntrance");
+    for (size_t i = 0; i < encounters.size(); i++)
+        points.push_back("#Encounter " + std::to_string(i) + ":CEncounterPoint");
+    // Whoever shows and hides what is seen comes before the traps, which go on from there.
+    listeners.insert(listeners.begin(), {"#Dress", "#Traps"});
+    Furnish::Set(*controller, room,
+                 {{"arenaEvent", ToText(static_cast<int>(row.arenaEvent))},
+                  {"isTestRoom", row.isTestRoom ? "true" : "false"},
+                  {"entrance", Furnish::Quoted("#Entrance:CLevelEntrance")},
+                  {"exit", Furnish::Quoted("#Exit:CRoomPoint")},
+                  {"minionSpawnPoints", Furnish::List(minions)},
+                  {"encounterPositions", Furnish::List(points)},
+                  {"roomListeners", Furnish::List(listeners)}},
+                 report);
+}

@@ -1,0 +1,47 @@
+#include "battle/rooms/kit/RoomWalk.h"
+#include "data/ids/Flags.h"
+#include "platform/text/Format.h"
+#include <algorithm>
+#include <set>
+
+namespace RoomWalk {
+bool Fight::Admits(int round, EArenaEvent event) const {
+    return rounds[0] <= round && round <= rounds[1] && Has(arenaEvent, event);
+}
+
+// Trap rounds depend on the battle's seed: whichever of them a run may have must work.
+static std::set<ERoomType> TypesAt(const CConfigStaticChapterBase::CChapterData& chapter,
+                                   const CConfigStaticChapterBase::CGameModeData& mode, int round) {
+    ERoomType usual = ERoomType::Fight;
+    std::set<ERoomType> types;
+    for (int seed = 0; seed < (mode.hasTrapRooms ? 64 : 1); seed++)
+        types.insert(usual = chapter.GetRoomTypeAt(round, seed, chapter.id, mode.arenaEvent).roomType);
+    if (types.contains(ERoomType::ExtraEntrance))
+        types.insert(ERoomType::Extra);
+    return types;
+}
+
+std::vector<std::string> Faults(const CConfigStaticChapterBase::CChapterData& chapter, const std::vector<Room>& rooms) {
+    std::vector<std::string> faults;
+    for (const auto& [event, mode] : chapter.gameModes)
+        for (int round = 1; round <= mode.roomsCount; round++)
+            for (ERoomType type : TypesAt(chapter, mode, round)) {
+                // An extra room is chosen for the next round, but filled for the present one.
+                int chosenFor = type == ERoomType::Extra ? round + 1 : round;
+                auto suits = [&](const Room& room, int at) {
+                    return room.type == type && Has(room.arenaEvent, event) &&
+                           (!room.isFought || std::ranges::any_of(room.fights, [&](const Fight& fight) {
+                               return fight.Admits(at, event);
+                           }));
+                };
+                auto count = std::ranges::count_if(rooms, [&](const Room& room) { return suits(room, chosenFor); });
+                if (count < (type == ERoomType::Fight ? 2 : 1))
+                    faults.push_back(
+                        Format("{0}, round {1}: {2} rooms of type {3}", event, round, static_cast<int>(count), type));
+                for (const Room& room : rooms)
+                    if (suits(room, chosenFor) && !suits(room, round))
+                        faults.push_back(Format("{0}, round {1}: nobody to fight in {2}", event, round, room.name));
+            }
+    return faults;
+}
+} // namespace RoomWalk
