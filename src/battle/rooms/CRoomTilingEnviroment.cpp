@@ -1,6 +1,6 @@
 #include "battle/rooms/CRoomTilingEnviroment.h"
 #include "battle/grid/CRoomGrid.h"
-#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/CRoomControllerFinalBoss.h"
 #include "battle/rooms/CRoomTilingEnviromentPartSide.h"
 #include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
 #include "platform/core/Log.h"
@@ -82,8 +82,10 @@ CRoomTilingEnviromentPartUpper* CRoomTilingEnviroment::GetUpperPartByPriority(ET
 // --- Around a room ------------------------------------------------------------------------------------------------
 
 ETilableUpperPartType CRoomTilingEnviroment::GetUpperPartType(const CRoomControllerBase* room) {
-    return room && room->RoomType() == ERoomType::ExtraEntrance ? ETilableUpperPartType::ExtraRoomEntrance
-                                                                : ETilableUpperPartType::Standard;
+    if (room && room->RoomType() == ERoomType::ExtraEntrance)
+        return ETilableUpperPartType::ExtraRoomEntrance;
+    return dynamic_cast<const CRoomControllerFinalBoss*>(room) ? ETilableUpperPartType::Boss
+                                                               : ETilableUpperPartType::Standard;
 }
 
 void CRoomTilingEnviroment::Place(CRoomTilingEnviromentPartBase* part, Vec3 position) {

@@ -5,7 +5,7 @@
 #include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
 #include "battle/rooms/kit/Furnish.h"
 #include "platform/content/BuildReport.h"
-#include "platform/render/figures/FigureModel.h"
+#include "platform/render/figures/RecipeColors.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/text/Format.h"
 

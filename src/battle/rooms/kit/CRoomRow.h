@@ -38,7 +38,7 @@ public:
 
     // For whom there is room, in the order in which they are filled: who walks, who shoots, who has roots.
     RoomPlaces feet, guns, roots;
-    RoomPlaces encounters; // none: in the middle of the room
+    RoomPlaces encounters; // none: before the door
     std::vector<SRoomSpawns> spawns;
 
     Vec3 Place(const std::vector<float>& written) const; // mirrored where the row says so

@@ -24,7 +24,7 @@ RoomBuilder::RoomBuilder(const CRoomRow& row, SceneObject& rooms, Vec3 place, Bu
     dress = &room.GetTransform().Find("Dress")->GetObject();
     encounters = row.encounters;
     if (encounters.empty())
-        encounters = {{0, row.depth - 11}, {0, row.depth / 2}};
+        encounters = {{0, row.depth - 11}};
 }
 
 void RoomBuilder::Refuse(const std::string& why) const {

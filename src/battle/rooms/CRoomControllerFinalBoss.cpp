@@ -1,0 +1,4 @@
+#include "battle/rooms/CRoomControllerFinalBoss.h"
+
+DESCRIBE(CRoomControllerFinalBoss, CRoomControllerBoss)
+END
