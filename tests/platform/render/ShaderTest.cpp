@@ -25,7 +25,8 @@ TEST(Shaders, Compile) {
                            "_Vandrel/Laser",
                            "_Vandrel/Blob",
                            "_Vandrel/Footstep",
-                           "_Vandrel/Blood"};
+                           "_Vandrel/Blood",
+                           "_Vandrel/Aim"};
     uint64_t keywords = 0;
     for (const char* keyword :
          {"_BLOOM", "_DISSOLVE_ON", "_DARK_ROOM", "_BLENDED", "REALSHADOWS", "DISSOLVES", "SHAPE"})
