@@ -9,6 +9,7 @@
 
 class CAgent;
 class CPlayerInfo;
+struct CEnemiesToPreload;
 class CRoomControllerBase;
 struct CEnemiesToPreload;
 
@@ -26,6 +27,8 @@ float EnemyHealthMod();               // of whoever comes into this round
 // The nearest enemy that a shot of the hero's could still seek.
 CAgent* ClosestVisibleEnemy(Vec3 from, const std::vector<Ref<CAgent>>& except);
 void GetEnemies(std::vector<Ref<CAgent>>& found);
+const std::vector<CEnemiesToPreload>& EnemiesToPreload(); // who may appear in the level
+
 const std::vector<CEnemiesToPreload>& EnemiesToPreload(); // who may appear in the level
 
 bool IsRoomCompleted();

@@ -4,9 +4,9 @@
 #include "data/ids/EChapterId.h"
 #include "engine/CExtendedBehaviour.h"
 #include "engine/bundles/SBundleLink.h"
-#include "platform/core/Log.h"
 
 class CEnemiesToPreload;
+class BuildReport;
 class CPlayerInfo;
 
 // Everything that appears and disappears many times in a battle waits here. Lives on the game's root, so the pools
@@ -23,6 +23,7 @@ public:
     void InitEnemies(EChapterId chapter, const CPlayerInfo& playerInfo);
     void Reset(); // every object back to its pool
     static std::vector<CPoolIdBase*> GetPoolIdsFromBundle(const std::vector<SBundleLink>& links);
+    void OnBuild(BuildReport& report);
 
     CPoolControllerBase projectiles, particles;
     CPoolControllerVariable enemies;
@@ -36,7 +37,7 @@ private:
         return {&projectiles, &particles, &enemies, &encounters, &others, &explosion};
     }
 
-    // authored: pooled templates
+    // authored: pooled templates, listed by the content build
     std::vector<SBundleLink> bundledProjectiles, bundledParticles, bundledOthers, bundledExplosion, bundledEncounters;
 
     bool isInited = false;

@@ -15,6 +15,15 @@ DESCRIBE(CProjectileBase, CExtendedBehaviour)
     FIELDS(particleOnDestroy, trail, renderersToDisableOnDestroyStart, destroyDelay, debug, canDoColisionsDamage)
 END
 
+void CProjectileBase::OnBuild(BuildReport&) {
+    if (!trail)
+        trail = InChildren<Trail>(true);
+    if (renderersToDisableOnDestroyStart.empty())
+        for (Renderer* renderer : AllInChildren<Renderer>(true))
+            if (trail != renderer)
+                renderersToDisableOnDestroyStart.push_back(renderer);
+}
+
 void CProjectileBase::OnCreate() { trailWidth = trail ? trail->Width() : 0; }
 
 void CProjectileBase::OnReturnToPool() {

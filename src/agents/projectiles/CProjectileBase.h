@@ -6,6 +6,7 @@
 #include "engine/pools/IPoolable.h"
 #include "platform/physics/Physics.h"
 
+class BuildReport;
 class CHitzone;
 class Renderer;
 class Trail;
@@ -44,6 +45,9 @@ public:
     bool DoCollisionDamage() const { return canDoColisionsDamage; } // else only its blast hurts
     virtual bool CastShadow() const { return false; }
     static LayerMask GetStaticGeometrysssLayerMask(); // what stops the hunters' shots
+
+    // Finds the trail, and all that is hidden when the shot has struck.
+    void OnBuild(BuildReport& report);
 
 protected:
     void OnCreate() override;

@@ -1,0 +1,14 @@
+#include "agents/projectiles/CProjectileAutoRocketAutonomeChasePlayer.h"
+#include "agents/Battlefield.h"
+#include "agents/CAgent.h"
+
+DESCRIBE(CProjectileAutoRocketAutonomeChasePlayer, CProjectileAutoRocketAutonomeBase)
+    FIELDS(rotationSpeed)
+END
+
+bool CProjectileAutoRocketAutonomeChasePlayer::UpdateProjectile(float deltaTime, float time) {
+    CAgent* hero = Battlefield::Hero();
+    if (hero && !hero->IsDead() && IsInView(*hero))
+        TurnTo(*hero, deltaTime * rotationSpeed);
+    return CProjectileAutoRocketAutonomeBase::UpdateProjectile(deltaTime, time);
+}

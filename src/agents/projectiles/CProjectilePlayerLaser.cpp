@@ -1,0 +1,78 @@
+#include "agents/projectiles/CProjectilePlayerLaser.h"
+#include "platform/render/Line.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CProjectilePlayerLaser, CProjectileKinetic)
+    FIELDS(line)
+END
+
+void CProjectilePlayerLaser::OnPoolInit() {
+    constexpr int linesFromTheStart = 3;
+    CProjectileKinetic::OnPoolInit();
+    if (!line)
+        return;
+    line->GetObject().SetActive(false);
+    for (int i = 0; i < linesFromTheStart; i++)
+        freeRenderers.push_back(Instantiate(line.Get(), line->GetTransform().Parent()));
+}
+
+void CProjectilePlayerLaser::OnReturnToPool() {
+    CProjectileKinetic::OnReturnToPool();
+    for (const Ref<Line>& used : usedRenderers) {
+        used->GetObject().SetActive(false);
+        freeRenderers.push_back(used);
+    }
+    usedRenderers.clear();
+}
+
+Line* CProjectilePlayerLaser::GetRenderer() {
+    if (!line)
+        return nullptr;
+    Line* one = nullptr;
+    if (freeRenderers.empty()) {
+        one = Instantiate(line.Get(), line->GetTransform().Parent());
+        one->GetTransform().SetLocalPosition({});
+    } else {
+        one = freeRenderers.back().Get();
+        freeRenderers.pop_back();
+    }
+    usedRenderers.push_back(one);
+    one->GetObject().SetActive(true);
+    return one;
+}
+
+void CProjectilePlayerLaser::InitWithDir(const SShot& shot) {
+    CProjectileKinetic::InitWithDir(shot);
+    GetTransform().SetLocalScale({1, 1, 1});
+    firstFrame = false;
+}
+
+bool CProjectilePlayerLaser::UpdateProjectile(float deltaTime, float time) {
+    if (!firstFrame) {
+        DoFire();
+        firstFrame = true;
+    }
+    return CProjectileKinetic::UpdateProjectile(deltaTime, time);
+}
+
+void CProjectilePlayerLaser::DoFire() {
+    constexpr int mostPieces = 10;
+    constexpr float longestPiece = 100, staysFor = 0.2f;
+    positions.clear();
+    float now = Time::SinceLevelLoad();
+    for (int i = 0; i < mostPieces && !destroyTime; i++) {
+        Vec3 from = CurrentPosition();
+        DoMove(from, from + Direction() * longestPiece, now);
+        positions.push_back(from);
+        positions.push_back(CurrentPosition());
+    }
+    for (size_t i = 1; i < positions.size(); i++)
+        if (Line* piece = GetRenderer()) {
+            piece->SetEnabled(true);
+            piece->SetCount(2);
+            piece->SetPoint(0, positions[i - 1]);
+            piece->SetPoint(1, positions[i]);
+        }
+    SetDestroyTime(now + staysFor);
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "agents/projectiles/CProjectileKinetic.h"
+
+// Flies to a wall and back to its thrower, and strikes on both ways.
+class CProjectileTomahawk final : public CProjectileKinetic {
+    DESCRIBED(CProjectileTomahawk)
+
+public:
+    void InitWithDir(const SShot& shot) override;
+    void SetBouncessCount(int count) override { possilbeCouncesCount = std::max(count, 1); }
+    void OnReturnToPool() override;
+
+protected:
+    Vec3 GetTargetMovePos(float deltaTime) override;
+    void OnWallBounce(const RayHit& hit) override;
+
+private:
+    Vec3 rootPos; // where it came from, should its thrower die
+    bool wallBounced = false;
+    Ref<CAgent> tomahawkOwner;
+};

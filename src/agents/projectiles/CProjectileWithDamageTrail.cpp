@@ -1,0 +1,46 @@
+#include "agents/projectiles/CProjectileWithDamageTrail.h"
+#include "agents/Battlefield.h"
+#include "agents/CAgent.h"
+#include "agents/CHitzone.h"
+#include "platform/scene/Time.h"
+
+DESCRIBE(CProjectileWithDamageTrail, CProjectileKinetic)
+    FIELDS(damageDuration, damageRadius)
+END
+
+void CProjectileWithDamageTrail::InitWithDir(const SShot& shot) {
+    nextDamegePointDistance = nextDamegeTime = 0;
+    damagePoints.Clear();
+    CProjectileKinetic::InitWithDir(shot);
+}
+
+bool CProjectileWithDamageTrail::UpdateProjectile(float deltaTime, float time) {
+    bool goesOn = CProjectileKinetic::UpdateProjectile(deltaTime, time);
+    UpdateDamageZones(Time::SinceLevelLoad());
+    UpdateDamage(Time::SinceLevelLoad());
+    return goesOn;
+}
+
+// A little less than a diameter apart.
+void CProjectileWithDamageTrail::UpdateDamageZones(float time) {
+    if (traveledDistance < nextDamegePointDistance)
+        return;
+    damagePoints.Add({CurrentPosition(), time});
+    nextDamegePointDistance = traveledDistance + 1.8f * damageRadius;
+}
+
+void CProjectileWithDamageTrail::UpdateDamage(float time) {
+    constexpr float timeBetweenHits = 0.5f;
+    CAgent* hero = Battlefield::Hero();
+    if (!hero || time < nextDamegeTime)
+        return;
+    for (const SDamagePoint& burning : damagePoints) {
+        if (time - burning.createTime > damageDuration ||
+            SqrLength(hero->Position() - burning.pos) > damageRadius * damageRadius)
+            continue;
+        nextDamegeTime = time + timeBetweenHits;
+        if (CHitzone* hitZone = GetClosestHitzoneToPoint(burning.pos, hero->HitZones()))
+            hitZone->OnHit({.point = burning.pos, .normal = {}}, *this);
+        return;
+    }
+}

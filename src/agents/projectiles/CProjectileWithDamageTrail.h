@@ -1,0 +1,28 @@
+#pragma once
+#include "agents/projectiles/CProjectileKinetic.h"
+#include "engine/CStructNonAllocArray.h"
+
+// Leaves a burning track, which hurts the hero.
+class CProjectileWithDamageTrail final : public CProjectileKinetic {
+    DESCRIBED(CProjectileWithDamageTrail)
+
+public:
+    void InitWithDir(const SShot& shot) override;
+    bool UpdateProjectile(float deltaTime, float time) override;
+
+private:
+    struct SDamagePoint {
+        Vec3 pos;
+        float createTime = 0;
+    };
+    void UpdateDamageZones(float time);
+    void UpdateDamage(float time);
+
+    // authored
+    float damageDuration = 2;
+    float damageRadius = 1;
+
+    float nextDamegePointDistance = 0;
+    float nextDamegeTime = 0;
+    CStructNonAllocArray<SDamagePoint> damagePoints{250};
+};
