@@ -107,8 +107,12 @@ void ContentBuilder::AddTable(const File& file, const std::string& path) {
         Entry entry;
         entry.file = &file;
         entry.node = &row.value;
-        entry.table = &file.node;
-        entry.row = row.name;
+        if (className->Text() == "SceneObject") {
+            entry.kind = AssetKind::Template; // each row is a tree of its own
+        } else {
+            entry.table = &file.node;
+            entry.row = row.name;
+        }
         if (const JsonNode* base = row.value.Find("base"); base && base->Bool())
             continue; // only there to be copied
         std::string rowPath = path + "/" + row.name;

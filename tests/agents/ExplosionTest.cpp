@@ -1,0 +1,41 @@
+#include "agents/actions/CAgentActionDie.h"
+#include "agents/explosions/CExplosionDice.h"
+#include "agents/explosions/CExplosionGrenade.h"
+#include "tests/agents/Yard.h"
+
+class ExplosionTest : public Yard {
+protected:
+    void Blast(Vec3 place, CAgent* shooter, float radius = 3) {
+        world.Spawn<CExplosionGrenade>().Explode(place, {0, 1, 0}, shooter, 40, radius, 0, 0, 0, 0,
+                                                 CObjectLayerMask::Enemies());
+    }
+};
+
+TEST_F(ExplosionTest, StrikesEachBodyWhoseCircleItTouchesOnce) {
+    CDummy &shooter = Dummy({0, 0, 10}), &edge = Dummy({3.49f, 0, 10}), &beyond = Dummy({-3.51f, 0, 10}),
+           &above = Dummy({0, 5, 9}), &friendly = Dummy({1, 0, 10});
+    friendly.Get<CAgentCollider>()->SetLayer(CObjectLayer::Minion());
+    Blast({0, 0, 10}, &shooter);
+    EXPECT_EQ(edge.Health(), 60);
+    EXPECT_EQ(above.Health(), 60);
+    EXPECT_EQ(beyond.Health(), 100);
+    EXPECT_EQ(friendly.Health(), 100);
+    EXPECT_EQ(shooter.Health(), 100);
+    EXPECT_EQ(shooter.DamageCounter(), 80);
+    world.Spawn<CExplosionDice>().Explode({}, {0, 1, 0}, nullptr, 40, 50, 0, 0, 0, 0, LayerMask::All());
+    EXPECT_EQ(edge.Health(), 60);
+}
+
+TEST_F(ExplosionTest, ADeathMayExplodeAndKillTheNext) {
+    std::vector<CDummy*> row;
+    for (int i = 0; i < 4; i++) {
+        CDummy* dummy = row.emplace_back(&Dummy({static_cast<float>(i) * 3, 0, 10}, 30));
+        dummy->AgentActionHandler.OnAgentAction.Add(Bind(dummy, [this, dummy](CAgentAction& action) {
+            if (action.ActionType() == EAgentActionType::Die && action.IsActive())
+                Blast(dummy->Position(), dummy);
+        }));
+    }
+    Blast({-2, 0, 10}, nullptr);
+    for (CDummy* dummy : row)
+        EXPECT_TRUE(dummy->IsDead());
+}

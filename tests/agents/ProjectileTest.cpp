@@ -1,0 +1,167 @@
+#include "agents/explosions/CExplosionGrenade.h"
+#include "agents/projectiles/CProjectileBalistics.h"
+#include "agents/projectiles/CProjectileEnemy.h"
+#include "agents/projectiles/CProjectilePlayer.h"
+#include "agents/projectiles/CProjectileTomahawk.h"
+#include "platform/maths/Random.h"
+#include "tests/agents/Yard.h"
+
+constexpr EProjectileId bullet = EProjectileId::ProjectileRed;
+
+class ProjectileTest : public Yard {
+protected:
+    ProjectileTest() { PoolShot<CProjectilePlayer>(bullet, {{"radius", 0.25f}}); }
+    std::vector<int> Healths(const std::vector<CDummy*>& dummies) {
+        std::vector<int> healths;
+        for (CDummy* dummy : dummies)
+            healths.push_back(RoundHalfEven(dummy->Health()));
+        return healths;
+    }
+    using Numbers = std::vector<int>;
+};
+
+TEST_F(ProjectileTest, PassesThroughAsManyBodiesAsItMayAndHurtsEachLess) {
+    CDummy& shooter = Dummy({0, 0, 2});
+    std::vector<CDummy*> row{&Dummy({0, 0, 6}), &Dummy({0, 0, 8}), &Dummy({0, 0, 10}), &Dummy({0, 0, 12})};
+    SShot shot = Shot(bullet, &shooter);
+    shot.damage = 100;
+    shot.avaliblePiercings = 2;
+    for (CDummy* dummy : row)
+        dummy->SetImmortal(false, this);
+    int gone = 0;
+    shot.onDestroy = [&gone](IProjectile&) { gone++; };
+    row[0]->SetHealth(100, true, false);
+    manager.FireProjectileKineticInDir(shot);
+    world.Run(2);
+    EXPECT_EQ(Healths(row), (Numbers{0, 55, 80, 100}));
+    EXPECT_EQ(shooter.Health(), 100);
+    EXPECT_EQ(gone, 1);
+    EXPECT_TRUE(manager.Projectiles().empty());
+}
+
+TEST_F(ProjectileTest, FliesAgainAsIfNothingHadBeenBefore) {
+    CDummy& dummy = Dummy({0, 0, 5});
+    SShot piercing = Shot(bullet);
+    piercing.avaliblePiercings = 9;
+    manager.FireProjectileKineticInDir(piercing);
+    world.Run(4);
+    ASSERT_EQ(dummy.Health(), 90);
+    CDummy& behind = Dummy({0, 0, 7});
+    // Whoever stands within the skipped distance is struck at once, and only once.
+    SShot next = Shot(bullet);
+    next.traveledDistanceToShow = 4;
+    manager.FireProjectileKineticInDir(next);
+    EXPECT_EQ(dummy.Health(), 80);
+    world.Run(1);
+    EXPECT_EQ(dummy.Health(), 80);
+    EXPECT_EQ(behind.Health(), 100);
+}
+
+TEST_F(ProjectileTest, StopsAtAWallOrBouncesOffIt) {
+    CDummy& behind = Dummy({0, 0, 14});
+    CDummy& beside = Dummy({4.5f, 0, 6});
+    Wall({0, 1, 11}, {20, 2, 1});
+    SShot shot = Shot(bullet);
+    shot.startPosition = {-2, 1, 2};
+    shot.dir = {0.5f, 0, 1}; // to the wall at x 2.25, and back along x 4.5, z 6
+    manager.FireProjectileKineticInDir(shot);
+    world.Run(0.1f);
+    ASSERT_EQ(manager.Projectiles().size(), 1u);
+    Ref<CProjectileBase> flying = manager.Projectiles()[0];
+    world.Run(2);
+    EXPECT_LT(flying->CurrentPosition().z, 10.5f);
+    EXPECT_EQ(Healths({&behind, &beside}), (Numbers{100, 100}));
+
+    shot.possibleBouncesCount = 1;
+    manager.FireProjectileKineticInDir(shot);
+    world.Run(2);
+    EXPECT_EQ(Healths({&behind, &beside}), (Numbers{100, 93})); // a bounce costs three tenths
+}
+
+TEST_F(ProjectileTest, StaysInACorner) {
+    Wall({0, 1, 10}, {20, 2, 1});
+    Wall({5, 1, 0}, {1, 2, 20});
+    for (float x : {2.0f, 2.49f, 2.5f, 2.51f, 3.0f}) {
+        SShot shot = Shot(bullet);
+        shot.startPosition = {x - 3, 1, 4.5f};
+        shot.dir = {1, 0, 1}; // 2.5 meets both walls at once
+        shot.possibleBouncesCount = 2;
+        shot.projectileMaxTravelDistance = 12;
+        manager.FireProjectileKineticInDir(shot);
+        while (!manager.Projectiles().empty()) {
+            Vec3 place = manager.Projectiles()[0]->CurrentPosition();
+            ASSERT_LT(place.x, 4.5f) << x;
+            ASSERT_LT(place.z, 9.5f) << x;
+            world.Step();
+        }
+    }
+}
+
+TEST_F(ProjectileTest, WaitsForItsTimeAndForAShooterWhoLives) {
+    CDummy &first = Dummy({5, 0, 2}), &second = Dummy({7, 0, 2}), &third = Dummy({9, 0, 2});
+    std::string left;
+    auto order = [&](CAgent* owner, float delay, bool evenDead, char name) {
+        SShot shot = Shot(bullet, owner);
+        shot.delay = delay;
+        shot.ejectProjectileIfShooterIsDead = evenDead;
+        shot.onFireStart = [&left, name] { left += name; };
+        manager.FireProjectileKineticInDir(shot);
+    };
+    order(&first, 0, false, 'a');
+    order(&first, 0.3f, false, 'b');
+    order(&second, 0.3f, true, 'c');
+    order(&third, 0.3f, false, 'd');
+    EXPECT_EQ(left, "a");
+    first.SetHealth(0, true, false);
+    second.SetHealth(0, true, false);
+    Destroy(&third.GetObject());
+    world.Run(0.25f);
+    EXPECT_EQ(left, "a");
+    world.Run(0.1f);
+    EXPECT_EQ(left, "adc"); // the latest first
+}
+
+TEST_F(ProjectileTest, BurstsWhereItsRangeEnds) {
+    Pool<CPoolIdExplosions, CExplosionGrenade>(pools.explosion, EExplosionId::Grenade);
+    CDummy &near = Dummy({1, 0, 8}), &far = Dummy({4, 0, 8});
+    SShot shot = Shot(bullet);
+    shot.projectileMaxTravelDistance = 6;
+    shot.damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies();
+    shot.explosionData = SProjectileExplosionData{.explosionRadius = 2, .explosionId = EExplosionId::Grenade};
+    shot.startPosition.x = -1;
+    manager.FireProjectileKineticInDir(shot);
+    world.Run(1);
+    EXPECT_EQ(Healths({&near, &far}), (Numbers{90, 100}));
+}
+
+TEST_F(ProjectileTest, AThrowLandsAtItsTargetWhateverItsSpeed) {
+    PoolShot<CProjectileBalistics>(EProjectileId::GrenadeStick, {{"canDoColisionsDamage", false}});
+    SceneObject& ground = SceneObject::Create("Ground");
+    ground.SetLayer(CObjectLayer::Ground());
+    ground.Add<BoxCollider>()->SetSize({100, 2, 100});
+    ground.Add<CHitzoneWithoutOwner>();
+    for (float speed : {0.7f, 1.0f, 2.0f}) {
+        SShot shot = Shot(EProjectileId::GrenadeStick);
+        shot.targetPos = {3, 1, 14};
+        shot.projectileSpeed = speed;
+        Vec3 end;
+        shot.onDestroy = [&end](IProjectile& thrown) {
+            end = dynamic_cast<CProjectileBase&>(thrown).CurrentPosition();
+        };
+        manager.FireProjectileBalistics(shot);
+        world.Run(4);
+        EXPECT_LT(Distance(end, shot.targetPos), 0.5f) << speed;
+    }
+}
+
+TEST_F(ProjectileTest, ATomahawkStrikesOnBothWays) {
+    PoolShot<CProjectileTomahawk>(EProjectileId::Tomahawk, {{"radius", 0.3f}});
+    CDummy &thrower = Dummy({0, 0, 1}), &victim = Dummy({0, 0, 6});
+    Wall({0, 1, 11}, {20, 2, 1});
+    SShot shot = Shot(EProjectileId::Tomahawk, &thrower);
+    shot.avaliblePiercings = 9;
+    manager.FireProjectileKineticInDir(shot);
+    world.Run(3);
+    EXPECT_EQ(victim.Health(), 83); // the second body that it passes costs it three tenths
+    EXPECT_TRUE(manager.Projectiles().empty());
+}

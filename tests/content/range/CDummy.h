@@ -1,0 +1,41 @@
+#pragma once
+#include "agents/CAgent.h"
+
+class CAgentCollider;
+class CShaderEffectBehavir;
+
+// A fighter that lets everything happen to it, and gets up again.
+class CDummy final : public CAgent {
+    DESCRIBED(CDummy)
+
+public:
+    void Init() override;
+    float DodgeChance() const override { return dodgeChance; }
+    IIHaveSphereCollider* CollisionOwner() const override;
+    // Its own shots do what they carry.
+    SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
+    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
+
+    float dodgeChance = 0;
+    SProjectileHitInfo verdict; // of its next hits; damage 0: what the shot carries
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnActionHandler(CAgentAction& action) override;
+    void OnDebuffStart(EDebuffType type) override;
+    void OnDebuffEnd(EDebuffType type) override;
+
+private:
+    Routine Fall();
+
+    // authored
+    float startHealth = 100;
+    std::vector<Vec3> walk; // to and fro between these
+    float speed = 3;
+
+    Ref<CAgentCollider> body;
+    Ref<CShaderEffectBehavir> looks;
+    Vec3 place;
+    size_t next = 0;
+};
