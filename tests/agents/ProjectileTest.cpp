@@ -61,7 +61,7 @@ TEST_F(ProjectileTest, StopsAtAWallOrBouncesOffIt) {
     CDummy& behind = Dummy({0, 0, 14});
     CDummy& beside = Dummy({4.5f, 0, 6});
     Wall({0, 1, 11}, {20, 2, 1});
-    SShot shot = Shot(bullet);
+    SShot shot = Shot(bullet, &Dummy({-2, 0, 1}));
     shot.startPosition = {-2, 1, 2};
     shot.dir = {0.5f, 0, 1}; // to the wall at x 2.25, and back along x 4.5, z 6
     manager.FireProjectileKineticInDir(shot);
