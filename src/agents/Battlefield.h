@@ -9,7 +9,6 @@
 
 class CAgent;
 class CPlayerInfo;
-struct CEnemiesToPreload;
 class CRoomControllerBase;
 struct CEnemiesToPreload;
 
@@ -27,8 +26,6 @@ float EnemyHealthMod();               // of whoever comes into this round
 // The nearest enemy that a shot of the hero's could still seek.
 CAgent* ClosestVisibleEnemy(Vec3 from, const std::vector<Ref<CAgent>>& except);
 void GetEnemies(std::vector<Ref<CAgent>>& found);
-const std::vector<CEnemiesToPreload>& EnemiesToPreload(); // who may appear in the level
-
 const std::vector<CEnemiesToPreload>& EnemiesToPreload(); // who may appear in the level
 
 bool IsRoomCompleted();
