@@ -1,7 +1,7 @@
 #include "data/CDebug.h"
 #include "data/ILogger.h"
 
-ILogger* CDebug::logger = nullptr;
+std::atomic<ILogger*> CDebug::logger = nullptr;
 
 static std::string WithPlayer(std::string_view text, std::string_view player) {
     if (player.empty())
@@ -12,16 +12,16 @@ static std::string WithPlayer(std::string_view text, std::string_view player) {
 void CDebug::Init(ILogger* pLogger) { logger = pLogger; }
 
 void CDebug::LogInfo(std::string_view pText, std::string_view textPlayerId) {
-    if (logger)
-        logger->LogInfo(WithPlayer(pText, textPlayerId));
+    if (ILogger* known = logger)
+        known->LogInfo(WithPlayer(pText, textPlayerId));
 }
 
 void CDebug::LogWarning(std::string_view pText) {
-    if (logger)
-        logger->LogWarning(pText);
+    if (ILogger* known = logger)
+        known->LogWarning(pText);
 }
 
 void CDebug::LogError(std::string_view pText, std::string_view textPlayerId) {
-    if (logger)
-        logger->LogError(WithPlayer(pText, textPlayerId));
+    if (ILogger* known = logger)
+        known->LogError(WithPlayer(pText, textPlayerId));
 }

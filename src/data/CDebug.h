@@ -1,10 +1,11 @@
 #pragma once
+#include <atomic>
 #include <string>
 #include <string_view>
 
 class ILogger;
 
-// The log of the code that game and server share. Silent until somebody installs a logger.
+// The log of the code that game and server share. Silent until somebody installs a logger. Any thread.
 class CDebug {
 public:
     static void Init(ILogger* pLogger);
@@ -12,5 +13,5 @@ public:
     static void LogWarning(std::string_view pText);
     static void LogError(std::string_view pText, std::string_view textPlayerId = {});
 
-    static ILogger* logger;
+    static std::atomic<ILogger*> logger; // read on any thread: it must outlive them
 };

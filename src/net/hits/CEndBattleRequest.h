@@ -10,6 +10,7 @@ class CEndBattleRequest final : public CHitRequestTokenBased {
 
 public:
     CEndBattleRequest() : CHitRequestTokenBased(EHit::EndBattleRequest) {}
+    std::string ToText() const; // for logs
 
     int battleId = 0;
     int completedRooms = 0;
@@ -38,5 +39,6 @@ class CEndBattleResponse final : public CHitResponseBase {
 
 public:
     CEndBattleResponse() : CHitResponseBase(EHit::EndBattleResponse) {}
+
     std::optional<CTransportAnalyticsData> analyticsData;
 };

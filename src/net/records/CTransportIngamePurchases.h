@@ -1,5 +1,6 @@
 #pragma once
 #include "platform/core/Describe.h"
+#include <string>
 
 // What was bought during a run.
 struct CTransportIngamePurchases {
@@ -8,4 +9,6 @@ struct CTransportIngamePurchases {
     int boughtReshuffles = 0;
     bool revivedForCurrency = false;
     int battleId = 0;
+
+    std::string ToText() const; // for logs
 };

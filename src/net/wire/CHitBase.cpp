@@ -10,6 +10,9 @@ END
 DESCRIBE(CHitRequestTokenBased, CHitRequestBase)
     FIELDS(communicationToken)
 END
+DESCRIBE(CAdminBasedHit, CHitRequestBase)
+    FIELDS(uid, secret)
+END
 DESCRIBE(CHitResponseBase, CHitBase)
     FIELDS(error)
 END

@@ -38,6 +38,18 @@ public:
     std::optional<std::string> communicationToken;
 };
 
+// A request of a tool about any account.
+class CAdminBasedHit : public CHitRequestBase {
+    DESCRIBED(CAdminBasedHit)
+
+public:
+    explicit CAdminBasedHit(EHit pHit, std::optional<std::string> pUid = {}, std::optional<std::string> pSecret = {})
+        : CHitRequestBase(pHit), uid(std::move(pUid)), secret(std::move(pSecret)) {}
+
+    std::optional<std::string> uid;
+    std::optional<std::string> secret;
+};
+
 class CHitResponseBase : public CHitBase {
     DESCRIBED(CHitResponseBase)
 

@@ -1,0 +1,33 @@
+#pragma once
+#include "data/ids/EBoosterClaimType.h"
+#include "data/ids/EBoosterId.h"
+#include "net/records/CTransportAnalyticsData.h"
+#include "net/records/CTransportBoosters.h"
+#include "net/wire/CHitBase.h"
+
+// Activates a booster.
+class CActivateBoosterRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CActivateBoosterRequest)
+
+public:
+    CActivateBoosterRequest() : CHitRequestTokenBased(EHit::ActivateBoosterRequest) {}
+    CActivateBoosterRequest(EBoosterId pBoostId, EBoosterClaimType pClaimType) : CActivateBoosterRequest() {
+        boostId = pBoostId;
+        claimType = pClaimType;
+    }
+
+    EBoosterId boostId = EBoosterId::None;
+    EBoosterClaimType claimType = EBoosterClaimType::None;
+};
+
+class CActivateBoosterResponse final : public CHitResponseBase {
+    DESCRIBED(CActivateBoosterResponse)
+
+public:
+    CActivateBoosterResponse() : CHitResponseBase(EHit::ActivateBoosterResponse) {}
+
+    int newHardCurrency = 0;
+    CTransportBooster modificatedBooster;
+    CTransportFreeBooster freeBooster;
+    std::optional<CTransportAnalyticsData> analyticsData;
+};

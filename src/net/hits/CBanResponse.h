@@ -1,0 +1,14 @@
+#pragma once
+#include "data/ids/EBanType.h"
+#include "net/wire/CHitBase.h"
+
+// The account is banned. Comes as the answer to any request.
+class CBanResponse final : public CHitResponseBase {
+    DESCRIBED(CBanResponse)
+
+public:
+    CBanResponse() : CHitResponseBase(EHit::BanResponse) {}
+
+    EBanType type = EBanType::None;
+    int64_t expirationTime = 0; // Unix seconds
+};

@@ -1,0 +1,36 @@
+#pragma once
+#include "data/ids/EChampionId.h"
+#include "data/ids/EStoreId.h"
+#include "net/records/CTransportAnalyticsData.h"
+#include "net/records/STransportChampion.h"
+#include "net/wire/CHitBase.h"
+
+// Buys a champion.
+class CBuyChampionRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CBuyChampionRequest)
+
+public:
+    CBuyChampionRequest() : CHitRequestTokenBased(EHit::BuyChampionRequest) {}
+    CBuyChampionRequest(EChampionId pId, std::optional<std::string> pPurchasePayload, EStoreId pStoreId)
+        : CBuyChampionRequest() {
+        id = pId;
+        purchasePayload = std::move(pPurchasePayload);
+        storeId = pStoreId;
+    }
+
+    EChampionId id = EChampionId::None;
+    EStoreId storeId = EStoreId::DeviceId;
+    std::optional<std::string> purchasePayload; // the receipt, when paid with real money
+};
+
+class CBuyChampionResponse final : public CHitResponseBase {
+    DESCRIBED(CBuyChampionResponse)
+
+public:
+    CBuyChampionResponse() : CHitResponseBase(EHit::BuyChampionResponse) {}
+
+    STransportChampion newData;
+    std::optional<CTransportAnalyticsData> analyticsData;
+    int softCurrency = 0;
+    int hardCurrency = 0;
+};

@@ -1,0 +1,27 @@
+#pragma once
+#include "net/records/CTransportDailyRewards.h"
+#include "net/records/CTransportReward.h"
+#include "net/wire/CHitBase.h"
+
+// Takes the reward of the day, or the next of the entry rewards.
+class CClaimDailyRewardRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CClaimDailyRewardRequest)
+
+public:
+    CClaimDailyRewardRequest() : CHitRequestTokenBased(EHit::ClaimDailyRewardRequest) {}
+    explicit CClaimDailyRewardRequest(bool pClaimDailyReward) : CClaimDailyRewardRequest() {
+        claimDailyReward = pClaimDailyReward;
+    }
+
+    bool claimDailyReward = false; // false: an entry reward
+};
+
+class CClaimDailyRewardResponse final : public CHitResponseBase {
+    DESCRIBED(CClaimDailyRewardResponse)
+
+public:
+    CClaimDailyRewardResponse() : CHitResponseBase(EHit::ClaimDailyRewardResponse) {}
+
+    CTransportDailyRewards newData;
+    CTransportReward rewards;
+};

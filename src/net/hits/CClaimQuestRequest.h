@@ -1,0 +1,29 @@
+#pragma once
+#include "net/records/CTransportActiveQuestsComplement.h"
+#include "net/records/CTransportReward.h"
+#include "net/wire/CHitBase.h"
+
+// Takes the reward of a quest.
+class CClaimQuestRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CClaimQuestRequest)
+
+public:
+    CClaimQuestRequest() : CHitRequestTokenBased(EHit::ClaimQuestRequest) {}
+    CClaimQuestRequest(std::string pGuid, bool pDoubleReward) : CClaimQuestRequest() {
+        guid = std::move(pGuid);
+        doubleReward = pDoubleReward;
+    }
+
+    std::string guid;
+    bool doubleReward = false; // an ad was watched for it
+};
+
+class CClaimQuestResponse final : public CHitResponseBase {
+    DESCRIBED(CClaimQuestResponse)
+
+public:
+    CClaimQuestResponse() : CHitResponseBase(EHit::ClaimQuestResponse) {}
+
+    CTransportReward newData;
+    CTransportActiveQuestsComplement currentQuests;
+};

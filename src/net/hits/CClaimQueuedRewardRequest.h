@@ -1,0 +1,23 @@
+#pragma once
+#include "net/records/CTransportReward.h"
+#include "net/wire/CHitBase.h"
+
+// Asks for the next reward that waits to be shown.
+class CClaimQueuedRewardRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CClaimQueuedRewardRequest)
+
+public:
+    CClaimQueuedRewardRequest() : CHitRequestTokenBased(EHit::ClaimQueuedRewardRequest) {}
+    explicit CClaimQueuedRewardRequest(std::string pGuid) : CClaimQueuedRewardRequest() { guid = std::move(pGuid); }
+
+    std::string guid; // empty: the next one
+};
+
+class CClaimQueuedRewardResponse final : public CHitResponseBase {
+    DESCRIBED(CClaimQueuedRewardResponse)
+
+public:
+    CClaimQueuedRewardResponse() : CHitResponseBase(EHit::ClaimQueuedRewardResponse) {}
+
+    CTransportReward reward;
+};

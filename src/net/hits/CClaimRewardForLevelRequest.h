@@ -1,0 +1,32 @@
+#pragma once
+#include "data/ids/ERewardForLevel.h"
+#include "net/records/CTransportActiveQuestsComplement.h"
+#include "net/records/CTransportAnalyticsData.h"
+#include "net/records/CTransportReward.h"
+#include "net/records/CTransportRewardData.h"
+#include "net/records/CTransportRewardsProgress.h"
+#include "net/wire/CHitBase.h"
+
+// Takes the reward for a level of the account.
+class CClaimRewardForLevelRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CClaimRewardForLevelRequest)
+
+public:
+    CClaimRewardForLevelRequest() : CHitRequestTokenBased(EHit::ClaimRewardForLevelRequest) {}
+    explicit CClaimRewardForLevelRequest(ERewardForLevel pId) : CClaimRewardForLevelRequest() { id = pId; }
+
+    ERewardForLevel id = ERewardForLevel::None;
+};
+
+class CClaimRewardForLevelResponse final : public CHitResponseBase {
+    DESCRIBED(CClaimRewardForLevelResponse)
+
+public:
+    CClaimRewardForLevelResponse() : CHitResponseBase(EHit::ClaimRewardForLevelResponse) {}
+
+    CTransportRewardData newData;
+    std::optional<CTransportAnalyticsData> analyticsData;
+    std::optional<CTransportReward> chestData; // when the reward is a crate
+    CTransportRewardsProgress progress;
+    CTransportActiveQuestsComplement currentQuests;
+};

@@ -1,0 +1,25 @@
+#pragma once
+#include "net/records/CTransportReward.h"
+#include "net/wire/CHitBase.h"
+
+// Takes a reward for stars won on the lucky wheel.
+class CClaimRewardForLuckyWheelEventRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CClaimRewardForLuckyWheelEventRequest)
+
+public:
+    CClaimRewardForLuckyWheelEventRequest() : CHitRequestTokenBased(EHit::ClaimRewardForLuckyWheelEventRequest) {}
+    explicit CClaimRewardForLuckyWheelEventRequest(int pEventIndex) : CClaimRewardForLuckyWheelEventRequest() {
+        eventIndex = pEventIndex;
+    }
+
+    int eventIndex = 0;
+};
+
+class CClaimRewardForLuckyWheelEventResponse final : public CHitResponseBase {
+    DESCRIBED(CClaimRewardForLuckyWheelEventResponse)
+
+public:
+    CClaimRewardForLuckyWheelEventResponse() : CHitResponseBase(EHit::ClaimRewardForLuckyWheelEventResponse) {}
+
+    CTransportReward reward;
+};

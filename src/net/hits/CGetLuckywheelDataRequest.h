@@ -1,0 +1,20 @@
+#pragma once
+#include "net/records/CTransportLuckyWheelData.h"
+#include "net/wire/CHitBase.h"
+
+// Asks how the lucky wheel stands.
+class CGetLuckywheelDataRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CGetLuckywheelDataRequest)
+
+public:
+    CGetLuckywheelDataRequest() : CHitRequestTokenBased(EHit::GetLuckyWheelDataRequest) {}
+};
+
+class CGetLuckywheelDataResponse final : public CHitResponseBase {
+    DESCRIBED(CGetLuckywheelDataResponse)
+
+public:
+    CGetLuckywheelDataResponse() : CHitResponseBase(EHit::GetLuckyWheelDataResponse) {}
+
+    CTransportLuckyWheelData data;
+};

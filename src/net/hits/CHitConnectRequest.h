@@ -1,0 +1,52 @@
+#pragma once
+#include "data/ids/EChapterId.h"
+#include "data/ids/ELoginService.h"
+#include "net/records/CGameCenterAuth.h"
+#include "net/records/CTransportCheatUserInfo.h"
+#include "net/records/CTransportUserInfo.h"
+#include "net/wire/CHitBase.h"
+
+// Signs in: the answer brings the whole account and its token.
+class CHitConnectRequest final : public CHitRequestBase {
+    DESCRIBED(CHitConnectRequest)
+
+public:
+    CHitConnectRequest() : CHitRequestBase(EHit::ServiceConnectRequest) {}
+    CHitConnectRequest(std::string pDeviceId, std::string pNickName, ELoginService pService,
+                       std::optional<std::string> pServiceToken, std::optional<CGameCenterAuth> pGameCentarAuth,
+                       std::optional<CTransportCheatUserInfo> pUserInfo, bool pLikeABoss,
+                       EChapterId pLikeABossMaxChapter, bool pLikeABossAllItems, bool pCancelAccountDeletion)
+        : CHitConnectRequest() {
+        deviceId = std::move(pDeviceId);
+        nickName = std::move(pNickName);
+        service = pService;
+        serviceToken = std::move(pServiceToken);
+        gameCentarAuth = std::move(pGameCentarAuth);
+        userInfo = std::move(pUserInfo);
+        likeABoss = pLikeABoss;
+        likeABossMaxChapter = pLikeABossMaxChapter;
+        likeABossAllItems = pLikeABossAllItems;
+        cancelAccountDeletion = pCancelAccountDeletion;
+    }
+
+    ELoginService service = ELoginService::DeviceId;
+    std::optional<std::string> serviceToken; // of Google Play
+    std::string deviceId;                    // the id of the player at the service
+    std::string nickName;
+    std::optional<CGameCenterAuth> gameCentarAuth; // of Game Center
+    std::optional<CTransportCheatUserInfo> userInfo;
+    bool likeABoss = false;                            // development: an account that has come far
+    bool cancelAccountDeletion = false;                // the account shall live on after all
+    EChapterId likeABossMaxChapter = EChapterId::None; // up to here
+    bool likeABossAllItems = false;                    // and with every item
+};
+
+class CHitConnectResponse final : public CHitResponseBase {
+    DESCRIBED(CHitConnectResponse)
+
+public:
+    CHitConnectResponse() : CHitResponseBase(EHit::ServiceConnectResponse) {}
+
+    CTransportUserInfo userInfo;
+    std::string communicationToken;
+};

@@ -1,0 +1,33 @@
+#pragma once
+#include "data/ids/EItemId.h"
+#include "net/records/CTransportActiveQuestsComplement.h"
+#include "net/records/CTransportAnalyticsData.h"
+#include "net/records/STransportItem.h"
+#include "net/wire/CHitBase.h"
+
+// Takes what a watched ad gives an item.
+class CHitUseItemUpgradeAdRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CHitUseItemUpgradeAdRequest)
+
+public:
+    CHitUseItemUpgradeAdRequest() : CHitRequestTokenBased(EHit::UseItemUpgradeAdRequest) {}
+    CHitUseItemUpgradeAdRequest(bool pIsCurrencyRequest, EItemId pItemId) : CHitUseItemUpgradeAdRequest() {
+        isCurrencyRequest = pIsCurrencyRequest;
+        itemId = pItemId;
+    }
+
+    bool isCurrencyRequest = false; // silver instead of a part
+    EItemId itemId = EItemId::None;
+};
+
+class CHitUseItemUpgradeAdResponse final : public CHitResponseBase {
+    DESCRIBED(CHitUseItemUpgradeAdResponse)
+
+public:
+    CHitUseItemUpgradeAdResponse() : CHitResponseBase(EHit::UseItemUpgradeAdResponse) {}
+
+    STransportItem item;
+    int actualSoftCurrency = 0;
+    CTransportActiveQuestsComplement currentQuests;
+    std::optional<CTransportAnalyticsData> analyticsData;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "net/records/CTransportAnalyticsData.h"
+#include "net/records/CTransportOfferwall.h"
+#include "net/wire/CHitBase.h"
+
+// Takes the reward of an offer from the offerwall.
+class COfferwallClaimRequest final : public CHitRequestTokenBased {
+    DESCRIBED(COfferwallClaimRequest)
+
+public:
+    COfferwallClaimRequest() : CHitRequestTokenBased(EHit::ClaimOfferwallRequest) {}
+    COfferwallClaimRequest(std::string pEventId, float pRewardMultiplicator) : COfferwallClaimRequest() {
+        eventId = std::move(pEventId);
+        rewardMultiplicator = pRewardMultiplicator;
+    }
+
+    std::string eventId;
+    float rewardMultiplicator = 0;
+};
+
+class COfferwallClaimResponse final : public CHitResponseBase {
+    DESCRIBED(COfferwallClaimResponse)
+
+public:
+    COfferwallClaimResponse() : CHitResponseBase(EHit::ClaimOfferwallResponse) {}
+
+    std::optional<CTransportAnalyticsData> analyticsData;
+    int newHardCurrencyValue = 0;
+    CTransportOfferwall newOfferwallData;
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "net/wire/CHitBase.h"
+
+// Deletes an account.
+class CPlayerDeleteRequest final : public CHitRequestBase {
+    DESCRIBED(CPlayerDeleteRequest)
+
+public:
+    CPlayerDeleteRequest() : CHitRequestBase(EHit::PlayerDeleteRequest) {}
+    explicit CPlayerDeleteRequest(std::string pUid) : CPlayerDeleteRequest() { uid = std::move(pUid); }
+
+    std::string uid;
+};
+
+class CPlayerDeleteResponse final : public CHitResponseBase {
+    DESCRIBED(CPlayerDeleteResponse)
+
+public:
+    CPlayerDeleteResponse() : CHitResponseBase(EHit::PlayerDeleteResponse) {}
+};

@@ -1,0 +1,33 @@
+#pragma once
+#include "net/records/CTransportActiveQuestsComplement.h"
+#include "net/records/CTransportActualDynamicData.h"
+#include "net/records/CTransportAnalyticsData.h"
+#include "net/records/CTransportSpecialOffer.h"
+#include "net/wire/CHitBase.h"
+
+// The player has seen a reward: only now it is credited. It overtakes all other requests.
+class CRewardSeenRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CRewardSeenRequest)
+
+public:
+    CRewardSeenRequest() : CHitRequestTokenBased(EHit::RewardSeenRequest) {}
+    CRewardSeenRequest(std::string pRewardGuid, bool pBonusItemClaimed) : CRewardSeenRequest() {
+        rewardGuid = std::move(pRewardGuid);
+        bonusItemClaimed = pBonusItemClaimed;
+    }
+
+    std::string rewardGuid;
+    bool bonusItemClaimed = false; // the bonus item was earned too
+};
+
+class CRewardSeenResponse final : public CHitResponseBase {
+    DESCRIBED(CRewardSeenResponse)
+
+public:
+    CRewardSeenResponse() : CHitResponseBase(EHit::RewardSeenResponse) {}
+
+    CTransportActualDynamicData newData;
+    std::optional<CTransportAnalyticsData> analyticsData;
+    std::vector<CTransportSpecialOffer> avalibleSpecialOffers;
+    CTransportActiveQuestsComplement currentQuests;
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include "data/ids/ELoginService.h"
+#include "net/records/CGameCenterAuth.h"
+#include "net/wire/CHitBase.h"
+
+// Asks whose account is bound to a login of a sign-in service, before this one is bound to it.
+class CServiceLoginInfoRequest final : public CHitRequestBase {
+    DESCRIBED(CServiceLoginInfoRequest)
+
+public:
+    CServiceLoginInfoRequest() : CHitRequestBase(EHit::ServiceLoginInfoRequest) {}
+    CServiceLoginInfoRequest(std::string pToken, std::string pUid, std::optional<CGameCenterAuth> pGameCentarAuth,
+                             ELoginService pService)
+        : CServiceLoginInfoRequest() {
+        token = std::move(pToken);
+        uid = std::move(pUid);
+        gameCentarAuth = std::move(pGameCentarAuth);
+        service = pService;
+    }
+
+    std::string token;
+    std::string uid; // at the service
+    ELoginService service = ELoginService::DeviceId;
+    std::optional<CGameCenterAuth> gameCentarAuth;
+};
+
+class CServiceLoginInfoResponse final : public CHitResponseBase {
+    DESCRIBED(CServiceLoginInfoResponse)
+
+public:
+    CServiceLoginInfoResponse() : CHitResponseBase(EHit::ServiceLoginInfoResponse) {}
+
+    int existingPlayerLevel = 0;
+    std::string existingPlayerName;
+};

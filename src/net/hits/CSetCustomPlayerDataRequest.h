@@ -1,0 +1,28 @@
+#pragma once
+#include "data/ids/ECustomPlayerData.h"
+#include "net/records/CCustomPlayerData.h"
+#include "net/wire/CHitBase.h"
+
+// Sets one of the flags that the game keeps with the account.
+class CSetCustomPlayerDataRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CSetCustomPlayerDataRequest)
+
+public:
+    CSetCustomPlayerDataRequest() : CHitRequestTokenBased(EHit::SetCustomPlayerDataRequest) {}
+    CSetCustomPlayerDataRequest(ECustomPlayerData pId, bool pValue) : CSetCustomPlayerDataRequest() {
+        id = pId;
+        value = pValue;
+    }
+
+    ECustomPlayerData id = ECustomPlayerData::None;
+    bool value = false;
+};
+
+class CSetCustomPlayerDataResponse final : public CHitResponseBase {
+    DESCRIBED(CSetCustomPlayerDataResponse)
+
+public:
+    CSetCustomPlayerDataResponse() : CHitResponseBase(EHit::SetCustomPlayerDataResponse) {}
+
+    CCustomPlayerData newData;
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "data/ids/ETutorialState.h"
+#include "net/wire/CHitBase.h"
+
+// The player has come further in the tutorial.
+class CSetTutorialStateRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CSetTutorialStateRequest)
+
+public:
+    CSetTutorialStateRequest() : CHitRequestTokenBased(EHit::SetTutorialStateRequest) {}
+    explicit CSetTutorialStateRequest(ETutorialState pState) : CSetTutorialStateRequest() { state = pState; }
+
+    ETutorialState state = ETutorialState::None;
+};
+
+class CSetTutorialStateResponse final : public CHitResponseBase {
+    DESCRIBED(CSetTutorialStateResponse)
+
+public:
+    CSetTutorialStateResponse() : CHitResponseBase(EHit::SetTutorialStateResponse) {}
+
+    ETutorialState state = ETutorialState::None;
+};

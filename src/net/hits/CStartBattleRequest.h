@@ -1,0 +1,40 @@
+#pragma once
+#include "data/ids/EArenaEvent.h"
+#include "data/ids/EChapterId.h"
+#include "data/ids/EChurnPredictionState.h"
+#include "net/records/CTransportUsedEquipment.h"
+#include "net/wire/CHitBase.h"
+
+// A run begins.
+class CStartBattleRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CStartBattleRequest)
+
+public:
+    CStartBattleRequest() : CHitRequestTokenBased(EHit::StartBattleRequest) {}
+    CStartBattleRequest(bool pDebugMode, EChapterId pChapter, std::vector<CTransportUsedEquipment> pUsedItems,
+                        bool pIsHero, EArenaEvent pArenaEvent)
+        : CStartBattleRequest() {
+        debugMode = pDebugMode;
+        chapter = pChapter;
+        usedItems = std::move(pUsedItems);
+        isHero = pIsHero;
+        arenaEvent = pArenaEvent;
+    }
+
+    bool debugMode = false; // a battle started by a developer
+    bool isHero = false;
+    EChapterId chapter = EChapterId::None;
+    std::vector<CTransportUsedEquipment> usedItems;
+    EArenaEvent arenaEvent = EArenaEvent::None;
+};
+
+class CStartBattleResponse final : public CHitResponseBase {
+    DESCRIBED(CStartBattleResponse)
+
+public:
+    CStartBattleResponse() : CHitResponseBase(EHit::StartBattleResponse) {}
+
+    int battleId = 0;
+    int battleSeed = 0; // of what is left to chance, such as the rooms with traps
+    EChurnPredictionState churnPredictionState = EChurnPredictionState::None;
+};

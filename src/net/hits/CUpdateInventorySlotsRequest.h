@@ -1,0 +1,34 @@
+#pragma once
+#include "data/ids/EChampionId.h"
+#include "data/ids/ETutorialState.h"
+#include "net/records/STransportSlotInfo.h"
+#include "net/wire/CHitBase.h"
+
+// Other equipment or another champion was chosen.
+class CUpdateInventorySlotsRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CUpdateInventorySlotsRequest)
+
+public:
+    CUpdateInventorySlotsRequest() : CHitRequestTokenBased(EHit::UpdateInventorySlotsRequest) {}
+    CUpdateInventorySlotsRequest(std::vector<STransportSlotInfo> pSlots, EChampionId pSelectedChampion,
+                                 ETutorialState pTutorialState)
+        : CUpdateInventorySlotsRequest() {
+        slots = std::move(pSlots);
+        selectedChampion = pSelectedChampion;
+        tutorialState = pTutorialState;
+    }
+
+    std::vector<STransportSlotInfo> slots; // those that changed
+    EChampionId selectedChampion = EChampionId::None;
+    ETutorialState tutorialState = ETutorialState::None;
+};
+
+class CUpdateInventorySlotsResponse final : public CHitResponseBase {
+    DESCRIBED(CUpdateInventorySlotsResponse)
+
+public:
+    CUpdateInventorySlotsResponse() : CHitResponseBase(EHit::UpdateInventorySlotsResponse) {}
+
+    std::vector<STransportSlotInfo> slots; // all nine
+    EChampionId selectedChampion = EChampionId::None;
+};

@@ -1,0 +1,34 @@
+#pragma once
+#include "data/ids/EItemId.h"
+#include "net/records/CTransportActiveQuestsComplement.h"
+#include "net/records/CTransportAnalyticsData.h"
+#include "net/records/STransportItem.h"
+#include "net/wire/CHitBase.h"
+
+// Raises an item by one or more levels.
+class CUpgradeItemRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CUpgradeItemRequest)
+
+public:
+    CUpgradeItemRequest() : CHitRequestTokenBased(EHit::UpgradeItemRequest) {}
+    CUpgradeItemRequest(EItemId pItemId, int pUpgradesCount) : CUpgradeItemRequest() {
+        itemId = pItemId;
+        upgradesCount = pUpgradesCount;
+    }
+
+    EItemId itemId = EItemId::None;
+    int upgradesCount = 0;
+};
+
+class CUpgradeItemResponse final : public CHitResponseBase {
+    DESCRIBED(CUpgradeItemResponse)
+
+public:
+    CUpgradeItemResponse() : CHitResponseBase(EHit::UpgradeItemResponse) {}
+
+    STransportItem item;
+    int actualSoftCurrency = 0;
+    int actualHardCurrency = 0;
+    CTransportActiveQuestsComplement currentQuests;
+    std::optional<CTransportAnalyticsData> analyticsData;
+};

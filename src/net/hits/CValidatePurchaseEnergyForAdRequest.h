@@ -1,0 +1,23 @@
+#pragma once
+#include "net/records/CTransportActiveQuestsComplement.h"
+#include "net/records/CTransportRemainingAd.h"
+#include "net/wire/CHitBase.h"
+
+// An ad was watched for energy.
+class CValidatePurchaseEnergyForAdRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CValidatePurchaseEnergyForAdRequest)
+
+public:
+    CValidatePurchaseEnergyForAdRequest() : CHitRequestTokenBased(EHit::ValidatePurchaseEnergyForCommericalRequest) {}
+};
+
+class CValidatePurchaseEnergyForAdResponse final : public CHitResponseBase {
+    DESCRIBED(CValidatePurchaseEnergyForAdResponse)
+
+public:
+    CValidatePurchaseEnergyForAdResponse() : CHitResponseBase(EHit::ValidatePurchaseEnergyForCommericalResponse) {}
+
+    int newEnergy = 0;
+    CTransportActiveQuestsComplement modificatedQuests;
+    std::vector<CTransportRemainingAd> remainingAds;
+};

@@ -1,0 +1,42 @@
+#pragma once
+#include "data/ids/EProductId.h"
+#include "data/ids/EStoreId.h"
+#include "net/records/CTransportActiveQuestsComplement.h"
+#include "net/records/CTransportAnalyticsData.h"
+#include "net/records/CTransportRemainingAd.h"
+#include "net/records/CTransportReward.h"
+#include "net/wire/CHitBase.h"
+
+// Something was bought in the store: the server checks the receipt and grants it.
+class CValidatePurchaseRequest final : public CHitRequestTokenBased {
+    DESCRIBED(CValidatePurchaseRequest)
+
+public:
+    CValidatePurchaseRequest() : CHitRequestTokenBased(EHit::ValidatePurchaseRequest) {}
+    CValidatePurchaseRequest(EProductId pProductId, std::string pToken, EStoreId pStoreId,
+                             bool pAllowFirstPurchaseModificator)
+        : CValidatePurchaseRequest() {
+        productId = pProductId;
+        token = std::move(pToken);
+        storeId = pStoreId;
+        allowFirstPurchaseModificator = pAllowFirstPurchaseModificator;
+    }
+
+    EProductId productId = EProductId::None;
+    EStoreId storeId = EStoreId::DeviceId;
+    std::string token;                          // the receipt
+    bool allowFirstPurchaseModificator = false; // the first purchase may bring more
+};
+
+class CValidatePurchaseResponse final : public CHitResponseBase {
+    DESCRIBED(CValidatePurchaseResponse)
+
+public:
+    CValidatePurchaseResponse() : CHitResponseBase(EHit::ValidatePurchaseResponse) {}
+
+    CTransportReward rewards;
+    std::optional<CTransportAnalyticsData> analyticsData;
+    std::vector<CTransportRemainingAd> remainingAds;
+    CTransportActiveQuestsComplement modificatedQuests;
+    int64_t lastEnergyTickTime = 0;
+};

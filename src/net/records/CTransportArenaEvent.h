@@ -1,0 +1,10 @@
+#pragma once
+#include "data/ids/EArenaEvent.h"
+#include "platform/core/Describe.h"
+
+// An event that is open in the arena today.
+struct CTransportArenaEvent {
+    DESCRIBED(CTransportArenaEvent)
+    EArenaEvent arenaEvent = EArenaEvent::None;
+    int attempts = 0; // left today
+};

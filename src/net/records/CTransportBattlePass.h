@@ -1,0 +1,24 @@
+#pragma once
+#include "data/ids/EItemId.h"
+#include "platform/core/Describe.h"
+
+// What a tier gives.
+struct STransportBattlePassReward {
+    DESCRIBED(STransportBattlePassReward)
+    int index = 0;
+    EItemId item = EItemId::None;
+    int count = 0;
+};
+
+// The battle pass of a season.
+struct CTransportBattlePass {
+    DESCRIBED(CTransportBattlePass)
+    int passId = 0;
+    int seadonId = 0;
+    bool premiumEnabled = false;
+    int64_t seadonEndTime = 0;
+    std::vector<STransportBattlePassReward> freeRewards;
+    std::vector<STransportBattlePassReward> premiumRewards;
+    std::vector<int> claimedFreeRewards;
+    std::vector<int> claimedPremiumRewards;
+};

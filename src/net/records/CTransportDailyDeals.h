@@ -1,0 +1,29 @@
+#pragma once
+#include "data/ids/EItemId.h"
+#include "platform/core/Describe.h"
+
+// Parts of an item in a deal.
+struct STransportDailyDealItem {
+    DESCRIBED(STransportDailyDealItem)
+    EItemId id = EItemId::None;
+    int count = 0;
+};
+
+// One deal.
+struct CTransportDailyDeal {
+    DESCRIBED(CTransportDailyDeal)
+    std::string guid; // of this deal
+    int boughtsCount = 0;
+    int softCurrencyPrice = 0;
+    int hardCurrencyPrice = 0;
+    int hardCurrencyBonus = 0;
+    int softCurrencyBonus = 0;
+    std::vector<STransportDailyDealItem> items;
+};
+
+// The deals of the day.
+struct CTransportDailyDeals {
+    DESCRIBED(CTransportDailyDeals)
+    int64_t validUntil = 0;
+    std::vector<CTransportDailyDeal> deals;
+};

@@ -1,5 +1,0 @@
-#include "net/records/CTransportIngamePurchases.h"
-
-DESCRIBE(CTransportIngamePurchases)
-    FIELDS(boughtAbilitesFromCoach, boughtReshuffles, revivedForCurrency, battleId)
-END

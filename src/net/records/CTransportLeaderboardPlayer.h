@@ -1,0 +1,17 @@
+#pragma once
+#include "data/ids/EAvatar.h"
+#include "data/ids/EAvatarFrame.h"
+#include "data/ids/EChapterId.h"
+#include "platform/core/Describe.h"
+
+// A player in the list of the best.
+struct CTransportLeaderboardPlayer {
+    DESCRIBED(CTransportLeaderboardPlayer)
+    std::string name;
+    int64_t trophies = 0;
+    int level = 0;
+    EAvatar avatarId = EAvatar::None;
+    EAvatarFrame avatarFrame = EAvatarFrame::None;
+    EChapterId chapter = EChapterId::None;
+    bool isOnline = false;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include "data/ids/EBoosterId.h"
+#include "data/ids/EChampionId.h"
+#include "data/ids/EItemId.h"
+#include "net/records/CTransportSpecialOffer.h"
+#include "net/records/STransportItemReward.h"
+#include "platform/core/Describe.h"
+
+// An item in a reward.
+struct CTransportRewardItem {
+    DESCRIBED(CTransportRewardItem)
+    EItemId itemId = EItemId::None;
+    STransportItemReward transportItemReward;
+};
+
+// What a reward holds.
+struct CTransportRewardData {
+    DESCRIBED(CTransportRewardData)
+    int softCurrency = 0;
+    int hardCurrency = 0;
+    int goldenSafeCurrency = 0;
+    int energy = 0;
+    int holyWater = 0;
+    int luckyWheelSpins = 0;
+    std::vector<EChampionId> champions;
+    std::vector<EBoosterId> boosters;
+    std::vector<CTransportRewardItem> rewards;
+    std::optional<CTransportRewardItem> bonusItem; // to be had for an ad
+    std::vector<CTransportSpecialOffer> avalibleSpecialOffers;
+};

@@ -1,0 +1,45 @@
+#include "net/wire/CBufferManager.h"
+
+CBufferManager::CBufferManager(int pMaxBufferBlock) : bufferBlock(static_cast<size_t>(pMaxBufferBlock) * BLOCK_SIZE) {
+    freeIndexPool.reserve(pMaxBufferBlock);
+    for (int i = 0; i < pMaxBufferBlock; i++)
+        freeIndexPool.push_back(i * BLOCK_SIZE);
+}
+
+std::optional<int> CBufferManager::GetFreeIndex() {
+    std::unique_lock lock(mutex);
+    waiting++;
+    changed.wait(lock, [this] { return !freeIndexPool.empty() || waiting >= users; });
+    waiting--;
+    if (freeIndexPool.empty())
+        return {};
+    int index = freeIndexPool.back();
+    freeIndexPool.pop_back();
+    return index;
+}
+
+void CBufferManager::FreeBuffer(int pIndex) {
+    {
+        std::lock_guard lock(mutex);
+        freeIndexPool.push_back(pIndex);
+    }
+    changed.notify_one();
+}
+
+int CBufferManager::FreeCount() const {
+    std::lock_guard lock(mutex);
+    return static_cast<int>(freeIndexPool.size());
+}
+
+CBufferManager::CUser::CUser(CBufferManager& manager) : manager(manager) {
+    std::lock_guard lock(manager.mutex);
+    manager.users++;
+}
+
+CBufferManager::CUser::~CUser() {
+    {
+        std::lock_guard lock(manager.mutex);
+        manager.users--;
+    }
+    manager.changed.notify_all();
+}

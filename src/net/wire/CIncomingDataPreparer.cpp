@@ -1,0 +1,73 @@
+#include "net/wire/CIncomingDataPreparer.h"
+#include "data/CDebug.h"
+#include "net/wire/JsonHelper.h"
+#include "platform/storage/Cipher.h"
+#include "platform/storage/Json.h"
+#include "platform/text/Text.h"
+
+// What arrived, for the log: without secrets, and no longer than somebody would read.
+static std::string Shown(std::string_view text, size_t longest = 10'000) {
+    if (text.size() <= longest)
+        return JsonHelper::Masked(text);
+    return JsonHelper::Masked(text.substr(0, longest)) + "...";
+}
+
+CIncomingDataPreparer::CIncomingDataPreparer(std::shared_ptr<const ICrypt> pCryptProvider, ETakes takes)
+    : cryptProvider(std::move(pCryptProvider)), takes(takes) {}
+
+bool CIncomingDataPreparer::Takes(const CHitBase& hit) const {
+    bool isAnswer = dynamic_cast<const CHitResponseBase*>(&hit) != nullptr;
+    return isAnswer == (takes == ETakes::Answers);
+}
+
+SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& pInPacket, bool pCrypt, bool pDebug) const {
+    // A short frame is read where it lies.
+    Bytes merged;
+    std::span<const uint8_t> payload = pInPacket.Block(0);
+    if (pInPacket.HasMultipleBuffers())
+        payload = merged = pInPacket.GetMergedData();
+    payload = payload.first(pInPacket.GetDataLenght()).subspan(CPacketBase::HEADER_SIZE);
+
+    std::string text;
+    if (pInPacket.IsCompressed()) {
+        auto unpacked = Cipher::Gunzip(payload, LONGEST_TEXT);
+        if (!unpacked) {
+            CDebug::LogError("A packed message is damaged or too long");
+            return {EErrorState::ConnectionRejected, nullptr};
+        }
+        text = FromAscii(*unpacked);
+    } else {
+        text = FromAscii(payload);
+    }
+
+    if (pCrypt) {
+        auto decrypted = cryptProvider->GetDecrypted(text);
+        if (!decrypted)
+            CDebug::LogError("A message cannot be deciphered:\n" + Shown(text));
+        if (!decrypted || decrypted->empty())
+            return {EErrorState::InvalidCrypting, nullptr};
+        text = std::move(*decrypted);
+    }
+    if (pDebug) {
+        CDebug::LogInfo("//=========================================//");
+        CDebug::LogInfo("Hit: " + EnumName(pInPacket.HitType()));
+        CDebug::LogInfo("SERVER: Input data: " + JsonHelper::FormatJson(Shown(text, 1 << 20)));
+    }
+
+    std::unique_ptr<CHitBase> hit = GetIncomingEmptyHit(pInPacket.HitType());
+    if (!hit)
+        return {EErrorState::ParseUnkownHitName, nullptr};
+    if (!Takes(*hit)) {
+        CDebug::LogError("A " + EnumName(pInPacket.HitType()) + " came from the wrong side");
+        return {EErrorState::ParseUnkownHitName, nullptr};
+    }
+    std::string why;
+    bool isGood = Json::Fill(*hit, text, &why);
+    hit->hit = pInPacket.HitType(); // the frame decides of which class it is, not the text
+    if (!isGood) {
+        CDebug::LogError(EnumName(hit->hit) + ": " + why + "\n" + Shown(text));
+        return {EErrorState::InternalHitError, std::move(hit)};
+    }
+    hit->OnDeserialize(text);
+    return {EErrorState::Ok, std::move(hit)};
+}

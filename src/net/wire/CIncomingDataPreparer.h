@@ -1,0 +1,32 @@
+#pragma once
+#include "net/wire/CHitBase.h"
+#include "net/wire/CInPacket.h"
+#include "net/wire/ICrypt.h"
+#include <memory>
+
+// A message that was read, or why not.
+struct SHitWrapper {
+    EErrorState error = EErrorState::None;
+    std::unique_ptr<CHitBase> hit; // filled as far as its text was good
+};
+
+// Makes a message of a frame.
+class CIncomingDataPreparer {
+public:
+    // The game takes answers, a server requests; whatever else arrives is refused.
+    enum class ETakes { Answers, Requests };
+    static constexpr size_t LONGEST_TEXT = 64 << 20; // unpacked
+
+    CIncomingDataPreparer(std::shared_ptr<const ICrypt> pCryptProvider, ETakes takes);
+
+    SHitWrapper DecodeIncomingHit(const CInPacket& pInPacket, bool pCrypt, bool pDebug) const;
+
+    // A new message of this kind; null, and an error line, when there is none.
+    static std::unique_ptr<CHitBase> GetIncomingEmptyHit(EHit pHit);
+
+private:
+    bool Takes(const CHitBase& hit) const;
+
+    std::shared_ptr<const ICrypt> cryptProvider;
+    ETakes takes;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "net/wire/CHitBase.h"
+#include "net/wire/COutPacket.h"
+#include "net/wire/ICrypt.h"
+#include <memory>
+
+// Makes a frame of a message: JSON, enciphered when the build does so, packed when it is long.
+class COutgoingDataPreparer {
+public:
+    explicit COutgoingDataPreparer(std::shared_ptr<const ICrypt> pCryptProvider);
+
+    // Raises an exception when the message cannot be enciphered, or has no room in the blocks.
+    void PrepareOutgoingData(const CHitBase& pHit, COutPacket& pOutPacket, bool pDoCrypt, bool pDebug) const;
+
+private:
+    std::shared_ptr<const ICrypt> cryptProvider;
+};

@@ -1,0 +1,116 @@
+#include "net/wire/CPeerBase.h"
+#include "data/CDebug.h"
+#include "platform/text/Format.h"
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+CPeerBase::CPeerBase(std::shared_ptr<CBuildSettings> pBuildSettings, int pMaxConnections, float timeoutTime,
+                     std::shared_ptr<const ICrypt> pCrypt, CIncomingDataPreparer::ETakes takes)
+    : bufferManager(2 * pMaxConnections + 20), inDataPreparer(pCrypt, takes), outDataPreparer(pCrypt),
+      buildSettings(std::move(pBuildSettings)), maxConnections(pMaxConnections), timeoutTime(timeoutTime) {}
+
+EErrorState CPeerBase::Write(TcpStream& stream, const COutPacket& pOutput) const {
+    int left = pOutput.DataToWriteLenght;
+    for (int i = 0; left > 0; i++) {
+        int count = std::min(left, CBufferManager::BLOCK_SIZE);
+        EErrorState state = Write(stream, pOutput.Block(i).first(count), timeoutTime);
+        if (state != EErrorState::Ok)
+            return state;
+        left -= count;
+    }
+    return EErrorState::Ok;
+}
+
+EErrorState CPeerBase::ReadClientInput(TcpStream& stream, CInPacket& pInPacket) const {
+    int& readed = pInPacket.ReadedBytes;
+    while (!pInPacket.LenghtReaded()) {
+        auto result = Read(stream, pInPacket.Block(0).subspan(readed, 4 - readed), timeoutTime);
+        if (result.ErrorState != EErrorState::Ok)
+            return result.ErrorState;
+        if (result.TransferedDataCount == 0)
+            return EErrorState::InvalidPrefix;
+        readed += result.TransferedDataCount;
+    }
+
+    const int dataLenght = pInPacket.GetDataLenght();
+    while (readed < dataLenght) {
+        if (readed / CBufferManager::BLOCK_SIZE > pInPacket.CurrentBufferIndex)
+            pInPacket.GetNewBuffer();
+        auto rest = pInPacket.Block(pInPacket.CurrentBufferIndex).subspan(pInPacket.ReadedBytesInBufferBlock());
+        auto result = Read(stream, rest.first(std::min<size_t>(rest.size(), dataLenght - readed)), timeoutTime);
+        if (result.ErrorState != EErrorState::Ok)
+            return result.ErrorState;
+        if (result.TransferedDataCount == 0) {
+            CDebug::LogInfo(Format("Readed {0}/{1}", readed, dataLenght));
+            return EErrorState::UnexpectedEndOfReadStream;
+        }
+        readed += result.TransferedDataCount;
+        if (readed > LONGEST_FRAME)
+            return EErrorState::TooLongData;
+    }
+    if (pInPacket.IsInputValid())
+        return EErrorState::Ok;
+
+    std::string bytes;
+    for (uint8_t byte : pInPacket.GetMergedData(readed))
+        bytes += std::to_string(byte);
+    CDebug::LogError(Format("Invalid input - prefix lenght:{0}, readed:{1}, total data lenght {2}, data: {3}",
+                            static_cast<int>(CPacketBase::HEADER_SIZE), readed, dataLenght, bytes));
+    return EErrorState::DataTransferError;
+}
+
+EErrorState CPeerBase::Write(TcpStream& stream, std::span<const uint8_t> bytes, float timeout) {
+    NetFault fault;
+    if (stream.Write(bytes, timeout, fault))
+        return EErrorState::Ok;
+    if (!stream.IsOpen())
+        return EErrorState::WriteMessageFailed;
+    return GetErrorFromException(fault);
+}
+
+CPeerBase::SDataTransferResult CPeerBase::Read(TcpStream& stream, std::span<uint8_t> into, float timeout) {
+    using Clock = std::chrono::steady_clock;
+    constexpr auto pause = std::chrono::milliseconds(100);
+    const auto end = Clock::now() + std::chrono::duration<float>(timeout);
+    while (true) {
+        NetFault fault;
+        float left = std::chrono::duration<float>(end - Clock::now()).count();
+        size_t count = stream.Read(into, std::max(left, 0.0f), fault);
+        if (count > 0 || !stream.IsOpen())
+            return {EErrorState::Ok, static_cast<int>(count)};
+        if (fault.kind == NetFaultKind::TimedOut)
+            return {EErrorState::ConnectionTimeout, 0};
+        if (fault)
+            return {GetErrorFromException(fault), 0};
+        if (Clock::now() + pause >= end)
+            return {EErrorState::ConnectionTimeout, 0};
+        std::this_thread::sleep_for(pause);
+    }
+}
+
+// The system's own numbers, and those of another system beside them.
+EErrorState CPeerBase::GetErrorFromException(const NetFault& fault) {
+    static constexpr std::pair<int, EErrorState> known[] = {
+        {110, EErrorState::ConnectionTimeout},
+        {10060, EErrorState::ConnectionTimeout},
+        {10035, EErrorState::UnableToReadDatFromTransportConnection},
+        {10054, EErrorState::ConnectionResetByPeer},
+    };
+    for (auto [code, state] : known) {
+        if (fault.code == code) {
+            CDebug::LogWarning(fault.text);
+            return state;
+        }
+    }
+    if (IsDisableLogErrorCode(fault.code))
+        CDebug::LogWarning(Format("{0} | {1}", fault.text, fault.code));
+    else
+        CDebug::LogError(fault.text);
+    return EErrorState::DataTransferError;
+}
+
+bool CPeerBase::IsDisableLogErrorCode(int errorCode) {
+    static constexpr int noLogsCodes[] = {104, 10035, 10050, 10057, 10058};
+    return std::ranges::find(noLogsCodes, errorCode) != std::end(noLogsCodes);
+}

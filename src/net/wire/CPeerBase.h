@@ -1,0 +1,37 @@
+#pragma once
+#include "net/wire/CBuildSettings.h"
+#include "net/wire/CIncomingDataPreparer.h"
+#include "net/wire/COutgoingDataPreparer.h"
+#include "platform/network/TcpStream.h"
+
+// One end of the link between game and server: reads and writes whole frames, and knows what went wrong. An exchange
+// holds a CBufferManager::CUser of `bufferManager` while it has packets. Its calls wait, so they belong on a thread.
+class CPeerBase {
+public:
+    static constexpr int LONGEST_FRAME = 2'560'000;
+
+    struct SDataTransferResult {
+        EErrorState ErrorState = EErrorState::Ok;
+        int TransferedDataCount = 0;
+    };
+
+    // `timeoutTime` in seconds, for every single read and write.
+    CPeerBase(std::shared_ptr<CBuildSettings> pBuildSettings, int pMaxConnections, float timeoutTime,
+              std::shared_ptr<const ICrypt> pCrypt, CIncomingDataPreparer::ETakes takes);
+
+    EErrorState Write(TcpStream& stream, const COutPacket& pOutput) const;
+    EErrorState ReadClientInput(TcpStream& stream, CInPacket& pInPacket) const; // raises CTooLongFrame
+
+    static EErrorState Write(TcpStream& stream, std::span<const uint8_t> bytes, float timeout);
+    // At least one byte. A peer that has closed counts as silent; none only when this end closes the stream meanwhile.
+    static SDataTransferResult Read(TcpStream& stream, std::span<uint8_t> into, float timeout);
+    static EErrorState GetErrorFromException(const NetFault& fault);
+    static bool IsDisableLogErrorCode(int errorCode);
+
+    CBufferManager bufferManager;
+    const CIncomingDataPreparer inDataPreparer;
+    const COutgoingDataPreparer outDataPreparer;
+    const std::shared_ptr<CBuildSettings> buildSettings;
+    const int maxConnections; // exchanges at once
+    const float timeoutTime;
+};

@@ -1,0 +1,22 @@
+#pragma once
+#include "platform/core/Enum.h"
+#include "platform/network/IpAddress.h"
+#include <string>
+
+ENUM(EServerDb, int32_t, None = 0, Develop = 1, Master = 2, MasterApproval = 3)
+ENUM(EServerSubType, int32_t, Main = 0, Approval = 1)
+
+// Where a game server listens.
+struct CServerConfig {
+    CServerConfig() = default;
+    CServerConfig(const IpAddress& pIp, int pPort, EServerDb pDb, EServerSubType pSubType)
+        : ip(pIp), host(pIp.Text()), port(pPort), serverDb(pDb), subType(pSubType) {}
+
+    std::string ToText() const { return host + ":" + std::to_string(port); }
+
+    IpAddress ip;
+    std::string host; // the address as text
+    int port = 0;
+    EServerDb serverDb = EServerDb::None;
+    EServerSubType subType = EServerSubType::Main;
+};

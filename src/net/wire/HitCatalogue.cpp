@@ -1,0 +1,179 @@
+#include "data/CDebug.h"
+#include "net/hits/AdminHits.h"
+#include "net/hits/CAcceptPrivacyPolicyRequest.h"
+#include "net/hits/CActivateBoosterRequest.h"
+#include "net/hits/CArenaRewardClaimRequest.h"
+#include "net/hits/CBanResponse.h"
+#include "net/hits/CBatlePassUnlockTierRequest.h"
+#include "net/hits/CBuyChampionRequest.h"
+#include "net/hits/CBuyDailyDealRequest.h"
+#include "net/hits/CBuySkillsAndPerskRequest.h"
+#include "net/hits/CChangeNameRequest.h"
+#include "net/hits/CChurnPredictRequest.h"
+#include "net/hits/CClaimAdRewardChestRequest.h"
+#include "net/hits/CClaimBattlePassRewardRequest.h"
+#include "net/hits/CClaimDailyRewardRequest.h"
+#include "net/hits/CClaimFreeChestRequest.h"
+#include "net/hits/CClaimQuestRequest.h"
+#include "net/hits/CClaimQueuedRewardRequest.h"
+#include "net/hits/CClaimRewardForChapterRequest.h"
+#include "net/hits/CClaimRewardForLevelRequest.h"
+#include "net/hits/CClaimRewardForLuckyWheelEventRequest.h"
+#include "net/hits/CClaimTreasureJourneyRequest.h"
+#include "net/hits/CEndBattleRequest.h"
+#include "net/hits/CGetArenaDataRequest.h"
+#include "net/hits/CGetBatlePassDataRequest.h"
+#include "net/hits/CGetCrateForScrapRequest.h"
+#include "net/hits/CGetLeaderboardsDataRequest.h"
+#include "net/hits/CGetLuckywheelDataRequest.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CHitUseItemUpgradeAdRequest.h"
+#include "net/hits/CLevelSeenRequest.h"
+#include "net/hits/CLuckyWheelSpinRequest.h"
+#include "net/hits/CNewChapterSeenRequest.h"
+#include "net/hits/COfferwallClaimRequest.h"
+#include "net/hits/CPlayerDeleteRequest.h"
+#include "net/hits/CProcessIngamePurchasesRequest.h"
+#include "net/hits/CRefreshTokenRequest.h"
+#include "net/hits/CRewardSeenRequest.h"
+#include "net/hits/CServiceLoginInfoRequest.h"
+#include "net/hits/CServiceLoginMigrationRequest.h"
+#include "net/hits/CSetCustomPlayerDataRequest.h"
+#include "net/hits/CSetTutorialStateRequest.h"
+#include "net/hits/CStartBattleRequest.h"
+#include "net/hits/CUpdateInventorySlotsRequest.h"
+#include "net/hits/CUpgradeChampionRequest.h"
+#include "net/hits/CUpgradeItemRequest.h"
+#include "net/hits/CUserInfoRequest.h"
+#include "net/hits/CValidateDbRequest.h"
+#include "net/hits/CValidatePurchaseEnergyForAdRequest.h"
+#include "net/hits/CValidatePurchaseRequest.h"
+#include "net/wire/CIncomingDataPreparer.h"
+#include <algorithm>
+
+namespace {
+struct Maker {
+    EHit hit;
+    std::unique_ptr<CHitBase> (*make)();
+};
+template <class T> std::unique_ptr<CHitBase> Make() { return std::make_unique<T>(); }
+
+constexpr Maker catalogue[] = {
+    {EHit::PlayerDeleteRequest, Make<CPlayerDeleteRequest>},
+    {EHit::PlayerDeleteResponse, Make<CPlayerDeleteResponse>},
+    {EHit::BaseResponse, Make<CHitResponseBase>},
+    {EHit::ServiceConnectRequest, Make<CHitConnectRequest>},
+    {EHit::ServiceConnectResponse, Make<CHitConnectResponse>},
+    {EHit::UserInfoRequest, Make<CUserInfoRequest>},
+    {EHit::UserInfoResponse, Make<CUserInfoResponse>},
+    {EHit::ValidateDbRequest, Make<CValidateDbRequest>},
+    {EHit::ValidateDbResponse, Make<CValidateDbResponse>},
+    {EHit::ValidatePurchaseRequest, Make<CValidatePurchaseRequest>},
+    {EHit::ValidatePurchaseResponse, Make<CValidatePurchaseResponse>},
+    {EHit::StartBattleRequest, Make<CStartBattleRequest>},
+    {EHit::StartBattleResponse, Make<CStartBattleResponse>},
+    {EHit::EndBattleRequest, Make<CEndBattleRequest>},
+    {EHit::EndBattleResponse, Make<CEndBattleResponse>},
+    {EHit::BuySkillsAndPerskRequest, Make<CBuySkillsAndPerskRequest>},
+    {EHit::BuySkillsAndPerskResponse, Make<CBuySkillsAndPerskResponse>},
+    {EHit::RewardSeenRequest, Make<CRewardSeenRequest>},
+    {EHit::RewardSeenResponse, Make<CRewardSeenResponse>},
+    {EHit::BuyDailyDealRequest, Make<CBuyDailyDealRequest>},
+    {EHit::BuyDailyDealResponse, Make<CBuyDailyDealResponse>},
+    {EHit::LevelSeenRequest, Make<CLevelSeenRequest>},
+    {EHit::LevelSeenResponse, Make<CLevelSeenResponse>},
+    {EHit::ClaimQueuedRewardRequest, Make<CClaimQueuedRewardRequest>},
+    {EHit::ClaimQueuedRewardResponse, Make<CClaimQueuedRewardResponse>},
+    {EHit::UpgradeItemRequest, Make<CUpgradeItemRequest>},
+    {EHit::UpgradeItemResponse, Make<CUpgradeItemResponse>},
+    {EHit::NewChapterSeenRequest, Make<CNewChapterSeenRequest>},
+    {EHit::NewChapterSeenResponse, Make<CNewChapterSeenResponse>},
+    {EHit::UpdateInventorySlotsRequest, Make<CUpdateInventorySlotsRequest>},
+    {EHit::UpdateInventorySlotsResponse, Make<CUpdateInventorySlotsResponse>},
+    {EHit::RefreshTokenRequest, Make<CRefreshTokenRequest>},
+    {EHit::RefreshTokenResponse, Make<CRefreshTokenResponse>},
+    {EHit::ValidatePurchaseEnergyForCommericalRequest, Make<CValidatePurchaseEnergyForAdRequest>},
+    {EHit::ValidatePurchaseEnergyForCommericalResponse, Make<CValidatePurchaseEnergyForAdResponse>},
+    {EHit::GetCrateForScrapRequest, Make<CGetCrateForScrapRequest>},
+    {EHit::GetCrateForScrapResponse, Make<CGetCrateForScrapResponse>},
+    {EHit::ServiceLoginInfoRequest, Make<CServiceLoginInfoRequest>},
+    {EHit::ServiceLoginInfoResponse, Make<CServiceLoginInfoResponse>},
+    {EHit::ServiceLoginMigrationRequest, Make<CServiceLoginMigrationRequest>},
+    {EHit::ServiceLoginMigrationResponse, Make<CServiceLoginMigrationResponse>},
+    {EHit::ClaimRewardForLevelRequest, Make<CClaimRewardForLevelRequest>},
+    {EHit::ClaimRewardForLevelResponse, Make<CClaimRewardForLevelResponse>},
+    {EHit::ClaimRewardForChapterRequest, Make<CClaimRewardForChapterRequest>},
+    {EHit::ClaimRewardForChapterResponse, Make<CClaimRewardForChapterResponse>},
+    {EHit::ClaimQuestRequest, Make<CClaimQuestRequest>},
+    {EHit::ClaimQuestResponse, Make<CClaimQuestResponse>},
+    {EHit::ClaimFreeChestRequest, Make<CClaimFreeChestRequest>},
+    {EHit::ClaimFreeChestResponse, Make<CClaimFreeChestResponse>},
+    {EHit::ClaimAdRewardChestRequest, Make<CClaimAdRewardChestRequest>},
+    {EHit::ClaimAdRewardChestResponse, Make<CClaimAdRewardChestResponse>},
+    {EHit::UpgradeChampionRequest, Make<CUpgradeChampionRequest>},
+    {EHit::UpgradeChampionResponse, Make<CUpgradeChampionResponse>},
+    {EHit::BuyChampionRequest, Make<CBuyChampionRequest>},
+    {EHit::BuyChampionResponse, Make<CBuyChampionResponse>},
+    {EHit::SetCustomPlayerDataRequest, Make<CSetCustomPlayerDataRequest>},
+    {EHit::SetCustomPlayerDataResponse, Make<CSetCustomPlayerDataResponse>},
+    {EHit::ClaimDailyRewardRequest, Make<CClaimDailyRewardRequest>},
+    {EHit::ClaimDailyRewardResponse, Make<CClaimDailyRewardResponse>},
+    {EHit::LuckyWheelSpinRequest, Make<CLuckyWheelSpinRequest>},
+    {EHit::LuckyWheelSpinResponse, Make<CLuckyWheelSpinResponse>},
+    {EHit::GetLuckyWheelDataRequest, Make<CGetLuckywheelDataRequest>},
+    {EHit::GetLuckyWheelDataResponse, Make<CGetLuckywheelDataResponse>},
+    {EHit::SetTutorialStateRequest, Make<CSetTutorialStateRequest>},
+    {EHit::SetTutorialStateResponse, Make<CSetTutorialStateResponse>},
+    {EHit::ClaimRewardForLuckyWheelEventRequest, Make<CClaimRewardForLuckyWheelEventRequest>},
+    {EHit::ClaimRewardForLuckyWheelEventResponse, Make<CClaimRewardForLuckyWheelEventResponse>},
+    {EHit::ChangeNameRequest, Make<CChangeNameRequest>},
+    {EHit::ChangeNameResponse, Make<CChangeNameResponse>},
+    {EHit::LockPlayerRequest, Make<CLockPlayerRequest>},
+    {EHit::LockPlayerResponse, Make<CLockPlayerResponse>},
+    {EHit::CopyPlayerToDevelopRequest, Make<CCopyUserToDevelopRequest>},
+    {EHit::CopyPlayerToDevelopResponse, Make<CCopyUserToDevelopResponse>},
+    {EHit::RefreshUserRequest, Make<CRefreshUserRequest>},
+    {EHit::RefreshUserResponse, Make<CRefreshUserResponse>},
+    {EHit::StartEditUserRequest, Make<CStartEditUserRequest>},
+    {EHit::StartEditUserResponse, Make<CStartEditUserResponse>},
+    {EHit::ServerInfoRequest, Make<CServerInfoRequest>},
+    {EHit::ServerInfoResponse, Make<CServerInfoResponse>},
+    {EHit::GetBatlePassDataRequest, Make<CGetBatlePassDataRequest>},
+    {EHit::GetBatlePassDataResponse, Make<CGetBatlePassDataResponse>},
+    {EHit::ClaimBattlePassRewardRequest, Make<CClaimBattlePassRewardRequest>},
+    {EHit::ClaimBattlePassRewardResponse, Make<CClaimBattlePassRewardResponse>},
+    {EHit::BanResponse, Make<CBanResponse>},
+    {EHit::DeleteUserRequest, Make<CDeleteUserRequest>},
+    {EHit::DeleteUserResponse, Make<CDeleteUserResponse>},
+    {EHit::GetLeaderboardsDataRequest, Make<CGetLeaderboardsDataRequest>},
+    {EHit::GetLeaderboardsDataResponse, Make<CGetLeaderboardsDataResponse>},
+    {EHit::ProcessIngamePurchasesRequest, Make<CProcessIngamePurchasesRequest>},
+    {EHit::ProcessIngamePurchasesResponse, Make<CProcessIngamePurchasesResponse>},
+    {EHit::ChurnPredictRequest, Make<CChurnPredictRequest>},
+    {EHit::ChurnPredictResponse, Make<CChurnPredictResponse>},
+    {EHit::GetArenaDataRequest, Make<CGetArenaDataRequest>},
+    {EHit::GetArenaDataResponse, Make<CGetArenaDataResponse>},
+    {EHit::ArenaRewardClaimRequest, Make<CArenaRewardClaimRequest>},
+    {EHit::ArenaRewardClaimResponse, Make<CArenaRewardClaimResponse>},
+    {EHit::BattlePassUnlockTierRequest, Make<CBatlePassUnlockTierRequest>},
+    {EHit::BattlePassUnlockTierResponse, Make<CBatlePassUnlockTierResponse>},
+    {EHit::ActivateBoosterRequest, Make<CActivateBoosterRequest>},
+    {EHit::ActivateBoosterResponse, Make<CActivateBoosterResponse>},
+    {EHit::ClaimTreasureJourneyRequest, Make<CClaimTreasureJourneyRequest>},
+    {EHit::ClaimTreasureJourneyResponse, Make<CClaimTreasureJourneyResponse>},
+    {EHit::ClaimOfferwallRequest, Make<COfferwallClaimRequest>},
+    {EHit::ClaimOfferwallResponse, Make<COfferwallClaimResponse>},
+    {EHit::UseItemUpgradeAdRequest, Make<CHitUseItemUpgradeAdRequest>},
+    {EHit::UseItemUpgradeAdResponse, Make<CHitUseItemUpgradeAdResponse>},
+    {EHit::AcceptPrivacyPolicyRequest, Make<CAcceptPrivacyPolicyRequest>},
+    {EHit::AcceptPrivacyPolicyResponse, Make<CAcceptPrivacyPolicyResponse>},
+};
+} // namespace
+
+std::unique_ptr<CHitBase> CIncomingDataPreparer::GetIncomingEmptyHit(EHit pHit) {
+    auto known = std::ranges::find(catalogue, pHit, &Maker::hit);
+    if (known != std::end(catalogue))
+        return known->make();
+    CDebug::LogError("CIncomingDataPreparer - Nutne definovat hit " + EnumName(pHit));
+    return nullptr;
+}

@@ -1,0 +1,77 @@
+#include "net/wire/JsonHelper.h"
+#include <algorithm>
+
+namespace {
+constexpr int indent = 4;
+constexpr int deepest = 50; // a damaged text may open brackets without end
+
+void BreakLine(std::string& to, int level) {
+    to += '\n';
+    to.append(std::clamp(level, 0, deepest) * indent, ' ');
+}
+
+// Past the text that begins at this quotation mark, or at the end.
+size_t EndOfText(std::string_view json, size_t at) {
+    for (at++; at < json.size(); at++) {
+        if (json[at] == '\\')
+            at++;
+        else if (json[at] == '"')
+            return at + 1;
+    }
+    return json.size();
+}
+
+size_t PastBlanks(std::string_view json, size_t at) {
+    return std::min(json.find_first_not_of(" \t\r\n", at), json.size());
+}
+
+bool IsSecret(std::string_view key) {
+    static constexpr std::string_view keys[] = {
+        "\"communicationToken\"", "\"serviceToken\"", "\"token\"", "\"purchasePayload\"", "\"secret\"",
+        "\"deviceId\"",           "\"uid\""};
+    return std::ranges::find(keys, key) != std::end(keys);
+}
+} // namespace
+
+std::string JsonHelper::FormatJson(std::string_view pStr) {
+    std::string result;
+    result.reserve(pStr.size() * 2);
+    int level = 0;
+    bool isEscaped = false, isInText = false;
+    for (char c : pStr) {
+        if (c == '"' && !isEscaped)
+            isInText = !isInText;
+        isEscaped = c == '\\' && !isEscaped;
+        if (!isInText && (c == '}' || c == ']'))
+            BreakLine(result, --level);
+        result += c;
+        if (isInText)
+            continue;
+        if (c == '{' || c == '[')
+            BreakLine(result, ++level);
+        else if (c == ',')
+            BreakLine(result, level);
+        else if (c == ':')
+            result += ' ';
+    }
+    return result;
+}
+
+std::string JsonHelper::Masked(std::string_view text) {
+    std::string result;
+    size_t copied = 0;
+    for (size_t at = text.find('"'); at < text.size(); at = text.find('"', at)) {
+        size_t end = EndOfText(text, at);
+        std::string_view key = text.substr(at, end - at);
+        at = end;
+        size_t colon = PastBlanks(text, end);
+        if (colon == text.size() || text[colon] != ':' || !IsSecret(key))
+            continue;
+        size_t value = PastBlanks(text, colon + 1);
+        if (value == text.size() || text[value] != '"')
+            continue;
+        result.append(text, copied, value - copied).append("\"***\"");
+        at = copied = EndOfText(text, value);
+    }
+    return result.append(text, copied);
+}
