@@ -11,7 +11,7 @@ class CUiButtonInteractable final : public Component {
 public:
     void SetInteractable(bool state);
     void TryInit();
-    void TEST() { SetInteractable(!isInteractable); }
+    void(TEST)() { SetInteractable(!isInteractable); } // in brackets: the test library has a macro of this name
 
 protected:
     void OnStart() override { TryInit(); }

@@ -1,0 +1,133 @@
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/ScrollView.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include "tests/TestWorld.h"
+#include "tests/content/gallery/CGallery.h"
+#include "tests/content/gallery/CGalleryDialog.h"
+#include "tests/content/gallery/CGalleryManager.h"
+#include "ui/widgets/CUiCheckbox.h"
+
+// The demonstration "gallery", used as a person uses it: by touches alone.
+class Gallery : public testing::Test {
+protected:
+    Gallery() {
+        Scenes::Load("gallery");
+        world.Run(0.6f);
+        menus = Find::First<CGalleryManager>();
+    }
+    static RectTransform* Element(std::string_view name) {
+        SceneObject* object = Find::ByName(name);
+        EXPECT_TRUE(object) << name;
+        return object ? RectTransform::Of(&object->GetTransform()) : nullptr;
+    }
+    void Tap(std::string_view name, float wait = 0.6f) {
+        auto corners = Element(name)->Corners();
+        world.Touch({(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2});
+        if (wait > 0)
+            world.Run(wait);
+    }
+    bool IsOpen(EGalleryMenu menu) const {
+        CMenuBase* found = menus->GetMenu(static_cast<int>(menu));
+        return found && found->MenuState() == EMenuState::Opened && menus->IsMenuActive(static_cast<int>(menu));
+    }
+    static std::string TextOf(std::string_view name) { return Element(name)->InChildren<Text>()->GetText(); }
+
+    // Opens the dialog, which then tells what it runs.
+    void Ask(bool hasTwoButtons, bool hasNo) {
+        menus->OpenMenu(static_cast<int>(EGalleryMenu::Leave), [=, this](CMenuBase& menu) {
+            auto& dialog = static_cast<CGalleryDialog&>(menu);
+            if (hasTwoButtons)
+                dialog.InitAsTwoButtons([this] { heard += "yes "; }, "Gallery.Leave.Content", {7});
+            else
+                dialog.InitAsOneButton([this] { heard += "ok "; }, "Gallery.Leave.Header");
+            if (hasNo)
+                dialog.SetNegativeAction([this] { heard += "no "; });
+        });
+        world.Run(0.5f);
+    }
+
+    TestWorld world;
+    CGalleryManager* menus = nullptr;
+    std::string heard;
+};
+
+TEST_F(Gallery, IsWalkedThroughByTouch) {
+    ASSERT_TRUE(IsOpen(EGalleryMenu::Hunt));
+    Tap("Hunt", 2.5f);
+    EXPECT_EQ(TextOf("Purse"), "150") << "thirty coins have arrived";
+    Tap("Armoury");
+    EXPECT_TRUE(IsOpen(EGalleryMenu::Armoury) && !IsOpen(EGalleryMenu::Hunt));
+    Tap("Previous");
+    EXPECT_EQ(Find::ByName("Name")->Get<Text>()->GetText(), CTranslation::Instance()->GetText("Item.3.DisplayName"));
+    Tap("Box");
+    EXPECT_TRUE(Find::First<CUiCheckbox>()->IsSelected());
+    auto* list = Find::First<ScrollView>();
+    auto corners = RectTransform::Of(&list->GetTransform())->Corners();
+    Vec2 middle{(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
+    world.Touch(middle, middle + Vec2{0, 150}, 0.2f);
+    EXPECT_LT(list->Vertical(), 0.5f);
+    Tap("Chapel", 1);
+    EXPECT_TRUE(IsOpen(EGalleryMenu::Chapel) && IsOpen(EGalleryMenu::Armoury));
+    world.Press(Key::Escape);
+    world.Run(1);
+    EXPECT_FALSE(IsOpen(EGalleryMenu::Chapel));
+    Tap("Back");
+    EXPECT_TRUE(IsOpen(EGalleryMenu::Hunt) && !IsOpen(EGalleryMenu::Armoury));
+    Tap("Bell", 0.4f);
+    EXPECT_TRUE(menus->IsPopupActive());
+    world.Run(5);
+    EXPECT_FALSE(menus->IsPopupActive());
+    Tap("Leave");
+    Tap("Yes");
+    EXPECT_EQ(TextOf("Purse"), "0");
+}
+
+TEST_F(Gallery, ADialogRunsOneAnswerOnceItHasClosed) {
+    struct Case {
+        bool hasTwoButtons, hasNo;
+        const char* pressed; // empty: the back key
+        const char* heard;
+    };
+    for (const Case& one :
+         {Case{true, true, "Yes", "yes "}, Case{true, true, "No", "no "}, Case{true, true, "", "no "},
+          Case{true, false, "", ""}, Case{false, false, "Ok", "ok "}, Case{false, false, "", "ok "}}) {
+        SCOPED_TRACE(std::string(one.pressed) + " of " + (one.hasTwoButtons ? "two" : "one"));
+        Ask(one.hasTwoButtons, one.hasNo);
+        ASSERT_TRUE(IsOpen(EGalleryMenu::Leave));
+        if (*one.pressed)
+            Tap(one.pressed, 0);
+        else
+            world.Press(Key::Escape), world.Step();
+        EXPECT_EQ(heard, "");
+        if (one.hasTwoButtons)
+            Tap("No", 0); // too late
+        world.Run(0.5f);
+        EXPECT_EQ(std::exchange(heard, ""), one.heard);
+    }
+}
+
+TEST_F(Gallery, ADialogSurvivesItsAction) {
+    menus->OpenMenu(static_cast<int>(EGalleryMenu::Leave), [this](CMenuBase& menu) {
+        auto* dialog = static_cast<CGalleryDialog*>(&menu);
+        dialog->InitAsOneButton(
+            [this, dialog] {
+                dialog->SetConfirmAction([this] { heard += "never"; });
+                throw std::runtime_error("a fault in the answer");
+            },
+            "");
+    });
+    world.Run(0.5f);
+    world.Expect("a fault in the answer");
+    Tap("Ok");
+    EXPECT_FALSE(menus->IsMenuActive(static_cast<int>(EGalleryMenu::Leave)));
+    menus->OpenMenu(static_cast<int>(EGalleryMenu::Leave));
+    world.Run(0.5f);
+    menus->CloseMenu(static_cast<int>(EGalleryMenu::Leave));
+    world.Run(0.5f);
+    EXPECT_EQ(heard, "never") << "what the action set belongs to the next closing";
+}

@@ -1,0 +1,188 @@
+#include "platform/interface/CanvasGroup.h"
+#include "platform/scene/Time.h"
+#include "tests/ui/menus/MenuStage.h"
+
+using Menus = MenuStage;
+
+TEST_F(Menus, OpenAndCloseInOneFixedOrder) {
+    auto& map = AddMenu(0);
+    map.Get<CTestPart>()->heard = &heard;
+    auto say = [this](std::string_view word) {
+        return Bind(&menus, [this, word](CMenuBase& menu) {
+            heard += std::string(word) + (menu.GetObject().IsActive() ? " " : "(hidden) ");
+        });
+    };
+    map.AddOnOpenAttempt(say("mayOpen"));
+    map.AddOnMenuOpenStart(say("opens"));
+    map.AddOnMenuOpenEnd(say("opened"));
+    map.AddOnCloseAttempt(say("mayClose"));
+    map.AddOnMenuCloseStart(say("closes"));
+    map.AddOnMenuCloseEnd(say("closed"));
+    Begin();
+    EXPECT_FALSE(map.GetObject().IsActive());
+
+    menus.OpenMenu(0, Told("chosen"), Failed());
+    EXPECT_EQ(Heard(), "mayOpen(hidden) chosen part+ opens FirstOpens ");
+    EXPECT_EQ(map.MenuState(), EMenuState::Opening);
+    EXPECT_TRUE(menus.OpenedMenus().empty());
+    world.Run(0.5f);
+    EXPECT_EQ(Heard(), "part++ opened ");
+    EXPECT_TRUE(menus.IsActive() && menus.IsMenuActive(0));
+
+    menus.CloseMenu(0, Told("agreed"), Failed());
+    EXPECT_EQ(Heard(), "mayClose part- closes agreed LastCloses ");
+    world.Run(0.5f);
+    EXPECT_EQ(Heard(), "part-- closed AllClosed ");
+    EXPECT_FALSE(map.GetObject().IsActive() || menus.IsActive());
+}
+
+TEST_F(Menus, WithoutATransitionOpenAndCloseWithinTheCall) {
+    AddMenu(0, "");
+    AddMenu(1, "");
+    Begin();
+    menus.OpenMenu(0);
+    menus.OpenMenu(1);
+    EXPECT_EQ(menus.OpenedMenus().size(), 2u);
+    EXPECT_FALSE(menus.CurrentProcessingMenu());
+    menus.CloseAllMenus();
+    EXPECT_FALSE(menus.IsActive());
+}
+
+TEST_F(Menus, QueueAndRefuseRequests) {
+    auto& map = AddMenu(0);
+    AddMenu(1);
+    Begin();
+    menus.OpenMenu(0, Told("map"), Failed());
+    menus.OpenMenu(0, Told("map"), Failed());
+    menus.OpenMenu(1, Told("bag"), Failed());
+    menus.OpenMenu(1, Told("bag"), Failed());
+    EXPECT_EQ(menus.TryEscapeCurrentMenu(), EMenuResult::AnotherMenuIsProcessing);
+    EXPECT_EQ(Heard(), "map FirstOpens MenuAlreadyOpening MenuAlreadyInQueue ");
+    world.Run(1);
+    EXPECT_EQ(Heard(), "bag FirstOpens ");
+    menus.OpenMenu(0, Told("map"), Failed());
+    EXPECT_EQ(Heard(), "MenuAlreadyOpened ");
+
+    map.refuses = true;
+    menus.CloseMenu(0, Told("closed"), Failed());
+    menus.CloseMenu(2, Told("closed"), Failed());
+    EXPECT_EQ(Heard(), "None None ");
+    world.Expect("Menu s id 7 není v databázi");
+    menus.OpenMenu(7, Told("nothing"), Failed());
+    EXPECT_EQ(Heard(), "Denied ");
+    EXPECT_TRUE(menus.QueuedActions().empty());
+}
+
+TEST_F(Menus, ReplaceTheTopMenuAndForgetAClosedRequest) {
+    auto& map = AddMenu(0);
+    AddMenu(1);
+    AddMenu(2);
+    Begin();
+    menus.OpenMenu(0, nullptr, Failed(), true); // nothing to close: it opens all the same
+    world.Run(0.5f);
+    menus.OpenMenu(1, nullptr, Failed(), true);
+    EXPECT_EQ(map.MenuState(), EMenuState::Closing);
+    menus.CloseMenu(2); // waits before the request that it takes back
+    menus.OpenMenu(2, Told("shop"), Failed());
+    EXPECT_EQ(menus.QueuedActions().size(), 2u);
+    world.Run(1);
+    EXPECT_FALSE(menus.IsMenuActive(0) || menus.IsMenuActive(2));
+    EXPECT_TRUE(menus.IsMenuActive(1));
+    EXPECT_EQ(Heard(), "FirstOpens FirstOpens ");
+}
+
+TEST_F(Menus, MayAskForTheNextOneFromTheirOwnCallbacks) {
+    auto& map = AddMenu(0);
+    auto& bag = AddMenu(1);
+    Begin();
+    map.AddOnMenuOpenEnd(Bind(&menus, [&](CMenuBase& menu) { menu.QueuCloseThisMenu(); }));
+    bool again = true;
+    menus.OnLastMenuCloseEnd.Add(Bind(&menus, [&] { menus.OpenMenu(std::exchange(again, false) ? 0 : 1); }));
+    world.Expect("a fault in a callback");
+    menus.OpenMenu(0, [&](CMenuBase&) { throw std::runtime_error("a fault in a callback"); });
+    world.Run(3);
+    EXPECT_EQ(map.MenuState(), EMenuState::Closed);
+    EXPECT_EQ(bag.MenuState(), EMenuState::Opened);
+    EXPECT_EQ(menus.OpenedMenus().size(), 1u);
+    EXPECT_FALSE(menus.CurrentProcessingMenu());
+}
+
+TEST_F(Menus, TurnRoundHalfWay) {
+    auto& map = AddMenu(0, "fade", {{"singeInstanceOnly", false}});
+    Begin();
+    auto alpha = [&] { return map.Get<CanvasGroup>()->Alpha(); };
+    menus.OpenMenu(0);
+    world.Run(0.5f);
+    menus.CloseMenu(0);
+    world.Run(0.1f);
+    float half = alpha();
+    EXPECT_GT(half, 0.3f);
+    EXPECT_LT(half, 0.7f);
+    map.EnableMenu({}); // by a manager that answers a request of its own
+    EXPECT_NEAR(alpha(), half, 0.1f);
+    world.Run(0.5f);
+    EXPECT_EQ(menus.OpenedMenus().size(), 1u) << "one that stands on the stack only moves to the top";
+    menus.CloseMenu(0);
+    world.Run(0.5f);
+    EXPECT_FALSE(menus.IsActive());
+
+    menus.OpenMenu(0);
+    world.Run(0.1f);
+    map.DisableMenu();
+    EXPECT_EQ(map.MenuState(), EMenuState::Closing);
+    world.Run(0.5f);
+    EXPECT_EQ(map.MenuState(), EMenuState::Closed);
+    EXPECT_FALSE(menus.IsActive());
+}
+
+TEST_F(Menus, SavedInactiveAreReportedAndStillOpen) {
+    auto& map = AddMenu(0);
+    SceneObject& sleeper = SceneObject::Create("Sleeper", &menus.GetTransform());
+    sleeper.SetActive(false);
+    auto& bag = *sleeper.Add<CTestMenu>();
+    bag.id = 1;
+    Append(menus, "inGameMenus", nullptr);
+    Append(menus, "inGameMenus", &bag);
+    Append(menus, "inGameMenus", &map);
+    world.Expect("Polozka 1 v ingame menus menumanageru není vyplněná !");
+    world.Expect("Menu Sleeper je defaultně vypnuté!");
+    world.Expect("Menu s id 0 je již v databázi");
+    Begin();
+    menus.OpenMenu(1);
+    EXPECT_EQ(bag.MenuState(), EMenuState::Opened);
+    EXPECT_TRUE(sleeper.IsActive());
+}
+
+TEST_F(Menus, HideByTheirCanvasWhereTheyStayActive) {
+    auto& map = AddMenu(0, "fade", {{"useSetActive", false}});
+    Begin();
+    EXPECT_TRUE(map.GetObject().IsActive());
+    EXPECT_EQ(map.Get<CanvasGroup>()->Alpha(), 0);
+    EXPECT_FALSE(map.Get<CanvasGroup>()->CatchesPointer());
+    menus.OpenMenuRaw(0);
+    EXPECT_EQ(map.Get<CanvasGroup>()->Alpha(), 1);
+    EXPECT_TRUE(map.IsActive());
+    EXPECT_FALSE(menus.IsActive());
+}
+
+TEST_F(Menus, PopupsComeByPriorityAndInTheirOrder) {
+    for (int id : {1, 2, 5, 6})
+        AddPopup(id, id / 5);
+    Begin();
+    for (int id : {1, 2, 5, 6}) {
+        menus.GetPopupMenu(id)->AddOnMenuOpenStart(
+            Bind(&menus, [this](CMenuBase& menu) { heard += std::to_string(menu.GetMenuId()) + " "; }));
+        menus.OpenPopup(id);
+    }
+    EXPECT_EQ(menus.TryEscapeCurrentMenu(), EMenuResult::AnotherMenuIsProcessing);
+    for (int i = 0; i < 4; i++) {
+        world.Run(0.5f);
+        EXPECT_TRUE(menus.CloseCurrentPopup());
+        world.Run(0.5f);
+    }
+    EXPECT_EQ(Heard(), "FirstPopup 1 5 6 FirstPopup 2 NoPopups ");
+    EXPECT_FALSE(menus.IsPopupActive() || menus.IsActive());
+    EXPECT_FALSE(menus.CloseCurrentPopup());
+    world.Expect("Popup s id 9 nebyl nalezen v databázi");
+    menus.OpenPopup(9);
+}

@@ -1,0 +1,80 @@
+#include "platform/interface/Image.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "tests/platform/Author.h"
+#include "tests/platform/interface/TestCanvas.h"
+#include "ui/widgets/CColorTween.h"
+#include "ui/widgets/CMoveTween.h"
+#include "ui/widgets/CRotateTween.h"
+#include "ui/widgets/CScaleTween.h"
+#include "ui/widgets/CTweener.h"
+
+class Tweeners : public testing::Test {
+protected:
+    Tweeners() { bell.GetTransform().SetLocalPosition({10, 0, 0}); }
+    float X() const { return bell.GetTransform().LocalPosition().x; }
+
+    TestCanvas stage;
+    Author author;
+    Image& bell = stage.Add<Image>({}, {100, 100});
+    CTweener& tweener = *bell.GetObject().Add<CTweener>();
+    CTween* swing =
+        author.Read<CMoveTween>("swing", R"({ "startPositionOffset": [-4, 0, 0], "endPositionOffset": [4, 0, 0],
+        "timeSeconds": 1 })");
+    CTween* pop = author.Read<CScaleTween>("pop", R"({ "endScale": [2, 2, 2], "timeSeconds": 0.5, "repeatCount": 1,
+        "pingPong": true })");
+};
+
+TEST_F(Tweeners, PlayByThemselvesWhileTheirObjectIsShown) {
+    EXPECT_FALSE(tweener.IsTweening());
+    stage.world.Set(tweener, {{"tween", swing}});
+    Time::SetScale(0);
+    for (int i = 0; i < 2; i++) {
+        bell.GetObject().SetActive(false);
+        EXPECT_FLOAT_EQ(X(), 10);
+        bell.GetObject().SetActive(true);
+        EXPECT_FLOAT_EQ(X(), 6);
+        stage.world.Run(0.5f);
+        EXPECT_NEAR(X(), 10, 0.2f);
+    }
+    stage.world.Run(60);
+    EXPECT_TRUE(tweener.IsTweening());
+    Time::SetScale(1);
+}
+
+TEST_F(Tweeners, ReplaceAndRestoreWhatTheyPlayed) {
+    tweener.Tween(swing);
+    stage.world.Run(0.3f);
+    std::string heard;
+    tweener.Tween(pop, [&] {
+        heard += "popped ";
+        tweener.Tween(pop, [&] { heard += "again "; });
+    });
+    EXPECT_FLOAT_EQ(X(), 10);
+    stage.world.Run(0.5f);
+    EXPECT_NEAR(bell.GetTransform().LocalScale().x, 2, 0.1f);
+    stage.world.Run(0.6f);
+    EXPECT_EQ(heard, "popped ");
+    stage.world.Run(1.1f);
+    EXPECT_EQ(heard, "popped again ");
+    EXPECT_FLOAT_EQ(bell.GetTransform().LocalScale().x, 1);
+    EXPECT_FALSE(tweener.IsTweening());
+    EXPECT_EQ(tweener.GetTweenInstance(*pop), tweener.GetTweenInstance(*pop));
+}
+
+TEST_F(Tweeners, TurnAndRecolourAndStop) {
+    auto* turn = author.Read<CRotateTween>("turn", R"({ "endRotation": [0, 0, 90], "timeSeconds": 1 })");
+    auto* blush = author.Read<CColorTween>("blush", R"({ "startColor": [0, 0, 0, 1], "endColor": [1, 0, 0, 1],
+        "timeSeconds": 1, "resetOnEnd": false })");
+    tweener.Tween(turn);
+    stage.world.Run(0.5f);
+    EXPECT_NEAR(bell.GetTransform().LocalEuler().z, 67.5f, 3);
+    tweener.Tween(blush);
+    EXPECT_NEAR(bell.GetTransform().LocalEuler().z, 0, 0.01f);
+    stage.world.Run(0.5f);
+    Color half = bell.GetColor();
+    EXPECT_NEAR(half.r, 0.5f, 0.05f);
+    tweener.Stop();
+    stage.world.Run(0.5f);
+    EXPECT_EQ(bell.GetColor(), half);
+}
