@@ -34,7 +34,6 @@ static CCustomRoomDataMiddleSquare* Middle() {
 
 void Battlefield::SetStandIn(CAgent* agent) { standIn = agent; }
 CAgent* Battlefield::Hero() { return standIn ? standIn.Get() : Player(); }
-Vec3 Battlefield::HeroVelocity() { return Player() ? Player()->Velocity() : Vec3{}; }
 CPlayerInfo* Battlefield::Run() { return Game() ? Game()->PlayerInfo.get() : nullptr; }
 int Battlefield::AbilityCount(EAbilityId ability) { return Run() ? Run()->GetActiveAbilitiesCount(ability) : 0; }
 float Battlefield::BaseDamage() { return Run() ? Run()->BaseDamage() : 0; }

@@ -16,7 +16,6 @@ struct CEnemiesToPreload;
 namespace Battlefield {
 CAgent* Hero();                       // null before he stands in the room
 void SetStandIn(CAgent* agent);       // for the hero, where no battle is: on a range
-Vec3 HeroVelocity();                  // units a second
 CPlayerInfo* Run();                   // null outside a battle
 int AbilityCount(EAbilityId ability); // of the run
 float BaseDamage();                   // of the run

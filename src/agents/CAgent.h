@@ -69,7 +69,8 @@ public:
     virtual void OnCollision(IIHaveCollider&) {}
 
     // Where he stands
-    Vec3 Position() const { return position; } // as the last frame left him
+    Vec3 Position() const { return position; }   // as the last frame left him
+    virtual Vec3 Velocity() const { return {}; } // units a second, for those who aim ahead of him
     Transform* CenterPosition() const { return centerPosition.Get(); }
     Vec3 CenterPlace() const; // where shots aim and numbers rise
     EGridElementType CurrentTileCell() const { return currentTileCell; }

@@ -1,5 +1,4 @@
 #include "ai/states/CEnemyStateRangedAttack.h"
-#include "agents/Battlefield.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
 #include "data/CResources.h"
@@ -55,7 +54,7 @@ void CEnemyStateRangedAttack::FireAll() {
         LookAt(owner->Position() + aim->dir, 0.3f);
         if (useProjectilePrediction) {
             auto* gun = owner->GetWeapon<CConfigEnemyWeapon>(weapon);
-            Aiming::PredictiveAim(origin, gun ? gun->projectileSpeed : 0, aim->targetPos, Battlefield::HeroVelocity(),
+            Aiming::PredictiveAim(origin, gun ? gun->projectileSpeed : 0, aim->targetPos, Player().Velocity(),
                                   aim->dir);
         }
         SendFireAction(id, origin, *aim, id == 0 ? GetSoundId() : 0, 0, id == 0);

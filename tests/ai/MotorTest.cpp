@@ -1,0 +1,141 @@
+#include "agents/actions/CAgentActionJumpAi.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyCollider.h"
+#include "ai/motors/CEnemyMotorGraphNav.h"
+#include "ai/motors/CEnemyMotorManual.h"
+#include "ai/motors/CEnemyMotorNavmesh.h"
+#include "battle/CObjectLayer.h"
+#include "platform/navigation/Avoidance.h"
+#include "platform/navigation/NavAgent.h"
+#include "platform/navigation/NavMesh.h"
+#include "platform/navigation/PathSeeker.h"
+#include "platform/physics/BoxCollider.h"
+#include "platform/physics/Walker.h"
+#include "platform/scene/Transform.h"
+#include "tests/TestWorld.h"
+
+// A floor of 30 by 30 units with a long wall in its middle.
+class MotorTest : public testing::Test {
+protected:
+    MotorTest() {
+        SceneObject& room = SceneObject::Create("Room");
+        Box({0, -0.5f, 0}, {30, 1, 30}, CObjectLayer::Ground(), room);
+        Box({0, 1, 0}, {12, 2, 1}, CObjectLayer::StaticGeometry(), room);
+        auto* mesh = room.Add<NavMesh>();
+        world.Set(*mesh, {{"ground", CObjectLayerMask::Ground()},
+                          {"obstacles", LayerMask::Of(CObjectLayer::StaticGeometry())}});
+        mesh->Bake();
+    }
+    void Box(Vec3 place, Vec3 size, int layer, SceneObject& room) {
+        SceneObject& box = SceneObject::Create("Box", &room.GetTransform());
+        box.SetLayer(layer);
+        box.GetTransform().SetPosition(place);
+        box.Add<BoxCollider>()->SetSize(size);
+    }
+    // Somebody without a mind, led by hand.
+    template <class Motor, class... Parts> Motor& Body(Vec3 place) {
+        SceneObject& body = SceneObject::Create("Body");
+        body.SetActive(false);
+        body.SetLayer(CObjectLayer::Enemies());
+        body.GetTransform().SetPosition(place);
+        (body.Add<Parts>(), ...);
+        world.Set(*body.Add<CEnemyCollider>(), {{"radius", 0.5f}});
+        auto* motor = body.Add<Motor>();
+        owner = body.Add<CAgentEnemy>();
+        owner->OnGetFromPool();
+        body.SetActive(true);
+        owner->Get<CEnemyCollider>()->Init(owner);
+        motor->Init(owner);
+        motor->SetMoveSpeed(5);
+        world.Step();
+        return *motor;
+    }
+    Vec3 Place() const { return owner->GetTransform().Position(); }
+
+    TestWorld world;
+    CAgentEnemy* owner = nullptr;
+};
+
+TEST_F(MotorTest, NavmeshWalksRoundTheWallAndStopsWhenBlocked) {
+    auto& motor = Body<CEnemyMotorNavmesh, NavAgent>({0, 0, -4});
+    EXPECT_FALSE(motor.IsInTargetDestination()); // without a way nobody has arrived
+    motor.SetTargetPos({0, 0, 4});
+    world.Run(1);
+    motor.SetCanMove(this, false);
+    Vec3 stopped = (world.Run(0.3f), Place());
+    world.Run(0.5f);
+    EXPECT_LT(Distance(stopped, Place()), 0.05f);
+    motor.SetCanMove(this, true);
+    world.Run(5);
+    EXPECT_TRUE(motor.IsInTargetDestination());
+    EXPECT_LT(Distance(Place(), {0, 0, 4}), 0.5f);
+}
+
+TEST_F(MotorTest, NavmeshBringsAPushToRest) {
+    auto& motor = Body<CEnemyMotorNavmesh, NavAgent>({0, 0, -8});
+    motor.AddForce({0, 0, 50});
+    EXPECT_FLOAT_EQ(Length(motor.Velocity()), 40);
+    world.Run(0.3f);
+    EXPECT_EQ(motor.Velocity(), Vec3{});
+    Vec3 place = Place();
+    motor.AddForce({3, 0, 0}); // as a shot does
+    world.Run(0.5f);
+    EXPECT_NEAR(Distance(place, Place()), 0.4f, 0.1f);
+}
+
+TEST_F(MotorTest, NavmeshChargesAndLeapsUntilCutShort) {
+    auto& motor = Body<CEnemyMotorNavmesh, NavAgent>({-8, 0, -8});
+    motor.SetCanMove(this, false); // whoever charges is blocked
+    motor.DoCharge({-2, 0, -8}, 0.5f);
+    EXPECT_FLOAT_EQ(Length(motor.Velocity()), 12);
+    world.Run(0.6f);
+    EXPECT_LT(Distance(Place(), {-2, 0, -8}), 0.5f);
+    EXPECT_EQ(motor.Velocity(), Vec3{});
+
+    auto* leap = CAgentActionJumpAi::Get(owner, {8, 0, -8}, Place(), 10);
+    motor.DoJump(*leap);
+    world.Run(0.3f);
+    motor.StopJump();
+    Vec3 stopped = Place();
+    world.Run(1);
+    EXPECT_LT(Distance(stopped, Place()), 0.05f);
+    EXPECT_FALSE(leap->DistanceTraveled);
+    motor.DoJump(*leap);
+    world.Run(1.5f);
+    EXPECT_TRUE(leap->DistanceTraveled);
+}
+
+TEST_F(MotorTest, ManualStopsAtTheWallAndRemembersIt) {
+    auto& motor = Body<CEnemyMotorManual, Walker>({0, 0, -4});
+    motor.SetTargetPos({0, 0, 4});
+    world.Run(2);
+    EXPECT_TRUE(owner->BlackBoard.manualMoveFailedByCollision);
+    EXPECT_LT(Dot(owner->BlackBoard.lastStaticCollisionHitNormal, {0, 0, 1}), -0.9f);
+    EXPECT_LT(Place().z, -0.9f);
+    EXPECT_TRUE(motor.IsInTargetDestination()); // he gives up where he stands
+
+    motor.SetTargetPos({0, 0, -8});
+    world.Run(1.5f);
+    EXPECT_NEAR(Place().z, -7.5f, 0.1f); // never past it, and as near as he is wide
+    motor.SetCanMove(this, false);
+    EXPECT_FALSE(motor.IsMoving() || motor.IsInTargetDestination());
+    motor.AddForce({30, 5, 0});
+    motor.AddForce({30, 0, 0});
+    world.Run(0.1f);
+    EXPECT_GT(Place().x, 0.5f); // a push moves him all the same
+    motor.Teleport({0, 0, -8}, Quat());
+    world.Run(0.5f);
+    EXPECT_LT(Distance(Place(), {0, 0, -8}), 0.2f);
+    EXPECT_THROW(motor.StopJump(), NotSupported);
+}
+
+TEST_F(MotorTest, GraphRoundsTheCorner) {
+    auto& motor = Body<CEnemyMotorGraphNav, NavAgent, PathSeeker, Avoidance>({0, 0, -4});
+    motor.SetTargetPos({0, 0, 4});
+    world.Run(4);
+    EXPECT_LT(Distance(Place(), {0, 0, 4}), 1);
+    motor.DoCharge({5, 0, 4}, 0.5f);
+    world.Run(0.2f);
+    motor.StopCharge();
+    EXPECT_EQ(motor.Velocity(), Vec3{});
+}

@@ -1,0 +1,22 @@
+#include "tests/content/foes/CFoePost.h"
+#include "agents/Battlefield.h"
+#include "agents/CAgent.h"
+#include "ai/CAgentAi.h"
+#include "ai/CEnemyManager.h"
+
+DESCRIBE(CFoePost, CExtendedBehaviour)
+    FIELDS(kind)
+END
+
+void CFoePost::OnUpdate() {
+    CAgent* hero = Battlefield::Hero();
+    bool isNear = hero && Distance(hero->Position(), Position()) < 1.5f;
+    if (isNear && !isTouched)
+        for (int i = 0; i < (calls ? 2 : 1); i++)
+            CEnemyManager::Current()->SpawnAi(kind,
+                                              {Position().x * 0.3f + 2 * static_cast<float>(i), 0, Position().z + 8},
+                                              LookRotation({0, 0, -1}), 0);
+    if (isNear && !isTouched)
+        calls++;
+    isTouched = isNear;
+}

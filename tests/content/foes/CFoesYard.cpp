@@ -1,0 +1,52 @@
+#include "tests/content/foes/CFoesYard.h"
+#include "agents/pools/CPoolHolder.h"
+#include "agents/pools/CPoolIdEnemies.h"
+#include "app/bundles/CLoadingProgressData.h"
+#include "battle/grid/CRoomGrid.h"
+#include "data/CResources.h"
+#include "data/ids/EBundleId.h"
+#include "data/records/CConfigAi.h"
+#include "tests/app/bundles/BundleHost.h"
+
+DESCRIBE(CFoesYard, CExtendedBehaviour)
+END
+
+CFoesYard::CFoesYard() = default;
+CFoesYard::~CFoesYard() = default;
+
+std::vector<EAiId> CFoesYard::Kinds() {
+    std::vector<EAiId> kinds;
+    for (EAiId id : EnumValues<EAiId>()) {
+        const CConfigAi* config = id == EAiId::None ? nullptr : CResources::GetEnemyConfig(id);
+        if (config && !config->isBoss &&
+            (config->unlockChapter == EChapterId::Chapter1 || config->unlockChapter == EChapterId::Chapter2))
+            kinds.push_back(id);
+    }
+    return kinds;
+}
+
+void CFoesYard::OnStart() {
+    auto* grid = Get<CRoomGrid>();
+    grid->Init();
+    CRoomGrid::SetCurrent(grid);
+    host = std::make_unique<BundleHost>(*SceneObject::Create("Bundles").Add<CBundleManager>());
+    StartRoutine(Open());
+}
+void CFoesYard::OnDestroy() { host = nullptr; }
+
+Routine CFoesYard::Open() {
+    auto progress = std::make_shared<CLoadingProgressData>();
+    std::vector<int> bundles{int(EBundleId::OrwynEngine), int(EBundleId::Chapter1Core), int(EBundleId::Chapter2Core)};
+    co_await host->GetBundleManager().HandleLoadBundles(progress, bundles);
+    CPoolHolder* pools = CPoolHolder::Current();
+    pools->Init();
+    std::vector<CPoolIdBase*> bodies;
+    for (EAiId id : Kinds())
+        if (auto* body =
+                host->GetBundleManager().LoadItem<CPoolIdEnemies>(CResources::GetEnemyConfig(id)->agentTemplate)) {
+            body->SetCustomPoolSize(4);
+            bodies.push_back(body);
+        }
+    pools->enemies.Init(bodies);
+    isOpen = true;
+}

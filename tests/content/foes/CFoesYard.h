@@ -1,0 +1,29 @@
+#pragma once
+#include "app/bundles/IBundleHost.h"
+#include "data/ids/EAiId.h"
+#include "engine/CExtendedBehaviour.h"
+#include <memory>
+#include <vector>
+
+class BundleHost;
+
+// A yard in which every enemy of the first two chapters can come out of his post.
+class CFoesYard final : public CExtendedBehaviour {
+    DESCRIBED(CFoesYard)
+
+public:
+    CFoesYard();
+    ~CFoesYard() override;
+    static std::vector<EAiId> Kinds();
+    bool IsOpen() const { return isOpen; }
+
+protected:
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    Routine Open();
+
+    std::unique_ptr<BundleHost> host;
+    bool isOpen = false;
+};

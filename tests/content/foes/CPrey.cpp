@@ -1,0 +1,70 @@
+#include "tests/content/foes/CPrey.h"
+#include "agents/Battlefield.h"
+#include "agents/CAgentCollider.h"
+#include "agents/actions/CAgentActionPain.h"
+#include "agents/effects/CShaderEffectBehavir.h"
+#include "agents/explosions/CExplosion.h"
+#include "agents/projectiles/IProjectile.h"
+#include "ai/CAgentEnemy.h"
+#include "battle/grid/IIHaveCollider.h"
+#include "platform/device/Input.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CPrey, CAgent)
+    FIELDS(velocity, isSteered)
+END
+
+constexpr float pace = 8; // of the hero
+
+void CPrey::Init() {
+    CAgent::Init();
+    if (auto* body = Get<CAgentCollider>()) {
+        body->Init(this);
+        body->Register();
+    }
+    if (auto* looks = Get<CShaderEffectBehavir>())
+        looks->Init(this);
+}
+
+void CPrey::OnStart() {
+    Init();
+    Battlefield::SetStandIn(this);
+    DoSpawn(GetTransform().Position(), GetTransform().Rotation(), 1000);
+}
+void CPrey::OnDestroy() { Battlefield::SetStandIn(nullptr); }
+
+IIHaveSphereCollider* CPrey::CollisionOwner() const { return Get<CAgentCollider>(); }
+
+void CPrey::OnUpdate() {
+    if (isSteered)
+        velocity = Normalized(Vec3{Input::Axis("Horizontal"), 0, Input::Axis("Vertical")}) * pace;
+    if (velocity == Vec3{})
+        return;
+    Vec3 place = GetTransform().Position() + velocity * Time::Delta();
+    GetTransform().SetPosition({std::clamp(place.x, -10.5f, 10.5f), 0, std::clamp(place.z, 1.5f, 40.5f)});
+    GetTransform().SetForward(velocity);
+}
+
+void CPrey::Hurt() {
+    hurts++;
+    AgentActionHandler.AddAndFinish(CAgentActionPain::Get(this, 1, false));
+}
+
+void CPrey::OnHitZoneHit(IProjectile&, CHitzone&, Vec3) { Hurt(); }
+void CPrey::OnHitZoneExplosionHit(CExplosion& explosion) {
+    if (explosion.Owner() != this)
+        Hurt();
+}
+void CPrey::OnMeleeHit(CAgent*, EEnemyWeapon) { Hurt(); }
+void CPrey::OnCollisionDamageTick(IIHaveCollider& causer) {
+    if (dynamic_cast<CAgentEnemy*>(causer.CollisionOwner()))
+        Hurt();
+}
+
+CAgent::SProjectileHitInfo CPrey::GetShootersProjectileDamage(IProjectile& projectile, CHitzone&) {
+    return {.damage = projectile.Damage()};
+}
+CAgent::SProjectileHitInfo CPrey::GetShootersExplosionDamage(CExplosion& explosion, CAgent&) {
+    return {.damage = explosion.Damage()};
+}

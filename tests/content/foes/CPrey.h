@@ -1,0 +1,33 @@
+#pragma once
+#include "agents/CAgent.h"
+
+// Stands in for the hero: walks as he is told or steered, never falls, and counts what would have hurt him.
+class CPrey final : public CAgent {
+    DESCRIBED(CPrey)
+
+public:
+    void Init() override;
+    float DodgeChance() const override { return 0; }
+    IIHaveSphereCollider* CollisionOwner() const override;
+    Vec3 Velocity() const override { return velocity; }
+    SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
+    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
+
+    void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
+    void OnHitZoneExplosionHit(CExplosion& explosion) override;
+    void OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) override;
+    void OnCollisionDamageTick(IIHaveCollider& causer) override;
+
+    Vec3 velocity; // units a second
+    int hurts = 0;
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnDestroy() override;
+
+private:
+    void Hurt();
+
+    bool isSteered = false; // authored: by keys, or by a finger that pulls
+};
