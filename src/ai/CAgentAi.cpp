@@ -512,6 +512,8 @@ bool CAgentAi::CanBeSlowedDownBySand() const { return !Config || !Config->isFlyi
 
 void CAgentAi::OnBuild(BuildReport& report) {
     auto* pool = Get<CPoolIdEnemies>();
+    if (pool && pool->GetId() == 0)
+        return; // only there to begin others from
     const CConfigAi* config = pool ? CResources::GetEnemyConfig(static_cast<EAiId>(pool->GetId())) : nullptr;
     if (!config)
         return report.Error("This fighter needs a CPoolIdEnemies that says who he is", this);
@@ -538,7 +540,6 @@ void CAgentAi::OnBuild(BuildReport& report) {
         if (slot != EEnemyStateId::None && !has(slot))
             report.Error(Format("{0} goes on to {1}, and has no such state", config->id, slot), this);
     for (EEnemyWeapon weapon : weapons)
-        if (weapon != EEnemyWeapon::None &&
-            std::ranges::none_of(config->weapons, [&](auto& one) { return one && one->id == weapon; }))
+        if (weapon != EEnemyWeapon::None && !config->Carries(weapon))
             report.Error(Format("{0} attacks with {1}, and doesn't carry it", config->id, weapon), this);
 }

@@ -249,7 +249,8 @@ void CAgentEnemy::EjectShrapnel(Vec3 direction, float damage, EProjectileId shra
 void CAgentEnemy::OnBuild(BuildReport& report) {
     CAgentAi::OnBuild(report);
     auto* pool = Get<CPoolIdEnemies>();
-    const CConfigAi* config = pool ? CResources::GetEnemyConfig(static_cast<EAiId>(pool->GetId())) : nullptr;
+    const CConfigAi* config =
+        pool && pool->GetId() ? CResources::GetEnemyConfig(static_cast<EAiId>(pool->GetId())) : nullptr;
     for (EAiId id : spawnsAfterDeath)
         if (config && std::ranges::none_of(config->additionEnemiesToPreload, [&](auto& more) { return more.id == id; }))
             report.Error(Format("{0} comes out of {1}, whose row doesn't preload him", id, config->id), this);

@@ -1,4 +1,5 @@
 #include "agents/actions/CAgentActionJumpAi.h"
+#include "agents/pools/CPoolIdEnemies.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/motors/CEnemyMotorGraphNav.h"
@@ -42,12 +43,11 @@ protected:
         world.Set(*body.Add<CEnemyCollider>(), {{"radius", 0.5f}});
         auto* motor = body.Add<Motor>();
         owner = body.Add<CAgentEnemy>();
-        owner->OnGetFromPool();
+        world.Set(*body.Add<CPoolIdEnemies>(), {{"poolId", EAiId::ZombieNormal}});
         body.SetActive(true);
-        owner->Get<CEnemyCollider>()->Init(owner);
-        motor->Init(owner);
-        motor->SetMoveSpeed(5);
         world.Step();
+        owner->OnGetFromPool();
+        motor->SetMoveSpeed(5);
         return *motor;
     }
     Vec3 Place() const { return owner->GetTransform().Position(); }

@@ -3,6 +3,7 @@
 #include "data/records/BareModel.h"
 #include "platform/content/BuildReport.h"
 #include "platform/text/Format.h"
+#include <algorithm>
 #include <set>
 
 DESCRIBE(CConfigAi, Record)
@@ -32,4 +33,10 @@ void CConfigAi::OnBuild(BuildReport& report) {
     for (const Ref<CConfigEnemyWeapon>& weapon : weapons)
         if (!weapon || !known.insert(weapon->id).second)
             report.Error(Format("{0} wants each of his weapons once", id), this);
+}
+
+bool CConfigAi::Carries(EEnemyWeapon weapon) const {
+    auto isIt = [weapon](const auto& one) { return one && one->id == weapon; };
+    return std::ranges::any_of(weapons, isIt) || std::ranges::any_of(ownArms, isIt) ||
+           std::ranges::find(arms, weapon) != arms.end();
 }

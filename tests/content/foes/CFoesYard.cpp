@@ -18,7 +18,7 @@ std::vector<EAiId> CFoesYard::Kinds() {
     std::vector<EAiId> kinds;
     for (EAiId id : EnumValues<EAiId>()) {
         const CConfigAi* config = id == EAiId::None ? nullptr : CResources::GetEnemyConfig(id);
-        if (config && !config->isBoss &&
+        if (config && !config->isBoss && !config->isAlies &&
             (config->unlockChapter == EChapterId::Chapter1 || config->unlockChapter == EChapterId::Chapter2))
             kinds.push_back(id);
     }
@@ -29,7 +29,7 @@ void CFoesYard::OnStart() {
     auto* grid = Get<CRoomGrid>();
     grid->Init();
     CRoomGrid::SetCurrent(grid);
-    host = std::make_unique<BundleHost>(*SceneObject::Create("Bundles").Add<CBundleManager>());
+    host = std::make_unique<BundleHost>(*Instantiate(Content::Load<CBundleManager>("app/bundles")));
     StartRoutine(Open());
 }
 void CFoesYard::OnDestroy() { host = nullptr; }
