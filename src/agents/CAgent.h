@@ -45,6 +45,7 @@ public:
     virtual void SetImmortal(bool state, const void* locker); // a locker counts once
     void DropImmortality() { immortalitySetters.Clear(); }
     bool IsImmortal() const { return !immortalitySetters.IsEmpty(); }
+    size_t ImmortalityLockers() const { return immortalitySetters.Count(); }
 
     // What can hurt him
     void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 position) override;

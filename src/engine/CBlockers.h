@@ -15,6 +15,7 @@ public:
     void Clear() { blockers.clear(); }
     bool Has(const void* blocker) const { return std::ranges::find(blockers, blocker) != blockers.end(); }
     bool IsEmpty() const { return blockers.empty(); }
+    size_t Count() const { return blockers.size(); }
 
 private:
     std::vector<const void*> blockers;

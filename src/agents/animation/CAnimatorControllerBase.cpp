@@ -1,6 +1,8 @@
 #include "agents/animation/CAnimatorControllerBase.h"
 #include "agents/CAgent.h"
 #include "agents/actions/CAgentActionSetAnimBoolValue.h"
+#include "battle/CGameController.h"
+#include "battle/view/CTopdownRender.h"
 #include "platform/animation/Animator.h"
 #include "platform/scene/Transform.h"
 #include "services/CSoundEngine.h"
@@ -28,7 +30,14 @@ void CAnimatorControllerBase::AgentActionHandlerOnAgentAction(CAgentAction& acti
 
 float CAnimatorControllerBase::GetClockwiseRotation(float angle) { return 360 * (1 - Clamp01(angle / 360)); }
 
-void CAnimatorControllerBase::anim_DoFootstep(int) {}
+void CAnimatorControllerBase::anim_DoFootstep(int isLeftFeet) {
+    Transform* foot = (isLeftFeet == 1 ? leftFeetPos : rightFeetPos).Get();
+    auto* game = CSingleton<CGameController>::IsNull() ? nullptr : CSingleton<CGameController>::Instance();
+    if (!IsMoving() || !foot || !leftFeetPos || !game || !game->TopDownRenderer)
+        return;
+    float heading = GetClockwiseRotation(leftFeetPos->Euler().y); // both feet point where he goes
+    game->TopDownRenderer->AddFootstep(foot->Position(), Euler(0, 0, heading));
+}
 
 void CAnimatorControllerBase::anim_DoFootstepSound(int) {
     if (owner)

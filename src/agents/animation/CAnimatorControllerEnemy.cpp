@@ -1,24 +1,153 @@
 #include "agents/animation/CAnimatorControllerEnemy.h"
+#include "agents/actions/CAgentActionChargeAi.h"
+#include "agents/actions/CAgentActionChaseAi.h"
+#include "agents/actions/CAgentActionJumpAi.h"
+#include "agents/actions/CAgentActionLookAtAi.h"
+#include "agents/actions/CAgentActionMoveAi.h"
+#include "agents/actions/CAgentActionPlayAnim.h"
+#include "agents/actions/CAgentActionRootMotionAttackAi.h"
+#include "agents/actions/CAgentActionRotate.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/motors/CEnemyMotorBase.h"
 #include "platform/animation/Animator.h"
+#include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CAnimatorControllerEnemy, CAnimatorControllerBase)
+    ORDER(20) // he has moved
     FIELDS(controlledTransform, moveLookAtRotationSmoothTime, smoothRotation)
     HANDLERS(anim_OnAnimEvent)
 END
 
-void CAnimatorControllerEnemy::Init(CAgent* agent) { CAnimatorControllerBase::Init(agent); }
+constexpr float fade = 0.1f; // of the state that is left
+constexpr float frostSlowdown = 0.8f;
+constexpr float maxJumpHeight = 8;
+
+void CAnimatorControllerEnemy::Init(CAgent* agent) {
+    CAnimatorControllerBase::Init(agent);
+    motor = InParents<CEnemyMotorBase>(true);
+}
+
+// The clips go back to their beginning, and so does everything that they are told.
+void CAnimatorControllerEnemy::OnReturnToPool() {
+    if (anim)
+        anim->Rebind();
+    yOffset = 0;
+}
+
 Vec3 CAnimatorControllerEnemy::ForwardDir() const {
     return controlledTransform ? controlledTransform->Forward() : GetTransform().Forward();
 }
-bool CAnimatorControllerEnemy::IsMoving() const { return false; }
-Vec3 CAnimatorControllerEnemy::GetTargetDir() const { return ForwardDir(); }
-float CAnimatorControllerEnemy::GetMoveSpeedMod() const { return 1; }
-float CAnimatorControllerEnemy::GetFireSpeedMod() const { return 1; }
-void CAnimatorControllerEnemy::OnReturnToPool() {}
-void CAnimatorControllerEnemy::anim_OnAnimEvent(int) {}
-void CAnimatorControllerEnemy::OnUpdate() {}
+bool CAnimatorControllerEnemy::IsMoving() const { return motor && motor->IsMoving(); }
+
+float CAnimatorControllerEnemy::FrostMod() const {
+    auto* agent = dynamic_cast<CAgentAi*>(owner.Get());
+    return agent ? 1 - frostSlowdown * agent->FreezeValue : 1;
+}
+float CAnimatorControllerEnemy::GetMoveSpeedMod() const { return moveAnimSpeedMod * FrostMod(); }
+float CAnimatorControllerEnemy::GetFireSpeedMod() const { return currentFireSpeedMod * FrostMod(); }
+
+// --- Each frame -----------------------------------------------------------------------------------------------------
+
+void CAnimatorControllerEnemy::OnUpdate() {
+    if (!owner || !controlledTransform)
+        return;
+    UpdateRotation();
+    UpdateHeight();
+    if (!anim)
+        return;
+    anim->SetFloat(moveSpeedModHash, GetMoveSpeedMod());
+    anim->SetFloat(fireSpeedModHash, GetFireSpeedMod());
+}
+
+void CAnimatorControllerEnemy::UpdateRotation() {
+    float now = controlledTransform->Euler().y, goal = EulerOf(LookRotation(GetTargetDir())).y;
+    float yaw = SmoothDampAngle(now, goal, rotationVelocity, RotationSmoothTime(), Time::SmoothDelta());
+    controlledTransform->SetEuler({0, yaw, 0});
+    if (rotateAction)
+        controlledTransform->Turn({0, rotateAction->Speed * Time::Delta(), 0});
+}
+
+float CAnimatorControllerEnemy::RotationSmoothTime() const {
+    if (!lookAtAction)
+        return moveLookAtRotationSmoothTime;
+    float left = lookAtAction->DesiredFinishTime - Time::SinceLevelLoad();
+    return smoothRotation ? std::max(left, 0.05f) : std::max(left - 0.15f, 0.0f);
+}
+
+Vec3 CAnimatorControllerEnemy::GetTargetDir() const {
+    if (lookAtAction) {
+        Vec3 way = Normalized(lookAtAction->TargetPos - controlledTransform->Position());
+        return {way.x, 0, way.z};
+    }
+    if (!motor || (!moveAction && !chaseAction && !chargeAction))
+        return ForwardDir();
+    Vec3 way = Normalized(motor->Velocity());
+    return SqrLength(way) > 0.1f ? Vec3{way.x, 0, way.z} : ForwardDir();
+}
+
+// In a leap the body rises and falls over its way on the ground.
+void CAnimatorControllerEnemy::UpdateHeight() {
+    yOffset = 0;
+    if (jumpAction) {
+        float distance = Distance(jumpAction->StartPos, jumpAction->TargetPos);
+        float left = distance > 0 ? Clamp01(Distance(owner->Position(), jumpAction->TargetPos) / distance) : 0;
+        yOffset = std::min(distance, maxJumpHeight) * std::sin(pi * left);
+    }
+    if (std::abs(controlledTransform->LocalPosition().y - yOffset) > 0.01f)
+        controlledTransform->SetLocalPosition({0, yOffset, 0});
+}
+
+// --- What he is told ------------------------------------------------------------------------------------------------
+
+// Remembers an action as long as it runs.
+template <class T> static bool Keep(CAgentAction& action, T*& kept) {
+    T* own = action.As<T>();
+    if (own)
+        kept = action.IsActive() ? own : nullptr;
+    return own;
+}
+
 void CAnimatorControllerEnemy::AgentActionHandlerOnAgentAction(CAgentAction& action) {
     CAnimatorControllerBase::AgentActionHandlerOnAgentAction(action);
+    if (Keep(action, moveAction))
+        return OnMove(moveAction ? &moveAction->AnimSpeedMod : nullptr);
+    if (Keep(action, chaseAction))
+        return OnMove(chaseAction ? &chaseAction->AnimSpeedMod : nullptr);
+    if (Keep(action, lookAtAction)) {
+        if (lookAtAction)
+            rotationVelocity = 0;
+        return;
+    }
+    if (Keep(action, rotateAction) || Keep(action, chargeAction) || Keep(action, jumpAction) || !action.IsActive())
+        return;
+    if (auto* attack = action.As<CAgentActionRootMotionAttackAi>()) {
+        if (anim && !attack->AnimName.empty())
+            anim->CrossFade(Hash(attack->AnimName), fade);
+        currentFireSpeedMod = attack->AnimSpeedMod;
+    } else if (auto* play = action.As<CAgentActionPlayAnim>())
+        PlayState(anim.Get(), *play, fade, play->Layer);
 }
-void CAnimatorControllerEnemy::PlayState(Animator*, const CAgentActionPlayAnim&, float, int, float) {}
+
+void CAnimatorControllerEnemy::OnMove(const float* animSpeedMod) {
+    if (animSpeedMod) {
+        rotationVelocity = 0;
+        moveAnimSpeedMod = *animSpeedMod;
+    }
+    if (anim)
+        anim->SetBool(isMovingHash, animSpeedMod != nullptr);
+}
+
+void CAnimatorControllerEnemy::PlayState(Animator* animator, const CAgentActionPlayAnim& action, float fade, int layer,
+                                         float time) {
+    if (!animator)
+        return;
+    if (action.AnimSpeedModificatorHash)
+        animator->SetFloat(*action.AnimSpeedModificatorHash, action.SpeedOfModificatedProperty);
+    animator->CrossFade(Hash(action.AnimName), fade, layer, time);
+}
+
+void CAnimatorControllerEnemy::anim_OnAnimEvent(int event) {
+    if (auto* enemy = dynamic_cast<CAgentEnemy*>(owner.Get()))
+        enemy->PlaySoundFromAnim(event);
+}

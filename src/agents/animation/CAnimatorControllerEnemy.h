@@ -1,7 +1,6 @@
 #pragma once
 #include "agents/animation/CAnimatorControllerBase.h"
 #include "engine/pools/IPoolable.h"
-#include "platform/scene/Routine.h"
 
 class CAgentActionChargeAi;
 class CAgentActionChaseAi;
@@ -54,9 +53,8 @@ protected:
 private:
     void UpdateRotation();
     float RotationSmoothTime() const;
-    void StartMove(float animSpeedMod);
-    void OnMoveAction(CAgentAction& action);
-    Routine DoJump(CAgentActionJumpAi* action);
+    void UpdateHeight();
+    void OnMove(const float* animSpeedMod); // null: he has ended it
     float FrostMod() const;
 
     CAgentActionLookAtAi* lookAtAction = nullptr;

@@ -1,22 +1,195 @@
 #include "agents/animation/CAnimatorControllerPlayer.h"
+#include "agents/CAgent.h"
+#include "agents/actions/CAgentActionAttack.h"
+#include "agents/actions/CAgentActionFire.h"
+#include "agents/actions/CAgentActionMove.h"
+#include "agents/actions/CAgentActionPlayMuzzle.h"
+#include "agents/actions/CAgentActionReload.h"
+#include "agents/actions/CAgentActionRevive.h"
 #include "agents/animation/CChampoionSkin.h"
+#include "agents/animation/CCustomizedCharacterPart.h"
+#include "agents/animation/CMeshCombiner.h"
 #include "agents/animation/CMuzzlesPool.h"
+#include "agents/player/CPlayerWeaponModel.h"
+#include "agents/player/HeroSounds.h"
+#include "app/CBaseGame.h"
+#include "app/bundles/CBundleManager.h"
+#include "battle/CGameController.h"
+#include "battle/input/CInput.h"
+#include "battle/run/CPlayerInfo.h"
+#include "data/CResources.h"
+#include "data/records/CConfigChampion.h"
+#include "data/records/CConfigEquipVisual.h"
+#include "data/records/CConfigItemWeapon.h"
+#include "platform/animation/Animator.h"
+#include "platform/animation/Clip.h"
+#include "platform/core/Log.h"
+#include "platform/render/Particles.h"
+#include "platform/render/SkinRenderer.h"
+#include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/text/Format.h"
+#include "services/CSoundEngine.h"
 
 DESCRIBE(CAnimatorControllerPlayer, CAnimatorControllerBase)
+    ORDER(20) // he has moved
     FIELDS(centerPos)
 END
 
+constexpr float moveDamping = 0.05f;
+
+static CPlayerInfo& Run() { return *CSingleton<CGameController>::Instance()->PlayerInfo; }
+static CBundleManager& Bundles() { return *CSingleton<CBaseGame>::Instance()->BundleManager(); }
+
 CAnimatorControllerPlayer::CAnimatorControllerPlayer() = default;
 CAnimatorControllerPlayer::~CAnimatorControllerPlayer() = default;
-void CAnimatorControllerPlayer::CreatePlayerModel(EChampionId, EItemId, std::span<const EEquipVisual>) {}
-void CAnimatorControllerPlayer::HideSkin(bool) {}
-void CAnimatorControllerPlayer::PlayMuzzle(Vec3, EMuzzleType) {}
-void CAnimatorControllerPlayer::PlayShell() {}
-void CAnimatorControllerPlayer::anim_DoFootstep(int isLeftFeet) {
-    CAnimatorControllerBase::anim_DoFootstep(isLeftFeet);
+
+// --- His looks ------------------------------------------------------------------------------------------------------
+
+// Exactly there, without a step aside.
+static void Hang(Transform& thing, Transform* on) {
+    thing.SetParent(on, Keep::Local);
+    thing.SetLocalPosition({});
+    thing.SetLocalRotation({});
 }
-void CAnimatorControllerPlayer::OnUpdate() {}
+
+void CAnimatorControllerPlayer::CreatePlayerModel(EChampionId champion, EItemId weapon,
+                                                  std::span<const EEquipVisual> items) {
+    const CConfigItemWeapon* config = CResources::GetWeaponConfig(weapon);
+    const CConfigChampion* looks = CResources::GetChampionConfig(champion);
+    Require(config && looks && anim, "The hero lacks his weapon's or his champion's record, or an animator");
+    auto* model = Bundles().Instantiate<CPlayerWeaponModel>(config->ingameWeaponTemplate);
+    ReplaceClips(*config);
+    championSkin = Bundles().Instantiate<CChampoionSkin>(looks->IngameTemplate);
+    Require(championSkin.Get(), "There is no body for this champion");
+    Dress(items);
+    TakeSkin();
+    if (model)
+        TakeWeapon(*config, *model);
+}
+
+void CAnimatorControllerPlayer::ReplaceClips(const CConfigItemWeapon& weapon) {
+    for (auto [name, link] : {std::pair{"Fire", &weapon.animFire}, std::pair{"Run", &weapon.animMove},
+                              std::pair{"Idle", &weapon.animIdle}, std::pair{"Reload", &weapon.animReload}})
+        if (!link->Object.fileName.empty())
+            anim->Replace(name, Bundles().LoadItem<Clip>(*link));
+}
+
+// The skeleton still rests, so that stiff pieces come to lie where they belong.
+void CAnimatorControllerPlayer::Dress(std::span<const EEquipVisual> items) {
+    std::vector<CMeshCombiner::SMeshToBind> stiff;
+    std::vector<SkinRenderer*> skinned;
+    for (EEquipVisual item : items) {
+        const CConfigEquipVisual* config = CResources::GetEquipVisualConfig(item);
+        if (!config) {
+            Log::Error(Format("Menu poslalo {0} jako armor part", item), this);
+            continue;
+        }
+        auto* part = Bundles().LoadItem<CCustomizedCharacterPart>(config->Model);
+        if (!part)
+            continue;
+        for (MeshRenderer* renderer : part->AllInChildren<MeshRenderer>(true))
+            if (auto* skin = dynamic_cast<SkinRenderer*>(renderer))
+                skinned.push_back(skin);
+            else
+                stiff.push_back({renderer, FindBone(part->Bone())});
+    }
+    CMeshCombiner::CombineMeshes(*championSkin->Rend(), stiff, skinned);
+}
+
+Transform* CAnimatorControllerPlayer::FindBone(std::string_view name) const {
+    for (const Ref<Transform>& bone : championSkin->Rend()->Bones())
+        if (bone->Name() == name)
+            return bone.Get();
+    throw KeyNotFound(Format("The hero has no bone {0}", name));
+}
+
+void CAnimatorControllerPlayer::TakeSkin() {
+    leftFeetPos = championSkin->LeftFeet();
+    rightFeetPos = championSkin->RightFeet();
+    Hang(championSkin->GetTransform(), &anim->GetTransform());
+    if (Animator* own = championSkin->Anim()) {
+        anim->TakeSkeleton(*own);
+        Destroy(own);
+    }
+    anim->Rebind();
+}
+
+void CAnimatorControllerPlayer::TakeWeapon(const CConfigItemWeapon& weapon, CPlayerWeaponModel& model) {
+    muzzleLocalPos = model.MuzzleLocalPos();
+    Transform* flash = model.Muzzle() ? Bundles().LoadItem<Transform>(weapon.muzzle) : nullptr;
+    if (flash)
+        muzzlesPool = std::make_unique<CMuzzlesPool>(flash->GetObject());
+    if (Transform* empty = model.Shell() ? Bundles().Instantiate<Transform>(weapon.emptyShell) : nullptr) {
+        for (Particles* particles : empty->AllInChildren<Particles>(true))
+            shell.push_back(particles);
+        Hang(*empty, model.Shell());
+    }
+    Hang(model.GetTransform(), championSkin->WeaponHolder());
+    weaponTransform = &model.GetTransform();
+}
+
+void CAnimatorControllerPlayer::HideSkin(bool hide) {
+    if (championSkin)
+        championSkin->Rend()->SetEnabled(!hide);
+    if (weaponTransform)
+        weaponTransform->GetObject().SetActive(!hide);
+}
+
+// --- What he does ---------------------------------------------------------------------------------------------------
+
+void CAnimatorControllerPlayer::OnUpdate() {
+    CVirtualAxis* thumb = CInput::GetAxis(EInputAxis::Move);
+    float moves = thumb ? Length(Normalized(thumb->RawValue())) : 0;
+    if (anim)
+        anim->SetFloat(moveHash, moves, moveDamping, Time::Delta());
+    if (muzzlesPool)
+        muzzlesPool->Update();
+}
+
 void CAnimatorControllerPlayer::AgentActionHandlerOnAgentAction(CAgentAction& action) {
     CAnimatorControllerBase::AgentActionHandlerOnAgentAction(action);
+    if (auto* running = action.As<CAgentActionMove>())
+        move = action.IsActive() ? running : nullptr;
+    if (!action.IsActive() || !anim)
+        return;
+    if (action.As<CAgentActionAttack>())
+        anim->SetFloat(fireSpeedHash, Run().FireRateMod);
+    else if (action.As<CAgentActionFire>()) {
+        PlayShell();
+        anim->Play(fireHash, 1);
+    } else if (action.As<CAgentActionRevive>())
+        anim->SetBool(isDeadHash, false);
+    else if (auto* reload = action.As<CAgentActionReload>())
+        PlayReload(*reload);
+    else if (auto* muzzle = action.As<CAgentActionPlayMuzzle>())
+        PlayMuzzle(muzzle->Forward, muzzle->MuzzleType);
+}
+
+// As fast as the weapon is loaded; what takes no time isn't shown.
+void CAnimatorControllerPlayer::PlayReload(const CAgentActionReload& action) {
+    float duration = action.FinishTime - action.StartTime;
+    const CConfigItemWeapon* weapon = CResources::GetWeaponConfig(Run().CurrentWeapon());
+    if (action.IsInstant || duration <= 0 || !weapon)
+        return;
+    anim->SetFloat(reloadSpeedHash, weapon->reloadAnimDuration / duration);
+    anim->SetTrigger(doReloadHash);
+}
+
+void CAnimatorControllerPlayer::PlayMuzzle(Vec3 forward, EMuzzleType type) {
+    if (muzzlesPool && centerPos)
+        muzzlesPool->Play(centerPos->Position() - LookRotation(forward) * muzzleLocalPos, forward, type);
+}
+
+void CAnimatorControllerPlayer::PlayShell() {
+    for (const Ref<Particles>& particles : shell)
+        if (particles)
+            particles->Play(false);
+}
+
+void CAnimatorControllerPlayer::anim_DoFootstep(int isLeftFeet) {
+    if (!move)
+        return;
+    CAnimatorControllerBase::anim_DoFootstep(isLeftFeet);
+    CSoundEngine::PlaySound(HeroSounds::footstep, &GetObject());
 }

@@ -38,6 +38,7 @@ protected:
 private:
     void ReplaceClips(const CConfigItemWeapon& weapon);
     void Dress(std::span<const EEquipVisual> items);
+    Transform* FindBone(std::string_view name) const;
     void TakeSkin();
     void TakeWeapon(const CConfigItemWeapon& weapon, CPlayerWeaponModel& model);
     void PlayReload(const CAgentActionReload& action);

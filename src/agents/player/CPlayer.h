@@ -3,6 +3,7 @@
 #include "battle/run/CUniformRandomDistribution.h"
 #include "data/ids/EAbilityId.h"
 #include "platform/scene/Routine.h"
+#include <optional>
 #include <utility>
 
 class CAgentActionIdle;
@@ -90,8 +91,6 @@ protected:
 private:
     void FindCompanions();
     void Subscribe();
-    void ReapplyAbilities();
-    void TakeAbility(EAbilityId ability);
 
     void UpdateRevive();
     void UpdateInput();
@@ -101,12 +100,13 @@ private:
 
     bool TryDodge();
     void TryRevenge(CAgent* attacker);
-    void TakeTrapDamage(float damage);
     bool TrySecondChance(float newHealth);
+    bool TryInstaKill(const CAgent* victim);
+    SProjectileHitInfo RollDamage(std::optional<float> extraChance, float factor, float base);
+
     void ShowPain(float damage);
-    void Push(Vec3 force);
-    float CriticalChance() const;
-    SProjectileHitInfo RollDamage(bool canBeCritical, float criticalChance, float factor, float base);
+    void Shake(float duration, float speed, float magnitude);
+    void ShowHighlight(EHighlightEffectId effect);
 
     void OnEnemyRemoved(CEnemyManager* manager, CAgentAi* enemy);
     void OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyCompleted);
@@ -138,5 +138,5 @@ private:
     CUniformRandomDistribution critRandom;
     CUniformRandomDistribution oneShootOneKillRandom;
     float lastOneShootOneKillTime = 0;
-    std::vector<std::pair<Ref<const CAgent>, float>> projectileHitTime; // who may hurt him again, and when
+    std::vector<std::pair<int, float>> projectileHitTime; // which attacker may hurt him again, and when
 };

@@ -1,16 +1,152 @@
 #include "agents/player/CPlayerMotor.h"
+#include "agents/actions/CAgentActionAttack.h"
+#include "agents/actions/CAgentActionDie.h"
+#include "agents/actions/CAgentActionFire.h"
+#include "agents/actions/CAgentActionTeleport.h"
 #include "agents/player/CPlayer.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
 #include "battle/CMovingPlatformBase.h"
+#include "battle/CObjectLayer.h"
+#include "battle/input/CInput.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/run/CPlayerInfo.h"
+#include "battle/view/CCameraController.h"
+#include "platform/physics/Physics.h"
 #include "platform/physics/Walker.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
 
 DESCRIBE(CPlayerMotor, CExtendedBehaviour)
+    ORDER(10) // the hero has read the thumb
 END
+
+constexpr float pushFadeTime = 0.35f, pushRiseTime = 0.04f;
+constexpr float iceGrip = 1.5f; // of his will, in a second
+constexpr float turnPerFrame = 0.8f;
+
+static CGameController& Game() { return *CSingleton<CGameController>::Instance(); }
+static CLevelController& Level() { return *Game().LevelController; }
+static bool IsRoomCompleted() { return Level().CurrentRoom && Level().CurrentRoom->IsCompleted(); }
+static Vec3 Flat(Vec3 v) { return {v.x, 0, v.z}; }
 
 void CPlayerMotor::Init(CPlayer& newOwner) {
     owner = &newOwner;
     charController = Get<Walker>();
+    newOwner.AgentActionHandler.OnAgentAction.Add(Bind<&CPlayerMotor::OnAgentAction>(this));
 }
-void CPlayerMotor::AddForce(Vec3) {}
-float CPlayerMotor::MoveSpeed() const { return 0; }
-Vec3 CPlayerMotor::Velocity() const { return charController ? charController->Velocity() : Vec3{}; }
-void CPlayerMotor::OnUpdate() {}
+
+float CPlayerMotor::MoveSpeed() const { return Game().PlayerInfo->MoveSpeed * owner->GetMovespeedMod(); }
+Vec3 CPlayerMotor::Velocity() const { return charController->Velocity(); }
+
+void CPlayerMotor::AddForce(Vec3 force) {
+    targetExternalForce += force;
+    if (SqrLength(targetExternalForce) > MAX_EXTERNAL_FORCE * MAX_EXTERNAL_FORCE)
+        targetExternalForce = Normalized(targetExternalForce) * MAX_EXTERNAL_FORCE;
+}
+
+bool CPlayerMotor::CanMove() const {
+    return !owner->IsDead() && !owner->IsReviving() && (!Level().IsBlendingToNewRoom || IsRoomCompleted());
+}
+
+void CPlayerMotor::OnUpdate() {
+    if (!owner)
+        return;
+    SampleVelocity();
+    if (!CanMove())
+        return;
+    UpdateExternalForce();
+    Vec3 carried = PlatformMove();
+    Vec2 thumb = ReadInput();
+    targetRotation = {thumb.x, 0, thumb.y};
+    UpdateInputVelocity(targetRotation);
+    charController->Move(carried + inputVelocity * (MoveSpeed() * Time::Delta()) + Physics::gravity +
+                         currentExternalForce * Time::Delta());
+    UpdateRotation();
+}
+
+// Every fifth frame counts; whoever aims ahead of him sees where he goes on the whole.
+void CPlayerMotor::SampleVelocity() {
+    if (Time::Frame() % 5 != 0)
+        return;
+    predictionVelocityBufferIndex = (predictionVelocityBufferIndex + 1) % predictionVelocityRingBuffer.size();
+    predictionVelocityRingBuffer[predictionVelocityBufferIndex] = Velocity();
+    Vec3 sum;
+    for (const Vec3& velocity : predictionVelocityRingBuffer)
+        sum += velocity;
+    predictionVelocity = sum / static_cast<float>(predictionVelocityRingBuffer.size());
+}
+
+void CPlayerMotor::UpdateExternalForce() {
+    targetExternalForce = SmoothDamp(targetExternalForce, {}, targetExternalForceDamp, pushFadeTime, Time::Delta());
+    currentExternalForce =
+        SmoothDamp(currentExternalForce, targetExternalForce, currentExternalForceDamp, pushRiseTime, Time::Delta());
+}
+
+// A platform moves in physics steps, of which a frame may hold none or several: he follows the way that it has made.
+Vec3 CPlayerMotor::PlatformMove() {
+    std::optional<RayHit> hit = Physics::Ray(GetTransform().Position() + GetTransform().Up() * 0.2f, {0, -1, 0}, 1,
+                                             CObjectLayerMask::Platforms());
+    CMovingPlatformBase* below = hit ? hit->object->InParents<CMovingPlatformBase>() : nullptr;
+    Vec3 place = below ? below->Position() : Vec3{};
+    Vec3 way = below && platform == below ? place - platformPosition : Vec3{};
+    platform = below;
+    platformPosition = place;
+    return way;
+}
+
+// Every touch means full speed; against a push he is slower, down to nothing.
+Vec2 CPlayerMotor::ReadInput() const {
+    CVirtualAxis* thumb = CInput::GetAxis(EInputAxis::Move);
+    Vec2 input = thumb ? Normalized(thumb->Value()) : Vec2{};
+    float push = Length(currentExternalForce);
+    if (push <= 0.1f)
+        return input;
+    Vec3 along = currentExternalForce / push;
+    float against = std::min(input.x * along.x + input.y * along.z, 0.0f);
+    return input * (1 - std::min(push * std::abs(against) / 10, 1.0f));
+}
+
+void CPlayerMotor::UpdateInputVelocity(Vec3 input) {
+    bool slides = owner->CurrentTileCell() == EGridElementType::Ice && !IsRoomCompleted();
+    inputVelocity = slides ? Lerp(inputVelocity, input, iceGrip * Time::Delta()) : input;
+}
+
+void CPlayerMotor::UpdateRotation() {
+    if (attackAction && attackAction->Target)
+        targetRotation = attackAction->Target->CenterPlace() - GetTransform().Position();
+    targetRotation = Normalized(Flat(targetRotation));
+    if (SqrLength(targetRotation) < 1e-10f)
+        targetRotation = currentRotation;
+    else
+        currentRotation = RotateTowards(currentRotation, targetRotation, turnPerFrame, 150 * Time::Delta());
+    ApplyRotation();
+}
+
+void CPlayerMotor::ApplyRotation() {
+    if (currentRotation != Vec3{})
+        GetTransform().SetForward(currentRotation);
+}
+
+void CPlayerMotor::Teleport(const CAgentActionTeleport& action) {
+    charController->SetEnabled(false);
+    GetTransform().SetPosition(action.Positiion);
+    GetTransform().SetRotation(action.Rotation);
+    charController->SetEnabled(true);
+    platform = nullptr;
+    if (Game().CameraController)
+        Game().CameraController->OnTeleport();
+}
+
+void CPlayerMotor::OnAgentAction(CAgentAction& action) {
+    bool begins = action.IsActive();
+    if (auto* attack = action.As<CAgentActionAttack>())
+        attackAction = begins ? attack : nullptr;
+    else if (auto* fire = action.As<CAgentActionFire>(); fire && begins) {
+        targetRotation = currentRotation = fire->Direction;
+        ApplyRotation();
+    } else if (auto* teleport = action.As<CAgentActionTeleport>(); teleport && begins)
+        Teleport(*teleport);
+    else if (action.As<CAgentActionDie>() && !begins)
+        inputVelocity = targetRotation = {};
+}

@@ -4,7 +4,6 @@
 
 class CAgentAction;
 class CAgentActionAttack;
-class CAgentActionMove;
 class CAgentActionTeleport;
 class CMovingPlatformBase;
 class CPlayer;
@@ -43,7 +42,6 @@ private:
 
     Ref<CPlayer> owner;
     Ref<Walker> charController;
-    CAgentActionMove* moveAction = nullptr;
     CAgentActionAttack* attackAction = nullptr;
 
     Vec3 inputVelocity; // unit length or less

@@ -45,22 +45,22 @@ protected:
     void OnPhysicsStep() override;
 
 private:
-    bool UpdateReload(float time);
+    bool UpdateReload(float time); // whether he has other things to do than to fire
     void FindTarget();
-    void ShowMarker(bool state);
+    void ShowMarker(CAgentEnemy* target);
     bool CanAttack(float time) const;
-    void TryAttack(float time);
-    bool UpdateAttack(float time); // false: it has ended without a shot
-    void Fire(float time);
+    void StartAttack();
+    bool UpdateAttack(float time); // false: the target is gone
+    void Fire(CAgent& target, float time);
+    bool IsCharged() const;
 
     void OnAgentAction(CAgentAction& action);
-    void OnActionStart(CAgentAction& action);
-    void OnActionEnd(CAgentAction& action);
+    void OnReloadStart(CAgentActionReload& reload);
+    void OnReloadEnd(CAgentActionReload& reload);
     void DoFire(CAgentActionFire& action);
     void RollStrikes(CAgent* target);
     void FireBullet(const SPlannedBullet& bullet, const CAgentActionFire& action, const CConfigItemWeapon& weapon,
                     bool isLastShot);
-    bool IsChargeable(EItemId weapon) const;
 
     Ref<CPlayer> player;
     Ref<CPlayerWeaponChargeController> charge;

@@ -30,7 +30,7 @@ void PlanShot(const SShotPlan& plan, std::vector<SPlannedBullet>& bullets) {
         AddVolley(plan, plan.frontBullets,
                   {.delay = multishotPause * static_cast<float>(i),
                    .force = std::ldexp(plan.force, -i),
-                   .damageMod = plan.damageMod,
+                   .damageMod = plan.multishotDamageMod,
                    .projectileId = plan.projectileId,
                    .startSound = SPlannedBullet::Multishot},
                   bullets);

@@ -26,6 +26,7 @@ struct SShotPlan {
     EMuzzleType muzzle = EMuzzleType::Standard;             // of the main volley
     float force = 0;
     float damageMod = 1;
+    float multishotDamageMod = 1; // of the volleys that follow
 
     // copies of each ability
     int multishot = 0, frontBullets = 0, diagonalBullets = 0, sideBullets = 0, rearBullets = 0;

@@ -1,5 +1,6 @@
 #include "agents/targets/CEnemyMarkersController.h"
-#include "engine/bundles/CBundleEnumAttribute.h"
+#include "app/CBaseGame.h"
+#include "app/bundles/CBundleManager.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CEnemyMarkersController::CEnemyMarker)
@@ -10,6 +11,38 @@ DESCRIBE(CEnemyMarkersController, CExtendedBehaviour)
     FIELDS(markers)
 END
 
-void CEnemyMarkersController::Init() {}
-void CEnemyMarkersController::SetTarget(Transform*, EEnemyMarkerType) {}
-void CEnemyMarkersController::OnLateUpdate() {}
+constexpr Vec3 aboveFloor{0, 0.05f, 0};
+
+void CEnemyMarkersController::Init() {
+    for (const CEnemyMarker& marker : markers) {
+        auto* bundles = CSingleton<CBaseGame>::Instance()->BundleManager();
+        auto* copy = bundles->Instantiate<Transform>(marker.markerBundledTemplate, &GetTransform());
+        if (!copy)
+            continue;
+        copy->GetObject().SetActive(false);
+        db.Add(marker.markerType, &copy->GetObject());
+    }
+}
+
+void CEnemyMarkersController::SetTarget(Transform* target, EEnemyMarkerType type) {
+    if (currentTarget == target)
+        return;
+    if (currentMarker)
+        currentMarker->SetActive(false);
+    currentTarget = nullptr;
+    currentMarker = nullptr;
+    Ref<SceneObject>* marker = target ? db.Find(type) : nullptr;
+    if (!marker || !*marker)
+        return;
+    currentTarget = target;
+    currentMarker = *marker;
+    Follow();
+    currentMarker->SetActive(true);
+}
+
+void CEnemyMarkersController::OnLateUpdate() { Follow(); }
+
+void CEnemyMarkersController::Follow() {
+    if (currentMarker && currentTarget)
+        currentMarker->GetTransform().SetPosition(currentTarget->Position() + aboveFloor);
+}

@@ -22,6 +22,8 @@ protected:
     void OnLateUpdate() override;
 
 private:
+    void Follow();
+
     std::vector<CEnemyMarker> markers; // authored, each type once
 
     OrderedMap<EEnemyMarkerType, Ref<SceneObject>> db;

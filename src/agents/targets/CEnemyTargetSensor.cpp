@@ -1,8 +1,51 @@
 #include "agents/targets/CEnemyTargetSensor.h"
+#include "agents/CHitzone.h"
+#include "agents/player/CPlayer.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "battle/CObjectLayer.h"
+#include "platform/physics/Physics.h"
+#include <algorithm>
 
 std::vector<CEnemyTargetSensor::SNearbyEnemy> CEnemyTargetSensor::buffer(50);
 
-CAgentEnemy* CEnemyTargetSensor::GetClosestVisibleEnemy(Vec3, std::span<const Ref<CAgent>>, const CAgent*, bool) {
+CAgentEnemy* CEnemyTargetSensor::GetClosestVisibleEnemy(Vec3 from, std::span<const Ref<CAgent>> except,
+                                                        const CAgent* owner, bool checkVisibility) {
+    std::span<SNearbyEnemy> found = Fill(from, except);
+    if (found.empty())
+        return nullptr;
+    Heapsort(found);
+    if (!checkVisibility)
+        return found[0].enemy;
+    if (CAgentEnemy* visible = FirstVisible(from, found))
+        return visible;
+    auto* hero = dynamic_cast<const CPlayer*>(owner);
+    return hero && hero->HaveAbility(EAbilityId::BouncyWallAmmo) ? found[0].enemy : nullptr;
+}
+
+std::span<CEnemyTargetSensor::SNearbyEnemy> CEnemyTargetSensor::Fill(Vec3 from, std::span<const Ref<CAgent>> except) {
+    CEnemyManager* manager = CEnemyManager::Current();
+    if (!manager)
+        return {};
+    if (buffer.size() < manager->enemies.size())
+        buffer.resize(manager->enemies.size());
+    size_t count = 0;
+    for (const Ref<CAgentEnemy>& enemy : manager->enemies)
+        if (enemy && !enemy->IsImmortal() && std::ranges::find(except, enemy) == except.end())
+            buffer[count++] = {enemy.Get(), SqrLength(enemy->Position() - from)};
+    return std::span(buffer).first(count);
+}
+
+CAgentEnemy* CEnemyTargetSensor::FirstVisible(Vec3 from, std::span<const SNearbyEnemy> sorted) {
+    Vec3 eye = from + Vec3{0, 0.5f, 0};
+    LayerMask layers = CObjectLayerMask::Enemies() | CObjectLayerMask::StaticGeometry();
+    for (const SNearbyEnemy& candidate : sorted) {
+        Vec3 way = candidate.enemy->CenterPlace() - eye;
+        std::optional<RayHit> hit = Physics::Ray(eye, Normalized(way), Length(way) + 1, layers);
+        CHitzone* met = hit ? CHitzone::Of(*hit->collider) : nullptr;
+        if (met && dynamic_cast<CAgent*>(met->HitZoneOwner()))
+            return candidate.enemy;
+    }
     return nullptr;
 }
 

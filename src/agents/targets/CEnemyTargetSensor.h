@@ -27,8 +27,8 @@ private:
     static void Heapify(std::span<SNearbyEnemy> list);
     static void Up(std::span<SNearbyEnemy> list, size_t index);
     static void Down(std::span<SNearbyEnemy> list);
-    static size_t Fill(Vec3 from, std::span<const Ref<CAgent>> except);
+    static std::span<SNearbyEnemy> Fill(Vec3 from, std::span<const Ref<CAgent>> except);
     static CAgentEnemy* FirstVisible(Vec3 from, std::span<const SNearbyEnemy> sorted);
 
-    static std::vector<SNearbyEnemy> buffer; // grows to the greatest number of enemies
+    static std::vector<SNearbyEnemy> buffer; // raw pointers: good for one call
 };

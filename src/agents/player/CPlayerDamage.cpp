@@ -1,0 +1,196 @@
+// The hero's blows, given and taken.
+#include "agents/actions/CAgentActionPlaySound.h"
+#include "agents/explosions/CExplosion.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerMotor.h"
+#include "agents/player/HeroRules.h"
+#include "agents/player/HeroSounds.h"
+#include "agents/projectiles/CProjectileShrapnel.h"
+#include "ai/CAgentEnemy.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/grid/IIHaveCollider.h"
+#include "battle/run/CPlayerInfo.h"
+#include "battle/traps/CTrapBase.h"
+#include "data/records/CConfigAiBoss.h"
+#include "hud/CUiHighlightEffectController.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/Time.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfigValue.h"
+#include "services/CSoundEngine.h"
+#include "services/ERemoteConfigKeys.h"
+
+constexpr float instaKillPause = 5;
+
+static CGameController& Game() { return *CSingleton<CGameController>::Instance(); }
+static CPlayerInfo& Run() { return *Game().PlayerInfo; }
+static float IncommingDamageMod() { return Game().LevelController->GetPlayerIncommingDamageMod(); }
+
+// --- Taken ----------------------------------------------------------------------------------------------------------
+
+bool CPlayer::TryTakeDamageFromEnemy(const CAgent* attacker) {
+    if (!attacker)
+        return true;
+    float now = Time::SinceLevelLoad(), next = now + MIN_TIME_BETWEEN_PROJECTILE_HITS_TO_APPLY_DAMAGE_IN_SECS;
+    for (auto& [id, time] : projectileHitTime) {
+        if (id != attacker->Id())
+            continue;
+        if (time > now)
+            return false;
+        time = next;
+        return true;
+    }
+    projectileHitTime.emplace_back(attacker->Id(), next);
+    return true;
+}
+
+bool CPlayer::TryDodge() {
+    if (DodgeChance() <= Random::Value())
+        return false;
+    ShowHighlight(EHighlightEffectId::Dodge);
+    return true;
+}
+
+// Whoever strikes him is struck, and he is hurt all the same.
+void CPlayer::TryRevenge(CAgent* attacker) {
+    auto* enemy = dynamic_cast<CAgentEnemy*>(attacker);
+    if (!enemy || IsImmortal() || !Game().HavePerk(EPerkId::Revenge))
+        return;
+    enemy->DoExternalDamage(Floor(2 * Run().BaseDamage()));
+    CSoundEngine::PlaySound(HeroSounds::revenge, &GetObject());
+}
+
+void CPlayer::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) {
+    if (!TryTakeDamageFromEnemy(projectile.Owner()) || TryDodge())
+        return;
+    TryRevenge(projectile.Owner());
+    CAgent::OnHitZoneHit(projectile, hitZone, place);
+}
+
+void CPlayer::OnHitZoneExplosionHit(CExplosion& explosion) {
+    if (!TryTakeDamageFromEnemy(explosion.Owner()))
+        return;
+    // The force of what bursts near him is negative and throws him outwards.
+    if (dynamic_cast<CAgentAi*>(explosion.Owner()))
+        motor->AddForce(Normalized(explosion.Position() - Position()) * explosion.Force());
+    if (TryDodge())
+        return;
+    TryRevenge(explosion.Owner());
+    CAgent::OnHitZoneExplosionHit(explosion);
+}
+
+void CPlayer::OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) {
+    if (!TryTakeDamageFromEnemy(causer) || TryDodge())
+        return;
+    TryRevenge(causer);
+    auto* enemy = dynamic_cast<CAgentEnemy*>(causer);
+    if (auto* config = enemy ? enemy->GetWeapon<CConfigEnemyWeapon>(weapon) : nullptr)
+        AddHealth(-config->damage * IncommingDamageMod());
+}
+
+// He has touched a body, a trap or burning ground: it hurts now and then, ...
+void CPlayer::OnCollisionDamageTick(IIHaveCollider& causer) {
+    if (TryDodge())
+        return;
+    float factor = (1 - Run().GetSpecialBonuss(EItemSpecialBonus::CollisionResistance, 0)) *
+                   CCloudServices::Value(ERemoteConfigKeys::EnemyAttack).FloatValue * IncommingDamageMod();
+    Object* touched = causer.CollisionOwner();
+    if (auto* enemy = dynamic_cast<CAgentEnemy*>(touched)) {
+        if (enemy->AiId() == EAiId::None || !TryTakeDamageFromEnemy(enemy))
+            return;
+        TryRevenge(enemy);
+        AddHealth(-factor * enemy->Config->collisionDamage);
+    } else if (auto* trap = dynamic_cast<CTrapBase*>(touched)) {
+        float hunters = static_cast<float>(GetActiveAbilitiesCount(EAbilityId::Hunter));
+        AddHealth(-factor * (1 - 0.4f * hunters) * trap->Damage());
+    }
+}
+
+// ... and it pushes and burns more often.
+void CPlayer::OnCollisionTick(IIHaveCollider& causer) {
+    if (TryDodge())
+        return;
+    Object* touched = causer.CollisionOwner();
+    if (auto* trap = dynamic_cast<CTrapBase*>(touched))
+        motor->AddForce(Normalized(Position() - causer.ColliderPosition()) * trap->Force());
+    else if (auto* fire = dynamic_cast<CExplosion*>(touched))
+        AddHealth(fire->Owner() ? -fire->Owner()->GetShootersExplosionDamage(*fire, *this).damage
+                                : -fire->Damage() * IncommingDamageMod());
+    else if (auto* enemy = dynamic_cast<CAgentEnemy*>(touched))
+        if (auto* boss = dynamic_cast<CConfigAiBoss*>(enemy->Config.Get())) {
+            Vec3 away = Position() - enemy->Position();
+            motor->AddForce(Normalized(Vec3{away.x, 0, away.z}) * boss->collisionForceToPlayer);
+        }
+}
+
+void CPlayer::DoExternalDamage(int damage) {
+    if (!TryDodge())
+        AddHealth(-IncommingDamageMod() * static_cast<float>(damage));
+}
+
+// --- Given ----------------------------------------------------------------------------------------------------------
+
+static bool IsBoss(const CAgent* victim) {
+    auto* enemy = dynamic_cast<const CAgentEnemy*>(victim);
+    return enemy && enemy->Config && enemy->Config->isBoss;
+}
+static float BossFactor(const CAgent* victim) {
+    return IsBoss(victim) ? Run().GetSpecialBonuss(EItemSpecialBonus::DamageToBoss, 1) : 1;
+}
+
+bool CPlayer::IsInstaKill(const CAgent* hittedAgent) {
+    int copies = GetActiveAbilitiesCount(EAbilityId::OneShootOneKill);
+    return copies > 0 && dynamic_cast<const CAgentEnemy*>(hittedAgent) && !IsBoss(hittedAgent) &&
+           Time::SinceLevelLoad() > lastOneShootOneKillTime + instaKillPause &&
+           oneShootOneKillRandom.Check(0.01f * static_cast<float>(copies));
+}
+
+bool CPlayer::TryInstaKill(const CAgent* victim) {
+    if (!IsInstaKill(victim))
+        return false;
+    lastOneShootOneKillTime = Time::SinceLevelLoad();
+    CSoundEngine::PlaySound(HeroSounds::instantKill, &GetObject());
+    return true;
+}
+
+// `extraChance` of a critical blow on top of his own; none: it can't be critical.
+CAgent::SProjectileHitInfo CPlayer::RollDamage(std::optional<float> extraChance, float factor, float base) {
+    CPlayerInfo& run = Run();
+    HeroRules::SBlow blow{.base = base,
+                          .rage = GetDamageRageBonus(),
+                          .factor = factor,
+                          .criticalBonus = run.GetSpecialBonuss(EItemSpecialBonus::CriticalDamage, 0)};
+    if (extraChance)
+        blow.isCritical = critRandom.Check(run.GetSpecialBonuss(EItemSpecialBonus::CriticalChance, 0) + *extraChance +
+                                           run.CriticalChance);
+    return {HeroRules::Damage(blow), blow.isCritical, false};
+}
+
+CAgent::SProjectileHitInfo CPlayer::GetPlainDamage() { return RollDamage(0, 1, Run().Damage); }
+
+CAgent::SProjectileHitInfo CPlayer::GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) {
+    if (dynamic_cast<CProjectileShrapnel*>(&projectile))
+        return {projectile.Damage()};
+    auto* victim = dynamic_cast<CAgent*>(hitZone.HitZoneOwner());
+    bool isInstantKill = TryInstaKill(victim);
+    auto* bullet = dynamic_cast<CProjectileBase*>(&projectile);
+    bool isLastShot = bullet && bullet->IsLastShoot();
+    SProjectileHitInfo info =
+        RollDamage(isLastShot ? 0.5f : 0, BossFactor(victim) * projectile.DamageMod(), Run().Damage);
+    if (isLastShot)
+        AgentActionHandler.AddAndFinish(CAgentActionPlaySound::Get(this, HeroSounds::lastShot));
+    info.isInstantKill = isInstantKill;
+    return info;
+}
+
+CAgent::SProjectileHitInfo CPlayer::GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) {
+    bool isInstantKill = TryInstaKill(&hittedAgent);
+    float base = explosion.Damage() > 0 ? explosion.Damage() : Run().Damage;
+    std::optional<float> extraChance;
+    if (explosion.CritDamage())
+        extraChance = 0;
+    SProjectileHitInfo info = RollDamage(extraChance, BossFactor(&hittedAgent), explosion.DealDamage() ? base : 0);
+    info.isInstantKill = isInstantKill;
+    return info;
+}
