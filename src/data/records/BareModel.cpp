@@ -3,22 +3,36 @@
 #include "platform/content/BuildReport.h"
 #include "platform/render/Figure.h"
 #include "platform/render/figures/Recipes.h"
+#include "platform/scene/World.h"
 
 static const CBundleEnumAttribute bundles(EnumOf<EBundleId>); // authors write "Equpment:Weapon_Mp5"
 
+static std::unique_ptr<SceneObject> CopyOf(std::string_view path, const std::string& name) {
+    auto* original = path.empty() ? nullptr : Content::Load<SceneObject>(path);
+    if (!original)
+        return SceneObject::CreateTemplate(name);
+    std::unique_ptr<SceneObject> copy(CopyTree(*original));
+    copy->SetName(name);
+    return copy;
+}
+
 void CompleteModel(SBundleLink& link, EBundleId bundle, const std::string& name, const std::string& recipe,
-                   BuildReport& report) {
+                   BuildReport& report, std::string_view from) {
     if (!link.Object.fileName.empty())
         return;
     link = {static_cast<int>(bundle), {name}};
     std::string path = EnumName(bundle) + ":" + name;
     if (Content::Find(path))
         return;
-    std::unique_ptr<SceneObject> model = SceneObject::CreateTemplate(name);
+    std::unique_ptr<SceneObject> model = CopyOf(from, name);
+    auto figure = [&model] {
+        Figure* own = model->InChildren<Figure>(true);
+        return own ? own : model->Add<Figure>();
+    };
     if (Recipes::Book().figures.Has(recipe))
-        model->Add<Figure>()->SetRecipe(recipe);
+        figure()->SetRecipe(recipe);
     else if (Recipes::Book().icons.Has(recipe))
-        model->Add<Figure>()->SetRecipe("Medal"); // for what is only known by a sign
+        figure()->SetRecipe("Medal"); // for what is only known by a sign
     report.Publish(path, std::move(model));
 }
 

@@ -7,9 +7,9 @@
 class BuildReport;
 
 // A link that a row leaves empty leads to the model named like the record. As long as nobody has built that model, it
-// is the bare figure of its recipe.
+// is the bare figure of its recipe, or a copy of the template `from` with that figure in it.
 void CompleteModel(SBundleLink& link, EBundleId bundle, const std::string& name, const std::string& recipe,
-                   BuildReport& report);
+                   BuildReport& report, std::string_view from = "");
 
 // What is first seen in a chapter comes with it.
 EBundleId BundleOf(EChapterId chapter);

@@ -11,5 +11,6 @@ void CConfigEquipVisual::OnBuild(BuildReport& report) {
     std::erase(recipe, '_'); // a companion is one piece: "MinionDrone"
     if (Id == EEquipVisual::Minion_Sheriff)
         recipe = "MinionSherif";
-    CompleteModel(Model, isFirst ? EBundleId::TutorialCore : EBundleId::Equpment, EnumName(Id), recipe, report);
+    CompleteModel(Model, isFirst ? EBundleId::TutorialCore : EBundleId::Equpment, EnumName(Id), recipe, report,
+                  "hero/clothing");
 }

@@ -1,4 +1,5 @@
 #include "data/records/CConfigItemWeapon.h"
+#include "data/records/BareModel.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "platform/animation/Clip.h"
@@ -18,9 +19,11 @@ END
 
 void CConfigItemWeapon::OnBuild(BuildReport& report) {
     CConfigItemBase::OnBuild(report);
-    for (SBundleLink* model : {&ingameWeaponTemplate, &menuEquipTemplate})
-        if (model->Object.fileName.empty())
-            *model = menuGraphics;
+    if (menuEquipTemplate.Object.fileName.empty())
+        menuEquipTemplate = menuGraphics;
+    std::string name = EnumName(itemId);
+    CompleteModel(ingameWeaponTemplate, static_cast<EBundleId>(menuGraphics.BundleId), "Ingame" + name, name, report,
+                  "hero/weapon");
     if (!premiumVisual.Gun)
         premiumVisual.Gun = icon;
     if (damageIncreaseByLevel == 0)
