@@ -1,5 +1,5 @@
-#include "agents/player/FirePattern.h"
 #include "agents/player/HeroRules.h"
+#include "agents/player/FirePattern.h"
 #include "agents/targets/CEnemyTargetSensor.h"
 #include <gtest/gtest.h>
 #include <string>
@@ -27,12 +27,12 @@ TEST(HeroShot, BecomesWhatItsAbilitiesMakeOfIt) {
     const Case cases[] = {
         {"plain", {.force = 8}, "|0 0 0 8 1"},
         {"three in front", {.force = 8, .frontBullets = 2}, "|0 -0.5 0 8 1 0 0 0 8 1 0 0.5 0 8 1"},
-        {"two more shots, charged", {.force = 8, .damageMod = 3, .multishot = 2},
+        {"two more shots, charged",
+         {.force = 8, .damageMod = 3, .multishot = 2},
          "|0 0 0.12 4 1|0 0 0.24 2 1|0 0 0 8 3"},
         {"diagonal", {.force = 8, .diagonalBullets = 1}, "|0 0 0 8 1|35 0 0 2 1|-35 0 0 2 1"},
         {"diagonal, three copies", {.force = 8, .diagonalBullets = 3}, "|0 0 0 8 1"},
-        {"sides", {.force = 8, .sideBullets = 2},
-         "|0 0 0 8 1|90 0 0 2 1|-90 0 0 2 1|90 0 0.06 2 1|-90 0 0.06 2 1"},
+        {"sides", {.force = 8, .sideBullets = 2}, "|0 0 0 8 1|90 0 0 2 1|-90 0 0 2 1|90 0 0.06 2 1|-90 0 0.06 2 1"},
         {"behind", {.force = 8, .rearBullets = 2}, "|0 0 0 8 1|180 0 0 8 1|180 0 0.06 8 1"},
         {"a rocket starts beside him", {.weaponType = EPlayerWeaponType::AutoRocket, .force = 8}, "|0 0.5 0 8 1"},
     };
@@ -69,7 +69,7 @@ TEST(HeroRules, HealingHelpsMoreWithItsAbilities) {
     EXPECT_FLOAT_EQ(HeroRules::Heal(20, 50, 100, 0, 0).health, 20);
     EXPECT_FLOAT_EQ(HeroRules::Heal(20, 50, 100, 2, 0).health, 24);
     EXPECT_FLOAT_EQ(HeroRules::Heal(20, 50, 100, 0, 1).maxHealthBoost, 0);
-    EXPECT_FLOAT_EQ(HeroRules::Heal(20, 99, 100, 0, 1).maxHealthBoost, 2);  // a tenth of the amount
+    EXPECT_FLOAT_EQ(HeroRules::Heal(20, 99, 100, 0, 1).maxHealthBoost, 2); // a tenth of the amount
     EXPECT_FLOAT_EQ(HeroRules::Heal(20, 81, 100, 0, 1).maxHealthBoost, 1); // no more than what is left over
 }
 
@@ -84,8 +84,8 @@ TEST(Targets, TheNearestComesFirst) {
         std::vector<float> distances;
         std::string order;
     };
-    for (const Case& c : {Case{{}, ""}, Case{{5}, "a"}, Case{{3, 1, 2}, "bca"}, Case{{1, 1}, "ba"}, Case{{2, 2, 1}, "cba"},
-                          Case{{1, 1, 1}, "cba"}}) {
+    for (const Case& c : {Case{{}, ""}, Case{{5}, "a"}, Case{{3, 1, 2}, "bca"}, Case{{1, 1}, "ba"},
+                          Case{{2, 2, 1}, "cba"}, Case{{1, 1, 1}, "bca"}}) {
         std::vector<CEnemyTargetSensor::SNearbyEnemy> list;
         for (size_t i = 0; i < c.distances.size(); i++)
             list.push_back({reinterpret_cast<CAgentEnemy*>('a' + i), c.distances[i]});

@@ -39,7 +39,7 @@ END
 constexpr float moveDamping = 0.05f;
 
 static CPlayerInfo& Run() { return *CSingleton<CGameController>::Instance()->PlayerInfo; }
-static CBundleManager& Bundles() { return *CSingleton<CBaseGame>::Instance()->BundleManager(); }
+static CBundleManager& GameBundles() { return *CSingleton<CBaseGame>::Instance()->BundleManager(); }
 
 CAnimatorControllerPlayer::CAnimatorControllerPlayer() = default;
 CAnimatorControllerPlayer::~CAnimatorControllerPlayer() = default;
@@ -58,9 +58,9 @@ void CAnimatorControllerPlayer::CreatePlayerModel(EChampionId champion, EItemId 
     const CConfigItemWeapon* config = CResources::GetWeaponConfig(weapon);
     const CConfigChampion* looks = CResources::GetChampionConfig(champion);
     Require(config && looks && anim, "The hero lacks his weapon's or his champion's record, or an animator");
-    auto* model = Bundles().Instantiate<CPlayerWeaponModel>(config->ingameWeaponTemplate);
+    auto* model = GameBundles().Instantiate<CPlayerWeaponModel>(config->ingameWeaponTemplate);
     ReplaceClips(*config);
-    championSkin = Bundles().Instantiate<CChampoionSkin>(looks->IngameTemplate);
+    championSkin = GameBundles().Instantiate<CChampoionSkin>(looks->IngameTemplate);
     Require(championSkin.Get(), "There is no body for this champion");
     Dress(items);
     TakeSkin();
@@ -72,7 +72,7 @@ void CAnimatorControllerPlayer::ReplaceClips(const CConfigItemWeapon& weapon) {
     for (auto [name, link] : {std::pair{"Fire", &weapon.animFire}, std::pair{"Run", &weapon.animMove},
                               std::pair{"Idle", &weapon.animIdle}, std::pair{"Reload", &weapon.animReload}})
         if (!link->Object.fileName.empty())
-            anim->Replace(name, Bundles().LoadItem<Clip>(*link));
+            anim->Replace(name, GameBundles().LoadItem<Clip>(*link));
 }
 
 // The skeleton still rests, so that stiff pieces come to lie where they belong.
@@ -85,7 +85,7 @@ void CAnimatorControllerPlayer::Dress(std::span<const EEquipVisual> items) {
             Log::Error(Format("Menu poslalo {0} jako armor part", item), this);
             continue;
         }
-        auto* part = Bundles().LoadItem<CCustomizedCharacterPart>(config->Model);
+        auto* part = GameBundles().LoadItem<CCustomizedCharacterPart>(config->Model);
         if (!part)
             continue;
         for (MeshRenderer* renderer : part->AllInChildren<MeshRenderer>(true))
@@ -117,10 +117,10 @@ void CAnimatorControllerPlayer::TakeSkin() {
 
 void CAnimatorControllerPlayer::TakeWeapon(const CConfigItemWeapon& weapon, CPlayerWeaponModel& model) {
     muzzleLocalPos = model.MuzzleLocalPos();
-    Transform* flash = model.Muzzle() ? Bundles().LoadItem<Transform>(weapon.muzzle) : nullptr;
+    Transform* flash = model.Muzzle() ? GameBundles().LoadItem<Transform>(weapon.muzzle) : nullptr;
     if (flash)
         muzzlesPool = std::make_unique<CMuzzlesPool>(flash->GetObject());
-    if (Transform* empty = model.Shell() ? Bundles().Instantiate<Transform>(weapon.emptyShell) : nullptr) {
+    if (Transform* empty = model.Shell() ? GameBundles().Instantiate<Transform>(weapon.emptyShell) : nullptr) {
         for (Particles* particles : empty->AllInChildren<Particles>(true))
             shell.push_back(particles);
         Hang(*empty, model.Shell());

@@ -13,10 +13,13 @@ public:
     Transform* LeftFeet() const { return leftFeet.Get(); }
     Transform* RightFeet() const { return rightFeet.Get(); }
     SkinRenderer* Rend() const { return rend.Get(); }
-    Animator* Anim() const { return anim.Get(); }
+    Animator* Anim() const { return anim.Get(); } // none for a body that only poses move
+
+protected:
+    void OnCreate() override;
 
 private:
-    // authored
+    // authored; a figure knows its weapon's place and its feet by their names
     Ref<Transform> weaponHolder;
     Ref<Transform> leftFeet, rightFeet;
     Ref<SkinRenderer> rend;

@@ -28,6 +28,7 @@
 #include "battle/view/CFloatingTextController.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBasicValues.h"
+#include "data/CConfigStaticSkills.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/CUiXpGainGraphics.h"
@@ -85,9 +86,9 @@ void CPlayer::Subscribe() {
     Level().OnRoomChanged += Bind<&CPlayer::OnRoomChanged>(this);
     Run().OnMaxHpChanged.Add(Bind<&CPlayer::OnMaxHealthChanged>(this));
     if (CUiHighlightEffectController* effects = Game().HighlightEffectsController())
-        effects->OnHighlightFired += Bind<&CPlayer::OnHighlightFired>(this);
+        effects->OnHighlightFired.Add(Bind<&CPlayer::OnHighlightFired>(this));
     if (CUiHealthBarController* bars = Game().Healthbars(); bars && bars->XpGainGraphics())
-        bars->XpGainGraphics()->OnNewLevelAnimCompleteEvent += Bind<&CPlayer::OnNewLevelAnimComplete>(this);
+        bars->XpGainGraphics()->OnNewLevelAnimCompleteEvent.Add(Bind<&CPlayer::OnNewLevelAnimComplete>(this));
 }
 
 void CPlayer::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
@@ -95,7 +96,7 @@ void CPlayer::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     if (auto* shade = InChildren<CNavmeshShade>(true))
         shade->Init(*this);
     if (CUiHealthBarController* bars = Game().Healthbars())
-        bars->SetActive(this);
+        bars->SetActive(*this);
 }
 
 void CPlayer::OnDestroy() { AgentActionHandler.Clear(); }

@@ -1,4 +1,5 @@
 // The hero's blows, given and taken.
+#include "agents/CHitzone.h"
 #include "agents/actions/CAgentActionPlaySound.h"
 #include "agents/explosions/CExplosion.h"
 #include "agents/player/CPlayer.h"

@@ -3,6 +3,7 @@
 
 class Clip;
 class ClipPlayer;
+class Figure;
 
 // The aura that says: he can't be hurt now. Its last clip warns that this is about to end.
 class CPlayerImmortalityGrpahics final : public CExtendedBehaviour {
@@ -13,12 +14,20 @@ public:
     void SetActive(bool state);
     void SetWillDeactivate();
 
+protected:
+    void OnLateUpdate() override;
+    void OnDisable() override;
+
 private:
     void Play(Clip* clip);
+    void DrawOutline(float strength);
 
     // authored
     Ref<ClipPlayer> anim;
     Ref<Clip> startClip, idleClip, endClip;
+    Color outline = Color::white;
+    float shown = 0; // how much of the line around him; the clips lead it
 
     bool isActive = false;
+    Ref<Figure> body;
 };
