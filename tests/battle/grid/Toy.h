@@ -1,0 +1,47 @@
+#pragma once
+#include "battle/grid/CCollisionHashGetter.h"
+#include "battle/grid/CGridFiling.h"
+#include "battle/grid/IIHaveCollider.h"
+#include <functional>
+#include <string>
+
+// A disc or a square that notes what the detector tells it.
+template <class Shape> class Toy : public Shape {
+public:
+    Toy(Object& owner, Vec3 place, float radius, int layer = 1, LayerMask mask = LayerMask::All())
+        : owner(owner), place(place), radius(radius), layer(layer), mask(mask) {
+        filing.MoveTo(place, 1);
+    }
+    Object* CollisionOwner() const override { return &owner; }
+    IIHaveHitZone* HizoneOwner() const override { return nullptr; }
+    int CollisionLayer() const override { return layer; }
+    LayerMask CollisionLayerMask() const override { return mask; }
+    Vec3 ColliderPosition() const override { return place; }
+    int RadiusInNodes() const override { return 1; }
+    float Radius() const override { return radius; }
+    bool Enabled() const override { return true; }
+    float MinTimeBetweenCollisionDamage() const override { return 2; }
+    float MinTimebetweenCollisionEvents() const override { return 0.5f; }
+    int CollisionHashCode() const override { return code; }
+    void OnCollisionTick(IIHaveCollider&) override { heard += "t"; }
+    void OnCollisionDamageTick(IIHaveCollider&) override {
+        heard += "d";
+        if (onDamage)
+            onDamage();
+    }
+    void OnCollision(IIHaveCollider&) override { touched++; }
+    void EarlyUpdateIIHaveCollider() override { filing.MoveTo(place, 1); }
+
+    Object& owner;
+    Vec3 place;
+    float radius;
+    int layer;
+    LayerMask mask;
+    int code = CCollisionHashGetter::Get();
+    std::string heard;
+    int touched = 0;
+    std::function<void()> onDamage;
+    CGridFiling filing{*this};
+};
+using Disc = Toy<IIHaveSphereCollider>;
+using Square = Toy<IIHaveBoxCollider>;
