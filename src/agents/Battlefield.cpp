@@ -6,6 +6,7 @@
 #include "ai/CEnemyManager.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CCustomRoomDataMiddleSquare.h"
 #include "battle/rooms/CLevelEntrance.h"
 #include "battle/rooms/CRoomControllerBase.h"
@@ -26,7 +27,9 @@ static CRoomControllerBase* Room() { return Level() ? Level()->CurrentRoom.Get()
 static CPlayer* Player() { return Game() ? Game()->PlayerReference().Player.Get() : nullptr; }
 
 static CCustomRoomDataMiddleSquare* Middle() {
-    return Room() ? Room()->GetCustomData<CCustomRoomDataMiddleSquare>(ECustomRoomDataType::MiddleSquare) : nullptr;
+    if (Room())
+        return Room()->GetCustomData<CCustomRoomDataMiddleSquare>(ECustomRoomDataType::MiddleSquare);
+    return CRoomGrid::Current() ? CRoomGrid::Current()->Get<CCustomRoomDataMiddleSquare>() : nullptr; // on a range
 }
 
 // --- The hero and his run

@@ -94,6 +94,7 @@ void CAgentAi::MakeMind() {
 void CAgentAi::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     CAgent::DoSpawn(newPosition, rotation, initialHealth);
     SetActivePhysicsColliders(true);
+    FreezeValue = 0;
     BlackBoard = {};
     BlackBoard.initialPosition = newPosition;
     BlackBoard.initialRotation = rotation;

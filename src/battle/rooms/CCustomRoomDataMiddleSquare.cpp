@@ -7,7 +7,7 @@ DESCRIBE(CCustomRoomDataMiddleSquare, CCustomRoomDataBase)
 END
 
 std::pair<Vec3, Vec3> CCustomRoomDataMiddleSquare::GetCorners() const {
-    const CRoomGrid& grid = *roomController->Grid();
+    const CRoomGrid& grid = roomController ? *roomController->Grid() : *Get<CRoomGrid>();
     Vec3 middle = grid.Position() + grid.PositionOffset().GetVector3();
     Vec3 size = grid.GridSize().GetVector3();
     Vec3 half{size.x * percentageOffsetX / 2, 0, size.z * percentageOffsetY / 2};

@@ -1,6 +1,7 @@
 #include "tests/content/foes/CFoesYard.h"
 #include "agents/pools/CPoolHolder.h"
 #include "agents/pools/CPoolIdEnemies.h"
+#include "ai/CEnemyManager.h"
 #include "app/bundles/CLoadingProgressData.h"
 #include "battle/grid/CRoomGrid.h"
 #include "data/CResources.h"
@@ -9,6 +10,7 @@
 #include "tests/app/bundles/BundleHost.h"
 
 DESCRIBE(CFoesYard, CExtendedBehaviour)
+    FIELDS(first)
 END
 
 CFoesYard::CFoesYard() = default;
@@ -49,4 +51,8 @@ Routine CFoesYard::Open() {
         }
     pools->enemies.Init(bodies);
     isOpen = true;
+    for (size_t i = 0; i < first.size(); i++)
+        CEnemyManager::Current()->SpawnAi(
+            first[i], {-9 + 4.5f * static_cast<float>(i % 5), 0, 22 + 5 * static_cast<float>(i / 5)},
+            LookRotation({0, 0, -1}), 0);
 }

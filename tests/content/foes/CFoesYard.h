@@ -24,6 +24,8 @@ protected:
 private:
     Routine Open();
 
+    std::vector<EAiId> first; // authored: who comes at once
+
     std::unique_ptr<BundleHost> host;
     bool isOpen = false;
 };

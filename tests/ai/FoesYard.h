@@ -1,0 +1,50 @@
+// The yard of the demonstration, with every enemy of the first chapters in his pool and somebody in the hero's place.
+#pragma once
+#include "agents/pools/CPoolHolder.h"
+#include "agents/projectiles/CProjectilesManager.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Transform.h"
+#include "tests/TestWorld.h"
+#include "tests/content/foes/CFoesYard.h"
+#include "tests/content/foes/CPrey.h"
+#include <chrono>
+#include <thread>
+
+class FoesYard : public testing::Test {
+protected:
+    FoesYard() {
+        Scenes::Load("foes");
+        world.Step();
+        for (int i = 0; i < 1000 && !Find::First<CFoesYard>()->IsOpen(); i++) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            world.Step();
+        }
+        prey = Find::First<CPrey>();
+        world.Set(*prey, {{"isSteered", false}});
+    }
+    CEnemyManager& Manager() const { return *CEnemyManager::Current(); }
+    void Put(Vec3 place) {
+        prey->velocity = {};
+        prey->hurts = 0;
+        prey->Teleport(place, Quat());
+        prey->GetTransform().SetPosition(place);
+    }
+    CAgentEnemy* Spawn(EAiId kind, Vec3 place) {
+        return dynamic_cast<CAgentEnemy*>(Manager().SpawnAi(kind, place, LookRotation({0, 0, -1}), 0));
+    }
+    void Clear() {
+        auto all = Manager().agents;
+        for (auto& ai : all) {
+            Manager().RemoveAi(ai.Get());
+            ai->Get<CPoolIdBase>()->ReturnToPool();
+        }
+        CProjectilesManager::Current()->DisableAll();
+        world.Run(0.5f);
+    }
+
+    TestWorld world;
+    CPrey* prey = nullptr;
+};

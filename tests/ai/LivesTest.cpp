@@ -1,0 +1,85 @@
+#include "agents/actions/CAgentActionDie.h"
+#include "agents/actions/CAgentActionRevive.h"
+#include "agents/effects/CDebuffsController.h"
+#include "agents/pools/CPoolIdEnemies.h"
+#include "ai/CEnemyCollider.h"
+#include "ai/motors/CEnemyMotorBase.h"
+#include "data/records/CConfigAi.h"
+#include "tests/ai/FoesYard.h"
+
+class EnemyLives : public FoesYard {};
+
+// Whatever happened in one life, the next one begins clean. Any line of error on the way fails.
+TEST_F(EnemyLives, FollowEachOtherWithoutATrace) {
+    for (EAiId kind : CFoesYard::Kinds()) {
+        SCOPED_TRACE(EnumName(kind));
+        Put({0, 0, 10});
+        auto begin = [&] {
+            CAgentEnemy* foe = Spawn(kind, {0, 0, 34});
+            EXPECT_FALSE(foe->IsDead() || foe->IsImmortal() || foe->IsActive() || foe->FreezeValue > 0);
+            EXPECT_TRUE(foe->GetEnemyCollider()->Enabled() && foe->Motor->CanMove());
+            EXPECT_FALSE(foe->DebuffsController()->HaveDot(EDebuffType::Blaze));
+            EXPECT_FLOAT_EQ(foe->CurrentHealthPercentage(), 1);
+            return foe;
+        };
+        auto rest = [&] { // until the corpse and what came out of it have gone
+            world.Run(1.5f);
+            Manager().InstaKill();
+            world.Run(5);
+            EXPECT_TRUE(Manager().agents.empty());
+        };
+
+        CAgentEnemy* foe = begin();
+        world.Run(2);
+        EXPECT_TRUE(foe->IsActive());
+        foe->SetFreeze(1, false);
+        foe->AddDebuff(EDebuffType::Blaze);
+        world.Run(0.5f);
+        EXPECT_LT(foe->DeltaTime(), Time::Delta() * 0.3f);
+
+        // The hero falls and rises: they stop, and begin anew.
+        auto* fall = CAgentActionDie::Get(prey, 1);
+        prey->AgentActionHandler.Add(fall);
+        EXPECT_FALSE(foe->IsActive());
+        fall->SetSuccess();
+        prey->AgentActionHandler.AddAndFinish(CAgentActionRevive::Get(prey, false));
+        EXPECT_TRUE(foe->IsActive());
+
+        // A run that is given up takes him back alive.
+        Manager().RemoveAi(foe);
+        foe->Get<CPoolIdEnemies>()->ReturnToPool();
+        world.Run(0.1f);
+
+        for (auto& [slot, state] : foe->Config->states) { // killed in each state
+            foe = begin();
+            world.Run(0.5f);
+            foe->SetState(slot);
+            world.Run(0.3f);
+            foe->SetHealth(0, true, false);
+            EXPECT_TRUE(foe->IsDead() || foe->AiId() == EAiId::ZombieExplosion);
+            foe->ActivateAi(0);
+            EXPECT_FALSE(foe->IsActive()); // the dead do nothing
+            rest();
+        }
+    }
+}
+
+TEST_F(EnemyLives, CorpsesLeaveOthersBeforeTheRoomTakesItselfForCleared) {
+    Spawn(EAiId::ZombieFungusBig, {0, 0, 30})->SetHealth(0, true, false);
+    EXPECT_EQ(Manager().enemies.size(), 2u);
+    Manager().InstaKill(); // nobody comes out of these
+    EXPECT_TRUE(Manager().enemies.empty());
+    world.Run(0.1f);
+}
+
+TEST_F(EnemyLives, TheBursterCountsDownAndCannotBeStopped) {
+    Put({0, 0, 10});
+    CAgentEnemy* foe = Spawn(EAiId::ZombieExplosion, {0, 0, 12});
+    foe->SetHealth(0, true, false);
+    EXPECT_FALSE(foe->IsDead());
+    world.Run(1.1f);
+    EXPECT_EQ(prey->hurts, 0);
+    world.Run(0.3f);
+    EXPECT_GT(prey->hurts, 0);
+    EXPECT_TRUE(Manager().enemies.empty());
+}
