@@ -22,6 +22,6 @@ void COutPacket::WriteToOutPacket(std::span<const uint8_t> pData, bool pUseCompr
         if (pData.empty())
             return;
         GetNewBuffer();
-        block = Block(CurrentBufferIndex);
+        block = Block(CurrentBufferIndex());
     }
 }

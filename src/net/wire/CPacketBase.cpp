@@ -3,15 +3,13 @@
 CPacketBase::CPacketBase(CBufferManager& pBufferManager) : bufferManager(pBufferManager) { GetNewBuffer(); }
 
 CPacketBase::~CPacketBase() {
-    for (int index : BufferIndexes)
+    for (int index : BufferIndexes())
         bufferManager.FreeBuffer(index);
 }
 
 void CPacketBase::GetNewBuffer() {
-    BufferIndexes.reserve(BufferIndexes.size() + 1); // a block that was lent must not get lost
-    auto index = bufferManager.GetFreeIndex();
+    auto index = currentBufferIndex + 1 < MOST_BLOCKS ? bufferManager.GetFreeIndex() : std::nullopt;
     if (!index)
         throw CTooLongFrame();
-    BufferIndexes.push_back(*index);
-    CurrentBufferIndex++;
+    bufferIndexes[++currentBufferIndex] = *index;
 }

@@ -1,13 +1,13 @@
 #pragma once
 #include "net/wire/CBufferManager.h"
+#include <array>
 #include <cstdint>
 #include <span>
 #include <stdexcept>
-#include <vector>
 
-// A frame that needs more blocks than there are.
+// A frame that is longer than allowed, or needs more blocks than there are.
 struct CTooLongFrame : std::runtime_error {
-    CTooLongFrame() : std::runtime_error("a frame needs more blocks than the pool can lend") {}
+    CTooLongFrame() : std::runtime_error("A frame is too long") {}
 };
 
 // A frame in borrowed blocks: byte i lies in the block i / BLOCK_SIZE at i % BLOCK_SIZE. The blocks go back with the
@@ -20,20 +20,24 @@ struct CTooLongFrame : std::runtime_error {
 class CPacketBase {
 public:
     static constexpr int HEADER_SIZE = 6;
+    static constexpr int MOST_BLOCKS = 25; // neither end takes more: 2,560,000 bytes
 
     CPacketBase(const CPacketBase&) = delete;
 
-    int GetCurrentBufferOffset() const { return BufferIndexes[CurrentBufferIndex]; }
-    bool HasMultipleBuffers() const { return CurrentBufferIndex > 0; }
-    std::span<uint8_t> Block(int number) const { return bufferManager.Block(BufferIndexes[number]); }
+    std::span<const int> BufferIndexes() const { return std::span(bufferIndexes).first(CurrentBufferIndex() + 1); }
+    int CurrentBufferIndex() const { return currentBufferIndex; } // the block that is being filled
+    int GetCurrentBufferOffset() const { return bufferIndexes[currentBufferIndex]; }
+    bool HasMultipleBuffers() const { return currentBufferIndex > 0; }
+    std::span<uint8_t> Block(int number) const { return bufferManager.Block(bufferIndexes[number]); }
     void GetNewBuffer(); // raises CTooLongFrame
-
-    int CurrentBufferIndex = -1;    // the block that is being filled
-    std::vector<int> BufferIndexes; // offsets in the pool
 
 protected:
     explicit CPacketBase(CBufferManager& pBufferManager);
     ~CPacketBase();
 
     CBufferManager& bufferManager;
+
+private:
+    std::array<int, MOST_BLOCKS> bufferIndexes{}; // offsets in the pool
+    int currentBufferIndex = -1;
 };

@@ -35,9 +35,9 @@ EErrorState CPeerBase::ReadClientInput(TcpStream& stream, CInPacket& pInPacket) 
 
     const int dataLenght = pInPacket.GetDataLenght();
     while (readed < dataLenght) {
-        if (readed / CBufferManager::BLOCK_SIZE > pInPacket.CurrentBufferIndex)
+        if (readed / CBufferManager::BLOCK_SIZE > pInPacket.CurrentBufferIndex())
             pInPacket.GetNewBuffer();
-        auto rest = pInPacket.Block(pInPacket.CurrentBufferIndex).subspan(pInPacket.ReadedBytesInBufferBlock());
+        auto rest = pInPacket.Block(pInPacket.CurrentBufferIndex()).subspan(pInPacket.ReadedBytesInBufferBlock());
         auto result = Read(stream, rest.first(std::min<size_t>(rest.size(), dataLenght - readed)), timeoutTime);
         if (result.ErrorState != EErrorState::Ok)
             return result.ErrorState;
@@ -46,8 +46,6 @@ EErrorState CPeerBase::ReadClientInput(TcpStream& stream, CInPacket& pInPacket) 
             return EErrorState::UnexpectedEndOfReadStream;
         }
         readed += result.TransferedDataCount;
-        if (readed > LONGEST_FRAME)
-            return EErrorState::TooLongData;
     }
     if (pInPacket.IsInputValid())
         return EErrorState::Ok;

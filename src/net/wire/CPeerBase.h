@@ -8,8 +8,6 @@
 // holds a CBufferManager::CUser of `bufferManager` while it has packets. Its calls wait, so they belong on a thread.
 class CPeerBase {
 public:
-    static constexpr int LONGEST_FRAME = 2'560'000;
-
     struct SDataTransferResult {
         EErrorState ErrorState = EErrorState::Ok;
         int TransferedDataCount = 0;

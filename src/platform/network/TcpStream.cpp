@@ -41,9 +41,11 @@ TcpStream& TcpStream::operator=(TcpStream&& other) noexcept {
 
 TcpStream::~TcpStream() { Close(); }
 
-TcpStream TcpStream::Connect(const IpAddress& address, int port, float seconds, NetFault& fault) {
+TcpStream TcpStream::Connect(const IpAddress& address, int port, float seconds, NetFault& fault,
+                             const std::stop_token& stop) {
     TcpStream stream;
     stream.state = std::make_shared<State>();
+    std::stop_callback closing(stop, [&] { stream.state->Close(); });
     asio::ip::tcp::endpoint peer(ToAsio(address), static_cast<uint16_t>(port));
     stream.state->Run(seconds, fault, [&](auto done) { stream.state->socket.async_connect(peer, done); });
     if (fault)

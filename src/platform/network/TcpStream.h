@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <memory>
 #include <span>
+#include <stop_token>
 
 // A connection. Its calls wait, each with its own deadline, so they belong on Threads::Run. One thread at a time reads
 // or writes; any thread may close.
@@ -14,7 +15,9 @@ public:
     TcpStream& operator=(TcpStream&& other) noexcept;
     ~TcpStream();
 
-    static TcpStream Connect(const IpAddress& address, int port, float seconds, NetFault& fault);
+    // `stop` ends the waiting early.
+    static TcpStream Connect(const IpAddress& address, int port, float seconds, NetFault& fault,
+                             const std::stop_token& stop = {});
     bool IsOpen() const;
 
     // Waits for at least one byte. 0 without a fault: the peer has closed.

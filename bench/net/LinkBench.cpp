@@ -1,0 +1,62 @@
+#include "bench/Measure.h"
+#include "net/client/CServerClient.h"
+#include "net/hits/CUserInfoRequest.h"
+#include "net/wire/CInPacket.h"
+#include "net/wire/COutPacket.h"
+#include "platform/storage/Json.h"
+#include "platform/storage/JsonNode.h"
+
+// The account of somebody who has everything.
+static std::string LargestAccount() {
+    CUserInfoResponse answer;
+    CTransportUserInfo& account = answer.userInfo;
+    account.items.resize(400);
+    account.skills.resize(100);
+    account.perks.resize(100);
+    account.chapters.resize(12);
+    account.progressRewards.rewardsForLevel.resize(40);
+    account.progressRewards.rewardsForChapters.resize(192);
+    account.quests.emplace().activeQuests.resize(30, {.guid = "00000000-0000-0000-0000-000000000000"});
+    return Json::Write(answer);
+}
+
+static void FillLargestAccount(benchmark::State& state) {
+    std::string text = LargestAccount();
+    CUserInfoResponse answer;
+    MeasureAgainst(
+        state, [&] { benchmark::DoNotOptimize(Json::Fill(answer, text)); },
+        [&] { benchmark::DoNotOptimize(ParseJson(text)); });
+}
+BENCHMARK(FillLargestAccount)->UseManualTime()->Unit(benchmark::kMicrosecond);
+
+static void FramesOfAnExchange(benchmark::State& state) {
+    CBufferManager pool(22);
+    std::vector<uint8_t> payload(50'000);
+    Measure(state, [&] {
+        COutPacket request(pool);
+        request.WriteToOutPacket(payload, false, EHit::UserInfoRequest);
+        CInPacket answer(pool);
+        benchmark::DoNotOptimize(answer.LenghtReaded());
+    });
+}
+BENCHMARK(FramesOfAnExchange);
+
+// A frame in which nothing has come back.
+static void QuietFrame(benchmark::State& state) {
+    struct : IServerClientHost {
+        void ShowWaitingScreen() override {}
+        void HideWaitingScreen() override {}
+        void ShowPlayerBan(EBanType, int64_t) override {}
+        void ShowSessionExpired() override {}
+        void ShowBadVersion() override {}
+        void ShowError(EErrorState) override {}
+        void OnCommunicationError(EErrorState) override {}
+        void GetServerStatus(std::function<void(std::optional<bool>)>) override {}
+        void ServerHitLatency(int) override {}
+        void LogServerError(std::string_view) override {}
+    } host;
+    auto settings = std::make_shared<CBuildSettings>(false, false, EServerType::Develop, true);
+    CServerClient client(host, std::make_shared<CClientSocket>(settings, 1, nullptr, 20.0f));
+    Measure(state, [&] { client.Update(); });
+}
+BENCHMARK(QuietFrame);

@@ -1,0 +1,39 @@
+#pragma once
+#include "data/ids/EItemId.h"
+#include "data/ids/EProductId.h"
+#include "engine/CScriptableSingleton.h"
+#include "net/records/CTransportCheatUserInfo.h"
+#include "net/wire/EServerType.h"
+#include <string>
+
+ENUM(EDeletePlayer, int32_t, None = 0, OneTime = 1, EveryTime = 2)
+
+// Which game server a build talks to, and what its developers ask of it.
+class CConfigServer final : public CScriptableSingleton<CConfigServer> {
+    DESCRIBED(CConfigServer)
+
+public:
+    static constexpr CAssetPathAttribute assetPath{"ConfigServer"};
+
+    EServerType serverType = EServerType::None;
+    bool localServer = false; // on this machine
+    EDeletePlayer deletePlayer = EDeletePlayer::None;
+    bool doCrypt = false; // enciphers the traffic
+    std::string customUid;
+    bool cheatUserInfo = false; // signs in with this account
+    CTransportCheatUserInfo userInfo;
+    bool likeABossPlayer = false; // signs in as somebody who has come far
+    EChapterId likeABossMaxChapter = EChapterId::None;
+    bool likeABossAllItems = false;
+
+    // For trying single requests
+    EProductId productToBuy = EProductId::None;
+    EItemId itemToUpgrade = EItemId::None;
+    std::string dailyDealGuid;
+    int completedRounds = 0;
+    EChapterId chapter = EChapterId::None;
+    bool isHero = false;
+    int fakeBattlesCount = 1;
+    int killsInBattle = 0;
+    std::string adminTestUid;
+};

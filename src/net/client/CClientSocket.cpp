@@ -1,0 +1,105 @@
+#include "net/client/CClientSocket.h"
+#include "data/CDebug.h"
+#include "platform/core/Log.h"
+#include "platform/core/Threads.h"
+#include "platform/text/Format.h"
+
+CClientSocket::CClientSocket(std::shared_ptr<CBuildSettings> pBuildSettings, int pMaxConnections,
+                             std::shared_ptr<const ICrypt> pCrypt, float timeoutTime)
+    : CPeerBase(std::move(pBuildSettings), pMaxConnections, timeoutTime, std::move(pCrypt),
+                CIncomingDataPreparer::ETakes::Answers) {}
+
+void CClientSocket::SendData(COutgoingPacket pMesssage) {
+    {
+        std::lock_guard lock(mutex);
+        waiting.push_back(std::make_shared<COutgoingPacket>(std::move(pMesssage)));
+    }
+    StartNext();
+}
+
+void CClientSocket::Close() {
+    {
+        std::lock_guard lock(mutex);
+        waiting.clear();
+    }
+    stop.request_stop();
+}
+
+void CClientSocket::StartNext() {
+    std::lock_guard lock(mutex);
+    if (waiting.empty() || running == maxConnections || stop.stop_requested())
+        return;
+    running++;
+    Threads::Run([self = shared_from_this(), message = std::move(waiting.front())] {
+        try {
+            self->DoSendData(*message);
+        } catch (...) {
+            Log::Exception(std::current_exception());
+        }
+        {
+            std::lock_guard ended(self->mutex);
+            self->running--;
+        }
+        self->StartNext();
+    });
+    waiting.pop_front();
+}
+
+void CClientSocket::DoSendData(COutgoingPacket& pMesssage) {
+    SHitWrapper result;
+    try {
+        if (auto* request = dynamic_cast<CHitRequestTokenBased*>(pMesssage.Hit.get()))
+            request->LoadToken();
+        result = Exchange(*pMesssage.Hit);
+    } catch (const CTooLongFrame& fault) {
+        CDebug::LogError(fault.what());
+        result = {EErrorState::TooLongData, nullptr};
+    } catch (const std::exception& fault) {
+        CDebug::LogError(fault.what());
+        result = {EErrorState::ConnectionRejected, nullptr};
+    }
+    if (stop.stop_requested())
+        return;
+    if (result.error == EErrorState::Ok)
+        pMesssage.RaiseOnComplete(
+            std::unique_ptr<CHitResponseBase>(dynamic_cast<CHitResponseBase*>(result.hit.release())));
+    else
+        pMesssage.RaiseOnError(result.error);
+}
+
+SHitWrapper CClientSocket::Exchange(const CHitBase& hit) {
+    TcpStream stream;
+    if (EErrorState state = Connect(stream); state != EErrorState::Ok)
+        return {state, nullptr};
+    std::stop_callback closing(stop.get_token(), [&] { stream.Close(); });
+
+    CBufferManager::CUser user(bufferManager);
+    COutPacket request(bufferManager);
+    outDataPreparer.PrepareOutgoingData(hit, request, buildSettings->DoCrypt, buildSettings->DebugMode);
+    if (EErrorState state = Write(stream, request); state != EErrorState::Ok)
+        return {state, nullptr};
+
+    CInPacket answer(bufferManager);
+    if (EErrorState state = ReadClientInput(stream, answer); state != EErrorState::Ok)
+        return {state, nullptr};
+    static constexpr uint8_t keepAliveBuffer[] = {0};
+    Write(stream, keepAliveBuffer, timeoutTime);
+    return inDataPreparer.DecodeIncomingHit(answer, buildSettings->DoCrypt, buildSettings->DebugMode);
+}
+
+EErrorState CClientSocket::Connect(TcpStream& stream) {
+    constexpr int attempts = 2;
+    const CServerConfig server = buildSettings->ServerCfg(); // it may change meanwhile
+    NetFault fault;
+    for (int i = 0; i < attempts && !stream.IsOpen() && !stop.stop_requested(); i++)
+        stream = TcpStream::Connect(server.ip, server.port, timeoutTime, fault, stop.get_token());
+    if (stream.IsOpen())
+        return EErrorState::Ok;
+    if (stop.stop_requested())
+        return EErrorState::ConnectionRejected;
+    CDebug::LogError(Format("{0}: {1}", server, fault.text));
+    if (fault.kind != NetFaultKind::TimedOut && fault.code != 10060)
+        return EErrorState::ConnectionRejected;
+    CDebug::LogWarning(Format("Exception error code: {0}", fault.code));
+    return EErrorState::ConnectionTimeout;
+}

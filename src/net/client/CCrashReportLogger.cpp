@@ -1,0 +1,31 @@
+#include "net/client/CCrashReportLogger.h"
+#include "data/CDebug.h"
+#include "platform/core/Threads.h"
+#include "platform/services/CrashReports.h"
+
+// What is logged while reporting must not be reported itself, or one fault would go on for ever.
+static thread_local bool isReporting = false;
+
+CCrashReportLogger::CCrashReportLogger() { Log::Listen(&OnLogMessageReceived); }
+
+CCrashReportLogger& CCrashReportLogger::Instance() {
+    static CCrashReportLogger& logger = *new CCrashReportLogger(); // threads may log until the very end
+    return logger;
+}
+
+void CCrashReportLogger::OnLogMessageReceived(const LogLine& line) {
+    if (line.kind != LogKind::Info && !isReporting && CDebug::logger == &Instance())
+        SendCrashReport(line);
+}
+
+void CCrashReportLogger::SendCrashReport(const LogLine& line) {
+    Threads::Run([text = line.text + "\n" + line.stack] {
+        isReporting = true;
+        try {
+            Service<CrashReports>().Exception(text);
+        } catch (...) {
+            Log::Exception(std::current_exception());
+        }
+        isReporting = false;
+    });
+}

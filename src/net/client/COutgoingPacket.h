@@ -1,0 +1,23 @@
+#pragma once
+#include "net/wire/CHitBase.h"
+#include <functional>
+#include <memory>
+
+// A request on its way, and who wants to know what came of it. One of the two is told, once, on any thread.
+struct COutgoingPacket {
+    using OnComplete = std::function<void(std::unique_ptr<CHitResponseBase>)>;
+    using OnError = std::function<void(EErrorState, std::string_view message)>;
+
+    void RaiseOnComplete(std::unique_ptr<CHitResponseBase> pHit) const {
+        if (onComplete)
+            onComplete(std::move(pHit));
+    }
+    void RaiseOnError(EErrorState pError, std::string_view errorMessage = {}) const {
+        if (onError)
+            onError(pError, errorMessage);
+    }
+
+    std::unique_ptr<CHitBase> Hit;
+    OnComplete onComplete;
+    OnError onError;
+};

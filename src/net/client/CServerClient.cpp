@@ -1,0 +1,210 @@
+#include "net/client/CServerClient.h"
+#include "app/config/CConfigDebug.h"
+#include "app/config/CConfigServer.h"
+#include "data/CDebug.h"
+#include "net/client/CCrashReportLogger.h"
+#include "net/hits/CBanResponse.h"
+#include "net/hits/CRewardSeenRequest.h"
+#include "net/wire/CBaseRequestData.h"
+#include "net/wire/CClientCrypt.h"
+#include "net/wire/KLC.h"
+#include "platform/core/Log.h"
+
+static std::shared_ptr<CClientSocket> MakeSocket(bool doCrypt, EServerType serverType) {
+    constexpr int connections = 1;
+    constexpr float seconds = 20;
+    CDebug::Init(&CCrashReportLogger::Instance());
+    const CConfigServer* config = CConfigServer::Instance();
+    auto settings = std::make_shared<CBuildSettings>(doCrypt, CConfigDebug::Switches().enableDebugConsole, serverType,
+                                                     config && config->localServer);
+    const KLC& keys = KLC::Instance();
+    auto crypt = std::make_shared<CClientCrypt>(keys.r1, keys.r2, keys.r3, keys.r4);
+    return std::make_shared<CClientSocket>(std::move(settings), connections, std::move(crypt), seconds);
+}
+
+void CServerClient::CRequestQueue::Add(CQueuedRequest request) { requests.push_back(std::move(request)); }
+
+void CServerClient::CRequestQueue::AddPriority(CQueuedRequest request) {
+    requests.insert(requests.begin() + priorityHits, std::move(request));
+    priorityHits++;
+}
+
+std::optional<CServerClient::CQueuedRequest> CServerClient::CRequestQueue::GetNext() {
+    if (requests.empty())
+        return {};
+    std::optional<CQueuedRequest> next = std::move(requests.front());
+    requests.pop_front();
+    priorityHits = std::max(0, priorityHits - 1);
+    return next;
+}
+
+void CServerClient::CRequestQueue::Clear() {
+    requests.clear();
+    priorityHits = 0;
+}
+
+void CServerClient::SCompleteHits::Add(SCompleteHit hit) {
+    std::lock_guard lock(mutex);
+    list.push_back(std::move(hit));
+}
+
+CServerClient::CServerClient(IServerClientHost& host, bool pDoCrypt, EServerType pServerType)
+    : CServerClient(host, MakeSocket(pDoCrypt, pServerType)) {}
+
+CServerClient::CServerClient(IServerClientHost& host, std::shared_ptr<CClientSocket> socket)
+    : host(host), clientSocket(std::move(socket)) {}
+
+CServerClient::~CServerClient() { clientSocket->Close(); }
+
+void CServerClient::AddHit(std::unique_ptr<CHitRequestBase> pData, OnFail onFail, OnSuccess onSuccess,
+                           bool pLockScreen) {
+    bool overtakes = dynamic_cast<CRewardSeenRequest*>(pData.get()) != nullptr;
+    CQueuedRequest request{std::move(pData), std::move(onFail), std::move(onSuccess), pLockScreen};
+    if (overtakes)
+        requestsQueue.AddPriority(std::move(request));
+    else
+        requestsQueue.Add(std::move(request));
+    if (pLockScreen)
+        host.ShowWaitingScreen();
+    TryProcessNextHit();
+}
+
+void CServerClient::TryProcessNextHit() {
+    if (processingHits != 0)
+        return;
+    if (auto next = requestsQueue.GetNext())
+        ProcessHit(std::move(*next));
+}
+
+void CServerClient::ProcessHit(CQueuedRequest request) {
+    processingHits++;
+    // The request itself travels; who waits for it stays with what comes back.
+    std::unique_ptr<CHitBase> data = std::move(request.data);
+    auto open = std::make_shared<SCompleteHit>();
+    open->request = std::move(request);
+    open->sent = Clock::now();
+    clientSocket->SendData({
+        std::move(data),
+        [open, hits = completeHits](std::unique_ptr<CHitResponseBase> answer) {
+            open->answer = std::move(answer);
+            hits->Add(std::move(*open));
+        },
+        [open, hits = completeHits](EErrorState error, std::string_view message) {
+            CDebug::LogError(EnumName(error));
+            open->error = error;
+            open->message = message;
+            hits->Add(std::move(*open));
+        },
+    });
+}
+
+void CServerClient::Update() {
+    std::vector<SCompleteHit> now;
+    {
+        std::lock_guard lock(completeHits->mutex);
+        if (completeHits->list.empty())
+            return;
+        now.swap(completeHits->list);
+    }
+    std::weak_ptr<char> alive = life;
+    for (SCompleteHit& hit : now) {
+        Complete(hit);
+        if (alive.expired())
+            return;
+    }
+}
+
+// Runs what reaches out into the game. False when that has dropped this client: then nothing of it may be touched.
+template <class F> bool CServerClient::Call(F work) {
+    std::weak_ptr<char> alive = life;
+    try {
+        work();
+    } catch (...) {
+        Log::Exception(std::current_exception());
+    }
+    return !alive.expired();
+}
+
+void CServerClient::Complete(SCompleteHit& hit) {
+    auto latency = std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - hit.sent);
+    if (!Call([&] { host.ServerHitLatency(static_cast<int>(latency.count())); }))
+        return;
+    bool isOk = hit.answer && hit.answer->error == EErrorState::Ok;
+    bool goesOn = isOk ? OnOkAnswer(hit) : hit.answer ? OnErrorAnswer(hit) : OnTransportError(hit);
+    if (!goesOn)
+        return;
+    processingHits--;
+    if (isOk)
+        TryProcessNextHit();
+}
+
+bool CServerClient::OnOkAnswer(SCompleteHit& hit) {
+    if (hit.request.lockScreen && !Call([&] { host.HideWaitingScreen(); }))
+        return false;
+    if (auto* ban = dynamic_cast<CBanResponse*>(hit.answer.get())) {
+        Call([&] { host.ShowPlayerBan(ban->type, ban->expirationTime); });
+        return false; // the slot stays taken: a banned player sends nothing more
+    }
+    return Call([&] {
+        if (hit.request.onSuccess)
+            hit.request.onSuccess(*hit.answer);
+    });
+}
+
+bool CServerClient::OnErrorAnswer(SCompleteHit& hit) {
+    const EErrorState state = hit.answer->error;
+    if (!Call([&] { Fail(state, hit.request.onFail); }) || !Call([&] { host.OnCommunicationError(state); }))
+        return false;
+    requestsQueue.Clear();
+    return true;
+}
+
+// What waits stays, and leaves with the next request that somebody adds.
+bool CServerClient::OnTransportError(SCompleteHit& hit) {
+    if (!Call([&] { host.OnCommunicationError(hit.error); }) || !Call([&] { host.HideWaitingScreen(); }))
+        return false;
+    return Call([&] {
+        if (hit.error == EErrorState::ConnectionRejected)
+            OnConnectionRejected(hit);
+        else
+            Fail(hit.error, hit.request.onFail);
+    });
+}
+
+void CServerClient::OnConnectionRejected(const SCompleteHit& hit) {
+    host.LogServerError(hit.message);
+    host.GetServerStatus([this, alive = std::weak_ptr(life), onFail = hit.request.onFail](std::optional<bool> isUp) {
+        if (alive.expired())
+            return;
+        if (isUp.value_or(true))
+            Fail(EErrorState::ConnectionRejected, onFail);
+        else if (onFail)
+            onFail(EErrorState::ServerOffline);
+    });
+}
+
+void CServerClient::Fail(EErrorState state, const OnFail& onFail) {
+    if (!TryPreprocessError(state) && onFail)
+        onFail(state);
+}
+
+// True for what concerns the whole game: then it is said here, and the asker hears nothing.
+bool CServerClient::TryPreprocessError(EErrorState pError) {
+    host.HideWaitingScreen();
+    switch (pError) {
+    case EErrorState::InvalidCommunicationToken:
+        CBaseRequestData::SetToken({});
+        host.ShowSessionExpired();
+        return true;
+    case EErrorState::BadGameVersion:
+        host.ShowBadVersion();
+        return true;
+    case EErrorState::InternalHitError:
+    case EErrorState::InvalidServiceValidation:
+    case EErrorState::ParseUnkownHitName:
+        host.ShowError(pError);
+        return true;
+    default:
+        return false;
+    }
+}

@@ -1,0 +1,87 @@
+#pragma once
+#include "net/client/CClientSocket.h"
+#include "platform/network/TcpServer.h"
+#include "platform/storage/Json.h"
+#include <deque>
+#include <future>
+#include <mutex>
+
+// A game server that does as it is told: for each connection the next script, after those a plain success. It hears
+// every request before its script begins.
+class ScriptedPeer {
+public:
+    using Script = std::function<void(TcpStream&, const CHitBase&)>;
+
+    ScriptedPeer()
+        : peer(std::make_shared<CBuildSettings>(false, false, EServerType::Develop, true), 8, 5, nullptr,
+               CIncomingDataPreparer::ETakes::Requests),
+          server(IpAddress::Loopback(), 0, [this](TcpStream stream) { Serve(stream); }) {}
+
+    std::shared_ptr<CClientSocket> Socket(float seconds) const {
+        auto settings = std::make_shared<CBuildSettings>(false, false, EServerType::Develop, true);
+        settings->SetServersConfig({IpAddress::Loopback(), server.Port(), EServerDb::Develop, EServerSubType::Main});
+        return std::make_shared<CClientSocket>(settings, 1, nullptr, seconds);
+    }
+    void Next(Script script) {
+        std::lock_guard lock(mutex);
+        scripts.push_back(std::move(script));
+    }
+    // The requests so far, each as its text.
+    std::vector<std::string> Heard() {
+        std::lock_guard lock(mutex);
+        return heard;
+    }
+
+    static void Send(TcpStream& stream, std::span<const uint8_t> bytes) {
+        NetFault fault;
+        stream.Write(bytes, 5, fault);
+    }
+    // Until the game has closed its end.
+    static void WaitForEnd(TcpStream& stream) {
+        NetFault fault;
+        uint8_t byte = 0;
+        while (stream.Read({&byte, 1}, 5, fault) > 0) {
+        }
+    }
+    void Answer(TcpStream& stream, const CHitBase& answer) {
+        CBufferManager::CUser user(peer.bufferManager);
+        COutPacket packet(peer.bufferManager);
+        peer.outDataPreparer.PrepareOutgoingData(answer, packet, false, false);
+        peer.Write(stream, packet);
+        WaitForEnd(stream);
+    }
+    void AnswerWith(TcpStream& stream, const CHitBase& request, EErrorState error) {
+        // Each request's answer is the next kind of message.
+        auto answer = CIncomingDataPreparer::GetIncomingEmptyHit(static_cast<EHit>(static_cast<int>(request.hit) + 1));
+        dynamic_cast<CHitResponseBase&>(*answer).error = error;
+        Answer(stream, *answer);
+    }
+
+private:
+    void Serve(TcpStream& stream) {
+        Script script = [this](TcpStream& to, const CHitBase& request) { AnswerWith(to, request, EErrorState::Ok); };
+        SHitWrapper request;
+        {
+            CBufferManager::CUser user(peer.bufferManager);
+            CInPacket packet(peer.bufferManager);
+            if (peer.ReadClientInput(stream, packet) != EErrorState::Ok)
+                return;
+            request = peer.inDataPreparer.DecodeIncomingHit(packet, false, false);
+        }
+        {
+            std::lock_guard lock(mutex);
+            heard.push_back(Json::Write(*request.hit));
+            if (!scripts.empty()) {
+                script = std::move(scripts.front());
+                scripts.pop_front();
+            }
+        }
+        script(stream, *request.hit);
+    }
+
+    CPeerBase peer;
+    std::mutex mutex;
+    std::deque<Script> scripts;
+    std::vector<std::string> heard;
+    TcpServer server; // last: its threads use the rest
+};

@@ -1,0 +1,192 @@
+#include "data/CDebug.h"
+#include "net/client/CCrashReportLogger.h"
+#include "net/client/CServerClient.h"
+#include "net/hits/CBanResponse.h"
+#include "net/hits/CLevelSeenRequest.h"
+#include "net/hits/CNewChapterSeenRequest.h"
+#include "net/hits/CRewardSeenRequest.h"
+#include "net/wire/CBaseRequestData.h"
+#include "platform/core/Threads.h"
+#include "platform/services/CrashReports.h"
+#include "tests/TestWorld.h"
+#include "tests/net/client/ScriptedPeer.h"
+#include <thread>
+
+using namespace std::chrono_literals;
+
+namespace {
+// Notes what the queue asks of the game, in order.
+struct RecordingHost final : IServerClientHost {
+    void ShowWaitingScreen() override { Note("wait"); }
+    void HideWaitingScreen() override { Note("hide"); }
+    void ShowPlayerBan(EBanType type, int64_t end) override { Note("ban " + EnumName(type) + std::to_string(end)); }
+    void ShowSessionExpired() override { Note("expired"); }
+    void ShowBadVersion() override { Note("version"); }
+    void ShowError(EErrorState state) override { Note("dialog " + EnumName(state)); }
+    void OnCommunicationError(EErrorState state) override { Note("error " + EnumName(state)); }
+    void GetServerStatus(std::function<void(std::optional<bool>)> answered) override { status = std::move(answered); }
+    void ServerHitLatency(int) override { hits++; }
+    void LogServerError(std::string_view) override {}
+
+    void Note(const std::string& what) { calls += calls.empty() ? what : ", " + what; }
+    std::string Take() { return std::exchange(calls, {}); }
+
+    std::string calls;
+    std::function<void(std::optional<bool>)> status;
+    int hits = 0;
+};
+
+struct ServerClient : testing::Test {
+    ScriptedPeer peer;
+    RecordingHost host;
+    std::optional<CServerClient> client{std::in_place, host, peer.Socket(0.3f)};
+
+    template <class T = CLevelSeenRequest> void Add(bool lockScreen = false) { Add(std::make_unique<T>(), lockScreen); }
+    void Add(std::unique_ptr<CHitRequestBase> request, bool lockScreen = false) {
+        client->AddHit(
+            std::move(request), [this](EErrorState state) { host.Note("fail " + EnumName(state)); },
+            [this](CHitResponseBase& answer) { host.Note(EnumName(answer.hit)); }, lockScreen);
+    }
+    // Frames, until this many requests have come back.
+    void UpdateUntil(int hits) {
+        for (auto end = std::chrono::steady_clock::now() + 10s; client && host.hits < hits;) {
+            ASSERT_LT(std::chrono::steady_clock::now(), end);
+            client->Update();
+            std::this_thread::sleep_for(1ms);
+        }
+    }
+};
+} // namespace
+
+TEST_F(ServerClient, SeenRewardsOvertakeWhatWaits) {
+    std::promise<void> all;
+    peer.Next([&](TcpStream& stream, const CHitBase& request) {
+        all.get_future().wait();
+        peer.AnswerWith(stream, request, EErrorState::Ok);
+    });
+    CBaseRequestData::SetToken("old");
+    Add<CLevelSeenRequest>(true);
+    Add<CNewChapterSeenRequest>(true);
+    Add(std::make_unique<CRewardSeenRequest>("first", false));
+    Add(std::make_unique<CRewardSeenRequest>("second", false));
+    while (peer.Heard().empty())
+        std::this_thread::sleep_for(1ms);
+    CBaseRequestData::SetToken("new"); // for all that has not left yet
+    all.set_value();
+    UpdateUntil(4);
+    EXPECT_EQ(host.Take(), "wait, wait, hide, LevelSeenResponse, RewardSeenResponse, RewardSeenResponse, hide, "
+                           "NewChapterSeenResponse");
+    auto heard = peer.Heard();
+    const char* parts[][2] = {
+        {"\"hit\":22,", "\"old\""}, {"\"first\"", "\"new\""}, {"\"second\"", "\"new\""}, {"\"hit\":28,", "\"new\""}};
+    for (size_t i = 0; i < std::size(parts); i++)
+        for (const char* part : parts[i])
+            EXPECT_NE(heard.at(i).find(part), std::string::npos) << heard[i];
+    CBaseRequestData::SetToken({});
+}
+
+TEST_F(ServerClient, EachOutcomeHasItsOwnWay) {
+    auto answer = [&](EErrorState state) {
+        return [this, state](TcpStream& stream, const CHitBase& request) { peer.AnswerWith(stream, request, state); };
+    };
+    ScriptedPeer::Script ban = [&](TcpStream& stream, const CHitBase&) {
+        CBanResponse response;
+        response.expirationTime = 77;
+        peer.Answer(stream, response);
+    };
+    ScriptedPeer::Script silence = [](TcpStream& stream, const CHitBase&) { ScriptedPeer::WaitForEnd(stream); };
+    ScriptedPeer::Script nonsense = [](TcpStream& stream, const CHitBase&) {
+        ScriptedPeer::Send(stream, std::array<uint8_t, 7>{7, 0, 0, 0, 0, 99, 0});
+        ScriptedPeer::WaitForEnd(stream);
+    };
+    struct {
+        ScriptedPeer::Script script;
+        const char* calls;
+        int waiting, underWay; // of two requests
+    } cases[] = {
+        {answer(EErrorState::Ok), "LevelSeenResponse", 0, 1},
+        {ban, "ban None77", 1, 1},
+        {answer(EErrorState::BattleNotFound), "hide, fail BattleNotFound, error BattleNotFound", 0, 0},
+        {answer(EErrorState::None), "hide, fail None, error None", 0, 0},
+        {answer(EErrorState::InvalidCommunicationToken), "hide, expired, error InvalidCommunicationToken", 0, 0},
+        {answer(EErrorState::BadGameVersion), "hide, version, error BadGameVersion", 0, 0},
+        {silence, "error ConnectionTimeout, hide, hide, fail ConnectionTimeout", 1, 0},
+        {nonsense, "error ParseUnkownHitName, hide, hide, dialog ParseUnkownHitName", 1, 0},
+    };
+    for (auto& each : cases) {
+        CBaseRequestData::SetToken("token");
+        client.emplace(host, peer.Socket(0.3f));
+        host.hits = 0;
+        peer.Next(each.script);
+        Add();
+        Add<CNewChapterSeenRequest>();
+        UpdateUntil(1);
+        EXPECT_EQ(host.Take(), each.calls);
+        EXPECT_EQ(client->QueueSize(), each.waiting) << each.calls;
+        EXPECT_EQ(client->ProcessingHits(), each.underWay) << each.calls;
+        EXPECT_EQ(CBaseRequestData::Token().has_value(),
+                  std::string_view(each.calls).find("expired") == std::string::npos);
+        if (each.waiting && !each.underWay) { // it leaves with the next one
+            Add();
+            UpdateUntil(3);
+            EXPECT_EQ(host.Take(), "NewChapterSeenResponse, LevelSeenResponse");
+        }
+    }
+    CBaseRequestData::SetToken({});
+}
+
+TEST_F(ServerClient, ARefusedConnectionAsksWhetherTheServerIsMeantToBeUp) {
+    std::pair<std::optional<bool>, const char*> cases[] = {
+        {false, "fail ServerOffline"}, {true, "hide, fail ConnectionRejected"}, {{}, "hide, fail ConnectionRejected"}};
+    client->BuildSettings().SetServersConfig({IpAddress::Loopback(), 1, EServerDb::None, EServerSubType::Main});
+    for (auto& [isUp, calls] : cases) {
+        Add();
+        UpdateUntil(host.hits + 1);
+        EXPECT_EQ(host.Take(), "error ConnectionRejected, hide");
+        EXPECT_EQ(client->ProcessingHits(), 0);
+        host.status(isUp);
+        EXPECT_EQ(host.Take(), calls);
+    }
+    client.reset();
+    host.status(true);
+    EXPECT_EQ(host.Take(), "") << "the client is gone";
+}
+
+TEST_F(ServerClient, ACallbackMayRaiseOrDropTheClient) {
+    auto raise = [](auto&&...) { throw std::runtime_error("the menu is gone"); };
+    client->AddHit(std::make_unique<CLevelSeenRequest>(), raise, raise, false);
+    Add();
+    UpdateUntil(2);
+    EXPECT_EQ(host.Take(), "LevelSeenResponse");
+
+    auto drop = [this](auto&&...) { client.reset(); };
+    client->AddHit(std::make_unique<CLevelSeenRequest>(), drop, drop, false);
+    Add();
+    UpdateUntil(4);
+    EXPECT_FALSE(client);
+    Threads::WaitUntilIdle();
+    EXPECT_EQ(host.Take(), "");
+    EXPECT_EQ(peer.Heard().size(), 3) << "what waited is never sent";
+}
+
+TEST(CrashReportLogger, ReportsFaultsButNotItsOwn) {
+    struct Reports final : CrashReports {
+        explicit Reports(std::vector<std::string>& texts) : texts(texts) {}
+        void Exception(std::string_view text) override {
+            texts.emplace_back(text);
+            Log::Warning("The report took long");
+        }
+        void Line(std::string_view) override {}
+        std::vector<std::string>& texts;
+    };
+    TestWorld world;
+    std::vector<std::string> texts;
+    Replace<CrashReports>(std::make_unique<Reports>(texts));
+    CDebug::Init(&CCrashReportLogger::Instance());
+    Log::Info("All is well");
+    CDebug::LogWarning("The lantern smokes");
+    Threads::WaitUntilIdle();
+    CDebug::Init(nullptr);
+    ASSERT_EQ(texts.size(), 1);
+    EXPECT_TRUE(texts[0].starts_with("The lantern smokes\n"));
+}

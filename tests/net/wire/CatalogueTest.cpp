@@ -1,0 +1,84 @@
+#include "net/wire/CIncomingDataPreparer.h"
+#include "net/wire/SServerIpConfigWrapper.h"
+#include "platform/storage/Json.h"
+#include "tests/data/LoggedErrors.h"
+#include <gtest/gtest.h>
+
+namespace {
+// Puts a value of its own into every field, and two into every list.
+class Filler {
+public:
+    void Fill(const Type& type, void* record) {
+        if (type.base)
+            Fill(*type.base, record);
+        for (const Field& field : type.fields)
+            Fill(*field.type, field.In(record));
+    }
+
+private:
+    void Fill(const ValueType& type, void* value) {
+        next++;
+        switch (type.kind) {
+        case ValueKind::Bool:
+            *static_cast<bool*>(value) = true;
+            break;
+        case ValueKind::Integer:
+        case ValueKind::Enumeration: // also numbers without a name: newer servers know more
+            for (uint32_t i = 0; i < type.size; i++)
+                static_cast<uint8_t*>(value)[i] = static_cast<uint8_t>(next * 7 + i);
+            break;
+        case ValueKind::Float:
+            *static_cast<float*>(value) = static_cast<float>(next) / 7;
+            break;
+        case ValueKind::Text:
+            *static_cast<std::string*>(value) = "Zoë \"" + std::to_string(next) + "\"\n";
+            break;
+        case ValueKind::Record:
+            Fill(type.type(), value);
+            break;
+        case ValueKind::Optional:
+            Fill(*type.element, type.append(value));
+            break;
+        case ValueKind::List:
+            for (int i = 0; i < 2; i++)
+                Fill(*type.element, type.append(value));
+            break;
+        default:
+            ADD_FAILURE() << "Messages have no such fields";
+        }
+    }
+    int next = 0;
+};
+} // namespace
+
+TEST(Catalogue, EveryMessageComesBackAsItWent) {
+    for (EHit hit : EnumValues<EHit>()) {
+        if (hit == EHit::None)
+            continue;
+        auto sent = CIncomingDataPreparer::GetIncomingEmptyHit(hit);
+        auto got = CIncomingDataPreparer::GetIncomingEmptyHit(hit);
+        ASSERT_TRUE(sent) << EnumName(hit);
+        EXPECT_EQ(sent->hit, hit);
+        std::string empty = Json::Write(*sent);
+        Filler().Fill(Json::ClassOf(*sent), sent.get());
+        std::string text = Json::Write(*sent), why;
+        EXPECT_TRUE(Json::Fill(*got, text, &why)) << EnumName(hit) << ": " << why;
+        EXPECT_EQ(Json::Write(*got), text);
+        EXPECT_TRUE(Json::Fill(*got, empty)) << "what is missing travels as null";
+        EXPECT_EQ(Json::Write(*got), empty);
+    }
+    LoggedErrors errors;
+    for (int none : {0, 34, 99, 119, 123})
+        EXPECT_FALSE(CIncomingDataPreparer::GetIncomingEmptyHit(static_cast<EHit>(none)));
+    EXPECT_EQ(errors.Take().at(1), "CIncomingDataPreparer - Nutne definovat hit 34");
+}
+
+TEST(ServerAddresses, TheFirstThatServesTheVersionCounts) {
+    auto list = Json::Read<SServerIpConfigWrapper>(
+        R"({"data":[{"MinVersion":"soon"},{"MinVersion":"1.5.0","ServerPort":1},{"MinVersion":"9.9.9","ServerPort":2}]})");
+    std::pair<const char*, int> cases[] = {{"1.4.0", 1}, {"1.5", 1}, {"1.6.0", 2}, {"10.0", 0}};
+    for (auto [version, port] : cases) {
+        const CServerIpConfig* config = list->GetConfigForVersion(*Version::Parse(version));
+        EXPECT_EQ(config ? config->ServerPort : 0, port) << version;
+    }
+}
