@@ -8,7 +8,7 @@
 #include "platform/content/BuildReport.h"
 
 DESCRIBE(CRoomKit, Component)
-    FIELDS(chapter)
+    FIELDS(chapter, only)
 END
 
 template <class T> static std::vector<const T*> RowsOf(EChapterId chapter, BuildReport& report) {
@@ -22,16 +22,23 @@ template <class T> static std::vector<const T*> RowsOf(EChapterId chapter, Build
 
 void CRoomKit::OnBuild(BuildReport& report) {
     std::vector<const CRoomFight*> fights = RowsOf<CRoomFight>(chapter, report);
+    std::vector<const CRoomRow*> rows;
+    for (auto& row : only)
+        rows.push_back(row.Get());
+    if (only.empty())
+        rows = RowsOf<CRoomRow>(chapter, report);
     std::vector<RoomWalk::Room> walked;
+    float place = 0;
     int fought = 0;
-    for (const CRoomRow* row : RowsOf<CRoomRow>(chapter, report)) {
-        Vec3 place{roomDistance * static_cast<float>(row->number), 0, 0};
-        RoomBuilder builder(*row, GetObject(), place, report);
+    for (const CRoomRow* row : rows) {
+        RoomBuilder builder(*row, GetObject(), {place, 0, 0}, report);
+        place += roomDistance;
         if (!row->feet.empty())
             builder.TakeFights(fights, fought++);
         walked.push_back(builder.Build());
     }
-    if (auto* data = CConfigGameValues::chapters()[chapter])
+    auto* data = CConfigGameValues::chapters()[chapter];
+    if (data && only.empty())
         for (const std::string& fault : RoomWalk::Faults(*data, walked))
             report.Error(fault, this);
 }

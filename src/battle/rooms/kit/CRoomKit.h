@@ -1,9 +1,7 @@
 #pragma once
-#include "data/ids/EArenaEvent.h"
 #include "data/ids/EChapterId.h"
 #include "platform/scene/Component.h"
 
-class CRoomFight;
 class CRoomRow;
 
 // Builds the rooms of a chapter below its object, while the content is built: each row of the chapter's tables becomes
@@ -17,5 +15,7 @@ public:
     void OnBuild(BuildReport& report);
 
 private:
-    EChapterId chapter = EChapterId::None; // authored
+    // authored
+    EChapterId chapter = EChapterId::None;
+    std::vector<Ref<CRoomRow>> only; // these and no others, for trials
 };

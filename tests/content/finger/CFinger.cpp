@@ -1,0 +1,273 @@
+#include "tests/content/finger/CFinger.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "agents/projectiles/CProjectileBase.h"
+#include "agents/projectiles/CProjectilesManager.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/CObjectLayer.h"
+#include "battle/encounters/CRoomEncounterBase.h"
+#include "battle/grid/CRoomGrid.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/CRoomPoint.h"
+#include "battle/run/CPlayerInfo.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "platform/core/Log.h"
+#include "platform/device/Fingers.h"
+#include "platform/device/Screen.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/maths/Random.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/physics/Physics.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Time.h"
+#include "platform/text/Format.h"
+#include "ui/menus/CMenuBase.h"
+#include <cstdio>
+
+DESCRIBE(CFinger, CExtendedBehaviour)
+    ORDER(-50) // sees the world as the last picture showed it
+    FIELDS(runs, patience)
+END
+
+constexpr float reaction = 0.25f, heroSpeed = 7;
+static Vec2 Flat(Vec3 place) { return {place.x, place.z}; }
+static Vec3 Floor(Vec2 place, float height = 0) { return {place.x, height, place.y}; }
+
+void CFinger::OnStart() { Scenes::Keep(GetObject()); }
+
+void CFinger::OnUpdate() {
+    CGameController* game = CSingleton<CGameController>::IsNull() ? nullptr : CSingleton<CGameController>::Instance();
+    if (!game || !game->LevelController || !game->LevelController->CurrentRoom || !game->PlayerReference().Player) {
+        memory.clear();
+        room = nullptr;
+        hasTold = false;
+        begun = lastDeed = Time::RealSinceStart();
+        return;
+    }
+    Watch(*game);
+    if (std::exchange(isTapping, false))
+        return Fingers::Up(0);
+    CMenuManagerIngame* menus = game->MenuManager();
+    if (menus && menus->IsActive()) {
+        Push({});
+        PressSomething(*game);
+    } else {
+        Play(*game);
+    }
+}
+
+// --- In the fight -------------------------------------------------------------------------------------------------
+
+CFinger::SSight CFinger::Look(CGameController& game) const {
+    SSight seen;
+    seen.time = Time::SinceLevelLoad();
+    seen.hero = Flat(game.PlayerReference().Player->Position());
+    const CRoomControllerBase& here = *game.LevelController->CurrentRoom;
+    seen.isDone = here.IsOpen();
+    seen.exit = Flat(here.Exit()->Position());
+    for (auto& enemy : CEnemyManager::Current()->enemies)
+        if (enemy && !enemy->IsDead())
+            seen.enemies.push_back({Flat(enemy->Position()), Flat(enemy->Velocity()), 3.2f});
+    for (auto& shot : CProjectilesManager::Current()->Projectiles())
+        if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner()))
+            seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 1.3f});
+    for (CRoomEncounterBase* one : Find::All<CRoomEncounterBase>())
+        if (one->IsWorking())
+            seen.waiting.push_back(Flat(one->Position()));
+    return seen;
+}
+
+void CFinger::Play(CGameController& game) {
+    if (room != game.LevelController->CurrentRoom) {
+        room = game.LevelController->CurrentRoom;
+        memory.clear();
+        greeted.clear();
+    }
+    memory.push_back(Look(game));
+    // Where shots go shows between two pictures.
+    while (memory.size() > 2 && memory[1].time < Time::SinceLevelLoad() - reaction)
+        memory.pop_front();
+    if (Time::SinceLevelLoad() < nextThought)
+        return;
+    nextThought = Time::SinceLevelLoad() + 0.08f;
+    SSight seen = memory.front();
+    if (memory.size() > 1) {
+        float passed = std::max(0.001f, memory[1].time - seen.time);
+        for (SBody& shot : seen.shots) {
+            const SBody* nearest = nullptr;
+            for (const SBody& later : memory[1].shots)
+                if (!nearest || SqrLength(later.at - shot.at) < SqrLength(nearest->at - shot.at))
+                    nearest = &later;
+            if (nearest && Length(nearest->at - shot.at) < 1.5f)
+                shot.speed = (nearest->at - shot.at) / passed;
+        }
+    }
+    Push(Decide(seen));
+}
+
+// What would hurt on this way within the next second, the sooner the worse.
+float CFinger::Danger(const SSight& seen, Vec2 speed) const {
+    float danger = 0;
+    for (float ahead = 0.1f; ahead <= 0.9f; ahead += 0.1f) {
+        Vec2 hero = seen.hero + speed * std::max(0.0f, ahead);
+        float weight = 1.1f - ahead;
+        auto add = [&](const SBody& body, float sooner) {
+            float distance = Length(body.at + body.speed * (ahead + sooner) - hero);
+            if (distance < body.reach)
+                danger += weight * (1 + body.reach - distance);
+        };
+        for (const SBody& shot : seen.shots)
+            add(shot, reaction);
+        for (const SBody& enemy : seen.enemies)
+            add(enemy, reaction);
+    }
+    return danger;
+}
+
+Vec2 CFinger::Towards(Vec2 from, Vec2 to) const {
+    std::vector<Vec3> corners;
+    if (Navigation::Way(Floor(from), Floor(to), Navigation::All, corners) || !corners.empty())
+        for (const Vec3& corner : corners)
+            if (Length(Flat(corner) - from) > 0.6f)
+                return Normalized(Flat(corner) - from);
+    return Normalized(to - from);
+}
+
+Vec2 CFinger::Decide(const SSight& seen) {
+    // The way that hurts least; standing still shoots, so it wins when nothing is near.
+    float least = Danger(seen, {});
+    if (least > 0) {
+        Vec2 best;
+        for (int i = 0; i < 16; i++) {
+            float turn = static_cast<float>(i) * 22.5f * toRadians;
+            Vec2 way{std::sin(turn), std::cos(turn)};
+            LayerMask walls = LayerMask::Of(CObjectLayer::StaticGeometry());
+            if (Physics::IsBlocked(Floor(seen.hero, 1), Floor(seen.hero + way * 2.5f, 1), walls))
+                continue;
+            float danger = Danger(seen, way * heroSpeed) + 0.15f;
+            if (danger < least) {
+                least = danger;
+                best = way;
+            }
+        }
+        return best;
+    }
+    if (!seen.enemies.empty()) {
+        const SBody* nearest = nullptr;
+        for (const SBody& enemy : seen.enemies)
+            if (!nearest || SqrLength(enemy.at - seen.hero) < SqrLength(nearest->at - seen.hero))
+                nearest = &enemy;
+        LayerMask walls = LayerMask::Of(CObjectLayer::StaticGeometry());
+        bool isHidden = Physics::IsBlocked(Floor(seen.hero, 1.2f), Floor(nearest->at, 1.2f), walls);
+        return isHidden || Length(nearest->at - seen.hero) > 24 ? Towards(seen.hero, nearest->at) : Vec2{};
+    }
+    for (Vec2 one : seen.waiting) {
+        auto isOne = [&](Vec2 known) { return Length(known - one) < 0.5f; };
+        if (std::ranges::any_of(greeted, isOne))
+            continue;
+        if (Length(one - seen.hero) < 1.5f)
+            greeted.push_back(one);
+        return Towards(seen.hero, one);
+    }
+    return seen.isDone ? Towards(seen.hero, seen.exit) : Vec2{};
+}
+
+void CFinger::Push(Vec2 direction) {
+    Size screen = Screen::Now();
+    Vec2 rest{static_cast<float>(screen.width) * 0.5f, static_cast<float>(screen.height) * 0.2f};
+    bool wants = direction != Vec2{};
+    if (wants && !isDown)
+        Fingers::Down(0, rest);
+    if (wants)
+        Fingers::Move(0, rest + direction * (static_cast<float>(screen.width) * 0.16f));
+    if (!wants && isDown)
+        Fingers::Up(0);
+    isDown = wants;
+}
+
+// --- In menus -----------------------------------------------------------------------------------------------------
+
+Button* CFinger::ChooseButton(CGameController& game) const {
+    const auto& opened = game.MenuManager()->OpenedMenus();
+    if (opened.empty() || !opened.back())
+        return nullptr;
+    Size screen = Screen::Now();
+    Rect whole{0, 0, static_cast<float>(screen.width), static_cast<float>(screen.height)};
+    std::vector<Button*> buttons;
+    for (Button* button : opened.back()->AllInChildren<Button>())
+        if (button->IsWorking() && button->CanBePressed())
+            if (auto* place = dynamic_cast<RectTransform*>(&button->GetTransform())) {
+                auto corners = place->Corners();
+                Vec3 middle = (corners[0] + corners[2]) / 2;
+                if (whole.Contains({middle.x, middle.y}))
+                    buttons.push_back(button);
+            }
+    return buttons.empty() ? nullptr : buttons[static_cast<size_t>(Random::Range(0, static_cast<int>(buttons.size())))];
+}
+
+void CFinger::PressSomething(CGameController& game) {
+    float now = Time::RealSinceStart();
+    if (now < nextPress)
+        return;
+    nextPress = now + 0.9f;
+    if (Button* button = ChooseButton(game)) {
+        auto corners = static_cast<RectTransform&>(button->GetTransform()).Corners();
+        Vec3 middle = (corners[0] + corners[2]) / 2;
+        Tap({middle.x, middle.y});
+    }
+}
+
+void CFinger::Tap(Vec2 place) {
+    Fingers::Down(0, place);
+    isTapping = true;
+}
+
+// --- Whether the run goes on --------------------------------------------------------------------------------------
+
+void CFinger::Watch(CGameController& game) {
+    float now = Time::RealSinceStart(), life = 0;
+    for (auto& enemy : CEnemyManager::Current()->enemies)
+        if (enemy)
+            life += enemy->Health();
+    Vec2 place = Flat(game.PlayerReference().Player->Position());
+    int roundNow = game.LevelController->CurrentRound();
+    if (life != lifeSeen || Length(place - placeSeen) > 1 || roundNow != round) {
+        lifeSeen = life;
+        placeSeen = place;
+        round = roundNow;
+        lastDeed = now;
+    }
+    CMenuManagerIngame* menus = game.MenuManager();
+    bool isOver = menus && (menus->IsMenuActive(static_cast<int>(EMenuIngame::EndingScreen)) ||
+                            menus->IsMenuActive(static_cast<int>(EMenuIngame::ArenaEndingScreen)));
+    if (isOver && !hasTold)
+        Tell(game);
+    hasTold = isOver;
+    if (now - lastDeed > patience)
+        Fail("nothing happens", game);
+}
+
+void CFinger::Tell(CGameController& game) {
+    float seconds = Time::RealSinceStart() - std::exchange(begun, Time::RealSinceStart());
+    std::puts(Format("run {0}: round {1}, {2:0} s, health {3:0}, {4}", ++ended, round + 1, seconds,
+                     game.PlayerReference().Player->Health(), game.LevelController->CurrentRoomId)
+                  .c_str());
+    std::fflush(stdout);
+    if (runs > 0 && ended >= runs)
+        App::Quit();
+}
+
+void CFinger::Fail(std::string_view why, CGameController& game) {
+    Log::Error(Format("The run stands still: {0} in room {1}, round {2}, seed {3}, after {4:0} s", why,
+                      game.LevelController->CurrentRoomId, round + 1, game.PlayerInfo->BattleRandomSeed(),
+                      Time::RealSinceStart() - begun));
+    lastDeed = Time::RealSinceStart();
+    if (runs > 0)
+        App::Quit();
+}

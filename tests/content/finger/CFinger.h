@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include <deque>
+
+class Button;
+class CGameController;
+class CRoomControllerBase;
+
+// A finger that plays. It knows what a person sees, a quarter of a second late, and acts through touches alone: it
+// steps away from what comes near, stops to shoot, walks to whoever waits in a room, takes any offer, and goes through
+// every open door. A run that stands still is an error.
+class CFinger final : public CExtendedBehaviour {
+    DESCRIBED(CFinger)
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+
+private:
+    struct SBody {
+        Vec2 at, speed; // on the floor
+        float reach;    // how near it is too near
+    };
+    struct SSight {
+        float time = 0;
+        Vec2 hero;
+        std::vector<SBody> enemies, shots;
+        std::vector<Vec2> waiting; // those who have something for the hero
+        bool isDone = false;       // the door is open
+        Vec2 exit;
+    };
+
+    SSight Look(CGameController& game) const;
+    void Play(CGameController& game);
+    void PressSomething(CGameController& game);
+    Button* ChooseButton(CGameController& game) const;
+    Vec2 Decide(const SSight& seen);
+    float Danger(const SSight& seen, Vec2 speed) const;
+    Vec2 Towards(Vec2 from, Vec2 to) const;
+    void Push(Vec2 direction); // the stick; zero lifts the finger
+    void Tap(Vec2 place);
+    void Watch(CGameController& game);
+    void Tell(CGameController& game);
+    void Fail(std::string_view why, CGameController& game);
+
+    // authored
+    int runs = 0;        // then the program ends; 0: never
+    float patience = 30; // seconds without a hit, a step or a choice
+
+    std::deque<SSight> memory;
+    std::vector<Vec2> greeted; // who has been visited in this room
+    Ref<CRoomControllerBase> room;
+    Vec2 stick;
+    bool isDown = false, isTapping = false;
+    float nextThought = 0, nextPress = 0, lastDeed = 0, begun = 0;
+    float lifeSeen = 0;
+    Vec2 placeSeen;
+    int ended = 0;
+    bool hasTold = false;
+    int round = 0;
+};

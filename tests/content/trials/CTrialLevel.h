@@ -1,0 +1,13 @@
+#pragma once
+#include "battle/CLevelController.h"
+
+// A level for trying things out: every room is of one kind.
+class CTrialLevel final : public CLevelController {
+    DESCRIBED(CTrialLevel)
+
+public:
+    ERoomType GetRoomTypeAt(int) override { return type; }
+
+private:
+    ERoomType type = ERoomType::Fight; // authored
+};
