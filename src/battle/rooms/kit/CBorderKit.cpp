@@ -50,6 +50,13 @@ SceneObject& CBorderKit::AddUpper(std::string_view name, std::string_view front,
     return part;
 }
 
+// What grows behind the walls stands not in a row, and no two neighbours are alike.
+void CBorderKit::AddBeyond(SceneObject& part, Vec3 place, int number, BuildReport& report) {
+    float x = static_cast<float>(number * 5 % 7) - 3, z = static_cast<float>(number * 3 % 7) - 3;
+    Furnish::AddModel(part, look, RecipeOf(look).beyond, place + Vec3{x * 0.55f, 0, z * 0.5f},
+                      static_cast<float>(number * 77 % 360), report);
+}
+
 SceneObject& CBorderKit::AddBottom(std::string_view name, bool hasPosts, BuildReport& report) {
     SceneObject& part = AddPart(GetObject(), name);
     for (float x = -width / 2 + piece / 2; x < width / 2; x += piece)
@@ -57,6 +64,10 @@ SceneObject& CBorderKit::AddBottom(std::string_view name, bool hasPosts, BuildRe
     if (hasPosts)
         for (float x : {-piece, piece})
             Furnish::AddModel(part, look, "Post", {x, 0, inside}, 0, report);
+    int number = hasPosts ? 2 : 0;
+    for (float z : {-5.5f, -10.5f, -15.5f, -20.5f})
+        for (float x = -12; x <= 12; x += 6, number++)
+            AddBeyond(part, {x, 0, z}, number, report);
     part.Add<CRoomTilingEnviromentPartBase>();
     return part;
 }
@@ -74,13 +85,8 @@ SceneObject& CBorderKit::AddSide(float length, bool isLeft, BuildReport& report)
         if (isLit)
             Furnish::AddCandle(part, look, {x, 3.6f, z});
     }
-    int number = isLeft ? 0 : 3;
-    for (float z = 2; z < length + 8; z += 7, number++) { // not in a row, not two alike
-        auto spread = static_cast<float>(number * 5 % 7) / 7;
-        Furnish::AddModel(part, look, RecipeOf(look).beyond,
-                          {outwards * (4.5f + 3.5f * spread), 0, z + 3 * spread - 1.5f},
-                          static_cast<float>(number * 77 % 360), report);
-    }
+    for (int i = 0; 7 * i < length + 6; i++)
+        AddBeyond(part, {outwards * 6.2f, 0, 7 * static_cast<float>(i) + 2}, isLeft ? i : i + 3, report);
     Furnish::Set(*part.Add<CRoomTilingEnviromentPartSide>(), part, {{"length", Furnish::Quoted("_" + ToText(length))}},
                  report);
     return part;

@@ -14,6 +14,7 @@ private:
     SceneObject& AddUpper(std::string_view name, std::string_view front, std::string_view door, BuildReport& report);
     SceneObject& AddBottom(std::string_view name, bool hasPosts, BuildReport& report);
     SceneObject& AddSide(float length, bool isLeft, BuildReport& report);
+    void AddBeyond(SceneObject& part, Vec3 place, int number, BuildReport& report);
 
     std::string look = "Churchyard"; // authored; the recipes and colours of the chapter
 };
