@@ -61,8 +61,9 @@ void CClientSocket::DoSendData(COutgoingPacket& pMesssage) {
     if (stop.stop_requested())
         return;
     if (result.error == EErrorState::Ok)
+        // The reader takes nothing but answers.
         pMesssage.RaiseOnComplete(
-            std::unique_ptr<CHitResponseBase>(dynamic_cast<CHitResponseBase*>(result.hit.release())));
+            std::unique_ptr<CHitResponseBase>(static_cast<CHitResponseBase*>(result.hit.release())));
     else
         pMesssage.RaiseOnError(result.error);
 }

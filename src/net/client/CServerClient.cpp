@@ -78,22 +78,16 @@ void CServerClient::TryProcessNextHit() {
 
 void CServerClient::ProcessHit(CQueuedRequest request) {
     processingHits++;
-    // The request itself travels; who waits for it stays with what comes back.
-    std::unique_ptr<CHitBase> data = std::move(request.data);
-    auto open = std::make_shared<SCompleteHit>();
-    open->request = std::move(request);
-    open->sent = Clock::now();
+    underWay = std::move(request);
+    sent = Clock::now();
     clientSocket->SendData({
-        std::move(data),
-        [open, hits = completeHits](std::unique_ptr<CHitResponseBase> answer) {
-            open->answer = std::move(answer);
-            hits->Add(std::move(*open));
+        std::move(underWay.data),
+        [hits = completeHits](std::unique_ptr<CHitResponseBase> answer) {
+            hits->Add({std::move(answer), EErrorState::None, {}});
         },
-        [open, hits = completeHits](EErrorState error, std::string_view message) {
+        [hits = completeHits](EErrorState error, std::string_view message) {
             CDebug::LogError(EnumName(error));
-            open->error = error;
-            open->message = message;
-            hits->Add(std::move(*open));
+            hits->Add({nullptr, error, std::string(message)});
         },
     });
 }
@@ -125,12 +119,15 @@ template <class F> bool CServerClient::Call(F work) {
     return !alive.expired();
 }
 
-void CServerClient::Complete(SCompleteHit& hit) {
-    auto latency = std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - hit.sent);
+void CServerClient::Complete(const SCompleteHit& hit) {
+    const CQueuedRequest request = std::move(underWay); // outlives this client, should a callback drop it
+    auto latency = std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - sent);
     if (!Call([&] { host.ServerHitLatency(static_cast<int>(latency.count())); }))
         return;
     bool isOk = hit.answer && hit.answer->error == EErrorState::Ok;
-    bool goesOn = isOk ? OnOkAnswer(hit) : hit.answer ? OnErrorAnswer(hit) : OnTransportError(hit);
+    bool goesOn = isOk         ? OnOkAnswer(*hit.answer, request)
+                  : hit.answer ? OnErrorAnswer(hit.answer->error, request)
+                               : OnTransportError(hit, request);
     if (!goesOn)
         return;
     processingHits--;
@@ -138,42 +135,41 @@ void CServerClient::Complete(SCompleteHit& hit) {
         TryProcessNextHit();
 }
 
-bool CServerClient::OnOkAnswer(SCompleteHit& hit) {
-    if (hit.request.lockScreen && !Call([&] { host.HideWaitingScreen(); }))
+bool CServerClient::OnOkAnswer(CHitResponseBase& answer, const CQueuedRequest& request) {
+    if (request.lockScreen && !Call([&] { host.HideWaitingScreen(); }))
         return false;
-    if (auto* ban = dynamic_cast<CBanResponse*>(hit.answer.get())) {
+    if (auto* ban = dynamic_cast<CBanResponse*>(&answer)) {
         Call([&] { host.ShowPlayerBan(ban->type, ban->expirationTime); });
         return false; // the slot stays taken: a banned player sends nothing more
     }
     return Call([&] {
-        if (hit.request.onSuccess)
-            hit.request.onSuccess(*hit.answer);
+        if (request.onSuccess)
+            request.onSuccess(answer);
     });
 }
 
-bool CServerClient::OnErrorAnswer(SCompleteHit& hit) {
-    const EErrorState state = hit.answer->error;
-    if (!Call([&] { Fail(state, hit.request.onFail); }) || !Call([&] { host.OnCommunicationError(state); }))
+bool CServerClient::OnErrorAnswer(EErrorState state, const CQueuedRequest& request) {
+    if (!Call([&] { Fail(state, request.onFail); }) || !Call([&] { host.OnCommunicationError(state); }))
         return false;
     requestsQueue.Clear();
     return true;
 }
 
 // What waits stays, and leaves with the next request that somebody adds.
-bool CServerClient::OnTransportError(SCompleteHit& hit) {
+bool CServerClient::OnTransportError(const SCompleteHit& hit, const CQueuedRequest& request) {
     if (!Call([&] { host.OnCommunicationError(hit.error); }) || !Call([&] { host.HideWaitingScreen(); }))
         return false;
     return Call([&] {
         if (hit.error == EErrorState::ConnectionRejected)
-            OnConnectionRejected(hit);
+            OnConnectionRejected(hit.message, request.onFail);
         else
-            Fail(hit.error, hit.request.onFail);
+            Fail(hit.error, request.onFail);
     });
 }
 
-void CServerClient::OnConnectionRejected(const SCompleteHit& hit) {
-    host.LogServerError(hit.message);
-    host.GetServerStatus([this, alive = std::weak_ptr(life), onFail = hit.request.onFail](std::optional<bool> isUp) {
+void CServerClient::OnConnectionRejected(const std::string& message, const OnFail& onFail) {
+    host.LogServerError(message);
+    host.GetServerStatus([this, alive = std::weak_ptr(life), onFail](std::optional<bool> isUp) {
         if (alive.expired())
             return;
         if (isUp.value_or(true))

@@ -45,10 +45,8 @@ public:
 
 private:
     using Clock = std::chrono::steady_clock;
-    // What came of a request: an answer, or how the link failed.
+    // What came of the request that is under way: an answer, or how the link failed.
     struct SCompleteHit {
-        CQueuedRequest request;
-        Clock::time_point sent;
         std::unique_ptr<CHitResponseBase> answer;
         EErrorState error = EErrorState::None;
         std::string message;
@@ -62,12 +60,12 @@ private:
 
     void TryProcessNextHit();
     void ProcessHit(CQueuedRequest request);
-    void Complete(SCompleteHit& hit);
+    void Complete(const SCompleteHit& hit);
     // Whether the next request may follow.
-    bool OnOkAnswer(SCompleteHit& hit);
-    bool OnErrorAnswer(SCompleteHit& hit);
-    bool OnTransportError(SCompleteHit& hit);
-    void OnConnectionRejected(const SCompleteHit& hit);
+    bool OnOkAnswer(CHitResponseBase& answer, const CQueuedRequest& request);
+    bool OnErrorAnswer(EErrorState state, const CQueuedRequest& request);
+    bool OnTransportError(const SCompleteHit& hit, const CQueuedRequest& request);
+    void OnConnectionRejected(const std::string& message, const OnFail& onFail);
     void Fail(EErrorState state, const OnFail& onFail);
     bool TryPreprocessError(EErrorState pError);
     template <class F> bool Call(F work);
@@ -77,5 +75,7 @@ private:
     std::shared_ptr<SCompleteHits> completeHits = std::make_shared<SCompleteHits>();
     CRequestQueue requestsQueue;
     int processingHits = 0;
+    CQueuedRequest underWay; // without its data, which travels
+    Clock::time_point sent;
     std::shared_ptr<char> life = std::make_shared<char>(); // ends with this client
 };
