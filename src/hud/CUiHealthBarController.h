@@ -24,7 +24,7 @@ protected:
     void OnLateUpdate() override;
 
 private:
-    CUiHealthBar* GetNewBar(EHealthBar type); // null without a template of this type
+    CUiHealthBar* TakeBar(EHealthBar type); // null without a template of this type
     CUiHealthBar* BarOf(const IHealthBarTarget& target) const;
 
     // authored

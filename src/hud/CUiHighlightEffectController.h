@@ -5,7 +5,6 @@
 #include "platform/core/Delegate.h"
 #include "platform/core/OrderedMap.h"
 #include <deque>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -40,12 +39,12 @@ private:
     void OnNewLevel(int level);
     void OnMaxHpChanged(int newValue, int addedValue);
     void ProcessQueue();
-    CUiHighlightEffectBase* Get(EHighlightEffectId id); // null without a template
+    CUiHighlightEffectBase* Take(EHighlightEffectId id); // null without a template
     void Return(CUiHighlightEffectBase& effect);
 
     std::vector<Ref<CUiHighlightEffectBase>> effects; // authored: the templates
 
     OrderedMap<EHighlightEffectId, std::vector<Ref<CUiHighlightEffectBase>>> pool;
     std::deque<SQueuedHighlight> queuedHighlight;
-    std::optional<EHighlightEffectId> processingHighlight;
+    Ref<CUiHighlightEffectBase> processingHighlight; // the one of the queue that is being shown
 };

@@ -22,7 +22,7 @@ protected:
     void OnDisable() override;
 
 private:
-    void OnLanguageChanged(CTranslation* translation);
+    void OnLanguageChanged(CTranslation& translation);
     void RefreshText();
 
     // authored

@@ -15,10 +15,8 @@ public:
     void anim_PlayFinishSound();
 
 protected:
-    void OnStart() override;
     void OnUpdate() override;
     void OnPause(bool paused) override;
-    void OnDestroy() override;
 
 private:
     void Hide();
@@ -33,5 +31,4 @@ private:
     Ref<CanvasGroup> canvas;
     RoutineHandle paying;
     int unpaid = 0; // coins of the cleared room that are still on their way
-    bool isInited = false;
 };

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/ids/EItemId.h"
 #include "engine/CExtendedBehaviour.h"
+#include "platform/animation/Tween.h"
 
 class CAgentAction;
 class Text;
@@ -18,7 +19,7 @@ public:
 
 private:
     void OnAgentAction(CAgentAction& action);
-    void Pulse(bool outward);
+    void SetPulsing(bool state);
     Routine DoPlayDuration(float seconds);
 
     // authored
@@ -28,5 +29,5 @@ private:
     Ref<SceneObject> superItemGraphicsWrapper;
 
     RoutineHandle showingDuration;
-    bool isPulsing = false;
+    Tween pulse; // while it is ready
 };

@@ -12,6 +12,8 @@ public:
     void SetIsFull(bool full, EWeaponShellIcon icon);
 
 private:
+    Sprite* SpriteOf(bool full, EWeaponShellIcon icon) const;
+
     // authored
     Ref<Sprite> emptyBullet, fullBullet;
     Ref<Sprite> emptyRocket, fullRocket;

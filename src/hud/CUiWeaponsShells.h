@@ -1,4 +1,5 @@
 #pragma once
+#include "data/ids/EWeaponShellIcon.h"
 #include "engine/CExtendedBehaviour.h"
 #include <vector>
 
@@ -18,6 +19,7 @@ public:
 
 private:
     void TakeShells(int count);
+    void Arrange();
 
     // authored
     Ref<CUiWeaponsShell> shellTemplate;
@@ -26,5 +28,6 @@ private:
 
     std::vector<Ref<CUiWeaponsShell>> shells;
     std::vector<Ref<CUiWeaponsShell>> shellsPool; // the first in is the first out
+    EWeaponShellIcon icon = EWeaponShellIcon::None;
     bool isEnabled = false;
 };

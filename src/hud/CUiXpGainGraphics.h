@@ -28,11 +28,10 @@ private:
     void OnXpChanged(SXpChangeRecord record);
     void OnRoomChanged(CRoomControllerBase* room);
     void PlayLevelUp();
-    void PlayGain(float target);
+    void PlayGain();
     void FinishLevelUp();
-    void FillTo(float target, float share, void (CUiXpGainGraphics::*done)());
+    void FillTo(float target, std::function<void()> done);
     void HoldRoom(bool state);
-    void LetGo() { HoldRoom(false); }
     void ShowLevel();
 
     // authored

@@ -165,6 +165,7 @@ void CAnalytics::PlayerTutorialDead(std::string_view room, int spawn) {
 }
 void CAnalytics::FirstLoadingTime(int seconds) { SendData("FirstLoadingTime", {{"Time", seconds}}, false); }
 void CAnalytics::TutorialAverageFps(int fps) { SendData("TutorialAverageFps", {{"Fps", fps}}); }
+void CAnalytics::TutorialServiceLogin(bool isNew) { SendData("TutorialServiceLogin", {{"IsNew", Flag(isNew)}}); }
 
 // --- Currencies
 // -----------------------------------------------------------------------------------------------------------

@@ -60,6 +60,7 @@ public:
     static void PlayerTutorialDead(std::string_view room, int spawn);
     static void FirstLoadingTime(int seconds);
     static void TutorialAverageFps(int fps);
+    static void TutorialServiceLogin(bool isNew); // the account that signed in during the tutorial
 
     // Currencies
     static void CurrencyChange(ECurrencyModificationSource source, ECurrencyType currency, int value);

@@ -21,7 +21,7 @@ public:
     void OpenEscapeMenu();
 
     // From a full experience bar until its menu is asked for.
-    bool LevelUpProcessing() const { return levelUpProcessing; }
+    bool LevelUpProcessing() const { return levelUpsInProcess > 0; }
 
 protected:
     void OnUpdate() override;
@@ -38,5 +38,5 @@ private:
     Ref<CMenuEndTransition> menuEndTransition; // authored
 
     char levelUpMenuStartingBlocker = 0; // only its address counts
-    bool levelUpProcessing = false;
+    int levelUpsInProcess = 0;
 };

@@ -33,7 +33,7 @@ public:
 
 private:
     Routine DoAnimateIn(EAbilityId final, std::vector<EAbilityId> others);
-    void SwapCells(size_t from, size_t to);
+    void MoveLastToFront();
     void SetScroll(int padding);
     void OnMenuOpen(CMenuBase& menu);
     void OnMenuClosed(CMenuBase& menu);

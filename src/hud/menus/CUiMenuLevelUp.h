@@ -74,5 +74,6 @@ private:
     bool adPlaying = false;
     bool isReshuffle = false;
     bool hasChosen = false;
+    int openings = 0; // an ad may end in a later one
     CUniformRandomDistribution reshuffleRandom;
 };

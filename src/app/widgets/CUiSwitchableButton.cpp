@@ -1,0 +1,44 @@
+#include "app/widgets/CUiSwitchableButton.h"
+#include "battle/IBattleHost.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CUiSwitchableButton, CExtendedBehaviour)
+    FIELDS(text, disableDolor)
+END
+
+void CUiSwitchableButton::Init(std::function<bool()> whenActive, std::string_view tooltipLangKey,
+                               std::function<void()> onSuccess, std::function<void()> onFail) {
+    isInteractible = true;
+    isActive = std::move(whenActive);
+    langKey = tooltipLangKey;
+    onSuccessClick = std::move(onSuccess);
+    onFailedClick = std::move(onFail);
+    if (!isInited)
+        defaultColor = text->GetColor(); // later on it may be the disabled one
+    isInited = true;
+    Refresh();
+}
+
+void CUiSwitchableButton::Refresh() {
+    text->SetColor(isInited && isActive && isActive() ? defaultColor : disableDolor);
+}
+
+void CUiSwitchableButton::OnEnable() {
+    if (isInited)
+        Refresh();
+}
+
+void CUiSwitchableButton::OnClick(PointerEvent&) {
+    if (!isInteractible)
+        return;
+    if (isInited && isActive && isActive()) {
+        if (onSuccessClick)
+            onSuccessClick();
+        return;
+    }
+    if (!langKey.empty())
+        BattleHost().ShowTooltip(CTranslation::Instance()->GetText(langKey));
+    if (onFailedClick)
+        onFailedClick();
+}

@@ -1,0 +1,6 @@
+#include "hud/CPostProcessController.h"
+
+DESCRIBE(CPostProcessController, CExtendedBehaviourBase)
+END
+void CPostProcessController::Init() {}
+void CPostProcessController::SetActive(bool) {}

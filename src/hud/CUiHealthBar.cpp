@@ -1,0 +1,76 @@
+#include "hud/CUiHealthBar.h"
+#include "hud/Mission.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CUiHealthBar, CExtendedBehaviour)
+    FIELDS(id, label, topImage, bottomImage, canvasGroup, fadeSpeed, valueChangeSpeed)
+END
+
+constexpr float gone = 0.01f;     // of its opacity
+constexpr float arrived = 0.002f; // so near to its goal, nothing glides any more
+
+static float Glide(float now, float goal, float share) {
+    return std::abs(goal - now) < arrived ? goal : now + (goal - now) * Clamp01(share);
+}
+
+void CUiHealthBar::Init() { canvasGroup->SetAlpha(0); }
+
+void CUiHealthBar::Enable(IHealthBarTarget& target) {
+    if (!(owner == &target)) {
+        Release();
+        owner = &target;
+        target.OnHealthPercentageChange().Add(Bind<&CUiHealthBar::SetValue>(this));
+    }
+    targetAlpha = 1;
+    if (label)
+        label->SetText(target.HealthBarLabel());
+    SetValueRaw(target.CurrentHealthPercentage());
+    SetActive(true);
+    minVisibleTime = Time::SinceLevelLoad() + MIN_VISIBLE_TIME;
+    Follow();
+}
+
+void CUiHealthBar::Disable() { targetAlpha = 0; }
+
+void CUiHealthBar::Release() {
+    if (owner)
+        owner->OnHealthPercentageChange().Remove(Bind<&CUiHealthBar::SetValue>(this));
+    owner = nullptr;
+}
+
+void CUiHealthBar::OnDestroy() { Release(); }
+
+void CUiHealthBar::SetValue(float fraction) { topImage->SetFill(fraction); }
+
+void CUiHealthBar::SetValueRaw(float fraction) {
+    topImage->SetFill(fraction);
+    if (bottomImage)
+        bottomImage->SetFill(fraction);
+}
+
+void CUiHealthBar::SetActive(bool state) { GetObject().SetActive(state); }
+
+void CUiHealthBar::Follow() {
+    Vec3 place = Mission::OnScreen(owner->HealthbarPos() + Vec3{0, 0.5f, 0});
+    SetActive(place.z > 0);
+    GetTransform().SetPosition({place.x, place.y, 0});
+}
+
+bool CUiHealthBar::CustomUpdate(float dt) {
+    float alpha = canvasGroup->Alpha();
+    if (!owner || (targetAlpha <= 0 && alpha < gone)) {
+        Release();
+        SetActive(false);
+        return false;
+    }
+    Follow();
+    float goal = Time::SinceLevelLoad() < minVisibleTime ? 1 : targetAlpha;
+    canvasGroup->SetAlpha(Glide(alpha, goal, fadeSpeed * dt));
+    if (bottomImage)
+        bottomImage->SetFill(Glide(bottomImage->Fill(), topImage->Fill(), valueChangeSpeed * dt));
+    return true;
+}

@@ -1,0 +1,15 @@
+#include "hud/CUiHeroModeGraphics.h"
+#include "battle/run/CPlayerInfo.h"
+#include "hud/Mission.h"
+
+DESCRIBE(CUiHeroModeGraphics, CExtendedBehaviour)
+    FIELDS(heroModeGraphics, normalModeGraphics)
+END
+
+void CUiHeroModeGraphics::OnStart() {
+    bool isHero = Mission::Run().IsHeroMode();
+    if (heroModeGraphics)
+        heroModeGraphics->SetActive(isHero);
+    if (normalModeGraphics)
+        normalModeGraphics->SetActive(!isHero);
+}

@@ -1,0 +1,49 @@
+#include "hud/CUiHighlightEffectBase.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "battle/CGameController.h"
+#include "hud/Mission.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CUiHighlightEffectBase, CExtendedBehaviourBase)
+    FIELDS(id, duration, text)
+END
+
+void CUiHighlightEffectBase::Init(Delegate<CUiHighlightEffectBase&> whenComplete) {
+    onComplete = std::move(whenComplete);
+}
+
+void CUiHighlightEffectBase::Play(CAgent* target, std::string_view newText, EHighlightPosition newPosition,
+                                  uint32_t soundId) {
+    CPlayer* player = Mission::Game().PlayerReference().Player.Get();
+    if (soundId != 0 && player)
+        CSoundEngine::PlaySound(soundId, &player->GetObject());
+    position = newPosition;
+    targetAgent = target;
+    startTime = Time::SinceLevelLoad();
+    GetObject().SetActive(true);
+    if (text && !newText.empty())
+        text->SetText(newText);
+    Follow();
+}
+
+void CUiHighlightEffectBase::OnLateUpdate() {
+    if (Time::SinceLevelLoad() <= startTime + duration)
+        return Follow();
+    targetAgent = nullptr;
+    GetObject().SetActive(false);
+    onComplete(*this);
+}
+
+void CUiHighlightEffectBase::Follow() {
+    if (!targetAgent)
+        return;
+    Vec3 place = targetAgent->CenterPlace();
+    if (position == EHighlightPosition::Right)
+        place.x += 1;
+    Vec3 seen = Mission::OnScreen(place);
+    GetTransform().SetPosition({seen.x, seen.y, 0});
+}

@@ -1,0 +1,100 @@
+#include "hud/CUiHighlightEffectController.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "battle/CGameController.h"
+#include "battle/run/CPlayerInfo.h"
+#include "hud/CUiHealthBarController.h"
+#include "hud/CUiHighlightEffectBase.h"
+#include "hud/CUiXpGainGraphics.h"
+#include "hud/Mission.h"
+#include "platform/core/Log.h"
+#include "platform/scene/Transform.h"
+#include "platform/text/Format.h"
+
+DESCRIBE(CUiHighlightEffectController, CExtendedBehaviourBase)
+    FIELDS(effects)
+END
+
+constexpr uint32_t levelUpSound = 1161564153;
+
+static CUiXpGainGraphics* XpBar() {
+    auto* bars = Mission::IsOver() ? nullptr : Mission::Game().Healthbars();
+    return bars ? bars->XpGainGraphics() : nullptr;
+}
+static CPlayer* Hero() { return Mission::Game().PlayerReference().Player.Get(); }
+
+void CUiHighlightEffectController::Init() {
+    for (auto& effect : effects)
+        effect->GetObject().SetActive(false);
+    if (auto* bar = XpBar())
+        bar->OnNewLevelAnimCompleteEvent.Add(Bind<&CUiHighlightEffectController::OnNewLevel>(this));
+    Mission::Run().OnMaxHpChanged.Add(Bind<&CUiHighlightEffectController::OnMaxHpChanged>(this));
+}
+
+void CUiHighlightEffectController::OnDestroy() {
+    if (auto* bar = XpBar())
+        bar->OnNewLevelAnimCompleteEvent.Remove(Bind<&CUiHighlightEffectController::OnNewLevel>(this));
+    if (!Mission::IsOver() && Mission::Game().PlayerInfo)
+        Mission::Run().OnMaxHpChanged.Remove(Bind<&CUiHighlightEffectController::OnMaxHpChanged>(this));
+}
+
+void CUiHighlightEffectController::OnNewLevel(int) {
+    AddImmediately(EHighlightEffectId::LevelUp, Hero(), {}, EHighlightPosition::Middle, levelUpSound);
+}
+
+void CUiHighlightEffectController::OnMaxHpChanged(int, int addedValue) {
+    if (addedValue > 0)
+        AddToQueue(EHighlightEffectId::MaxHp, Hero(), ToText(addedValue), EHighlightPosition::Right);
+}
+
+void CUiHighlightEffectController::AddImmediately(EHighlightEffectId id, CAgent* target, std::string_view text,
+                                                  EHighlightPosition position, uint32_t soundId) {
+    if (auto* effect = Take(id))
+        effect->Play(target, text, position, soundId);
+}
+
+void CUiHighlightEffectController::AddToQueue(EHighlightEffectId id, CAgent* target, std::string_view text,
+                                              EHighlightPosition position, uint32_t soundId) {
+    queuedHighlight.push_back({id, target, std::string(text), soundId, position});
+    ProcessQueue();
+}
+
+void CUiHighlightEffectController::ProcessQueue() {
+    while (!processingHighlight && !queuedHighlight.empty()) {
+        SQueuedHighlight next = std::move(queuedHighlight.front());
+        queuedHighlight.pop_front();
+        OnHighlightFired(next.id);
+        if (!next.agent || next.agent->IsDead())
+            continue;
+        if (auto* effect = Take(next.id)) {
+            processingHighlight = effect;
+            effect->Play(next.agent.Get(), next.text, next.position, next.soundId);
+        }
+    }
+}
+
+CUiHighlightEffectBase* CUiHighlightEffectController::Take(EHighlightEffectId id) {
+    auto* free = pool.Find(id);
+    if (free && !free->empty()) {
+        CUiHighlightEffectBase* effect = free->front().Get();
+        free->erase(free->begin());
+        return effect;
+    }
+    for (auto& original : effects)
+        if (original->Id() == id) {
+            auto* effect = Instantiate(original.Get(), original->GetTransform().Parent());
+            effect->Init(Bind<&CUiHighlightEffectController::Return>(this));
+            return effect;
+        }
+    Log::Error(Format("There is no highlight effect {0}", id), this);
+    return nullptr;
+}
+
+void CUiHighlightEffectController::Return(CUiHighlightEffectBase& effect) {
+    if (!pool.Find(effect.Id()))
+        pool.Add(effect.Id(), {});
+    pool.At(effect.Id()).push_back(&effect);
+    if (processingHighlight == &effect)
+        processingHighlight = nullptr;
+    ProcessQueue();
+}

@@ -1,0 +1,111 @@
+#include "hud/CUiHud.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/run/CPlayerInfo.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "hud/CUiIngameTutorialTooltip.h"
+#include "hud/CUiRoomCompletedGraphics.h"
+#include "hud/CUiRoomCompletedGraphicsExtra.h"
+#include "hud/CUiTimeLimitedGraphics.h"
+#include "hud/CUiTrainingGraphics.h"
+#include "hud/CUiTrophiesGraphics.h"
+#include "hud/CUiWeapons.h"
+#include "hud/CoinCounter.h"
+#include "hud/Mission.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "platform/animation/Tweens.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Text.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CUiHud, CExtendedBehaviour)
+    FIELDS(currentRoundText, coinsText, tutorialTooltip, roomCompletedGraphics, roomCompletedGraphicsExtra, weaponsHud,
+           trainingGraphics, trophiesGraphics, timeLimitedGraphics, coinsCanvas)
+    HANDLERS(button_OpenEscapeMenu)
+END
+
+constexpr uint32_t coinSound = 2893523770;
+constexpr float swollen = 1.25f; // the number at each step
+constexpr float swellSeconds = 0.1f;
+
+void CUiHud::Init(CPlayerInfo& playerInfo) {
+    EArenaEvent event = playerInfo.ArenaEvent();
+    playerInfo.OnSoftCurrencyChanged.Add(Bind<&CUiHud::SetCoinsValue>(this));
+    roomCompletedGraphics->Init();
+    roomCompletedGraphicsExtra->Init();
+    trophiesGraphics->Init(event);
+    trainingGraphics->Init(event);
+    timeLimitedGraphics->Init(event);
+    Mission::Level().OnRoomChanged.AddListener(Bind<&CUiHud::OnRoomChanged>(this));
+    Mission::Level().OnRoomCompletedEvent.AddListener(Bind<&CUiHud::OnRoomCompleted>(this));
+    SetCoinsText(playerInfo.SoftCurrency());
+    tutorialTooltip->Init();
+    weaponsHud->Init();
+    HideCoinsHUD(event);
+    RefreshRoomData();
+}
+
+void CUiHud::SetCoinsText(int value) {
+    if (value == coinsValue)
+        return;
+    coinsValue = value;
+    coinsText->SetText(ToText(value));
+    CSoundEngine::PlaySound(coinSound, &GetObject());
+}
+
+void CUiHud::SetCoinsValue(int target) {
+    StopRoutine(counting);
+    counting = StartRoutine(DoSetCoinsValue(target));
+}
+
+Routine CUiHud::DoSetCoinsValue(int target) {
+    CoinCounter counter{coinsValue, target};
+    Transform* number = &coinsText->GetTransform();
+    for (int i = 0; static_cast<float>(i) < counter.Steps(); i++) {
+        Tweens::Kill(number);
+        Tweens::Scale(number, {swollen, swollen, swollen}, swellSeconds)
+            .OnDone([this, number, next = counter.Shown(i)] {
+                SetCoinsText(next);
+                Tweens::Scale(number, {1, 1, 1}, swellSeconds);
+            });
+        co_await Seconds(CoinCounter::secondsPerStep);
+    }
+    SetCoinsText(target);
+}
+
+void CUiHud::HideCoinsHUD(EArenaEvent event) {
+    if (event == EArenaEvent::Training)
+        CExtension::SetEnableCanvas(*coinsCanvas, false);
+}
+
+void CUiHud::RefreshRoomData() {
+    CLevelController& level = Mission::Level();
+    if (level.ArenaEvent() == EArenaEvent::Training)
+        return currentRoundText->SetText("");
+    currentRoundText->SetText(Upper(CTranslation::Instance()->GetText(
+        "Ingame.HUD.TopPanel.Room", level.CurrentRound() + 1, level.GameMode().roomsCount)));
+}
+
+void CUiHud::OnRoomChanged(CRoomControllerBase*) { RefreshRoomData(); }
+
+void CUiHud::OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyCompleted) {
+    if (wasInitiallyCompleted || room->RoomType() == ERoomType::Start)
+        return;
+    if (room->RoomType() == ERoomType::Extra)
+        return roomCompletedGraphicsExtra->Set(Mission::Run().AbilityInExtraRoom());
+    roomCompletedGraphics->Set(Mission::Level().GetSoftCurrencyForCleanedRoom(),
+                               Mission::Level().GetXpForCleanedRoom());
+}
+
+void CUiHud::OnTimeLimitedRefresh(float seconds) { timeLimitedGraphics->RefreshTime(seconds); }
+void CUiHud::OnTimeLimitedEnd() { timeLimitedGraphics->ShowEndGraphics(); }
+
+void CUiHud::OnDamageChanged(int damage) {
+    if (Mission::Level().ArenaEvent() == EArenaEvent::Training)
+        trainingGraphics->UpdateAverageDamage(damage);
+}
+
+void CUiHud::button_OpenEscapeMenu() { Mission::Game().MenuManager()->OpenEscapeMenu(); }

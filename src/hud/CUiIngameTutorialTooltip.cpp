@@ -1,0 +1,40 @@
+#include "hud/CUiIngameTutorialTooltip.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CUiIngameTutorialTooltip, CExtendedBehaviour)
+    FIELDS(anim, text)
+END
+
+void CUiIngameTutorialTooltip::Init() {
+    if (currentLangKey.empty())
+        SetActive(false, {}, FULL_OPEN_ANIM);
+}
+
+void CUiIngameTutorialTooltip::SetActive(bool state, std::string_view langKey, std::string_view clip) {
+    currentLangKey = langKey;
+    RefreshText();
+    GetObject().SetActive(state);
+    if (!state)
+        return;
+    anim->State(clip).time = 0;
+    anim->Play(clip);
+    anim->Apply();
+}
+
+void CUiIngameTutorialTooltip::OnEnable() {
+    CTranslation::Instance()->OnLanguageChanged.AddListener(Bind<&CUiIngameTutorialTooltip::OnLanguageChanged>(this));
+}
+
+void CUiIngameTutorialTooltip::OnDisable() {
+    if (!CTranslation::IsNull())
+        CTranslation::Instance()->OnLanguageChanged.RemoveListener(
+            Bind<&CUiIngameTutorialTooltip::OnLanguageChanged>(this));
+}
+
+void CUiIngameTutorialTooltip::OnLanguageChanged(CTranslation&) { RefreshText(); }
+
+void CUiIngameTutorialTooltip::RefreshText() {
+    text->SetText(currentLangKey.empty() ? std::string() : CTranslation::Instance()->GetText(currentLangKey));
+}

@@ -1,0 +1,30 @@
+#include "hud/CUiPlayedBeforeGraphics.h"
+#include "battle/CLevelController.h"
+#include "battle/IBattleHost.h"
+#include "engine/CPlatform.h"
+#include "hud/Mission.h"
+#include "platform/interface/Image.h"
+#include "platform/render/Sprite.h"
+#include "services/CAnalytics.h"
+
+DESCRIBE(CUiPlayedBeforeGraphics, Component)
+    FIELDS(googleLoginIcon, appleLoginIcon, icon)
+    HANDLERS(button_Click)
+END
+
+void CUiPlayedBeforeGraphics::OnStart() {
+    GetObject().SetActive(Mission::Level().ChapterId() == EChapterId::Tutorial && BattleHost().UsesDeviceId());
+    icon->SetSprite((CPlatform::IsAndroidPlatform ? googleLoginIcon : appleLoginIcon).Get());
+}
+
+void CUiPlayedBeforeGraphics::button_Click() {
+    if (isProcessing)
+        return;
+    isProcessing = true;
+    BattleHost().SignIn([self = Ref<CUiPlayedBeforeGraphics>(this)](bool signedIn, bool isNew) {
+        if (self)
+            self->isProcessing = false;
+        if (signedIn)
+            CAnalytics::TutorialServiceLogin(isNew);
+    });
+}

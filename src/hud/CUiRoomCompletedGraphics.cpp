@@ -1,0 +1,70 @@
+#include "hud/CUiRoomCompletedGraphics.h"
+#include "battle/run/CPlayerInfo.h"
+#include "hud/Mission.h"
+#include "platform/animation/Animator.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Text.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CUiRoomCompletedGraphics, CExtendedBehaviourBase)
+    FIELDS(coinsBonus, xpBonus, anim)
+    HANDLERS(anim_PlayFinishSound)
+END
+
+constexpr int finalStateHash = Hash("Finish");
+constexpr uint32_t clearedSound = 1496913185, finishSound = 2021651287;
+constexpr int coinsAtOnce = 10;
+
+void CUiRoomCompletedGraphics::Init() {
+    canvas = Get<CanvasGroup>();
+    Hide();
+}
+
+void CUiRoomCompletedGraphics::Hide() {
+    canvas->SetAlpha(0);
+    anim->SetEnabled(false);
+}
+
+void CUiRoomCompletedGraphics::Set(int coins, int xp) {
+    coinsBonus->SetText("+ " + ToText(coins));
+    xpBonus->SetText("+ " + ToText(xp));
+    canvas->SetAlpha(1);
+    anim->SetEnabled(true);
+    anim->Rebind();
+    anim->Advance(0);
+    if (coins > 0) {
+        unpaid += coins;
+        StopRoutine(paying);
+        paying = StartRoutine(PlayAddCoinsAnim());
+    }
+    CSoundEngine::PlaySound(clearedSound, &GetObject());
+}
+
+void CUiRoomCompletedGraphics::OnUpdate() {
+    if (anim->IsEnabled() && anim->Now().state == finalStateHash)
+        Hide();
+}
+
+void CUiRoomCompletedGraphics::anim_PlayFinishSound() { CSoundEngine::PlaySound(finishSound, &GetObject()); }
+
+Routine CUiRoomCompletedGraphics::PlayAddCoinsAnim() {
+    Mission::KeepDoor(this, true);
+    co_await RealSeconds(1);
+    while (unpaid > 0) {
+        Pay(std::min(coinsAtOnce, unpaid));
+        co_await RealSeconds(0.05f);
+    }
+    Mission::KeepDoor(this, false);
+}
+
+void CUiRoomCompletedGraphics::Pay(int coins) {
+    unpaid -= coins;
+    Mission::Run().AddSoftCurrency(coins, false);
+}
+
+// The run is saved next, and a room that is done pays only once.
+void CUiRoomCompletedGraphics::OnPause(bool paused) {
+    if (paused && unpaid > 0)
+        Pay(unpaid);
+}

@@ -1,0 +1,44 @@
+#include "hud/CUiRoomCompletedGraphicsExtra.h"
+#include "battle/run/CPlayerInfo.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAbility.h"
+#include "engine/texts/CTranslation.h"
+#include "hud/Mission.h"
+#include "platform/animation/Animator.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CUiRoomCompletedGraphicsExtra, CExtendedBehaviourBase)
+    FIELDS(abilityIcon, text, anim)
+END
+
+constexpr int finalStateHash = Hash("Finish");
+
+void CUiRoomCompletedGraphicsExtra::Init() {
+    canvas = Get<CanvasGroup>();
+    Disable();
+}
+
+void CUiRoomCompletedGraphicsExtra::Set(EAbilityId ability) {
+    Mission::KeepDoor(this, true);
+    if (auto* config = CResources::GetAbilityConfig(ability)) {
+        abilityIcon->SetSprite(config->GetSprite(Mission::Run().GetActiveAbilitiesCount(ability)));
+        text->SetText(CTranslation::Instance()->GetText(config->titleLangKey()));
+    }
+    canvas->SetAlpha(1);
+    anim->SetEnabled(true);
+    anim->Rebind();
+    anim->Advance(0);
+}
+
+void CUiRoomCompletedGraphicsExtra::OnUpdate() {
+    if (anim->IsEnabled() && anim->Now().state == finalStateHash)
+        Disable();
+}
+
+void CUiRoomCompletedGraphicsExtra::Disable() {
+    anim->SetEnabled(false);
+    canvas->SetAlpha(0);
+    Mission::KeepDoor(this, false);
+}

@@ -1,0 +1,89 @@
+#include "hud/CUiSuperItem.h"
+#include "agents/actions/CAgentActionActivateSuperItem.h"
+#include "agents/player/CPlayerReference.h"
+#include "app/CBaseGame.h"
+#include "app/CTimeHandler.h"
+#include "battle/CGameController.h"
+#include "battle/input/CInput.h"
+#include "battle/run/CPlayerInfo.h"
+#include "data/CResources.h"
+#include "data/records/CConfigItemSuper.h"
+#include "hud/Mission.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
+#include "platform/text/Text.h"
+
+DESCRIBE(CUiSuperItem, CExtendedBehaviour)
+    FIELDS(icon, durationText, bgImageWithFill, superItemGraphicsWrapper)
+    HANDLERS(button_UseSuperItem)
+END
+
+constexpr float slideSeconds = 0.2f;
+constexpr float pulseScale = 1.08f, pulseSeconds = 0.7f;
+
+void CUiSuperItem::Init(EItemId superItemId) {
+    durationText->SetText("");
+    if (superItemId == EItemId::None) {
+        SetEnabled(false);
+        superItemGraphicsWrapper->SetActive(false);
+        return;
+    }
+    if (auto* config = CResources::GetItemConfig<CConfigItemSuper>(superItemId))
+        icon->SetSprite(config->icon.Get());
+    Mission::Run().OnSuperItemCooldownChanged.Add(Bind<&CUiSuperItem::SetCooldown>(this));
+    Mission::Game().PlayerReference().AddOnPlayerInitialSpawn([this](CPlayer& player) {
+        player.AgentActionHandler.OnAgentAction.Add(Bind<&CUiSuperItem::OnAgentAction>(this));
+    });
+    SetCooldown(Mission::Run().SuperItemCooldown());
+}
+
+void CUiSuperItem::SetCooldown(float charge) {
+    float missing = 1 - charge;
+    Tweens::Kill(bgImageWithFill.Get());
+    if (bgImageWithFill->Fill() > missing)
+        Tweens::Fill(bgImageWithFill.Get(), missing, slideSeconds).RealTime();
+    else
+        bgImageWithFill->SetFill(missing);
+    SetPulsing(charge >= 1);
+}
+
+void CUiSuperItem::SetPulsing(bool state) {
+    if (state == pulse.IsRunning())
+        return;
+    Transform& wrapper = superItemGraphicsWrapper->GetTransform();
+    if (state) {
+        pulse = Tweens::Scale(&wrapper, {pulseScale, pulseScale, pulseScale}, pulseSeconds)
+                    .Loops(-1, LoopKind::Yoyo)
+                    .RealTime();
+        return;
+    }
+    pulse.Kill();
+    wrapper.SetLocalScale({1, 1, 1});
+}
+
+void CUiSuperItem::OnAgentAction(CAgentAction& action) {
+    auto* activation = action.As<CAgentActionActivateSuperItem>();
+    if (activation && activation->IsActive())
+        PlayDuration(activation->Duration);
+}
+
+void CUiSuperItem::PlayDuration(float seconds) {
+    StopRoutine(showingDuration);
+    if (seconds > 0)
+        showingDuration = StartRoutine(DoPlayDuration(seconds));
+    else
+        durationText->SetText("");
+}
+
+Routine CUiSuperItem::DoPlayDuration(float seconds) {
+    for (int tenths = RoundHalfEven(seconds * 10.0); tenths > 0;) {
+        durationText->SetText(ToText(static_cast<float>(tenths) / 10) + "s");
+        if (!CSingleton<CBaseGame>::Instance()->TimeHandler().IsBlocked())
+            tenths--;
+        co_await RealSeconds(0.1f);
+    }
+    durationText->SetText("");
+}
+
+void CUiSuperItem::button_UseSuperItem() { CInput::SetKeyDown(EInputKey::UseSuperItem); }

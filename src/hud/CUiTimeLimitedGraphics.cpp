@@ -1,0 +1,50 @@
+#include "hud/CUiTimeLimitedGraphics.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "hud/Mission.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CUiTimeLimitedGraphics, CExtendedBehaviour)
+    FIELDS(timerText, tweener, timeLimitedEndGraphics, endGraphicsTweener)
+END
+
+constexpr float wholeTime = 180;
+
+void CUiTimeLimitedGraphics::Init(EArenaEvent event) {
+    endGraphicsLoaded = false;
+    GetObject().SetActive(event == EArenaEvent::TimeLimited);
+    if (event == EArenaEvent::TimeLimited)
+        RefreshTime(wholeTime);
+    timeLimitedEndGraphics->SetActive(false);
+}
+
+void CUiTimeLimitedGraphics::RefreshTime(float seconds) {
+    if (seconds < 0)
+        return;
+    int whole = Floor(seconds);
+    if (whole / 60 != timeMinutes || whole % 60 != timeSeconds)
+        SetTime(whole / 60, whole % 60);
+}
+
+void CUiTimeLimitedGraphics::SetTime(int minutes, int seconds) {
+    timeMinutes = minutes;
+    timeSeconds = seconds;
+    timerText->SetText(Format("{0:D2}:{1:D2}", minutes, seconds));
+    if (minutes == 0 && seconds <= LAST_SECONDS_ANIMATION && tweener)
+        tweener->Tween();
+}
+
+void CUiTimeLimitedGraphics::ShowEndGraphics() {
+    if (endGraphicsLoaded)
+        return;
+    endGraphicsLoaded = true;
+    // Both hold until the run is left.
+    Mission::Level().AddMissionEndBlocker(this, true);
+    Mission::StopTime(this, true);
+    timeLimitedEndGraphics->SetActive(true);
+    endGraphicsTweener->Tween(
+        [] { Mission::Game().MenuManager()->OpenMenu(static_cast<int>(EMenuIngame::ArenaEndingScreen)); });
+}

@@ -1,0 +1,36 @@
+#include "hud/CUiTrophiesGraphics.h"
+#include "battle/CLevelController.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
+#include "data/CResources.h"
+#include "data/records/CConfigArenaEvent.h"
+#include "hud/Mission.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Text.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CUiTrophiesGraphics, CExtendedBehaviour)
+    FIELDS(trophiesText, tweener)
+END
+
+void CUiTrophiesGraphics::Init(EArenaEvent event) {
+    auto* config = CResources::GetArenaEvent(event);
+    bool hasTrophies = config && config->hasTrophies;
+    GetObject().SetActive(hasTrophies);
+    if (!hasTrophies)
+        return;
+    arenaEvent = event;
+    Mission::Level().OnRoomCompletedEvent.AddListener(Bind<&CUiTrophiesGraphics::OnRoomCompleted>(this));
+}
+
+void CUiTrophiesGraphics::OnRoomCompleted(CRoomControllerBase*, bool) {
+    CLevelController& level = Mission::Level();
+    float progress =
+        static_cast<float>(level.CurrentRound() + 1) / static_cast<float>(std::max(level.GameMode().roomsCount, 1));
+    int reward = CConfigGameValues::arena().GetPlayerTrophyRewardPerEvent(arenaEvent, progress);
+    if (reward == trophies)
+        return;
+    trophies = reward;
+    if (tweener)
+        tweener->Tween([this] { trophiesText->SetText(ToText(trophies)); });
+}

@@ -1,0 +1,68 @@
+#include "hud/CUiWeapons.h"
+#include "agents/actions/CAgentActionReload.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "battle/CGameController.h"
+#include "battle/run/CPlayerInfo.h"
+#include "hud/CUiWeaponsFillBar.h"
+#include "hud/CUiWeaponsReload.h"
+#include "hud/CUiWeaponsShells.h"
+#include "hud/Mission.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CUiWeapons, CExtendedBehaviour)
+    FIELDS(shells, fillBar, reloadGraphics)
+END
+
+constexpr Vec3 belowTheHero{0, 0, -2.5f};
+
+void CUiWeapons::Init() {
+    Mission::Game().PlayerReference().AddOnPlayerInitialSpawn([this](CPlayer& player) { Listen(player); });
+    InitShells();
+    fillBar->Init();
+    RefreshAmmo();
+    reloadGraphics->SetActive(false);
+}
+
+void CUiWeapons::Listen(CPlayer& player) {
+    player.AgentActionHandler.OnAgentAction.Add(Bind<&CUiWeapons::OnAgentAction>(this));
+    Mission::Run().OnNewAbility.Add(Bind<&CUiWeapons::OnNewAbility>(this));
+}
+
+void CUiWeapons::InitShells() { shells->Init(Mission::Run().GetMaxAmmo(Mission::Run().CurrentWeapon())); }
+void CUiWeapons::RefreshAmmo() { shells->Refresh(Mission::Run()); }
+
+void CUiWeapons::OnAgentAction(CAgentAction& action) {
+    if (action.ActionType() == EAgentActionType::Fire)
+        RefreshAmmo();
+    else if (auto* reloading = action.As<CAgentActionReload>())
+        OnReload(*reloading);
+}
+
+void CUiWeapons::OnReload(CAgentActionReload& action) {
+    reload = action.IsActive() ? &action : nullptr;
+    if (reload)
+        shells->SetActive(false);
+    else
+        RefreshAmmo();
+    reloadGraphics->SetActive(reload);
+}
+
+void CUiWeapons::OnNewAbility(EAbilityId ability) {
+    if (ability != EAbilityId::AmmoPlusOne)
+        return;
+    InitShells();
+    RefreshAmmo();
+}
+
+void CUiWeapons::OnLateUpdate() {
+    CPlayer* player = Mission::Game().PlayerReference().Player.Get();
+    if (!player)
+        return;
+    Vec3 place = Mission::OnScreen(player->GetTransform().Position() + belowTheHero);
+    GetTransform().SetPosition({place.x, place.y, 0});
+    if (reload)
+        reloadGraphics->SetProgress(reload->FinishTime, reload->StartTime);
+}
+
+void CUiWeapons::OnDestroy() { reload = nullptr; }

@@ -1,0 +1,26 @@
+#include "hud/CUiWeaponsFillBar.h"
+#include "agents/player/CPlayerReference.h"
+#include "agents/player/CPlayerWeaponChargeController.h"
+#include "agents/player/CPlayerWeaponController.h"
+#include "battle/CGameController.h"
+#include "battle/run/CPlayerInfo.h"
+#include "data/CResources.h"
+#include "data/records/CConfigItemWeapon.h"
+#include "hud/Mission.h"
+#include "platform/interface/Image.h"
+
+DESCRIBE(CUiWeaponsFillBar, CExtendedBehaviour)
+    FIELDS(fill)
+END
+
+void CUiWeaponsFillBar::Init() {
+    auto* weapon = CResources::GetItemConfig<CConfigItemWeapon>(Mission::Run().CurrentWeapon());
+    GetObject().SetActive(weapon && weapon->weaponType == EPlayerWeaponType::Chargeable);
+    Mission::Game().PlayerReference().AddOnPlayerInitialSpawn([this](CPlayer& player) {
+        auto* weapons = player.WeaponController();
+        if (auto* charge = weapons ? weapons->WeaponChargeController() : nullptr)
+            charge->OnChargeValueChanged.AddListener(Bind<&CUiWeaponsFillBar::SetFill>(this));
+    });
+}
+
+void CUiWeaponsFillBar::SetFill(float value) { fill->SetFill(value); }

@@ -1,0 +1,63 @@
+#include "hud/CUiWeaponsShells.h"
+#include "battle/run/CPlayerInfo.h"
+#include "data/CResources.h"
+#include "data/records/CConfigItemWeapon.h"
+#include "hud/CUiWeaponsShell.h"
+#include "hud/Mission.h"
+#include "platform/interface/FitContent.h"
+#include "platform/interface/LayoutGroup.h"
+
+DESCRIBE(CUiWeaponsShells, CExtendedBehaviour)
+    FIELDS(shellTemplate, shellParentLayoutGroup, sizeFitter)
+END
+
+void CUiWeaponsShells::Init(int count) {
+    auto* weapon = CResources::GetItemConfig<CConfigItemWeapon>(Mission::Run().CurrentWeapon());
+    isEnabled = weapon && weapon->weaponType != EPlayerWeaponType::Chargeable;
+    if (isEnabled) {
+        icon = weapon->ammoSprite;
+        shellTemplate->SetIsFull(false, icon);
+        shellTemplate->GetObject().SetActive(false);
+        TakeShells(count);
+        Arrange();
+    }
+    GetObject().SetActive(false);
+}
+
+void CUiWeaponsShells::TakeShells(int count) {
+    for (auto& shell : shells) {
+        shell->GetObject().SetActive(false);
+        shellsPool.push_back(shell);
+    }
+    shells.clear();
+    for (int i = 0; i < count; i++) {
+        if (shellsPool.empty()) {
+            shells.push_back(Instantiate(shellTemplate.Get(), shellTemplate->GetTransform().Parent()));
+        } else {
+            shells.push_back(shellsPool.front());
+            shellsPool.erase(shellsPool.begin());
+        }
+        shells.back()->GetObject().SetActive(true);
+    }
+}
+
+// The shells keep these places until the magazine changes: no layout runs in a fight. What is hidden has no size.
+void CUiWeaponsShells::Arrange() {
+    GetObject().SetActive(true);
+    shellParentLayoutGroup->SetEnabled(true);
+    sizeFitter->SetEnabled(true);
+    Layout::RebuildNow(*RectTransform::Of(&shellParentLayoutGroup->GetTransform()));
+    shellParentLayoutGroup->SetEnabled(false);
+    sizeFitter->SetEnabled(false);
+}
+
+void CUiWeaponsShells::SetActive(bool state) { GetObject().SetActive(state && isEnabled); }
+
+void CUiWeaponsShells::Refresh(const CPlayerInfo& info) {
+    if (!isEnabled)
+        return;
+    int ammo = info.GetAmmo(info.CurrentWeapon());
+    for (size_t i = 0; i < shells.size(); i++)
+        shells[i]->SetIsFull(static_cast<int>(i) < ammo, icon);
+    SetActive(true);
+}

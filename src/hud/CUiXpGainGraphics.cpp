@@ -1,0 +1,72 @@
+#include "hud/CUiXpGainGraphics.h"
+#include "battle/CLevelController.h"
+#include "data/CConfigStaticChapter.h"
+#include "hud/Mission.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
+#include "platform/text/Text.h"
+
+DESCRIBE(CUiXpGainGraphics, CExtendedBehaviourBase)
+    FIELDS(currentLevelFill, currentLevelText)
+END
+
+void CUiXpGainGraphics::Init(CPlayerInfo& playerInfo) {
+    int level = playerInfo.CurrentLevel(), xp = playerInfo.XpOnCurrentLevel();
+    currentLevelTextValue = level;
+    ShowLevel();
+    playerInfo.OnXpChanged.Add(Bind<&CUiXpGainGraphics::OnXpChanged>(this));
+    int need = CConfigStaticChapter::GetXpNeededForLevel(level + 1, playerInfo.GetMaxLevel());
+    targetXpChangeRecord = {level, xp, need > 0 ? Clamp01(static_cast<float>(xp) / static_cast<float>(need)) : 1};
+    TryProcessXpGain();
+    Mission::Level().OnRoomChanged.AddListener(Bind<&CUiXpGainGraphics::OnRoomChanged>(this));
+}
+
+void CUiXpGainGraphics::OnDestroy() {
+    OnNewLevelAnimCompleteEvent.Clear();
+    HoldRoom(false);
+}
+
+void CUiXpGainGraphics::OnXpChanged(SXpChangeRecord record) {
+    targetXpChangeRecord = record;
+    TryProcessXpGain();
+}
+
+void CUiXpGainGraphics::OnRoomChanged(CRoomControllerBase*) { ShowLevel(); }
+void CUiXpGainGraphics::ShowLevel() { currentLevelText->SetText(ToText(currentLevelTextValue)); }
+void CUiXpGainGraphics::HoldRoom(bool state) { Mission::KeepDoor(&xpAnimLock, state); }
+
+void CUiXpGainGraphics::TryProcessXpGain() {
+    if (currentLevelFill->Fill() >= 1) // a level-up has played
+        currentLevelFill->SetFill(0);
+    if (targetXpChangeRecord.level > currentLevelTextValue)
+        return PlayLevelUp();
+    bool isThere = std::abs(targetXpChangeRecord.xpPercentage - currentLevelFill->Fill()) < 0.01f;
+    if (targetXpChangeRecord.level != currentLevelTextValue || !isThere)
+        PlayGain();
+}
+
+void CUiXpGainGraphics::PlayLevelUp() {
+    blockEscapeMenu = true;
+    FillTo(1, [this] { FinishLevelUp(); });
+}
+
+void CUiXpGainGraphics::PlayGain() {
+    FillTo(targetXpChangeRecord.xpPercentage, [this] { HoldRoom(false); });
+}
+
+void CUiXpGainGraphics::FillTo(float target, std::function<void()> done) {
+    HoldRoom(true);
+    Tweens::Kill(currentLevelFill.Get());
+    float seconds = std::max(target - currentLevelFill->Fill(), 0.0f) * XP_GAIN_TIME_PER_LEVEL;
+    Tweens::Fill(currentLevelFill.Get(), target, seconds).OnDone(std::move(done));
+}
+
+// Its own locks come off first: whoever hears of the new level may start the next one.
+void CUiXpGainGraphics::FinishLevelUp() {
+    blockEscapeMenu = false;
+    HoldRoom(false);
+    currentLevelTextValue++;
+    ShowLevel();
+    OnNewLevelAnimComplete(currentLevelTextValue);
+}

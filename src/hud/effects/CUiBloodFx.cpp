@@ -1,0 +1,110 @@
+#include "hud/effects/CUiBloodFx.h"
+#include "agents/actions/CAgentActionPain.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "battle/CGameController.h"
+#include "battle/input/CInput.h"
+#include "platform/render/Renderer.h"
+#include "platform/scene/Time.h"
+
+DESCRIBE(CUiBloodFx, CExtendedBehaviour)
+    FIELDS(swayCorrectorSpeed, xSwayAmount, xMaxSwayAmount, xSwaySpeed, ySwayAmount, yMaxSwayAmount, ySwaySpeed,
+           changeSpeed, lowHpCurve, alphaDecreaseSpeed, maxImpulse)
+END
+
+// What its shader is told.
+namespace CBloodFxShaderValues {
+constexpr int paramsX = Hash("_ParamsX"), paramsY = Hash("_ParamsY"), alpha = Hash("_Alpha");
+}
+constexpr float least = 0.05f; // less than this is not worth drawing
+
+void CUiBloodFx::OnCreate() {
+    renderer = Get<Renderer>();
+    material = renderer->OwnMaterial();
+}
+
+void CUiBloodFx::Init(CGameController& pGm) {
+    pGm.PlayerReference().AddOnPlayerInitialSpawn([this](CPlayer& player) {
+        player.AgentActionHandler.OnAgentAction.Add(Bind<&CUiBloodFx::OnAgentAction>(this));
+    });
+    SetActive(false);
+}
+
+void CUiBloodFx::SetActive(bool pState) {
+    renderer->SetEnabled(pState);
+    SetEnabled(pState);
+}
+
+void CUiBloodFx::OnAgentAction(CAgentAction& action) {
+    EAgentActionType type = action.ActionType();
+    bool hasDied = type == EAgentActionType::Die && !action.IsActive();
+    if (!action.IsActive() && !hasDied)
+        return;
+    bool isLow = action.Owner() && action.Owner()->CurrentHealthPercentage() <= LOW_HP_THRESHOLD;
+    if (auto* pain = action.As<CAgentActionPain>()) {
+        if (pain->DoPaianFlash)
+            AddAlphaImpulse(pain->Damage);
+        SetLowHp(isLow);
+    } else if (type == EAgentActionType::PlayerHealthUpdate) {
+        SetLowHp(isLow);
+    } else if (type == EAgentActionType::Heal || type == EAgentActionType::Revive || hasDied) {
+        SetLowHp(isLow && type == EAgentActionType::Heal);
+        currentLowHpAlpha = 0;
+    }
+}
+
+void CUiBloodFx::AddAlphaImpulse(float pImpulse) {
+    if (pImpulse <= 0)
+        return;
+    alpha = Clamp01(alpha + pImpulse / maxImpulse);
+    if (!renderer->IsEnabled())
+        SetActive(true);
+}
+
+void CUiBloodFx::SetLowHp(bool pState) {
+    if (!pState)
+        lowhpPulseStartTime.reset();
+    else if (!lowhpPulseStartTime)
+        lowhpPulseStartTime = Time::SinceLevelLoad();
+    if (pState && !renderer->IsEnabled()) // health can also run low without a blow
+        SetActive(true);
+    OnLowHealth(pState);
+}
+
+void CUiBloodFx::OnUpdate() {
+    UpdateSway();
+    UpdateAlpha();
+}
+
+static float Sway(float offset, float push, float amount, float most, float speed, float dt) {
+    float target = std::clamp(offset + push * amount, -most, most);
+    return offset + (target - offset) * Clamp01(dt * speed);
+}
+
+void CUiBloodFx::UpdateSway() {
+    const CVirtualAxis* axis = CInput::GetAxis(EInputAxis::Move);
+    Vec2 push = axis ? axis->RawValue() : Vec2{};
+    float dt = Time::SmoothDelta();
+    Vec2 moved{Sway(offset.x, push.x, xSwayAmount, xMaxSwayAmount, xSwaySpeed, dt),
+               Sway(offset.y, push.y, ySwayAmount, yMaxSwayAmount, ySwaySpeed, dt)};
+    moved = moved - moved * Clamp01(dt * swayCorrectorSpeed);
+    if (SqrLength(moved - offset) < 1e-10f)
+        return;
+    offset = moved;
+    material->Set(CBloodFxShaderValues::paramsX, offset.x);
+    material->Set(CBloodFxShaderValues::paramsY, offset.y);
+}
+
+void CUiBloodFx::UpdateAlpha() {
+    float pulse = 0;
+    if (lowhpPulseStartTime && changeSpeed > 0)
+        pulse =
+            lowHpCurve.Evaluate(std::fmod(Time::SinceLevelLoad() - *lowhpPulseStartTime, changeSpeed) / changeSpeed);
+    currentLowHpAlpha += (pulse - currentLowHpAlpha) * Clamp01(5 * Time::Delta());
+    alpha -= alpha * Clamp01(Time::SmoothDelta() * alphaDecreaseSpeed);
+    material->Set(CBloodFxShaderValues::alpha, 1.1f - 1.2f * TotalAlpha());
+    if (TotalAlpha() < least && !lowhpPulseStartTime)
+        SetActive(false);
+}
+
+float CUiBloodFx::TotalAlpha() const { return Clamp01(alpha + currentLowHpAlpha); }

@@ -1,0 +1,61 @@
+#include "hud/effects/UiRoomChangeBlend.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/scene/Time.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(UiRoomChangeBlend, CExtendedBehaviourBase)
+    FIELDS(canvas, occluderImageHolder, gradientImage, fullscreenBlackImage)
+END
+
+constexpr uint32_t closingSound = 398988065, openingSound = 999561795;
+
+void UiRoomChangeBlend::Init() { SetActiveCanvas(false); }
+bool UiRoomChangeBlend::IsActive() const { return canvas->IsEnabled(); }
+void UiRoomChangeBlend::SetActiveCanvas(bool pState) { canvas->SetEnabled(pState); }
+
+float UiRoomChangeBlend::TotalHeight() const {
+    return gradientImage->GetRect().height + fullscreenBlackImage->GetRect().height;
+}
+
+void UiRoomChangeBlend::SetPos(float pPercentagePos) {
+    occluderImageHolder->SetPlace(Vec2{0, 2 * TotalHeight() * pPercentagePos});
+}
+
+void UiRoomChangeBlend::DoBlendIn(float pBlendDuration, std::function<void()> pOnFullBlend) {
+    StopRoutine(currentBlend);
+    currentBlend = StartRoutine(BlendIn(pBlendDuration, std::move(pOnFullBlend)));
+}
+
+void UiRoomChangeBlend::DoBlendOut(float pBlendDuration, std::function<void()> pOnComplete) {
+    StopRoutine(currentBlend);
+    RoutineHandle begun = StartRoutine(BlendOut(pBlendDuration, std::move(pOnComplete)));
+    if (begun.IsRunning()) // else whoever was told may have begun the next one
+        currentBlend = begun;
+}
+
+Routine UiRoomChangeBlend::BlendIn(float duration, std::function<void()> onFullBlend) {
+    CSoundEngine::PlaySound(closingSound, &GetObject());
+    SetActiveCanvas(true);
+    float start = Time::SinceStart();
+    for (float now = start; now < start + duration; now = Time::SinceStart()) {
+        SetPos(1 - (now - start) / duration);
+        co_await NextFrame();
+    }
+    SetPos(0);
+    co_await NextFrame();
+    if (onFullBlend)
+        onFullBlend();
+}
+
+Routine UiRoomChangeBlend::BlendOut(float duration, std::function<void()> onComplete) {
+    CSoundEngine::PlaySound(openingSound, &GetObject());
+    float start = Time::SinceStart();
+    for (float now = start; now < start + duration; now = Time::SinceStart()) {
+        SetPos(-(now - start) / duration);
+        co_await NextFrame();
+    }
+    SetActiveCanvas(false);
+    if (onComplete)
+        onComplete();
+}

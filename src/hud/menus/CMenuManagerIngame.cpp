@@ -1,0 +1,136 @@
+#include "hud/menus/CMenuManagerIngame.h"
+#include "agents/player/CPlayerReference.h"
+#include "app/CBaseGame.h"
+#include "app/CTimeHandler.h"
+#include "app/config/CConfigDebug.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/IBattleHost.h"
+#include "battle/input/CInput.h"
+#include "battle/run/CPlayerInfo.h"
+#include "engine/CPlatform.h"
+#include "hud/CUiHealthBarController.h"
+#include "hud/CUiXpGainGraphics.h"
+#include "hud/Mission.h"
+#include "menus/map/CMenuEndTransition.h"
+#include "platform/device/Input.h"
+#include "services/EAdSources.h"
+
+DESCRIBE(CMenuManagerIngame, CMenuManagerBase)
+    FIELDS(menuEndTransition)
+END
+
+static CUiXpGainGraphics* XpBar() {
+    auto* bars = Mission::IsOver() ? nullptr : Mission::Game().Healthbars();
+    return bars ? bars->XpGainGraphics() : nullptr;
+}
+
+void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
+    Init();
+    menuEndTransition->Init();
+    if (auto* bar = XpBar())
+        bar->OnNewLevelAnimCompleteEvent.Add(Bind<&CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent>(this));
+
+    CGameController& game = Mission::Game();
+    bool isFresh = !playerInfo.IsLoadedFromSave() && playerInfo.ArenaEvent() != EArenaEvent::Training;
+    if (isFresh && game.HavePerk(EPerkId::StartingAbility))
+        StartRoutine(ShowLevelUpMenuDelayed(game.HavePerk(EPerkId::StartingAbilityBonus) ? 4 : 3));
+}
+
+void CMenuManagerIngame::OnDestroy() {
+    if (auto* bar = XpBar())
+        bar->OnNewLevelAnimCompleteEvent.Remove(Bind<&CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent>(this));
+    CMenuManagerBase::OnDestroy();
+}
+
+// --- Escape
+// -----------------------------------------------------------------------------------------------------------
+
+void CMenuManagerIngame::OnUpdate() {
+    bool pressed = Input::Pressed(CConfigDebug::Switches().useF1AsEscape ? Key::F1 : Key::Escape);
+    // A new level that waits behind another menu does not keep that one open.
+    if (LevelUpProcessing() && !IsActive())
+        return;
+    if (pressed)
+        return OnEscape();
+    if (!IsActive() && CInput::GetKeyDown(EInputKey::Escape))
+        OpenEscapeMenu();
+}
+
+void CMenuManagerIngame::OnEscape() {
+    CMenuManagerBase& persistent = BattleHost().PersistentMenus();
+    if (persistent.IsActive()) {
+        persistent.TryEscapeCurrentMenu();
+    } else if (!IsActive()) {
+        OpenEscapeMenu();
+    } else if (!IsMenuActive(static_cast<int>(EMenuIngame::Escape))) {
+        TryEscapeCurrentMenu();
+    } else {
+        BattleHost().TryPlayInterstitial(EAdSources::GoGameFromEscapeMenu, [self = Ref<CMenuManagerIngame>(this)] {
+            if (self)
+                self->TryEscapeCurrentMenu();
+        });
+    }
+}
+
+void CMenuManagerIngame::OpenEscapeMenu() { OpenMenu(static_cast<int>(EMenuIngame::Escape), nullptr, nullptr, true); }
+
+void CMenuManagerIngame::OnFocus(bool hasFocus) {
+    if (!hasFocus && !CPlatform::IsEditor && !CSingleton<CBaseGame>::Instance()->TimeHandler().IsBlocked())
+        OpenEscapeMenu();
+}
+
+// --- New levels
+// -------------------------------------------------------------------------------------------------------
+
+void CMenuManagerIngame::ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource source, int level,
+                                         EAbilityDropSource dropSource, int rowsCount) {
+    OpenMenu(
+        static_cast<int>(EMenuIngame::LevelUp),
+        [=](CMenuBase& menu) {
+            auto chosen = [](EAbilityId ability) { Mission::Game().PlayerReference().Player->AddAbility(ability); };
+            static_cast<CUiMenuLevelUp&>(menu).InitOpening(level, chosen, source, dropSource, rowsCount);
+        },
+        nullptr, true);
+}
+
+void CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent(int level) { StartRoutine(DoLevelUp(level, 3)); }
+
+bool CMenuManagerIngame::IsLastRoom() const {
+    return Mission::Run().CurrentRound() + 1 == Mission::Level().GameMode().roomsCount;
+}
+
+// Each level waits for its turn: until nothing else lies over the run, the menu of the level before included.
+Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
+    levelUpsInProcess++;
+    Mission::KeepDoor(&levelUpMenuStartingBlocker, true);
+    if (!CConfigDebug::Switches().blockLevelUpMenu && !IsLastRoom()) {
+        co_await RealSeconds(1);
+        while (IsActive())
+            co_await NextFrame();
+        ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, level, EAbilityDropSource::LevelUp, rowsCount);
+    } else {
+        XpBar()->TryProcessXpGain();
+    }
+    if (levelUpsInProcess == 1)
+        Mission::KeepDoor(&levelUpMenuStartingBlocker, false);
+    co_await NextFrame();
+    co_await NextFrame();
+    levelUpsInProcess--;
+}
+
+Routine CMenuManagerIngame::ShowLevelUpMenuDelayed(int rowsCount) {
+    co_await RealSeconds(1);
+    while (IsActive())
+        co_await NextFrame();
+    ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::Starting, 0, EAbilityDropSource::StartingAbility, rowsCount);
+}
+
+// --- The way out
+// ------------------------------------------------------------------------------------------------------
+
+void CMenuManagerIngame::PlayMenuEndTransition(std::function<void()> onComplete, bool isHero) {
+    menuEndTransition->Run(std::move(onComplete), isHero);
+}
+
+void CMenuManagerIngame::ResetMenuEndTransition() { menuEndTransition->ResetIntro(); }

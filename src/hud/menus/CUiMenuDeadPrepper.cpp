@@ -1,0 +1,5 @@
+#include "hud/menus/CUiMenuDeadPrepper.h"
+
+DESCRIBE(CUiMenuDeadPrepper, CMenuIngameBase)
+END
+void CUiMenuDeadPrepper::InitOpening(std::function<void()>) {}

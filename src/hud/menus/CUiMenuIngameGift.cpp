@@ -1,0 +1,66 @@
+#include "hud/menus/CUiMenuIngameGift.h"
+#include "hud/menus/CUiIngameAbilityRow.h"
+#include "platform/animation/Animator.h"
+#include "platform/scene/Transform.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CUiMenuIngameGift, CMenuIngameBase)
+    FIELDS(abilityRowTemplate, abilityRowParent, idleAnim)
+END
+
+constexpr uint32_t openSound = 533479352, closeSound = 1357484874;
+
+CMenuBase& CUiMenuIngameGift::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    for (auto& row : abilityRows) {
+        row = Instantiate(abilityRowTemplate.Get(), abilityRowParent.Get());
+        row->InitRow(*this, [this] { OnRowClicked(); });
+        row->SetActive(true);
+    }
+    abilityRows.front()->GetTransform().SetFirst();
+    abilityRows.back()->GetTransform().SetLast();
+    abilityRowTemplate->SetActive(false);
+    idleAnim->SetEnabled(false);
+    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+}
+
+void CUiMenuIngameGift::InitOpening(EAbilityId ability, std::vector<EAbilityId> otherPossibleAbilities,
+                                    std::function<void(EAbilityId)> chosen) {
+    initAction = [this, ability, others = std::move(otherPossibleAbilities), chosen = std::move(chosen)] {
+        onAbilitySelected = chosen;
+        auto select = [this](EAbilityId selected) { SelectAbility(selected); };
+        abilityRows[0]->Init(ability, others, select);
+        abilityRows[1]->SetAbilityInstant(EAbilityId::Health, select);
+    };
+}
+
+void CUiMenuIngameGift::SelectAbility(EAbilityId ability) {
+    if (onAbilitySelected)
+        onAbilitySelected(ability);
+    QueuCloseThisMenu();
+}
+
+void CUiMenuIngameGift::OnRowClicked() {
+    for (auto& row : abilityRows)
+        row->SetClickLocked(true);
+}
+
+void CUiMenuIngameGift::MenuOpenStart() {
+    CMenuIngameBase::MenuOpenStart();
+    StopTime(true);
+    if (auto fill = std::exchange(initAction, nullptr)) // an offer counts for one opening
+        fill();
+    idleAnim->SetEnabled(true);
+    idleAnim->Rebind();
+    CSoundEngine::PlaySound(openSound, &GetObject());
+}
+
+void CUiMenuIngameGift::MenuCloseStart() {
+    CMenuIngameBase::MenuCloseStart();
+    CSoundEngine::PlaySound(closeSound, &GetObject());
+}
+
+void CUiMenuIngameGift::MenuCloseEnd() {
+    CMenuIngameBase::MenuCloseEnd();
+    idleAnim->SetEnabled(false);
+    StopTime(false);
+}

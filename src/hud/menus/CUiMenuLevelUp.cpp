@@ -1,0 +1,247 @@
+#include "hud/menus/CUiMenuLevelUp.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CUiSwitchableButton.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/IBattleHost.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/run/CAbilityGenerator.h"
+#include "battle/run/CPlayerInfo.h"
+#include "engine/texts/CTranslation.h"
+#include "hud/CUiHealthBarController.h"
+#include "hud/CUiXpGainGraphics.h"
+#include "hud/Mission.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "hud/menus/CUiIngameAbilityRow.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/LayoutGroup.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
+#include "platform/maths/Random.h"
+#include "platform/text/Text.h"
+#include "services/CAnalytics.h"
+#include "services/CSoundEngine.h"
+#include "services/EAdSources.h"
+#include "services/ESmartSegmentationItem.h"
+
+DESCRIBE(CUiMenuLevelUp, CMenuIngameBase)
+    FIELDS(levelText, abilityRowTemplate, reshuffleButton, contentHolderLayoutGroup, buttons, buyForCurrencyText,
+           buyForCurrencyButton, reshuffleButtonsWrapper)
+    HANDLERS(button_Reshuffle)
+END
+
+constexpr uint32_t openSound = 1394725359, closeSound = 1357484874;
+constexpr int newcomersGames = 4; // in the first chapter, which offer more of the best
+
+CMenuBase& CUiMenuLevelUp::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    for (auto& row : abilityRows) {
+        row = Instantiate(abilityRowTemplate.Get(), abilityRowTemplate->GetTransform().Parent());
+        row->InitRow(*this, [this] { OnRowClicked(); });
+    }
+    abilityRowTemplate->SetActive(false);
+    buyForCurrencyText->SetText(ToText(reshufflePrice));
+    auto canPay = [] {
+        return BattleHost().Gold() >= reshufflePrice || !CSingleton<CBaseGame>::Instance()->ConnectingScreenPassed;
+    };
+    buyForCurrencyButton->Init(
+        canPay, {}, [this] { OnReshuffleBought(); }, [this] { OnBuyAttempWithoutMoney(); });
+    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+}
+
+void CUiMenuLevelUp::InitOpening(int level, std::function<void(EAbilityId)> chosen, EAbilitySource source,
+                                 EAbilityDropSource dropSource, int rowsCount) {
+    isReshuffle = false;
+    opening = {level, source, dropSource, rowsCount};
+    onAbilitySelected = std::move(chosen);
+}
+
+// --- The offer
+// --------------------------------------------------------------------------------------------------------
+
+bool CUiMenuLevelUp::CanUseTopAbility(EChapterId chapter, bool isHero, bool isReshuffle, int gamesPlayedInChapter,
+                                      bool isChurnGame) {
+    bool isNewcomer = chapter == EChapterId::Chapter1 && gamesPlayedInChapter < newcomersGames;
+    return isReshuffle || isNewcomer || isChurnGame || isHero;
+}
+
+static std::string TitleOf(CUiMenuLevelUp::EAbilitySource source, int level) {
+    switch (source) {
+    case CUiMenuLevelUp::EAbilitySource::Starting:
+        return CTranslation::Instance()->GetText("Ingame.LevelUpMenu.StartingAbility");
+    case CUiMenuLevelUp::EAbilitySource::LevelUp:
+        return CTranslation::Instance()->GetText("Ingame.LevelUpMenu.AdventureLevel", level);
+    default:
+        throw OutOfRange("source", "Nobody offers abilities for " + EnumName(source));
+    }
+}
+
+void CUiMenuLevelUp::BuildOffer() {
+    levelText->SetText(TitleOf(opening.source, opening.level));
+
+    const CPlayerInfo& run = Mission::Run();
+    CLevelController& level = Mission::Level();
+    bool top = CanUseTopAbility(level.ChapterId(), run.IsHeroMode(), isReshuffle, run.GamesPlayedInChapter(),
+                                BattleHost().IsChurnGame());
+    std::set<EAbilityId> except;
+    if (auto* excluded = level.CurrentRoom ? level.CurrentRoom->GetAbilitiesExcludedForGenerationInThisRoom() : nullptr)
+        except = *excluded;
+    auto offer = Mission::Game().AbilityGenerator().GetAbilitiesPriorityBased(
+        opening.rowsCount, opening.dropSource, level.ChapterId(), ERandomType::Ability, top, &except);
+
+    for (size_t i = 0; i < abilityRows.size(); i++) {
+        if (i < offer.chosenAbilities.size())
+            abilityRows[i]->Init(offer.chosenAbilities[i], offer.otherPossibleAbilities,
+                                 [this](EAbilityId ability) { SelectAbility(ability); });
+        else
+            abilityRows[i]->SetActive(false);
+    }
+    StartRoutine(DoMarkContent());
+}
+
+// Once more when the rows' words have been measured.
+Routine CUiMenuLevelUp::DoMarkContent() {
+    RectTransform* content = RectTransform::Of(&contentHolderLayoutGroup->GetTransform());
+    Layout::MarkDirty(*content);
+    co_await NextFrame();
+    Layout::MarkDirty(*content);
+}
+
+void CUiMenuLevelUp::OnRowClicked() {
+    for (auto& row : abilityRows)
+        row->SetClickLocked(true);
+}
+
+void CUiMenuLevelUp::SelectAbility(EAbilityId ability) {
+    hasChosen = true;
+    if (onAbilitySelected)
+        onAbilitySelected(ability);
+    QueuCloseThisMenu();
+}
+
+// --- Opening and closing
+// ----------------------------------------------------------------------------------------------
+
+void CUiMenuLevelUp::MenuOpenStart() {
+    CMenuIngameBase::MenuOpenStart();
+    StopTime(true);
+    KeepDoor(true);
+    hasChosen = false;
+    openings++;
+    BuildOffer();
+    CSoundEngine::PlaySound(openSound, &GetObject());
+    adPlaying = false;
+    ShowReshuffle();
+}
+
+void CUiMenuLevelUp::ShowReshuffle() {
+    bool isOffered = reshuffleRandom.Check(RESHUFFLE_AVALIBLE_CHANCE); // counts at every opening
+    bool isPossible = Mission::Level().ChapterId() != EChapterId::Tutorial &&
+                      opening.dropSource != EAbilityDropSource::StartingAbility;
+    reshuffleButtonsWrapper->SetActive(isOffered && isPossible);
+    reshuffleButtonsWrapper->GetTransform().SetLocalScale({1, 1, 1});
+    if (!reshuffleButtonsWrapper->IsActive())
+        return;
+    const CPlayerInfo& run = Mission::Run();
+    bool forAd = BattleHost().GetOfferChance(ESmartSegmentationItem::LevelUpReshuffle) >= Random::Value() &&
+                 run.ReshaffleLevelUpUsed() != run.CurrentLevel();
+    reshuffleButton->SetActive(forAd);
+    buyForCurrencyButton->Refresh();
+}
+
+void CUiMenuLevelUp::MenuOpenEnd() {
+    CMenuIngameBase::MenuOpenEnd();
+    if (reshuffleButtonsWrapper->IsActive())
+        StartRoutine(DoPulse());
+}
+
+Routine CUiMenuLevelUp::DoPulse() {
+    co_await RealSeconds(0.5f);
+    Transform* wrapper = &reshuffleButtonsWrapper->GetTransform();
+    for (int i = 0; i < 2; i++) {
+        co_await Tweens::Scale(wrapper, {1.1f, 1.1f, 1.1f}, 0.2f).RealTime();
+        co_await Tweens::Scale(wrapper, {1, 1, 1}, 0.1f).RealTime();
+    }
+}
+
+void CUiMenuLevelUp::MenuCloseStart() {
+    CMenuIngameBase::MenuCloseStart();
+    CSoundEngine::PlaySound(closeSound, &GetObject());
+}
+
+// The experience bar goes on first and locks the door anew: nobody finds it free in between.
+void CUiMenuLevelUp::MenuCloseEnd() {
+    CMenuIngameBase::MenuCloseEnd();
+    if (auto* bars = Mission::Game().Healthbars(); bars && bars->XpGainGraphics())
+        bars->XpGainGraphics()->TryProcessXpGain();
+    KeepDoor(false);
+    StopTime(false);
+}
+
+// --- Another offer
+// ----------------------------------------------------------------------------------------------------
+
+bool CUiMenuLevelUp::MayReshuffle() const { return IsActive() && !hasChosen; }
+
+void CUiMenuLevelUp::DoReshuffle() {
+    isReshuffle = true;
+    BuildOffer();
+    Mission::Run().UseLevelUpReshuffle();
+    reshuffleButtonsWrapper->SetActive(false);
+}
+
+void CUiMenuLevelUp::button_Reshuffle() {
+    if (adPlaying || !MayReshuffle())
+        return;
+    adPlaying = true;
+    Ref<CUiMenuLevelUp> self = this;
+    int asked = openings;
+    BattleHost().TryPlayRewarded(
+        EAdSources::LevelUpReshuffle,
+        [self, asked] {
+            if (!self)
+                return;
+            Mission::Run().IncreaseRewardedsSeen();
+            if (self->openings != asked)
+                return;
+            if (self->MayReshuffle())
+                self->DoReshuffle();
+            self->adPlaying = false;
+        },
+        [self, asked] {
+            if (self && self->openings == asked)
+                self->adPlaying = false;
+        });
+}
+
+void CUiMenuLevelUp::OnReshuffleBought() {
+    if (!MayReshuffle())
+        return;
+    CAnalytics::SpendGoldCoins(reshufflePrice, BattleHost().PlayerLevel(), BattleHost().MaxReachedChapter(),
+                               ESpendGoldCoinsSource::InGameReshuffleBought);
+    DoReshuffle();
+    BattleHost().AddGold(-reshufflePrice, ECurrencyModificationSource::IngameLevelUpReshuffle);
+    Mission::Run().OnReshuffleBought();
+}
+
+// The shop lies over the sheet, which waits with all its buttons off.
+void CUiMenuLevelUp::OnBuyAttempWithoutMoney() {
+    if (!MayReshuffle())
+        return;
+    SetButtonsEnabled(false);
+    Manager()->OpenMenu(
+        static_cast<int>(EMenuIngame::Shop),
+        [this](CMenuBase& shop) { shop.AddOnMenuCloseStart(Bind<&CUiMenuLevelUp::OnShopClosing>(this)); },
+        [this](EMenuResult) { SetButtonsEnabled(true); });
+}
+
+void CUiMenuLevelUp::OnShopClosing(CMenuBase& shop) {
+    shop.RemoveOnMenuCloseStart(Bind<&CUiMenuLevelUp::OnShopClosing>(this));
+    buyForCurrencyButton->Refresh();
+    SetButtonsEnabled(true);
+}
+
+void CUiMenuLevelUp::SetButtonsEnabled(bool state) {
+    for (auto& button : buttons)
+        button->SetEnabled(state);
+    buyForCurrencyButton->SetInteractible(state);
+}
