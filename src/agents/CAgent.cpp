@@ -9,8 +9,10 @@
 #include "agents/effects/CDebuffsController.h"
 #include "agents/explosions/CExplosion.h"
 #include "agents/projectiles/IProjectile.h"
+#include "ai/CAgentEnemy.h"
 #include "battle/CParticleSystem.h"
 #include "data/records/CConfigDebuff.h"
+#include "data/records/CConfigEnemyWeapon.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/scene/Transform.h"
 #include "services/CSoundEngine.h"
@@ -147,7 +149,12 @@ void CAgent::OnHitZoneExplosionHit(CExplosion& explosion) {
         ShowFloatingText(info.damage, info.isCritical);
 }
 
-void CAgent::OnMeleeHit(CAgent*, EEnemyWeapon) {}
+void CAgent::OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) {
+    auto* enemy = dynamic_cast<CAgentEnemy*>(causer);
+    const auto* config = enemy ? enemy->GetWeapon<CConfigEnemyWeapon>(weapon) : nullptr;
+    if (config)
+        SetHealth(Health() - config->damage * Battlefield::IncommingDamageMod(), true, false);
+}
 
 void CAgent::OnDoTTick(const CConfigDebuff& debuff) {
     if (IsDead() || IsImmortal())

@@ -24,14 +24,12 @@
 #include "ai/motors/CEnemyMotorBase.h"
 #include "battle/CObjectLayer.h"
 #include "battle/run/CPlayerInfo.h"
-#include "data/CConfigAbilities.h"
 #include "data/CResources.h"
 #include "data/ids/EExplosionId.h"
 #include "data/records/CConfigAi.h"
 #include "platform/content/BuildReport.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/physics/Collider.h"
-#include "platform/physics/Physics.h"
 #include "platform/physics/Walker.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -375,28 +373,11 @@ void CAgentAi::ApplyExplosionDebuff(const CExplosion& explosion) {
     case EExplosionDebuff::Blaze:
         return AddDebuff(EDebuffType::Blaze);
     case EExplosionDebuff::Bolt:
-        return FireBolts();
+        return CAbilityBoltEffect::FireFrom(*this, CenterPlace());
     case EExplosionDebuff::GrenadeOnlyBomerang:
         return Burst(EExplosionId::GrenadeBoomerang, GetTransform().Position(), HeroDamage() * 0.4f, 3);
     case EExplosionDebuff::None:
         return;
-    }
-}
-
-void CAgentAi::FireBolts() {
-    CEnemyManager* manager = CEnemyManager::Current();
-    CPoolHolder* pools = CPoolHolder::Current();
-    Vec3 source = CenterPlace();
-    for (size_t i = 0; manager && pools && i < manager->enemies.size(); i++) {
-        CAgentEnemy* enemy = manager->enemies[i].Get();
-        if (!enemy || enemy->IsDead())
-            continue;
-        Vec3 way = enemy->Position() - source;
-        if (Dot(way, way) >= CConfigAbilities::BoltRadiusSqrt ||
-            Physics::IsBlocked(source, enemy->CenterPlace(), CObjectLayerMask::StaticGeometry()))
-            continue;
-        if (auto* bolt = pools->particles.Get<CAbilityBoltEffect>(static_cast<int>(EParticleId::BoltEffect)))
-            bolt->Init(source, enemy);
     }
 }
 

@@ -134,7 +134,6 @@ private:
     void FireMeleeInAngle(CAgentActionFireMeleeAiInAngle& action);
     void FireLaser(CAgentActionFireLaserAi& action);
     void ApplyExplosionDebuff(const CExplosion& explosion);
-    void FireBolts();
     Routine DoActivate(float delay);
     CConfigEnemyWeapon* FindWeapon(EEnemyWeapon weapon) const;
 

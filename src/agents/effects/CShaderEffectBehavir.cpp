@@ -1,5 +1,7 @@
 #include "agents/effects/CShaderEffectBehavir.h"
 #include "agents/CAgent.h"
+#include "ai/CAgentEnemy.h"
+#include "data/records/CConfigAi.h"
 #include "platform/render/Renderer.h"
 #include "platform/scene/Time.h"
 #include "services/CSoundEngine.h"
@@ -55,8 +57,10 @@ void CShaderEffectBehavir::OnAgentAction(CAgentAction& action) {
         SetValue(CVarying::HitStartTime, now);
         break;
     case EAgentActionType::Die:
-        SetKeyword("_DISSOLVE_ON", true);
-        SetValue(CVarying::StartTimeValue, now + dissolveDelay);
+        if (auto* enemy = dynamic_cast<CAgentEnemy*>(owner.Get()); enemy && enemy->Config->doDissolveOnDie) {
+            SetKeyword("_DISSOLVE_ON", true);
+            SetValue(CVarying::StartTimeValue, now + dissolveDelay);
+        }
         SetActiveShadows(false);
         effectCandidates = 0;
         RefreshCurrentEffect();

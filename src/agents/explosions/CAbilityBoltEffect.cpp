@@ -1,4 +1,11 @@
 #include "agents/explosions/CAbilityBoltEffect.h"
+#include "agents/Battlefield.h"
+#include "agents/CAgent.h"
+#include "agents/pools/CPoolHolder.h"
+#include "battle/CObjectLayer.h"
+#include "data/CConfigAbilities.h"
+#include "data/ids/EParticleId.h"
+#include "platform/physics/Physics.h"
 
 DESCRIBE(CAbilityBoltEffect, CAbilityElectricBase)
 END
@@ -6,4 +13,20 @@ END
 void CAbilityBoltEffect::Init(Vec3 source, CAgent* target, std::function<void()> onHit) {
     CAbilityElectricBase::Init(source, target, std::move(onHit));
     SoundAgain(*target);
+}
+
+void CAbilityBoltEffect::FireFrom(const CAgent& body, Vec3 place) {
+    CPoolHolder* pools = CPoolHolder::Current();
+    if (!pools)
+        return;
+    static std::vector<Ref<CAgent>> enemies;
+    Battlefield::GetEnemies(enemies);
+    Vec3 source = body.CenterPlace();
+    for (const Ref<CAgent>& enemy : enemies) {
+        if (!enemy || enemy->IsDead() || SqrLength(enemy->Position() - place) >= CConfigAbilities::BoltRadiusSqrt ||
+            Physics::IsBlocked(source, enemy->CenterPlace(), CObjectLayerMask::StaticGeometry()))
+            continue;
+        if (auto* bolt = pools->particles.Get<CAbilityBoltEffect>(static_cast<int>(EParticleId::BoltEffect)))
+            bolt->Init(source, enemy.Get());
+    }
 }

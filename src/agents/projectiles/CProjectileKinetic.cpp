@@ -3,11 +3,8 @@
 #include "agents/CAgent.h"
 #include "agents/CHitzone.h"
 #include "agents/explosions/CAbilityBoltEffect.h"
-#include "agents/pools/CPoolHolder.h"
-#include "battle/CObjectLayer.h"
+#include "ai/CAgentAi.h"
 #include "battle/grid/IIHaveCollider.h"
-#include "data/CConfigAbilities.h"
-#include "data/ids/EParticleId.h"
 #include "engine/CUtils.h"
 #include "platform/maths/Random.h"
 #include <algorithm>
@@ -15,6 +12,8 @@
 DESCRIBE(CProjectileKinetic, CProjectileBase)
     FIELDS(destroyOnCollisionWithIIhaveCollider, radius, radiusInNodes)
 END
+
+constexpr float freezeTime = 1.6f;
 
 void CProjectileKinetic::OnReturnToPool() {
     CProjectileBase::OnReturnToPool();
@@ -153,27 +152,14 @@ void CProjectileKinetic::DoOnHitAbilities(IIHaveHitZone* body, Vec3 position) {
     if (!agent || !IsOfHero())
         return;
     if (Battlefield::AbilityCount(EAbilityId::Bolt) > 0)
-        FireBolts(*agent, position);
+        CAbilityBoltEffect::FireFrom(*agent, position);
     if (Battlefield::AbilityCount(EAbilityId::Poison) > 0)
         agent->AddDebuff(EDebuffType::Poison);
+    auto* ai = dynamic_cast<CAgentAi*>(agent);
+    if (ai && Battlefield::AbilityCount(EAbilityId::Freeze) > 0)
+        ai->SetFreeze(freezeTime, false);
     if (Battlefield::AbilityCount(EAbilityId::Blaze) > 0)
         agent->AddDebuff(EDebuffType::Blaze);
-}
-
-void CProjectileKinetic::FireBolts(const CAgent& from, Vec3 position) {
-    CPoolHolder* pools = CPoolHolder::Current();
-    if (!pools)
-        return;
-    static std::vector<Ref<CAgent>> enemies;
-    Battlefield::GetEnemies(enemies);
-    Vec3 source = from.CenterPlace();
-    for (const Ref<CAgent>& enemy : enemies) {
-        if (!enemy || enemy->IsDead() || SqrLength(enemy->Position() - position) >= CConfigAbilities::BoltRadiusSqrt ||
-            Physics::IsBlocked(source, enemy->CenterPlace(), CObjectLayerMask::StaticGeometry()))
-            continue;
-        if (auto* bolt = pools->particles.Get<CAbilityBoltEffect>(static_cast<int>(EParticleId::BoltEffect)))
-            bolt->Init(source, enemy.Get());
-    }
 }
 
 // --- Walls

@@ -48,7 +48,6 @@ private:
     void StrikeNearestHitzone(IIHaveCollider& met, Vec3 hitPoint);
     bool TryRicoched(Vec3 hitPoint);
     void DoOnHitAbilities(IIHaveHitZone* body, Vec3 position);
-    static void FireBolts(const CAgent& from, Vec3 position);
     bool IsOfHero() const;
     void ResetFlight();
 
