@@ -220,8 +220,7 @@ void CProjectilesManager::ShowAirSupportMarker(SShot& shot) { ShowMarker(EPoolOt
 // ---------------------------------------------------------------------------------------------------------
 
 // From the last to the first: whoever dies in the walk may shoot, and new shots join behind.
-void CProjectilesManager::OnUpdate() {
-    float deltaTime = Time::Delta(), time = Time::SinceLevelLoad();
+void CProjectilesManager::MoveAll(float deltaTime, float time) {
     for (size_t i = projectiles.size(); i-- > 0;) {
         CProjectileBase* projectile = i < projectiles.size() ? projectiles[i].Get() : nullptr;
         if (projectile && !projectile->UpdateProjectile(deltaTime, time))

@@ -1,6 +1,7 @@
 #pragma once
 #include "agents/projectiles/SShot.h"
 #include "engine/CExtendedBehaviour.h"
+#include "platform/scene/Time.h"
 
 class CProjectileBase;
 class CRoomControllerBase;
@@ -29,11 +30,12 @@ public:
     void FireProjectileBouncingBall(SShot shot);
     void FireProjectileAutoRocket(SShot shot);
 
+    void MoveAll(float deltaTime, float time); // runs in every frame
     const std::vector<Ref<CProjectileBase>>& Projectiles() const { return projectiles; } // what flies
 
 protected:
     void OnCreate() override { current = this; }
-    void OnUpdate() override;
+    void OnUpdate() override { MoveAll(Time::Delta(), Time::SinceLevelLoad()); }
     void OnPhysicsStep() override;
     void OnDestroy() override;
 

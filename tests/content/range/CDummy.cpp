@@ -45,6 +45,13 @@ CAgent::SProjectileHitInfo CDummy::GetShootersExplosionDamage(CExplosion& explos
     return {.damage = explosion.Damage()};
 }
 
+void CDummy::SetHealth(float newHealth, bool canInvokeDead, bool instaKill) {
+    float before = Health();
+    CAgent::SetHealth(newHealth, canInvokeDead, instaKill);
+    if (Health() < before)
+        AgentActionHandler.AddAndFinish(CAgentActionPain::Get(this, before - Health(), false));
+}
+
 void CDummy::OnUpdate() {
     if (walk.empty() || IsDead())
         return;

@@ -10,6 +10,7 @@ class CDummy final : public CAgent {
 
 public:
     void Init() override;
+    void SetHealth(float newHealth, bool canInvokeDead, bool instaKill) override;
     float DodgeChance() const override { return dodgeChance; }
     IIHaveSphereCollider* CollisionOwner() const override;
     // Its own shots do what they carry.

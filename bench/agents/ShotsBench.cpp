@@ -1,0 +1,106 @@
+#include "agents/CHitzoneWithoutOwner.h"
+#include "agents/pools/CPoolHolder.h"
+#include "agents/pools/CPoolIdProjectiles.h"
+#include "agents/projectiles/CProjectileEnemy.h"
+#include "agents/projectiles/CProjectilesManager.h"
+#include "battle/CObjectLayer.h"
+#include "battle/grid/CCollisionHashGetter.h"
+#include "battle/grid/CGridFiling.h"
+#include "battle/grid/IIHaveCollider.h"
+#include "bench/Measure.h"
+#include "platform/content/Content.h"
+#include "platform/physics/BoxCollider.h"
+#include "platform/physics/Physics.h"
+#include "platform/scene/App.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Transform.h"
+#include "platform/storage/Json.h"
+
+namespace {
+constexpr float frame = 1 / 60.0f, speed = 10;
+
+// Somebody whom the shots may meet, and who lets them pass.
+class Bystander final : public IIHaveSphereCollider {
+public:
+    explicit Bystander(Vec3 place) : place(place) { filing.MoveTo(place, 1); }
+    Object* CollisionOwner() const override { return const_cast<Object*>(&owner); }
+    IIHaveHitZone* HizoneOwner() const override { return nullptr; }
+    int CollisionLayer() const override { return CObjectLayer::Enemies(); }
+    LayerMask CollisionLayerMask() const override { return {}; }
+    Vec3 ColliderPosition() const override { return place; }
+    int RadiusInNodes() const override { return 1; }
+    float Radius() const override { return 0.8f; }
+    bool Enabled() const override { return true; }
+    float MinTimeBetweenCollisionDamage() const override { return 2; }
+    float MinTimebetweenCollisionEvents() const override { return 0.5f; }
+    int CollisionHashCode() const override { return code; }
+    void OnCollisionTick(IIHaveCollider&) override {}
+    void OnCollisionDamageTick(IIHaveCollider&) override {}
+    void OnCollision(IIHaveCollider&) override {}
+    void EarlyUpdateIIHaveCollider() override {}
+
+private:
+    Object owner;
+    int code = CCollisionHashGetter::Get();
+    Vec3 place;
+    CGridFiling filing{*this};
+};
+
+void Wall(Vec3 center, Vec3 size) {
+    SceneObject& wall = SceneObject::Create("Wall");
+    wall.SetLayer(CObjectLayer::StaticGeometry());
+    wall.GetTransform().SetPosition(center);
+    wall.Add<BoxCollider>()->SetSize(size);
+    Json::Fill(*wall.Add<CHitzoneWithoutOwner>(), R"({"doHitEffects": false})");
+}
+} // namespace
+
+// Promised: at most three and a half times their bare wall rays, and nothing allocated.
+static void AFrameOfThreeHundredShots(benchmark::State& state) {
+    App::Reset();
+    {
+        auto* grid = SceneObject::Create("Room").Add<CRoomGrid>();
+        grid->Init();
+        CRoomGrid::SetCurrent(grid);
+        auto* pools = SceneObject::Create("Pools").Add<CPoolHolder>();
+        auto* manager = SceneObject::Create("Shots").Add<CProjectilesManager>();
+        auto shot = SceneObject::CreateTemplate("Shot");
+        auto* poolId = shot->Add<CPoolIdProjectiles>();
+        Json::Fill(*poolId, R"({"poolId": 4})");
+        shot->Add<CProjectileEnemy>();
+        pools->projectiles.Init({poolId});
+        Wall({0, 1, 0}, {40, 4, 1});
+        Wall({0, 1, 42}, {40, 4, 1});
+        Wall({-12, 1, 21}, {1, 4, 50});
+        Wall({12, 1, 21}, {1, 4, 50});
+        for (int i = 0; i < 24; i++)
+            Wall({static_cast<float>(i % 4) * 5 - 7.5f, 1, static_cast<float>(i / 4) * 6 + 4}, {2, 2, 1});
+        std::vector<std::unique_ptr<Bystander>> crowd;
+        for (int i = 0; i < 40; i++)
+            crowd.push_back(std::make_unique<Bystander>(
+                Vec3{static_cast<float>(i * 7 % 19) - 9, 1, static_cast<float>(i * 11 % 35) + 4}));
+        for (int i = 0; i < 300; i++)
+            manager->FireProjectileKineticInDir(
+                {.projectileId = EProjectileId::ProjectileRed,
+                 .projectileSpeed = speed,
+                 .projectileMaxTravelDistance = 1e9f,
+                 .startPosition = {static_cast<float>(i * 5 % 21) - 10, 1, static_cast<float>(i * 13 % 37) + 2.5f},
+                 .dir = RotateY({0, 0, 1}, static_cast<float>(i * 37)),
+                 .possibleBouncesCount = 1 << 30,
+                 .staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry(),
+                 .damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies()});
+        float time = 0;
+        for (int i = 0; i < 600; i++)
+            manager->MoveAll(frame, time += frame);
+        MeasureAgainst(
+            state, [&] { manager->MoveAll(frame, time += frame); },
+            [&] {
+                for (const Ref<CProjectileBase>& shot : manager->Projectiles())
+                    benchmark::DoNotOptimize(Physics::Ray(shot->CurrentPosition(), shot->Direction(),
+                                                          1.2f * speed * frame, CObjectLayerMask::StaticGeometry()));
+            });
+        state.counters["shots"] = static_cast<double>(manager->Projectiles().size());
+    }
+    App::Reset();
+}
+BENCHMARK(AFrameOfThreeHundredShots)->UseManualTime()->Unit(benchmark::kMicrosecond);
