@@ -28,7 +28,8 @@ class AgentTest : public Yard {
 protected:
     void Hear(CAgent& agent) {
         agent.AgentActionHandler.OnAgentAction.Add(Bind(&agent, [this](CAgentAction& action) {
-            heard += EnumName(action.ActionType()) + (action.IsActive() ? "+ " : action.IsSuccess() ? "- " : "! ");
+            if (action.ActionType() != EAgentActionType::Pain)
+                heard += EnumName(action.ActionType()) + (action.IsActive() ? "+ " : action.IsSuccess() ? "- " : "! ");
         }));
         agent.OnHealthPercentageChange().Add(
             Bind(&agent, [this](float share) { heard += Format("{0:0.##} ", share); }));

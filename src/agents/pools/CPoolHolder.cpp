@@ -6,8 +6,8 @@
 #include "agents/pools/CPoolIdOthers.h"
 #include "agents/pools/CPoolIdParticles.h"
 #include "agents/pools/CPoolIdProjectiles.h"
-#include "app/CBaseGame.h"
 #include "app/bundles/CBundleManager.h"
+#include "app/bundles/IBundleHost.h"
 #include "battle/run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/ids/EBundleId.h"
@@ -42,7 +42,7 @@ void CPoolHolder::Reset() {
 std::vector<CPoolIdBase*> CPoolHolder::GetPoolIdsFromBundle(const std::vector<SBundleLink>& links) {
     std::vector<CPoolIdBase*> found;
     for (const SBundleLink& link : links)
-        found.push_back(CSingleton<CBaseGame>::Instance()->BundleManager()->LoadItem<CPoolIdBase>(link));
+        found.push_back(IBundleHost::Current().GetBundleManager().LoadItem<CPoolIdBase>(link));
     return found;
 }
 
