@@ -1,4 +1,4 @@
-#include "tests/content/range/CPost.h"
+#include "tests/content/range/CRangePost.h"
 #include "agents/actions/CAgentActionFreeze.h"
 #include "agents/explosions/CExplosion.h"
 #include "agents/pools/CPoolHolder.h"
@@ -8,13 +8,13 @@
 #include "platform/scene/Transform.h"
 #include "tests/content/range/CDummy.h"
 
-DESCRIBE(CPost, CExtendedBehaviour)
+DESCRIBE(CRangePost, CExtendedBehaviour)
     FIELDS(shots, way, speed, target, isEnemy, blasts, radius, states, patient, pause)
 END
 
-void CPost::OnStart() { StartRoutine(Work()); }
+void CRangePost::OnStart() { StartRoutine(Work()); }
 
-Routine CPost::Work() {
+Routine CRangePost::Work() {
     while (true) {
         for (EProjectileId shot : shots) {
             Fire(shot);
@@ -40,7 +40,7 @@ Routine CPost::Work() {
 
 static LayerMask Victims(bool ofEnemy) { return ofEnemy ? CObjectLayerMask::Player() : CObjectLayerMask::Enemies(); }
 
-void CPost::Fire(EProjectileId shot) {
+void CRangePost::Fire(EProjectileId shot) {
     Vec3 muzzle = GetTransform().Position() + Vec3{0, 1, 0};
     SShot order{.projectileId = shot,
                 .damage = 12,
@@ -67,7 +67,7 @@ void CPost::Fire(EProjectileId shot) {
     way == EProjectileType::Mortar ? manager.FireProjectileMortar(order) : manager.FireProjectileBalistics(order);
 }
 
-void CPost::Explode(EExplosionId blast) {
+void CRangePost::Explode(EExplosionId blast) {
     if (auto* explosion = CPoolHolder::Current()->explosion.Get<CExplosion>(static_cast<int>(blast)))
         explosion->Explode(GetTransform().Position(), {0, 1, 0}, nullptr, 15, radius, 0, 0, 0, 0, Victims(isEnemy));
 }

@@ -8,8 +8,8 @@
 class CDummy;
 
 // Shows one thing after another: shots, blasts or states.
-class CPost final : public CExtendedBehaviour {
-    DESCRIBED(CPost)
+class CRangePost final : public CExtendedBehaviour {
+    DESCRIBED(CRangePost)
 
 protected:
     void OnStart() override;
