@@ -96,9 +96,14 @@ void TestWorld::Set(Component& component, Fields fields) {
         if (!known)
             throw KeyNotFound(std::string(type.Name()) + " has no field " + std::string(field.name));
         void* value = known->In(&component);
+        const ValueType* kind = known->type;
+        if (field.object && kind->append) { // a list that holds this object alone
+            kind->clear(value);
+            value = kind->append(value);
+            kind = kind->element;
+        }
         std::string why;
-        bool isSet = known->type->refer ? known->type->refer(value, field.object)
-                                        : Json::FillValue(*known->type, value, field.text, &why);
+        bool isSet = kind->refer ? kind->refer(value, field.object) : Json::FillValue(*kind, value, field.text, &why);
         if (!isSet)
             throw OutOfRange(std::string(field.name), "cannot be " + field.text + " " + why);
     }

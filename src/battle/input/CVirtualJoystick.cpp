@@ -56,6 +56,8 @@ void CVirtualJoystick::Rest() {
 }
 
 void CVirtualJoystick::SetActiveInputRect(bool state) {
+    if (!backgroundRect) // its canvas is going
+        return;
     // Whoever plays for the first time sees the stick all the time.
     if (!CGameController::IsNull() && CGameController::Instance()->ChapterId() == EChapterId::Tutorial) {
         if (!state) {

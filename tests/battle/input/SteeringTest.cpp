@@ -1,0 +1,94 @@
+#include "battle/IBattleHost.h"
+#include "battle/input/CInput.h"
+#include "battle/input/CInputController.h"
+#include "battle/input/CVirtualJoystick.h"
+#include "platform/device/Fingers.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/PointerInput.h"
+#include "platform/interface/PointerRaycaster.h"
+#include "tests/platform/interface/TestCanvas.h"
+
+namespace {
+class Steering : public testing::Test {
+protected:
+    Steering() {
+        RectTransform& area = stage.Place("Stick", {}, {1080, 1920});
+        area.SetPivot({0, 0});
+        area.SetPlace(Vec2{-540, -960});
+        area.GetObject().Add<Image>();
+        background = &stage.Place("Background", {}, {260, 260}, &area);
+        RectTransform& pin = stage.Place("Pin", {}, {104, 104}, background);
+        stick = area.GetObject().Add<CVirtualJoystick>();
+        stage.world.Set(*stick, {{"backgroundRect", background}, {"pinRect", &pin}});
+        stage.world.Step();
+    }
+
+    TestCanvas stage;
+    RectTransform* background = nullptr;
+    CVirtualJoystick* stick = nullptr;
+};
+} // namespace
+
+TEST_F(Steering, TheStickComesUpUnderTheThumbAndEndsWithIt) {
+    Fingers::Play("0.1 touch 0.5 0.3 0.5 0.5 0.5");
+    stage.world.Run(0.4f);
+    EXPECT_TRUE(background->GetObject().IsActive());
+    EXPECT_NEAR(background->Position().y, 0.3f * 1920, 1);
+    EXPECT_GT(stick->InputVector.y, 1); // as far as the thumb has gone
+    EXPECT_NEAR(stick->InputVector.x, 0, 0.01f);
+    stage.world.Run(0.5f);
+    EXPECT_EQ(stick->InputVector, Vec2());
+    EXPECT_FALSE(background->GetObject().IsActive());
+}
+
+TEST_F(Steering, OnlyTheFirstThumbSteersAndOnlyFromInsideTheScreen) {
+    Fingers::Play("0 touch 0.03 0.3 0.3 0.5 0.3");
+    stage.world.Run(0.2f);
+    EXPECT_EQ(stick->InputVector, Vec2());
+    stage.world.Run(0.3f);
+
+    Fingers::Play("0 touch 0.5 0.3 0.5 0.5 1");
+    stage.world.Run(0.3f);
+    Fingers::Down(7, {700, 600});
+    stage.world.Step();
+    Fingers::Move(7, {900, 600});
+    stage.world.Step();
+    Fingers::Up(7);
+    stage.world.Step();
+    EXPECT_NEAR(stick->InputVector.x, 0, 0.01f);
+    EXPECT_GT(stick->InputVector.y, 0);
+
+    BattleHost().OnAdOpened.Invoke();
+    EXPECT_FALSE(stick->IsTouched());
+    EXPECT_EQ(stick->InputVector, Vec2());
+}
+
+TEST_F(Steering, TwoQuickTapsNearEachOtherReload) {
+    struct Case {
+        std::string_view script;
+        int reloads;
+    };
+    const Case cases[] = {
+        {"0 touch 0.5 0.3\n0.12 touch 0.52 0.3", 1},
+        {"0 touch 0.5 0.3\n0.12 touch 0.52 0.3\n0.22 touch 0.5 0.3", 1}, // the third begins a new pair
+        {"0 touch 0.5 0.3\n0.4 touch 0.5 0.3", 0},
+        {"0 touch 0.3 0.3\n0.12 touch 0.7 0.3", 0},
+    };
+    for (const Case& one : cases) {
+        int reloads = 0;
+        CInput::GetVirtualKey(EInputKey::Reload).OnPress = [&](bool) { reloads++; };
+        Fingers::Play(one.script);
+        stage.world.Run(1);
+        CInput::GetVirtualKey(EInputKey::Reload).OnPress = nullptr;
+        EXPECT_EQ(reloads, one.reloads) << one.script;
+    }
+}
+
+TEST(VirtualAxis, NoDirectionIsLongerThanOne) {
+    CVirtualAxis axis;
+    axis.SetVal({2, 0});
+    EXPECT_EQ(axis.RawValue(), Vec2(2, 0));
+    EXPECT_EQ(axis.Value(), Vec2(1, 0));
+    axis.SetVal({0.3f, 0.4f});
+    EXPECT_EQ(axis.Value(), Vec2(0.3f, 0.4f));
+}
