@@ -3,6 +3,8 @@
 #include "app/CTimeHandler.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiMenuDialog.h"
+#include "battle/IBattleHost.h"
 #include "battle/run/CPersistentPlayerInfo.h"
 #include "data/CConfigGameValues.h"
 #include "data/CResources.h"
@@ -24,6 +26,7 @@ template <class T> static T* Own(SceneObject& object) {
 
 void CBaseGame::Init() {
     gameStartTime = Time::UtcNow();
+    IBundleHost::Use(this);
     CConfigGameValues::Init();
     pool = Own<CPoolHolder>(GetObject());
     timeHandler = Own<CTimeHandler>(GetObject());
@@ -43,4 +46,18 @@ bool CBaseGame::EnablesFootsteps() const {
                 if (scene->sceneName == Scenes::Active().Name())
                     return scene->enableFootstepsDecals;
     return true;
+}
+
+void CBaseGame::OnDestroy() {
+    IBundleHost::Use(nullptr);
+    CSingleton::OnDestroy();
+}
+
+void CBaseGame::ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) {
+    std::string text(textKey), button(buttonKey);
+    persistentMenuManager->OpenMenu(static_cast<int>(EMenuPersistent::Dialog), [=](CMenuBase& menu) {
+        static_cast<CUiMenuDialog&>(menu)
+            .InitAsOneButton([] { BattleHost().LoadConnectingScreen(); }, text, {argument})
+            .SetConfirmButtonText(button);
+    });
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/bundles/IBundleHost.h"
 #include "engine/CSingleton.h"
 #include "platform/scene/Time.h"
 #include <memory>
@@ -11,7 +12,7 @@ class CSeasonManager;
 class CTimeHandler;
 
 // The root of the whole game: what outlives every scene hangs here.
-class CBaseGame final : public CSingleton<CBaseGame> {
+class CBaseGame final : public CSingleton<CBaseGame>, public IBundleHost {
     DESCRIBED(CBaseGame)
 
 public:
@@ -31,8 +32,14 @@ public:
 
     bool ConnectingScreenPassed = false; // since the app started
 
+    CBundleManager& GetBundleManager() override { return *bundleManager; }
+    ELanguage GetLanguage() override { return ELanguage::None; }
+    void ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) override;
+    void OnChapterArrived() override {}
+
 protected:
     void Init() override;
+    void OnDestroy() override;
 
 private:
     Ref<CBundleManager> bundleManager;

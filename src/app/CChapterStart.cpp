@@ -29,6 +29,7 @@ Routine CChapterStart::Open() {
         Log::Error("The chapter's content is not there");
         co_return;
     }
+    game.Pool().Init();
     PrepareRun();
     game.ConnectingScreenPassed = true;
     Scenes::Load(game.BundleManager()->GetBundleSceneName(static_cast<int>(scene)));
