@@ -272,7 +272,7 @@ void CLevelController::TryGoNextRoom(bool isInitialEntrance) {
 
 void CLevelController::GoBossRoom(CRoomControllerBase* next) {
     IsBlendingToNewRoom = true;
-    Game().RoomChangeBlend()->DoBlendIn(0.6f, [this, next = Ref<CRoomControllerBase>(next)] {
+    CloseCurtain(0.6f, [this, next = Ref<CRoomControllerBase>(next)] {
         // An ad may delay the move: the introduction waits until the bosses stand there.
         GoNextRoom(next.Get(), [this] { IntroduceBosses(); });
         TryForceSave();
@@ -284,7 +284,7 @@ void CLevelController::IntroduceBosses() {
     auto reveal = [this] {
         if (Game().PostProcessController())
             Game().PostProcessController()->SetActive(true);
-        Game().RoomChangeBlend()->DoBlendOut(0.3f, [this] { IsBlendingToNewRoom = false; });
+        OpenCurtain(0.3f, [this] { IsBlendingToNewRoom = false; });
     };
     if (!room || !Game().BossShowroom)
         return reveal();
@@ -325,16 +325,31 @@ void CLevelController::TryForceSave() {
         Game().Save(true);
 }
 
+// A battle without a curtain changes its rooms in plain sight.
+void CLevelController::CloseCurtain(float seconds, std::function<void()> closed) {
+    if (Game().RoomChangeBlend())
+        Game().RoomChangeBlend()->DoBlendIn(seconds, std::move(closed));
+    else if (closed)
+        closed();
+}
+
+void CLevelController::OpenCurtain(float seconds, std::function<void()> open) {
+    if (Game().RoomChangeBlend())
+        Game().RoomChangeBlend()->DoBlendOut(seconds, std::move(open));
+    else if (open)
+        open();
+}
+
 void CLevelController::BlendOutOldRoom(std::function<void()> onFullBlend) {
     if (IsBlendingToNewRoom)
         return;
     IsBlendingToNewRoom = true;
-    Game().RoomChangeBlend()->DoBlendIn(0.5f, std::move(onFullBlend));
+    CloseCurtain(0.5f, std::move(onFullBlend));
 }
 
 void CLevelController::BlendInNewRoom() {
     if (IsBlendingToNewRoom)
-        Game().RoomChangeBlend()->DoBlendOut(0.5f, [this] { IsBlendingToNewRoom = false; });
+        OpenCurtain(0.5f, [this] { IsBlendingToNewRoom = false; });
 }
 
 void CLevelController::TryGoExtraRoom() {

@@ -114,6 +114,8 @@ private:
     void SetTransitionTextures(bool on);
     CRoomControllerBase* NextRoomForMove(bool isInitialEntrance);
     CRoomControllerBase* FindRoom(ERoomType type, bool saveRoomIndex);
+    void CloseCurtain(float seconds, std::function<void()> closed);
+    void OpenCurtain(float seconds, std::function<void()> open);
     void OpenEnding();
     void GoBossRoom(CRoomControllerBase* next);
     void IntroduceBosses();

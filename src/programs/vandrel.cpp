@@ -29,7 +29,7 @@ constexpr std::string_view usage = R"(vandrel [SCENE] [switches]
 )";
 
 struct Wishes {
-    std::string scene = "workshop";
+    std::string scene = "start";
     bool isOffscreen = false;
     float seconds = 0; // 0: until the player quits
     std::string picture;

@@ -110,8 +110,8 @@ constexpr Shape shapes[] = {
     {.name = "knob-off", .cut = 80 * eighth, .face = "stone", .lift = 0.28f, .size = 80},
     Plain("checkbox", 12, "night"),
     // the stick under the thumb
-    {.name = "stick", .cut = 260 * eighth, .face = "#2B2F385C", .line = {5, "silver"}, .size = 260, .foot = 0},
-    {.name = "stick-pin", .cut = 104 * eighth, .face = "#CBD3DBD9", .size = 104, .foot = 0},
+    {.name = "stick", .cut = 260 * eighth, .face = "#2B2F385C", .line = {5, "silver"}, .size = 260},
+    {.name = "stick-pin", .cut = 104 * eighth, .face = "#CBD3DBD9", .size = 104},
     // white ones for any colour
     Plain("white", 0, "white"),
     Plain("white-4", 4, "white"),
