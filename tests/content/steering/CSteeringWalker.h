@@ -1,0 +1,19 @@
+#pragma once
+#include "platform/scene/Component.h"
+
+class ClipPlayer;
+class Walker;
+
+// Somebody who goes where the thumb says.
+class CSteeringWalker final : public Component {
+    DESCRIBED(CSteeringWalker)
+
+public:
+    void anim_DoFootstep(int isLeft);
+
+protected:
+    void OnUpdate() override;
+
+private:
+    bool isWalking = false;
+};
