@@ -12,7 +12,7 @@ DESCRIBE(CSteeringPost, Component)
     FIELDS(kind, walker, walls)
 END
 
-constexpr float reach = 5, pause = 0.7f;
+constexpr float reach = 5, interval = 0.7f;
 
 void CSteeringPost::OnUpdate() {
     Vec3 guest = walker->Position();
@@ -21,7 +21,7 @@ void CSteeringPost::OnUpdate() {
         return Aim(guest, isNear);
     if (!isNear || Time::SinceLevelLoad() < nextStrike)
         return;
-    nextStrike = Time::SinceLevelLoad() + pause;
+    nextStrike = Time::SinceLevelLoad() + interval;
     Strike(guest);
 }
 

@@ -21,7 +21,7 @@ void CSteeringWalker::OnUpdate() {
     if (walks)
         GetTransform().SetForward(way);
     if (walks != isWalking)
-        Get<ClipPlayer>()->Play(walks ? "clips/figures/Run" : "clips/figures/Idle");
+        Get<ClipPlayer>()->Play(walks ? "Run" : "Idle");
     isWalking = walks;
 }
 
