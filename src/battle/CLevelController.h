@@ -71,6 +71,7 @@ public:
     float GetMedicalKitSpawnChance() const;
     float GetRemoteChapterMod(EChapterId chapter) const;
     void SendGameEndAnalytics();
+    int ActiveSpawnId(int outsideFights) const; // which fight of the room is fought
     const std::vector<CEnemiesToPreload>& GetLevelEnemiesForPool();
 
     const CConfigStaticChapterBase::CChapterData& ChaptersCfg() const;
@@ -124,7 +125,6 @@ private:
     Routine DoEndMission(bool ignoreExtraLives, bool ignoreRevives);
 
     void RefreshLevelEnemiesPoolData();
-    int ActiveSpawnId(int outsideFights) const;
 
     CBlockers moveToNextRoomBlockers;
     CBlockers missionEndBlockers;

@@ -1,0 +1,12 @@
+#pragma once
+#include "platform/core/Delegate.h"
+
+class Button;
+
+// The one place through which code wires buttons.
+class CButtonDebugger {
+public:
+    static void OnClickAddListener(Button* button, Delegate<> action);
+    static void OnClickRemoveListener(Button* button, const Delegate<>& action);
+    static void OnClickRemoveAllListeners(Button* button); // what content wired stays
+};

@@ -1,0 +1,6 @@
+#pragma once
+#include "ui/widgets/CMultiImageBase.h"
+
+class CMultiImage final : public CMultiImageBase {
+    DESCRIBED(CMultiImage)
+};

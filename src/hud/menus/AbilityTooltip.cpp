@@ -1,0 +1,22 @@
+#include "hud/menus/AbilityTooltip.h"
+#include "battle/IBattleHost.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAbility.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/device/Screen.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/RectTransform.h"
+
+void ShowAbilityTooltip(EAbilityId ability, const RectTransform& card, const Vec3& place, float widthShare) {
+    const CConfigAbility* config = ability == EAbilityId::None ? nullptr : CResources::GetAbilityConfig(ability);
+    if (!config)
+        return;
+    const CTranslation& texts = *CTranslation::Instance();
+    std::string text = "<color=#446371><size=30>" + texts.GetText(config->titleLangKey()) +
+                       "</color><br><br><color=#5C5849><size=28>" + texts.GetText(config->infoLangKey()) + "</color>";
+    const Canvas* canvas = Canvas::Of(card);
+    float scale = canvas ? canvas->ScaleFactor() : 1;
+    float screenWidth = static_cast<float>(Screen::Now().width) / scale;
+    BattleHost().ShowTooltipAt({place.x, place.y}, text, screenWidth * widthShare,
+                               card.GetRect().width * scale * 0.45f);
+}

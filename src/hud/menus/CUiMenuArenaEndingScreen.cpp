@@ -1,0 +1,26 @@
+#include "hud/menus/CUiMenuArenaEndingScreen.h"
+#include "app/widgets/CMultiImage.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
+#include "data/CResources.h"
+#include "data/records/CConfigArenaEvent.h"
+#include "hud/Mission.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CUiMenuArenaEndingScreen, CUiMenuEndingScreenBase)
+    FIELDS(cupBonusText, eventBanner)
+END
+
+void CUiMenuArenaEndingScreen::Repaint() {
+    CUiMenuEndingScreenBase::Repaint();
+    EArenaEvent event = Mission::Level().ArenaEvent();
+    if (const CConfigArenaEvent* config = CResources::GetArenaEvent(event); config && eventBanner)
+        eventBanner->SetSprite(config->eventBanner.Get());
+    float share =
+        static_cast<float>(Mission::Game().GetCompletedRoomsCount()) / static_cast<float>(std::max(RoomsCount(), 1));
+    if (cupBonusText)
+        cupBonusText->SetText(std::to_string(CConfigGameValues::arena().GetPlayerTrophyRewardPerEvent(event, share)));
+}

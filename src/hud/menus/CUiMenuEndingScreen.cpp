@@ -1,0 +1,107 @@
+#include "hud/menus/CUiMenuEndingScreen.h"
+#include "app/widgets/CMultiImage.h"
+#include "battle/CLevelController.h"
+#include "battle/IBattleHost.h"
+#include "battle/run/CPlayerInfo.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
+#include "engine/texts/CTranslation.h"
+#include "hud/Mission.h"
+#include "platform/animation/Tweens.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Time.h"
+#include "platform/text/Format.h"
+#include "services/CSoundEngine.h"
+#include "ui/widgets/CUiSheetParticleModule.h"
+
+DESCRIBE(CUiMenuEndingScreen, CUiMenuEndingScreenBase)
+    FIELDS(chapterText, elapsedTime, scrapBonusText, scrapTextHolder, newBestHolder, scrapBoostHolder,
+           scrapParticlesModule, startParticlePos, finalParticlePos)
+END
+
+void CUiMenuEndingScreen::MenuOpenStart() {
+    if (newBestHolder)
+        newBestHolder->SetActive(false);
+    if (scrapParticlesModule)
+        scrapParticlesModule->Init();
+    CUiMenuEndingScreenBase::MenuOpenStart();
+}
+
+void CUiMenuEndingScreen::Repaint() {
+    CUiMenuEndingScreenBase::Repaint();
+    const CLevelController& level = Mission::Level();
+    std::string name = Upper(
+        CTranslation::Instance()->GetText(Format("Chapter.{0}.DisplayName", static_cast<int>(level.ChapterId()))));
+    if (chapterText)
+        chapterText->SetText(level.ChapterId() == EChapterId::Tutorial
+                                 ? name
+                                 : Format("{0}. {1}", level.ChaptersCfg().chapterOrder, name));
+    if (elapsedTime) {
+        auto seconds =
+            std::chrono::duration_cast<std::chrono::seconds>(Time::UtcNow() - Mission::Run().StartGameTime());
+        int64_t span = std::max<int64_t>(seconds.count(), 0);
+        elapsedTime->SetText(Format("{0:D2}:{1:D2}:{2:D2}", span / 3600, span / 60 % 60, span % 60));
+    }
+    ShowScrapBoost();
+    bool isBest = GetMaxCompletedChapter() < level.CurrentRound();
+    if (newBestHolder)
+        newBestHolder->SetActive(isBest);
+    if (isBest)
+        CSoundEngine::PlaySound(3931651397, &GetObject());
+}
+
+void CUiMenuEndingScreen::ShowScrapBoost() {
+    const CPlayerInfo& run = Mission::Run();
+    bool isBoosted = run.HeroModeLevel() <= 0 && run.ScrapBoost() > 1;
+    if (scrapBoostHolder) {
+        Tweens::Kill(&scrapBoostHolder->GetTransform());
+        scrapBoostHolder->GetTransform().SetLocalScale({1, 1, 1});
+        scrapBoostHolder->SetActive(isBoosted);
+    }
+    if (!isBoosted)
+        return;
+    if (scrapBonusText)
+        scrapBonusText->SetText(std::to_string(run.ScrapBoost()) + "x");
+    int base = GetBaseScrap(), additional = (run.ScrapBoost() - 1) * base;
+    if (additional > 0)
+        StartRoutine(PlayScrapAnim(additional, base));
+}
+
+// Whoever has been in a later chapter has seen all rooms of this one.
+int CUiMenuEndingScreen::GetMaxCompletedChapter() const {
+    const auto* furthest = CConfigGameValues::chapters()[BattleHost().MaxReachedChapter()];
+    bool isBeyond = furthest && Mission::Level().ChaptersCfg().chapterOrder < furthest->chapterOrder;
+    return isBeyond ? RoomsCount() : BattleHost().LevelsInChapter();
+}
+
+Routine CUiMenuEndingScreen::PlayScrapAnim(int additional, int base) {
+    co_await RealSeconds(0.6f);
+    if (scrapParticlesModule && startParticlePos && finalParticlePos)
+        scrapParticlesModule->Emit(std::min(additional, 50), 0.3f, startParticlePos->Position(),
+                                   finalParticlePos->Position(), 0);
+    co_await RealSeconds(0.6f);
+    float bonus = Mission::Run().GetBoosterValue(EBoosterEffectType::ScrapBonus);
+    auto show = [this, bonus](int value) {
+        if (scrapText)
+            scrapText->SetText(Grouped(value));
+        scrapBoost.SetTextValue(Floor(bonus * static_cast<float>(value)));
+    };
+    constexpr float length = 0.6f;
+    int shown = 0;
+    for (float time = 0; time < length;) {
+        time += Time::RealDelta();
+        int value = base + Floor(Clamp01(time / length) * static_cast<float>(additional));
+        if (value != std::exchange(shown, value)) {
+            show(value);
+            if (scrapTextHolder) {
+                Tweens::Kill(scrapTextHolder.Get());
+                scrapTextHolder->SetLocalScale({1, 1, 1});
+                Tweens::Scale(scrapTextHolder.Get(), {1.15f, 1.15f, 1}, 0.03f).Loops(2, LoopKind::Yoyo).RealTime();
+            }
+        }
+        co_await NextFrame();
+    }
+    show(base + additional);
+    if (scrapBoostHolder)
+        Tweens::Scale(&scrapBoostHolder->GetTransform(), {0, 0, 0}, 0.15f).Delay(0.4f).RealTime();
+}

@@ -1,0 +1,329 @@
+#include "hud/menus/CUiMenuEndingScreenBase.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/IBattleHost.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/run/CPlayerInfo.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/ids/ETutorialState.h"
+#include "hud/Mission.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
+#include "platform/maths/Random.h"
+#include "platform/text/Text.h"
+#include "services/CAnalytics.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfigValue.h"
+#include "services/CSoundEngine.h"
+#include "services/EAdSources.h"
+#include "services/ERemoteConfigKeys.h"
+#include "services/ESmartSegmentationItem.h"
+#include "ui/widgets/CButton.h"
+#include "ui/widgets/CTweener.h"
+#include "ui/widgets/CUiSheetParticleModule.h"
+
+DESCRIBE(CUiMenuEndingScreenBase::CEndingScreenBoost)
+    FIELDS(holder, text)
+END
+
+DESCRIBE(CUiMenuEndingScreenBase, CMenuIngameBase)
+    FIELDS(goToMenuButton, doubleRewardCoinsButton, doubleRewardScrapButton, multipleRewardForAdTextCoins,
+           multipleRewardForAdTextScrap, doubleRewardCoinsPulseTween, doubleRewardScrapOrXpPulseTween,
+           doubleRewardScrapOrXpIcon, coinsBonusText, coinsBoost, xpBonusText, xpBoost, scrapText, scrapBoost,
+           roomProgressText, particleModuleCoins, particleModuleScrap, particleModuleXp, particleModuleCoinsStartPos,
+           particleModuleCoinsTargetPos, particleModuleScrapOrXpStartPos, particleModuleScrapTargetPos,
+           particleModuleXpTargetPos)
+END
+
+// An amount that a watched ad multiplies.
+struct CUiMenuEndingScreenBase::SCountUp {
+    int from, to;
+    EBoosterEffectType booster;
+    Ref<Text> label;
+    const CEndingScreenBoost* boost;
+    Ref<CUiSheetParticleModule> particles;
+    Ref<RectTransform> start, target;
+};
+
+namespace {
+constexpr uint32_t openSound = 4133553983, closeSound = 1357484874;
+
+int Share(float bonus, int amount) { return Floor(bonus * static_cast<float>(amount)); }
+void Write(const Ref<Text>& label, int amount) {
+    if (label)
+        label->SetText(Grouped(amount));
+}
+void SetShown(const Ref<CButton>& button, bool state) {
+    if (button)
+        button->GetObject().SetActive(state);
+}
+} // namespace
+
+// --- What a booster adds ---------------------------------------------------------------------------------------------
+
+void CUiMenuEndingScreenBase::CEndingScreenBoost::Init(bool isActive, int value, float animDelay) {
+    if (!holder)
+        return;
+    Tweens::Kill(holder.Get());
+    holder->SetAlpha(0);
+    if (!isActive)
+        return;
+    SetTextValue(value);
+    Tweens::Fade(holder.Get(), 1, 0.2f).Delay(animDelay).RealTime();
+}
+
+void CUiMenuEndingScreenBase::CEndingScreenBoost::SetTextValue(int value) const {
+    if (text)
+        text->SetText("+" + Grouped(value));
+}
+
+// --- Opening and closing ---------------------------------------------------------------------------------------------
+
+CMenuBase& CUiMenuEndingScreenBase::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    using Self = CUiMenuEndingScreenBase;
+    CButtonDebugger::OnClickAddListener(goToMenuButton.Get(), Bind<&Self::OnMenuButtonClick>(this));
+    CButtonDebugger::OnClickAddListener(doubleRewardCoinsButton.Get(),
+                                        Bind<&Self::OnButtonDoubleCoinsRewardClick>(this));
+    CButtonDebugger::OnClickAddListener(doubleRewardScrapButton.Get(),
+                                        Bind<&Self::OnButtonDoubleScrapOrXpRewardClick>(this));
+    for (const auto& module : {particleModuleCoins, particleModuleScrap, particleModuleXp})
+        if (module)
+            module->Init();
+    if (multipleRewardForAdTextCoins)
+        multipleRewardForAdTextCoins->SetText("3x");
+    if (multipleRewardForAdTextScrap)
+        multipleRewardForAdTextScrap->SetText("2x");
+    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+}
+
+void CUiMenuEndingScreenBase::OnDestroy() {
+    CMenuIngameBase::OnDestroy();
+    using Self = CUiMenuEndingScreenBase;
+    CButtonDebugger::OnClickRemoveListener(goToMenuButton.Get(), Bind<&Self::OnMenuButtonClick>(this));
+    CButtonDebugger::OnClickRemoveListener(doubleRewardCoinsButton.Get(),
+                                           Bind<&Self::OnButtonDoubleCoinsRewardClick>(this));
+    CButtonDebugger::OnClickRemoveListener(doubleRewardScrapButton.Get(),
+                                           Bind<&Self::OnButtonDoubleScrapOrXpRewardClick>(this));
+}
+
+// An ad that never reported back must not block its button for ever.
+void CUiMenuEndingScreenBase::OnPause(bool paused) {
+    if (paused)
+        return;
+    doubleRewardCoinsclicked = false;
+    doubleRewardScrapOrXpClicked = false;
+    isAskingForAd = false;
+}
+
+void CUiMenuEndingScreenBase::MenuOpenStart() {
+    CMenuIngameBase::MenuOpenStart();
+    StopTime(true);
+    Mission::Level().AddMissionEndBlocker(this, true);
+    hasLeft = false;
+    isAskingForAd = false;
+    if (goToMenuButton)
+        goToMenuButton->SetInteractable(true);
+    OfferAds();
+    Repaint();
+    CSoundEngine::PlaySound(openSound, &GetObject());
+}
+
+void CUiMenuEndingScreenBase::OfferAds() {
+    int offer = CCloudServices::Value(ERemoteConfigKeys::AbtestEndScreenDoubleButtons).IntValue;
+    doubleRewardABtestIsScrap = offer == 2;
+    bool offersCoins = Mission::Level().ChapterId() != EChapterId::Tutorial &&
+                       BattleHost().GetOfferChance(ESmartSegmentationItem::EndingScreenDoubleReward) >= Random::Value();
+    SetShown(doubleRewardCoinsButton, offersCoins);
+    if (offersCoins && doubleRewardCoinsPulseTween)
+        doubleRewardCoinsPulseTween->Tween();
+    SetShown(doubleRewardScrapButton, offer != 0);
+    if (offer != 0 && doubleRewardScrapOrXpPulseTween)
+        doubleRewardScrapOrXpPulseTween->Tween();
+    if (offer != 0 && doubleRewardScrapOrXpIcon)
+        doubleRewardScrapOrXpIcon->SetImage(doubleRewardABtestIsScrap ? 1 : 0);
+    doubleRewardCoinsSeen = doubleRewardScrapOrXpSeen = false;
+    doubleRewardCoinsclicked = doubleRewardScrapOrXpClicked = false;
+}
+
+void CUiMenuEndingScreenBase::MenuCloseStart() {
+    CMenuIngameBase::MenuCloseStart();
+    CSoundEngine::PlaySound(closeSound, &GetObject());
+}
+
+void CUiMenuEndingScreenBase::MenuCloseEnd() {
+    CMenuIngameBase::MenuCloseEnd();
+    StopTime(false);
+    Mission::Level().AddMissionEndBlocker(this, false);
+}
+
+// --- What was won ----------------------------------------------------------------------------------------------------
+
+int CUiMenuEndingScreenBase::RoomsCount() { return Mission::Level().GameMode().roomsCount; }
+
+int CUiMenuEndingScreenBase::GetBaseScrap() const {
+    const CPlayerInfo& run = Mission::Run();
+    int scrap = run.Scrap(), tenth = Share(0.1f, scrap);
+    return scrap + (run.HasBattlePass() ? tenth : 0) + (Mission::Game().HavePerk(EPerkId::Collector) ? tenth : 0);
+}
+
+int CUiMenuEndingScreenBase::GetXpForBattle() const {
+    return CConfigGameValues::chapters().GetXpForBattle(
+        Mission::Game().GetCompletedRoomsCount(), Mission::Level().ChapterId(),
+        Mission::Game().GetSkillLevel(ESkillId::FasterExperience), Mission::Run().BattleRandomSeed(),
+        Mission::Level().ArenaEvent());
+}
+
+void CUiMenuEndingScreenBase::Repaint() {
+    const CPlayerInfo& run = Mission::Run();
+    auto show = [&run](const Ref<Text>& label, CEndingScreenBoost& boost, EBoosterEffectType booster, int amount,
+                       float delay) {
+        Write(label, amount);
+        float bonus = run.GetBoosterValue(booster);
+        boost.Init(bonus > 0, Share(bonus, amount), delay);
+    };
+    show(coinsBonusText, coinsBoost, EBoosterEffectType::SoftCurrencyBonus, run.SoftCurrency(), 0.5f);
+    show(xpBonusText, xpBoost, EBoosterEffectType::XpBonus, GetXpForBattle(), 0.9f);
+    show(scrapText, scrapBoost, EBoosterEffectType::ScrapBonus, GetBaseScrap(), 1.4f);
+    int rooms = Mission::Game().GetCompletedRoomsCount();
+    if (roomProgressText)
+        roomProgressText->SetText(std::to_string(rooms) + "/" + std::to_string(RoomsCount()));
+    SendAnalytics(rooms);
+}
+
+void CUiMenuEndingScreenBase::SendAnalytics(int rooms) {
+    const CLevelController& level = Mission::Level();
+    EChapterId chapter = level.ChapterId();
+    bool isPlain = Mission::Run().HeroModeLevel() == 0;
+    std::string room = level.CurrentRoom ? level.CurrentRoom->RoomId() : "";
+    if (rooms == RoomsCount() && chapter == EChapterId::Tutorial) {
+        CAnalytics::InGameTutorialFinish();
+        CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::TutorialGameFinish);
+    } else if (rooms == RoomsCount()) {
+        if (isPlain)
+            CAnalytics::ChapterComplete(chapter, BattleHost().PlayerLevel());
+    } else if (isPlain && level.ArenaEvent() == EArenaEvent::Standard) {
+        CAnalytics::MissionFail(chapter, room, level.ActiveSpawnId(0));
+    } else if (isPlain) {
+        CAnalytics::ArenaEventFail(level.ArenaEvent(), chapter, room, level.ActiveSpawnId(0));
+    }
+}
+
+// --- More of it for an ad --------------------------------------------------------------------------------------------
+
+void CUiMenuEndingScreenBase::OnButtonDoubleCoinsRewardClick() {
+    int coins = Mission::Run().SoftCurrency();
+    AskForAd(EAdSources::IngameDoubleRewardCoins, doubleRewardCoinsclicked, doubleRewardCoinsSeen,
+             doubleRewardCoinsButton.Get(), doubleRewardCoinsPulseTween.Get(),
+             {coins, 3 * coins, EBoosterEffectType::SoftCurrencyBonus, coinsBonusText, &coinsBoost, particleModuleCoins,
+              particleModuleCoinsStartPos, particleModuleCoinsTargetPos});
+}
+
+void CUiMenuEndingScreenBase::OnButtonDoubleScrapOrXpRewardClick() {
+    int scrap = GetBaseScrap() * Mission::Run().ScrapBoost(), xp = GetXpForBattle();
+    SCountUp ofScrap{scrap,       2 * scrap,           EBoosterEffectType::ScrapBonus,  scrapText,
+                     &scrapBoost, particleModuleScrap, particleModuleScrapOrXpStartPos, particleModuleScrapTargetPos};
+    SCountUp ofXp{xp,       2 * xp,           EBoosterEffectType::XpBonus,     xpBonusText,
+                  &xpBoost, particleModuleXp, particleModuleScrapOrXpStartPos, particleModuleXpTargetPos};
+    AskForAd(doubleRewardABtestIsScrap ? EAdSources::IngameDoubleRewardScrap : EAdSources::IngameDoubleRewardXp,
+             doubleRewardScrapOrXpClicked, doubleRewardScrapOrXpSeen, doubleRewardScrapButton.Get(),
+             doubleRewardScrapOrXpPulseTween.Get(), doubleRewardABtestIsScrap ? ofScrap : ofXp);
+}
+
+// The flags are this screen's own.
+void CUiMenuEndingScreenBase::AskForAd(EAdSources source, bool& clicked, bool& seen, CButton* button, CTweener* pulse,
+                                       SCountUp reward) {
+    if (clicked || seen)
+        return;
+    clicked = true;
+    Ref<CUiMenuEndingScreenBase> self = this;
+    Ref<CButton> asked = button;
+    Ref<CTweener> pulsing = pulse;
+    BattleHost().TryPlayRewarded(
+        source,
+        [=, &seen] {
+            if (!self || seen)
+                return;
+            seen = true;
+            Mission::Run().IncreaseRewardedsSeen();
+            if (self->GetObject().IsActiveInTree())
+                self->StartRoutine(self->CountUp(reward));
+            if (pulsing)
+                pulsing->Stop();
+            SetShown(asked, false);
+        },
+        [self, &clicked] {
+            if (self)
+                clicked = false;
+        });
+}
+
+Routine CUiMenuEndingScreenBase::CountUp(SCountUp what) {
+    if (Mission::IsOver())
+        co_return;
+    float bonus = Mission::Run().GetBoosterValue(what.booster);
+    int fromBonus = Share(bonus, what.from), toBonus = Share(bonus, what.to);
+    if (what.particles && what.start && what.target)
+        what.particles->Emit(std::min(what.to, 10), 1, what.start->Position(), what.target->Position(), what.to);
+    co_await RealSeconds(1);
+    constexpr int steps = 10;
+    for (int i = 0; i < steps; i++) {
+        auto between = [i](int from, int to) {
+            return Ceil(static_cast<float>(from) + static_cast<float>(to - from) * static_cast<float>(i) / (steps - 1));
+        };
+        Write(what.label, between(what.from, what.to));
+        what.boost->SetTextValue(between(fromBonus, toBonus));
+        co_await RealSeconds(0.1f);
+    }
+    Write(what.label, what.to);
+}
+
+// --- The way home ----------------------------------------------------------------------------------------------------
+
+void CUiMenuEndingScreenBase::OnMenuButtonClick() {
+    if (isAskingForAd || hasLeft)
+        return;
+    isAskingForAd = true;
+    Ref<CUiMenuEndingScreenBase> self = this;
+    BattleHost().TryPlayInterstitial(EAdSources::GoMainMenuFromEndingScreen, [self] {
+        if (self)
+            self->GoToMenu();
+    });
+}
+
+void CUiMenuEndingScreenBase::GoToMenu() {
+    isAskingForAd = false;
+    if (std::exchange(hasLeft, true))
+        return;
+    if (goToMenuButton)
+        goToMenuButton->SetInteractable(false);
+    if (Mission::Level().ChapterId() == EChapterId::Tutorial)
+        return LeaveTutorial();
+    Mission::Game().DoEndBattle("end screen", doubleRewardCoinsSeen,
+                                doubleRewardABtestIsScrap && doubleRewardScrapOrXpSeen,
+                                !doubleRewardABtestIsScrap && doubleRewardScrapOrXpSeen, nullptr);
+}
+
+void CUiMenuEndingScreenBase::LeaveTutorial() {
+    Mission::Game().Save(true);
+    Ref<CUiMenuEndingScreenBase> self = this;
+    BattleHost().SetTutorialState(
+        ETutorialState::IngamePhaseCompleted,
+        [] {
+            if (!Mission::IsOver())
+                Mission::Game().ClearSave();
+            BattleHost().LoadConnectingScreen();
+        },
+        [self](EErrorState error) {
+            BattleHost().ShowRetryError(error, [self] {
+                if (!self)
+                    return;
+                self->hasLeft = false;
+                self->GoToMenu();
+            });
+        });
+}

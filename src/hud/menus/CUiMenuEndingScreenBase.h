@@ -1,0 +1,90 @@
+#pragma once
+#include "data/ids/EBoosterEffectType.h"
+#include "hud/menus/CMenuIngameBase.h"
+
+class CButton;
+class CMultiImage;
+class CTweener;
+class CUiSheetParticleModule;
+class Text;
+enum class EAdSources : int32_t;
+
+// The end of a run: what was won, an ad or two to win more of it, and the way home. It only shows: the server credits
+// the run from its totals and from which ads were watched.
+class CUiMenuEndingScreenBase : public CMenuIngameBase {
+    DESCRIBED(CUiMenuEndingScreenBase)
+
+public:
+    // What a booster adds to an amount.
+    struct CEndingScreenBoost {
+        DESCRIBED(CEndingScreenBoost)
+        void Init(bool isActive, int value, float animDelay);
+        void SetTextValue(int value) const;
+
+        Ref<CanvasGroup> holder;
+        Ref<Text> text;
+    };
+
+    EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
+    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+
+    int GetBaseScrap() const;
+    int GetXpForBattle() const;
+
+protected:
+    void OnDestroy() override;
+    void OnPause(bool paused) override;
+    void MenuOpenStart() override;
+    void MenuCloseStart() override;
+    void MenuCloseEnd() override;
+    virtual void Repaint();
+
+    static int RoomsCount(); // of the chapter, in this kind of run
+
+    // authored
+    Ref<Text> scrapText;
+    CEndingScreenBoost scrapBoost;
+
+private:
+    struct SCountUp;
+    void OnButtonDoubleCoinsRewardClick();
+    void OnButtonDoubleScrapOrXpRewardClick();
+    void OnMenuButtonClick();
+    void GoToMenu();
+    void LeaveTutorial();
+    void OfferAds();
+    void SendAnalytics(int rooms);
+    void AskForAd(EAdSources source, bool& clicked, bool& seen, CButton* button, CTweener* pulse, SCountUp reward);
+    Routine CountUp(SCountUp what);
+
+    // authored
+    Ref<CButton> goToMenuButton;
+    Ref<CButton> doubleRewardCoinsButton;
+    Ref<CButton> doubleRewardScrapButton; // or experience
+    Ref<Text> multipleRewardForAdTextCoins;
+    Ref<Text> multipleRewardForAdTextScrap;
+    Ref<CTweener> doubleRewardCoinsPulseTween;
+    Ref<CTweener> doubleRewardScrapOrXpPulseTween;
+    Ref<CMultiImage> doubleRewardScrapOrXpIcon; // experience, scrap
+    Ref<Text> coinsBonusText;
+    CEndingScreenBoost coinsBoost;
+    Ref<Text> xpBonusText;
+    CEndingScreenBoost xpBoost;
+    Ref<Text> roomProgressText;
+    Ref<CUiSheetParticleModule> particleModuleCoins;
+    Ref<CUiSheetParticleModule> particleModuleScrap;
+    Ref<CUiSheetParticleModule> particleModuleXp;
+    Ref<RectTransform> particleModuleCoinsStartPos;
+    Ref<RectTransform> particleModuleCoinsTargetPos;
+    Ref<RectTransform> particleModuleScrapOrXpStartPos;
+    Ref<RectTransform> particleModuleScrapTargetPos;
+    Ref<RectTransform> particleModuleXpTargetPos;
+
+    bool doubleRewardCoinsSeen = false;
+    bool doubleRewardScrapOrXpSeen = false;
+    bool doubleRewardCoinsclicked = false; // an ad is under way, or was watched
+    bool doubleRewardScrapOrXpClicked = false;
+    bool doubleRewardABtestIsScrap = false;
+    bool isAskingForAd = false; // before the way home
+    bool hasLeft = false;
+};

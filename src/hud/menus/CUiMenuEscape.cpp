@@ -1,0 +1,260 @@
+#include "hud/menus/CUiMenuEscape.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "agents/player/CPlayerWeaponController.h"
+#include "app/menus/EMenuPersistent.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/IBattleHost.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/run/CPlayerInfo.h"
+#include "data/CResources.h"
+#include "data/CValueFormatter.h"
+#include "data/records/CConfigAbility.h"
+#include "data/records/CConfigItemWeapon.h"
+#include "hud/CUiHealthBarController.h"
+#include "hud/CUiXpGainGraphics.h"
+#include "hud/Mission.h"
+#include "hud/effects/UiRoomChangeBlend.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "hud/menus/CUiMenuEscapeAbility.h"
+#include "hud/menus/CUiMenuEscapeStatsRow.h"
+#include "platform/interface/FitContent.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Format.h"
+#include "services/CAnalytics.h"
+#include "services/CSoundEngine.h"
+#include "services/EAdSources.h"
+#include "ui/menus/CMenuConfirmDialog.h"
+#include "ui/widgets/CButton.h"
+
+DESCRIBE(CUiMenuEscape::CStastRowsData)
+    FIELDS(type, sprite, langKey)
+END
+
+DESCRIBE(CUiMenuEscape::CBoostersHeader)
+    FIELDS(boostersWrapper, softCurrency, xpBoosters, scrapBoost)
+END
+
+DESCRIBE(CUiMenuEscape, CMenuIngameBase)
+    FIELDS(statRows, scrapRow, statsRowTemplate, abilityTemplate, goMainMenuButton, settingsButton,
+           majorContentSizeFitter, boostersHeader)
+    HANDLERS(button_Settings, button_BackToGame, button_GoMainMenu)
+END
+
+namespace {
+constexpr uint32_t openSound = 421153486, closeSound = 1357484874;
+constexpr int settingsId = static_cast<int>(EMenuPersistent::Settings);
+} // namespace
+
+EMenuResult CUiMenuEscape::CanOpen() {
+    EMenuResult result = CMenuIngameBase::CanOpen();
+    if (result != EMenuResult::Success || Mission::IsOver())
+        return result;
+    const CGameController& game = Mission::Game();
+    const CUiXpGainGraphics* experience = game.Healthbars() ? game.Healthbars()->XpGainGraphics() : nullptr;
+    bool isHeldBack = (experience && experience->BlockEscapeMenu()) ||
+                      (game.MenuManager() && game.MenuManager()->LevelUpProcessing()) ||
+                      (game.RoomChangeBlend() && game.RoomChangeBlend()->IsActive());
+    return isHeldBack ? EMenuResult::Denied : result;
+}
+
+// --- Once a mission --------------------------------------------------------------------------------------------------
+
+CMenuBase& CUiMenuEscape::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    InitRows();
+    InitBoosters();
+    if (abilityTemplate)
+        abilityTemplate->GetObject().SetActive(false);
+    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+}
+
+void CUiMenuEscape::InitRows() {
+    int boost = Mission::Run().ScrapBoost();
+    if (scrapRow)
+        scrapRow->Init(nullptr, "Ingame.EscapeMenu.ScrapLabel", boost < 2 ? "" : Format(" ({0}x)", boost));
+    if (!statsRowTemplate)
+        return;
+    statsRowTemplate->GetObject().SetActive(false);
+    for (const CStastRowsData& data : statRows) {
+        auto* row = Instantiate(statsRowTemplate.Get(), statsRowTemplate->GetTransform().Parent());
+        row->Init(data.sprite.Get(), data.langKey, "");
+        statsRowsDb.Set(data.type, row);
+    }
+}
+
+void CUiMenuEscape::InitBoosters() {
+    const CPlayerInfo& run = Mission::Run();
+    struct SBooster {
+        Ref<Text> label;
+        float value;
+    } boosters[] = {{boostersHeader.softCurrency, run.GetBoosterValue(EBoosterEffectType::SoftCurrencyBonus)},
+                    {boostersHeader.xpBoosters, run.GetBoosterValue(EBoosterEffectType::XpBonus)},
+                    {boostersHeader.scrapBoost, run.GetBoosterValue(EBoosterEffectType::ScrapBonus)}};
+    bool hasAny =
+        std::any_of(std::begin(boosters), std::end(boosters), [](const SBooster& one) { return one.value > 0; });
+    if (boostersHeader.boostersWrapper)
+        boostersHeader.boostersWrapper->SetActive(hasAny);
+    for (const SBooster& one : boosters)
+        if (one.label)
+            one.label->SetText(Format("{0}%", RoundHalfEven(one.value * 100)));
+}
+
+// --- Opening and closing ---------------------------------------------------------------------------------------------
+
+void CUiMenuEscape::MenuOpenStart() {
+    CMenuIngameBase::MenuOpenStart();
+    StopTime(true);
+    if (scrapRow)
+        scrapRow->SetValue(std::to_string(Mission::Run().Scrap()));
+    for (auto& [type, row] : statsRowsDb)
+        if (row)
+            row->SetValue(ValueOf(type));
+    AddAbilities();
+    if (goMainMenuButton)
+        goMainMenuButton->SetInteractable(Mission::Level().ChapterId() != EChapterId::Tutorial);
+    if (settingsButton)
+        settingsButton->SetActive(BattleHost().PersistentMenus().HasMenu(settingsId));
+    CSoundEngine::PlaySound(openSound, &GetObject());
+}
+
+void CUiMenuEscape::MenuCloseStart() {
+    CMenuIngameBase::MenuCloseStart();
+    BattleHost().HideTooltip();
+    CSoundEngine::PlaySound(closeSound, &GetObject());
+}
+
+void CUiMenuEscape::MenuCloseEnd() {
+    CMenuIngameBase::MenuCloseEnd();
+    StopTime(false);
+}
+
+std::string CUiMenuEscape::ValueOf(EEscapeMenuStatsRow row) const {
+    const CPlayerInfo& run = Mission::Run();
+    const CPlayer& hero = *Mission::Game().PlayerReference().Player;
+    auto percentage = [](float chance) { return std::to_string(RoundHalfEven(RoundHalfEven(chance, 2) * 100)) + "%"; };
+    auto seconds = [](float time) { return CValueFormatter::GetValue(CValueFormatter::EValueType::TimeInSecs, time); };
+    switch (row) {
+    case EEscapeMenuStatsRow::Damage:
+        return std::to_string(RoundHalfEven(hero.GetDamageRageBonus() * run.Damage));
+    case EEscapeMenuStatsRow::MaxHp:
+        return std::to_string(RoundHalfEven(run.MaxHealth()));
+    case EEscapeMenuStatsRow::AttackSpeed:
+        return seconds(hero.GetAttackSpeedRageBonus() * hero.WeaponController()->GetFireRate());
+    case EEscapeMenuStatsRow::CriticalStrike:
+        return percentage(run.CriticalChance);
+    case EEscapeMenuStatsRow::Dodge:
+        return percentage(hero.GetDodgeRageBonus() + run.DodgeChance);
+    case EEscapeMenuStatsRow::Dps:
+        return std::to_string(Floor(run.Damage / run.FireRate));
+    case EEscapeMenuStatsRow::ReloadTime: {
+        const CConfigItemWeapon* weapon = CResources::GetWeaponConfig(run.CurrentWeapon());
+        float quicker = run.GetSpecialBonuss(EItemSpecialBonus::WeaponReloadTime, 0);
+        return seconds(weapon ? weapon->reloadDuration * run.ReloadSpeedModificator * (1 - quicker) : 0);
+    }
+    case EEscapeMenuStatsRow::None:
+        break;
+    }
+    throw OutOfRange("row", "the pause menu has no such stat");
+}
+
+// Only what was gained since the last opening; nothing is ever lost in a run.
+void CUiMenuEscape::AddAbilities() {
+    if (!abilityTemplate)
+        return;
+    std::vector<CActiveAbilityInfo> abilities;
+    for (auto& [id, info] : Mission::Run().ActiveAbilities)
+        abilities.push_back(info);
+    std::stable_sort(abilities.begin(), abilities.end(), [](const CActiveAbilityInfo& x, const CActiveAbilityInfo& y) {
+        return x.sortOrder < y.sortOrder;
+    });
+    for (const CActiveAbilityInfo& info : abilities) {
+        const CConfigAbility* config = CResources::GetAbilityConfig(info.id);
+        int* known = currentInstancedAbilities.Find(info.id);
+        int& made = known ? *known : currentInstancedAbilities.Add(info.id, 0);
+        for (int count = Mission::Run().GetActiveAbilitiesCount(info.id); config && made < count; made++)
+            Instantiate(abilityTemplate.Get(), abilityTemplate->GetTransform().Parent())
+                ->Init(config->GetSprite(made), info.id, this);
+    }
+    for (const Ref<FitContent>& layout : majorContentSizeFitter)
+        if (RectTransform* rect = layout ? RectTransform::Of(&layout->GetTransform()) : nullptr)
+            Layout::RebuildNow(*rect);
+}
+
+// --- The ways out ----------------------------------------------------------------------------------------------------
+
+void CUiMenuEscape::button_Settings() { BattleHost().PersistentMenus().OpenMenu(settingsId); }
+
+void CUiMenuEscape::button_BackToGame() {
+    Ref<CUiMenuEscape> self = this;
+    BattleHost().TryPlayInterstitial(EAdSources::GoGameFromEscapeMenu, [self] {
+        if (self)
+            self->QueuCloseThisMenu();
+    });
+}
+
+void CUiMenuEscape::button_GoMainMenu() {
+    if (goToMenuPressed)
+        return;
+    Ref<CUiMenuEscape> self = this;
+    BattleHost().TryPlayInterstitial(EAdSources::GoMainMenuFromEscapeMenu, [self] {
+        if (self)
+            self->Leave();
+    });
+}
+
+void CUiMenuEscape::Leave() {
+    if (std::exchange(goToMenuPressed, true))
+        return;
+    if (Mission::Run().CurrentRound() <= 2)
+        return EndBattle();
+    Ref<CUiMenuEscape> self = this;
+    auto stay = [self] {
+        if (self)
+            self->goToMenuPressed = false;
+    };
+    BattleHost().PersistentMenus().OpenMenu(
+        static_cast<int>(EMenuPersistent::Dialog),
+        [self, stay](CMenuBase& menu) {
+            auto leave = [self] {
+                if (self)
+                    self->EndBattle();
+            };
+            static_cast<CMenuConfirmDialog&>(menu)
+                .InitAsTwoButtons(leave, "Dialog.Error.ReturnToMenuContant")
+                .SetHeaderText("Dialog.Error.ReturnToMenuTitle")
+                .SetNegativeAction(stay);
+        },
+        [stay](EMenuResult) { stay(); });
+}
+
+void CUiMenuEscape::EndBattle() {
+    Ref<CUiMenuEscape> self = this;
+    Mission::Game().DoEndBattle("escape menu", false, false, false, [self] {
+        if (self)
+            self->OnBattleEnded();
+    });
+}
+
+void CUiMenuEscape::OnBattleEnded() {
+    CLevelController& level = Mission::Level();
+    if (Mission::Run().HeroModeLevel() == 0)
+        CAnalytics::MissionQuit(level.ChapterId(), level.CurrentRoom ? level.CurrentRoom->RoomId() : "",
+                                level.ActiveSpawnId(0));
+    Mission::Game().SetWantSaveGame(false, &saveGameLock);
+    StopTime(false);
+    level.SendGameEndAnalytics();
+    Ref<CMenuManagerIngame> menus = Mission::Game().MenuManager();
+    if (!menus)
+        return;
+    menus->PlayMenuEndTransition(
+        [menus] {
+            BattleHost().LoadMainMenu([menus] {
+                if (menus)
+                    menus->ResetMenuEndTransition();
+            });
+        },
+        Mission::Run().IsHeroMode());
+}

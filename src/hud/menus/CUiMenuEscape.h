@@ -1,0 +1,69 @@
+#pragma once
+#include "data/ids/EAbilityId.h"
+#include "hud/menus/CMenuIngameBase.h"
+#include "hud/menus/EEscapeMenuStatsRow.h"
+#include "platform/core/OrderedMap.h"
+
+class CButton;
+class CUiMenuEscapeAbility;
+class CUiMenuEscapeStatsRow;
+class FitContent;
+class Sprite;
+class Text;
+
+// The pause menu: what the hero can do by now, and the ways back to the hunt and out of it.
+class CUiMenuEscape final : public CMenuIngameBase {
+    DESCRIBED(CUiMenuEscape)
+
+public:
+    struct CStastRowsData {
+        DESCRIBED(CStastRowsData)
+        EEscapeMenuStatsRow type = EEscapeMenuStatsRow::None;
+        Ref<Sprite> sprite;
+        std::string langKey;
+    };
+    // Percentages that boosters add.
+    struct CBoostersHeader {
+        DESCRIBED(CBoostersHeader)
+        Ref<SceneObject> boostersWrapper;
+        Ref<Text> softCurrency;
+        Ref<Text> xpBoosters;
+        Ref<Text> scrapBoost;
+    };
+
+    EMenuResult CanOpen() override;
+    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+
+    void button_Settings();
+    void button_BackToGame();
+    void button_GoMainMenu();
+
+protected:
+    void MenuOpenStart() override;
+    void MenuCloseStart() override;
+    void MenuCloseEnd() override;
+
+private:
+    void InitRows();
+    void InitBoosters();
+    std::string ValueOf(EEscapeMenuStatsRow row) const;
+    void AddAbilities();
+    void Leave();
+    void EndBattle();
+    void OnBattleEnded();
+
+    // authored
+    std::vector<CStastRowsData> statRows;
+    Ref<CUiMenuEscapeStatsRow> scrapRow;
+    Ref<CUiMenuEscapeStatsRow> statsRowTemplate;
+    Ref<CUiMenuEscapeAbility> abilityTemplate;
+    Ref<CButton> goMainMenuButton;
+    Ref<SceneObject> settingsButton; // shown where there are settings
+    std::vector<Ref<FitContent>> majorContentSizeFitter;
+    CBoostersHeader boostersHeader;
+
+    OrderedMap<EEscapeMenuStatsRow, Ref<CUiMenuEscapeStatsRow>> statsRowsDb;
+    OrderedMap<EAbilityId, int> currentInstancedAbilities;
+    bool goToMenuPressed = false;
+    char saveGameLock = 0; // only its address counts
+};

@@ -1,0 +1,31 @@
+#include "hud/menus/CUiMenuEscapeAbility.h"
+#include "engine/CExtension.h"
+#include "hud/menus/AbilityTooltip.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "ui/menus/CMenuBase.h"
+
+DESCRIBE(CUiMenuEscapeAbility, CExtendedBehaviour)
+    FIELDS(icon, hitPoint, contentHolder, hasParentMenu)
+END
+
+void CUiMenuEscapeAbility::Init(Sprite* sprite, EAbilityId newAbilityId, CMenuBase* menu) {
+    if (icon)
+        icon->SetSprite(sprite);
+    abilityId = newAbilityId;
+    parentMenu = menu;
+    GetObject().SetActive(true);
+}
+
+void CUiMenuEscapeAbility::SetVisible(bool state) {
+    if (contentHolder)
+        CExtension::SetActiveObject(*contentHolder, state);
+}
+
+void CUiMenuEscapeAbility::OnClick(PointerEvent&) {
+    bool isMenuOpen = !hasParentMenu || (parentMenu && parentMenu->IsActive());
+    bool isShown = !contentHolder || contentHolder->IsActive();
+    if (abilityId == EAbilityId::None || !isMenuOpen || !isShown || !RectTrans())
+        return;
+    ShowAbilityTooltip(abilityId, *RectTrans(), hitPoint ? hitPoint->Position() : Position(), 0.5f);
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "data/ids/EAbilityId.h"
+#include "engine/CExtendedBehaviour.h"
+
+class CMenuBase;
+class Image;
+class Sprite;
+
+// An ability as a picture that explains itself when it is touched. Heroes and items show theirs by it too.
+class CUiMenuEscapeAbility : public CExtendedBehaviour {
+    DESCRIBED(CUiMenuEscapeAbility)
+
+public:
+    void Init(Sprite* sprite, EAbilityId abilityId, CMenuBase* menu);
+    virtual RectTransform* RectTrans() const { return CachedRectTransform(); }
+    virtual void SetVisible(bool state);
+    void OnClick(PointerEvent& event) override;
+    EAbilityId AbilityId() const { return abilityId; }
+
+private:
+    // authored
+    Ref<Image> icon;
+    Ref<Transform> hitPoint; // where the explanation points
+    Ref<SceneObject> contentHolder;
+    bool hasParentMenu = true; // and explains only while that one is open
+
+    EAbilityId abilityId = EAbilityId::None;
+    Ref<CMenuBase> parentMenu;
+};

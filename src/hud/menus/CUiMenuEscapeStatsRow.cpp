@@ -1,0 +1,33 @@
+#include "hud/menus/CUiMenuEscapeStatsRow.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CUiMenuEscapeStatsRow, CExtendedBehaviour)
+    FIELDS(icon, label, text)
+END
+
+void CUiMenuEscapeStatsRow::Init(Sprite* sprite, std::string_view newLangKey, std::string_view newAdditionalText) {
+    langKey = newLangKey;
+    additionalText = newAdditionalText;
+    if (sprite && icon)
+        icon->SetSprite(sprite);
+    CTranslation::Instance()->OnLanguageChanged.AddListener(Bind<&CUiMenuEscapeStatsRow::RefreshLang>(this));
+    RefreshLang(*CTranslation::Instance());
+    GetObject().SetActive(true);
+}
+
+void CUiMenuEscapeStatsRow::OnDestroy() {
+    if (!CTranslation::IsNull())
+        CTranslation::Instance()->OnLanguageChanged.RemoveListener(Bind<&CUiMenuEscapeStatsRow::RefreshLang>(this));
+}
+
+void CUiMenuEscapeStatsRow::RefreshLang(CTranslation& texts) {
+    if (label)
+        label->SetText(texts.GetText(langKey) + additionalText);
+}
+
+void CUiMenuEscapeStatsRow::SetValue(std::string_view value) {
+    if (text)
+        text->SetText(value);
+}
