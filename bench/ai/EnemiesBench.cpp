@@ -1,0 +1,109 @@
+#include "agents/pools/CPoolHolder.h"
+#include "agents/projectiles/CProjectilesManager.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "battle/CObjectLayer.h"
+#include "bench/Measure.h"
+#include "platform/physics/Physics.h"
+#include "platform/physics/Walker.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Transform.h"
+#include "tests/content/foes/CFoesYard.h"
+#include "tests/content/foes/CPrey.h"
+#include <thread>
+
+namespace {
+constexpr int crowd = 40, flying = 300;
+
+// The yard of the demonstration, full of everybody, and somebody who runs in circles.
+class FullYard {
+public:
+    FullYard() {
+        App::Reset();
+        Scenes::Load("foes");
+        App::Step(0.016f);
+        for (int i = 0; i < 1000 && !Find::First<CFoesYard>()->IsOpen(); i++) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            App::Step(0.016f);
+        }
+        prey = Find::First<CPrey>();
+        for (int i = 0; i < 40; i++)
+            walkers.push_back(SceneObject::Create("Walker").Add<Walker>());
+    }
+    ~FullYard() { App::Reset(); }
+
+    void Fill() {
+        auto& manager = *CEnemyManager::Current();
+        auto kinds = CFoesYard::Kinds();
+        for (; manager.agents.size() < crowd; next++) {
+            float place = static_cast<float>(next % 40);
+            manager.SpawnAi(kinds[next % kinds.size()],
+                            {std::fmod(place * 7, 20.0f) - 10, 0, 3 + std::fmod(place * 11, 35.0f)}, Quat(), 0);
+        }
+    }
+    void Shoot() {
+        auto& shots = *CProjectilesManager::Current();
+        for (size_t i = shots.Projectiles().size(); i < flying; i++, next++)
+            shots.FireProjectileKineticInDir({.projectileId = EProjectileId::Slime,
+                                              .projectileSpeed = 9,
+                                              .startPosition = {std::fmod(static_cast<float>(next) * 3, 20.0f) - 10, 1,
+                                                                3 + std::fmod(static_cast<float>(next) * 7, 36.0f)},
+                                              .dir = RotateY({0, 0, 1}, static_cast<float>(next * 37)),
+                                              .staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry(),
+                                              .damageGeometryCollisionLayerMask = CObjectLayerMask::Player()});
+    }
+    void Step() {
+        prey->velocity = RotateY({0, 0, 8}, static_cast<float>(frame++));
+        App::Step(0.016f);
+    }
+    // What nobody can do without: rays at walls and bodies that stop at them.
+    void Bare() {
+        for (int i = 0; i < flying; i++) {
+            Vec3 from{static_cast<float>(i * 7 % 40) / 2 - 10, 1, static_cast<float>(i * 13 % 80) / 2 + 1};
+            benchmark::DoNotOptimize(Physics::Ray(from, RotateY({0, 0, 1}, static_cast<float>(i * 37)), 0.3f,
+                                                  CObjectLayerMask::StaticGeometry()));
+        }
+        for (size_t i = 0; i < walkers.size(); i++)
+            walkers[i]->Move({0.05f, -0.16f, (frame + i) % 2 ? 0.05f : -0.05f});
+    }
+
+    CPrey* prey = nullptr;
+
+private:
+    std::vector<Walker*> walkers;
+    size_t next = 0;
+    int frame = 0;
+};
+} // namespace
+
+// Promised: at most 1.5 times the bare rays and sweeps of the frame, nothing allocated.
+static void FortyEnemiesHunt(benchmark::State& state) {
+    FullYard yard;
+    for (int i = 0; i < 600; i++) {
+        yard.Fill();
+        yard.Step();
+    }
+    yard.Fill();
+    MeasureAgainst(
+        state, [&] { yard.Step(); }, [&] { yard.Bare(); });
+}
+BENCHMARK(FortyEnemiesHunt)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
+
+// Promised for the whole logic of a full room: at most 4 times the bare steps, nothing allocated, deaths and spawns
+// included.
+static void AFullRoom(benchmark::State& state) {
+    FullYard yard;
+    auto frame = [&, i = 0]() mutable {
+        if (++i % 30 == 0 && !CEnemyManager::Current()->enemies.empty())
+            CEnemyManager::Current()->enemies.front()->InstaKill();
+        yard.Fill();
+        yard.Shoot();
+        yard.Step();
+    };
+    for (int i = 0; i < 1500; i++)
+        frame();
+    MeasureAgainst(state, frame, [&] { yard.Bare(); });
+}
+BENCHMARK(AFullRoom)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
