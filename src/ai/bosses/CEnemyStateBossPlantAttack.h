@@ -1,0 +1,26 @@
+#pragma once
+#include "ai/bosses/CEnemyStateBossWithTwoAttacks.h"
+
+// Sprays seeds with one lane left open, or sends rows of thorns out like the ribs of a fan.
+class CEnemyStateBossPlantAttack final : public CEnemyStateBossWithTwoAttacks {
+    DESCRIBED(CEnemyStateBossPlantAttack)
+
+public:
+    void OnStateStart() override;
+    void OnStateUpdate(int frame) override;
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+
+protected:
+    void DoFire1() override;
+    void DoFire2() override { Fire2A(); }
+
+private:
+    void Fire2A();
+
+    // authored
+    int projectilesCount = 0; // of the spray; the fan has a tenth of them as rows
+    EEnemyWeapon attack1Weapon = EEnemyWeapon::BossPlant1;
+    EEnemyWeapon attack2Weapon = EEnemyWeapon::BossPlant2;
+
+    bool stopFiringAnimPlayed = false;
+};

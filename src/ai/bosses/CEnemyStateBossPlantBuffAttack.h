@@ -1,0 +1,25 @@
+#pragma once
+#include "ai/bosses/CEnemyStateBossWithThreeAttacks.h"
+
+// The great plant in her strength: two sprays, and fans whose ribs change places.
+class CEnemyStateBossPlantBuffAttack final : public CEnemyStateBossWithThreeAttacks {
+    DESCRIBED(CEnemyStateBossPlantBuffAttack)
+
+public:
+    void OnStateStart() override;
+    void OnStateUpdate(int frame) override;
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+
+protected:
+    void DoFire1() override;
+    void DoFire2() override;
+    void DoFire3() override;
+
+private:
+    void Spray(int count, float (*delay)(int index, int count));
+
+    // authored
+    int projectilesCountFire1 = 100, projectilesCountFire2 = 75, projectilesCountFire3 = 50;
+
+    bool stopFiringAnimPlayed = false;
+};

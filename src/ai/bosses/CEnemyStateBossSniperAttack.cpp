@@ -1,0 +1,39 @@
+#include "ai/bosses/CEnemyStateBossSniperAttack.h"
+#include "ai/Aiming.h"
+#include "ai/CAgentAi.h"
+#include "ai/Sounds.h"
+
+DESCRIBE(CEnemyStateBossSniperAttack, CEnemyStateBossWithTwoAttacks)
+    FIELDS(weapon)
+END
+
+constexpr float hiddenDistance = 5; // as long as his gun
+
+Vec3 CEnemyStateBossSniperAttack::AimFrom(int shootPoint) const {
+    return Normalized(Aiming::Level(Player().CenterPlace() - owner->GetRangedShootPointPosition(shootPoint)));
+}
+
+void CEnemyStateBossSniperAttack::DoFire1() {
+    Vec3 aim = AimFrom(0);
+    for (int barrel : {0, 1})
+        Fire({.weapon = weapon,
+              .direction = aim,
+              .origin = owner->GetRangedShootPointPosition(barrel),
+              .delay = 0.18f * static_cast<float>(barrel),
+              .hiddenDistance = hiddenDistance,
+              .sound = Sounds::attack,
+              .shootPoint = barrel,
+              .muzzle = true});
+}
+
+void CEnemyStateBossSniperAttack::DoFire2() {
+    Vec3 aim = AimFrom(2);
+    for (int side : {0, 1})
+        Fire({.weapon = weapon,
+              .direction = RotateY(aim, side ? -35.0f : 35.0f),
+              .origin = owner->GetRangedShootPointPosition(2),
+              .hiddenDistance = hiddenDistance,
+              .sound = Sounds::volley,
+              .shootPoint = side,
+              .muzzle = true});
+}

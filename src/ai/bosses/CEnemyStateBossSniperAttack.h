@@ -1,0 +1,19 @@
+#pragma once
+#include "ai/bosses/CEnemyStateBossWithTwoAttacks.h"
+
+// Two shots at the hero, or one on each side of him. They come back from the walls.
+class CEnemyStateBossSniperAttack final : public CEnemyStateBossWithTwoAttacks {
+    DESCRIBED(CEnemyStateBossSniperAttack)
+
+public:
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override { weapons.push_back(weapon); }
+
+protected:
+    void DoFire1() override;
+    void DoFire2() override;
+
+private:
+    Vec3 AimFrom(int shootPoint) const;
+
+    EEnemyWeapon weapon = EEnemyWeapon::BossSniper; // authored
+};

@@ -1,0 +1,140 @@
+#include "ai/bosses/CEnemyStateBossZombieSlobberAttack.h"
+#include "agents/actions/CAgentActionCameraShake.h"
+#include "agents/actions/CAgentActionFireMeleeAi.h"
+#include "agents/actions/CAgentActionPlayParticle.h"
+#include "agents/effects/Effects.h"
+#include "ai/CAgentAi.h"
+#include "ai/Sounds.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CEnemyStateBossZombieSlobberAttack::CSlobberData)
+END
+
+DESCRIBE(CEnemyStateBossZombieSlobberAttack, CEnemyStateWithTimer)
+    FIELDS(data)
+END
+
+constexpr uint32_t leapSound = 1214325869, grenadeSound = 825288154;
+constexpr float blowRadius = 4, leapSpeed = 28;
+
+CEnemyStateBossZombieSlobberAttack::ESlobberState CEnemyStateBossZombieSlobberAttack::GetState() const {
+    float distance = Distance(owner->Position(), Player().Position());
+    if (distance > 6 && Random::Range(0, 100) > 65)
+        return ESlobberState::Grenade;
+    if (distance > 15)
+        return ESlobberState::Jump;
+    return distance < 6 ? ESlobberState::Melee : ESlobberState::Grenade;
+}
+
+void CEnemyStateBossZombieSlobberAttack::OnStateStart() {
+    CEnemyStateWithTimer::OnStateStart();
+    state = GetState();
+    StartAttack();
+    Vec3 hero = Player().Position();
+    LookAt(hero + (hero - owner->Position()) * 50, 0.3f);
+    fired = projectileVisible = jumpEndPlayed = false;
+}
+
+void CEnemyStateBossZombieSlobberAttack::StartAttack() {
+    switch (state) {
+    case ESlobberState::Melee:
+        PlayAnim("Attack1");
+        return PlaySound(Sounds::roar);
+    case ESlobberState::Jump:
+        PlayAnim("JumpStart");
+        return PlaySound(leapSound);
+    case ESlobberState::Grenade:
+        PlayAnim("Attack3");
+        return PlaySound(grenadeSound);
+    case ESlobberState::None:
+        break;
+    }
+    throw OutOfRange("state", "The slobber does nothing");
+}
+
+void CEnemyStateBossZombieSlobberAttack::OnStateUpdate(int frame) {
+    CEnemyStateWithTimer::OnStateUpdate(frame);
+    switch (state) {
+    case ESlobberState::Melee:
+        return UpdateMelee();
+    case ESlobberState::Jump:
+        return UpdateJump();
+    case ESlobberState::Grenade:
+        return UpdateGrenade();
+    case ESlobberState::None:
+        break;
+    }
+    throw OutOfRange("state", "The slobber does nothing");
+}
+
+void CEnemyStateBossZombieSlobberAttack::FollowPlayer() {
+    if (lookAt)
+        lookAt->UpdateTargetPos(Player().Position());
+}
+
+// In the last update he still strikes or throws what a long frame has held up.
+void CEnemyStateBossZombieSlobberAttack::UpdateMelee() {
+    if (stateTime >= MELEE_END_TIME)
+        GoToState(EEnemyStateId::Idle);
+    if (!fired && stateTime >= MELEE_FIRE_TIME) {
+        Vec3 place = owner->MeleeShootPoint().Position();
+        DoOnce(CAgentActionFireMeleeAi::Get(owner.Get(), EEnemyWeapon::BossZombieSlobberMelee, place, Sounds::attack,
+                                            blowRadius));
+        DoPlayerDameraShake();
+        Effects::Place(EParticleId::GroundImpact, place - Vec3{0, 0.5f, 0}, {0, 0, 1});
+        fired = true;
+    }
+    FollowPlayer();
+}
+
+void CEnemyStateBossZombieSlobberAttack::UpdateGrenade() {
+    if (stateTime >= GRENADE_END_TIME)
+        GoToState(EEnemyStateId::Idle);
+    if (!projectileVisible && stateTime > GRENADE_PROJECTILE_SHOW_TIME) {
+        owner->SetActiveReplacementGraphics(0, true);
+        projectileVisible = true;
+    }
+    if (!fired && stateTime >= GRENADE_FIRE_TIME) {
+        owner->SetActiveReplacementGraphics(0, false);
+        Fire({.weapon = EEnemyWeapon::BossZombieSlobberGun,
+              .direction = owner->GetRangedShootPoint(0).point->Forward(),
+              .origin = owner->GetRangedShootPointPosition(0),
+              .target = Player().Position()});
+        fired = true;
+    }
+    FollowPlayer();
+}
+
+void CEnemyStateBossZombieSlobberAttack::UpdateJump() {
+    if (!fired && stateTime >= JUMP_START_TIME) {
+        fired = true;
+        Do(CAgentActionJumpAi::Get(owner.Get(), Player().Position(), owner->Position(), leapSpeed));
+    }
+    if (!jump)
+        return;
+    bool hasLanded = jump->DistanceTraveled;
+    if (!jumpEndPlayed && (hasLanded || Distance(owner->Position(), jump->TargetPos) < 2)) {
+        jumpEndPlayed = true;
+        PlayAnim("JumpEnd");
+        DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
+        PlaySound(Sounds::volley);
+    }
+    if (hasLanded) {
+        GoToState(EEnemyStateId::Idle);
+        DoPlayerDameraShake();
+    }
+}
+
+void CEnemyStateBossZombieSlobberAttack::DoPlayerDameraShake() {
+    Player().AgentActionHandler.AddAndFinish(CAgentActionCameraShake::Get(&Player(), 0.2f, 1, 1));
+}
+
+void CEnemyStateBossZombieSlobberAttack::OnStateEnd() {
+    owner->SetActiveReplacementGraphics(0, false);
+    CEnemyStateWithTimer::OnStateEnd();
+}
+
+void CEnemyStateBossZombieSlobberAttack::AddWeapons(std::vector<EEnemyWeapon>& weapons) const {
+    weapons.insert(weapons.end(), {EEnemyWeapon::BossZombieSlobberMelee, EEnemyWeapon::BossZombieSlobberGun});
+}

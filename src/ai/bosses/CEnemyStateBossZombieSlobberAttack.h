@@ -1,0 +1,42 @@
+#pragma once
+#include "agents/actions/CAgentActionJumpAi.h"
+#include "agents/actions/CAgentActionLookAtAi.h"
+#include "ai/states/CEnemyStateWithTimer.h"
+
+// Pounds the ground when the hero is near, throws a grenade at him, or leaps on him from afar.
+class CEnemyStateBossZombieSlobberAttack final : public CEnemyStateWithTimer {
+    DESCRIBED(CEnemyStateBossZombieSlobberAttack)
+
+public:
+    struct CSlobberData {
+        DESCRIBED(CSlobberData)
+    };
+    INNER_ENUM(ESlobberState, int32_t, None = 0, Melee = 1, Jump = 2, Grenade = 3)
+
+    // seconds
+    static constexpr float MELEE_FIRE_TIME = 0.84f, MELEE_END_TIME = 1.6f;
+    static constexpr float GRENADE_PROJECTILE_SHOW_TIME = 0.61f, GRENADE_FIRE_TIME = 1.22f, GRENADE_END_TIME = 1.86f;
+    static constexpr float JUMP_START_TIME = 0.5f;
+
+    void OnStateStart() override;
+    void OnStateUpdate(int frame) override;
+    void OnStateEnd() override;
+    void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+
+private:
+    ESlobberState GetState() const;
+    void StartAttack();
+    void UpdateMelee();
+    void UpdateGrenade();
+    void UpdateJump();
+    void FollowPlayer();
+    void DoPlayerDameraShake();
+
+    CSlobberData data; // authored
+
+    ESlobberState state = ESlobberState::None;
+    CRunningAction<CAgentActionLookAtAi> lookAt{*this};
+    CRunningAction<CAgentActionJumpAi> jump{*this};
+    bool jumpEndPlayed = false, fired = false, projectileVisible = false;
+};
