@@ -1,6 +1,6 @@
 #include "ai/CDynamicPropsManager.h"
+#include "app/settings/CSettings.h"
 #include "platform/maths/Random.h"
-#include "platform/render/Render.h"
 #include "platform/scene/SceneObject.h"
 
 DESCRIBE(CDynamicPropsManager, CExtendedBehaviour)
@@ -9,7 +9,7 @@ END
 
 void CDynamicPropsManager::SpawnDynamicProps() {
     DisableDynamicProps();
-    if (static_cast<EQuality>(Render::Quality()) < minimumQuality)
+    if (CSettings::Global().Quality() < minimumQuality)
         return;
     for (const Ref<SceneObject>& prop : dynamicProps)
         if (prop)

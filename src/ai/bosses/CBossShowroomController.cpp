@@ -1,22 +1,133 @@
 #include "ai/bosses/CBossShowroomController.h"
+#include "ai/CEnemyManager.h"
+#include "app/bundles/CBundleManager.h"
+#include "app/bundles/IBundleHost.h"
+#include "app/settings/CSettings.h"
+#include "battle/CGameController.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAiBoss.h"
+#include "engine/texts/CTranslation.h"
+#include "hud/CPostProcessController.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/TextureImage.h"
+#include "platform/render/RenderTexture.h"
+#include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
-#include <algorithm>
+#include "platform/text/Format.h"
+#include "services/CSoundEngine.h"
 
 DESCRIBE(CBossShowroomController, CExtendedBehaviour)
-    FIELDS(bossPlaces, anim, rawImage, text)
+    FIELDS(postProcessController, bossPlaces, anim, rawImage, text)
     HANDLERS(button_OnPointerClick)
 END
 
-void CBossShowroomController::Init() { GetObject().SetActive(false); }
+constexpr uint32_t voiceSwitch = 2299321487, openSound = 2254441313, skipSound = 3541165223;
+constexpr size_t mostModels = 3;
+constexpr float nameSize = 124, smallestNameSize = 72;
 
-void CBossShowroomController::PlayBossAnim(const std::vector<EAiId>&, std::function<void()> onComplete) {
-    if (onComplete)
-        onComplete();
+void CBossShowroomController::Init() {
+    CSettings::Global().OnQualityApply += Bind<&CBossShowroomController::GlobalOnOnApply>(this);
+    CrateResources();
+    if (rawImage)
+        rawImage->SetColor(Color::white);
+    GetObject().SetActive(false);
 }
 
-bool CBossShowroomController::AreAllIdsSame(const std::vector<EAiId>& ids) {
+void CBossShowroomController::OnDestroy() {
+    ReleaseResources();
+    CSettings::Global().OnQualityApply -= Bind<&CBossShowroomController::GlobalOnOnApply>(this);
+}
+
+void CBossShowroomController::CrateResources() {
+    ReleaseResources();
+    Vec2 size = CSettings::Global().ScreenSize();
+    int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
+    outputRt = RenderTexture::Take(width, height, 0, 1, false, "BossShowroomOutput");
+    inputRt = RenderTexture::Take(width, height, 16, 4, false, "BossShowroomInput");
+    if (postProcessController)
+        postProcessController->Init(inputRt.Get(), outputRt.Get());
+    if (rawImage)
+        rawImage->SetTexture(outputRt.Get());
+}
+
+void CBossShowroomController::ReleaseResources() {
+    for (Ref<RenderTexture>* texture : {&inputRt, &outputRt}) {
+        if (*texture)
+            (*texture)->Release();
+        *texture = nullptr;
+    }
+}
+
+bool CBossShowroomController::AreAllIdsSame(std::span<const EAiId> ids) {
     return ids.size() > 1 && std::ranges::all_of(ids, [&](EAiId id) { return id == ids.front(); });
+}
+
+void CBossShowroomController::PlayBossAnim(const std::vector<EAiId>& ids, std::function<void()> onComplete) {
+    if (ids.empty()) { // nobody to introduce
+        if (onComplete)
+            onComplete();
+        return;
+    }
+    if (GetObject().IsActive())
+        return;
+    GetObject().SetActive(true);
+    clicksCount = 0;
+    Announce(ids);
+    ShowModels(std::span(ids).first(AreAllIdsSame(ids) ? 1 : std::min(ids.size(), mostModels)));
+    StartRoutine(DoPlayAnim(std::move(onComplete)));
+}
+
+void CBossShowroomController::Announce(const std::vector<EAiId>& ids) {
+    CSoundEngine::SetSwitch(voiceSwitch, CSoundEngine::GetEnemySwitchId(ids[0]), &GetObject());
+    CSoundEngine::PlaySound(openSound, &GetObject());
+    if (auto* boss = dynamic_cast<CConfigAiBoss*>(CResources::GetEnemyConfig(ids[0])))
+        CSoundEngine::PlaySound(CSoundEngine::GetSerializedBossShowroomSound(boss->showroomSound), &GetObject());
+    std::string name = CTranslation::Instance()->GetText(Format("Showroom.Bosses.{0}", static_cast<int>(ids[0])));
+    if (!text)
+        return;
+    text->SetText(AreAllIdsSame(ids) ? Format("{0}x {1}", ids.size(), name) : name);
+    for (float size = nameSize; text->SetFontSize(size), size > smallestNameSize && text->Overflows(); size -= 4) {
+    }
+}
+
+void CBossShowroomController::ShowModels(std::span<const EAiId> ids) {
+    CBundleManager& bundles = IBundleHost::Current().GetBundleManager();
+    for (size_t i = 0; i < std::min(ids.size(), bossPlaces.size()); i++)
+        if (auto* boss = dynamic_cast<CConfigAiBoss*>(CResources::GetEnemyConfig(ids[i])))
+            if (auto* model = bundles.Instantiate<Transform>(boss->showroomGraphics, bossPlaces[i].Get())) {
+                model->SetLocalPosition({});
+                actualBossGraphics.emplace_back(&model->GetObject());
+            }
+}
+
+Routine CBossShowroomController::DoPlayAnim(std::function<void()> onComplete) {
+    if (!CGameController::IsNull())
+        CGameController::Instance()->SetActiveRootGameCanvas(false);
+    if (anim) {
+        anim->State().time = 0;
+        anim->Play();
+        anim->Apply();
+    }
+    for (float time = 0; time < SHOWROOM_DURATION; time += Time::RealDelta()) {
+        if (clicksCount >= 3) {
+            CSoundEngine::PlaySound(skipSound, &GetObject());
+            break;
+        }
+        co_await NextFrame();
+    }
+    End(onComplete);
+}
+
+void CBossShowroomController::End(const std::function<void()>& onComplete) {
+    for (const Ref<SceneObject>& model : actualBossGraphics)
+        Destroy(model.Get());
+    actualBossGraphics.clear();
+    if (onComplete)
+        onComplete();
+    if (!CGameController::IsNull())
+        CGameController::Instance()->SetActiveRootGameCanvas(true);
+    if (CEnemyManager* manager = CEnemyManager::Current())
+        manager->ForceActivateBosses();
+    GetObject().SetActive(false);
 }

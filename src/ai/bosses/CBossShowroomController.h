@@ -2,6 +2,7 @@
 #include "data/ids/EAiId.h"
 #include "engine/CExtendedBehaviour.h"
 #include <functional>
+#include <span>
 #include <vector>
 
 class ClipPlayer;
@@ -11,8 +12,8 @@ class RenderTexture;
 class Text;
 class TextureImage;
 
-// Introduces the bosses of a room before the fight: their figures, their names, their call. Goes on in real time; three
-// taps end it.
+// Introduces the bosses of a room before the fight: their figures, their names, their call. It goes on in real time;
+// three taps end it.
 class CBossShowroomController final : public CExtendedBehaviour {
     DESCRIBED(CBossShowroomController)
 
@@ -22,15 +23,29 @@ public:
     void Init();
     // While one introduction runs, another one is dropped, with its completion.
     void PlayBossAnim(const std::vector<EAiId>& ids, std::function<void()> onComplete);
-    static bool AreAllIdsSame(const std::vector<EAiId>& ids); // of at least two
+    static bool AreAllIdsSame(std::span<const EAiId> ids); // of at least two
     void button_OnPointerClick() { clicksCount++; }
 
+protected:
+    void OnDestroy() override;
+
 private:
+    void CrateResources();
+    void ReleaseResources();
+    void GlobalOnOnApply(CSettingsDataGlobal*) { CrateResources(); }
+    void Announce(const std::vector<EAiId>& ids);
+    void ShowModels(std::span<const EAiId> ids);
+    Routine DoPlayAnim(std::function<void()> onComplete);
+    void End(const std::function<void()>& onComplete);
+
     // authored
-    std::vector<Ref<Transform>> bossPlaces;
+    Ref<CPostProcessController> postProcessController; // of its own camera
+    std::vector<Ref<Transform>> bossPlaces;            // at most three are used
     Ref<ClipPlayer> anim;
     Ref<TextureImage> rawImage;
     Ref<Text> text;
 
+    Ref<RenderTexture> inputRt, outputRt;
     int clicksCount = 0;
+    std::vector<Ref<SceneObject>> actualBossGraphics;
 };

@@ -53,7 +53,8 @@ void CEnemyStateBossPlantBuffAttack::DoFire3() {
         for (int row = 0; row < projectilesCountFire3 / 8; row++) {
             bool isBeside = everySecond ? row % 2 != 0 : (row + 1) % 3 == 0;
             Fire({.weapon = EEnemyWeapon::BossPlantPro2,
-                  .direction = Normalized(RotateY(aim, -70 + 17.5f * static_cast<float>(rib) + (isBeside ? 7.0f : 0.0f))),
+                  .direction =
+                      Normalized(RotateY(aim, -70 + 17.5f * static_cast<float>(rib) + (isBeside ? 7.0f : 0.0f))),
                   .origin = origin,
                   .delay = 0.8f + 0.15f * static_cast<float>(row),
                   .sound = Sounds::volley,

@@ -4,9 +4,9 @@
 
 // The patterns that the great plants spray.
 namespace PlantFire {
-constexpr float ESCAPE_ANGLE = 5;  // half of the lane that a spray leaves open
-constexpr float SPRAY_ANGLE = 60;  // half of the spray
-constexpr float LANE_RANGE = 30;   // how far from its middle the lane may lie
+constexpr float ESCAPE_ANGLE = 5; // half of the lane that a spray leaves open
+constexpr float SPRAY_ANGLE = 60; // half of the spray
+constexpr float LANE_RANGE = 30;  // how far from its middle the lane may lie
 
 float DrawLane();
 // The angle of the next shot; none for one that would fall into the lane.

@@ -1,7 +1,7 @@
 #include "ai/states/CEnemyStateLockOnPlayer.h"
 #include "ai/CAgentAi.h"
-#include "app/CBaseGame.h"
 #include "app/bundles/CBundleManager.h"
+#include "app/bundles/IBundleHost.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CEnemyStateLockOnPlayer, CEnemyStateWithTimer)
@@ -10,9 +10,10 @@ END
 
 void CEnemyStateLockOnPlayer::Init(CAgentAi* newOwner) {
     CEnemyStateWithTimer::Init(newOwner);
-    CBundleManager* bundles = CBaseGame::IsNull() ? nullptr : CBaseGame::Instance()->BundleManager();
-    auto* marker =
-        bundles ? bundles->Instantiate<Transform>(predictionGraphicsTemplate, &owner->GetTransform()) : nullptr;
+    if (predictionGraphicsTemplate.Object.fileName.empty())
+        return;
+    auto* marker = IBundleHost::Current().GetBundleManager().Instantiate<Transform>(predictionGraphicsTemplate,
+                                                                                    &owner->GetTransform());
     if (!marker)
         return;
     marker->SetLocalPosition({});

@@ -215,17 +215,20 @@ bool CRoomControllerBase::SpawnEncounters(bool isRoomEnter) {
     std::optional<std::vector<ERoomEncounterId>> ids = GetEncounters(isRoomEnter);
     if (!ids)
         return false;
-    for (ERoomEncounterId id : *ids) {
-        auto* encounter =
-            CSingleton<CBaseGame>::Instance()->Pool().encounters.Get<CRoomEncounterBase>(static_cast<int>(id), true);
-        if (!encounter)
-            continue;
-        Transform& place = GetEncounterPos();
-        encounter->Init(place.Position(), place.Rotation(),
-                        Bind<&CRoomControllerBase::OnEncounterPurposeCompleted>(this));
-        encounters.emplace_back(encounter);
-    }
+    for (ERoomEncounterId id : *ids)
+        PlaceEncounter(id);
     return true;
+}
+
+CRoomEncounterBase* CRoomControllerBase::PlaceEncounter(ERoomEncounterId id) {
+    auto* encounter =
+        CSingleton<CBaseGame>::Instance()->Pool().encounters.Get<CRoomEncounterBase>(static_cast<int>(id), true);
+    if (!encounter)
+        return nullptr;
+    Transform& place = GetEncounterPos();
+    encounter->Init(place.Position(), place.Rotation(), Bind<&CRoomControllerBase::OnEncounterPurposeCompleted>(this));
+    encounters.emplace_back(encounter);
+    return encounter;
 }
 
 Transform& CRoomControllerBase::GetEncounterPos() {

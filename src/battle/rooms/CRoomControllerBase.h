@@ -82,7 +82,8 @@ public:
 protected:
     void OnUpdate() override; // the hero at the exit
     virtual void OnSceneSave(BuildReport&) {}
-    void CompleteEncounters(); // all that still stand there, the latest first
+    CRoomEncounterBase* PlaceEncounter(ERoomEncounterId id); // the room waits for its end; null when no pool knows it
+    void CompleteEncounters();                               // all that still stand there, the latest first
     CLevelController& LevelController() const { return *levelControler; }
 
     // authored

@@ -1,21 +1,216 @@
 #include "battle/rooms/CRoomControllerBoss.h"
+#include "agents/projectiles/CProjectilesManager.h"
+#include "ai/CAgentAlies.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
 #include "ai/CEnemySpawn.h"
+#include "app/config/CConfigDebug.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/IBattleHost.h"
+#include "battle/encounters/CRoomEncounterLuckyWheel.h"
 #include "battle/rooms/RoomChoice.h"
+#include "battle/run/CAbilityGenerator.h"
+#include "battle/run/CPlayerInfo.h"
+#include "battle/run/CRandom.h"
+#include "data/CConfigStaticBasicValues.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityDropSource.h"
 #include "data/records/CConfigAi.h"
+#include "hud/CUiBossHealthbar.h"
+#include "hud/CUiHud.h"
 
 DESCRIBE(CRoomControllerBoss, CRoomControllerFight)
+    FIELDS(showLuckyWheel)
 END
 
-bool CRoomControllerBoss::HasNewBoss(int round, std::span<const int32_t> defeated) const {
-    for (const CSpawnsCollection& collection : Spawns()) {
-        std::vector<EAiId> bosses;
-        for (auto& spawn : collection.spawns)
-            if (const CConfigAi* enemy = spawn ? CResources::GetEnemyConfig(spawn->enemyId) : nullptr)
-                if (enemy->isBoss)
-                    bosses.push_back(spawn->enemyId);
-        if (collection.roundsRange.Contains(round) && RoomChoice::IsNew(bosses, defeated))
-            return true;
+static CGameController& Game() { return *CSingleton<CGameController>::Instance(); }
+static CPlayerInfo& Run() { return *Game().PlayerInfo; }
+static CUiBossHealthbar* Bar() { return Game().Hud() ? Game().Hud()->BossHealthbar() : nullptr; }
+
+constexpr float aliesWait = 4; // seconds, until the bosses wake
+constexpr Color highlight{0.13f, 0.37f, 0.43f, 1};
+
+CRoomControllerBoss::~CRoomControllerBoss() = default;
+
+// --- Who stands on the bar
+// --------------------------------------------------------------------------------------------
+
+CRoomControllerBoss::CActiveEnemy::CActiveEnemy(CAgentEnemy& boss)
+    : enemy(&boss), MaxHp(boss.MaxHp()), CurrentHp(boss.Health()) {
+    boss.OnHealthPercentageChange().Add(Bind<&CActiveEnemy::OnPercentageChange>(this));
+}
+void CRoomControllerBoss::CActiveEnemy::OnPercentageChange(float) {
+    if (!enemy)
+        return;
+    CurrentHp = enemy->Health();
+    OnHealthChange.Invoke();
+}
+bool CRoomControllerBoss::CActiveEnemy::IsAlive() const { return enemy && !enemy->IsDead(); }
+void CRoomControllerBoss::CActiveEnemy::Clear() {
+    if (enemy)
+        enemy->OnHealthPercentageChange().Remove(Bind<&CActiveEnemy::OnPercentageChange>(this));
+    enemy = nullptr;
+}
+
+void CRoomControllerBoss::OnEnemySpawned(CAgentEnemy* enemy) {
+    CRoomControllerFight::OnEnemySpawned(enemy);
+    if (!enemy)
+        return;
+    enemies.push_back(std::make_shared<CActiveEnemy>(*enemy));
+    if (Bar())
+        Bar()->AddEnemy(enemies.back());
+}
+
+bool CRoomControllerBoss::AreAllDead() const {
+    return std::ranges::none_of(enemies, [](auto& one) { return one->IsAlive(); });
+}
+
+void CRoomControllerBoss::RemoveEnemy(CAgentAi* ai) {
+    auto found = std::ranges::find_if(enemies, [ai](auto& one) { return one->enemy == ai; });
+    if (found == enemies.end())
+        return;
+    (*found)->Clear();
+    enemies.erase(found); // on the bar he counts until all have fallen
+}
+
+void CRoomControllerBoss::ClearActiveEnemies() { enemies.clear(); }
+
+// --- Who comes
+// --------------------------------------------------------------------------------------------------------
+
+int CRoomControllerBoss::GetBossesHash(std::span<const EAiId> ids) { return RoomChoice::BossesHash(ids); }
+
+static std::vector<EAiId> IdsOf(const CRoomControllerFight::CSpawnsCollection& collection, bool bossesOnly) {
+    std::vector<EAiId> ids;
+    for (auto& spawn : collection.spawns) {
+        const CConfigAi* enemy = spawn ? CResources::GetEnemyConfig(spawn->enemyId) : nullptr;
+        if (spawn && (!bossesOnly || (enemy && enemy->isBoss)))
+            ids.push_back(spawn->enemyId);
     }
-    return false;
+    return ids;
+}
+
+static bool IsDefeated(const std::vector<EAiId>& ids) {
+    const std::vector<int>& defeated = Run().DefeatedBosses();
+    return std::ranges::find(defeated, CRoomControllerBoss::GetBossesHash(ids)) != defeated.end();
+}
+
+bool CRoomControllerBoss::HasNewBoss(int round, std::span<const int32_t> defeated) const {
+    return std::ranges::any_of(Spawns(), [&](const CSpawnsCollection& one) {
+        return one.roundsRange.Contains(round) && RoomChoice::IsNew(IdsOf(one, true), defeated);
+    });
+}
+
+std::vector<const CRoomControllerFight::CSpawnsCollection*>
+CRoomControllerBoss::WithoutDefeated(std::vector<const CSpawnsCollection*> list) const {
+    if (CConfigDebug::Switches().roomToDebug.empty())
+        std::erase_if(list, [](auto* one) { return IsDefeated(IdsOf(*one, true)); });
+    return list;
+}
+
+std::vector<const CRoomControllerFight::CSpawnsCollection*>
+CRoomControllerBoss::GetAvalibleSpawnCollections(int round, EArenaEvent event) const {
+    auto all = CRoomControllerFight::GetAvalibleSpawnCollections(round, event);
+    auto fresh = WithoutDefeated(all);
+    if (!fresh.empty())
+        return fresh;
+    Run().ClearDefeatedBosses();
+    return WithoutDefeated(all);
+}
+
+const CRoomControllerFight::CSpawnsCollection*
+CRoomControllerBoss::GetRandomSpawn(const std::vector<const CSpawnsCollection*>& list) {
+    int count = static_cast<int>(list.size());
+    int start = Floor(CRandom::Next(ERandomType::Mission) * static_cast<float>(count));
+    auto isNew = [&](int i) { return !IsDefeated(IdsOf(*list[static_cast<size_t>(i)], false)); };
+    for (int i = start; i < count; i++)
+        if (isNew(i))
+            return list[static_cast<size_t>(i)];
+    for (int i = std::min(start, count) - 1; i >= 0; i--)
+        if (isNew(i))
+            return list[static_cast<size_t>(i)];
+    return nullptr;
+}
+
+std::vector<EAiId> CRoomControllerBoss::GetCurrentBossIds() const {
+    std::vector<EAiId> ids;
+    for (auto& enemy : CurrentSpawnedEnemies())
+        if (enemy && enemy->Config && enemy->Config->isBoss)
+            ids.push_back(enemy->AiId());
+    return ids;
+}
+
+// --- The end
+// ----------------------------------------------------------------------------------------------------------
+
+void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi* ai) {
+    Vec3 place = ai->Position();
+    RemoveEnemy(ai);
+    if (!AreAllDead())
+        return;
+    RefreshIfAllBossesAreDead();
+    TrySpawnScrap(place);
+    CLevelController& level = LevelController();
+    if (level.CurrentRound() + 1 == level.GameMode().roomsCount)
+        return SetCompleted(true, false);
+    Run().SetCurrentRoomCompletedForSave();
+    Run().AddDefeatedBoss(GetBossesHash(GetCurrentBossIds()));
+    if (showLuckyWheel && CanShowLuckyWheel())
+        PlaceLuckyWheel(); // the room is done when the wheel is
+    else
+        SetCompleted(true, false);
+}
+
+void CRoomControllerBoss::RefreshIfAllBossesAreDead() {
+    if (!AreAllDead())
+        return;
+    if (CProjectilesManager* shots = CProjectilesManager::Current())
+        shots->DisableAll();
+    if (Bar())
+        Bar()->Disable();
+    ClearActiveEnemies();
+}
+
+bool CRoomControllerBoss::CanShowLuckyWheel() const {
+    const CLevelController& level = LevelController();
+    return level.LuckyWheelsSeen < (level.ChapterId() == BattleHost().MaxReachedChapter() ? 6 : 2);
+}
+
+void CRoomControllerBoss::PlaceLuckyWheel() {
+    LevelController().LuckyWheelsSeen++;
+    std::vector<EAbilityId> abilities =
+        Game()
+            .AbilityGenerator()
+            .GetAbilitiesPriorityBased(2, EAbilityDropSource::LuckyWheelBoss, LevelController().ChapterId(),
+                                       ERandomType::Ability, false)
+            .chosenAbilities;
+    abilities.insert(abilities.begin(), EAbilityId::Health);
+    abilities.resize(3, EAbilityId::Health); // where fewer are left to learn
+    std::vector<SLuckyWheelReward> rewards;
+    for (size_t i = 0; i < abilities.size(); i++) {
+        const auto& money = CConfigStaticBasicValues::BossRoomLuckyWheel[i];
+        rewards.push_back({abilities[i], {}, {}, highlight});
+        rewards.push_back({{}, money.softCurrency, money.hardCurrency, Color{0, 0, 0, 0}});
+    }
+    auto* wheel = dynamic_cast<CRoomEncounterLuckyWheel*>(PlaceEncounter(ERoomEncounterId::LuckyWheel));
+    if (wheel)
+        wheel->SetRewards(std::move(rewards));
+    else
+        SetCompleted(true, false);
+}
+
+void CRoomControllerBoss::ActiveteAlies() {
+    auto alies = Game().EnemyManager->alies;
+    for (auto& ally : alies)
+        if (ally)
+            ally->ActivateAi(aliesWait);
+}
+
+void CRoomControllerBoss::OnRoomExit() {
+    CRoomControllerFight::OnRoomExit();
+    if (Bar())
+        Bar()->Disable();
+    ClearActiveEnemies();
+    Reset();
 }

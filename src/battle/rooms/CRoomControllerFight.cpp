@@ -81,6 +81,8 @@ void CRoomControllerFight::ActivateSpawner(int round) {
     if (list.empty())
         return;
     const CSpawnsCollection* chosen = GetRandomSpawn(list);
+    if (!chosen)
+        return;
     SetActiveSpawnId(GetCollectionId(chosen));
     if (IsDebuggingRoom()) {
         int wanted = CConfigDebug::Switches().firghtRoomProgressToDebug;

@@ -27,6 +27,11 @@ std::vector<EAiId> CFoesYard::Kinds() {
     return kinds;
 }
 
+std::vector<EAiId> CFoesYard::Bosses() {
+    return {EAiId::BossPlant,  EAiId::BossZombieSlobber, EAiId::BossRat,
+            EAiId::BossSniper, EAiId::BossPlantPro,      EAiId::BossLaser};
+}
+
 void CFoesYard::OnStart() {
     auto* grid = Get<CRoomGrid>();
     grid->Init();
@@ -38,12 +43,16 @@ void CFoesYard::OnDestroy() { host = nullptr; }
 
 Routine CFoesYard::Open() {
     auto progress = std::make_shared<CLoadingProgressData>();
-    std::vector<int> bundles{int(EBundleId::OrwynEngine), int(EBundleId::Chapter1Core), int(EBundleId::Chapter2Core)};
+    std::vector<int> bundles{int(EBundleId::OrwynEngine), int(EBundleId::Chapter1Core), int(EBundleId::Chapter2Core),
+                             int(EBundleId::Chapter3Core), int(EBundleId::Chapter5Core)};
     co_await host->GetBundleManager().HandleLoadBundles(progress, bundles);
     CPoolHolder* pools = CPoolHolder::Current();
     pools->Init();
     std::vector<CPoolIdBase*> bodies;
-    for (EAiId id : Kinds())
+    std::vector<EAiId> all = Kinds();
+    for (EAiId boss : Bosses())
+        all.push_back(boss);
+    for (EAiId id : all)
         if (auto* body =
                 host->GetBundleManager().LoadItem<CPoolIdEnemies>(CResources::GetEnemyConfig(id)->agentTemplate)) {
             body->SetCustomPoolSize(4);

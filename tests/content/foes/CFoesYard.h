@@ -14,7 +14,8 @@ class CFoesYard final : public CExtendedBehaviour {
 public:
     CFoesYard();
     ~CFoesYard() override;
-    static std::vector<EAiId> Kinds();
+    static std::vector<EAiId> Kinds();  // of the first two chapters
+    static std::vector<EAiId> Bosses(); // whose minds stand
     bool IsOpen() const { return isOpen; }
 
 protected:

@@ -1,0 +1,76 @@
+#include "hud/CUiBossHealthbar.h"
+#include "platform/animation/Clip.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/interface/Image.h"
+
+DESCRIBE(CUiBossHealthbar, CExtendedBehaviourBase)
+    FIELDS(healthBarFill, healthBarFillBg, animateIn, animateOut)
+END
+
+constexpr float bgStep = 0.005f; // a frame
+
+void CUiBossHealthbar::OnCreate() {
+    anim = Get<ClipPlayer>();
+    if (anim) {
+        anim->SetEnabled(false);
+        for (const Ref<Clip>& clip : {animateIn, animateOut})
+            if (clip)
+                anim->Add(clip.Get());
+    }
+    GetObject().SetActive(false);
+}
+
+void CUiBossHealthbar::AddEnemy(std::shared_ptr<CActiveEnemy> boss) {
+    boss->OnHealthChange += Bind<&CUiBossHealthbar::Refresh>(this);
+    bosses.push_back(std::move(boss));
+    Refresh();
+    bool wasShown = GetObject().IsActive();
+    GetObject().SetActive(true);
+    if (!wasShown)
+        Play(animateIn);
+}
+
+void CUiBossHealthbar::Refresh() {
+    float left = 0, whole = 0;
+    for (auto& boss : bosses) {
+        left += boss->CurrentHp;
+        whole += boss->MaxHp;
+    }
+    if (healthBarFill)
+        healthBarFill->SetFill(whole > 0 ? left / whole : 0);
+    if (left <= 0)
+        Play(animateOut);
+}
+
+void CUiBossHealthbar::OnLateUpdate() {
+    if (!healthBarFill || !healthBarFillBg)
+        return;
+    float gap = healthBarFill->Fill() - healthBarFillBg->Fill();
+    healthBarFillBg->SetFill(std::abs(gap) <= bgStep ? healthBarFill->Fill()
+                                                     : healthBarFillBg->Fill() + (gap >= 0 ? bgStep : -bgStep));
+}
+
+void CUiBossHealthbar::Play(const Ref<Clip>& clip) {
+    if (!anim || !clip || !GetObject().IsActiveInTree())
+        return;
+    StopRoutine(playing);
+    playing = StartRoutine(DoPlay(clip));
+}
+Routine CUiBossHealthbar::DoPlay(Ref<Clip> clip) {
+    anim->SetEnabled(true);
+    anim->Play(clip->ShortName());
+    co_await Seconds(clip->Length());
+    co_await NextFrame();
+    anim->SetEnabled(false);
+}
+
+void CUiBossHealthbar::ForgetBosses() {
+    for (auto& boss : bosses)
+        boss->OnHealthChange -= Bind<&CUiBossHealthbar::Refresh>(this);
+    bosses.clear();
+}
+
+void CUiBossHealthbar::Disable() {
+    ForgetBosses();
+    GetObject().SetActive(false);
+}

@@ -1,0 +1,32 @@
+#include "tests/content/bosses/CIntroduction.h"
+#include "ai/bosses/CBossShowroomController.h"
+#include "app/bundles/CLoadingProgressData.h"
+#include "data/ids/EBundleId.h"
+#include "tests/app/bundles/BundleHost.h"
+
+DESCRIBE(CIntroduction, CExtendedBehaviour)
+    FIELDS(bosses)
+END
+
+CIntroduction::CIntroduction() = default;
+CIntroduction::~CIntroduction() = default;
+void CIntroduction::OnDestroy() { host = nullptr; }
+
+Routine CIntroduction::Show() {
+    host = std::make_unique<BundleHost>(*Instantiate(Content::Load<CBundleManager>("app/bundles")));
+    auto progress = std::make_shared<CLoadingProgressData>();
+    std::vector<int> bundles{int(EBundleId::OrwynEngine), int(EBundleId::Chapter1Core), int(EBundleId::Chapter3Core),
+                             int(EBundleId::Chapter5Core)};
+    co_await host->GetBundleManager().HandleLoadBundles(progress, bundles);
+    SBundleLink link{int(EBundleId::OrwynEngine), {"BossShowroom"}};
+    auto* showroom = host->GetBundleManager().Instantiate<CBossShowroomController>(link, nullptr);
+    showroom->Init();
+    for (EAiId boss : bosses) {
+        bool isOver = false;
+        std::vector<EAiId> ids{boss};
+        showroom->PlayBossAnim(ids, [&isOver] { isOver = true; });
+        while (!isOver)
+            co_await NextFrame();
+        co_await RealSeconds(0.2f);
+    }
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "data/ids/EAiId.h"
+#include "engine/CExtendedBehaviour.h"
+#include <memory>
+
+class BundleHost;
+
+// Shows one introduction after the other.
+class CIntroduction final : public CExtendedBehaviour {
+    DESCRIBED(CIntroduction)
+
+public:
+    CIntroduction();
+    ~CIntroduction() override;
+
+protected:
+    void OnStart() override { StartRoutine(Show()); }
+    void OnDestroy() override;
+
+private:
+    Routine Show();
+
+    std::vector<EAiId> bosses; // authored
+
+    std::unique_ptr<BundleHost> host;
+};
