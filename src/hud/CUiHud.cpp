@@ -5,6 +5,7 @@
 #include "battle/run/CPlayerInfo.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
+#include "hud/CUiBossHealthbar.h"
 #include "hud/CUiIngameTutorialTooltip.h"
 #include "hud/CUiRoomCompletedGraphics.h"
 #include "hud/CUiRoomCompletedGraphicsExtra.h"
@@ -23,7 +24,7 @@
 
 DESCRIBE(CUiHud, CExtendedBehaviour)
     FIELDS(currentRoundText, coinsText, tutorialTooltip, roomCompletedGraphics, roomCompletedGraphicsExtra, weaponsHud,
-           trainingGraphics, trophiesGraphics, timeLimitedGraphics, coinsCanvas)
+           bossHealthbar, trainingGraphics, trophiesGraphics, timeLimitedGraphics, coinsCanvas)
     HANDLERS(button_OpenEscapeMenu)
 END
 

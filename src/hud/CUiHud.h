@@ -30,7 +30,7 @@ public:
     void OnDamageChanged(int damage); // somebody was hurt by this much
 
     CUiIngameTutorialTooltip* TutorialTooltip() const { return tutorialTooltip.Get(); }
-    CUiBossHealthbar* BossHealthbar() const { return nullptr; }
+    CUiBossHealthbar* BossHealthbar() const { return bossHealthbar.Get(); }
 
     void button_OpenEscapeMenu();
 
@@ -46,6 +46,7 @@ private:
     Ref<CUiRoomCompletedGraphics> roomCompletedGraphics;
     Ref<CUiRoomCompletedGraphicsExtra> roomCompletedGraphicsExtra;
     Ref<CUiWeapons> weaponsHud;
+    Ref<CUiBossHealthbar> bossHealthbar;
     Ref<CUiTrainingGraphics> trainingGraphics;
     Ref<CUiTrophiesGraphics> trophiesGraphics;
     Ref<CUiTimeLimitedGraphics> timeLimitedGraphics;
