@@ -40,7 +40,7 @@ struct RecordingHost final : IServerClientHost {
 struct ServerClient : testing::Test {
     ScriptedPeer peer;
     RecordingHost host;
-    std::optional<CServerClient> client{std::in_place, host, peer.Socket(0.3f)};
+    std::optional<CServerClient> client{std::in_place, host, peer.Socket(0.5f)};
 
     template <class T = CLevelSeenRequest> void Add(bool lockScreen = false) { Add(std::make_unique<T>(), lockScreen); }
     void Add(std::unique_ptr<CHitRequestBase> request, bool lockScreen = false) {
@@ -116,7 +116,7 @@ TEST_F(ServerClient, EachOutcomeHasItsOwnWay) {
     };
     for (auto& each : cases) {
         CBaseRequestData::SetToken("token");
-        client.emplace(host, peer.Socket(0.3f));
+        client.emplace(host, peer.Socket(0.5f));
         host.hits = 0;
         peer.Next(each.script);
         Add();
@@ -127,6 +127,10 @@ TEST_F(ServerClient, EachOutcomeHasItsOwnWay) {
         EXPECT_EQ(client->ProcessingHits(), each.underWay) << each.calls;
         EXPECT_EQ(CBaseRequestData::Token().has_value(),
                   std::string_view(each.calls).find("expired") == std::string::npos);
+        if (!each.waiting && each.underWay) {
+            UpdateUntil(2);
+            EXPECT_EQ(host.Take(), "NewChapterSeenResponse");
+        }
         if (each.waiting && !each.underWay) { // it leaves with the next one
             Add();
             UpdateUntil(3);
