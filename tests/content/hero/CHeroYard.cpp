@@ -1,0 +1,91 @@
+#include "tests/content/hero/CHeroYard.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "agents/pools/CPoolHolder.h"
+#include "agents/pools/CPoolIdEnemies.h"
+#include "agents/projectiles/CProjectilesManager.h"
+#include "agents/targets/CEnemyMarkersController.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "app/CBaseGame.h"
+#include "app/bundles/CBundleManager.h"
+#include "app/bundles/CLoadingProgressData.h"
+#include "battle/CLevelController.h"
+#include "battle/run/CPlayerInfo.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAi.h"
+#include "data/records/CConfigChampion.h"
+#include "data/records/CConfigItemWeapon.h"
+#include "tests/content/hero/CYardRoom.h"
+
+DESCRIBE(CHeroYard::SFoe)
+    FIELDS(kind, place)
+END
+
+DESCRIBE(CHeroYard, CGameController)
+    FIELDS(weapon, health, damage, clothes, abilities, givenPerk, room, foes, areFoesAwake)
+END
+
+CPlayer& CHeroYard::Hero() const { return *PlayerReference().Player; }
+
+void CHeroYard::OnStart() { StartRoutine(Open()); }
+
+Routine CHeroYard::Open() {
+    CSingleton<CGameController>::Instance();
+    CResources::ForceInit();
+    co_await LoadWhatIsNeeded();
+    FindManagers();
+    MakeRun();
+    InitInterface();
+    ProjectilesManager->Init();
+    if (enemyMarkersController)
+        enemyMarkersController->Init();
+    room->Enter(*LevelController);
+    CPlayer* hero = Instantiate(PlayerTemplate());
+    hero->Init();
+    hero->DoSpawn(room->Entrance()->Position(), Quat(), PlayerInfo->Health());
+    for (const SFoe& foe : foes)
+        areFoesAwake ? void(EnemyManager->SpawnAi(foe.kind, foe.place, Quat(), 0)) : void(Call(foe.kind, foe.place));
+    isOpen = true;
+}
+
+Routine CHeroYard::LoadWhatIsNeeded() {
+    CBaseGame& game = *CSingleton<CBaseGame>::Instance();
+    auto progress = std::make_shared<CLoadingProgressData>();
+    std::vector<int> bundles{int(EBundleId::OrwynEngine), int(EBundleId::TutorialCore), int(EBundleId::Equpment),
+                             int(EBundleId::Chapter1Core)};
+    co_await game.BundleManager()->HandleLoadBundles(progress, bundles);
+    game.Pool().Init();
+    std::vector<CPoolIdBase*> bodies;
+    for (EAiId kind : {EAiId::ZombieNormal, EAiId::CutterPistol})
+        if (auto* body =
+                game.BundleManager()->LoadItem<CPoolIdEnemies>(CResources::GetEnemyConfig(kind)->agentTemplate)) {
+            body->SetCustomPoolSize(4);
+            bodies.push_back(body);
+        }
+    game.Pool().enemies.Init(bodies);
+}
+
+void CHeroYard::MakeRun() {
+    const CConfigItemWeapon& gun = *CResources::GetWeaponConfig(weapon);
+    const CConfigChampion::SDefaultVisuals own =
+        CResources::GetChampionConfig(EChampionId::Champ1YoungPriest)->DefaultVisuals;
+    CInitialPlayerInfo loadout;
+    loadout.chapter = EChapterId::Chapter1;
+    loadout.moveSpeed = {8, 1};
+    loadout.health = {health, 1};
+    loadout.damage = {damage, 1};
+    loadout.attackSpeed = {gun.attackSpeed, 1};
+    loadout.weapons = {{gun.maxAmmo, weapon, gun.reloadDuration}};
+    loadout.abilities = abilities;
+    loadout.equipVisuals = {own.Headgear, own.Head};
+    if (clothes.empty())
+        loadout.equipVisuals.insert(loadout.equipVisuals.end(), {own.Torso, own.Legs, own.BootL, own.BootR});
+    else
+        loadout.equipVisuals.insert(loadout.equipVisuals.end(), clothes.begin(), clothes.end());
+    PlayerInfo = std::make_unique<CPlayerInfo>(loadout, this);
+}
+
+CAgentEnemy& CHeroYard::Call(EAiId kind, Vec3 place) {
+    return dynamic_cast<CAgentEnemy&>(*EnemyManager->SpawnAi(kind, place, LookRotation({0, 0, -1}), 100000));
+}

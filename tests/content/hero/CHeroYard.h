@@ -1,0 +1,47 @@
+#pragma once
+#include "battle/CGameController.h"
+#include "battle/run/CInitialPlayerInfo.h"
+#include "platform/scene/Routine.h"
+
+class CAgentEnemy;
+class CYardRoom;
+
+// A battle with nothing but the hero, a room, and whoever is called into it.
+class CHeroYard final : public CGameController {
+    DESCRIBED(CHeroYard)
+
+public:
+    struct SFoe {
+        DESCRIBED(SFoe)
+        EAiId kind = EAiId::None;
+        Vec3 place;
+    };
+
+    bool IsOpen() const { return isOpen; }
+    CPlayer& Hero() const;
+    CYardRoom& Room() const { return *room; }
+    CAgentEnemy& Call(EAiId kind, Vec3 place); // without a mind: it only stands there
+    bool HavePerk(EPerkId perk) const override { return perk == givenPerk; }
+
+    // authored
+    EItemId weapon = EItemId::Weapon_Mp5;
+    float health = 200, damage = 60;
+    std::vector<EEquipVisual> clothes;
+    std::vector<EAbilityId> abilities;
+    EPerkId givenPerk = EPerkId::None;
+
+protected:
+    void Init() override {}
+    void OnStart() override;
+
+private:
+    Routine Open();
+    Routine LoadWhatIsNeeded();
+    void MakeRun();
+
+    Ref<CYardRoom> room;
+    std::vector<SFoe> foes;
+    bool areFoesAwake = false;
+
+    bool isOpen = false;
+};

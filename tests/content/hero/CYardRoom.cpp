@@ -1,0 +1,14 @@
+#include "tests/content/hero/CYardRoom.h"
+#include "battle/CLevelController.h"
+#include "battle/grid/CRoomGrid.h"
+
+DESCRIBE(CYardRoom, CRoomControllerBase)
+END
+
+void CYardRoom::Enter(CLevelController& controller) {
+    EarlyInit();
+    Init(controller, 0);
+    SetActive(true);
+    CRoomGrid::SetCurrent(Grid());
+    controller.CurrentRoom = this;
+}
