@@ -25,7 +25,7 @@ DESCRIBE(CHeroYard::SFoe)
 END
 
 DESCRIBE(CHeroYard, CGameController)
-    FIELDS(weapon, health, damage, clothes, abilities, givenPerk, room, foes, areFoesAwake)
+    FIELDS(weapon, health, damage, clothes, abilities, givenPerk, room, foes, areFoesAwake, risesAgain)
 END
 
 CPlayer& CHeroYard::Hero() const { return *PlayerReference().Player; }
@@ -45,10 +45,23 @@ Routine CHeroYard::Open() {
     room->Enter(*LevelController);
     CPlayer* hero = Instantiate(PlayerTemplate());
     hero->Init();
+    hero->AgentActionHandler.OnAgentAction.Add(Bind<&CHeroYard::OnHeroAction>(this));
+    LevelController->AddMissionEndBlocker(this, true);
     hero->DoSpawn(room->Entrance()->Position(), Quat(), PlayerInfo->Health());
     for (const SFoe& foe : foes)
         areFoesAwake ? void(EnemyManager->SpawnAi(foe.kind, foe.place, Quat(), 0)) : void(Call(foe.kind, foe.place));
     isOpen = true;
+}
+
+void CHeroYard::OnHeroAction(CAgentAction& action) {
+    if (risesAgain && action.IsActive() && action.ActionType() == EAgentActionType::Die)
+        StartRoutine(RaiseHim());
+}
+
+Routine CHeroYard::RaiseHim() {
+    co_await Seconds(1.5f);
+    Hero().Revive(true);
+    Hero().PlayExtraLiveParticle();
 }
 
 Routine CHeroYard::LoadWhatIsNeeded() {

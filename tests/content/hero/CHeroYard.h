@@ -3,6 +3,7 @@
 #include "battle/run/CInitialPlayerInfo.h"
 #include "platform/scene/Routine.h"
 
+class CAgentAction;
 class CAgentEnemy;
 class CYardRoom;
 
@@ -38,10 +39,13 @@ private:
     Routine Open();
     Routine LoadWhatIsNeeded();
     void MakeRun();
+    void OnHeroAction(CAgentAction& action);
+    Routine RaiseHim();
 
     Ref<CYardRoom> room;
     std::vector<SFoe> foes;
     bool areFoesAwake = false;
+    bool risesAgain = true; // by himself, when he has fallen
 
     bool isOpen = false;
 };

@@ -1,0 +1,102 @@
+#include "agents/CHitzoneWithoutOwner.h"
+#include "agents/targets/CEnemyTargetSensor.h"
+#include "battle/CObjectLayer.h"
+#include "platform/physics/BoxCollider.h"
+#include "tests/agents/HeroYard.h"
+
+class HeroFight : public HeroYard {
+protected:
+    void Wall(Vec3 center, Vec3 size) {
+        SceneObject& wall = SceneObject::Create("Wall");
+        wall.SetLayer(CObjectLayer::StaticGeometry());
+        wall.GetTransform().SetPosition(center);
+        wall.Add<BoxCollider>()->SetSize(size);
+        wall.Add<CHitzoneWithoutOwner>();
+    }
+    CAgentEnemy* Seen() const {
+        return CEnemyTargetSensor::GetClosestVisibleEnemy(hero->Position(), {}, hero.Get(), true);
+    }
+    // Seconds until he has fired.
+    float UntilShot(float atMost = 3) {
+        int before = run->GetAmmo(run->CurrentWeapon());
+        for (float t = frame; t < atMost; t += frame) {
+            world.Step(frame);
+            if (run->GetAmmo(run->CurrentWeapon()) < before)
+                return t;
+        }
+        return atMost;
+    }
+};
+
+TEST_F(HeroFight, HeFiresSoonAfterHeHasStoppedAndNeverBefore) {
+    Open();
+    CAgentEnemy& foe = Foe({5, 0, 30});
+    Thumb({0, 1});
+    EXPECT_EQ(UntilShot(0.8f), 0.8f);
+    EXPECT_EQ(hero->WeaponController()->Target.Get(), &foe); // he aims while he walks
+    Lift();
+    float time = UntilShot();
+    EXPECT_GE(time, 0.1f);
+    EXPECT_LE(time, 0.14f);
+    EXPECT_GT(Dot(hero->GetTransform().Forward(), Normalized(foe.Position() - Place())), 0.99f);
+}
+
+TEST_F(HeroFight, HeLoadsAnEmptyMagazineAndAnyRoomFillsIt) {
+    Open();
+    Foe({5, 0, 30}).SetImmortal(false, nullptr);
+    EItemId weapon = run->CurrentWeapon();
+    while (run->GetAmmo(weapon) > 1)
+        run->DecreaseAmmo(weapon);
+    UntilShot();
+    EXPECT_EQ(run->GetAmmo(weapon), 0);
+    world.Run(run->GetReloadDuration(weapon) - 0.1f);
+    EXPECT_EQ(run->GetAmmo(weapon), 0);
+    world.Run(0.2f);
+    EXPECT_GT(run->GetAmmo(weapon), 25);
+
+    run->DecreaseAmmo(weapon);
+    yard->LevelController->OnRoomChanged.Invoke(&yard->Room());
+    EXPECT_TRUE(run->HaveFullAmmo(weapon));
+}
+
+// A charge gathers while he doesn't attack, and goes with the first shot.
+TEST_F(HeroFight, AFullChargeIsSpentByOneShot) {
+    Open({{"weapon", EItemId::Weapon_PlasmaRifleSmall}});
+    auto* charge = hero->WeaponController()->WeaponChargeController();
+    world.Run(2);
+    EXPECT_EQ(charge->CurrentCharge(), 1);
+    EXPECT_EQ(hero->WeaponController()->GetOverrideProjectile(run->CurrentWeapon()), EProjectileId::PlasmaBig);
+    EXPECT_EQ(hero->WeaponController()->GetDamageMod(), 3);
+    Foe({5, 0, 30});
+    world.Run(0.1f);
+    EXPECT_LT(charge->CurrentCharge(), 0.2f);
+    EXPECT_EQ(hero->WeaponController()->GetDamageMod(), 1);
+}
+
+TEST_F(HeroFight, HeSeesTheNearestThatNoWallHides) {
+    Open();
+    EXPECT_EQ(Seen(), nullptr);
+    CAgentEnemy &near = Foe({0, 0, 16}), &far = Foe({6, 0, 20});
+    EXPECT_EQ(Seen(), &near);
+    Wall({0, 1, 13}, {2, 4, 1});
+    world.Step();
+    EXPECT_EQ(Seen(), &far);
+    char locker = 0;
+    far.SetImmortal(true, &locker);
+    EXPECT_EQ(Seen(), nullptr);
+    hero->AddAbility(EAbilityId::BouncyWallAmmo); // bullets that bounce find him all the same
+    EXPECT_EQ(Seen(), &near);
+}
+
+TEST_F(HeroFight, AnAbilityCountsInTheVeryNextShot) {
+    Open();
+    Foe({0, 0, 34});
+    Thumb({0, -1});
+    world.Run(2); // whatever flew has struck
+    ASSERT_EQ(Shots(), 0u);
+    hero->AddAbility(EAbilityId::FrontBulletPlusOne);
+    hero->AddAbility(EAbilityId::RearBullet);
+    Lift();
+    UntilShot();
+    EXPECT_EQ(Shots(), 3u);
+}

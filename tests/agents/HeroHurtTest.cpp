@@ -1,0 +1,159 @@
+#include "agents/CHitzone.h"
+#include "agents/explosions/CExplosion.h"
+#include "agents/player/CPlayerImmortalityGrpahics.h"
+#include "agents/projectiles/CProjectileEnemy.h"
+#include "battle/CObjectLayer.h"
+#include "data/records/CConfigAi.h"
+#include "tests/agents/HeroYard.h"
+
+// A blast that only carries numbers.
+class CTestBlast final : public CExplosion {
+    DESCRIBED(CTestBlast)
+
+protected:
+    void PlaySound() override {}
+};
+DESCRIBE(CTestBlast, CExplosion)
+END
+
+class HeroHurt : public HeroYard {
+protected:
+    void Blast(CAgent* shooter, float damage, float force = 0) {
+        auto& blast = world.Spawn<CTestBlast>();
+        blast.SetOwner(shooter);
+        blast.SetDamage(damage);
+        blast.SetForce(force);
+        blast.SetPosition(hero->Position() + Vec3{0, 0, 2});
+        hero->OnHitZoneExplosionHit(blast);
+    }
+    float Lost() const { return run->MaxHealth() - run->Health(); }
+};
+
+TEST_F(HeroHurt, OneAttackerHurtsHimOnceASecond) {
+    Open();
+    CAgentEnemy &one = Foe({4, 0, 30}), &other = Foe({-4, 0, 30});
+    Blast(&one, 10);
+    float first = Lost();
+    EXPECT_GT(first, 0);
+    Blast(&one, 10);
+    EXPECT_NEAR(Lost(), first, 0.01f);
+    Blast(&other, 10); // somebody else may, in the same frame
+    EXPECT_NEAR(Lost(), 2 * first, 0.01f);
+    Blast(nullptr, 10); // and nobody's blasts always do
+    Blast(nullptr, 10);
+    EXPECT_NEAR(Lost(), 2 * first + 20, 0.01f);
+    world.Run(1.05f);
+    Blast(&one, 10);
+    EXPECT_NEAR(Lost(), 3 * first + 20, 0.01f);
+}
+
+TEST_F(HeroHurt, EachGateHoldsDamageBack) {
+    struct Gate {
+        const char* name;
+        std::function<void()> close;
+    };
+    char locker = 0;
+    const Gate gates[] = {
+        {"a dodge",
+         [&] {
+             run->DodgeChance = 0.9f;
+             Random::Script(std::array{0.79f});
+         }},
+        {"immortality", [&] { hero->SetImmortal(true, &locker); }},
+        {"a completed room", [&] { yard->Room().SetCompleted(true, true); }},
+    };
+    for (const Gate& gate : gates) {
+        Open();
+        hero->SetHealth(100, false, false);
+        gate.close();
+        Blast(nullptr, 30);
+        EXPECT_FLOAT_EQ(hero->Health(), 100) << gate.name;
+        hero->Heal(10);
+        EXPECT_FLOAT_EQ(hero->Health(), 110) << gate.name;
+        hero->SetImmortal(false, &locker);
+    }
+}
+
+TEST_F(HeroHurt, ADodgeNeverIsSure) {
+    Open();
+    run->DodgeChance = 5;
+    EXPECT_FLOAT_EQ(hero->DodgeChance(), 0.8f);
+}
+
+TEST_F(HeroHurt, ADodgedBlastStillThrowsHim) {
+    Open();
+    CAgentEnemy& foe = Foe({4, 0, 30});
+    run->DodgeChance = 1;
+    Random::Script(std::array{0.0f});
+    Vec3 before = Place();
+    Blast(&foe, 30, -8);
+    EXPECT_NEAR(Lost(), 0, 0.01f);
+    world.Run(0.5f);
+    EXPECT_LT(Place().z, before.z - 1); // away from it
+}
+
+TEST_F(HeroHurt, HeDiesRisesAndIsSafeForAWhile) {
+    Open();
+    Blast(nullptr, 1000);
+    EXPECT_TRUE(hero->IsDead());
+    EXPECT_FLOAT_EQ(hero->Health(), 0);
+    hero->Heal(50); // too late
+    EXPECT_FLOAT_EQ(hero->Health(), 0);
+
+    hero->Revive(false);
+    EXPECT_FALSE(hero->IsDead());
+    EXPECT_TRUE(hero->IsReviving());
+    EXPECT_FLOAT_EQ(hero->Health(), run->MaxHealth());
+    Thumb({1, 0});
+    Vec3 before = Place();
+    world.Run(0.5f);
+    EXPECT_NEAR(Distance(Place(), before), 0, 0.01f);
+    Lift();
+    world.Run(0.6f);
+    EXPECT_FALSE(hero->IsReviving());
+    auto* aura = hero->InChildren<CPlayerImmortalityGrpahics>(true);
+    for (float t = 0; t < 3.7f; t += 0.5f) {
+        Blast(nullptr, 1000);
+        EXPECT_TRUE(aura->GetObject().IsActive());
+        EXPECT_FLOAT_EQ(hero->Health(), run->MaxHealth()) << t;
+        world.Run(0.5f);
+    }
+    world.Run(0.3f);
+    EXPECT_FALSE(hero->IsImmortal());
+    EXPECT_FALSE(aura->GetObject().IsActive());
+}
+
+TEST_F(HeroHurt, ASecondChanceComesOnce) {
+    Open({{"givenPerk", EPerkId::SecondChance}});
+    hero->SetHealth(5, false, false);
+    Blast(nullptr, 1000);
+    EXPECT_FLOAT_EQ(hero->Health(), 5);
+    Blast(nullptr, 1000);
+    EXPECT_TRUE(hero->IsDead());
+}
+
+TEST_F(HeroHurt, RevengeStrikesBackAndDoesNotSpareHim) {
+    Open({{"givenPerk", EPerkId::Revenge}});
+    CAgentEnemy& foe = Foe({4, 0, 30});
+    float before = foe.Health();
+    Blast(&foe, 10);
+    EXPECT_GT(Lost(), 0);
+    EXPECT_FLOAT_EQ(before - foe.Health(), std::min(before, 120.0f));
+}
+
+TEST_F(HeroHurt, HisBlowsAreDecidedWhenTheyStrike) {
+    Open({{"damage", 10.0f}});
+    CAgentEnemy& foe = Foe({4, 0, 30});
+    auto& shot = world.Spawn<CProjectileEnemy>();
+    shot.InitWithDir({.dir = {0, 0, 1}, .owner = hero, .damageMod = 3});
+    run->CriticalChance = 0;
+    EXPECT_FLOAT_EQ(hero->GetShootersProjectileDamage(shot, *foe.HitZones()[0]).damage, 3 * run->Damage);
+    run->CriticalChance = 1;
+    CAgent::SProjectileHitInfo info = hero->GetShootersProjectileDamage(shot, *foe.HitZones()[0]);
+    EXPECT_TRUE(info.isCritical);
+    EXPECT_FLOAT_EQ(info.damage, 6 * run->Damage);
+    run->AddAbility(EAbilityId::DamageRage);
+    hero->SetHealth(run->MaxHealth() / 2, false, false);
+    run->CriticalChance = 0;
+    EXPECT_NEAR(hero->GetPlainDamage().damage, 1.25f * run->Damage, 0.1f);
+}

@@ -1,0 +1,94 @@
+#include "battle/CMovingPlatformBase.h"
+#include "battle/CObjectLayer.h"
+#include "battle/grid/CTileBasedGrid.h"
+#include "platform/physics/BoxCollider.h"
+#include "tests/agents/HeroYard.h"
+
+TEST_F(HeroYard, HeFollowsTheThumbInTheSameFrame) {
+    Open();
+    Vec3 before = Place();
+    Thumb({0.1f, 0}); // the least push is full speed
+    world.Step(frame);
+    EXPECT_NEAR(Place().x - before.x, 8 * frame, 0.002f);
+    world.Step(frame);
+    EXPECT_NEAR(Place().x - before.x, 16 * frame, 0.004f);
+
+    Lift();
+    before = Place();
+    world.Step(frame);
+    EXPECT_NEAR(Distance(Place(), before), 0, 0.002f);
+
+    // Half a turn takes four frames.
+    Thumb({-1, 0});
+    for (int i = 0; i < 3; i++)
+        world.Step(frame);
+    EXPECT_GT(hero->GetTransform().Forward().x, -0.99f);
+    world.Step(frame);
+    EXPECT_NEAR(hero->GetTransform().Forward().x, -1, 0.001f);
+}
+
+TEST_F(HeroYard, APushCarriesHimOffAndFades) {
+    Open();
+    Vec3 before = Place();
+    hero->Motor()->AddForce({100, 0, 0}); // no more than 40
+    world.Run(0.1f);
+    float first = Place().x - before.x;
+    EXPECT_GT(first, 1);
+    world.Run(1.5f);
+    float whole = Place().x - before.x;
+    EXPECT_GT(whole, first);
+    EXPECT_LT(whole, 40 * 0.35f);
+    before = Place();
+    world.Run(0.5f);
+    EXPECT_NEAR(Place().x, before.x, 0.05f);
+}
+
+TEST_F(HeroYard, IceCarriesHimOnAndSandHoldsHimBack) {
+    Open();
+    constexpr Vec3 ice{-7, 0, 34}, sand{7, 0, 34};
+    auto step = [this] {
+        Vec3 before = Place();
+        world.Step(frame);
+        return Place().x - before.x;
+    };
+    Put(ice);
+    Thumb({1, 0});
+    EXPECT_LT(step(), 1 * frame); // he gets going slowly
+    world.Run(0.3f);
+    Lift();
+    step();
+    EXPECT_GT(step(), 1 * frame);
+
+    Put(sand);
+    Thumb({1, 0});
+    EXPECT_NEAR(step(), 8 * 0.35f * frame, 0.002f);
+    yard->Room().SetCompleted(true, true);
+    EXPECT_NEAR(step(), 8 * frame, 0.002f);
+}
+
+// However many frames the phone shows, he stays where he stands on the platform.
+TEST_F(HeroYard, APlatformTakesHimAlong) {
+    Open();
+    SceneObject& from = SceneObject::Create("From");
+    SceneObject& to = SceneObject::Create("To");
+    from.GetTransform().SetPosition({-3, 0.5f, 20});
+    to.GetTransform().SetPosition({3, 0.5f, 20});
+    SceneObject& object = SceneObject::Create("Platform");
+    object.SetLayer(CObjectLayer::Platforms());
+    object.Add<BoxCollider>()->SetSize({6, 1, 6});
+    auto* platform = object.Add<CMovingPlatformBase>();
+    world.Set(*platform, {{"x", &from.GetTransform()}, {"y", &to.GetTransform()}});
+    world.Step();
+    for (float length : {1 / 30.0f, 1 / 60.0f, 1 / 120.0f}) {
+        while (std::fmod(Time::SinceStart(), 4.0f) > 0.1f)
+            world.Step(0.05f);
+        hero->Teleport(object.GetTransform().Position() + Vec3{0, 0.55f, 0}, Quat());
+        world.Step(length);
+        world.Step(length);
+        float offset = Place().x - object.GetTransform().Position().x;
+        for (float t = 0; t < 0.7f; t += length)
+            world.Step(length);
+        EXPECT_GT(object.GetTransform().Position().x, 0);
+        EXPECT_NEAR(Place().x - object.GetTransform().Position().x, offset, 0.1f) << 1 / length;
+    }
+}
