@@ -1,6 +1,10 @@
 #include "agents/CHitzoneWithoutOwner.h"
 #include "agents/targets/CEnemyTargetSensor.h"
+#include "app/CBaseGame.h"
 #include "battle/CObjectLayer.h"
+#include "battle/input/CInput.h"
+#include "battle/input/CInputController.h"
+#include "bench/Allocations.h"
 #include "platform/physics/BoxCollider.h"
 #include "tests/agents/HeroYard.h"
 
@@ -99,4 +103,25 @@ TEST_F(HeroFight, AnAbilityCountsInTheVeryNextShot) {
     Lift();
     UntilShot();
     EXPECT_EQ(Shots(), 3u);
+}
+
+// Warm, with forty enemies to aim at while he walks.
+TEST_F(HeroFight, HisFramesAllocateNothing) {
+    Open({{"damage", 0.01f}});
+    CSingleton<CBaseGame>::Instance()->StopRoutines(); // no longer reads ahead
+    std::vector<CAgentEnemy*> foes;
+    for (int i = 0; i < 40; i++)
+        foes.push_back(&Foe({static_cast<float>(i % 10) * 2 - 9, 0, 20 + static_cast<float>(i / 10) * 3}));
+    Find::First<CInputController>()->SetActive(false); // the thumb's own way through the interface isn't his
+    auto walk = [this] {
+        CInput::SetAxisValue(EInputAxis::Move, {0, 1});
+        world.Run(0.5f);
+        CInput::SetAxisValue(EInputAxis::Move, {0, -1});
+        world.Run(0.5f);
+    };
+    walk();
+    walk();
+    size_t before = Allocations::Count();
+    walk();
+    EXPECT_EQ(Allocations::Count() - before, 0u);
 }
