@@ -143,6 +143,48 @@ Drawing Niche() {
     return drawing;
 }
 
+// A round of the magazine, 10 wide and 20 high.
+Drawing Shell(std::span<const Vec2> outline, std::string_view body, std::string_view foot) {
+    Drawing drawing(10, 20);
+    Fill(drawing, outline, Named("night"));
+    std::vector<Vec2> inner;
+    for (Vec2 corner : outline)
+        inner.push_back(Vec2{5, 10} + (corner - Vec2{5, 10}) * Vec2{0.72f, 0.86f});
+    Fill(drawing, inner, Named(body));
+    if (!foot.empty()) {
+        const Vec2 ring[] = {inner[0], {inner[0].x, 7}, {inner.back().x, 7}, inner.back()};
+        Fill(drawing, ring, Named(foot));
+    }
+    return drawing;
+}
+constexpr Vec2 bullet[] = {{0, 0}, {0, 14}, {2.5f, 20}, {7.5f, 20}, {10, 14}, {10, 0}};
+constexpr Vec2 rocket[] = {{0, 0}, {2, 6}, {0.5f, 12}, {5, 20}, {9.5f, 12}, {8, 6}, {10, 0}};
+constexpr Vec2 electro[] = {{0, 4}, {0, 16}, {3, 20}, {7, 20}, {10, 16}, {10, 4}, {7, 0}, {3, 0}};
+
+// Stretches along its shaft; the point is below.
+Drawing GateBar() {
+    Drawing drawing(40, 120);
+    const Vec2 outside[] = {{10, 120}, {10, 64}, {2, 50}, {20, 0}, {38, 50}, {30, 64}, {30, 120}};
+    const Vec2 face[] = {{14, 120}, {14, 63}, {7, 50}, {20, 13}, {33, 50}, {26, 63}, {26, 120}};
+    const Vec2 light[] = {{14, 120}, {14, 63}, {7, 50}, {20, 13}, {20, 120}};
+    Fill(drawing, outside, Named("night"));
+    Fill(drawing, face, Named("iron"));
+    Fill(drawing, light, Named("stone"));
+    drawing.border = {0, 80, 0, 4};
+    return drawing;
+}
+
+// White, fading downwards.
+Drawing Shade() {
+    Drawing drawing(4, 128);
+    for (int y = 0; y < drawing.height; y++)
+        for (int x = 0; x < drawing.width; x++) {
+            float height = (static_cast<float>(y) + 0.5f) / 128;
+            drawing.Lay(x, y, Color::white, height * height * (3 - 2 * height));
+        }
+    return drawing;
+}
+
 struct Ornament {
     std::string_view name;
     Drawing (*draw)();
@@ -158,6 +200,14 @@ constexpr Ornament ornaments[] = {
     {"rose-frame", &RoseFrame},
     {"rose", [] { return RosePanes(false); }},
     {"rose-waiting", [] { return RosePanes(true); }},
+    {"shell-bullet", [] { return Shell(bullet, "chalk", "candle"); }},
+    {"shell-bullet-spent", [] { return Shell(bullet, "iron", ""); }},
+    {"shell-rocket", [] { return Shell(rocket, "blood-light", ""); }},
+    {"shell-rocket-spent", [] { return Shell(rocket, "iron", ""); }},
+    {"shell-electro", [] { return Shell(electro, "water", ""); }},
+    {"shell-electro-spent", [] { return Shell(electro, "iron", ""); }},
+    {"gate-bar", &GateBar},
+    {"shade", &Shade},
 };
 } // namespace
 

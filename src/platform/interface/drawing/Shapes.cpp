@@ -112,6 +112,16 @@ constexpr Shape shapes[] = {
     // the stick under the thumb
     {.name = "stick", .cut = 260 * eighth, .face = "#2B2F385C", .line = {5, "silver"}, .size = 260},
     {.name = "stick-pin", .cut = 104 * eighth, .face = "#CBD3DBD9", .size = 104},
+    // over the fight
+    {.name = "bar-framed", .cut = 8, .face = "night", .rim = {4, "iron"}},
+    {.name = "tongue", .cut = 0, .face = "iron", .opacity = 0.92f, .foot = 16},
+    {.name = "tongue-hero", .cut = 0, .face = "blood-deep", .opacity = 0.92f, .foot = 16},
+    {.name = "super", .cut = 176 * eighth, .face = "iron", .rim = {6, "night"}, .line = {6, "candle"}, .size = 176},
+    {.name = "super-veil", .cut = 152 * eighth, .face = "night", .opacity = 0.74f, .size = 152},
+    {.name = "lead-dot", .cut = 26 * eighth, .face = "candle", .rim = {4, "night"}, .size = 26},
+    {.name = "rail-end", .cut = 4, .face = "silver", .rim = {4, "night"}},
+    {.name = "rail-pin", .cut = 8, .face = "candle", .rim = {4, "night"}},
+    {.name = "gate-rail", .cut = 0, .face = "iron", .rim = {5, "night"}, .line = {3, "stone"}},
     // white ones for any colour
     Plain("white", 0, "white"),
     Plain("white-4", 4, "white"),
@@ -134,7 +144,7 @@ public:
     explicit Artist(const Shape& shape) : shape(shape) {
         // The border holds the cut of the innermost band, so that only straight pieces stretch.
         float depth = std::max(shape.rim.width + shape.line.inset + shape.line.width, shape.lift > 0 ? 8.0f : 0.0f);
-        float corner = std::ceil(depth + shape.cut) + 1, low = corner + shape.lip.width;
+        float corner = std::ceil(depth + std::max(shape.cut, shape.foot)) + 1, low = corner + shape.lip.width;
         bool isFixed = shape.size > 0;
         drawing = Drawing(static_cast<int>(isFixed ? shape.size : corner * 2 + 4),
                           static_cast<int>(isFixed ? shape.size : corner + low + 4));
