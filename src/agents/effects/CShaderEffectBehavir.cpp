@@ -24,6 +24,13 @@ constexpr Tint tints[] = {{EMeshEffectId::Freeze, {0, 0.72f, 1, 1}},
 constexpr uint32_t BitOf(EMeshEffectId effect) { return 1u << static_cast<int>(effect); }
 } // namespace
 
+void CShaderEffectBehavir::OnBuild(BuildReport&) {
+    if (shadowCasterRenderers.empty())
+        for (Renderer* renderer : AllInChildren<Renderer>(true))
+            if (renderer->CastsShadows())
+                shadowCasterRenderers.push_back(renderer);
+}
+
 void CShaderEffectBehavir::Init(CAgent* agent) {
     owner = agent;
     agent->AgentActionHandler.OnAgentAction.Add(Bind<&CShaderEffectBehavir::OnAgentAction>(this));
@@ -118,7 +125,7 @@ void CShaderEffectBehavir::SetActiveRenderers(bool state) {
 void CShaderEffectBehavir::SetActiveShadows(bool state) {
     for (const Ref<Renderer>& renderer : shadowCasterRenderers)
         if (renderer)
-            renderer->SetEnabled(state);
+            renderer->SetCastsShadows(state);
 }
 
 void CShaderEffectBehavir::SetKeyword(std::string_view keyword, bool state) {

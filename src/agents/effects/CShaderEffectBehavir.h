@@ -5,6 +5,7 @@
 #include "platform/animation/Hash.h"
 #include "platform/render/Material.h"
 
+class BuildReport;
 class CAgent;
 class CAgentAction;
 class Renderer;
@@ -35,6 +36,8 @@ public:
         ApplyValues();
     }
     void SetKeyword(std::string_view keyword, bool state);
+
+    void OnBuild(BuildReport& report); // finds who casts shadows
 
     void OnPoolInit() override {}
     void OnReturnToPool() override;

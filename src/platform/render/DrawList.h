@@ -12,6 +12,7 @@ struct VolumeLook {
     Color32 tint{0, 0, 0, 0}; // mixed over its colours by its opacity
     uint8_t flash = 0;        // towards chalk
     uint8_t dissolved = 0;
+    float sunk = 0;           // into the floor, in units
     Color32 line{0, 0, 0, 0}; // the wider outline of a state
     bool isFigure = false;    // figures stand in front of the outlines of states, the room behind them
     bool isRaised = true;     // a little, so that the line under its feet shows

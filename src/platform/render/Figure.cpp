@@ -177,7 +177,7 @@ void Figure::Collect(DrawList& list) {
 }
 
 void Figure::Shade(RoomLight& map) const {
-    if (recipe.empty())
+    if (recipe.empty() || !CastsShadows())
         return;
     const FigureModel& built = Model();
     Vec3 at = Position();

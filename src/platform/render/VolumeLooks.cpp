@@ -13,7 +13,7 @@ VolumeLook LookOf(const Material* material, const ValueBlock& values) {
     static const uint64_t dissolves = Keywords::BitOf("_DISSOLVE_ON");
     constexpr int effectColor = Hash("_AbilityColor"), hitStart = Hash("_HitStartTime");
     constexpr int dissolveStart = Hash("_DissolveStartTime"), tint = Hash("_Color");
-    constexpr float flashTime = 0.06f, dissolveTime = 0.8f;
+    constexpr float flashTime = 0.06f, dissolveTime = 0.4f, depth = 1.5f;
 
     VolumeLook look;
     auto find = [&](int id) {
@@ -35,8 +35,11 @@ VolumeLook LookOf(const Material* material, const ValueBlock& values) {
         look.line = StateLine(effect);
         look.tint = Color{effect.r, effect.g, effect.b, 0.25f};
     }
-    if (keywords & dissolves)
-        look.dissolved = static_cast<uint8_t>(255 * Clamp01(secondsSince(dissolveStart) / dissolveTime));
+    if (keywords & dissolves) {
+        float gone = Clamp01(secondsSince(dissolveStart) / dissolveTime);
+        look.dissolved = static_cast<uint8_t>(255 * gone);
+        look.sunk = depth * gone;
+    }
     return look;
 }
 

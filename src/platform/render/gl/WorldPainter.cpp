@@ -79,9 +79,9 @@ void WorldPainter::Append(const DrawList& list, uint32_t index, float raise) {
     uint32_t effects = look.flash | static_cast<uint32_t>(look.dissolved) << 8 |
                        static_cast<uint32_t>(!look.getsShadow) << 16 | static_cast<uint32_t>(!look.castsShadow) << 17;
     looks.push_back({volume.firstBone, Bits(look.tint), effects, Bits(look.line)});
-    if (look.isRaised)
+    if (look.isRaised || look.sunk > 0)
         for (uint32_t bone = volume.firstBone; bone < volume.firstBone + volume.bones; bone++)
-            rows[bone][1].w = list.bones[bone].m[13] + raise;
+            rows[bone][1].w = list.bones[bone].m[13] + (look.isRaised ? raise : 0) - look.sunk;
 }
 
 // Links all volumes of one mesh, then writes them down one after another.

@@ -1,0 +1,76 @@
+#include "agents/effects/CDebuffsController.h"
+#include "agents/projectiles/CProjectileBase.h"
+#include "battle/CGameController.h"
+#include "battle/CObjectLayer.h"
+#include "battle/run/CPlayerInfo.h"
+#include "data/CResources.h"
+#include "tests/ai/FoesYard.h"
+
+// The root of a battle that knows nothing but the run.
+class CBareRun final : public CGameController {
+    DESCRIBED(CBareRun)
+public:
+    EChapterId ChapterId() const override { return EChapterId::Chapter1; }
+
+protected:
+    void Init() override {}
+};
+DESCRIBE(CBareRun, CGameController)
+END
+
+class GiftedShotTest : public FoesYard {
+protected:
+    void Give(std::vector<EAbilityId> abilities) {
+        CResources::ForceInit();
+        world.Spawn<CBareRun>();
+        CGameController& game = *CGameController::Instance();
+        CInitialPlayerInfo loadout;
+        loadout.damage.baseValue = 100;
+        game.PlayerInfo = std::make_unique<CPlayerInfo>(loadout, &game);
+        for (EAbilityId ability : abilities)
+            game.PlayerInfo->AddAbility(ability, true);
+    }
+    CAgentEnemy* Foe(Vec3 place) {
+        CAgentEnemy* foe = Spawn(EAiId::ZombieNormal, place);
+        foe->SetState(EEnemyStateId::None);
+        return foe;
+    }
+    void Shoot(Vec3 from) {
+        CProjectilesManager::Current()->FireProjectileKineticInDir(
+            {.projectileId = EProjectileId::PlayerProjectileNormal,
+             .damage = 10,
+             .projectileSpeed = 20,
+             .startPosition = from,
+             .dir = {0, 0, 1},
+             .owner = prey,
+             .staticGeometryCollisionMask = CProjectileBase::GetStaticGeometrysssLayerMask(),
+             .damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies()});
+    }
+};
+
+TEST_F(GiftedShotTest, TurnsToTheNextEnemyOnce) {
+    Give({EAbilityId::Ricoched});
+    Put({0, 0, 5});
+    CAgentEnemy *first = Foe({0, 0, 12}), *second = Foe({5, 0, 12}), *third = Foe({5, 0, 17});
+    world.Step();
+    float whole = first->Health();
+    Shoot({0, 1, 6});
+    world.Run(1);
+    EXPECT_LT(first->Health(), whole);
+    EXPECT_LT(second->Health(), whole);
+    EXPECT_EQ(third->Health(), whole);
+}
+
+TEST_F(GiftedShotTest, PoisonsAndStrikesWithLightningWhoStandsNear) {
+    Give({EAbilityId::Poison, EAbilityId::Bolt});
+    Put({0, 0, 5});
+    CAgentEnemy *struck = Foe({0, 0, 12}), *near = Foe({6, 0, 12}), *far = Foe({9, 0, 14}), *hidden = Foe({5, 0, 27});
+    world.Step();
+    float whole = near->Health();
+    Shoot({0, 1, 6});
+    world.Run(0.7f);
+    EXPECT_TRUE(struck->DebuffsController()->HaveDot(EDebuffType::Poison));
+    EXPECT_EQ(near->Health(), whole - 13);
+    EXPECT_EQ(far->Health(), whole);
+    EXPECT_EQ(hidden->Health(), whole);
+}
