@@ -1,0 +1,40 @@
+#include "tests/content/endings/CEndings.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/run/CPlayerInfo.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "platform/scene/Scenes.h"
+
+DESCRIBE(CEndings, CExtendedBehaviour)
+    FIELDS(menus, seconds)
+END
+
+void CEndings::OnStart() {
+    Scenes::Keep(GetObject());
+    StartRoutine(ShowAll());
+}
+
+Routine CEndings::ShowAll() {
+    co_await Until([] {
+        auto* game = CSingleton<CGameController>::IsNull() ? nullptr : CSingleton<CGameController>::Instance();
+        return game && game->PlayerReference().Player && game->MenuManager();
+    });
+    co_await RealSeconds(1);
+    ComeSomeWay();
+    for (EMenuIngame menu : menus) {
+        CMenuManagerIngame& manager = *CSingleton<CGameController>::Instance()->MenuManager();
+        manager.CloseAllMenus();
+        manager.OpenMenu(static_cast<int>(menu));
+        co_await RealSeconds(seconds);
+    }
+}
+
+void CEndings::ComeSomeWay() const {
+    CGameController& game = *CSingleton<CGameController>::Instance();
+    game.PlayerInfo->AddScrap(38);
+    game.PlayerInfo->AddSoftCurrency(1810, true);
+    for (int id : {1, 1, 2, 3, 4, 5, 6, 7, 8})
+        game.PlayerReference().Player->AddAbility(static_cast<EAbilityId>(id));
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "hud/menus/EMenuIngame.h"
+
+// Shows how a run pauses and ends, one menu after the other, with a hero who has come some way.
+class CEndings final : public CExtendedBehaviour {
+    DESCRIBED(CEndings)
+
+protected:
+    void OnStart() override;
+
+private:
+    Routine ShowAll();
+    void ComeSomeWay() const;
+
+    // authored
+    std::vector<EMenuIngame> menus;
+    float seconds = 3; // for each
+};
