@@ -17,10 +17,15 @@ END
 void CUiMenuArenaEndingScreen::Repaint() {
     CUiMenuEndingScreenBase::Repaint();
     EArenaEvent event = Mission::Level().ArenaEvent();
-    if (const CConfigArenaEvent* config = CResources::GetArenaEvent(event); config && eventBanner)
+    const CConfigArenaEvent* config = CResources::GetArenaEvent(event);
+    if (config && eventBanner)
         eventBanner->SetSprite(config->eventBanner.Get());
+    if (!cupBonusText)
+        return;
     float share =
         static_cast<float>(Mission::Game().GetCompletedRoomsCount()) / static_cast<float>(std::max(RoomsCount(), 1));
-    if (cupBonusText)
-        cupBonusText->SetText(std::to_string(CConfigGameValues::arena().GetPlayerTrophyRewardPerEvent(event, share)));
+    int trophies = config && config->hasTrophies
+                       ? CConfigGameValues::arena().GetPlayerTrophyRewardPerEvent(event, share)
+                       : 0;
+    cupBonusText->SetText(std::to_string(trophies));
 }

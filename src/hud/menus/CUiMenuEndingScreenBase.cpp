@@ -58,10 +58,6 @@ void Write(const Ref<Text>& label, int amount) {
     if (label)
         label->SetText(Grouped(amount));
 }
-void SetShown(const Ref<CButton>& button, bool state) {
-    if (button)
-        button->GetObject().SetActive(state);
-}
 } // namespace
 
 // --- What a booster adds ---------------------------------------------------------------------------------------------
@@ -138,16 +134,39 @@ void CUiMenuEndingScreenBase::OfferAds() {
     doubleRewardABtestIsScrap = offer == 2;
     bool offersCoins = Mission::Level().ChapterId() != EChapterId::Tutorial &&
                        BattleHost().GetOfferChance(ESmartSegmentationItem::EndingScreenDoubleReward) >= Random::Value();
-    SetShown(doubleRewardCoinsButton, offersCoins);
+    SetShown(doubleRewardCoinsButton.Get(), offersCoins);
     if (offersCoins && doubleRewardCoinsPulseTween)
         doubleRewardCoinsPulseTween->Tween();
-    SetShown(doubleRewardScrapButton, offer != 0);
+    SetShown(doubleRewardScrapButton.Get(), offer != 0);
     if (offer != 0 && doubleRewardScrapOrXpPulseTween)
         doubleRewardScrapOrXpPulseTween->Tween();
     if (offer != 0 && doubleRewardScrapOrXpIcon)
         doubleRewardScrapOrXpIcon->SetImage(doubleRewardABtestIsScrap ? 1 : 0);
     doubleRewardCoinsSeen = doubleRewardScrapOrXpSeen = false;
     doubleRewardCoinsclicked = doubleRewardScrapOrXpClicked = false;
+}
+
+// One alone takes the whole row; without any the sheet gets lower.
+void CUiMenuEndingScreenBase::SetShown(CButton* button, bool state) {
+    if (!button)
+        return;
+    button->GetObject().SetActive(state);
+    RectTransform* row = RectTransform::Of(button->GetTransform().Parent());
+    if (!row)
+        return;
+    const CButton* shown = nullptr;
+    int count = 0;
+    for (CButton* one : {doubleRewardCoinsButton.Get(), doubleRewardScrapButton.Get()})
+        if (one && one->GetObject().IsActive()) {
+            shown = one;
+            count++;
+        }
+    row->GetObject().SetActive(count > 0);
+    constexpr float half = 416;
+    for (CButton* one : {doubleRewardCoinsButton.Get(), doubleRewardScrapButton.Get()})
+        if (one)
+            RectTransform::Of(&one->GetTransform())
+                ->SetLength(Axis::X, count == 1 && one == shown ? row->GetRect().width : half);
 }
 
 void CUiMenuEndingScreenBase::MenuCloseStart() {
@@ -254,7 +273,7 @@ void CUiMenuEndingScreenBase::AskForAd(EAdSources source, bool& clicked, bool& s
                 self->StartRoutine(self->CountUp(reward));
             if (pulsing)
                 pulsing->Stop();
-            SetShown(asked, false);
+            self->SetShown(asked.Get(), false);
         },
         [self, &clicked] {
             if (self)

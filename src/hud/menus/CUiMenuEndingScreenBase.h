@@ -53,6 +53,7 @@ private:
     void GoToMenu();
     void LeaveTutorial();
     void OfferAds();
+    void SetShown(CButton* button, bool state); // an offer
     void SendAnalytics(int rooms);
     void AskForAd(EAdSources source, bool& clicked, bool& seen, CButton* button, CTweener* pulse, SCountUp reward);
     Routine CountUp(SCountUp what);

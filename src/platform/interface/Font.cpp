@@ -36,8 +36,10 @@ void Font::OnBuild(BuildReport& report) {
     if (!whole)
         return report.Error("the font '" + file + "' is not installed", this);
     std::string key = file + "\n" + std::to_string(part) + "\n" + letters + "\n" + std::to_string(whole->size());
+    for (const std::string& feature : features)
+        key += "\n" + feature;
     bytes = report.Cached("font", AsBytes(key),
-                          [&] { return SubsetFont(*whole, part, letters).value_or(std::vector<uint8_t>()); });
+                          [&] { return SubsetFont(*whole, part, letters, features).value_or(std::vector<uint8_t>()); });
     if (bytes.empty())
         report.Error("no face " + std::to_string(part) + " in '" + file + "', or a wrong list of letters", this);
     part = 0;

@@ -44,7 +44,8 @@ bool AddLetters(std::string_view letters, hb_set_t* wanted) {
 }
 } // namespace
 
-std::optional<std::vector<uint8_t>> SubsetFont(std::span<const uint8_t> file, int face, std::string_view letters) {
+std::optional<std::vector<uint8_t>> SubsetFont(std::span<const uint8_t> file, int face, std::string_view letters,
+                                               std::span<const std::string> features) {
     Blob blob(hb_blob_create(reinterpret_cast<const char*>(file.data()), static_cast<unsigned>(file.size()),
                              HB_MEMORY_MODE_READONLY, nullptr, nullptr));
     if (face < 0 || static_cast<unsigned>(face) >= hb_face_count(blob.get()))
@@ -56,6 +57,9 @@ std::optional<std::vector<uint8_t>> SubsetFont(std::span<const uint8_t> file, in
         hb_face_collect_unicodes(whole.get(), wanted);
     else if (!AddLetters(letters, wanted))
         return {};
+    hb_set_t* kept = hb_subset_input_set(input.get(), HB_SUBSET_SETS_LAYOUT_FEATURE_TAG);
+    for (const std::string& feature : features)
+        hb_set_add(kept, hb_tag_from_string(feature.data(), static_cast<int>(feature.size())));
     Face part(hb_subset_or_fail(whole.get(), input.get()));
     if (!part)
         return {};
