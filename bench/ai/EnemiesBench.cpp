@@ -34,13 +34,16 @@ public:
     }
     ~FullYard() { App::Reset(); }
 
+    // Whoever is rarest comes next.
     void Fill() {
         auto& manager = *CEnemyManager::Current();
-        auto kinds = CFoesYard::Kinds();
         for (; manager.agents.size() < crowd; next++) {
+            std::ranges::fill(living, 0);
+            for (auto& ai : manager.agents)
+                living[static_cast<size_t>(std::ranges::find(kinds, ai->AiId()) - kinds.begin())]++;
+            EAiId rarest = kinds[static_cast<size_t>(std::ranges::min_element(living) - living.begin())];
             float place = static_cast<float>(next % 40);
-            manager.SpawnAi(kinds[next % kinds.size()],
-                            {std::fmod(place * 7, 20.0f) - 10, 0, 3 + std::fmod(place * 11, 35.0f)}, Quat(), 0);
+            manager.SpawnAi(rarest, {std::fmod(place * 7, 20.0f) - 10, 0, 3 + std::fmod(place * 11, 35.0f)}, Quat(), 0);
         }
     }
     void Shoot() {
@@ -73,6 +76,8 @@ public:
 
 private:
     std::vector<Walker*> walkers;
+    const std::vector<EAiId> kinds = CFoesYard::Kinds();
+    std::vector<int> living = std::vector<int>(kinds.size());
     size_t next = 0;
     int frame = 0;
 };
