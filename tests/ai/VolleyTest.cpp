@@ -1,0 +1,67 @@
+#include "agents/actions/CAgentActionFireAi.h"
+#include "ai/states/CEnemyStateRangedAttackDouble.h"
+#include "ai/states/CEnemyStateRangedAttackHunter.h"
+#include "ai/states/CEnemyStateRangedAttackPlantClockwork.h"
+#include "ai/states/CEnemyStateRangedAttackPlantTurret.h"
+#include "ai/states/CEnemyStateRangedAttackShotgun.h"
+#include "ai/states/CEnemyStateRangedAttackWithDirections.h"
+#include "platform/text/Format.h"
+#include "tests/ai/FoesYard.h"
+#include "tests/platform/Author.h"
+
+// What one run of an attack sends out, seen from where the hero stands.
+class Volleys : public FoesYard {
+protected:
+    struct Shot {
+        float angle, delay;
+        int shootPoint;
+    };
+    Volleys() {
+        Put({0, 0, 10});
+        foe = Spawn(EAiId::ZombiePlant, {0, 0, 20});
+        world.Run(0.5f);
+        foe->SetState(EEnemyStateId::None); // he has no mind of his own
+        foe->AgentActionHandler.OnAgentAction.Add(Bind<&Volleys::OnAction>(this));
+    }
+    void OnAction(CAgentAction& action) {
+        if (auto* fire = action.As<CAgentActionFireAi>(); fire && fire->IsActive())
+            shots.push_back(
+                {SignedAngleY({0, 0, -1}, {fire->Direction.x, 0, fire->Direction.z}), fire->Delay, fire->ShootPointId});
+        if (state)
+            action.IsActive() ? state->OnActionStart(action) : state->OnActionStop(action);
+    }
+    template <class T> std::string Of(std::string_view fields) {
+        state = author.Read<T>(TypeOf<T>().Name(), fields);
+        state->Init(foe);
+        state->OnStateStart();
+        for (int i = 0; i < 25; i++) {
+            world.Step();
+            state->OnStateUpdate(Time::Frame());
+        }
+        state = nullptr;
+        std::string all;
+        for (const Shot& shot : std::exchange(shots, {}))
+            all += Format("{0:0.#}/{1:0.##}/{2} ", shot.angle, shot.delay, shot.shootPoint);
+        return all;
+    }
+
+    Author author;
+    CAgentEnemy* foe = nullptr;
+    CAiStateBase* state = nullptr;
+    std::vector<Shot> shots;
+};
+
+TEST_F(Volleys, FollowTheirPatterns) {
+    const std::string plain = R"("weapon": 3, "animDuration": 2)"; // the plant's own gun
+    auto with = [&](const char* more) { return "{" + plain + more + "}"; };
+    EXPECT_EQ(Of<CEnemyStateRangedAttack>(with(R"(, "projectilesCount": 3)")), "0/0/0 0/0.05/0 0/0.1/0 ");
+    EXPECT_EQ(Of<CEnemyStateRangedAttackDouble>(with("")), "0/0/0 0/0.1/1 ");
+    EXPECT_EQ(Of<CEnemyStateRangedAttackShotgun>(with(R"(, "projectilesCount": 3)")),
+              "10/0/0 0/0/0 -10/0/0 10/0/1 0/0/1 -10/0/1 10/0.18/0 0/0.18/0 -10/0.18/0 10/0.18/1 0/0.18/1 -10/0.18/1 ");
+    EXPECT_EQ(Of<CEnemyStateRangedAttackWithDirections>(with(R"(, "attackDirections": [-30, 0, 30])")),
+              "-30/0/1 0/0.05/1 30/0.1/1 ");
+    EXPECT_EQ(Of<CEnemyStateRangedAttackPlantTurret>(with(R"(, "attackDirections": [0, 90])")),
+              "0/0/0 45/0.5/1 90/0/0 135/0.5/1 ");
+    std::string fan = Of<CEnemyStateRangedAttackHunter>(with(R"(, "projectilesCount": 5)"));
+    EXPECT_TRUE(fan.starts_with("25/") && fan.find(" 15/") != fan.npos && fan.find(" -15/") != fan.npos) << fan;
+}
