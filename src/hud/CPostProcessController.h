@@ -3,13 +3,13 @@
 
 class RenderTexture;
 
-// Finishes the picture of a battle before the interface comes over it.
+// Finishes the picture of the camera beside it before the interface comes over it.
 class CPostProcessController final : public CExtendedBehaviourBase {
     DESCRIBED(CPostProcessController)
 
 public:
-    void Init();
-    // The camera beside it draws into the first; the finished picture comes into the second.
+    void Init(); // straight onto the screen, once it is active
+    // The camera draws into the first; the finished picture comes into the second.
     void Init(RenderTexture* newInput, RenderTexture* newOutput);
     void SetActive(bool pState);
 

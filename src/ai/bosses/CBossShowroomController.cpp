@@ -4,14 +4,21 @@
 #include "app/bundles/IBundleHost.h"
 #include "app/settings/CSettings.h"
 #include "battle/CGameController.h"
+#include "battle/CLevelController.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAiBoss.h"
+#include "data/records/CEnemiesToPreload.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/CPostProcessController.h"
 #include "platform/animation/ClipPlayer.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/TextureImage.h"
+#include "platform/render/Camera.h"
+#include "platform/render/Figure.h"
+#include "platform/render/Mesh.h"
 #include "platform/render/RenderTexture.h"
+#include "platform/render/Scenery.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
@@ -24,19 +31,40 @@ END
 
 constexpr uint32_t voiceSwitch = 2299321487, openSound = 2254441313, skipSound = 3541165223;
 constexpr size_t mostModels = 3;
-constexpr float nameSize = 124, smallestNameSize = 72;
+constexpr float largestName = 124, smallestName = 72;
+constexpr float viewOfPerson = 8.6f, viewOfBeast = 10.4f, viewOfSeveral = 12.4f; // units from left to right
 
 void CBossShowroomController::Init() {
     CSettings::Global().OnQualityApply += Bind<&CBossShowroomController::GlobalOnOnApply>(this);
     CrateResources();
     if (rawImage)
         rawImage->SetColor(Color::white);
+    DressHall();
     GetObject().SetActive(false);
 }
 
 void CBossShowroomController::OnDestroy() {
     ReleaseResources();
     CSettings::Global().OnQualityApply -= Bind<&CBossShowroomController::GlobalOnOnApply>(this);
+}
+
+// In the colours of the chapter, with all its bosses' models at hand: the curtain falls only for a moment.
+void CBossShowroomController::DressHall() {
+    CLevelController* level = CGameController::IsNull() ? nullptr : CGameController::Instance()->LevelController.Get();
+    if (!level)
+        return;
+    auto rooms = level->GetTransform().Root().AllInChildren<Scenery>(true);
+    for (Scenery* floor : GetTransform().AllInChildren<Scenery>(true)) {
+        if (!rooms.empty())
+            floor->SetRoom(rooms.front()->Room());
+        for (Figure* piece : GetTransform().AllInChildren<Figure>(true))
+            piece->SetChapter(floor->Room());
+    }
+    for (const CEnemiesToPreload& enemy : level->GetLevelEnemiesForPool())
+        if (auto* boss = dynamic_cast<CConfigAiBoss*>(CResources::GetEnemyConfig(enemy.id)))
+            if (auto* model = IBundleHost::Current().GetBundleManager().LoadItem<Transform>(boss->showroomGraphics))
+                for (Figure* figure : model->AllInChildren<Figure>(true))
+                    figure->GetMesh();
 }
 
 void CBossShowroomController::CrateResources() {
@@ -87,8 +115,9 @@ void CBossShowroomController::Announce(const std::vector<EAiId>& ids) {
     if (!text)
         return;
     text->SetText(AreAllIdsSame(ids) ? Format("{0}x {1}", ids.size(), name) : name);
-    for (float size = nameSize; text->SetFontSize(size), size > smallestNameSize && text->Overflows(); size -= 4) {
-    }
+    text->SetFontSize(largestName);
+    float room = text->GetRectTransform().GetRect().width / std::max(text->PreferredWidth(), 1.0f);
+    text->SetFontSize(std::clamp(largestName * room, smallestName, largestName));
 }
 
 void CBossShowroomController::ShowModels(std::span<const EAiId> ids) {
@@ -99,6 +128,20 @@ void CBossShowroomController::ShowModels(std::span<const EAiId> ids) {
                 model->SetLocalPosition({});
                 actualBossGraphics.emplace_back(&model->GetObject());
             }
+    StepBack();
+}
+
+void CBossShowroomController::StepBack() {
+    Camera* camera = postProcessController ? postProcessController->Get<Camera>() : nullptr;
+    if (!camera)
+        return;
+    float widest = 0;
+    for (const Ref<SceneObject>& model : actualBossGraphics)
+        if (Figure* figure = model->InChildren<Figure>(true))
+            widest = std::max(widest, figure->GetMesh()->bounds.Extent().x * 2);
+    float view = actualBossGraphics.size() > 1 ? viewOfSeveral : std::clamp(widest * 1.9f, viewOfPerson, viewOfBeast);
+    float slope = std::tan(camera->FieldOfView() * toRadians / 2) * camera->Aspect();
+    camera->GetTransform().SetLocalPosition({0, 0, -view / 2 / slope});
 }
 
 Routine CBossShowroomController::DoPlayAnim(std::function<void()> onComplete) {
@@ -109,11 +152,12 @@ Routine CBossShowroomController::DoPlayAnim(std::function<void()> onComplete) {
         anim->Play();
         anim->Apply();
     }
-    for (float time = 0; time < SHOWROOM_DURATION; time += Time::RealDelta()) {
+    for (float time = 0; time < SHOWROOM_DURATION;) {
         if (clicksCount >= 3) {
             CSoundEngine::PlaySound(skipSound, &GetObject());
             break;
         }
+        time += Time::RealDelta();
         co_await NextFrame();
     }
     End(onComplete);

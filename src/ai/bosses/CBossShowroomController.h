@@ -30,11 +30,13 @@ protected:
     void OnDestroy() override;
 
 private:
+    void DressHall();
     void CrateResources();
     void ReleaseResources();
     void GlobalOnOnApply(CSettingsDataGlobal*) { CrateResources(); }
     void Announce(const std::vector<EAiId>& ids);
     void ShowModels(std::span<const EAiId> ids);
+    void StepBack(); // until the models fill the picture
     Routine DoPlayAnim(std::function<void()> onComplete);
     void End(const std::function<void()>& onComplete);
 

@@ -8,5 +8,5 @@ END
 void CConfigAiBoss::OnBuild(BuildReport& report) {
     CConfigAi::OnBuild(report);
     std::string name = EnumName(id);
-    CompleteModel(showroomGraphics, BundleOf(unlockChapter), name + "Showroom", name, report);
+    CompleteModel(showroomGraphics, BundleOf(unlockChapter), name + "Showroom", name, report, "enemies/showroom");
 }

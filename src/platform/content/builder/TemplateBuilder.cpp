@@ -112,7 +112,7 @@ void TemplateBuilder::AddComponents(SceneObject& object, const JsonMember& membe
     auto fill = [&](size_t index, const JsonNode& node) {
         Component* component = index < known.size() ? known[index] : object.Add(*type);
         if (component)
-            fillings.push_back({component, &node});
+            fillings.push_back({component, &node, type->IsA(TypeOf<Transform>()) ? &object : nullptr});
         else
             host.Fault(node, member.name + " is abstract");
     };
@@ -158,8 +158,10 @@ void TemplateBuilder::Finish(SceneObject& root) {
                 host.Fault(*setting.node, why);
         }
     for (const Filling& filling : fillings) {
-        filler.Fill(filling.component->GetType(), filling.component, *filling.node);
-        FieldsChanged(*filling.component);
+        // A short key may have given the object another transform.
+        Component* component = filling.movedObject ? &filling.movedObject->GetTransform() : filling.component;
+        filler.Fill(component->GetType(), component, *filling.node);
+        FieldsChanged(*component);
     }
     for (const Setting& setting : settings)
         if (setting.shortKey.empty())

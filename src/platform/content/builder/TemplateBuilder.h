@@ -21,6 +21,7 @@ private:
     struct Filling {
         Component* component;
         const JsonNode* node;
+        SceneObject* movedObject; // whose transform it is
     };
     struct Setting {
         SceneObject* object;

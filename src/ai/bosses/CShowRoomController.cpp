@@ -1,0 +1,4 @@
+#include "ai/bosses/CShowRoomController.h"
+
+DESCRIBE(CShowRoomController, CExtendedBehaviour)
+END
