@@ -12,7 +12,7 @@
 #include <limits>
 
 DESCRIBE(CChapterStart, CExtendedBehaviour)
-    FIELDS(loadout, scene, bundles)
+    FIELDS(loadout, scene, bundles, level)
 END
 
 void CChapterStart::OnStart() { StartRoutine(Open()); }
@@ -32,7 +32,7 @@ Routine CChapterStart::Open() {
     game.Pool().Init();
     PrepareRun();
     game.ConnectingScreenPassed = true;
-    Scenes::Load(game.BundleManager()->GetBundleSceneName(static_cast<int>(scene)));
+    Scenes::Load(level.empty() ? game.BundleManager()->GetBundleSceneName(static_cast<int>(scene)) : level);
 }
 
 void CChapterStart::ForgetLastBattle() {

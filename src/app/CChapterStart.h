@@ -2,6 +2,7 @@
 #include "data/ids/EBundleId.h"
 #include "data/ids/ESceneBundleId.h"
 #include "engine/CExtendedBehaviour.h"
+#include <string>
 
 class COverridePlayerInfoPreset;
 
@@ -21,4 +22,5 @@ private:
     Ref<COverridePlayerInfoPreset> loadout;
     ESceneBundleId scene = ESceneBundleId::Chapter1;
     std::vector<EBundleId> bundles;
+    std::string level; // a scene that is played in place of the chapter's
 };
