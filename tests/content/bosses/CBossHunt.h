@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/CLevelController.h"
 
-// A chapter in which every door leads to a boss.
+// A chapter in which every door leads to a boss. It tells how each fight went.
 class CBossHunt final : public CLevelController {
     DESCRIBED(CBossHunt)
 
@@ -10,4 +10,10 @@ public:
 
     void Init() override;
     ERoomType GetRoomTypeAt(int round) override;
+
+private:
+    void OnFightBegins(CRoomControllerBase*);
+    void OnFightEnds(CRoomControllerBase* room, bool);
+
+    float begun = 0, healthThen = 0;
 };

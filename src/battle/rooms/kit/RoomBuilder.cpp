@@ -3,6 +3,7 @@
 #include "ai/CEnemySpawnCollection.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/CRoomControllerBoss.h"
 #include "battle/rooms/kit/CRoomFight.h"
 #include "battle/rooms/kit/CRoomKit.h"
 #include "battle/rooms/kit/Furnish.h"
@@ -220,4 +221,6 @@ void RoomBuilder::AddController() {
                   {"encounterPositions", Furnish::List(points)},
                   {"roomListeners", Furnish::List(listeners)}},
                  report);
+    if (type->IsA(TypeOf<CRoomControllerBoss>()))
+        Furnish::Set(*controller, room, {{"showLuckyWheel", row.showLuckyWheel ? "true" : "false"}}, report);
 }

@@ -1,0 +1,78 @@
+#include "agents/actions/CAgentActionFireAi.h"
+#include "agents/projectiles/CProjectilesManager.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "ai/bosses/CBossShowroomController.h"
+#include "battle/CGameController.h"
+#include "bench/Measure.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Scenes.h"
+#include "tests/content/bosses/CBossHunt.h"
+#include <thread>
+
+namespace {
+// The demonstration in which every door burns, with the hero before the first one.
+class BurningDoors {
+public:
+    BurningDoors() {
+        App::Reset();
+        Scenes::Load("bosses");
+        for (int i = 0; i < 2000 && (CGameController::IsNull() || !Game().BossShowroom); i++) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            Step();
+        }
+    }
+    ~BurningDoors() { App::Reset(); }
+    CGameController& Game() const { return *CGameController::Instance(); }
+    void Step() const { App::Step(0.016f); }
+};
+
+const std::vector<EAiId> greatOnes{EAiId::BossPlant, EAiId::BossZombieSlobber, EAiId::BossRat, EAiId::BossSniper};
+} // namespace
+
+// Promised: less than 5 ms, for whichever boss it is.
+static void AnIntroductionOpens(benchmark::State& state) {
+    BurningDoors doors;
+    CBossShowroomController& showroom = *doors.Game().BossShowroom;
+    size_t next = 0;
+    for (auto _ : state) {
+        showroom.PlayBossAnim({greatOnes[next++ % greatOnes.size()]}, nullptr);
+        state.PauseTiming();
+        for (int i = 0; i < 3; i++)
+            showroom.button_OnPointerClick();
+        for (int i = 0; i < 3; i++)
+            doors.Step();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(AnIntroductionOpens)->Iterations(40)->Unit(benchmark::kMicrosecond);
+
+// The worst frame of the great plant. Promised: no longer than that of a full room, nothing allocated.
+static void FortyShotsAtOnce(benchmark::State& state) {
+    BurningDoors doors;
+    auto* plant = doors.Game().EnemyManager->SpawnAi(EAiId::BossPlant, {0, 0, 20}, Quat(), 100);
+    const std::vector<Vec3> noPath;
+    auto frame = [&] {
+        for (int i = 0; i < 40; i++)
+            plant->AgentActionHandler.AddAndFinish(
+                CAgentActionFireAi::Get(plant, EEnemyWeapon::BossPlant1, RotateY({0, 0, 1}, static_cast<float>(i * 3)),
+                                        {0, 1, 20}, 0, {}, 0, 0, 1, true, noPath, nullptr, nullptr));
+        doors.Step();
+    };
+    auto rest = [&] {
+        doors.Game().ProjectilesManager->DisableAll();
+        for (int i = 0; i < 60; i++)
+            doors.Step();
+    };
+    for (int i = 0; i < 5; i++) {
+        frame();
+        rest();
+    }
+    for (auto _ : state) {
+        frame();
+        state.PauseTiming();
+        rest();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(FortyShotsAtOnce)->Iterations(40)->Unit(benchmark::kMicrosecond);

@@ -1,0 +1,110 @@
+#include "agents/player/CPlayer.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "ai/bosses/CBossShowroomController.h"
+#include "app/settings/CSettings.h"
+#include "battle/CGameController.h"
+#include "battle/rooms/CRoomControllerBoss.h"
+#include "battle/run/CPlayerInfo.h"
+#include "data/records/CConfigAi.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Time.h"
+#include "tests/TestWorld.h"
+#include "tests/content/bosses/CBossHunt.h"
+#include <set>
+#include <thread>
+
+// The demonstration in which every door burns.
+class BossHunt : public testing::Test {
+protected:
+    BossHunt() {
+        Scenes::Load("bosses");
+        for (int i = 0; i < 2000 && !IsOpen(); i++) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            world.Step();
+        }
+        world.Run(0.5f);
+    }
+    static bool IsOpen() { return !CGameController::IsNull() && Game().LevelController && Game().BossShowroom; }
+    static CGameController& Game() { return *CGameController::Instance(); }
+    static CLevelController& Level() { return *Game().LevelController; }
+    static bool IsIntroducing() { return Game().BossShowroom->GetObject().IsActive(); }
+
+    // Through the door, until a name stands there.
+    CRoomControllerBoss& EnterHall() {
+        Level().TryGoNextRoom(false);
+        for (int i = 0; i < 100 && !IsIntroducing(); i++)
+            world.Step();
+        EXPECT_TRUE(IsIntroducing());
+        return dynamic_cast<CRoomControllerBoss&>(*Level().CurrentRoom);
+    }
+    void Skip() {
+        for (int i = 0; i < 3; i++)
+            Game().BossShowroom->button_OnPointerClick();
+        world.Step();
+        world.Step();
+    }
+    static CAgentEnemy& Boss() { return *Game().EnemyManager->enemies.front(); }
+
+    TestWorld world;
+};
+
+TEST_F(BossHunt, LeadsFromTheBurningDoorToTheNextOne) {
+    CRoomControllerBoss& room = EnterHall();
+    CAgentEnemy& boss = Boss();
+    Time::SetScale(0); // an introduction goes on in real time
+    world.Run(2);
+    CSettings::Global().OnQualityApply.Invoke(&CSettings::Global()); // its pictures are made anew
+    world.Run(1.8f);
+    EXPECT_TRUE(IsIntroducing());
+    EXPECT_FALSE(boss.IsActive());
+    world.Run(0.4f);
+    EXPECT_FALSE(IsIntroducing());
+    EXPECT_TRUE(boss.IsActive());
+    Time::SetScale(1);
+    world.Run(1);
+
+    EXPECT_FALSE(room.IsCompleted());
+    boss.SetHealth(0, true, false);
+    world.Run(1.5f);
+    EXPECT_TRUE(room.IsCompleted());
+    EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u);
+}
+
+TEST_F(BossHunt, MeetsNobodyTwiceBeforeAllHaveFallen) {
+    std::set<EAiId> met;
+    for (int i = 0; i < 7; i++) {
+        CRoomControllerBoss& room = EnterHall();
+        std::vector<EAiId> ids = room.GetCurrentBossIds();
+        ASSERT_EQ(ids.size(), 1u);
+        EXPECT_EQ(met.insert(ids[0]).second, i < 6) << EnumName(ids[0]);
+        Skip();
+        EXPECT_FALSE(IsIntroducing());
+        world.Run(0.5f);
+        Boss().SetHealth(0, true, false);
+        world.Run(2);
+    }
+    EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u); // forgotten when nobody was left
+}
+
+// Whoever a boss calls stands on the bar, and keeps the door shut.
+TEST_F(BossHunt, WaitsForThoseWhomABossCalls) {
+    CRoomControllerBoss& room = EnterHall();
+    Skip();
+    CAgentEnemy& boss = Boss();
+    auto* helper = dynamic_cast<CAgentEnemy*>(Game().EnemyManager->SpawnAi(EAiId::BossRat, {0, 0, 20}, Quat(), 0));
+    ASSERT_TRUE(helper);
+    room.OnEnemySpawned(helper);
+    boss.SetHealth(0, true, false);
+    world.Run(2);
+    EXPECT_FALSE(room.IsCompleted());
+    helper->SetHealth(0, true, false);
+    world.Run(2);
+    EXPECT_TRUE(room.IsCompleted());
+}
+
+// Saves know beaten bosses by these numbers.
+TEST(BossSets, KeepTheirNumbers) {
+    EXPECT_EQ(CRoomControllerBoss::GetBossesHash(std::vector{EAiId(1), EAiId(2)}), 399);
+    EXPECT_EQ(CRoomControllerBoss::GetBossesHash(std::vector{EAiId(2), EAiId(1)}), 795);
+}
