@@ -82,15 +82,6 @@ float Light(float distance, float) {
     return light * light * (3 - 2 * light);
 }
 
-// White below, clear above: where a picture sinks into the dark.
-Drawing Shade() {
-    Drawing drawing(4, 256);
-    for (int y = 0; y < drawing.height; y++)
-        for (int x = 0; x < drawing.width; x++)
-            drawing.Lay(x, y, Color::white, Light((static_cast<float>(y) + 0.5f) / 256, 0));
-    return drawing;
-}
-
 // Eight panes round a middle. Waiting, three of them shine.
 Drawing RosePanes(bool waits) {
     constexpr const char* colors[] = {"#4C9DC4", "#EBA53A", "#C8402C", "#EBA53A"};
@@ -205,7 +196,6 @@ constexpr Ornament ornaments[] = {
     {"bubble-arrow", &Arrow},
     {"rays", [] { return Shine(512, &Ray); }},
     {"light", [] { return Shine(256, &Light); }},
-    {"shade", &Shade},
     {"niche", &Niche},
     {"rose-frame", &RoseFrame},
     {"rose", [] { return RosePanes(false); }},
