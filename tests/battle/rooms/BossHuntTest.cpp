@@ -2,6 +2,7 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/CBossShowroomController.h"
+#include "app/config/CConfigDebug.h"
 #include "app/settings/CSettings.h"
 #include "battle/CGameController.h"
 #include "battle/rooms/CRoomControllerBoss.h"
@@ -23,8 +24,10 @@ protected:
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
             world.Step();
         }
+        CConfigDebug::Switches().blockLevelUpMenu = true; // it would stop the time
         world.Run(0.5f);
     }
+    ~BossHunt() override { CConfigDebug::Switches().blockLevelUpMenu = false; }
     static bool IsOpen() { return !CGameController::IsNull() && Game().LevelController && Game().BossShowroom; }
     static CGameController& Game() { return *CGameController::Instance(); }
     static CLevelController& Level() { return *Game().LevelController; }
@@ -32,9 +35,10 @@ protected:
 
     // Through the door, until a name stands there.
     CRoomControllerBoss& EnterHall() {
-        Level().TryGoNextRoom(false);
-        for (int i = 0; i < 100 && !IsIntroducing(); i++)
+        for (int i = 0; i < 500 && !IsIntroducing(); i++) {
+            Level().TryGoNextRoom(false); // what he has learned may hold him back
             world.Step();
+        }
         EXPECT_TRUE(IsIntroducing());
         return dynamic_cast<CRoomControllerBoss&>(*Level().CurrentRoom);
     }
