@@ -4,8 +4,10 @@
 #include "agents/player/CPlayerReference.h"
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
-#include "platform/render/Renderer.h"
+#include "platform/render/Camera.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
 
 DESCRIBE(CUiBloodFx, CExtendedBehaviour)
     FIELDS(swayCorrectorSpeed, xSwayAmount, xMaxSwayAmount, xSwaySpeed, ySwayAmount, yMaxSwayAmount, ySwaySpeed,
@@ -14,13 +16,28 @@ END
 
 // What its shader is told.
 namespace CBloodFxShaderValues {
-constexpr int paramsX = Hash("_ParamsX"), paramsY = Hash("_ParamsY"), alpha = Hash("_Alpha");
+constexpr int paramsX = Hash("_ParamsX"), paramsY = Hash("_ParamsY"), alpha = Hash("_Alpha"), ratio = Hash("_Ratio");
 }
 constexpr float least = 0.05f; // less than this is not worth drawing
 
 void CUiBloodFx::OnCreate() {
-    renderer = Get<Renderer>();
+    renderer = Get<MeshRenderer>();
+    renderer->SetMesh(Mesh::Of(MeshShape::Quad));
     material = renderer->OwnMaterial();
+    camera = InParents<Camera>(true);
+}
+
+// As large as what the camera sees where it hangs.
+void CUiBloodFx::FillPicture() {
+    if (!camera)
+        return;
+    Vec3 place = GetTransform().LocalPosition();
+    float height = 2 * place.z * std::tan(camera->FieldOfView() * 0.5f * toRadians);
+    Vec3 size{height * camera->Aspect(), height, 1};
+    if (GetTransform().LocalScale() == size)
+        return;
+    GetTransform().SetLocalScale(size);
+    material->Set(CBloodFxShaderValues::ratio, size.y / size.x);
 }
 
 void CUiBloodFx::Init(CGameController& pGm) {
@@ -72,6 +89,7 @@ void CUiBloodFx::SetLowHp(bool pState) {
 }
 
 void CUiBloodFx::OnUpdate() {
+    FillPicture();
     UpdateSway();
     UpdateAlpha();
 }

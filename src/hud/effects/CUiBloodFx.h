@@ -3,10 +3,11 @@
 #include "platform/core/Delegate.h"
 #include <optional>
 
+class Camera;
 class CAgentAction;
 class CGameController;
 class Material;
-class Renderer;
+class MeshRenderer;
 
 // Blood at the edges of the picture: a splash with every painful hit, a slow pulse while the hero's life runs low.
 class CUiBloodFx final : public CExtendedBehaviour {
@@ -29,6 +30,7 @@ protected:
 
 private:
     void OnAgentAction(CAgentAction& action);
+    void FillPicture();
     void UpdateSway();
     void UpdateAlpha();
 
@@ -41,7 +43,8 @@ private:
     float alphaDecreaseSpeed = 1;
     float maxImpulse = 1; // damage that reddens all at once
 
-    Ref<Renderer> renderer;
+    Ref<MeshRenderer> renderer;
+    Ref<Camera> camera;
     Ref<Material> material;
     Vec2 offset;
     float alpha = 0;
