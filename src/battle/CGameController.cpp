@@ -154,7 +154,7 @@ void CGameController::InitBattle() {
         roomChangeBlend->Init();
     if (superItemUi)
         superItemUi->Init(PlayerInfo->SuperItem().id);
-    if (auto* bundles = Root().BundleManager())
+    if (auto* bundles = Root().BundleManager(); bundles && bossShowroomLink.BundleId != 0)
         BossShowroom = bundles->Instantiate<CBossShowroomController>(bossShowroomLink, &GetTransform());
     if (BossShowroom)
         BossShowroom->Init();

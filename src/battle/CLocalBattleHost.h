@@ -3,7 +3,7 @@
 
 // Plays the rest of the game for a battle that was opened directly: a new player's account in memory, and as main menu
 // the next run of the same chapter.
-class CLocalBattleHost final : public IBattleHost {
+class CLocalBattleHost : public IBattleHost {
 public:
     int GetSkill(ESkillId) const override { return -1; }
     bool HasPerk(EPerkId) const override { return false; }
