@@ -57,7 +57,9 @@ void CLocalBattleHost::ShowTooltip(std::string_view text) { Menus().ShowSimpleTo
 void CLocalBattleHost::ShowTooltipAt(Vec2, std::string_view text, float, float) { ShowTooltip(text); }
 
 void CLocalBattleHost::LoadMainMenu(std::function<void()> covered) {
-    SceneLoad load = Scenes::LoadAsync("start");
+    if (mainMenu && !mainMenu->IsDone())
+        return; // on its way already
+    mainMenu = Scenes::LoadAsync("start");
     if (covered)
-        load.Done().Add(Bind(nullptr, std::move(covered)));
+        mainMenu->Done().Add(Bind(nullptr, std::move(covered)));
 }

@@ -1,5 +1,7 @@
 #pragma once
 #include "battle/IBattleHost.h"
+#include "platform/scene/Scenes.h"
+#include <optional>
 
 // Plays the rest of the game for a battle that was opened directly: a new player's account in memory, and as main menu
 // the next run of the same chapter.
@@ -38,4 +40,5 @@ public:
 private:
     int gold = 300;
     int levelsInChapter = 0;
+    std::optional<SceneLoad> mainMenu;
 };

@@ -39,7 +39,7 @@ DESCRIBE(CUiMenuEscape::CBoostersHeader)
 END
 
 DESCRIBE(CUiMenuEscape, CMenuIngameBase)
-    FIELDS(statRows, scrapRow, statsRowTemplate, abilityTemplate, goMainMenuButton, settingsButton,
+    FIELDS(statRows, scrapRow, statsRowTemplate, abilityTemplate, abilitiesWrapper, goMainMenuButton, settingsButton,
            majorContentSizeFitter, boostersHeader)
     HANDLERS(button_Settings, button_BackToGame, button_GoMainMenu)
 END
@@ -178,6 +178,8 @@ void CUiMenuEscape::AddAbilities() {
             Instantiate(abilityTemplate.Get(), abilityTemplate->GetTransform().Parent())
                 ->Init(config->GetSprite(made), info.id, this);
     }
+    if (abilitiesWrapper)
+        abilitiesWrapper->SetActive(!abilities.empty());
     for (const Ref<FitContent>& layout : majorContentSizeFitter)
         if (RectTransform* rect = layout ? RectTransform::Of(&layout->GetTransform()) : nullptr)
             Layout::RebuildNow(*rect);

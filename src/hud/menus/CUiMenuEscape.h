@@ -57,6 +57,7 @@ private:
     Ref<CUiMenuEscapeStatsRow> scrapRow;
     Ref<CUiMenuEscapeStatsRow> statsRowTemplate;
     Ref<CUiMenuEscapeAbility> abilityTemplate;
+    Ref<SceneObject> abilitiesWrapper; // shown with the first one
     Ref<CButton> goMainMenuButton;
     Ref<SceneObject> settingsButton; // shown where there are settings
     std::vector<Ref<FitContent>> majorContentSizeFitter;
