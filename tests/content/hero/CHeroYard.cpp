@@ -25,7 +25,7 @@ DESCRIBE(CHeroYard::SFoe)
 END
 
 DESCRIBE(CHeroYard, CGameController)
-    FIELDS(weapon, health, damage, clothes, abilities, givenPerk, room, foes, areFoesAwake, risesAgain)
+    FIELDS(weapon, health, damage, clothes, abilities, givenPerk, room, foes, yard, areFoesAwake, risesAgain)
 END
 
 CPlayer& CHeroYard::Hero() const { return *PlayerReference().Player; }
@@ -50,6 +50,8 @@ Routine CHeroYard::Open() {
     hero->DoSpawn(room->Entrance()->Position(), Quat(), PlayerInfo->Health());
     for (const SFoe& foe : foes)
         areFoesAwake ? void(EnemyManager->SpawnAi(foe.kind, foe.place, Quat(), 0)) : void(Call(foe.kind, foe.place));
+    if (yard)
+        yard->SetActive(true);
     isOpen = true;
 }
 

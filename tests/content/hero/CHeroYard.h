@@ -22,6 +22,7 @@ public:
     CPlayer& Hero() const;
     CYardRoom& Room() const { return *room; }
     CAgentEnemy& Call(EAiId kind, Vec3 place); // without a mind: it only stands there
+    EChapterId ChapterId() const override { return EChapterId::Chapter1; }
     bool HavePerk(EPerkId perk) const override { return perk == givenPerk; }
 
     // authored
@@ -44,6 +45,7 @@ private:
 
     Ref<CYardRoom> room;
     std::vector<SFoe> foes;
+    Ref<SceneObject> yard; // what sleeps until all is there
     bool areFoesAwake = false;
     bool risesAgain = true; // by himself, when he has fallen
 
