@@ -1,0 +1,87 @@
+#include "agents/actions/CAgentActionJumpAi.h"
+#include "agents/actions/CAgentActionLookAtAi.h"
+#include "agents/animation/CAnimatorControllerEnemy.h"
+#include "agents/animation/CMeshCombiner.h"
+#include "platform/animation/Animator.h"
+#include "platform/render/SkinRenderer.h"
+#include "tests/agents/HeroYard.h"
+
+// A skin whose single triangle hangs on one of its bones.
+static SkinRenderer& Skin(TestWorld& world, std::initializer_list<const char*> bones, int onBone) {
+    auto& skin = world.Spawn<SkinRenderer>();
+    std::vector<Ref<Transform>> made;
+    for (const char* name : bones)
+        made.push_back(&SceneObject::Create(name, &skin.GetTransform()).GetTransform());
+    auto* mesh = new Mesh;
+    mesh->positions = {{0, 0, 0}, {0, 1, 0}, {1, 0, 0}};
+    mesh->indices = {0, 1, 2};
+    mesh->weights.assign(3, {.bones = {onBone}, .weights = {1}});
+    mesh->restPoses.resize(made.size());
+    skin.SetBones(made);
+    skin.SetMesh(mesh);
+    return skin;
+}
+
+TEST(Clothes, FollowTheBonesOfWhoWearsThem) {
+    TestWorld world;
+    SkinRenderer& body = Skin(world, {"Hips", "Body", "Head"}, 0);
+    SkinRenderer& vest = Skin(world, {"Head", "Body"}, 1); // lists them in another order
+    SkinRenderer& badge = Skin(world, {}, 0);
+    body.Bones()[2]->SetLocalPosition({0, 2, 0});
+    CMeshCombiner::SMeshToBind stiff{&badge, body.Bones()[2].Get()};
+    SkinRenderer* skinned[] = {&vest};
+    Mesh* whole = CMeshCombiner::CombineMeshes(body, std::span(&stiff, 1), skinned);
+
+    ASSERT_EQ(whole->positions.size(), 9u);
+    EXPECT_EQ(body.GetMesh(), whole);
+    EXPECT_EQ(whole->restPoses.size(), 3u);
+    EXPECT_EQ(whole->weights[0].bones[0], 0);
+    EXPECT_EQ(whole->weights[3].bones[0], 1);
+    EXPECT_EQ(whole->weights[6].bones[0], 2);
+    EXPECT_EQ(whole->positions[6], (Vec3{0, 2, 0})); // where its bone is
+
+    SkinRenderer& strange = Skin(world, {"Wing"}, 0);
+    SkinRenderer* wrong[] = {&strange};
+    EXPECT_THROW(CMeshCombiner::CombineMeshes(body, {}, wrong), KeyNotFound);
+}
+
+class EnemyBody : public HeroYard {
+protected:
+    CAgentEnemy& Open() {
+        HeroYard::Open();
+        CAgentEnemy& foe = Foe({0, 0, 20});
+        driver = dynamic_cast<CAnimatorControllerEnemy*>(foe.AnimController());
+        animator = driver->InChildren<Animator>();
+        return foe;
+    }
+    CAnimatorControllerEnemy* driver = nullptr;
+    Animator* animator = nullptr;
+};
+
+TEST_F(EnemyBody, RisesAndFallsOverItsLeap) {
+    CAgentEnemy& foe = Open();
+    auto height = [&](float z) {
+        foe.GetTransform().SetPosition({0, 0, z});
+        world.Step(); // he knows his place a frame later
+        world.Step();
+        return animator->GetTransform().LocalPosition().y;
+    };
+    auto* jump = CAgentActionJumpAi::Get(&foe, {0, 0, 32}, {0, 0, 20}, 5);
+    foe.AgentActionHandler.Add(jump);
+    EXPECT_NEAR(height(20), 0, 0.3f);
+    EXPECT_NEAR(height(26), 8, 0.1f); // never higher
+    EXPECT_NEAR(height(31), 8 * std::sin(pi / 12), 0.3f);
+    jump->SetSuccess();
+    EXPECT_NEAR(height(26), 0, 0.1f);
+}
+
+TEST_F(EnemyBody, TurnsInTimeToWhatItLooksAt) {
+    CAgentEnemy& foe = Open();
+    auto* look = CAgentActionLookAtAi::Get(&foe, foe.Position() + Vec3{5, 0, 0}, 0.3f);
+    foe.AgentActionHandler.Add(look);
+    world.Run(0.6f);
+    EXPECT_GT(driver->ForwardDir().x, 0.95f);
+    look->SetSuccess();
+    world.Run(0.5f);
+    EXPECT_GT(driver->ForwardDir().x, 0.95f); // and stays so
+}
