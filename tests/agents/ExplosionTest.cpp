@@ -1,6 +1,7 @@
 #include "agents/actions/CAgentActionDie.h"
 #include "agents/explosions/CExplosionDice.h"
 #include "agents/explosions/CExplosionGrenade.h"
+#include "battle/traps/CMolotov.h"
 #include "tests/agents/Yard.h"
 
 class ExplosionTest : public Yard {
@@ -38,4 +39,22 @@ TEST_F(ExplosionTest, ADeathMayExplodeAndKillTheNext) {
     Blast({-2, 0, 10}, nullptr);
     for (CDummy* dummy : row)
         EXPECT_TRUE(dummy->IsDead());
+}
+
+TEST_F(ExplosionTest, BurningGroundHurtsTwiceASecondUntilItFades) {
+    Pool<CPoolIdExplosions, CMolotov>(
+        pools.explosion, EExplosionId::Molotov,
+        {{"duration", 3.0f}, {"blendOutDelay", 1.0f}, {"collisionMask", LayerMask::Of(CObjectLayer::Enemies())}});
+    CDummy &inside = Dummy({1.2f, 0, 10}), &outside = Dummy({3, 0, 10});
+    auto* fire = pools.explosion.Get<CMolotov>(static_cast<int>(EExplosionId::Molotov));
+    fire->Explode({0, 1, 10}, {0, 1, 0}, nullptr, 10, 3, 0, 0, 0, 0, LayerMask::All());
+    world.Run(2.3f);
+    EXPECT_EQ(inside.touches, 5);
+    EXPECT_EQ(outside.touches, 0);
+    EXPECT_EQ(inside.Health(), 100); // the victims' own rules say what it does
+    world.Run(0.6f);
+    EXPECT_EQ(inside.touches, 5);
+    EXPECT_TRUE(fire->GetObject().IsActive());
+    world.Run(0.2f);
+    EXPECT_FALSE(fire->GetObject().IsActive());
 }

@@ -17,6 +17,9 @@ public:
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
     SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
 
+    void OnCollisionTick(IIHaveCollider&) override { touches++; }
+
+    int touches = 0; // by burning ground and the like
     float dodgeChance = 0;
     SProjectileHitInfo verdict; // of its next hits; damage 0: what the shot carries
 

@@ -1,0 +1,4 @@
+#include "agents/explosions/CExplosionZombiePro.h"
+
+DESCRIBE(CExplosionZombiePro, CMolotov)
+END

@@ -1,0 +1,67 @@
+#pragma once
+#include "agents/explosions/CExplosion.h"
+#include "battle/grid/IIHaveCollider.h"
+#include "data/ids/EEnemyWeapon.h"
+#include "services/ESerializedSound.h"
+
+class Clip;
+class ClipPlayer;
+
+// Ground that burns for a while: whoever touches it is hurt again and again. It does not blast.
+class CMolotov : public CExplosion, public IIHaveSphereCollider {
+    DESCRIBED(CMolotov)
+
+public:
+    void Explode(Vec3 newPosition, Vec3 normal, CAgent* shoter, float newDamage, float radius, float impactForce,
+                 float cameraShakeRadius, float shakeForce, float shakeDuration, LayerMask collisonLayerMask,
+                 bool playSound = true) override;
+    bool DoExplosionDamage() const override { return false; }
+
+    void OnGetFromPool() override;
+    void OnReturnToPool() override;
+
+    Object* CollisionOwner() const override { return const_cast<CMolotov*>(this); }
+    IIHaveHitZone* HizoneOwner() const override { return nullptr; }
+    int CollisionLayer() const override { return GetObject().Layer(); }
+    LayerMask CollisionLayerMask() const override { return collisionMask; }
+    Vec3 ColliderPosition() const override { return colliderPosition; }
+    int RadiusInNodes() const override { return collisionRadiusInNodes; }
+    float Radius() const override { return collisionRadius; }
+    bool Enabled() const override { return true; }
+    float MinTimeBetweenCollisionDamage() const override { return 2; }
+    float MinTimebetweenCollisionEvents() const override { return 0.5f; }
+    int CollisionHashCode() const override { return collisionHashCode; }
+    // It files itself nowhere: it finds the others, nobody finds it.
+    void EarlyUpdateIIHaveCollider() override {}
+    void OnCollisionTick(IIHaveCollider&) override {}
+    void OnCollisionDamageTick(IIHaveCollider&) override {}
+    void OnCollision(IIHaveCollider&) override {}
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+    void OnDestroy() override { Burn(false); }
+    void PlaySound() override;
+
+private:
+    void Burn(bool state); // hurts
+    void Play(Clip* clip);
+    static bool ShouldEnd(); // nobody is left to burn
+
+    // authored
+    float collisionRadius = 1;
+    float duration = 3;
+    int collisionRadiusInNodes = 1;
+    LayerMask collisionMask; // whom it hurts
+    float blendOutDelay = 0; // from the first fading to the end
+    Ref<ClipPlayer> anim;
+    Ref<Clip> blendOutClip, rebindClip;
+    std::vector<Ref<SceneObject>> groundGraphics; // hidden in the air
+    ESerializedSound sound = ESerializedSound::Molotov;
+    EEnemyWeapon weapon = EEnemyWeapon::None; // whose damage it does; none: what the thrower says
+
+    int collisionHashCode = 0;
+    Vec3 colliderPosition;
+    float startTime = 0;
+    bool blendOutStarted = false;
+};

@@ -1,0 +1,5 @@
+#include "battle/traps/CMolotovSuperItem.h"
+
+DESCRIBE(CMolotovSuperItem, CMolotov)
+    FIELDS(minTimeBetweenCollisionDamage)
+END
