@@ -55,6 +55,7 @@ public:
     // Who holds the door, and the end
     void AddMoveNextRoomBlocker(const void* blocker);
     void RemoveMoveNextRoomBlocker(const void* blocker);
+    bool IsDoorHeld() const { return !moveToNextRoomBlockers.IsEmpty(); }
     void AddMissionEndBlocker(const void* blocker, bool state);
     void TryEndMission(bool ignoreExtraLives, bool ignoreRevives);
     void UseRevive(bool revivedForHardCurrency);

@@ -25,9 +25,11 @@ class HeroYard : public testing::Test {
 protected:
     static constexpr float frame = 1 / 60.0f;
 
+    virtual const char* Scene() const { return "hero"; }
+
     // Nobody else is there, and he never dodges, unless told otherwise.
     void Open(TestWorld::Fields fields = {}) {
-        Scenes::Load("hero");
+        Scenes::Load(Scene());
         world.Step();
         yard = Find::First<CHeroYard>();
         world.Set(*yard, {{"foes", std::vector<CHeroYard::SFoe>()}, {"risesAgain", false}});

@@ -1,6 +1,5 @@
 #include "tests/content/hud/CHudStage.h"
 #include "agents/actions/CAgentActionActivateSuperItem.h"
-#include "agents/actions/CAgentActionPain.h"
 #include "agents/actions/CAgentActionReload.h"
 #include "agents/player/CPlayer.h"
 #include "ai/CAgentEnemy.h"
@@ -62,8 +61,7 @@ void CHudStage::button_Next(int kind) {
 CHudStage::Events CHudStage::Fight() {
     auto hurt = [this](float damage) {
         CPlayer& hero = yard->Hero();
-        hero.SetHealth(hero.Health() - damage, false, false);
-        hero.AgentActionHandler.AddAndFinish(CAgentActionPain::Get(&hero, damage, true));
+        hero.SetHealth(hero.Health() - damage, true, false);
     };
     return {
         [] {

@@ -1,0 +1,300 @@
+#include "app/CBaseGame.h"
+#include "app/CTimeHandler.h"
+#include "battle/CLocalBattleHost.h"
+#include "hud/CUiHealthBar.h"
+#include "hud/CUiHealthBarController.h"
+#include "hud/CUiHud.h"
+#include "hud/CUiRoomCompletedGraphics.h"
+#include "hud/CUiSuperItem.h"
+#include "hud/CUiTimeLimitedGraphics.h"
+#include "hud/CUiWeaponsShell.h"
+#include "hud/CUiXpGainGraphics.h"
+#include "hud/effects/CUiBloodFx.h"
+#include "hud/effects/UiRoomChangeBlend.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "hud/menus/CUiIngameAbilityRow.h"
+#include "hud/menus/CUiMenuIngameGift.h"
+#include "hud/menus/CUiMenuLevelUp.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/App.h"
+#include "tests/agents/HeroYard.h"
+
+// An account with as much gold as the test says, and ads that end when it says so.
+class CTestHost final : public CLocalBattleHost {
+public:
+    int Gold() const override { return gold; }
+    void AddGold(int amount, ECurrencyModificationSource) override { gold += amount; }
+    void TryPlayRewarded(EAdSources, std::function<void()> done, std::function<void()>) override {
+        asked++;
+        watched = std::move(done);
+    }
+    int gold = 100;
+    int asked = 0;
+    std::function<void()> watched;
+};
+
+class Hud : public HeroYard {
+protected:
+    const char* Scene() const override { return "hud"; }
+    void SetUp() override {
+        auto made = std::make_unique<CTestHost>();
+        host = made.get();
+        SetBattleHost(std::move(made));
+        Open();
+    }
+    void TearDown() override { SetBattleHost(nullptr); }
+
+    template <class T> T& Part() { return *yard->InChildren<T>(true); }
+    CMenuManagerIngame& Menus() { return *yard->MenuManager(); }
+    bool IsOpen(EMenuIngame id) { return Menus().IsMenuActive(static_cast<int>(id)); }
+    CLevelController& Level() { return *yard->LevelController; }
+    bool IsStopped() { return CBaseGame::Instance()->TimeHandler().IsBlocked(); }
+
+    // What the door says must hold in every single frame.
+    void RunWithTheDoorShut(float seconds) {
+        for (int i = 0; i < static_cast<int>(seconds / frame); i++) {
+            world.Step(frame);
+            ASSERT_TRUE(Level().IsDoorHeld()) << "after " << static_cast<float>(i) * frame;
+        }
+    }
+    std::vector<CUiIngameAbilityRow*> Rows(CMenuBase& menu) {
+        auto rows = menu.AllInChildren<CUiIngameAbilityRow>();
+        return rows;
+    }
+    void Tap(Component& thing) {
+        auto corners = RectTransform::Of(&thing.GetTransform())->Corners();
+        world.Touch({(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2});
+    }
+    CUiMenuLevelUp& LevelUp() { return Part<CUiMenuLevelUp>(); }
+
+    CTestHost* host = nullptr;
+};
+
+constexpr int toSecondLevel = 122, toThirdLevel = 218; // experience
+
+TEST_F(Hud, EachLevelBringsItsChoiceAndTheDoorWaits) {
+    run->AddXp(toSecondLevel + toThirdLevel + 100);
+    ASSERT_EQ(run->CurrentLevel(), 3);
+    for (int level = 2; level <= 3; level++) {
+        RunWithTheDoorShut(0.5f);
+        world.Press(Key::Escape); // the bar still plays, or the menu is about to come
+        RunWithTheDoorShut(0.9f);
+        EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
+        RunWithTheDoorShut(2);
+        ASSERT_TRUE(IsOpen(EMenuIngame::LevelUp)) << level;
+        EXPECT_TRUE(IsStopped());
+
+        auto rows = Rows(LevelUp());
+        ASSERT_EQ(rows.size(), 3u);
+        EAbilityId offered = rows[1]->CurrentAbilityId();
+        int had = run->GetActiveAbilitiesCount(offered);
+        Tap(*rows[1]);
+        Tap(*rows[2]); // only the first one counts
+        EXPECT_EQ(run->GetActiveAbilitiesCount(offered), had + 1);
+        EXPECT_EQ(run->ActiveAbilities.Find(offered)->count, had + 1);
+        RunWithTheDoorShut(0.3f);
+        EXPECT_FALSE(IsOpen(EMenuIngame::LevelUp));
+    }
+    world.Run(2);
+    EXPECT_FALSE(Level().IsDoorHeld());
+    EXPECT_FALSE(IsStopped());
+    EXPECT_FALSE(Menus().IsActive());
+}
+
+TEST_F(Hud, ALevelWaitsForWhateverOpenedMeanwhile) {
+    run->AddXp(toSecondLevel);
+    world.Run(1);
+    Menus().OpenMenu(static_cast<int>(EMenuIngame::Gift), [](CMenuBase& menu) {
+        static_cast<CUiMenuIngameGift&>(menu).InitOpening(EAbilityId::Bolt, {}, nullptr);
+    });
+    RunWithTheDoorShut(3);
+    ASSERT_TRUE(IsOpen(EMenuIngame::Gift));
+    EXPECT_FALSE(IsOpen(EMenuIngame::LevelUp));
+    Tap(*Rows(Part<CUiMenuIngameGift>())[1]); // health can be taken at once
+    RunWithTheDoorShut(1);
+    EXPECT_TRUE(IsOpen(EMenuIngame::LevelUp));
+}
+
+TEST_F(Hud, InTheLastRoomLevelsPassWithoutAChoice) {
+    run->SetCurrentRound(Level().GameMode().roomsCount - 1);
+    run->AddXp(toSecondLevel + toThirdLevel);
+    for (int i = 0; i < 300; i++) {
+        world.Step(frame);
+        EXPECT_FALSE(Menus().IsActive());
+    }
+    EXPECT_FALSE(Level().IsDoorHeld());
+    EXPECT_FALSE(Part<CUiXpGainGraphics>().BlockEscapeMenu());
+    EXPECT_EQ(Part<CUiXpGainGraphics>().InChildren<Text>()->GetText(), "3");
+}
+
+TEST_F(Hud, RowsGiveWhatTheyShowAlsoAfterAReshuffleInTheMiddle) {
+    EAbilityId chosen = EAbilityId::None;
+    auto open = [&](EAbilityDropSource source) {
+        Menus().OpenMenu(static_cast<int>(EMenuIngame::LevelUp), [&, source](CMenuBase& menu) {
+            static_cast<CUiMenuLevelUp&>(menu).InitOpening(
+                5, [&](EAbilityId ability) { chosen = ability; }, CUiMenuLevelUp::EAbilitySource::LevelUp, source, 3);
+        });
+    };
+    open(EAbilityDropSource::LevelUp);
+    world.Run(0.4f);
+    auto rows = Rows(LevelUp());
+    Tap(*rows[0]); // still spinning
+    EXPECT_EQ(chosen, EAbilityId::None);
+
+    LevelUp().button_Reshuffle();
+    LevelUp().button_Reshuffle(); // one ad at a time
+    EXPECT_EQ(host->asked, 1);
+    host->watched();
+    EXPECT_EQ(run->ReshaffleLevelUpUsed(), 1);
+    world.Run(1.6f);
+    std::string shown = rows[0]->AllInChildren<Text>()[0]->GetText();
+    EXPECT_FALSE(rows[0]->IsClickLocked());
+    EAbilityId offered = rows[0]->CurrentAbilityId();
+
+    LevelUp().button_Reshuffle();
+    Tap(*rows[0]);
+    EXPECT_EQ(chosen, offered);
+    int drawn = CRandom::GetRandomSerialized(ERandomType::Ability).usesCount;
+    host->watched(); // too late: nobody sees another offer
+    EXPECT_EQ(run->RewardedsSeen(), 2);
+    EXPECT_EQ(run->ReshaffleLevelUpUsed(), 1);
+    EXPECT_EQ(CRandom::GetRandomSerialized(ERandomType::Ability).usesCount, drawn);
+    EXPECT_EQ(rows[0]->AllInChildren<Text>()[0]->GetText(), shown);
+}
+
+TEST_F(Hud, ARestingThumbChoosesNothing) {
+    Thumb({0, 0.2f});
+    world.Run(0.3f);
+    Menus().OpenMenu(static_cast<int>(EMenuIngame::Gift), [](CMenuBase& menu) {
+        static_cast<CUiMenuIngameGift&>(menu).InitOpening(EAbilityId::Bolt, {}, nullptr);
+    });
+    world.Run(0.5f);
+    Lift();
+    world.Run(0.5f);
+    EXPECT_TRUE(IsOpen(EMenuIngame::Gift));
+}
+
+TEST_F(Hud, PauseAnswersToASecondFinger) {
+    Thumb({0, 1});
+    world.Run(0.2f);
+    Size screen = Screen::Now();
+    Vec2 pause{static_cast<float>(screen.width) - 108, static_cast<float>(screen.height) - 108};
+    Fingers::Down(1, pause);
+    world.Step(frame);
+    Fingers::Up(1);
+    world.Run(0.3f);
+    EXPECT_TRUE(IsOpen(EMenuIngame::Escape));
+    world.Press(Key::Escape);
+    world.Run(0.3f);
+    EXPECT_FALSE(Menus().IsActive());
+    EXPECT_FALSE(IsStopped());
+}
+
+TEST_F(Hud, ABarFollowsItsFighterAloneAlsoWhenTheBodyIsUsedAgain) {
+    auto bars = [this] { return yard->Healthbars()->AllInChildren<CUiHealthBar>(); };
+    size_t others = bars().size();
+    CAgentEnemy& foe = Foe({3, 0, 20});
+    ASSERT_EQ(bars().size(), others + 1);
+    CUiHealthBar* bar = nullptr;
+    for (CUiHealthBar* one : bars())
+        if (one->Owner() == &foe)
+            bar = one;
+    ASSERT_TRUE(bar);
+    Image *trail = bar->AllInChildren<Image>()[1], *front = bar->AllInChildren<Image>()[2];
+
+    foe.SetHealth(foe.MaxHp() / 2, true, false);
+    foe.SetImmortal(true, this); // the hero shoots all the time
+    EXPECT_FLOAT_EQ(front->Fill(), 0.5f); // in the same frame
+    EXPECT_FLOAT_EQ(trail->Fill(), 1);
+    world.Run(0.6f);
+    EXPECT_NEAR(trail->Fill(), 0.5f, 0.05f);
+
+    yard->Healthbars()->SetInactive(foe);
+    world.Run(0.1f);
+    yard->Healthbars()->SetActive(foe); // back before it has faded
+    EXPECT_EQ(bars().size(), others + 1);
+    yard->Healthbars()->SetInactive(foe);
+    world.Run(1);
+    EXPECT_EQ(bars().size(), others);
+    EXPECT_TRUE(foe.OnHealthPercentageChange().IsEmpty());
+}
+
+TEST_F(Hud, AClearedRoomPaysTenByTenOrAllAtOnceWhenTheAppPauses) {
+    auto& panel = Part<CUiRoomCompletedGraphics>();
+    panel.Set(25, 40);
+    RunWithTheDoorShut(0.98f);
+    EXPECT_EQ(run->SoftCurrency(), 0);
+    world.Run(0.06f);
+    EXPECT_EQ(run->SoftCurrency(), 10);
+    world.Run(0.3f);
+    EXPECT_EQ(run->SoftCurrency(), 25);
+    EXPECT_FALSE(Level().IsDoorHeld());
+
+    panel.Set(300, 40);
+    world.Run(1.1f);
+    App::SetPaused(true);
+    EXPECT_EQ(run->SoftCurrency(), 325);
+    App::SetPaused(false);
+    world.Run(0.2f);
+    EXPECT_EQ(run->SoftCurrency(), 325);
+    EXPECT_FALSE(Level().IsDoorHeld());
+}
+
+TEST_F(Hud, TheEndOfTimeIsShownOnce) {
+    auto& time = Part<CUiTimeLimitedGraphics>();
+    time.Init(EArenaEvent::TimeLimited);
+    EXPECT_EQ(time.InChildren<Text>()->GetText(), "03:00");
+    time.RefreshTime(10.2f);
+    EXPECT_EQ(time.InChildren<Text>()->GetText(), "00:10");
+    time.RefreshTime(-1);
+    EXPECT_EQ(time.InChildren<Text>()->GetText(), "00:10");
+    yard->Hud()->OnTimeLimitedEnd();
+    world.Run(1);
+    yard->Hud()->OnTimeLimitedEnd();
+    EXPECT_TRUE(IsStopped());
+    world.Run(1.2f);
+    EXPECT_TRUE(IsOpen(EMenuIngame::ArenaEndingScreen));
+}
+
+TEST_F(Hud, TheGateStandsStillWhileTheGameDoes) {
+    auto& gate = *yard->RoomChangeBlend();
+    bool isShut = false;
+    gate.DoBlendIn(0.5f, [&] { isShut = true; });
+    world.Run(0.3f);
+    int stopper = 0;
+    CBaseGame::Instance()->TimeHandler().AddBlocker(&stopper);
+    world.Run(1);
+    EXPECT_FALSE(isShut);
+    CBaseGame::Instance()->TimeHandler().RemoveBlocker(&stopper);
+    world.Run(0.3f);
+    EXPECT_TRUE(isShut);
+    EXPECT_TRUE(gate.IsActive());
+    gate.DoBlendOut(0.3f);
+    world.Run(0.4f);
+    EXPECT_FALSE(gate.IsActive());
+}
+
+TEST_F(Hud, BloodPulsesWhileHealthIsLow) {
+    auto& blood = *yard->BloodScreen();
+    EXPECT_FALSE(blood.IsEnabled());
+    hero->SetHealth(hero->MaxHp() * 0.2f, true, false);
+    world.Run(1);
+    EXPECT_GT(blood.TotalAlpha(), 0.15f);
+    hero->Heal(static_cast<int>(hero->MaxHp()));
+    world.Run(2);
+    EXPECT_FALSE(blood.IsEnabled());
+}
+
+TEST_F(Hud, TheMagazineShowsEachRound) {
+    auto full = [this] {
+        int count = 0;
+        for (auto* shell : yard->AllInChildren<CUiWeaponsShell>())
+            count += shell->InChildren<Image>()->GetSprite() != nullptr;
+        return count;
+    };
+    EXPECT_EQ(full(), run->GetMaxAmmo(run->CurrentWeapon()));
+    hero->AddAbility(EAbilityId::AmmoPlusOne);
+    EXPECT_EQ(full(), run->GetMaxAmmo(run->CurrentWeapon()));
+}

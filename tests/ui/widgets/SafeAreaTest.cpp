@@ -1,0 +1,36 @@
+#include "platform/device/Device.h"
+#include "platform/device/Screen.h"
+#include "tests/platform/interface/TestCanvas.h"
+#include "ui/widgets/CUiSafeAreaIngame.h"
+#include "ui/widgets/CUiSafeAreaNegator.h"
+
+// A panel between notch and home bar, and in it one that reaches the screen's edges all the same.
+TEST(SafeArea, FitsAPanelAndLetsAChildOutAgain) {
+    TestCanvas canvas;
+    RectTransform& panel = canvas.Place("Panel", {}, {});
+    auto& safe = *panel.GetObject().Add<CUiSafeAreaIngame>();
+    RectTransform& child = canvas.Place("Child", {}, {100, 0}, &panel);
+    child.SetAnchorMin({0, 0});
+    child.SetAnchorMax({1, 1});
+    child.GetObject().Add<CUiSafeAreaNegator>();
+
+    int changes = 0;
+    safe.OnChange.AddListener(Bind(&safe, std::function<void()>([&] { changes++; })));
+    struct {
+        Vec2 screen;
+        float notch, homeBar;
+    } phones[] = {{{1080, 1920}, 0, 60}, {{1080, 2400}, 96, 48}, {{360, 640}, 30, 20}};
+    for (auto& phone : phones) {
+        Device::Profile().screen = phone.screen;
+        Device::Profile().notch = phone.notch;
+        Device::Profile().homeBar = phone.homeBar;
+        Screen::SetSize(Screen::Native());
+        canvas.world.Run(0.1f);
+        EXPECT_EQ(std::exchange(changes, 0), 1);
+        EXPECT_NEAR(panel.Corners()[0].y, phone.homeBar, 0.5f);
+        EXPECT_NEAR(panel.Corners()[2].y, phone.screen.y - phone.notch, 0.5f);
+        EXPECT_NEAR(child.Corners()[2].y - child.Corners()[0].y, phone.screen.y, 0.5f);
+    }
+    safe.ForceRefresh();
+    EXPECT_EQ(changes, 1);
+}
