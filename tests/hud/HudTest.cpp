@@ -205,7 +205,7 @@ TEST_F(Hud, ABarFollowsItsFighterAloneAlsoWhenTheBodyIsUsedAgain) {
     Image *trail = bar->AllInChildren<Image>()[1], *front = bar->AllInChildren<Image>()[2];
 
     foe.SetHealth(foe.MaxHp() / 2, true, false);
-    foe.SetImmortal(true, this); // the hero shoots all the time
+    foe.SetImmortal(true, this);          // the hero shoots all the time
     EXPECT_FLOAT_EQ(front->Fill(), 0.5f); // in the same frame
     EXPECT_FLOAT_EQ(trail->Fill(), 1);
     world.Run(0.6f);
@@ -289,12 +289,16 @@ TEST_F(Hud, BloodPulsesWhileHealthIsLow) {
 
 TEST_F(Hud, TheMagazineShowsEachRound) {
     auto full = [this] {
-        int count = 0;
-        for (auto* shell : yard->AllInChildren<CUiWeaponsShell>())
-            count += shell->InChildren<Image>()->GetSprite() != nullptr;
-        return count;
+        auto shells = yard->AllInChildren<CUiWeaponsShell>();
+        auto spriteOf = [](CUiWeaponsShell* shell) { return shell->InChildren<Image>()->GetSprite(); };
+        return std::count_if(shells.begin(), shells.end(),
+                             [&](CUiWeaponsShell* shell) { return spriteOf(shell) == spriteOf(shells[0]); });
     };
-    EXPECT_EQ(full(), run->GetMaxAmmo(run->CurrentWeapon()));
-    hero->AddAbility(EAbilityId::AmmoPlusOne);
-    EXPECT_EQ(full(), run->GetMaxAmmo(run->CurrentWeapon()));
+    EItemId gun = run->CurrentWeapon();
+    EXPECT_EQ(full(), run->GetMaxAmmo(gun));
+    for (int i = 0; i < 4; i++)
+        run->DecreaseAmmo(gun);
+    hero->AddAbility(EAbilityId::AmmoPlusOne); // one more, and the whole magazine is shown anew
+    EXPECT_EQ(yard->AllInChildren<CUiWeaponsShell>().size(), static_cast<size_t>(run->GetMaxAmmo(gun)));
+    EXPECT_EQ(full(), run->GetAmmo(gun));
 }

@@ -1,0 +1,74 @@
+#include "agents/player/CPlayer.h"
+#include "ai/CAgentEnemy.h"
+#include "bench/Measure.h"
+#include "hud/CUiHealthBarController.h"
+#include "hud/CUiHighlightEffectBase.h"
+#include "hud/CUiHighlightEffectController.h"
+#include "hud/CUiWeapons.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include "tests/content/hero/CHeroYard.h"
+#include <thread>
+
+namespace {
+constexpr int fighters = 40, effects = 10, frames = 60;
+
+// The still room of the demonstration, with a crowd in it.
+class FullRoom {
+public:
+    FullRoom() {
+        App::Reset();
+        Scenes::Load("hud");
+        App::Step(0.016f);
+        yard = Find::First<CHeroYard>();
+        for (int i = 0; i < 1000 && !yard->IsOpen(); i++) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            App::Step(0.016f);
+        }
+        for (int i = 0; i < fighters; i++)
+            yard->Call(EAiId::ZombieNormal,
+                       {static_cast<float>(i % 10) * 2 - 9, 0, static_cast<float>(i / 10) * 3 + 20});
+        int stopper = 0;
+        yard->Hero().SetImmortal(true, &stopper);
+        for (int i = 0; i < 120; i++)
+            App::Step(0.016f);
+    }
+    ~FullRoom() { App::Reset(); }
+
+    // Everything that follows fighters over the screen.
+    void SetShown(bool state) {
+        yard->Healthbars()->SetEnabled(state);
+        yard->InChildren<CUiWeapons>(true)->SetEnabled(state);
+        for (auto* effect : yard->HighlightEffectsController()->AllInChildren<CUiHighlightEffectBase>(true))
+            effect->SetEnabled(state);
+    }
+    void Highlight() {
+        for (int i = 0; i < effects; i++)
+            yard->HighlightEffectsController()->AddImmediately(EHighlightEffectId::SecondChance, &yard->Hero());
+    }
+    float Run() {
+        auto begin = std::chrono::steady_clock::now();
+        for (int i = 0; i < frames; i++)
+            App::Step(0.016f);
+        return std::chrono::duration<float, std::milli>(std::chrono::steady_clock::now() - begin).count() / frames;
+    }
+
+    CHeroYard* yard = nullptr;
+};
+} // namespace
+
+// Promised: less than 0.05 ms of a frame for 40 bars, the magazine and ten effects, drawing aside.
+static void BarsMagazineAndHighlights(benchmark::State& state) {
+    FullRoom room;
+    double with = 0, without = 0;
+    for (auto _ : state) {
+        room.SetShown(true);
+        room.Highlight();
+        with += room.Run();
+        room.SetShown(false);
+        without += room.Run();
+    }
+    state.counters["ms a frame"] = benchmark::Counter(with - without, benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(BarsMagazineAndHighlights)->Unit(benchmark::kMillisecond)->Iterations(20);
