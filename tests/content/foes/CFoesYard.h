@@ -7,14 +7,14 @@
 
 class BundleHost;
 
-// A yard in which every enemy of the first two chapters can come out of his post.
+// A yard in which every enemy of the first four chapters can come out of his post.
 class CFoesYard final : public CExtendedBehaviour {
     DESCRIBED(CFoesYard)
 
 public:
     CFoesYard();
     ~CFoesYard() override;
-    static std::vector<EAiId> Kinds();  // of the first two chapters
+    static std::vector<EAiId> Kinds();  // of the first four chapters
     static std::vector<EAiId> Bosses(); // whose minds stand
     bool IsOpen() const { return isOpen; }
 
