@@ -3,7 +3,13 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "app/config/CConfigDebug.h"
+#include "battle/CLevelController.h"
 #include "battle/grid/CRoomGrid.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAi.h"
 #include "platform/content/BuildReport.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/scene/Transform.h"
@@ -39,4 +45,18 @@ void CEnemySpawn::OnBuild(BuildReport& report) {
     auto* grid = InParents<CRoomGrid>(true);
     if (grid && !grid->IsOnGrid(Position()))
         report.Error(Format("Spanw {0} je mimo room", Name()), this);
+
+    // Nobody comes before the chapter that brings him. Levels outside of the bundles are nobody's chapter.
+    Transform& root = GetTransform().Root();
+    auto* level = root.InChildren<CLevelController>(true);
+    auto* room = InParents<CRoomControllerBase>(true);
+    const CConfigAi* config = enemyId == EAiId::None ? nullptr : CResources::GetEnemyConfig(enemyId);
+    bool isInBundle = report.PathOf(&root.GetObject()).find(':') != std::string::npos;
+    if (!level || !room || room->IsTestRoom() || !config || !isInBundle)
+        return;
+    const CConfigStaticChapter& chapters = CConfigGameValues::chapters();
+    if (chapters.GetChapterOrder(level->ChapterId()) < chapters.GetChapterOrder(config->unlockChapter))
+        report.Error(Format("Enemak {0} je v chapteru kde nema byt - ma mit unlock az {1} - room {2}, spawn {3}", enemyId,
+                            config->unlockChapter, room->Name(), Name()),
+                     this);
 }
