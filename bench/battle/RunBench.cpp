@@ -1,0 +1,66 @@
+#include "ai/CEnemyManager.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/view/CFloatingTextController.h"
+#include "battle/view/CLaserTrajectoryController.h"
+#include "battle/view/CTopdownRender.h"
+#include "bench/Measure.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Scenes.h"
+#include <thread>
+
+static CGameController& Game() { return *CGameController::Instance(); }
+
+static void Open(std::string_view scene) {
+    App::Reset();
+    Scenes::Load(scene);
+    App::Step(0.016f);
+    for (int i = 0; i < 1000 && !(CGameController::Instantiated() && Game().LevelController->CurrentRoom); i++) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        App::Step(0.016f);
+    }
+}
+
+// Promised: under 2 ms, the fighters of the next room included.
+static void TheNextRoomBehindTheCurtain(benchmark::State& state) {
+    Open("start");
+    CLevelController& level = *Game().LevelController;
+    for (auto _ : state) {
+        state.PauseTiming();
+        CEnemyManager::Current()->InstaKill();
+        for (int i = 0; i < 120; i++)
+            App::Step(0.016f);
+        state.ResumeTiming();
+        level.CurrentRoom->OnRoomExit();
+        level.SetNewRoom(level.GetNextRoom(ERoomType::Fight, EArenaEvent::Standard, true), false, false);
+    }
+    App::Reset();
+}
+BENCHMARK(TheNextRoomBehindTheCurtain)->Iterations(8)->Unit(benchmark::kMicrosecond);
+
+// Promised: 60 numbers, 10 aiming lines and 100 footprints cost less than 0.1 ms more than a quiet frame.
+static void NumbersLinesAndFootprints(benchmark::State& state) {
+    Open("steering");
+    bool isBusy = state.range(0);
+    auto& lines = *Game().LasersTrajectoryController();
+    int aimed[10] = {}, frame = 0;
+    auto step = [&] {
+        for (int i = 0; isBusy && i < 10; i++) {
+            lines.ClearRay(aimed[i]);
+            aimed[i] = lines.DrawRay({0, 1, 10}, RotateY({0, 0, 1}, static_cast<float>(i * 36 + frame)), 2,
+                                     LayerMask::All(), ELaserLineType::Normal);
+        }
+        if (isBusy && ++frame % 2) {
+            Game().FloatingText()->AddText(EFloatingTextPart::Normal, frame, {0, 2, 10});
+            Game().FloatingText()->AddText(EFloatingTextPart::Critical, frame, {0, 2, 12});
+            Game().TopDownRenderer->AddFootstep({0, 0, 10}, Quat());
+        }
+        App::Step(0.016f);
+    };
+    for (int i = 0; i < 300; i++)
+        step();
+    Measure(state, step);
+    App::Reset();
+}
+BENCHMARK(NumbersLinesAndFootprints)->Arg(0)->Arg(1)->Iterations(300)->Unit(benchmark::kMicrosecond);
