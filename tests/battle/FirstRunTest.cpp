@@ -49,6 +49,7 @@ protected:
     void Clear() {
         for (int i = 0; i < 100 && !Room().IsOpen(); i++) {
             CEnemyManager::Current()->InstaKill();
+            Room().OnRoomCheatSkip(); // the wanderer would wait
             TakeOffer();
             world.Run(0.2f);
         }
@@ -82,7 +83,7 @@ TEST_F(FirstRun, LeadsFromRoomToRoomNeverTwiceThroughTheSameAndIsKeptOnEveryFift
     }
 }
 
-TEST_F(FirstRun, GoesOnInTheRoomWhereItWasCutOff) {
+TEST_F(FirstRun, GoesOnInTheRoomWhereItWasCutOffThroughTheStartRoomWhenItWasNotCleared) {
     GoOn();
     GoOn();
     for (bool isCleared : {false, true}) {
@@ -92,9 +93,13 @@ TEST_F(FirstRun, GoesOnInTheRoomWhereItWasCutOff) {
         int round = Level().CurrentRound(), level = Game().PlayerInfo->CurrentLevel();
         Game().Save(true);
         Open();
+        EXPECT_EQ(Room().IsCompleted(), true);
+        if (!isCleared) {
+            EXPECT_EQ(Room().RoomType(), ERoomType::Start);
+            GoOn();
+        }
         EXPECT_EQ(Room().RoomId(), room);
         EXPECT_EQ(Level().CurrentRound(), round);
         EXPECT_EQ(Game().PlayerInfo->CurrentLevel(), level);
-        EXPECT_EQ(Room().IsCompleted(), isCleared);
     }
 }
