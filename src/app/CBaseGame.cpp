@@ -11,6 +11,7 @@
 #include "data/records/CConfigScene.h"
 #include "engine/seasons/CSeasonManager.h"
 #include "platform/scene/Scenes.h"
+#include "server/CLocalServer.h"
 
 DESCRIBE(CBaseGame, CSingleton<CBaseGame>)
 END
@@ -50,6 +51,7 @@ bool CBaseGame::EnablesFootsteps() const {
 
 void CBaseGame::OnDestroy() {
     IBundleHost::Use(nullptr);
+    CLocalServer::Stop();
     CSingleton::OnDestroy();
 }
 

@@ -28,7 +28,11 @@ namespace {
 // Looking up a name may take seconds: not on the main thread.
 Task<std::vector<IpAddress>> Addresses(const std::string& host) {
     Promise<std::vector<IpAddress>> answer;
-    Threads::Run([answer, host] { answer.Set(host.empty() ? Network::OwnAddresses() : Network::Resolve(host)); });
+    // A local server listens to this machine alone, whatever its name resolves to.
+    if (host.empty())
+        answer.Set(std::vector{IpAddress::Loopback()});
+    else
+        Threads::Run([answer, host] { answer.Set(Network::Resolve(host)); });
     return answer.GetTask();
 }
 } // namespace
@@ -39,6 +43,10 @@ const SVersionEntry* SVersionServerConfigWrapper::GetConfigForVersion(const Vers
             return &entry;
     return nullptr;
 }
+
+static int localPort = 0;
+
+void COrwynServer::SetLocalPort(int port) { localPort = port; }
 
 void COrwynServer::Init(std::string_view newVersion, EServerType type, bool local, std::string_view developHost,
                         int newDevelopPort, std::string_view masterHost, int newMasterPort, int approvalPort,
@@ -63,8 +71,8 @@ Routine COrwynServer::GetServerConfig(ConfigDone done) {
     bool isMaster = serverType == EServerType::Master;
     std::optional<Place> place;
     if (localServer) {
-        place = Place{"", isMaster ? masterPort : developPort, isMaster ? EServerDb::Master : EServerDb::Develop,
-                      EServerSubType::Main};
+        int port = localPort ? localPort : isMaster ? masterPort : developPort;
+        place = Place{"", port, isMaster ? EServerDb::Master : EServerDb::Develop, EServerSubType::Main};
     } else if (!isMaster) {
         place = Place{developHostNameOrAddress, developPort, EServerDb::Develop, EServerSubType::Main};
     } else {

@@ -9,6 +9,7 @@
 #include "net/wire/CClientCrypt.h"
 #include "net/wire/KLC.h"
 #include "platform/core/Log.h"
+#include "server/CLocalServer.h"
 
 static std::shared_ptr<CClientSocket> MakeSocket(bool doCrypt, EServerType serverType) {
     constexpr int connections = 1;
@@ -17,6 +18,8 @@ static std::shared_ptr<CClientSocket> MakeSocket(bool doCrypt, EServerType serve
     const CConfigServer* config = CConfigServer::Instance();
     auto settings = std::make_shared<CBuildSettings>(doCrypt, CConfigDebug::Switches().enableDebugConsole, serverType,
                                                      config && config->localServer);
+    if (settings->IsLocal)
+        settings->SetServersConfig(CLocalServer::Start(serverType, doCrypt));
     const KLC& keys = KLC::Instance();
     auto crypt = std::make_shared<CClientCrypt>(keys.r1, keys.r2, keys.r3, keys.r4);
     return std::make_shared<CClientSocket>(std::move(settings), connections, std::move(crypt), seconds);

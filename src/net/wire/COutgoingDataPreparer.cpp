@@ -22,6 +22,8 @@ void COutgoingDataPreparer::PrepareOutgoingData(const CHitBase& pHit, COutPacket
         if (!crypted)
             throw std::runtime_error("The keys of the traffic cipher have a wrong length");
         text = std::move(*crypted);
+    } else if (dynamic_cast<const CHitResponseBase*>(&pHit)) {
+        text = JsonHelper::Escaped(text); // names arrive whole
     }
     Bytes bytes = ToAscii(text);
     bool isPacked = bytes.size() > longestUnpacked;

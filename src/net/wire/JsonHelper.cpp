@@ -1,4 +1,5 @@
 #include "net/wire/JsonHelper.h"
+#include "platform/interface/Utf8.h"
 #include <algorithm>
 
 namespace {
@@ -74,4 +75,26 @@ std::string JsonHelper::Masked(std::string_view text) {
         at = copied = EndOfText(text, value);
     }
     return result.append(text, copied);
+}
+
+std::string JsonHelper::Escaped(std::string_view json) {
+    std::string text;
+    text.reserve(json.size());
+    auto add = [&](char32_t unit) {
+        text += "\\u";
+        for (int shift = 12; shift >= 0; shift -= 4)
+            text += "0123456789abcdef"[unit >> shift & 15];
+    };
+    while (!json.empty()) {
+        char32_t letter = TakeCharacter(json);
+        if (letter < 0x80) {
+            text += static_cast<char>(letter);
+        } else if (letter < 0x10000) {
+            add(letter);
+        } else {
+            add(0xD800 + ((letter - 0x10000) >> 10));
+            add(0xDC00 + ((letter - 0x10000) & 0x3FF));
+        }
+    }
+    return text;
 }

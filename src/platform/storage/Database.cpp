@@ -1,7 +1,9 @@
 #include "platform/storage/Database.h"
 #include "platform/core/Errors.h"
 #include "platform/core/Log.h"
+#include <fcntl.h>
 #include <sqlite3.h>
+#include <unistd.h>
 
 namespace {
 bool Report(sqlite3* database) {
@@ -80,15 +82,18 @@ bool Statement::IsNull(int column) { return sqlite3_column_type(statement.get(),
 void Database::End::operator()(sqlite3* database) const { sqlite3_close_v2(database); }
 
 std::optional<Database> Database::Open(std::string_view path) {
+    const std::string file(path);
+    if (path != ":memory:") // its helper files get the same rights
+        if (int made = ::open(file.c_str(), O_CREAT | O_EXCL | O_RDWR | O_CLOEXEC, 0600); made >= 0)
+            ::close(made);
     sqlite3* opened = nullptr;
-    int state =
-        sqlite3_open_v2(std::string(path).c_str(), &opened, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
+    int state = sqlite3_open_v2(file.c_str(), &opened, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
     Database database;
     database.database.reset(opened);
     sqlite3_busy_timeout(opened, 5000);
     // The first look at the file tells whether it is a database at all.
     if (state != SQLITE_OK || !database.Run("PRAGMA foreign_keys = ON; PRAGMA journal_mode = WAL")) {
-        Log::Error("Cannot open the database " + std::string(path));
+        Log::Error("Cannot open the database " + file);
         return std::nullopt;
     }
     return database;
@@ -129,3 +134,8 @@ bool Database::InTransaction(const std::function<bool()>& work) {
 int64_t Database::LastRow() const { return sqlite3_last_insert_rowid(database.get()); }
 
 int Database::Changes() const { return sqlite3_changes(database.get()); }
+
+bool Database::IsDamaged() const {
+    int code = sqlite3_errcode(database.get());
+    return code == SQLITE_CORRUPT || code == SQLITE_NOTADB;
+}

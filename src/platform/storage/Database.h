@@ -58,7 +58,8 @@ private:
 // A database in one file. One thread at a time.
 class Database {
 public:
-    static std::optional<Database> Open(std::string_view path); // made when it is missing; ":memory:" is nowhere
+    // Made when it is missing, for this user alone; ":memory:" is nowhere.
+    static std::optional<Database> Open(std::string_view path);
 
     Statement Prepare(std::string_view sql); // a wrong text is logged, and the statement then fails
     bool Run(std::string_view sql);          // several orders without values, as when tables are made
@@ -66,6 +67,7 @@ public:
     bool InTransaction(const std::function<bool()>& work);
     int64_t LastRow() const; // the number of the row that was inserted last
     int Changes() const;     // rows that the last order changed
+    bool IsDamaged() const;  // the last order met a file that is no whole database
 
 private:
     struct End {

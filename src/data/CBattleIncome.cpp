@@ -1,0 +1,39 @@
+#include "data/CBattleIncome.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChampion.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticItem.h"
+#include "data/Rows.h"
+#include "platform/maths/Maths.h"
+
+CBattleIncome::Bonuses CBattleIncome::GetBonuses(EChampionId pChampion, std::span<const SOwnedChampion> pOwned,
+                                                 std::span<const EItemId> pWorn) {
+    Bonuses bonuses;
+    auto add = [&](const CItemBonus& bonus) { RowOrNew(bonuses, bonus.BonusType) += bonus.Value; };
+    for (const SOwnedChampion& owned : pOwned)
+        if (const CChampionData* champion = CConfigGameValues::champions()[owned.id])
+            for (const SChampionLevelBonus& bonus : champion->levelBonuses)
+                if (owned.level + 1 >= bonus.level && (owned.id == pChampion || bonus.allChamps))
+                    add(bonus.bonus);
+    for (EItemId id : pWorn)
+        if (auto* item = CConfigGameValues::items()[id])
+            for (const CItemBonus& bonus : item->itemBonuses)
+                add(bonus);
+    return bonuses;
+}
+
+int CBattleIncome::GetSoftCurrencyForCleanedRoom(int pRound, ERoomType pRoomType, EChapterId pChapter,
+                                                 int pMoreCoinsSkillLevel, EArenaEvent pArenaEvent, float pSilverBoost,
+                                                 EChampionId pChampion) {
+    auto* champion = CConfigGameValues::champions()[pChampion];
+    if (champion && champion->Ability == EAbilityId::GoldDigger)
+        pSilverBoost += 0.2f;
+    int coins = CConfigStaticChapter::GetSoftCurrencyForCleanedRoom(pRound, pRoomType, pChapter, pMoreCoinsSkillLevel,
+                                                                    pArenaEvent);
+    return Floor(pSilverBoost * static_cast<float>(coins));
+}
+
+int CBattleIncome::GetBaseScrap(int pScrap, bool pHasBattlePass, bool pHasCollector) {
+    int tenth = Floor(0.1f * static_cast<float>(pScrap));
+    return pScrap + (pHasBattlePass ? tenth : 0) + (pHasCollector ? tenth : 0);
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "data/CItemBonus.h"
+#include "data/ids/EArenaEvent.h"
+#include "data/ids/EChampionId.h"
+#include "data/ids/EChapterId.h"
+#include "data/ids/EItemId.h"
+#include "data/ids/ERoomType.h"
+#include "platform/core/OrderedMap.h"
+#include <span>
+
+// What a run pays. The battle, its ending screen and the game server count with these same functions.
+class CBattleIncome {
+public:
+    using Bonuses = OrderedMap<EItemSpecialBonus, float>; // in the order the kinds first came
+
+    struct SOwnedChampion {
+        EChampionId id;
+        int level; // from 0
+    };
+
+    // Special bonuses of the champion who goes out and of what he wears: armour and attachments. Owned champions help
+    // him where they help everybody.
+    static Bonuses GetBonuses(EChampionId pChampion, std::span<const SOwnedChampion> pOwned,
+                              std::span<const EItemId> pWorn);
+
+    // `pSilverBoost`: 1 and the run's bonuses of that kind.
+    static int GetSoftCurrencyForCleanedRoom(int pRound, ERoomType pRoomType, EChapterId pChapter,
+                                             int pMoreCoinsSkillLevel, EArenaEvent pArenaEvent, float pSilverBoost,
+                                             EChampionId pChampion);
+    static int GetBaseScrap(int pScrap, bool pHasBattlePass, bool pHasCollector);
+};

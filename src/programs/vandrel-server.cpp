@@ -1,0 +1,104 @@
+// The game server alone, for this machine: the same one that the game has inside.
+#include "app/config/CConfigServer.h"
+#include "platform/core/Log.h"
+#include "platform/storage/Files.h"
+#include "platform/text/Text.h"
+#include "server/CGameServer.h"
+#include <chrono>
+#include <csignal>
+#include <iostream>
+
+namespace {
+constexpr std::string_view usage = R"(vandrel-server [switches]
+
+  --port N       where the game finds it; 1103, or 1100 for the master build
+  --data FILE    the accounts, instead of those of the game
+  --faults FILE  what shall go wrong: [{ "hit": "EndBattleRequest", "skip": 1, "times": 2, "fault": "close" }]
+  --clock N      begins at this time, in seconds since 1970
+  --seed N       chance begins the same way each time
+)";
+
+[[noreturn]] void Refuse(const std::string& why) {
+    std::cerr << why << "\n\n" << usage;
+    std::exit(2);
+}
+
+int ReadNumber(const std::string& word, const std::string& text) {
+    std::optional<int> number = ParseInt(text);
+    if (!number || *number < 0)
+        Refuse(word + " needs a number, not " + text);
+    return *number;
+}
+
+std::vector<CFault> ReadFaults(const std::string& path) {
+    std::optional<Bytes> text = Files::Read(path);
+    if (!text)
+        Refuse("Cannot read " + path);
+    std::string why;
+    auto faults = CFaultScript::Read(AsText(*text), why);
+    if (!faults)
+        Refuse(path + ", " + why);
+    return std::move(*faults);
+}
+
+CHitDesk::Clock ClockFrom(int64_t begin) {
+    using namespace std::chrono;
+    return [begin, start = steady_clock::now()] { return begin + (steady_clock::now() - start) / seconds(1); };
+}
+
+CGameServer::SSettings Read(std::span<char*> words) {
+    const CConfigServer* config = CConfigServer::Instance();
+    const bool isMaster = config && config->serverType == EServerType::Master;
+    CGameServer::SSettings settings{
+        .path = CGameServer::DefaultPath(),
+        .port = CGameServer::DefaultPort(isMaster ? EServerType::Master : EServerType::Develop),
+        .doCrypt = !config || config->doCrypt,
+    };
+    for (size_t i = 1; i < words.size(); i++) {
+        std::string word = words[i];
+        if (word == "--help" || word == "-h") {
+            std::cout << usage;
+            std::exit(0);
+        }
+        if (i + 1 == words.size())
+            Refuse(word + " needs something behind it");
+        std::string next = words[++i];
+        if (word == "--port")
+            settings.port = ReadNumber(word, next);
+        else if (word == "--data")
+            settings.path = next;
+        else if (word == "--faults")
+            settings.faults = ReadFaults(next);
+        else if (word == "--clock")
+            settings.clock = ClockFrom(ReadNumber(word, next));
+        else if (word == "--seed")
+            settings.seed = ReadNumber(word, next);
+        else
+            Refuse("There is no " + word);
+    }
+    if (settings.port > 65535)
+        Refuse("A port is at most 65535");
+    return settings;
+}
+} // namespace
+
+int main(int count, char** words) {
+    // Its threads inherit this, so that only the main thread hears the end.
+    sigset_t ends;
+    sigemptyset(&ends);
+    sigaddset(&ends, SIGINT);
+    sigaddset(&ends, SIGTERM);
+    pthread_sigmask(SIG_BLOCK, &ends, nullptr);
+
+    CGameServer::SSettings settings = Read({words, static_cast<size_t>(count)});
+    const std::string path = settings.path;
+    CGameServer server(std::move(settings));
+    if (!server.IsRunning()) {
+        std::cerr << "The server cannot run: its port is taken, or it cannot open " << path << "\n";
+        return 1;
+    }
+    std::cout << "Listening at 127.0.0.1:" << server.Port() << ", accounts in " << path << std::endl;
+    int signal = 0;
+    sigwait(&ends, &signal);
+    return 0;
+}

@@ -1,0 +1,176 @@
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChampion.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CConfigStaticPerks.h"
+#include "data/CConfigStaticSkills.h"
+#include "server/Handlers.h"
+#include <algorithm>
+
+using Source = EServerCurrencyModificationSource;
+
+Server::Answer Server::Refuse(EErrorState error) {
+    auto answer = std::make_unique<CHitResponseBase>();
+    answer->error = error;
+    return answer;
+}
+
+// --- Signing in ------------------------------------------------------------------------------------------------------
+
+#ifdef VANDREL_DEVELOPMENT
+static void Impose(CTransportUserInfo& info, const CTransportCheatUserInfo& wish) {
+    if (!wish.name.empty())
+        info.name = wish.name;
+    info.actualSoftCurrency = wish.actualSoftCurrency;
+    info.actualHardCurrency = wish.actualHardCurrency;
+    info.freeSkillPoints = wish.freeSkillPoints;
+    info.freePerkPoints = wish.freePerkPoints;
+    info.energy = wish.energy;
+    info.xpOnCurrentLevel = wish.xpOnCurrentLevel;
+    info.level = std::max(wish.level, 1);
+    info.lastSeenlevel = std::clamp(wish.lastSeenlevel, 1, info.level);
+    if (CConfigGameValues::chapters()[wish.playerProgress.maxUnlockedChapter])
+        info.playerProgress = wish.playerProgress;
+    if (!wish.champions.empty())
+        info.champions = wish.champions;
+    if (!wish.items.empty())
+        info.items = wish.items;
+    info.perks = wish.perks;
+    info.skills = wish.skills;
+}
+
+// Somebody who has come far: every champion, the items of his chapters, and enough of all that can be spent.
+static void ImposeVeteran(CAccount& account, EChapterId wished, bool hasAllItems) {
+    const auto& chapters = CConfigGameValues::chapters();
+    const auto* highest = chapters[wished] ? chapters[wished] : chapters.GetMaxChapter();
+    CTransportUserInfo& info = account.info;
+    info.playerProgress = {highest->id, highest->id, 0};
+    info.level = info.lastSeenlevel = std::min(10 * highest->chapterOrder, 120);
+    info.xpOnCurrentLevel = 0;
+    info.actualSoftCurrency = info.actualHardCurrency = 1'000'000;
+    info.freeSkillPoints = info.freePerkPoints = info.holyWater = 1000;
+    info.tutorialState = ETutorialState::MenuPerkPhaseCompleted;
+    for (const CChampionData* champion : CConfigGameValues::champions().allChampions())
+        if (!account.HasChampion(champion->id))
+            info.champions.push_back({champion->id, 0});
+    const auto& items = CConfigGameValues::items();
+    for (EItemId id : items.allItemIds)
+        if (!account.FindItem(id) && (hasAllItems || account.HasReached(items[id]->unlockChapter)))
+            info.items.push_back({id, 0, 0});
+}
+#endif
+
+Server::Answer Server::Connect(CAccount& account, [[maybe_unused]] const CHitConnectRequest& request, SMoment& moment) {
+#ifdef VANDREL_DEVELOPMENT
+    if (request.likeABoss)
+        ImposeVeteran(account, request.likeABossMaxChapter, request.likeABossAllItems);
+    if (request.userInfo)
+        Impose(account.info, *request.userInfo);
+#endif
+    auto answer = std::make_unique<CHitConnectResponse>();
+    answer->userInfo = account.Record(moment.now);
+    return answer;
+}
+
+Server::Answer Server::RefreshToken(CAccount&, const CRefreshTokenRequest&, SMoment&) {
+    return std::make_unique<CRefreshTokenResponse>();
+}
+
+Server::Answer Server::UserInfo(CAccount& account, const CUserInfoRequest&, SMoment& moment) {
+    auto answer = std::make_unique<CUserInfoResponse>();
+    answer->userInfo = account.Record(moment.now);
+    return answer;
+}
+
+// --- What the player sets --------------------------------------------------------------------------------------------
+
+Server::Answer Server::AcceptPrivacyPolicy(CAccount& account, const CAcceptPrivacyPolicyRequest&, SMoment&) {
+    account.info.privacyPolicyStatus = EPrivacyConsentStatus::Accepted;
+    return std::make_unique<CAcceptPrivacyPolicyResponse>();
+}
+
+Server::Answer Server::SetTutorialState(CAccount& account, const CSetTutorialStateRequest& request, SMoment&) {
+    account.Advance(request.state);
+    auto answer = std::make_unique<CSetTutorialStateResponse>();
+    answer->state = account.info.tutorialState;
+    return answer;
+}
+
+Server::Answer Server::SetCustomPlayerData(CAccount& account, const CSetCustomPlayerDataRequest& request, SMoment&) {
+    if (request.id == ECustomPlayerData::None || !std::ranges::count(EnumValues<ECustomPlayerData>(), request.id))
+        return Refuse(EErrorState::InternalServerError);
+    auto& flags = account.info.customPlayerData;
+    auto flag = std::ranges::find(flags, request.id, &CCustomPlayerData::id);
+    if (flag == flags.end())
+        flag = flags.insert(flag, {request.id, false});
+    flag->value = request.value;
+    auto answer = std::make_unique<CSetCustomPlayerDataResponse>();
+    answer->newData = *flag;
+    return answer;
+}
+
+Server::Answer Server::UpdateInventorySlots(CAccount& account, const CUpdateInventorySlotsRequest& request, SMoment&) {
+    CTransportUserInfo& info = account.info;
+    for (const STransportSlotInfo& wish : request.slots) {
+        auto slot = std::ranges::find(info.inventorySlots, wish.id, &STransportSlotInfo::id);
+        if (slot != info.inventorySlots.end() &&
+            (wish.itemId == EItemId::None || account.CanHold(wish.id, wish.itemId)))
+            slot->itemId = wish.itemId;
+    }
+    if (account.HasChampion(request.selectedChampion))
+        info.selectedChampion = request.selectedChampion;
+    account.Advance(request.tutorialState);
+    auto answer = std::make_unique<CUpdateInventorySlotsResponse>();
+    answer->slots = info.inventorySlots;
+    answer->selectedChampion = info.selectedChampion;
+    return answer;
+}
+
+// --- Skills and perks ------------------------------------------------------------------------------------------------
+
+static void LearnSkill(CAccount& account, ESkillId id, CTransportAnalyticsData& changes) {
+    const auto& skills = CConfigGameValues::skills();
+    CTransportUserInfo& info = account.info;
+    const int level = account.GetSkillLevel(id); // the next one, counted from 0
+    if (!skills.allSkills.Has(id) || info.level < skills[id].minimumLevel ||
+        level > skills.GetMaxLevelByPlayerLevel(info.level))
+        return;
+    const bool isLesson = info.tutorialState == ETutorialState::MenuEquipPhaseCompleted;
+    const auto& price = skills.GetSkillPrice(level);
+    const int silver = isLesson ? 0 : price.softCurrencyCost;
+    if (info.actualSoftCurrency < silver || info.freeSkillPoints < price.skillPointsCost)
+        return;
+    account.Change(ECurrencyType::Silver, -silver, Source::Skills, changes);
+    info.freeSkillPoints -= price.skillPointsCost;
+    if (level == 0)
+        info.skills.push_back({id, 0});
+    else
+        std::ranges::find(info.skills, id, &STransportSkill::id)->level = level;
+    if (isLesson)
+        account.Advance(ETutorialState::MenuSkillPhaseCompleted);
+}
+
+static void LearnPerk(CAccount& account, EPerkId id) {
+    const auto* perk = CConfigGameValues::perks().allPerks.Find(id);
+    CTransportUserInfo& info = account.info;
+    if (!perk || account.HasPerk(id) || info.level < perk->MinimumPlayerLevel || info.freePerkPoints < perk->Price)
+        return;
+    info.freePerkPoints -= perk->Price;
+    info.perks.push_back({id});
+    if (info.tutorialState == ETutorialState::MenuSkillPhaseCompleted)
+        account.Advance(ETutorialState::MenuPerkPhaseCompleted);
+}
+
+Server::Answer Server::BuySkillsAndPerks(CAccount& account, const CBuySkillsAndPerskRequest& request, SMoment&) {
+    auto answer = std::make_unique<CBuySkillsAndPerskResponse>();
+    answer->analyticsData.emplace();
+    for (ESkillId skill : request.skills)
+        LearnSkill(account, skill, *answer->analyticsData);
+    for (EPerkId perk : request.perks)
+        LearnPerk(account, perk);
+    answer->skills = account.info.skills;
+    answer->perks = account.info.perks;
+    answer->actualSoftCrrency = account.info.actualSoftCurrency;
+    answer->lastEnergyTickTime = account.info.lastEnergyTickTime;
+    return answer;
+}

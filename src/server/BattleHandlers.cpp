@@ -1,0 +1,188 @@
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
+#include "data/CConfigStaticBasicValues.h"
+#include "data/CConfigStaticBoosters.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CSubtractiveRandom.h"
+#include "platform/maths/Maths.h"
+#include "server/Handlers.h"
+#include <algorithm>
+
+using Source = EServerCurrencyModificationSource;
+
+// --- Going out -------------------------------------------------------------------------------------------------------
+
+// Never 0, and not to be met again even when an older file of accounts comes back.
+static int NewBattleId(CAccount& account, int64_t now) {
+    constexpr int64_t firstYear = 1'577'836'800;
+    CAccount::Add(account.lastBattleId, 1);
+    account.lastBattleId = std::max(account.lastBattleId, static_cast<int>(now - firstYear));
+    return account.lastBattleId;
+}
+
+static float GetBooster(const CAccount& account, EBoosterEffectType effect, int64_t now) {
+    constexpr float perPass = 0.02f, most = 0.2f;
+    const CTransportUserInfo& info = account.info;
+    float share = std::clamp(perPass * static_cast<float>(info.battlePass->purchasedBattlePassesCount), 0.0f, most);
+    for (const CTransportBooster& own : info.boosters->boosters)
+        if (const CBoosterItem* booster = CConfigGameValues::boosters().GetBooster(own.boosterId))
+            if (own.expirationTime > now && booster->EffectType == effect)
+                share += booster->Effect;
+    return share;
+}
+
+static float GetSilverBoost(const CAccount& account, const std::vector<CTransportUsedEquipment>& usedItems) {
+    std::vector<CBattleIncome::SOwnedChampion> champions;
+    for (const STransportChampion& own : account.info.champions)
+        champions.push_back({own.id, own.level});
+    std::vector<EItemId> worn;
+    for (EEquipmentSlotId slot : {EEquipmentSlotId::Torso, EEquipmentSlotId::Legs, EEquipmentSlotId::Boots,
+                                  EEquipmentSlotId::Belt1, EEquipmentSlotId::Belt2}) {
+        auto used = std::ranges::find(usedItems, slot, &CTransportUsedEquipment::slot);
+        if (used != usedItems.end() && account.CanHold(slot, used->item))
+            worn.push_back(used->item);
+    }
+    auto bonuses = CBattleIncome::GetBonuses(account.info.selectedChampion, champions, worn);
+    const float* silver = bonuses.Find(EItemSpecialBonus::SilverBoost);
+    return (silver ? *silver : 0) + 1;
+}
+
+Server::Answer Server::StartBattle(CAccount& account, const CStartBattleRequest& request, SMoment& moment) {
+    const bool isStandard = request.arenaEvent == EArenaEvent::Standard;
+    const auto* event = CConfigGameValues::arena().arenaEvents.Find(request.arenaEvent);
+    const auto* chapter = CConfigGameValues::chapters()[request.chapter];
+    if (!account.HasReached(request.chapter) || !(*chapter)[request.arenaEvent] || !(isStandard || event) ||
+        (request.isHero && !isStandard))
+        return Refuse(EErrorState::InternalServerError);
+
+    CTransportUserInfo& info = account.info;
+    if (info.energyIsFreeUntilTime <= moment.now) {
+        using Basics = CConfigStaticBasicValues;
+        int price = !isStandard      ? event->costEnergy
+                    : request.isHero ? Basics::ENERGY_COST_PER_GAME_IN_HERO_MODE
+                                     : Basics::costEnergyPerGame;
+        if (info.energy < price)
+            return Refuse(EErrorState::InternalServerError);
+        info.energy -= price;
+    }
+
+    account.battle = COpenBattle{
+        .id = NewBattleId(account, moment.now),
+        .seed = moment.random.Next(),
+        .chapter = request.chapter,
+        .arenaEvent = request.arenaEvent,
+        .isHero = request.isHero,
+        .champion = info.selectedChampion,
+        .silverBoost = GetSilverBoost(account, request.usedItems),
+        .silverBooster = GetBooster(account, EBoosterEffectType::SoftCurrencyBonus, moment.now),
+        .scrapBooster = GetBooster(account, EBoosterEffectType::ScrapBonus, moment.now),
+        .xpBooster = GetBooster(account, EBoosterEffectType::XpBonus, moment.now),
+    };
+    auto answer = std::make_unique<CStartBattleResponse>();
+    answer->battleId = account.battle->id;
+    answer->battleSeed = account.battle->seed;
+    answer->churnPredictionState = info.churnPredictionState;
+    return answer;
+}
+
+// --- Coming home -----------------------------------------------------------------------------------------------------
+
+static void Charge(CAccount& account, const CTransportIngamePurchases& purchases, CTransportAnalyticsData& changes) {
+    constexpr int64_t revive = 30, ability = 40, reshuffle = 25;
+    auto pay = [&](int64_t gold, Source source) { account.Change(ECurrencyType::Gold, -gold, source, changes); };
+    pay(purchases.revivedForCurrency ? revive : 0, Source::IngameRevive);
+    pay(ability * std::max(purchases.boughtAbilitesFromCoach, 0), Source::IngameCoach);
+    pay(reshuffle * std::max(purchases.boughtReshuffles, 0), Source::IngameLevelUpReshuffle);
+}
+
+static int64_t Boosted(int64_t amount, float share) {
+    return amount + static_cast<int64_t>(std::floor(static_cast<double>(share) * static_cast<double>(amount)));
+}
+
+static int64_t CoinsOfRooms(const CAccount& account, int rooms) {
+    const COpenBattle& battle = *account.battle;
+    const auto& chapter = *CConfigGameValues::chapters()[battle.chapter];
+    int64_t coins = 0;
+    for (int round = 2; round <= rooms; round++) { // the first one is the start
+        ERoomType type = chapter.GetRoomTypeAt(round, battle.seed, battle.chapter, battle.arenaEvent).roomType;
+        coins += CBattleIncome::GetSoftCurrencyForCleanedRoom(round, type, battle.chapter,
+                                                              account.GetSkillLevel(ESkillId::MoreSilverCoins),
+                                                              battle.arenaEvent, battle.silverBoost, battle.champion);
+    }
+    return coins;
+}
+
+static void Progress(CAccount& account, int rooms, int roomsCount) {
+    const COpenBattle& battle = *account.battle;
+    CTransportUserInfo& info = account.info;
+    if (battle.arenaEvent != EArenaEvent::Standard) {
+        float share = static_cast<float>(rooms) / static_cast<float>(roomsCount);
+        CAccount::Add(info.trophies,
+                      CConfigGameValues::arena().GetPlayerTrophyRewardPerEvent(battle.arenaEvent, share));
+    } else if (battle.isHero) {
+        if (rooms < roomsCount)
+            return;
+        auto chapter = std::ranges::find(info.chapters, battle.chapter, &CTransportChapter::id);
+        if (chapter == info.chapters.end())
+            chapter = info.chapters.insert(chapter, {battle.chapter, 0});
+        chapter->heroLevel++;
+    } else if (CTransportPlayerProgress& progress = info.playerProgress;
+               battle.chapter == progress.maxUnlockedChapter) {
+        progress.completedRoomsInChapter = std::max(progress.completedRoomsInChapter, rooms);
+        const auto* next = CConfigGameValues::chapters().GetNextChapter(battle.chapter);
+        if (rooms == roomsCount && next) {
+            progress.maxUnlockedChapter = next->id;
+            progress.completedRoomsInChapter = 0;
+        }
+    }
+}
+
+Server::Answer Server::EndBattle(CAccount& account, const CEndBattleRequest& request, SMoment&) {
+    if (!account.battle || account.battle->id != request.battleId)
+        return Refuse(EErrorState::BattleNotFound);
+    const COpenBattle& battle = *account.battle;
+    const auto& chapters = CConfigGameValues::chapters();
+    const int roomsCount = (*chapters[battle.chapter])[battle.arenaEvent]->roomsCount;
+    const int rooms = std::clamp(request.completedRooms, 0, roomsCount);
+    CTransportUserInfo& info = account.info;
+    auto answer = std::make_unique<CEndBattleResponse>();
+    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+
+    // Each ad's button says by how much: silver three times, the others twice.
+    int64_t silver = std::max(request.softCurrency, 0) + CoinsOfRooms(account, rooms);
+    silver *= request.doubleCoinsReward ? 3 : 1;
+    int64_t scrap = CBattleIncome::GetBaseScrap(std::max(request.scrap, 0), info.battlePass->premiumEnabled,
+                                                account.HasPerk(EPerkId::Collector));
+    scrap *= (battle.isHero ? 1 : info.scrapBoost) * (request.doubleScrapReward ? 2 : 1);
+    int64_t xp = chapters.GetXpForBattle(rooms, battle.chapter, account.GetSkillLevel(ESkillId::FasterExperience),
+                                         battle.seed, battle.arenaEvent);
+    xp *= request.doubleXpReward ? 2 : 1;
+
+    account.Change(ECurrencyType::Silver, Boosted(silver, battle.silverBooster), Source::BattleReward, changes);
+    account.Change(ECurrencyType::Gold, std::max(request.hardCurrency, 0), Source::BattleReward, changes);
+    Charge(account, request.ingamePurchases, changes);
+    CAccount::Add(info.scrap, Boosted(scrap, battle.scrapBooster));
+    account.AddXp(Boosted(xp, battle.xpBooster));
+    CAccount::Add(info.playedGamesCount, 1);
+    CAccount::Add(info.battlePass->kills, std::max(request.killedEnemies, 0));
+    Progress(account, rooms, roomsCount);
+    account.battle.reset();
+    return answer;
+}
+
+Server::Answer Server::ProcessIngamePurchases(CAccount& account, const CProcessIngamePurchasesRequest& request,
+                                              SMoment&) {
+    auto answer = std::make_unique<CProcessIngamePurchasesResponse>();
+    answer->analyticsData.emplace();
+    if (account.battle && account.battle->id == request.ingamePurchases.battleId) {
+        Charge(account, request.ingamePurchases, *answer->analyticsData);
+        account.battle.reset();
+    }
+    answer->hardCurrency = account.info.actualHardCurrency;
+    return answer;
+}
+
+Server::Answer Server::NewChapterSeen(CAccount& account, const CNewChapterSeenRequest&, SMoment&) {
+    account.info.playerProgress.maxSeenChapter = account.info.playerProgress.maxUnlockedChapter;
+    return std::make_unique<CNewChapterSeenResponse>();
+}

@@ -1,0 +1,110 @@
+#include "server/CAccountStore.h"
+#include "platform/core/Log.h"
+#include "platform/storage/Json.h"
+#include <chrono>
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+static constexpr const char* tables = R"(
+    PRAGMA synchronous = FULL;
+    CREATE TABLE IF NOT EXISTS accounts(id INTEGER PRIMARY KEY AUTOINCREMENT, record TEXT NOT NULL);
+    CREATE TABLE IF NOT EXISTS logins(service INTEGER NOT NULL, userId TEXT NOT NULL,
+                                      account INTEGER NOT NULL REFERENCES accounts(id), PRIMARY KEY(service, userId));
+)";
+
+static bool IsDamaged(Database& database) {
+    Statement check = database.Prepare("PRAGMA quick_check(1)");
+    return check.Next() ? check.Text(0) != "ok" : database.IsDamaged();
+}
+
+// An empty file becomes a database yet.
+static bool BeginsLikeOne(const std::string& path) {
+    constexpr std::string_view begin = "SQLite format 3";
+    std::string text(begin.size(), '\0');
+    std::ifstream file(path, std::ios::binary);
+    file.read(text.data(), static_cast<std::streamsize>(text.size()));
+    return file.gcount() == 0 || text == begin;
+}
+
+static void MoveAside(const std::string& path) {
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    const std::string aside = path + ".damaged-" + std::to_string(now / std::chrono::milliseconds(1));
+    std::error_code why;
+    std::filesystem::rename(path, aside, why);
+    for (const char* part : {"-wal", "-shm"}) {
+        std::error_code ignored; // they need not be there
+        std::filesystem::rename(path + part, aside + part, ignored);
+    }
+    Log::Error("The accounts in " + path + " are damaged; the file is kept as " + aside +
+               (why ? ", but: " + why.message() : ""));
+}
+
+// Another server may be making or locking the same file at this moment.
+static std::optional<Database> OpenAccounts(const std::string& path, bool& isDamaged) {
+    constexpr int attempts = 5;
+    for (int i = 0; i < attempts; i++) {
+        std::optional<Database> opened = Database::Open(path);
+        isDamaged = opened ? IsDamaged(*opened) : !BeginsLikeOne(path);
+        if (isDamaged)
+            return {};
+        if (opened && opened->Run(tables))
+            return opened;
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    }
+    return {};
+}
+
+CAccountStore::CAccountStore(const std::string& path) {
+    bool isDamaged = false;
+    database = OpenAccounts(path, isDamaged);
+    if (isDamaged) {
+        MoveAside(path);
+        database = OpenAccounts(path, isDamaged);
+    }
+    if (!database)
+        return;
+    questions = SQuestions{
+        database->Prepare("SELECT account FROM logins WHERE service = ? AND userId = ?"),
+        database->Prepare("SELECT record FROM accounts WHERE id = ?"),
+        database->Prepare("UPDATE accounts SET record = ? WHERE id = ?"),
+        database->Prepare("INSERT INTO accounts(record) VALUES(?)"),
+        database->Prepare("INSERT INTO logins(service, userId, account) VALUES(?, ?, ?)"),
+    };
+}
+
+bool CAccountStore::Change(const std::function<bool()>& work) { return database && database->InTransaction(work); }
+
+std::optional<int64_t> CAccountStore::FindLogin(ELoginService service, std::string_view userId) {
+    Statement& login = questions->login.With(static_cast<int>(service), userId);
+    if (!login.Next())
+        return {};
+    int64_t account = login.Integer(0);
+    login.Restart();
+    return account;
+}
+
+int64_t CAccountStore::Add(ELoginService service, std::string_view userId, const CAccount& account) {
+    if (!questions->addAccount.With(Json::Write(account)).Run())
+        return 0;
+    const int64_t id = database->LastRow();
+    return questions->addLogin.With(static_cast<int>(service), userId, id).Run() ? id : 0;
+}
+
+std::optional<CAccount> CAccountStore::Read(int64_t id) {
+    Statement& read = questions->read.With(id);
+    if (!read.Next())
+        return {};
+    std::optional<CAccount> account(std::in_place);
+    std::string why;
+    if (!Json::Fill(*account, read.Text(0), &why)) {
+        Log::Error("Account " + std::to_string(id) + " cannot be read: " + why);
+        account.reset();
+    }
+    read.Restart();
+    return account;
+}
+
+bool CAccountStore::Write(int64_t id, const CAccount& account) {
+    return questions->write.With(Json::Write(account), id).Run() && database->Changes() == 1;
+}

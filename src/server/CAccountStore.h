@@ -1,0 +1,28 @@
+#pragma once
+#include "data/ids/ELoginService.h"
+#include "platform/storage/Database.h"
+#include "server/CAccount.h"
+
+// All accounts, in one file that only this user can read. Several servers may share it.
+class CAccountStore {
+public:
+    explicit CAccountStore(const std::string& path); // a file that is no database any more is moved aside
+
+    bool IsOpen() const { return database.has_value(); }
+    // What `work` writes reaches the disk whole before this returns true; nothing of it when it answers false, or when
+    // this does.
+    bool Change(const std::function<bool()>& work);
+
+    // Only inside of `work`.
+    std::optional<int64_t> FindLogin(ELoginService service, std::string_view userId);
+    int64_t Add(ELoginService service, std::string_view userId, const CAccount& account); // 0: it failed
+    std::optional<CAccount> Read(int64_t id);
+    bool Write(int64_t id, const CAccount& account);
+
+private:
+    std::optional<Database> database;
+    struct SQuestions {
+        Statement login, read, write, addAccount, addLogin;
+    };
+    std::optional<SQuestions> questions;
+};

@@ -1,0 +1,34 @@
+#include "server/CGameServer.h"
+#include "data/CConfigGameValues.h"
+#include "platform/core/Errors.h"
+#include "platform/storage/Files.h"
+#include "server/CServerCrypt.h"
+#include <chrono>
+
+static int64_t Now() {
+    using namespace std::chrono;
+    return floor<seconds>(system_clock::now()).time_since_epoch().count();
+}
+
+CGameServer::CGameServer(SSettings settings)
+    : desk(settings.path, settings.clock ? std::move(settings.clock) : Now, settings.seed),
+      peer(std::make_shared<CBuildSettings>(settings.doCrypt, false, EServerType::Develop, true),
+           std::make_shared<CServerCrypt>(KLC::Instance()), [this](const CHitBase& hit) { return desk.Serve(hit); }),
+      listener(IpAddress::Loopback(), settings.port, [this](TcpStream stream) { peer.Serve(std::move(stream)); }) {
+    CConfigGameValues::Init(); // so that the first answer is as quick as the others
+    peer.faults.Set(std::move(settings.faults));
+}
+
+int CGameServer::DefaultPort(EServerType type) {
+    switch (type) {
+    case EServerType::Master:
+        return 1100;
+    case EServerType::Develop:
+        return 1103;
+    case EServerType::None:
+        break;
+    }
+    throw OutOfRange("type", "There is no such server");
+}
+
+std::string CGameServer::DefaultPath() { return Files::DataFolder() + "/accounts.db"; }

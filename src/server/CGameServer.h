@@ -1,0 +1,31 @@
+#pragma once
+#include "platform/network/TcpServer.h"
+#include "server/CHitDesk.h"
+#include "server/CServerPeer.h"
+
+// The whole game server. It answers on this machine alone, from its making until its end.
+class CGameServer {
+public:
+    struct SSettings {
+        std::string path; // of the accounts
+        int port = 0;     // 0: any free one
+        bool doCrypt = true;
+        std::vector<CFault> faults{};
+        CHitDesk::Clock clock{}; // none: the machine's
+        std::optional<int> seed{};
+    };
+
+    explicit CGameServer(SSettings settings);
+
+    bool IsRunning() const { return desk.IsOpen() && listener.IsListening(); }
+    int Port() const { return listener.Port(); }
+    CFaultScript& Faults() { return peer.faults; }
+
+    static int DefaultPort(EServerType type);
+    static std::string DefaultPath();
+
+private:
+    CHitDesk desk;
+    CServerPeer peer;
+    TcpServer listener; // ends first
+};

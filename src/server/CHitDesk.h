@@ -1,0 +1,33 @@
+#pragma once
+#include "data/CSubtractiveRandom.h"
+#include "server/CAccountStore.h"
+#include "server/CSessions.h"
+#include "server/Handlers.h"
+#include <functional>
+
+// Serves requests: finds out whose they are, lets the handler of their kind change the account, and answers when that
+// is safe on the disk. Any thread.
+class CHitDesk {
+public:
+    using Clock = std::function<int64_t()>; // Unix seconds
+
+    // Without a seed nobody can foresee what crates hold.
+    CHitDesk(const std::string& path, Clock clock, std::optional<int> seed);
+
+    bool IsOpen() const { return store.IsOpen(); }
+    Server::Answer Serve(const CHitBase& request);
+
+private:
+    struct SHandler;
+    static const SHandler* FindHandler(EHit hit);
+    // Or why not.
+    std::optional<int64_t> FindAccount(const CHitBase& request, int64_t now, EErrorState& why);
+    std::optional<int64_t> FindLogin(ELoginService service, const std::string& userId, const std::string* newName,
+                                     int64_t now, EErrorState& why);
+
+    Clock clock;
+    std::mutex mutex; // of the store and of chance
+    CAccountStore store;
+    CSubtractiveRandom random;
+    CSessions sessions;
+};

@@ -1,0 +1,24 @@
+#include "server/CLocalServer.h"
+#include "engine/server/COrwynServer.h"
+#include "platform/core/Log.h"
+#include "server/CGameServer.h"
+
+static std::unique_ptr<CGameServer> server;
+
+// On any free port: a second copy of the game has a server of its own, and shares the accounts.
+CServerConfig CLocalServer::Start(EServerType type, bool doCrypt) {
+    if (!server) {
+        server = std::make_unique<CGameServer>(
+            CGameServer::SSettings{.path = CGameServer::DefaultPath(), .doCrypt = doCrypt});
+        if (!server->IsRunning())
+            Log::Error("The game's own server doesn't run");
+        COrwynServer::SetLocalPort(server->Port());
+    }
+    EServerDb db = type == EServerType::Master ? EServerDb::Master : EServerDb::Develop;
+    return {IpAddress::Loopback(), server->Port(), db, EServerSubType::Main};
+}
+
+void CLocalServer::Stop() {
+    server.reset();
+    COrwynServer::SetLocalPort(0);
+}

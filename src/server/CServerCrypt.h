@@ -1,0 +1,14 @@
+#pragma once
+#include "net/wire/ICrypt.h"
+#include "net/wire/KLC.h"
+
+// The server's side of the traffic cipher: the mirror of the game's.
+class CServerCrypt final : public ICrypt {
+public:
+    explicit CServerCrypt(KLC keys) : keys(std::move(keys)) {}
+    std::optional<std::string> GetCrypted(std::string_view pStr) const override;
+    std::optional<std::string> GetDecrypted(std::string_view pStr) const override;
+
+private:
+    KLC keys;
+};

@@ -1,0 +1,141 @@
+#include "server/CServerPeer.h"
+#include "net/hits/CBanResponse.h"
+#include "platform/storage/Cipher.h"
+#include "platform/text/Text.h"
+#include <chrono>
+#include <thread>
+
+static constexpr int connections = 16;
+static constexpr float patience = 20; // seconds, for every single read and write
+
+CServerPeer::CServerPeer(std::shared_ptr<CBuildSettings> pBuildSettings, std::shared_ptr<const ICrypt> pCrypt,
+                         Desk desk)
+    : CPeerBase(std::move(pBuildSettings), connections, patience, std::move(pCrypt),
+                CIncomingDataPreparer::ETakes::Requests),
+      desk(std::move(desk)) {}
+
+void CServerPeer::Serve(TcpStream stream) {
+    SHitWrapper request = Receive(stream);
+    if (request.error == EErrorState::None) // nobody is there to answer to
+        return;
+    const CFault fault = request.hit ? faults.Next(request.hit->hit).value_or(CFault()) : CFault();
+    Server::Answer answer = AnswerTo(request, fault);
+    if (fault.fault == EFault::delay) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(fault.value);
+        while (stream.IsOpen() && std::chrono::steady_clock::now() < end)
+            std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    }
+    try {
+        Send(stream, *answer, fault);
+    } catch (const CTooLongFrame&) {
+        Send(stream, *Server::Refuse(EErrorState::TooLongData), fault);
+    }
+    if (fault.fault == EFault::close)
+        return;
+    uint8_t thanks = 0;
+    Read(stream, {&thanks, 1}, 1);
+}
+
+SHitWrapper CServerPeer::Receive(TcpStream& stream) {
+    CBufferManager::CUser user(bufferManager);
+    try {
+        CInPacket packet(bufferManager);
+        if (ReadClientInput(stream, packet) != EErrorState::Ok)
+            return {};
+        return inDataPreparer.DecodeIncomingHit(packet, buildSettings->DoCrypt, buildSettings->DebugMode);
+    } catch (const CTooLongFrame&) {
+        return {EErrorState::TooLongData, nullptr};
+    }
+}
+
+Server::Answer CServerPeer::AnswerTo(const SHitWrapper& request, const CFault& fault) const {
+    if (request.error != EErrorState::Ok)
+        return Server::Refuse(request.error);
+    Server::Answer answer = Server::Refuse(EErrorState::InternalServerError);
+    if (fault.handled)
+        answer = desk(*request.hit);
+    if (fault.fault == EFault::error)
+        return Server::Refuse(static_cast<EErrorState>(fault.value));
+    if (fault.fault == EFault::ban) {
+        auto ban = std::make_unique<CBanResponse>();
+        ban->type = fault.value == 0 ? EBanType::Permanent : EBanType::None;
+        ban->expirationTime = fault.value;
+        return ban;
+    }
+    return answer;
+}
+
+void CServerPeer::Send(TcpStream& stream, const CHitResponseBase& answer, const CFault& fault) {
+    CBufferManager::CUser user(bufferManager);
+    COutPacket packet(bufferManager);
+    outDataPreparer.PrepareOutgoingData(answer, packet, buildSettings->DoCrypt, buildSettings->DebugMode);
+    if (fault.fault == EFault::None)
+        Write(stream, packet);
+    else
+        SendSpoiled(stream, packet, fault);
+}
+
+// --- Faults ----------------------------------------------------------------------------------------------------------
+
+namespace {
+constexpr size_t head = CPacketBase::HEADER_SIZE;
+constexpr size_t packed = 4, type = 5; // places in the header
+
+Bytes PayloadOf(const Bytes& frame) { return {frame.begin() + head, frame.end()}; }
+
+void SetPayload(Bytes& frame, const Bytes& payload, bool isPacked) {
+    frame.resize(head);
+    frame.insert(frame.end(), payload.begin(), payload.end());
+    frame[packed] = isPacked;
+}
+
+// A packed stream may carry a name, which its reader skips: that makes it as long as anybody likes.
+void Pad(Bytes& frame, size_t size) {
+    constexpr uint8_t hasName = 8;
+    constexpr size_t flags = 3, beforeName = 10;
+    Bytes payload = PayloadOf(frame);
+    if (!frame[packed])
+        payload = Cipher::Gzip(payload);
+    if (head + payload.size() < size) {
+        Bytes name(size - head - payload.size(), 'x');
+        name.back() = 0;
+        payload[flags] |= hasName;
+        payload.insert(payload.begin() + beforeName, name.begin(), name.end());
+    }
+    SetPayload(frame, payload, true);
+}
+
+void Spoil(Bytes& frame, const CFault& fault) {
+    Bytes payload = PayloadOf(frame);
+    if (fault.fault == EFault::text) {
+        if (frame[packed])
+            payload = Cipher::Gunzip(payload, CIncomingDataPreparer::LONGEST_TEXT).value_or(Bytes());
+        payload.insert(payload.begin() + 1, '!');
+        SetPayload(frame, payload, false);
+    } else if (fault.fault == EFault::gzip) {
+        if (!frame[packed])
+            payload = Cipher::Gzip(payload);
+        payload.resize(payload.size() / 2);
+        SetPayload(frame, payload, true);
+    } else if (fault.fault == EFault::size) {
+        Pad(frame, static_cast<size_t>(std::max<int64_t>(fault.value, 0)));
+    } else if (fault.fault == EFault::type) {
+        frame[type] = static_cast<uint8_t>(fault.value);
+    }
+    const bool lies = fault.fault == EFault::length;
+    COutPacket::WriteLenght(frame, static_cast<int>(lies ? fault.value : static_cast<int64_t>(frame.size())));
+}
+} // namespace
+
+void CServerPeer::SendSpoiled(TcpStream& stream, const COutPacket& packet, const CFault& fault) const {
+    Bytes frame;
+    for (int i = 0; static_cast<int>(frame.size()) < packet.DataToWriteLenght; i++) {
+        auto block = packet.Block(i);
+        size_t count = std::min(block.size(), static_cast<size_t>(packet.DataToWriteLenght) - frame.size());
+        frame.insert(frame.end(), block.begin(), block.begin() + static_cast<std::ptrdiff_t>(count));
+    }
+    Spoil(frame, fault);
+    if (fault.fault == EFault::close)
+        frame.resize(std::min(frame.size(), static_cast<size_t>(std::max<int64_t>(fault.value, 0))));
+    Write(stream, std::span<const uint8_t>(frame), timeoutTime);
+}

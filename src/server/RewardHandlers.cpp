@@ -1,0 +1,74 @@
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticBasicValues.h"
+#include "data/CConfigStaticRewards.h"
+#include "server/Rewards.h"
+#include <algorithm>
+
+using Source = EServerCurrencyModificationSource;
+
+Server::Answer Server::LevelSeen(CAccount& account, const CLevelSeenRequest&, SMoment&) {
+    auto answer = std::make_unique<CLevelSeenResponse>();
+    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    CTransportUserInfo& info = account.info;
+    if (info.lastSeenlevel < info.level) {
+        constexpr auto gifts = CConfigStaticBasicValues::levelUpRewards;
+        info.lastSeenlevel++;
+        account.Change(ECurrencyType::Gold, gifts.goldCoinsPerLevelUp, Source::LevelUp, changes);
+        account.Change(ECurrencyType::Energy, gifts.energyPerLevelUp, Source::LevelUp, changes);
+        info.freeSkillPoints += gifts.skillPointsPerLevelUp + (account.HasPerk(EPerkId::GoodStudent) ? 1 : 0);
+        info.freePerkPoints += info.lastSeenlevel % gifts.levelsPerPerkPoint == 0 ? 1 : 0;
+    }
+    answer->newData = account.Totals();
+    return answer;
+}
+
+Server::Answer Server::GetCrateForScrap(CAccount& account, const CGetCrateForScrapRequest&, SMoment& moment) {
+    const auto& rewards = CConfigGameValues::rewards();
+    CTransportUserInfo& info = account.info;
+    auto answer = std::make_unique<CGetCrateForScrapResponse>();
+    if (info.tutorialState == ETutorialState::IngamePhaseCompleted) {
+        // The first crate is a gift, but there is only one, however often the game asks.
+        answer->reward = account.unseenRewards.empty()
+                             ? MakeReward(account, ERewardId::TutorialCrate, Source::Tutorial, moment)
+                             : account.unseenRewards.front().reward;
+    } else {
+        const int price = rewards.GetLootCrateScrapCost(info.playerProgress.maxUnlockedChapter);
+        if (info.scrap < price)
+            return Refuse(EErrorState::InternalServerError);
+        info.scrap -= price;
+        const int count = static_cast<int>(rewards.LootCrateCycle.size());
+        const int index = std::clamp(info.lootCrateIndex, 0, count - 1);
+        answer->reward =
+            MakeReward(account, rewards.LootCrateCycle[static_cast<size_t>(index)], Source::ScrapCrate, moment);
+        info.lootCrateIndex = (index + 1) % count;
+    }
+    answer->newScrap = info.scrap;
+    answer->newLootCrateIndex = info.lootCrateIndex;
+    return answer;
+}
+
+Server::Answer Server::RewardSeen(CAccount& account, const CRewardSeenRequest& request, SMoment&) {
+    auto answer = std::make_unique<CRewardSeenResponse>();
+    answer->analyticsData.emplace();
+    auto& unseen = account.unseenRewards;
+    auto seen = std::ranges::find(unseen, request.rewardGuid, [](const CUnseenReward& one) { return one.reward.guid; });
+    if (seen != unseen.end()) {
+        CreditReward(account, *seen, request.bonusItemClaimed, *answer->analyticsData);
+        unseen.erase(seen);
+        if (account.info.tutorialState == ETutorialState::IngamePhaseCompleted)
+            account.Advance(ETutorialState::MenuChestPhaseCompleted);
+    }
+    answer->newData = account.Totals();
+    answer->avalibleSpecialOffers = account.info.avalibleSpecialOffers;
+    answer->currentQuests.activeQuests = account.info.quests->activeQuests;
+    return answer;
+}
+
+Server::Answer Server::ClaimQueuedReward(CAccount& account, const CClaimQueuedRewardRequest&, SMoment&) {
+    auto next = account.NextReward();
+    if (!next)
+        return Refuse(EErrorState::InternalServerError);
+    auto answer = std::make_unique<CClaimQueuedRewardResponse>();
+    answer->reward = std::move(*next);
+    return answer;
+}

@@ -1,0 +1,138 @@
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CConfigStaticProfile.h"
+#include "data/CSubtractiveRandom.h"
+#include "server/Rewards.h"
+#include <gtest/gtest.h>
+
+static constexpr int64_t start = 1'800'000'000;
+
+TEST(AccountRules, EnergyComesBackTickByTick) {
+    CAccount account = CAccount::New("", start);
+    account.info.energy = 20;
+    account.BringUpToDate(start + 539);
+    EXPECT_EQ(account.info.energy, 20);
+    account.BringUpToDate(start + 2 * 540 + 100);
+    EXPECT_EQ(account.info.energy, 22);
+    EXPECT_EQ(account.info.lastEnergyTickTime, start + 2 * 540) << "the begun tick goes on";
+    account.info.perks = {{EPerkId::EnergySpeedBoost}, {EPerkId::MoreEnergy1}};
+    account.BringUpToDate(start + 2 * 540 + 432);
+    EXPECT_EQ(account.info.energy, 23);
+    account.BringUpToDate(start + 100'000);
+    EXPECT_EQ(account.info.energy, 30);
+    EXPECT_EQ(account.info.lastEnergyTickTime, start + 100'000) << "a full one begins anew";
+    account.info.energy = 40;
+    account.BringUpToDate(start + 200'000);
+    EXPECT_EQ(account.info.energy, 40) << "a gift may go above the limit";
+}
+
+TEST(AccountRules, EndsLieAhead) {
+    CAccount account = CAccount::New("", start);
+    for (int64_t now : {start, start + 86'400, start + 90 * 86'400}) {
+        account.BringUpToDate(now);
+        const CTransportUserInfo& info = account.info;
+        for (int64_t end : {info.quests->expirationOfDailyQuests, info.quests->expirationOfWeelkyQuests,
+                            info.quests->expirationOfMonthlyQuests, info.dailyDeals.validUntil,
+                            info.battlePass->battlePassSeasonEndTime, info.luckyWheelEventExpirationTime}) {
+            EXPECT_GT(end, now);
+            EXPECT_LE(end, now + 31 * 86'400);
+        }
+    }
+}
+
+TEST(AccountRules, LevelsEndAtTheLast) {
+    CAccount account = CAccount::New("", start);
+    account.AddXp(33 + 132 + 5);
+    EXPECT_EQ(account.info.level, 3);
+    EXPECT_EQ(account.info.xpOnCurrentLevel, 5);
+    account.info.level = 119;
+    account.AddXp(CConfigStaticProfile::GetXpNeededForNextLevel(119) + 2'000'000'000ll);
+    EXPECT_EQ(account.info.level, 120);
+}
+
+TEST(AccountRules, CratesHoldWhatTheirBubblePromises) {
+    CSubtractiveRandom random(3);
+    Server::SMoment moment{start, random};
+    for (int chapter = 1; chapter <= 12; chapter++)
+        for (int i = 0; i < 20; i++) {
+            CAccount account = CAccount::New("", start);
+            account.info.playerProgress.maxUnlockedChapter = static_cast<EChapterId>(chapter);
+            auto reward = Server::MakeReward(account, ERewardId::WeaponCrateMedium,
+                                             EServerCurrencyModificationSource::ScrapCrate, moment);
+            ASSERT_EQ(reward.reward.rewards.size(), 2);
+            ASSERT_TRUE(reward.reward.bonusItem);
+            reward.reward.rewards.push_back(*reward.reward.bonusItem);
+            for (const CTransportRewardItem& one : reward.reward.rewards) {
+                const auto& item = *CConfigGameValues::items()[one.itemId];
+                EXPECT_EQ(item.type, EItemType::Weapon);
+                EXPECT_FALSE(item.isPremium);
+                EXPECT_LE(static_cast<int>(item.unlockChapter), chapter);
+            }
+            if (chapter == 1) {
+                EXPECT_GE(reward.reward.softCurrency, 200);
+                EXPECT_LE(reward.reward.softCurrency, 300);
+                EXPECT_GE(reward.reward.rewards[0].transportItemReward.addedParts, 3);
+                EXPECT_LE(reward.reward.rewards[0].transportItemReward.addedParts, 5);
+            }
+        }
+}
+
+TEST(AccountRules, PartsThatNobodyNeedsBecomeSilver) {
+    CSubtractiveRandom random(3);
+    Server::SMoment moment{start, random};
+    CAccount account = CAccount::New("", start);
+    const int all = CConfigGameValues::items().GetRemainingPartsCount(0, ERarity::Common, 0);
+    account.info.items[0].partsOnCurrentLevel = all - 3; // of the first gun
+    auto reward =
+        Server::MakeReward(account, ERewardId::TutorialCrate, EServerCurrencyModificationSource::Tutorial, moment);
+    EXPECT_EQ(reward.reward.rewards[0].transportItemReward.addedParts, 3);
+    EXPECT_EQ(reward.reward.rewards[0].transportItemReward.compensatedParts, 2);
+    CTransportAnalyticsData changes;
+    Server::CreditReward(account, account.unseenRewards[0], true, changes);
+    EXPECT_EQ(account.info.items[0].partsOnCurrentLevel, all);
+    EXPECT_EQ(account.info.actualSoftCurrency, 200 + 200 + 2);
+    EXPECT_EQ(changes.records.size(), 3) << "silver, gold and the parts' silver";
+}
+
+// Ends a run of so many rooms.
+static void Finish(CAccount& account, CStartBattleRequest start, int rooms, Server::SMoment& moment) {
+    account.info.energy = 25;
+    auto battle = Server::StartBattle(account, start, moment);
+    ASSERT_EQ(battle->error, EErrorState::Ok);
+    CEndBattleRequest end;
+    end.battleId = dynamic_cast<CStartBattleResponse&>(*battle).battleId;
+    end.completedRooms = rooms;
+    EXPECT_EQ(Server::EndBattle(account, end, moment)->error, EErrorState::Ok);
+}
+
+TEST(AccountRules, ChaptersOpenOneAfterTheOther) {
+    CSubtractiveRandom random(3);
+    Server::SMoment moment{start, random};
+    CAccount account = CAccount::New("", start);
+    CTransportPlayerProgress& progress = account.info.playerProgress;
+    CStartBattleRequest first(false, EChapterId::Chapter1, {}, false, EArenaEvent::Standard);
+    Finish(account, first, 12, moment);
+    Finish(account, first, 7, moment);
+    EXPECT_EQ(progress.completedRoomsInChapter, 12) << "the most reached";
+    Finish(account, first, 1000, moment);
+    EXPECT_EQ(progress.maxUnlockedChapter, EChapterId::Chapter2);
+    EXPECT_EQ(progress.completedRoomsInChapter, 0);
+    Finish(account, first, 40, moment);
+    EXPECT_EQ(progress.maxUnlockedChapter, EChapterId::Chapter2);
+
+    first.isHero = true;
+    Finish(account, first, 39, moment);
+    EXPECT_TRUE(account.info.chapters.empty());
+    Finish(account, first, 40, moment);
+    EXPECT_EQ(account.info.chapters.at(0).heroLevel, 1);
+
+    progress = {EChapterId::Chapter12, EChapterId::Chapter12, 0};
+    CStartBattleRequest last(false, EChapterId::Chapter12, {}, false, EArenaEvent::Standard);
+    Finish(account, last, 50, moment);
+    EXPECT_EQ(progress.maxUnlockedChapter, EChapterId::Chapter12);
+    EXPECT_EQ(progress.completedRoomsInChapter, 50);
+    CStartBattleRequest event(false, EChapterId::Chapter4, {}, false, EArenaEvent::SuddenDeath);
+    Finish(account, event, 20, moment);
+    EXPECT_GT(account.info.trophies, 0);
+}

@@ -1,0 +1,79 @@
+#pragma once
+#include "net/client/CClientSocket.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CUserInfoRequest.h"
+#include "net/wire/CBaseRequestData.h"
+#include "net/wire/CClientCrypt.h"
+#include "net/wire/KLC.h"
+#include "server/CGameServer.h"
+#include "tests/platform/storage/Killing.h"
+#include <future>
+#include <gtest/gtest.h>
+
+// A game server with a clock to set, and the game's own socket to ask it.
+class ServerRig {
+public:
+    ServerRig()
+        : server({.path = folder.Path("accounts.db"), .clock = [this] { return now.load(); }, .seed = 7}),
+          socket(std::make_shared<CClientSocket>(Settings(server.Port()), 1, Crypt(), 0.7f)) {
+        EXPECT_TRUE(server.IsRunning());
+    }
+    ~ServerRig() {
+        socket->Close();
+        CBaseRequestData::SetToken({});
+    }
+
+    // What comes of a request: an answer, or an error without one.
+    template <class R> EErrorState StateOf(const R& request, std::unique_ptr<CHitResponseBase>* into = nullptr) {
+        struct SOutcome {
+            EErrorState error;
+            std::unique_ptr<CHitResponseBase> answer;
+        };
+        auto outcome = std::make_shared<std::promise<SOutcome>>();
+        socket->SendData({std::make_unique<R>(request),
+                          [=](std::unique_ptr<CHitResponseBase> answer) {
+                              EErrorState error = answer->error;
+                              outcome->set_value({error, std::move(answer)});
+                          },
+                          [=](EErrorState error, std::string_view) {
+                              outcome->set_value({error, nullptr});
+                          }});
+        SOutcome got = outcome->get_future().get();
+        if (into)
+            *into = std::move(got.answer);
+        return got.error;
+    }
+
+    template <class A, class R> A Ask(const R& request) {
+        std::unique_ptr<CHitResponseBase> answer;
+        EXPECT_EQ(StateOf(request, &answer), EErrorState::Ok) << EnumName(request.hit);
+        auto* wanted = dynamic_cast<A*>(answer.get());
+        EXPECT_TRUE(wanted) << EnumName(request.hit);
+        return wanted ? std::move(*wanted) : A();
+    }
+
+    CTransportUserInfo SignIn(const std::string& device = "device", const std::string& name = "Žofie 🦊") {
+        CHitConnectRequest request;
+        request.deviceId = device;
+        request.nickName = name;
+        auto answer = Ask<CHitConnectResponse>(request);
+        CBaseRequestData::SetToken(answer.communicationToken);
+        return answer.userInfo;
+    }
+    CTransportUserInfo Account() { return Ask<CUserInfoResponse>(CUserInfoRequest()).userInfo; }
+
+    static std::shared_ptr<CBuildSettings> Settings(int port) {
+        auto settings = std::make_shared<CBuildSettings>(true, false, EServerType::Develop, true);
+        settings->SetServersConfig({IpAddress::Loopback(), port, EServerDb::Develop, EServerSubType::Main});
+        return settings;
+    }
+    static std::shared_ptr<const ICrypt> Crypt() {
+        const KLC& keys = KLC::Instance();
+        return std::make_shared<CClientCrypt>(keys.r1, keys.r2, keys.r3, keys.r4);
+    }
+
+    ScratchFolder folder;
+    std::atomic<int64_t> now = 1'800'000'000;
+    CGameServer server;
+    std::shared_ptr<CClientSocket> socket;
+};
