@@ -18,9 +18,8 @@
 #include "battle/run/CRandom.h"
 #include "battle/view/CCameraBorder.h"
 #include "battle/view/CCameraController.h"
-#include "data/CChampionData.h"
+#include "data/CBattleIncome.h"
 #include "data/CConfigGameValues.h"
-#include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticSkills.h"
 #include "data/ids/Flags.h"
@@ -535,14 +534,9 @@ int CLevelController::GetXpForCleanedRoom() const {
 
 int CLevelController::GetSoftCurrencyForCleanedRoom() const {
     const CPlayerInfo& run = Run();
-    float mod = run.GetSpecialBonuss(EItemSpecialBonus::SilverBoost, 1);
-    auto* champion = CConfigGameValues::champions()[run.ChampionId()];
-    if (champion && champion->Ability == EAbilityId::GoldDigger)
-        mod += 0.2f;
-    int coins = CConfigStaticChapter::GetSoftCurrencyForCleanedRoom(
+    return CBattleIncome::GetSoftCurrencyForCleanedRoom(
         CurrentRound() + 1, CurrentRoom->RoomType(), chapter, Game().GetSkillLevel(ESkillId::MoreSilverCoins),
-        ArenaEvent());
-    return Floor(mod * static_cast<float>(coins));
+        ArenaEvent(), run.GetSpecialBonuss(EItemSpecialBonus::SilverBoost, 1), run.ChampionId());
 }
 
 static float SkillBonus(ESkillId skill) {

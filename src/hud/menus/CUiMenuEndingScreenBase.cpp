@@ -6,6 +6,7 @@
 #include "battle/IBattleHost.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/run/CPlayerInfo.h"
+#include "data/CBattleIncome.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/ids/ETutorialState.h"
@@ -186,8 +187,7 @@ int CUiMenuEndingScreenBase::RoomsCount() { return Mission::Level().GameMode().r
 
 int CUiMenuEndingScreenBase::GetBaseScrap() const {
     const CPlayerInfo& run = Mission::Run();
-    int scrap = run.Scrap(), tenth = Share(0.1f, scrap);
-    return scrap + (run.HasBattlePass() ? tenth : 0) + (Mission::Game().HavePerk(EPerkId::Collector) ? tenth : 0);
+    return CBattleIncome::GetBaseScrap(run.Scrap(), run.HasBattlePass(), Mission::Game().HavePerk(EPerkId::Collector));
 }
 
 int CUiMenuEndingScreenBase::GetXpForBattle() const {
