@@ -28,18 +28,18 @@ void CRoomEncounterBase::OnUpdate() {
     CPlayer* player = game.PlayerReference().Player.Get();
     if (collided || !isActive || !player || SqrLength(player->Position() - Position()) >= radius * radius)
         return;
-    if (game.MenuManager() && !game.MenuManager()->IsActive())
+    if (!game.MenuManager() || !game.MenuManager()->IsActive())
         OnPlayerCollison();
 }
 
 void CRoomEncounterBase::OnPlayerCollison() {
     collided = true;
-    auto& menus = *CSingleton<CGameController>::Instance()->MenuManager();
+    CMenuManagerIngame* menus = CSingleton<CGameController>::Instance()->MenuManager();
     Ref<CRoomEncounterBase> self = this;
     // Without its menu there is nothing that could hold the hero up.
-    if (!menus.HasMenu(static_cast<int>(MenuId())))
+    if (!menus || !menus->HasMenu(static_cast<int>(MenuId())))
         return OnPurposeCompleted();
-    menus.OpenMenu(
+    menus->OpenMenu(
         static_cast<int>(MenuId()),
         [self](CMenuBase& menu) {
             if (self)

@@ -91,7 +91,7 @@ void Run(float everyFrame) {
             continue;
         }
         Step(everyFrame > 0 ? everyFrame : std::min(seconds, longest));
-        if (app.frameRate > 0)
+        if (app.frameRate > 0 && everyFrame <= 0) // frames of a fixed length wait for nobody
             std::this_thread::sleep_until(now + nanoseconds(1000000000 / app.frameRate));
     }
     World::TellAll(Hook::Quit, true);

@@ -13,6 +13,7 @@
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
 #include "battle/run/CPlayerInfo.h"
+#include "battle/save/CSaveGameHandler.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/core/Log.h"
 #include "platform/device/Fingers.h"
@@ -35,11 +36,14 @@ DESCRIBE(CFinger, CExtendedBehaviour)
     FIELDS(runs, patience)
 END
 
-constexpr float reaction = 0.25f, heroSpeed = 7;
+constexpr float reaction = 0.25f, heroSpeed = 8;
 static Vec2 Flat(Vec3 place) { return {place.x, place.z}; }
 static Vec3 Floor(Vec2 place, float height = 0) { return {place.x, height, place.y}; }
 
-void CFinger::OnStart() { Scenes::Keep(GetObject()); }
+void CFinger::OnStart() {
+    Scenes::Keep(GetObject());
+    CSaveGameHandler::DeleteSave("save.bin"); // each run from its first door
+}
 
 void CFinger::OnUpdate() {
     CGameController* game = CSingleton<CGameController>::IsNull() ? nullptr : CSingleton<CGameController>::Instance();
@@ -88,6 +92,7 @@ void CFinger::Play(CGameController& game) {
         room = game.LevelController->CurrentRoom;
         memory.clear();
         greeted.clear();
+        Note(game);
     }
     memory.push_back(Look(game));
     // Where shots go shows between two pictures.
@@ -246,11 +251,21 @@ void CFinger::Watch(CGameController& game) {
     CMenuManagerIngame* menus = game.MenuManager();
     bool isOver = menus && (menus->IsMenuActive(static_cast<int>(EMenuIngame::EndingScreen)) ||
                             menus->IsMenuActive(static_cast<int>(EMenuIngame::ArenaEndingScreen)));
+    if (!menus)
+        isOver = game.PlayerReference().Player->IsDead();
     if (isOver && !hasTold)
         Tell(game);
     hasTold = isOver;
     if (now - lastDeed > patience)
         Fail("nothing happens", game);
+}
+
+void CFinger::Note(CGameController& game) const {
+    CPlayer& player = *game.PlayerReference().Player;
+    std::puts(Format("round {0}: {1}, health {2:0}, after {3:0} s", game.LevelController->CurrentRound() + 1,
+                     game.LevelController->CurrentRoomId, player.Health(), Time::RealSinceStart() - begun)
+                  .c_str());
+    std::fflush(stdout);
 }
 
 void CFinger::Tell(CGameController& game) {

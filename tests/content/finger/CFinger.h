@@ -40,6 +40,7 @@ private:
     void Push(Vec2 direction); // the stick; zero lifts the finger
     void Tap(Vec2 place);
     void Watch(CGameController& game);
+    void Note(CGameController& game) const;
     void Tell(CGameController& game);
     void Fail(std::string_view why, CGameController& game);
 
