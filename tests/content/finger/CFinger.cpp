@@ -100,7 +100,7 @@ void CFinger::Play(CGameController& game) {
         memory.pop_front();
     if (Time::SinceLevelLoad() < nextThought)
         return;
-    nextThought = Time::SinceLevelLoad() + 0.08f;
+    nextThought = Time::SinceLevelLoad() + 0.15f;
     SSight seen = memory.front();
     if (memory.size() > 1) {
         float passed = std::max(0.001f, memory[1].time - seen.time);
@@ -122,15 +122,15 @@ float CFinger::Danger(const SSight& seen, Vec2 speed) const {
     for (float ahead = 0.1f; ahead <= 0.9f; ahead += 0.1f) {
         Vec2 hero = seen.hero + speed * std::max(0.0f, ahead);
         float weight = 1.1f - ahead;
-        auto add = [&](const SBody& body, float sooner) {
-            float distance = Length(body.at + body.speed * (ahead + sooner) - hero);
+        auto add = [&](const SBody& body) {
+            float distance = Length(body.at + body.speed * ahead - hero);
             if (distance < body.reach)
                 danger += weight * (1 + body.reach - distance);
         };
         for (const SBody& shot : seen.shots)
-            add(shot, reaction);
+            add(shot);
         for (const SBody& enemy : seen.enemies)
-            add(enemy, reaction);
+            add(enemy);
     }
     return danger;
 }
@@ -198,22 +198,27 @@ void CFinger::Push(Vec2 direction) {
 
 // --- In menus -----------------------------------------------------------------------------------------------------
 
-Button* CFinger::ChooseButton(CGameController& game) const {
+// Whatever takes a tap on the menu in front.
+std::optional<Vec2> CFinger::ChooseButton(CGameController& game) const {
     const auto& opened = game.MenuManager()->OpenedMenus();
     if (opened.empty() || !opened.back())
-        return nullptr;
+        return {};
     Size screen = Screen::Now();
     Rect whole{0, 0, static_cast<float>(screen.width), static_cast<float>(screen.height)};
-    std::vector<Button*> buttons;
-    for (Button* button : opened.back()->AllInChildren<Button>())
-        if (button->IsWorking() && button->CanBePressed())
-            if (auto* place = dynamic_cast<RectTransform*>(&button->GetTransform())) {
-                auto corners = place->Corners();
-                Vec3 middle = (corners[0] + corners[2]) / 2;
-                if (whole.Contains({middle.x, middle.y}))
-                    buttons.push_back(button);
-            }
-    return buttons.empty() ? nullptr : buttons[static_cast<size_t>(Random::Range(0, static_cast<int>(buttons.size())))];
+    std::vector<Vec2> places;
+    for (Component* one : opened.back()->AllInChildren<Component>()) {
+        auto* button = dynamic_cast<Button*>(one);
+        auto* shape = dynamic_cast<RectTransform*>(&one->GetTransform());
+        if (!shape || !one->IsWorking() || !one->GetType().Has(Hook::Click) || (button && !button->CanBePressed()))
+            continue;
+        auto corners = shape->Corners();
+        Vec3 middle = (corners[0] + corners[2]) / 2;
+        if (whole.Contains({middle.x, middle.y}))
+            places.push_back({middle.x, middle.y});
+    }
+    if (places.empty())
+        return {};
+    return Random::Pick(std::span(places));
 }
 
 void CFinger::PressSomething(CGameController& game) {
@@ -221,11 +226,8 @@ void CFinger::PressSomething(CGameController& game) {
     if (now < nextPress)
         return;
     nextPress = now + 0.9f;
-    if (Button* button = ChooseButton(game)) {
-        auto corners = static_cast<RectTransform&>(button->GetTransform()).Corners();
-        Vec3 middle = (corners[0] + corners[2]) / 2;
-        Tap({middle.x, middle.y});
-    }
+    if (std::optional<Vec2> place = ChooseButton(game))
+        Tap(*place);
 }
 
 void CFinger::Tap(Vec2 place) {

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 #include <deque>
+#include <optional>
 
-class Button;
 class CGameController;
 class CRoomControllerBase;
 
@@ -33,7 +33,7 @@ private:
     SSight Look(CGameController& game) const;
     void Play(CGameController& game);
     void PressSomething(CGameController& game);
-    Button* ChooseButton(CGameController& game) const;
+    std::optional<Vec2> ChooseButton(CGameController& game) const;
     Vec2 Decide(const SSight& seen);
     float Danger(const SSight& seen, Vec2 speed) const;
     Vec2 Towards(Vec2 from, Vec2 to) const;
