@@ -87,6 +87,28 @@ TEST_F(Gallery, IsWalkedThroughByTouch) {
     EXPECT_EQ(TextOf("Purse"), "0");
 }
 
+TEST_F(Gallery, APageIsLoadedWhenSomebodyAsksAndForgottenOnlyWhileClosed) {
+    constexpr int relics = static_cast<int>(EGalleryMenu::Relics);
+    auto pages = [this] { return menus->GetTransform().ChildCount(); };
+    int before = pages();
+    menus->PreloadMenu(relics);
+    world.Run(0.1f);
+    EXPECT_EQ(pages(), before + 1);
+    menus->OpenMenu(relics);
+    world.Run(0.5f);
+    EXPECT_TRUE(IsOpen(EGalleryMenu::Relics));
+    world.Expect("není zavřené");
+    menus->UnloadMenu(relics);
+    world.Press(Key::Escape);
+    world.Run(0.5f);
+    menus->UnloadMenu(relics);
+    world.Run(0.1f);
+    EXPECT_EQ(pages(), before);
+    menus->OpenMenu(relics);
+    world.Run(0.5f);
+    EXPECT_TRUE(IsOpen(EGalleryMenu::Relics));
+}
+
 TEST_F(Gallery, ADialogRunsOneAnswerOnceItHasClosed) {
     struct Case {
         bool hasTwoButtons, hasNo;
