@@ -58,17 +58,23 @@ public:
 };
 } // namespace
 
-// Promised: less than 0.05 ms of a frame for 40 bars, the magazine and ten effects, drawing aside.
+// Promised: less than 0.05 ms of a frame for 40 bars, the magazine and ten effects, drawing aside, and
+// nothing allocated.
 static void BarsMagazineAndHighlights(benchmark::State& state) {
     FullRoom room;
-    double with = 0, without = 0;
+    double with = 0, without = 0, asked = 0;
     for (auto _ : state) {
         room.SetShown(true);
         room.Highlight();
+        App::Step(0.016f); // they begin
+        size_t before = Allocations::Count();
         with += room.Run();
+        size_t middle = Allocations::Count();
         room.SetShown(false);
         without += room.Run();
+        asked += static_cast<double>(middle - before) - static_cast<double>(Allocations::Count() - middle);
     }
+    state.counters["allocations a frame"] = benchmark::Counter(asked / frames, benchmark::Counter::kAvgIterations);
     state.counters["ms a frame"] = benchmark::Counter(with - without, benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(BarsMagazineAndHighlights)->Unit(benchmark::kMillisecond)->Iterations(20);

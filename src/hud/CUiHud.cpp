@@ -53,7 +53,7 @@ void CUiHud::SetCoinsText(int value) {
     if (value == coinsValue)
         return;
     coinsValue = value;
-    coinsText->SetText(ToText(value));
+    coinsText->SetText(Grouped(value));
     CSoundEngine::PlaySound(coinSound, &GetObject());
 }
 

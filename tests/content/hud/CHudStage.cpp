@@ -116,17 +116,17 @@ CHudStage::Events CHudStage::Rooms() {
 
 CHudStage::Events CHudStage::Menus() {
     return {
-        [this] { yard->PlayerInfo->AddXp(400); },
-        [this] {
-            yard->MenuManager()->ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::Starting, 0,
-                                                 EAbilityDropSource::StartingAbility, 4);
-        },
         [this] {
             yard->MenuManager()->OpenMenu(static_cast<int>(EMenuIngame::Gift), [this](CMenuBase& menu) {
                 static_cast<CUiMenuIngameGift&>(menu).InitOpening(
                     EAbilityId::Ricoched, {EAbilityId::Bolt, EAbilityId::CriticalBoost},
                     [this](EAbilityId chosen) { yard->Hero().AddAbility(chosen); });
             });
+        },
+        [this] { yard->PlayerInfo->AddXp(400); },
+        [this] {
+            yard->MenuManager()->ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::Starting, 0,
+                                                 EAbilityDropSource::StartingAbility, 4);
         },
         [this] { yard->MenuManager()->OpenEscapeMenu(); },
     };
