@@ -93,8 +93,8 @@ int main(int count, char** words) {
     CGameServer::SSettings settings = Read({words, static_cast<size_t>(count)});
     const std::string path = settings.path;
     CGameServer server(std::move(settings));
-    if (!server.IsRunning()) {
-        std::cerr << "The server cannot run: its port is taken, or it cannot open " << path << "\n";
+    if (!server.IsListening() || !server.OpenAccounts()) {
+        std::cerr << (server.IsListening() ? "The accounts cannot be opened: " + path : "The port is taken") << "\n";
         return 1;
     }
     std::cout << "Listening at 127.0.0.1:" << server.Port() << ", accounts in " << path << std::endl;

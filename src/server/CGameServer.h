@@ -3,7 +3,8 @@
 #include "server/CHitDesk.h"
 #include "server/CServerPeer.h"
 
-// The whole game server. It answers on this machine alone, from its making until its end.
+// The whole game server. It answers on this machine alone, from its making until its end. Its making doesn't wait for
+// the disk.
 class CGameServer {
 public:
     struct SSettings {
@@ -17,7 +18,8 @@ public:
 
     explicit CGameServer(SSettings settings);
 
-    bool IsRunning() const { return desk.IsOpen() && listener.IsListening(); }
+    bool IsListening() const { return listener.IsListening(); }
+    bool OpenAccounts() { return desk.Open(); } // the first request does it too
     int Port() const { return listener.Port(); }
     CFaultScript& Faults() { return peer.faults; }
 

@@ -84,7 +84,18 @@ const CHitDesk::SHandler* CHitDesk::FindHandler(EHit hit) {
 }
 
 CHitDesk::CHitDesk(const std::string& path, Clock clock, std::optional<int> seed)
-    : clock(std::move(clock)), store(path), random(seed ? CSubtractiveRandom(*seed) : CSubtractiveRandom()) {}
+    : path(path), clock(std::move(clock)), random(seed ? CSubtractiveRandom(*seed) : CSubtractiveRandom()) {}
+
+bool CHitDesk::Open() {
+    std::lock_guard lock(mutex);
+    return OpenStore();
+}
+
+bool CHitDesk::OpenStore() {
+    if (!store || !store->IsOpen())
+        store.emplace(path);
+    return store->IsOpen();
+}
 
 Answer CHitDesk::Serve(const CHitBase& request) {
     const SHandler* handler = FindHandler(request.hit);
@@ -92,39 +103,39 @@ Answer CHitDesk::Serve(const CHitBase& request) {
         Log::Warning("The server doesn't serve " + EnumName(request.hit));
         return Server::Refuse(EErrorState::InternalServerError);
     }
-
     std::lock_guard lock(mutex);
-    Answer answer = Server::Refuse(EErrorState::InternalServerError);
-    int64_t id = 0, now = 0;
+    SServed served{Server::Refuse(EErrorState::InternalServerError)};
     bool isStored = false;
     try {
-        isStored = store.Change([&] {
-            now = clock(); // the file may have been locked for a while
-            EErrorState why = EErrorState::InternalServerError;
-            std::optional<int64_t> found = FindAccount(request, now, why);
-            std::optional<CAccount> account = found ? store.Read(*found) : std::nullopt;
-            if (!account) {
-                answer = Server::Refuse(why);
-                return false;
-            }
-            id = *found;
-            account->BringUpToDate(now);
-            SMoment moment{now, random};
-            answer = handler->serve(*account, request, moment);
-            return !Server::IsRefusal(*answer) && store.Write(id, *account);
+        isStored = OpenStore() && store->Change([&] {
+            served = ServeInside(*handler, request);
+            return !Server::IsRefusal(*served.answer) && store->Write(served.account, *served.record);
         });
     } catch (const std::exception& fault) {
         Log::Exception(fault);
-        return Server::Refuse(EErrorState::InternalServerError);
     }
     if (!isStored)
-        return Server::IsRefusal(*answer) ? std::move(answer) : Server::Refuse(EErrorState::InternalServerError);
+        return Server::IsRefusal(*served.answer) ? std::move(served.answer)
+                                                 : Server::Refuse(EErrorState::InternalServerError);
 
-    if (auto* connected = dynamic_cast<CHitConnectResponse*>(answer.get()))
-        connected->communicationToken = sessions.Open(id, now);
-    else if (auto* refreshed = dynamic_cast<CRefreshTokenResponse*>(answer.get()))
-        refreshed->communicationToken = sessions.Open(id, now);
-    return answer;
+    if (auto* connected = dynamic_cast<CHitConnectResponse*>(served.answer.get()))
+        connected->communicationToken = sessions.Open(served.account, served.now);
+    else if (auto* refreshed = dynamic_cast<CRefreshTokenResponse*>(served.answer.get()))
+        refreshed->communicationToken = sessions.Open(served.account, served.now);
+    return std::move(served.answer);
+}
+
+CHitDesk::SServed CHitDesk::ServeInside(const SHandler& handler, const CHitBase& request) {
+    const int64_t now = clock(); // only here: the file may have been locked for a while
+    EErrorState why = EErrorState::InternalServerError;
+    std::optional<int64_t> id = FindAccount(request, now, why);
+    std::optional<CAccount> record = id ? store->Read(*id) : std::nullopt;
+    if (!record)
+        return {Server::Refuse(why)};
+    record->BringUpToDate(now);
+    SMoment moment{now, random};
+    Answer answer = handler.serve(*record, request, moment);
+    return {std::move(answer), *id, now, std::move(record)};
 }
 
 std::optional<int64_t> CHitDesk::FindAccount(const CHitBase& request, int64_t now, EErrorState& why) {
@@ -143,10 +154,10 @@ std::optional<int64_t> CHitDesk::FindAccount(const CHitBase& request, int64_t no
 std::optional<int64_t> CHitDesk::FindLogin(ELoginService service, const std::string& userId, const std::string* newName,
                                            int64_t now, EErrorState& why) {
     if (service == ELoginService::DeviceId && !userId.empty()) {
-        if (auto known = store.FindLogin(service, userId))
+        if (auto known = store->FindLogin(service, userId))
             return known;
         if (newName) {
-            int64_t made = store.Add(service, userId, CAccount::New(*newName, now));
+            int64_t made = store->Add(service, userId, CAccount::New(*newName, now));
             return made > 0 ? std::optional(made) : std::nullopt;
         }
     }

@@ -14,20 +14,31 @@ public:
     // Without a seed nobody can foresee what crates hold.
     CHitDesk(const std::string& path, Clock clock, std::optional<int> seed);
 
-    bool IsOpen() const { return store.IsOpen(); }
+    bool Open(); // the accounts; the first request does it too
     Server::Answer Serve(const CHitBase& request);
 
 private:
     struct SHandler;
     static const SHandler* FindHandler(EHit hit);
+
+    struct SServed {
+        Server::Answer answer;
+        int64_t account = 0;
+        int64_t now = 0;
+        std::optional<CAccount> record{}; // as the request leaves it
+    };
+    SServed ServeInside(const SHandler& handler, const CHitBase& request); // a change of the store
     // Or why not.
     std::optional<int64_t> FindAccount(const CHitBase& request, int64_t now, EErrorState& why);
     std::optional<int64_t> FindLogin(ELoginService service, const std::string& userId, const std::string* newName,
                                      int64_t now, EErrorState& why);
 
-    Clock clock;
+    bool OpenStore();
+
+    const std::string path;
+    const Clock clock;
     std::mutex mutex; // of the store and of chance
-    CAccountStore store;
+    std::optional<CAccountStore> store;
     CSubtractiveRandom random;
     CSessions sessions;
 };

@@ -1,6 +1,5 @@
 #include "server/CLocalServer.h"
 #include "engine/server/COrwynServer.h"
-#include "platform/core/Log.h"
 #include "server/CGameServer.h"
 
 static std::unique_ptr<CGameServer> server;
@@ -10,8 +9,6 @@ CServerConfig CLocalServer::Start(EServerType type, bool doCrypt) {
     if (!server) {
         server = std::make_unique<CGameServer>(
             CGameServer::SSettings{.path = CGameServer::DefaultPath(), .doCrypt = doCrypt});
-        if (!server->IsRunning())
-            Log::Error("The game's own server doesn't run");
         COrwynServer::SetLocalPort(server->Port());
     }
     EServerDb db = type == EServerType::Master ? EServerDb::Master : EServerDb::Develop;

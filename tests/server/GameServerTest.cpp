@@ -179,6 +179,24 @@ TEST(GameServer, RefusesWhatItDoesNotKnowOrServe) {
     rig.Account();
 }
 
+#ifdef VANDREL_DEVELOPMENT
+TEST(GameServer, LetsDevelopersBeginFarAhead) {
+    ServerRig rig;
+    CHitConnectRequest request;
+    request.deviceId = "developer";
+    request.likeABoss = true;
+    request.likeABossMaxChapter = EChapterId::Chapter4;
+    CTransportCheatUserInfo& wish = request.userInfo.emplace();
+    wish.actualSoftCurrency = 7;
+    wish.level = 33;
+    CTransportUserInfo account = rig.Ask<CHitConnectResponse>(request).userInfo;
+    EXPECT_EQ(account.playerProgress.maxUnlockedChapter, EChapterId::Chapter4);
+    EXPECT_EQ(account.champions.size(), 15);
+    EXPECT_EQ(account.actualSoftCurrency, 7);
+    EXPECT_EQ(account.level, 33);
+}
+#endif
+
 TEST(GameServer, AnswersOnThisMachineAlone) {
     ServerRig rig;
     for (const IpAddress& own : Network::OwnAddresses()) {

@@ -16,7 +16,7 @@ public:
     ServerRig()
         : server({.path = folder.Path("accounts.db"), .clock = [this] { return now.load(); }, .seed = 7}),
           socket(std::make_shared<CClientSocket>(Settings(server.Port()), 1, Crypt(), 0.7f)) {
-        EXPECT_TRUE(server.IsRunning());
+        EXPECT_TRUE(server.IsListening());
     }
     ~ServerRig() {
         socket->Close();

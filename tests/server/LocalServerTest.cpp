@@ -1,0 +1,41 @@
+#include "net/client/CServerClient.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "platform/network/TcpStream.h"
+#include "server/CLocalServer.h"
+#include "tests/TestWorld.h"
+#include "tests/net/client/RecordingHost.h"
+#include "tests/platform/storage/Killing.h"
+#include <gtest/gtest.h>
+#include <thread>
+
+TEST(LocalServer, IsThereForTheFirstRequestAndEndsWithTheGame) {
+    TestWorld world; // its configuration asks for a local server
+    ScratchFolder folder;
+    RecordingHost host;
+    auto play = [&] {
+        CServerClient client(host, true, EServerType::Develop);
+        auto connect = std::make_unique<CHitConnectRequest>();
+        connect->deviceId = "device";
+        std::string id;
+        client.AddHit(
+            std::move(connect), [&](EErrorState state) { id = EnumName(state); },
+            [&](CHitResponseBase& answer) {
+                id = dynamic_cast<CHitConnectResponse&>(answer).userInfo.identificationId;
+            },
+            false);
+        for (auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+             id.empty() && std::chrono::steady_clock::now() < end;) {
+            client.Update();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return id;
+    };
+    const std::string first = play();
+    EXPECT_EQ(first.size(), 32) << first;
+    const int port = CLocalServer::Start(EServerType::Develop, true).port;
+    CLocalServer::Stop();
+    NetFault fault;
+    EXPECT_FALSE(TcpStream::Connect(IpAddress::Loopback(), port, 1, fault).IsOpen());
+    EXPECT_EQ(play(), first) << "the next start finds the same account";
+    CLocalServer::Stop();
+}
