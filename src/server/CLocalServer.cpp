@@ -1,8 +1,10 @@
 #include "server/CLocalServer.h"
 #include "engine/server/COrwynServer.h"
+#include "platform/scene/Frame.h"
 #include "server/CGameServer.h"
 
 static std::unique_ptr<CGameServer> server;
+static const bool isHung [[maybe_unused]] = (Frame::AddReset(&CLocalServer::Stop), true);
 
 // On any free port: a second copy of the game has a server of its own, and shares the accounts.
 CServerConfig CLocalServer::Start(EServerType type, bool doCrypt) {
