@@ -31,6 +31,8 @@ public:
         prey = Find::First<CPrey>();
         for (int i = 0; i < 40; i++)
             walkers.push_back(SceneObject::Create("Walker").Add<Walker>());
+        for (int i = 0; i < 3000; i++) // every body has lived before
+            Battle(5);
     }
     ~FullYard() { App::Reset(); }
 
@@ -56,6 +58,14 @@ public:
                                               .dir = RotateY({0, 0, 1}, static_cast<float>(next * 37)),
                                               .staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry(),
                                               .damageGeometryCollisionLayerMask = CObjectLayerMask::Player()});
+    }
+    // A frame in which everybody is there, and now and then somebody falls.
+    void Battle(int framesBetweenDeaths) {
+        if (frame % framesBetweenDeaths == 0 && !CEnemyManager::Current()->enemies.empty())
+            CEnemyManager::Current()->enemies.front()->InstaKill();
+        Fill();
+        Shoot();
+        Step();
     }
     void Step() {
         prey->velocity = RotateY({0, 0, 8}, static_cast<float>(frame++));
@@ -100,15 +110,7 @@ BENCHMARK(FortyEnemiesHunt)->UseManualTime()->Iterations(600)->Unit(benchmark::k
 // included.
 static void AFullRoom(benchmark::State& state) {
     FullYard yard;
-    auto frame = [&, i = 0]() mutable {
-        if (++i % 30 == 0 && !CEnemyManager::Current()->enemies.empty())
-            CEnemyManager::Current()->enemies.front()->InstaKill();
-        yard.Fill();
-        yard.Shoot();
-        yard.Step();
-    };
-    for (int i = 0; i < 1500; i++)
-        frame();
-    MeasureAgainst(state, frame, [&] { yard.Bare(); });
+    MeasureAgainst(
+        state, [&] { yard.Battle(30); }, [&] { yard.Bare(); });
 }
 BENCHMARK(AFullRoom)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);

@@ -9,7 +9,9 @@ class IIHaveCollider;
 class CDistanceNode {
 public:
     CDistanceNode(int gridX, int gridY, Vec3 position)
-        : hash(hashSeed++), position(position), gridX(gridX), gridY(gridY) {}
+        : hash(hashSeed++), position(position), gridX(gridX), gridY(gridY) {
+        colliders.reserve(8); // a crowd shall not ask for memory
+    }
 
     void AddCollider(IIHaveCollider* collider); // twice counts once
     void RemoveCollider(IIHaveCollider* collider);
