@@ -2,7 +2,8 @@
 #include "agents/Battlefield.h"
 #include "agents/CAgent.h"
 #include "agents/CHitzone.h"
-#include "agents/pools/CPoolHolder.h"
+#include "app/bundles/CBundleManager.h"
+#include "app/bundles/IBundleHost.h"
 #include "platform/physics/Physics.h"
 #include "platform/render/Line.h"
 #include "platform/scene/Time.h"
@@ -15,6 +16,9 @@ END
 void CProjectileLaserBase::OnCreate() {
     if (line)
         line->SetCount(2);
+    if (impactTemplate.Object.IsAssigned())
+        impactParticle =
+            IBundleHost::Current().GetBundleManager().Instantiate<Transform>(impactTemplate, &GetTransform());
 }
 
 void CProjectileLaserBase::SetActive(bool state) {
