@@ -25,8 +25,6 @@ void CResourcesPool::CreateResources(int count) {
 }
 
 SceneObject* CResourcesPool::Get(bool setActive) {
-    if (debugMode && firstFree == freeObjects.size() && Template)
-        Log::Warning("Pool size was increased for " + std::string(Template->Name()));
     CPoolIdBase* copy = Take(setActive);
     return copy ? &copy->GetObject() : nullptr;
 }
@@ -34,6 +32,8 @@ SceneObject* CResourcesPool::Get(bool setActive) {
 CPoolIdBase* CResourcesPool::Take(bool setActive) {
     CPoolIdBase* copy = TakeFree();
     if (!copy) {
+        if (debugMode && Template)
+            Log::Warning("Pool size was increased for " + std::string(Template->Name()));
         CreateResources(1);
         copy = TakeFree();
     }

@@ -165,19 +165,21 @@ void ContentBuilder::BuildOne(const std::string& path, Entry& entry) {
     entry.stage = Stage::Building;
     current.push_back(entry.file);
     if (entry.kind == AssetKind::Template || entry.kind == AssetKind::Scene)
-        BuildTree(entry);
+        BuildTree(path, entry);
     else if (entry.kind == AssetKind::Record)
         BuildRecord(path, entry);
     current.pop_back();
     entry.stage = Stage::Done;
 }
 
-void ContentBuilder::BuildTree(Entry& entry) {
+void ContentBuilder::BuildTree(std::string_view path, Entry& entry) {
     TemplateBuilder builder(*this);
     std::unique_ptr<SceneObject> root = builder.Begin(*entry.node);
     SceneObject* tree = root.get();
     entry.asset = std::move(root);
     builder.Finish(*tree);
+    if (!entry.node->Find("name"))
+        tree->SetName(path.substr(path.find_last_of("/:") + 1));
 }
 
 void ContentBuilder::BuildRecord(const std::string& path, Entry& entry) {

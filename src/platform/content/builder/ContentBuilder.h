@@ -60,7 +60,7 @@ private:
     void AddTable(const File& file, const std::string& path);
     void Add(const std::string& path, Entry entry);
     void BuildOne(const std::string& path, Entry& entry);
-    void BuildTree(Entry& entry);
+    void BuildTree(std::string_view path, Entry& entry);
     void BuildRecord(const std::string& path, Entry& entry);
     void FillRow(const Type& type, Object& record, const Entry& entry, const std::string& row, int depth);
     void RunHooks();
