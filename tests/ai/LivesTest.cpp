@@ -11,7 +11,10 @@ class EnemyLives : public FoesYard {};
 
 // Whatever happened in one life, the next one begins clean. Any line of error on the way fails.
 TEST_F(EnemyLives, FollowEachOtherWithoutATrace) {
-    for (EAiId kind : CFoesYard::Kinds()) {
+    std::vector<EAiId> kinds = CFoesYard::Kinds();
+    for (EAiId boss : CFoesYard::Bosses())
+        kinds.push_back(boss);
+    for (EAiId kind : kinds) {
         SCOPED_TRACE(EnumName(kind));
         Put({0, 0, 10});
         auto begin = [&] {
@@ -32,7 +35,7 @@ TEST_F(EnemyLives, FollowEachOtherWithoutATrace) {
         CAgentEnemy* foe = begin();
         world.Run(2);
         EXPECT_TRUE(foe->IsActive());
-        foe->SetFreeze(1, false);
+        foe->SetFreeze(1, foe->Config->isBoss); // whom nothing less can freeze
         foe->AddDebuff(EDebuffType::Blaze);
         world.Run(0.5f);
         EXPECT_LT(foe->DeltaTime(), Time::Delta() * 0.3f);

@@ -8,6 +8,8 @@
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "battle/run/CPlayerInfo.h"
 #include "data/records/CConfigAi.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "hud/menus/EMenuIngame.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
 #include "tests/TestWorld.h"
@@ -105,6 +107,19 @@ TEST_F(BossHunt, WaitsForThoseWhomABossCalls) {
     helper->SetHealth(0, true, false);
     world.Run(2);
     EXPECT_TRUE(room.IsCompleted());
+}
+
+TEST_F(BossHunt, EndsBehindTheLastOne) {
+    Game().PlayerInfo->SetCurrentRound(Level().GameMode().roomsCount - 2);
+    CRoomControllerBoss& room = EnterHall();
+    Skip();
+    Boss().SetHealth(0, true, false);
+    world.Run(2);
+    EXPECT_TRUE(room.IsCompleted());
+    EXPECT_TRUE(Game().PlayerInfo->DefeatedBosses().empty()); // nobody comes after him
+    Level().TryGoNextRoom(false);
+    world.Run(1);
+    EXPECT_TRUE(Game().MenuManager()->IsMenuActive(static_cast<int>(EMenuIngame::EndingScreen)));
 }
 
 // Saves know beaten bosses by these numbers.
