@@ -71,6 +71,8 @@ static void FortyShotsAtOnce(benchmark::State& state) {
     for (auto _ : state) {
         frame();
         state.PauseTiming();
+        if (doors.Game().ProjectilesManager->Projectiles().size() < 40)
+            state.SkipWithError("He did not fire");
         rest();
         state.ResumeTiming();
     }

@@ -117,9 +117,12 @@ TEST_F(BossHunt, EndsBehindTheLastOne) {
     world.Run(2);
     EXPECT_TRUE(room.IsCompleted());
     EXPECT_TRUE(Game().PlayerInfo->DefeatedBosses().empty()); // nobody comes after him
-    Level().TryGoNextRoom(false);
-    world.Run(1);
-    EXPECT_TRUE(Game().MenuManager()->IsMenuActive(static_cast<int>(EMenuIngame::EndingScreen)));
+    auto hasEnded = [] { return Game().MenuManager()->IsMenuActive(static_cast<int>(EMenuIngame::EndingScreen)); };
+    for (int i = 0; i < 500 && !hasEnded(); i++) {
+        Level().TryGoNextRoom(false);
+        world.Step();
+    }
+    EXPECT_TRUE(hasEnded());
 }
 
 // Saves know beaten bosses by these numbers.

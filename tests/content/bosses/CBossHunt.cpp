@@ -9,6 +9,7 @@
 #include <cstdio>
 
 DESCRIBE(CBossHunt, CLevelController)
+    FIELDS(firstRound)
 END
 
 static float HeroHealth() { return CGameController::Instance()->PlayerReference().Player->Health(); }

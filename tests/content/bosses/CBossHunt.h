@@ -6,12 +6,12 @@ class CBossHunt final : public CLevelController {
     DESCRIBED(CBossHunt)
 
 public:
-    static constexpr int firstRound = 19; // from the next one on all bosses may come
-
     void Init() override;
     ERoomType GetRoomTypeAt(int round) override;
 
 private:
+    int firstRound = 19; // authored; from the next one on all bosses may come
+
     void OnFightBegins(CRoomControllerBase*);
     void OnFightEnds(CRoomControllerBase* room, bool);
 
