@@ -6,11 +6,14 @@
 #include "platform/interface/Image.h"
 
 DESCRIBE(CUiIngameAbilityIcon, CExtendedBehaviourBase)
-    FIELDS(icon)
+    FIELDS(icon, pips)
 END
 
 void CUiIngameAbilityIcon::SetAbility(EAbilityId newAbility) {
     ability = newAbility;
+    int held = Mission::Run().GetActiveAbilitiesCount(ability);
     if (auto* config = CResources::GetAbilityConfig(ability))
-        icon->SetSprite(config->GetSprite(Mission::Run().GetActiveAbilitiesCount(ability)));
+        icon->SetSprite(config->GetSprite(held));
+    for (size_t i = 0; i < pips.size(); i++)
+        pips[i]->SetActive(static_cast<int>(i) < held);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/ids/EAbilityId.h"
 #include "engine/CExtendedBehaviourBase.h"
+#include <vector>
 
 class Image;
 
@@ -13,7 +14,9 @@ public:
     EAbilityId AbilityId() const { return ability; }
 
 private:
-    Ref<Image> icon; // authored
+    // authored
+    Ref<Image> icon;
+    std::vector<Ref<SceneObject>> pips; // one for each copy that the hero holds
 
     EAbilityId ability = EAbilityId::None;
 };
