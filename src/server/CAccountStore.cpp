@@ -3,7 +3,6 @@
 #include "platform/storage/Json.h"
 #include <chrono>
 #include <filesystem>
-#include <fstream>
 #include <thread>
 
 static constexpr const char* tables = R"(
@@ -16,15 +15,6 @@ static constexpr const char* tables = R"(
 static bool IsDamaged(Database& database) {
     Statement check = database.Prepare("PRAGMA quick_check(1)");
     return check.Next() ? check.Text(0) != "ok" : database.IsDamaged();
-}
-
-// An empty file becomes a database yet.
-static bool BeginsLikeOne(const std::string& path) {
-    constexpr std::string_view begin = "SQLite format 3";
-    std::string text(begin.size(), '\0');
-    std::ifstream file(path, std::ios::binary);
-    file.read(text.data(), static_cast<std::streamsize>(text.size()));
-    return file.gcount() == 0 || text == begin;
 }
 
 static void MoveAside(const std::string& path) {
@@ -44,12 +34,12 @@ static void MoveAside(const std::string& path) {
 static std::optional<Database> OpenAccounts(const std::string& path, bool& isDamaged) {
     constexpr int attempts = 5;
     for (int i = 0; i < attempts; i++) {
-        std::optional<Database> opened = Database::Open(path);
-        isDamaged = opened ? IsDamaged(*opened) : !BeginsLikeOne(path);
+        isDamaged = false;
+        std::optional<Database> opened = Database::Open(path, &isDamaged);
+        if (opened && !(isDamaged = IsDamaged(*opened)) && opened->Run(tables))
+            return opened;
         if (isDamaged)
             return {};
-        if (opened && opened->Run(tables))
-            return opened;
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
     }
     return {};

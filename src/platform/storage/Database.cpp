@@ -81,7 +81,7 @@ bool Statement::IsNull(int column) { return sqlite3_column_type(statement.get(),
 
 void Database::End::operator()(sqlite3* database) const { sqlite3_close_v2(database); }
 
-std::optional<Database> Database::Open(std::string_view path) {
+std::optional<Database> Database::Open(std::string_view path, bool* isDamaged) {
     const std::string file(path);
     if (path != ":memory:") // its helper files get the same rights
         if (int made = ::open(file.c_str(), O_CREAT | O_EXCL | O_RDWR | O_CLOEXEC, 0600); made >= 0)
@@ -93,6 +93,8 @@ std::optional<Database> Database::Open(std::string_view path) {
     sqlite3_busy_timeout(opened, 5000);
     // The first look at the file tells whether it is a database at all.
     if (state != SQLITE_OK || !database.Run("PRAGMA foreign_keys = ON; PRAGMA journal_mode = WAL")) {
+        if (isDamaged)
+            *isDamaged = database.IsDamaged();
         Log::Error("Cannot open the database " + file);
         return std::nullopt;
     }

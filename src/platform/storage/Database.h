@@ -58,8 +58,9 @@ private:
 // A database in one file. One thread at a time.
 class Database {
 public:
-    // Made when it is missing, for this user alone; ":memory:" is nowhere.
-    static std::optional<Database> Open(std::string_view path);
+    // Made when it is missing, for this user alone; ":memory:" is nowhere. `isDamaged` tells why there is none: the
+    // file is no whole database.
+    static std::optional<Database> Open(std::string_view path, bool* isDamaged = nullptr);
 
     Statement Prepare(std::string_view sql); // a wrong text is logged, and the statement then fails
     bool Run(std::string_view sql);          // several orders without values, as when tables are made

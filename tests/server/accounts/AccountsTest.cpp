@@ -1,0 +1,86 @@
+#include "tests/platform/storage/Killing.h"
+#include "tests/server/accounts/Fighter.h"
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <thread>
+
+TEST(Accounts, KeepEveryAnsweredHitWhenTheServerIsKilled) {
+    ScratchFolder folder;
+    const std::string path = folder.Path("accounts.db");
+    int answered = 0;
+    for (int round = 0; round < 12; round++) {
+        int pipe[2];
+        ASSERT_EQ(::pipe(pipe), 0);
+        pid_t child = fork();
+        if (child == 0) {
+            Fighter fighter(path);
+            while (fighter.Fight())
+                if (write(pipe[1], "+", 1) != 1)
+                    break;
+            _exit(1);
+        }
+        close(pipe[1]);
+        char won = 0;
+        for (int i = 0; i < 3 + round && read(pipe[0], &won, 1) == 1; i++)
+            answered++;
+        usleep(static_cast<useconds_t>(round * 300));
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        while (read(pipe[0], &won, 1) == 1)
+            answered++;
+        close(pipe[0]);
+
+        const CTransportUserInfo account = Fighter(path).account;
+        EXPECT_GE(account.playedGamesCount, answered);
+        EXPECT_LE(account.playedGamesCount, answered + 1) << "one answer may have been on its way";
+        EXPECT_EQ(account.actualSoftCurrency, 200 + 10 * account.playedGamesCount);
+        answered = account.playedGamesCount;
+    }
+    EXPECT_GT(answered, 12 * 3);
+}
+
+TEST(Accounts, AreSharedByTwoServers) {
+    ScratchFolder folder;
+    const std::string path = folder.Path("accounts.db");
+    constexpr int battles = 15;
+    std::vector<std::thread> threads;
+    std::atomic<int> won = 0;
+    for (int i = 0; i < 2; i++)
+        threads.emplace_back([&] {
+            Fighter fighter(path);
+            for (int battle = 0; battle < battles; battle++)
+                won += fighter.Fight();
+        });
+    for (std::thread& thread : threads)
+        thread.join();
+    // A battle that the other one's has closed earns nothing.
+    const CTransportUserInfo account = Fighter(path).account;
+    EXPECT_GT(won, 0);
+    EXPECT_EQ(account.playedGamesCount, won);
+    EXPECT_EQ(account.actualSoftCurrency, 200 + 10 * won);
+}
+
+TEST(Accounts, LieInAPrivateFileAndADamagedOneIsKept) {
+    ScratchFolder folder;
+    const std::string path = folder.Path("accounts.db");
+    EXPECT_TRUE(Fighter(path).Fight());
+    std::string file(AsText(*Files::Read(path)));
+    const std::string damaged[] = {
+        "no accounts any more, but somebody may still find them in here",
+        file.substr(0, 5000),
+        file.substr(0, 100) + std::string(file.size() - 100, 'x'),
+    };
+    for (const std::string& text : damaged) {
+        Files::Write(path, AsBytes(text));
+        EXPECT_EQ(Fighter(path).account.playedGamesCount, 0);
+        EXPECT_TRUE(Fighter(path).Fight());
+        EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
+    }
+    struct stat about {};
+    ASSERT_EQ(stat(path.c_str(), &about), 0);
+    EXPECT_EQ(about.st_mode & 0777, 0600);
+    int kept = 0;
+    for (const auto& file : std::filesystem::directory_iterator(folder.Path("")))
+        kept += file.path().filename().string().starts_with("accounts.db.damaged-");
+    EXPECT_EQ(kept, 3);
+}

@@ -1,0 +1,49 @@
+#pragma once
+#include "server/CHitDesk.h"
+
+inline CStartBattleRequest FirstChapter() { return {false, EChapterId::Chapter1, {}, false, EArenaEvent::Standard}; }
+
+inline CEndBattleRequest EndOf(const CStartBattleResponse& battle, int rooms) {
+    CEndBattleRequest request;
+    request.battleId = battle.battleId;
+    request.completedRooms = rooms;
+    request.chapter = EChapterId::Chapter1;
+    return request;
+}
+
+// Signs in and fights battles, each worth 10 silver.
+class Fighter {
+public:
+    explicit Fighter(const std::string& path)
+        : desk(
+              path, [this] { return now += 1100; }, 7) {
+        CHitConnectRequest request;
+        request.deviceId = "device";
+        auto answer = desk.Serve(request);
+        auto& connected = dynamic_cast<CHitConnectResponse&>(*answer);
+        account = connected.userInfo;
+        token = connected.communicationToken;
+    }
+
+    template <class R> Server::Answer Serve(R request) {
+        request.communicationToken = token;
+        return desk.Serve(request);
+    }
+    bool Fight() {
+        auto battle = Serve(FirstChapter());
+        if (battle->error != EErrorState::Ok)
+            return false;
+        CEndBattleRequest end = EndOf(dynamic_cast<CStartBattleResponse&>(*battle), 0);
+        end.softCurrency = 10;
+        bool isWon = Serve(end)->error == EErrorState::Ok;
+        Serve(CUserInfoRequest()); // energy needs its time
+        return isWon;
+    }
+
+    CTransportUserInfo account; // as it was at the beginning
+
+private:
+    int64_t now = 1'800'000'000;
+    CHitDesk desk;
+    std::string token;
+};
