@@ -67,6 +67,10 @@ protected:
         auto corners = RectTransform::Of(&thing.GetTransform())->Corners();
         world.Touch({(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2});
     }
+    static void LookAway() {
+        App::SetFocus(false);
+        App::SetFocus(true);
+    }
     CUiMenuLevelUp& LevelUp() { return Part<CUiMenuLevelUp>(); }
 
     CTestHost* host = nullptr;
@@ -174,6 +178,42 @@ TEST_F(Hud, ARestingThumbChoosesNothing) {
     Lift();
     world.Run(0.5f);
     EXPECT_TRUE(IsOpen(EMenuIngame::Gift));
+}
+
+TEST_F(Hud, WhoeverKeepsHisThumbDownWalksOnAfterTheMenu) {
+    Thumb({0, 1});
+    world.Run(0.3f);
+    Menus().OpenMenu(static_cast<int>(EMenuIngame::Gift), [](CMenuBase& menu) {
+        static_cast<CUiMenuIngameGift&>(menu).InitOpening(EAbilityId::Bolt, {}, nullptr);
+    });
+    world.Run(0.5f);
+    Vec3 stood = Place();
+    auto corners = RectTransform::Of(&Rows(Part<CUiMenuIngameGift>())[1]->GetTransform())->Corners();
+    Fingers::Down(1, {(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2});
+    world.Step(frame);
+    Fingers::Up(1);
+    world.Run(0.1f);
+    EXPECT_EQ(Place(), stood);
+    world.Run(0.7f);
+    EXPECT_FALSE(Menus().IsActive());
+    EXPECT_GT(Place().z, stood.z + 2);
+}
+
+TEST_F(Hud, ALostFocusPausesTheRunUnlessALevelIsOnItsWay) {
+    run->AddXp(toSecondLevel);
+    world.Run(1);
+    LookAway();
+    world.Run(0.2f);
+    EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
+    world.Run(2.5f);
+    ASSERT_TRUE(IsOpen(EMenuIngame::LevelUp));
+    LookAway(); // it stands already
+    Tap(*Rows(LevelUp())[0]);
+    world.Run(0.5f);
+    EXPECT_FALSE(Menus().IsActive());
+    LookAway();
+    world.Run(0.3f);
+    EXPECT_TRUE(IsOpen(EMenuIngame::Escape));
 }
 
 TEST_F(Hud, PauseAnswersToASecondFinger) {

@@ -110,6 +110,15 @@ CHudStage::Events CHudStage::Rooms() {
             time->Init(EArenaEvent::TimeLimited);
             time->RefreshTime(8);
         },
+        [this] { // everything that only some runs show
+            Transform& safe = *yard->GetTransform().Find("Canvas/Hud/Safe");
+            safe.Find("Room/Hero")->GetObject().SetActive(true);
+            safe.Find("Room/Normal")->GetObject().SetActive(false);
+            safe.Find("Trophies")->GetObject().SetActive(true);
+            yard->InChildren<CUiTrainingGraphics>(true)->Init(EArenaEvent::Training);
+            yard->InChildren<CUiTrainingGraphics>(true)->UpdateAverageDamage(1710);
+            yard->Hud()->HideCoinsHUD(EArenaEvent::Training);
+        },
         [this] { yard->Hud()->OnTimeLimitedEnd(); },
     };
 }
