@@ -30,9 +30,9 @@ SceneObject* Effects::PlaceOneOf(const std::vector<SBundleLink>& links, Vec3 pos
     if (links.empty())
         return nullptr;
     const SBundleLink& link = links[static_cast<size_t>(Random::Range(0, static_cast<int>(links.size())))];
-    std::vector<CPoolIdBase*> found = CPoolHolder::GetPoolIdsFromBundle({link});
-    CPoolControllerBase* pool = found.empty() ? nullptr : found[0]->GetPoolController();
-    SceneObject* effect = pool ? pool->Get(found[0]->GetId()) : nullptr;
+    const CPoolIdBase* original = CPoolHolder::GetPoolIdFromBundle(link);
+    CPoolControllerBase* pool = original ? original->GetPoolController() : nullptr;
+    SceneObject* effect = pool ? pool->Get(original->GetId()) : nullptr;
     if (effect)
         effect->GetTransform().SetPosition(position);
     return effect;

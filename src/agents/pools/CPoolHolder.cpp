@@ -39,10 +39,14 @@ void CPoolHolder::Reset() {
         pool->Reset();
 }
 
+CPoolIdBase* CPoolHolder::GetPoolIdFromBundle(const SBundleLink& link) {
+    return IBundleHost::Current().GetBundleManager().LoadItem<CPoolIdBase>(link, EBundleCacheType::TemporaryCache);
+}
+
 std::vector<CPoolIdBase*> CPoolHolder::GetPoolIdsFromBundle(const std::vector<SBundleLink>& links) {
     std::vector<CPoolIdBase*> found;
     for (const SBundleLink& link : links)
-        found.push_back(IBundleHost::Current().GetBundleManager().LoadItem<CPoolIdBase>(link));
+        found.push_back(GetPoolIdFromBundle(link));
     return found;
 }
 
@@ -64,8 +68,7 @@ void CPoolHolder::InitEnemies(EChapterId, const CPlayerInfo& playerInfo) {
     std::vector<CPoolIdBase*> templates;
     for (const auto& [id, count] : wanted) {
         const CConfigAi* config = CResources::GetEnemyConfig(id);
-        auto* fighter =
-            config ? dynamic_cast<CPoolIdEnemies*>(GetPoolIdsFromBundle({config->agentTemplate})[0]) : nullptr;
+        auto* fighter = config ? dynamic_cast<CPoolIdEnemies*>(GetPoolIdFromBundle(config->agentTemplate)) : nullptr;
         if (!fighter)
             continue;
         fighter->SetCustomPoolSize(count);

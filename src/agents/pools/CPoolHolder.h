@@ -22,6 +22,7 @@ public:
     void Init(); // once; later calls do nothing
     void InitEnemies(EChapterId chapter, const CPlayerInfo& playerInfo);
     void Reset(); // every object back to its pool
+    static CPoolIdBase* GetPoolIdFromBundle(const SBundleLink& link);
     static std::vector<CPoolIdBase*> GetPoolIdsFromBundle(const std::vector<SBundleLink>& links);
     void OnBuild(BuildReport& report);
 
