@@ -1,10 +1,13 @@
 #include "agents/actions/CAgentActionFireAi.h"
+#include "agents/projectiles/CProjectileLaser.h"
 #include "ai/states/CEnemyStateRangedAttackDouble.h"
 #include "ai/states/CEnemyStateRangedAttackHunter.h"
 #include "ai/states/CEnemyStateRangedAttackPlantClockwork.h"
 #include "ai/states/CEnemyStateRangedAttackPlantTurret.h"
 #include "ai/states/CEnemyStateRangedAttackShotgun.h"
+#include "ai/states/CEnemyStateRangedAttackSniper.h"
 #include "ai/states/CEnemyStateRangedAttackWithDirections.h"
+#include "platform/scene/Find.h"
 #include "platform/text/Format.h"
 #include "tests/ai/FoesYard.h"
 #include "tests/platform/Author.h"
@@ -62,6 +65,22 @@ TEST_F(Volleys, FollowTheirPatterns) {
               "-30/0/1 0/0.05/1 30/0.1/1 ");
     EXPECT_EQ(Of<CEnemyStateRangedAttackPlantTurret>(with(R"(, "attackDirections": [0, 90])")),
               "0/0/0 45/0.5/1 90/0/0 135/0.5/1 ");
+    EXPECT_EQ(Of<CEnemyStateRangedAttackSniper>(with(R"(, "rayAngles": [30], "attackTime": 0.1)")), "30/0/1 ");
     std::string fan = Of<CEnemyStateRangedAttackHunter>(with(R"(, "projectilesCount": 5)"));
     EXPECT_TRUE(fan.starts_with("25/") && fan.find(" 15/") != fan.npos && fan.find(" -15/") != fan.npos) << fan;
+}
+
+// Where he stood when the line came to rest, and only for a moment.
+TEST_F(Volleys, BurnWhereTheLineStood) {
+    CAgentEnemy* sniper = Spawn(EAiId::CutterSniperLaser, {0, 0, 20});
+    sniper->SetState(EEnemyStateId::RangedAttack);
+    world.Run(1); // it has followed him for 0.8 s
+    prey->velocity = {8, 0, 0};
+    int burning = 0;
+    for (int frame = 0; frame < 60; frame++) {
+        world.Step(0.02f);
+        burning += Find::First<CProjectileLaser>() != nullptr;
+    }
+    EXPECT_NEAR(static_cast<float>(burning) * 0.02f, 0.3f, 0.05f);
+    EXPECT_EQ(prey->hurts, 0);
 }

@@ -13,9 +13,9 @@ void CFoePost::OnUpdate() {
     bool isNear = hero && Distance(hero->Position(), Position()) < 1.5f;
     if (isNear && !isTouched)
         for (int i = 0; i < (calls ? 2 : 1); i++)
-            CEnemyManager::Current()->SpawnAi(kind,
-                                              {Position().x * 0.3f + 2 * static_cast<float>(i), 0, Position().z + 8},
-                                              LookRotation({0, 0, -1}), 0);
+            CEnemyManager::Current()->SpawnAi(
+                kind, {Position().x * 0.3f + 2 * static_cast<float>(i), 0, Position().z + (Position().z < 22 ? 8 : -8)},
+                LookRotation({0, 0, -1}), 0);
     if (isNear && !isTouched)
         calls++;
     isTouched = isNear;

@@ -13,6 +13,7 @@
 #include "battle/CLevelController.h"
 #include "battle/rooms/CLevelEntrance.h"
 #include "battle/run/CPlayerInfo.h"
+#include "battle/view/CLaserTrajectoryController.h"
 #include "data/CResources.h"
 #include "data/ids/EBundleId.h"
 #include "data/records/CConfigAi.h"
@@ -42,6 +43,8 @@ Routine CHeroYard::Open() {
     ProjectilesManager->Init();
     if (enemyMarkersController)
         enemyMarkersController->Init();
+    if (LasersTrajectoryController())
+        LasersTrajectoryController()->Init();
     room->Enter(*LevelController);
     CPlayer* hero = Instantiate(PlayerTemplate());
     hero->Init();

@@ -1,0 +1,92 @@
+#include "ai/states/CEnemyStateRangedAttackSniper.h"
+#include "ai/CAgentAi.h"
+#include "ai/Sounds.h"
+#include "battle/CGameController.h"
+#include "battle/view/CLaserTrajectoryController.h"
+#include "data/records/CConfigEnemyWeapon.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CEnemyStateRangedAttackSniper, CEnemyStateRangedAttack)
+    FIELDS(bouncesCount, stateStartDelay, rayFollowDuration, rayAngles, laserLineType)
+END
+
+// Null where nobody draws: in a yard without a battle.
+static CLaserTrajectoryController* Lines() {
+    return CGameController::IsNull() ? nullptr : CGameController::Instance()->LasersTrajectoryController();
+}
+
+void CEnemyStateRangedAttackSniper::Init(CAgentAi* newOwner) {
+    CEnemyStateRangedAttack::Init(newOwner);
+    activeRayGuid.resize(rayAngles.size());
+}
+
+void CEnemyStateRangedAttackSniper::OnStateStart() {
+    CEnemyStateWithTimer::OnStateStart();
+    attacked = false;
+    targetFirePos = Player().CenterPlace();
+    RedrawRay();
+    LookAt(targetFirePos, std::min(stateStartDelay, 0.5f));
+}
+
+void CEnemyStateRangedAttackSniper::OnStateUpdate(int frame) {
+    UpdateTime(frame);
+    if (stateTime <= rayFollowDuration)
+        targetFirePos = Player().CenterPlace();
+    if (!attacked)
+        RedrawRay();
+    if (attack && attack->Duration + stateStartDelay <= stateTime)
+        return GoToState(nextState);
+    if (attacked)
+        return;
+    if (!attack && stateStartDelay <= stateTime)
+        Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Attack", stateStartDelay + animDuration,
+                                               Player().Position(), animSpeedMod, attackTime + stateStartDelay));
+    if (stateStartDelay + attackTime <= stateTime)
+        FireAlongRays();
+}
+
+void CEnemyStateRangedAttackSniper::FireAlongRays() {
+    attacked = true;
+    Vec3 origin = owner->GetRangedShootPointPosition(0);
+    std::optional<SAim> aim = GetFireTarget(0);
+    if (!aim)
+        return GoToState(nextState);
+    for (size_t i = 0; i < rayAngles.size(); i++)
+        SendFireAction(0, origin, {RotateY(aim->dir, rayAngles[i]), aim->targetPos}, Sounds::attack,
+                       static_cast<int>(i) + 1, true);
+}
+
+std::optional<Aiming::SAim> CEnemyStateRangedAttackSniper::GetFireTarget(int) {
+    return SAim{Normalized(targetFirePos - owner->CenterPlace()), targetFirePos};
+}
+
+void CEnemyStateRangedAttackSniper::SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId,
+                                                   int shootPosId, bool playMuzzle) {
+    CEnemyStateRangedAttack::SendFireAction(order, origin, aim, soundId, shootPosId, playMuzzle);
+    ClearRay();
+}
+
+void CEnemyStateRangedAttackSniper::RedrawRay() {
+    ClearRay();
+    LookAt(targetFirePos, 0.1f);
+    std::optional<SAim> aim = GetFireTarget(0);
+    auto* gun = owner->GetWeapon<CConfigEnemyWeapon>(weapon);
+    if (CLaserTrajectoryController* lines = Lines(); lines && gun && aim)
+        for (size_t i = 0; i < rayAngles.size(); i++)
+            activeRayGuid[i] = lines->DrawRay(owner->CenterPlace(), RotateY(aim->dir, rayAngles[i]), bouncesCount,
+                                              gun->staticGeometryCollisionMask, laserLineType);
+}
+
+void CEnemyStateRangedAttackSniper::ClearRay() {
+    CLaserTrajectoryController* lines = Lines();
+    for (std::optional<int>& key : activeRayGuid) {
+        if (key && lines)
+            lines->ClearRay(*key);
+        key.reset();
+    }
+}
+
+void CEnemyStateRangedAttackSniper::OnStateEnd() {
+    CEnemyStateRangedAttack::OnStateEnd();
+    ClearRay();
+}

@@ -1,0 +1,48 @@
+#include "ai/states/CEnemyStateRangedAttackSniperLaser.h"
+#include "agents/actions/CAgentActionFireLaserAi.h"
+#include "ai/CAgentAi.h"
+#include "ai/Sounds.h"
+#include "platform/scene/Time.h"
+#include <utility>
+
+DESCRIBE(CEnemyStateRangedAttackSniperLaser, CEnemyStateRangedAttackSniper)
+    FIELDS(laserDuration)
+END
+DESCRIBE(CEnemyStateRangedAttackSniperLaserPro, CEnemyStateRangedAttackSniperLaser)
+END
+
+void CEnemyStateRangedAttackSniperLaser::SendFireAction(int, Vec3 origin, const SAim& aim, uint32_t soundId,
+                                                        int shootPosId, bool playMuzzle) {
+    ClearRay();
+    PlaySound(Sounds::attack);
+    lasers.push_back(
+        CAgentActionFireLaserAi::Get(owner.Get(), weapon, aim.dir, origin, soundId, shootPosId, playMuzzle));
+    Do(lasers.back());
+}
+
+void CEnemyStateRangedAttackSniperLaser::OnActionStart(CAgentAction& action) {
+    CEnemyStateRangedAttackSniper::OnActionStart(action);
+    if (action.ActionType() == EAgentActionType::FireLaserAi)
+        laserStartTime = Time::SinceLevelLoad();
+}
+
+void CEnemyStateRangedAttackSniperLaser::OnActionStop(CAgentAction& action) {
+    CEnemyStateRangedAttackSniper::OnActionStop(action);
+    std::erase(lasers, &action);
+}
+
+void CEnemyStateRangedAttackSniperLaser::OnStateUpdate(int frame) {
+    CEnemyStateRangedAttackSniper::OnStateUpdate(frame);
+    if (Time::SinceLevelLoad() >= laserStartTime + laserDuration)
+        ClearLasers();
+}
+
+void CEnemyStateRangedAttackSniperLaser::ClearLasers() {
+    for (CAgentActionFireLaserAi* laser : std::exchange(lasers, {}))
+        laser->SetSuccess();
+}
+
+void CEnemyStateRangedAttackSniperLaser::OnStateEnd() {
+    ClearLasers();
+    CEnemyStateRangedAttackSniper::OnStateEnd();
+}

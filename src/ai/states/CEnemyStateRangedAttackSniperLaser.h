@@ -1,0 +1,31 @@
+#pragma once
+#include "ai/states/CEnemyStateRangedAttackSniper.h"
+
+class CAgentActionFireLaserAi;
+
+// Burns along his lines instead of shooting.
+class CEnemyStateRangedAttackSniperLaser : public CEnemyStateRangedAttackSniper {
+    DESCRIBED(CEnemyStateRangedAttackSniperLaser)
+
+public:
+    void OnStateUpdate(int frame) override;
+    void OnStateEnd() override;
+    void OnActionStart(CAgentAction& action) override;
+    void OnActionStop(CAgentAction& action) override;
+
+protected:
+    void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,
+                        bool playMuzzle) override;
+
+private:
+    void ClearLasers();
+
+    float laserDuration = 0.2f; // authored
+
+    std::vector<CAgentActionFireLaserAi*> lasers; // that burn
+    float laserStartTime = 0;                     // of the newest
+};
+
+class CEnemyStateRangedAttackSniperLaserPro final : public CEnemyStateRangedAttackSniperLaser {
+    DESCRIBED(CEnemyStateRangedAttackSniperLaserPro)
+};
