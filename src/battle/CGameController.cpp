@@ -71,6 +71,10 @@ void CGameController::Init() {
         CStaticBatcherBase::InitAll();
         Root().PersistentPlayerInfo().TryCrateNewPlayerInfo();
         InitRun();
+        if (!PlayerInfo) {
+            SwitchOff();
+            return BattleHost().LoadMainMenu(nullptr);
+        }
         CResources::ForceInit();
         Root().Pool().InitEnemies(LevelController->ChapterId(), *PlayerInfo);
         InitInterface();
@@ -80,12 +84,16 @@ void CGameController::Init() {
         InitBattle();
     } catch (const std::exception& fault) {
         BattleHost().ShowError(fault);
-        // Without a run every frame would fail anew.
-        if (LevelController)
-            LevelController->GetObject().SetActive(false);
-        GetObject().SetActive(false);
+        SwitchOff();
         throw;
     }
+}
+
+// Without a run every frame would fail anew.
+void CGameController::SwitchOff() {
+    if (LevelController)
+        LevelController->GetObject().SetActive(false);
+    GetObject().SetActive(false);
 }
 
 void CGameController::FindManagers() {
@@ -98,11 +106,13 @@ void CGameController::FindManagers() {
     Require(LevelController.Get(), "A battle needs a chapter");
 }
 
-// A run that was cut off goes on; whatever its save cannot tell soundly is forgotten, and a fresh one begins.
+// A run that was cut off goes on; whatever its save cannot tell soundly is forgotten, and a fresh one begins. None is
+// left where the hero was equipped for another chapter.
 void CGameController::InitRun() {
     bool mayResume = CConfigDebug::Switches().tryUseSaveFile ||
                      (Root().ConnectingScreenPassed && CSaveGameHandler::IsSaveValid(saveName));
     EChapterId chapter = LevelController->ChapterId();
+    const std::shared_ptr<CInitialPlayerInfo>& loadout = Root().PersistentPlayerInfo().InitialPlayerInfo();
     if (mayResume && chapter != EChapterId::Tutorial) {
         auto saved = CSaveGameHandler::Load<CPlayerInfo>(saveName);
         if (saved && saved->IsUsable() && saved->ChapterId() == chapter) {
@@ -115,11 +125,14 @@ void CGameController::InitRun() {
             return;
         }
         if (CSaveGameHandler::IsSaveValid(saveName)) {
-            Log::Warning("The saved run cannot go on here; a fresh one begins");
+            Log::Warning("The saved run cannot go on here");
             ClearSave();
+            if (!loadout || loadout->chapter != chapter)
+                return; // nor can another begin: the menus know where to go
         }
     }
-    PlayerInfo = std::make_unique<CPlayerInfo>(*Root().PersistentPlayerInfo().InitialPlayerInfo(), this);
+    Require(loadout.get(), "A run needs a loadout");
+    PlayerInfo = std::make_unique<CPlayerInfo>(*loadout, this);
 }
 
 void CGameController::InitInterface() {

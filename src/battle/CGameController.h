@@ -118,6 +118,7 @@ protected:
     void InitBattle();
 
 private:
+    void SwitchOff();
     void GoToMenu(std::function<void()> onComplete);
 
     std::unique_ptr<CPlayerReference> playerReference;

@@ -70,7 +70,9 @@ void CLevelController::OnStart() {
 void CLevelController::OnDestroy() {
     OnRoomChanged.RemoveAllListeners();
     OnRoomCompletedEvent.RemoveAllListeners();
+    // Menus are drawn by the same shaders.
     SetTransitionTextures(false);
+    Render::SetKeyword("_DARK_ROOM", false);
 }
 
 void CLevelController::Init() {
@@ -242,6 +244,12 @@ void CLevelController::OpenEnding() {
     Game().MenuManager()->OpenMenu(static_cast<int>(ending));
 }
 
+// Better the end of a run than a hero before a door that leads nowhere.
+void CLevelController::EndWithoutRoom() {
+    Log::Error("No room is left for round " + ToText(CurrentRound() + 2), this);
+    OpenEnding();
+}
+
 void CLevelController::TryGoNextRoom(bool isInitialEntrance) {
     if (!moveToNextRoomBlockers.IsEmpty())
         return;
@@ -257,10 +265,8 @@ void CLevelController::TryGoNextRoom(bool isInitialEntrance) {
         Run().SetCurrentRound(0);
     }
     CRoomControllerBase* next = NextRoomForMove(false);
-    if (!next) {
-        Log::Error("No room is left for round " + ToText(CurrentRound() + 2), this);
-        return OpenEnding();
-    }
+    if (!next)
+        return EndWithoutRoom();
     if (next->RoomType() == ERoomType::Boss)
         return GoBossRoom(next);
     BlendOutOldRoom([this, next = Ref<CRoomControllerBase>(next)] {
@@ -359,6 +365,8 @@ void CLevelController::TryGoExtraRoom() {
             CurrentRoom->OnRoomExit();
         if (CRoomControllerBase* room = GetNextRoom(ERoomType::Extra, ArenaEvent(), true))
             SetNewRoom(room, false, false);
+        else
+            EndWithoutRoom();
         BlendInNewRoom();
     });
 }
@@ -402,13 +410,18 @@ CRoomControllerBase* CLevelController::GetNextRoom(ERoomType type, EArenaEvent a
         run.SetNextRoomIndex({});
         if (*forced >= 0 && static_cast<size_t>(*forced) < rooms.size())
             room = rooms[static_cast<size_t>(*forced)].Get();
-        if (!room && type == ERoomType::None) // a save of another version of the chapter
+        // A save of another version of the chapter may mean a room that isn't there, or isn't for this kind of run.
+        if (room && !Overlaps(room->ArenaEvent(), arenaEvent))
+            room = nullptr;
+        if (!room && type == ERoomType::None)
             type = GetRoomTypeAt(CurrentRound() + 1);
     }
     if (!room)
         room = GetAvalibleRoom(type, arenaEvent, saveRoomIndex);
     if (!room)
         room = ClearAndFindRoom(type, arenaEvent, type == ERoomType::Fight ? CurrentRoom.Get() : nullptr);
+    if (!room) // one that is meant for other rounds is better than none
+        room = FindRoom(type, true, false);
     return room;
 }
 
@@ -425,7 +438,7 @@ CRoomControllerBase* CLevelController::ClearAndFindRoom(ERoomType type, EArenaEv
     return GetAvalibleRoom(type, arenaEvent, true);
 }
 
-CRoomControllerBase* CLevelController::FindRoom(ERoomType type, bool saveRoomIndex) {
+CRoomControllerBase* CLevelController::FindRoom(ERoomType type, bool saveRoomIndex, bool forThisRound) {
     if (rooms.empty())
         return nullptr;
     int round = CurrentRound() + 2;
@@ -437,8 +450,8 @@ CRoomControllerBase* CLevelController::FindRoom(ERoomType type, bool saveRoomInd
                           room->ArenaEvent(),
                           room->IsCompleted(),
                           room->IsTestRoom(),
-                          room->IsAvalibleForRound(round, ArenaEvent()),
-                          bossRoom && bossRoom->HasNewBoss(round, Run().DefeatedBosses())};
+                          !forThisRound || room->IsAvalibleForRound(round, ArenaEvent()),
+                          bossRoom && (!forThisRound || bossRoom->HasNewBoss(round, Run().DefeatedBosses()))};
         }
     int start = Random::Range(0, static_cast<int>(rooms.size()));
     int found = RoomChoice::Find(answers, type, ArenaEvent(), start);

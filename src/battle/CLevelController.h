@@ -115,10 +115,11 @@ private:
     void SpawnMinions();
     void SetTransitionTextures(bool on);
     CRoomControllerBase* NextRoomForMove(bool isInitialEntrance);
-    CRoomControllerBase* FindRoom(ERoomType type, bool saveRoomIndex);
+    CRoomControllerBase* FindRoom(ERoomType type, bool saveRoomIndex, bool forThisRound = true);
     void CloseCurtain(float seconds, std::function<void()> closed);
     void OpenCurtain(float seconds, std::function<void()> open);
     void OpenEnding();
+    void EndWithoutRoom();
     void GoBossRoom(CRoomControllerBase* next);
     void IntroduceBosses();
     void GoNextRoom(CRoomControllerBase* room, std::function<void()> entered = nullptr);

@@ -24,9 +24,11 @@ void CRoomEncounterBase::Init(Vec3 position, Quat rotation, Delegate<CRoomEncoun
 }
 
 void CRoomEncounterBase::OnUpdate() {
+    if (collided || !isActive || CSingleton<CGameController>::IsNull())
+        return;
     auto& game = *CSingleton<CGameController>::Instance();
     CPlayer* player = game.PlayerReference().Player.Get();
-    if (collided || !isActive || !player || SqrLength(player->Position() - Position()) >= radius * radius)
+    if (!player || SqrLength(player->Position() - Position()) >= radius * radius)
         return;
     if (!game.MenuManager() || !game.MenuManager()->IsActive())
         OnPlayerCollison();
@@ -36,8 +38,8 @@ void CRoomEncounterBase::OnPlayerCollison() {
     collided = true;
     CMenuManagerIngame* menus = CSingleton<CGameController>::Instance()->MenuManager();
     Ref<CRoomEncounterBase> self = this;
-    // Without its menu there is nothing that could hold the hero up.
-    if (!menus || !menus->HasMenu(static_cast<int>(MenuId())))
+    // Without a menu, or without anything in it, nothing could let the hero go on.
+    if (!menus || !menus->HasMenu(static_cast<int>(MenuId())) || !DrawOffer())
         return OnPurposeCompleted();
     menus->OpenMenu(
         static_cast<int>(MenuId()),

@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/encounters/CRoomEncounterBase.h"
+#include "battle/run/CAbilityGenerator.h"
 
 // The wanderer has one blessing to give.
 class CRoomEncounterWanderer final : public CRoomEncounterBase {
@@ -10,5 +11,9 @@ public:
 
 protected:
     EMenuIngame MenuId() const override;
+    bool DrawOffer() override;
     void InitMenu(CMenuBase& menu) override;
+
+private:
+    CAbilityGenerator::SGeneratedAbilityWrapper offer;
 };

@@ -84,6 +84,7 @@ protected:
     virtual void OnSceneSave(BuildReport&) {}
     CRoomEncounterBase* PlaceEncounter(ERoomEncounterId id); // the room waits for its end; null when no pool knows it
     void CompleteEncounters();                               // all that still stand there, the latest first
+    bool HasEncounters() const { return !encounters.empty(); }
     CLevelController& LevelController() const { return *levelControler; }
 
     // authored

@@ -12,6 +12,8 @@ END
 
 void CRoomControllerWanderer::OnRoomEnter(int currentRound, bool setRoomAlreadyComplete) {
     CRoomControllerBase::OnRoomEnter(currentRound, setRoomAlreadyComplete);
+    if (!HasEncounters()) // nobody has come who could open the door
+        SetCompleted(true, setRoomAlreadyComplete);
     CSingleton<CGameController>::Instance()->PlayerInfo->SetCurrentRoomCompletedForSave();
 }
 

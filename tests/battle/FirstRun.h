@@ -1,0 +1,75 @@
+// Chapter 1 as a newcomer meets it. Whoever stands in the way falls by a word, and the hero takes what is offered
+// first.
+#pragma once
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "ai/CEnemyManager.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/CRoomPoint.h"
+#include "battle/run/CPlayerInfo.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "hud/menus/CUiIngameAbilityRow.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Transform.h"
+#include "tests/TestWorld.h"
+#include <chrono>
+#include <functional>
+#include <thread>
+
+class FirstRun : public testing::Test {
+protected:
+    void SetUp() override { Open(); }
+
+    void Open() {
+        Scenes::Load("start");
+        world.Step();
+        for (int i = 0; i < 2000 && !(CGameController::Instantiated() && Level().CurrentRoom); i++) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(2)); // bundles are read beside the game
+            world.Step();
+        }
+        ASSERT_TRUE(CGameController::Instantiated() && Level().CurrentRoom);
+    }
+    static CGameController& Game() { return *CGameController::Instance(); }
+    static CLevelController& Level() { return *Game().LevelController; }
+    static CRoomControllerBase& Room() { return *Level().CurrentRoom; }
+    static CPlayer& Hero() { return *Game().PlayerReference().Player; }
+    static CPlayerInfo& Run() { return *Game().PlayerInfo; }
+
+    void TakeOffer() {
+        if (!Game().MenuManager())
+            return;
+        for (const auto& menu : Game().MenuManager()->OpenedMenus())
+            if (auto* levelUp = dynamic_cast<CUiMenuLevelUp*>(menu.Get()))
+                for (auto* row : levelUp->AllInChildren<CUiIngameAbilityRow>())
+                    if (!row->IsClickLocked())
+                        return levelUp->SelectAbility(row->CurrentAbilityId());
+    }
+    void Clear() {
+        for (int i = 0; i < 100 && !Room().IsOpen(); i++) {
+            CEnemyManager::Current()->InstaKill();
+            Room().OnRoomCheatSkip(); // the wanderer would wait
+            TakeOffer();
+            world.Run(0.2f);
+        }
+        ASSERT_TRUE(Room().IsOpen()) << Room().RoomId();
+    }
+    // At the door of a cleared room, until it has answered.
+    void KnockUntil(const std::function<bool()>& answered) {
+        Clear();
+        for (int i = 0; i < 100 && !answered(); i++) {
+            Hero().Teleport(Room().Exit()->Position(), Quat());
+            TakeOffer();
+            world.Run(0.2f);
+        }
+        ASSERT_TRUE(answered()) << Room().RoomId();
+    }
+    void GoOn() {
+        int next = Level().CurrentRound() + 1;
+        KnockUntil([next] { return Level().CurrentRound() == next; });
+        world.Run(1);
+    }
+
+    TestWorld world;
+};

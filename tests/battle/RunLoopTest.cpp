@@ -1,0 +1,231 @@
+#include "ai/CAgentEnemy.h"
+#include "ai/bosses/CBossShowroomController.h"
+#include "app/CBaseGame.h"
+#include "app/bundles/CBundleManager.h"
+#include "battle/CLocalBattleHost.h"
+#include "battle/encounters/CRoomEncounterCoach.h"
+#include "battle/encounters/CRoomEncounterWanderer.h"
+#include "battle/run/CPersistentPlayerInfo.h"
+#include "battle/save/CPersistentIngamePurchases.h"
+#include "battle/save/CSaveGameHandler.h"
+#include "data/CResources.h"
+#include "data/ids/ESceneBundleId.h"
+#include "data/records/CConfigAbility.h"
+#include "hud/menus/CUiMenuIngameGift.h"
+#include "hud/menus/EMenuIngame.h"
+#include "net/hits/CEndBattleRequest.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Find.h"
+#include "tests/battle/FirstRun.h"
+
+// The rest of the game, which answers when the test says so.
+class CAskedHost final : public CLocalBattleHost {
+public:
+    void TryPlayInterstitial(EAdSources, std::function<void()> then) override {
+        if (!hasAds)
+            return then();
+        ads++;
+        onPlayed = std::move(then);
+    }
+    void EndBattle(const CEndBattleRequest& request, std::function<void(const CEndBattleResponse&)>,
+                   std::function<void(EErrorState)> failed) override {
+        sources.push_back(request.source);
+        onFailed = std::move(failed);
+    }
+    void ShowRetryError(EErrorState, std::function<void()> retry) override { onRetry = std::move(retry); }
+    void LoadMainMenu(std::function<void()>) override { mainMenus++; }
+
+    bool hasAds = false;
+    int ads = 0, mainMenus = 0;
+    std::vector<std::string> sources;
+    std::function<void()> onPlayed, onRetry;
+    std::function<void(EErrorState)> onFailed;
+};
+
+class RunLoop : public FirstRun {
+protected:
+    RunLoop() {
+        auto own = std::make_unique<CAskedHost>();
+        host = own.get();
+        SetBattleHost(std::move(own));
+    }
+    ~RunLoop() override { SetBattleHost(nullptr); }
+
+    static bool IsOpen(EMenuIngame menu) { return Game().MenuManager()->IsMenuActive(static_cast<int>(menu)); }
+    static bool HasSave() { return CSaveGameHandler::IsSaveValid("save.bin"); }
+    static void Pause() {
+        App::SetPaused(true);
+        App::SetPaused(false);
+    }
+    void Fall() {
+        Hero().SetHealth(0, true, false);
+        ASSERT_TRUE(Hero().IsDead());
+    }
+    void Enter(ERoomType type) {
+        Room().OnRoomExit();
+        Level().SetNewRoom(Level().GetNextRoom(type, EArenaEvent::Standard, true), false, false);
+        world.Run(0.1f);
+        ASSERT_EQ(Room().RoomType(), type);
+    }
+
+    CAskedHost* host = nullptr;
+};
+
+TEST_F(RunLoop, AFallenHeroRisesWhileHeHasLivesThenIsAskedThenHasLost) {
+    GoOn();
+    char nobodyToShoot = 0;
+    for (auto& enemy : CEnemyManager::Current()->enemies)
+        enemy->SetImmortal(true, &nobodyToShoot);
+    Hero().AddAbility(EAbilityId::ExtraLive);
+    Fall();
+    world.Run(1.8f);
+    EXPECT_TRUE(Hero().IsDead());
+    world.Run(0.4f);
+    EXPECT_FALSE(Hero().IsDead());
+    EXPECT_EQ(Run().ExtraLives(), 0);
+    EXPECT_FLOAT_EQ(Run().Health(), Run().MaxHealth());
+
+    world.Run(5.1f); // nothing hurts him for a while
+    Fall();
+    world.Run(1.5f);
+    ASSERT_TRUE(IsOpen(EMenuIngame::Revive));
+    Level().UseRevive(false);
+    Game().MenuManager()->CloseAllMenus();
+    world.Run(5.6f);
+    EXPECT_EQ(Run().RevivesCount(), 0);
+    Fall();
+    world.Run(1.5f);
+    EXPECT_FALSE(IsOpen(EMenuIngame::Revive));
+    EXPECT_TRUE(IsOpen(EMenuIngame::EndingScreen));
+}
+
+TEST_F(RunLoop, TheServerIsToldUntilItKnowsOfTheEndAndNothingIsLostMeanwhile) {
+    int left = 0;
+    Game().DoEndBattle("end screen", false, false, false, [&] { left++; });
+    Pause();
+    EXPECT_TRUE(HasSave());
+    host->onFailed(EErrorState::ServerOffline);
+    host->onRetry();
+    EXPECT_EQ(host->sources, (std::vector<std::string>{"end screen", "end screen_retry because ServerOffline"}));
+    EXPECT_EQ(left, 0);
+
+    host->onFailed(EErrorState::BattleNotFound); // the first answer was lost on its way
+    Pause();
+    EXPECT_FALSE(HasSave());
+    EXPECT_FALSE(CPersistentIngamePurchases::GetPersistentData());
+    world.Run(3);
+    EXPECT_EQ(left, 1);
+    EXPECT_EQ(host->mainMenus, 1);
+}
+
+TEST_F(RunLoop, AnAdDelaysTheMoveAndMayAnswerWhenNobodyIsThere) {
+    host->hasAds = true;
+    KnockUntil([this] { return host->ads == 1; });
+    auto late = host->onPlayed;
+    Open();
+    late();
+    world.Run(1);
+    EXPECT_EQ(Level().CurrentRound(), 0);
+
+    Run().SetCurrentRound(8); // a boss waits in the tenth room
+    KnockUntil([this] { return host->ads == 2; });
+    world.Run(2);
+    EXPECT_EQ(host->ads, 2);
+    EXPECT_EQ(Level().CurrentRound(), 8);
+    EXPECT_FALSE(Game().BossShowroom->GetObject().IsActive());
+    host->onPlayed();
+    world.Run(0.1f);
+    EXPECT_EQ(Room().RoomType(), ERoomType::Boss);
+    EXPECT_TRUE(Game().BossShowroom->GetObject().IsActive());
+}
+
+TEST_F(RunLoop, TheWandererWaitsForOtherMenusAndGoesWhenHisGiftIsTaken) {
+    Enter(ERoomType::WandererRoom);
+    CMenuManagerIngame& menus = *Game().MenuManager();
+    Ref<CRoomEncounterWanderer> wanderer = Find::First<CRoomEncounterWanderer>();
+    ASSERT_TRUE(wanderer);
+    menus.OpenMenu(static_cast<int>(EMenuIngame::Escape));
+    world.Run(0.5f);
+    Hero().Teleport(wanderer->Position(), Quat());
+    world.Run(0.5f);
+    EXPECT_FALSE(IsOpen(EMenuIngame::Gift));
+    menus.CloseMenu(static_cast<int>(EMenuIngame::Escape));
+    world.Run(1);
+    ASSERT_TRUE(IsOpen(EMenuIngame::Gift));
+    static_cast<CUiMenuIngameGift*>(menus.GetMenu(static_cast<int>(EMenuIngame::Gift)))
+        ->SelectAbility(EAbilityId::Health);
+    world.Run(1);
+    EXPECT_EQ(Hero().GetActiveAbilitiesCount(EAbilityId::Health), 1);
+    EXPECT_FALSE(wanderer->GetObject().IsActive());
+    if (auto* coach = Find::First<CRoomEncounterCoach>()) { // has no menu yet, and holds nobody up
+        Hero().Teleport(coach->Position(), Quat());
+        world.Run(0.2f);
+    }
+    EXPECT_TRUE(Room().IsCompleted());
+
+    Enter(ERoomType::WandererRoom);
+    EXPECT_TRUE(wanderer->GetObject().IsActive());
+    Room().OnRoomExit();
+    EXPECT_FALSE(wanderer->GetObject().IsActive());
+}
+
+TEST_F(RunLoop, AWandererWithoutAGiftHoldsNobodyUp) {
+    for (EAbilityId id : CResources::GetAllAbilities())
+        for (int i = Run().GetActiveAbilitiesCount(id); i < CResources::GetAbilityConfig(id)->maxDropsCount; i++)
+            Run().AddAbility(id);
+    Enter(ERoomType::WandererRoom);
+    Ref<CRoomEncounterWanderer> wanderer = Find::First<CRoomEncounterWanderer>();
+    world.Expect("neni co generovat");
+    Hero().Teleport(wanderer->Position(), Quat());
+    world.Run(1.5f);
+    EXPECT_FALSE(IsOpen(EMenuIngame::Gift));
+    EXPECT_FALSE(wanderer->GetObject().IsActive());
+}
+
+TEST_F(RunLoop, WhatDropsHoldsTheDoorUntilItIsHome) {
+    GoOn();
+    Clear();
+    int round = 3;
+    while (round < 40 && Run().GetScrapRewardForRoom(round) == 0)
+        round++;
+    Run().SetCurrentRound(round - 1);
+    for (int i = 0; i < 10; i++)
+        Run().AddAbility(EAbilityId::MoreFirstAidKits); // one is sure now
+    Run().SetHealth(1);
+    int scrap = Run().Scrap();
+    Room().TrySpawnMedicalKit();
+    Room().TrySpawnScrap(Hero().Position());
+    world.Run(1.4f);
+    EXPECT_FALSE(Room().IsOpen());
+    EXPECT_EQ(Run().Scrap(), scrap);
+    world.Run(3);
+    EXPECT_TRUE(Room().IsOpen());
+    EXPECT_EQ(Run().Scrap(), scrap + Run().GetScrapRewardForRoom(round));
+    EXPECT_NEAR(Run().Health(), 1 + 0.4f * Run().MaxHealth(), 2);
+}
+
+TEST_F(RunLoop, ARoomOfOtherRoundsIsBetterThanNone) {
+    Run().SetCurrentRound(70);
+    EXPECT_TRUE(Level().GetNextRoom(ERoomType::Fight, EArenaEvent::Standard, true));
+    EXPECT_FALSE(Level().GetNextRoom(ERoomType::Extra, EArenaEvent::Standard, true));
+}
+
+TEST_F(RunLoop, ASaveOfAnotherChapterIsForgottenAndWithoutALoadoutTheMenusOpen) {
+    auto saveElsewhere = [] {
+        CInitialPlayerInfo other = *CBaseGame::Instance()->PersistentPlayerInfo().InitialPlayerInfo();
+        other.chapter = EChapterId::Chapter2;
+        CSaveGameHandler::Save(CPlayerInfo(other, nullptr), "save.bin");
+    };
+    saveElsewhere();
+    Open();
+    EXPECT_EQ(Run().ChapterId(), EChapterId::Chapter1);
+    EXPECT_FALSE(HasSave());
+
+    saveElsewhere();
+    CBaseGame::Instance()->PersistentPlayerInfo().InitialPlayerInfo()->chapter = EChapterId::Chapter3;
+    Scenes::Load(
+        CBaseGame::Instance()->BundleManager()->GetBundleSceneName(static_cast<int>(ESceneBundleId::Chapter1)));
+    world.Run(0.2f);
+    EXPECT_EQ(host->mainMenus, 1);
+    EXPECT_FALSE(HasSave());
+}
