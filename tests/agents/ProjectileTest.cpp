@@ -1,7 +1,11 @@
 #include "agents/explosions/CExplosionGrenade.h"
+#include "agents/projectiles/CProjectileAutoRocket.h"
 #include "agents/projectiles/CProjectileBalistics.h"
+#include "agents/projectiles/CProjectileBouncingBall.h"
 #include "agents/projectiles/CProjectileEnemy.h"
+#include "agents/projectiles/CProjectileKineticOnPath.h"
 #include "agents/projectiles/CProjectilePlayer.h"
+#include "agents/projectiles/CProjectileSin.h"
 #include "agents/projectiles/CProjectileTomahawk.h"
 #include "platform/maths/Random.h"
 #include "tests/agents/Yard.h"
@@ -164,4 +168,57 @@ TEST_F(ProjectileTest, ATomahawkStrikesOnBothWays) {
     world.Run(3);
     EXPECT_EQ(victim.Health(), 83); // the second body that it passes costs it three tenths
     EXPECT_TRUE(manager.Projectiles().empty());
+}
+
+TEST_F(ProjectileTest, ARocketFindsWhomItWasFiredAt) {
+    PoolShot<CProjectileAutoRocket>(EProjectileId::AutoRocket, {{"radius", 0.3f}});
+    CDummy& target = Dummy({9, 0, 14});
+    SShot shot = Shot(EProjectileId::AutoRocket);
+    shot.targetAgent = &target;
+    manager.FireProjectileAutoRocket(shot);
+    world.Run(2.5f);
+    EXPECT_EQ(target.Health(), 90);
+}
+
+TEST_F(ProjectileTest, SwingsAndTurnsAsItIsTold) {
+    PoolShot<CProjectileSin>(EProjectileId::SlimeSinPurple);
+    PoolShot<CProjectileKineticOnPath>(EProjectileId::Spikes);
+    SShot wave = Shot(EProjectileId::SlimeSinPurple);
+    wave.sinData = SProjectileSin{.sinAplytude = 2, .sinFrequention = pi}; // two seconds to and fro
+    manager.FireProjectileKineticSinInDir(wave);
+    SShot path = Shot(EProjectileId::Spikes);
+    path.path = {{0, 1, 6}, {4, 1, 6}, {4, 1, 9}}; // the last one only points the way
+    manager.FireProjectileKineticOnPath(path);
+    Ref<CProjectileBase> swinging = manager.Projectiles()[0], led = manager.Projectiles()[1];
+    world.Run(0.5f);
+    EXPECT_NEAR(swinging->CurrentPosition().x, 2, 0.1f);
+    EXPECT_NEAR(led->CurrentPosition().z, 6, 0.2f);
+    world.Run(1);
+    EXPECT_NEAR(swinging->CurrentPosition().x, -2, 0.1f);
+    EXPECT_NEAR(led->CurrentPosition().x, 4, 0.1f);
+    EXPECT_GT(led->CurrentPosition().z, 11);
+}
+
+TEST_F(ProjectileTest, ABallHopsShorterEachTime) {
+    PoolShot<CProjectileBouncingBall>(EProjectileId::GrenadeSuperItem);
+    SceneObject& ground = SceneObject::Create("Ground");
+    ground.SetLayer(CObjectLayer::Ground());
+    ground.Add<BoxCollider>()->SetSize({200, 2, 200});
+    ground.Add<CHitzoneWithoutOwner>();
+    SShot shot = Shot(EProjectileId::GrenadeSuperItem);
+    shot.projectileSpeed = 1;
+    manager.FireProjectileBouncingBall(shot);
+    Ref<CProjectileBase> ball = manager.Projectiles()[0];
+    std::vector<float> landings{ball->CurrentPosition().z};
+    float lastUp = 1;
+    for (int i = 0; i < 600 && ball->IsActive() && landings.size() < 4; i++) {
+        world.Step();
+        float up = ball->Direction().y;
+        if (up > 0 && lastUp < 0)
+            landings.push_back(ball->CurrentPosition().z);
+        lastUp = up;
+    }
+    ASSERT_EQ(landings.size(), 4u);
+    for (size_t i = 1; i < landings.size(); i++)
+        EXPECT_NEAR(landings[i] - landings[i - 1], 10 * std::pow(0.9f, static_cast<float>(i - 1)), 0.6f) << i;
 }
