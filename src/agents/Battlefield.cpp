@@ -32,8 +32,7 @@ static CCustomRoomDataMiddleSquare* Middle() {
     return CRoomGrid::Current() ? CRoomGrid::Current()->Get<CCustomRoomDataMiddleSquare>() : nullptr; // on a range
 }
 
-// --- The hero and his run
-// ---------------------------------------------------------------------------------------------
+// --- The hero and his run -------------------------------------------------------------------------------------------
 
 void Battlefield::SetStandIn(CAgent* agent) { standIn = agent; }
 CAgent* Battlefield::Hero() { return standIn ? standIn.Get() : Player(); }
@@ -43,8 +42,7 @@ float Battlefield::BaseDamage() { return Run() ? Run()->BaseDamage() : 0; }
 float Battlefield::IncommingDamageMod() { return Level() ? Level()->GetPlayerIncommingDamageMod() : 1; }
 float Battlefield::EnemyHealthMod() { return Level() ? Level()->GetEnemyHealthMod() : 1; }
 
-// --- Enemies
-// ------------------------------------------------------------------------------------------------------------
+// --- Enemies --------------------------------------------------------------------------------------------------------
 
 CAgent* Battlefield::ClosestVisibleEnemy(Vec3 from, const std::vector<Ref<CAgent>>& except) {
     return CEnemyTargetSensor::GetClosestVisibleEnemy(from, except, Player(), true);
@@ -61,8 +59,7 @@ const std::vector<CEnemiesToPreload>& Battlefield::EnemiesToPreload() {
     return Level() ? Level()->GetLevelEnemiesForPool() : nobody;
 }
 
-// --- The room
-// -------------------------------------------------------------------------------------------------------------
+// --- The room -------------------------------------------------------------------------------------------------------
 
 bool Battlefield::IsRoomCompleted() { return Room() && Room()->IsCompleted(); }
 
@@ -91,8 +88,7 @@ EGridElementType Battlefield::TileUnder(Vec3 position) {
     return cell ? cell->TileCellElementType() : EGridElementType::None;
 }
 
-// --- What one sees
-// --------------------------------------------------------------------------------------------------------
+// --- What one sees --------------------------------------------------------------------------------------------------
 
 void Battlefield::ShowText(EFloatingTextPart part, int value, Vec3 position) {
     if (Game() && Game()->FloatingText())

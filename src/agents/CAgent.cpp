@@ -87,8 +87,7 @@ void CAgent::OnActionHandler(CAgentAction& action) {
         PlayParticleOnIndex(particle->Index, particle->State);
 }
 
-// --- Health
-// -----------------------------------------------------------------------------------------------------------
+// --- Health ---------------------------------------------------------------------------------------------------------
 
 float CAgent::CurrentHealthPercentage() const {
     float most = MaxHp();
@@ -109,8 +108,7 @@ void CAgent::SetHealth(float newHealth, bool canInvokeDead, bool) {
 
 void CAgent::SetImmortal(bool state, const void* locker) { immortalitySetters.Set(locker, state); }
 
-// --- What hurts him
-// ---------------------------------------------------------------------------------------------------
+// --- What hurts him -------------------------------------------------------------------------------------------------
 
 void CAgent::ApplyHit(float damage, bool isCritical) {
     if (damage <= 0)
@@ -181,8 +179,7 @@ void CAgent::AddDebuff(EDebuffType debuff) {
         debuffsController->AddDdebuff(debuff);
 }
 
-// --- Everything else
-// ----------------------------------------------------------------------------------------------------
+// --- Everything else ------------------------------------------------------------------------------------------------
 
 void CAgent::IncreaseDamageDealt(int damage) {
     damageCounter += damage;

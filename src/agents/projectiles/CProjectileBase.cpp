@@ -35,8 +35,7 @@ LayerMask CProjectileBase::GetStaticGeometrysssLayerMask() {
     return CObjectLayerMask::StaticGeometry() | LayerMask::Of(CObjectLayer::ShieldGuard());
 }
 
-// --- The launch
-// -------------------------------------------------------------------------------------------------------
+// --- The launch -----------------------------------------------------------------------------------------------------
 
 void CProjectileBase::InitWithDir(const SShot& shot) {
     explosion = {};
@@ -98,8 +97,7 @@ void CProjectileBase::SetScale(float scale) {
         trail->SetWidth(trailWidth * scale);
 }
 
-// --- The flight
-// -------------------------------------------------------------------------------------------------------
+// --- The flight -----------------------------------------------------------------------------------------------------
 
 bool CProjectileBase::UpdateProjectile(float deltaTime, float time) {
     if (destroyTime)
@@ -174,8 +172,7 @@ void CProjectileBase::OnProjectileColllisionWithGeometry(CHitzone&, const RayHit
 
 float CProjectileBase::DamageMod() const { return std::max(damageMod, 0.2f); }
 
-// --- The end
-// ------------------------------------------------------------------------------------------------------------
+// --- The end --------------------------------------------------------------------------------------------------------
 
 void CProjectileBase::SetDestroyTime(float time) {
     for (const Ref<Renderer>& renderer : renderersToDisableOnDestroyStart)

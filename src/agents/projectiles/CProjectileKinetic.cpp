@@ -52,8 +52,7 @@ bool CProjectileKinetic::HasMet(CAgent* agent) const {
     return std::ranges::find(hittedAgents, agent) != hittedAgents.end();
 }
 
-// --- Fighters on the way
-// ------------------------------------------------------------------------------------------------
+// --- Fighters on the way --------------------------------------------------------------------------------------------
 
 bool CProjectileKinetic::OnBeforeProjectileMove(Vec3 from, Vec3& to, float time) {
     if (!detectColisions)
@@ -144,8 +143,7 @@ bool CProjectileKinetic::TryRicoched(Vec3 hitPoint) {
     return true;
 }
 
-// --- What the hero's shots do besides their damage
-// ------------------------------------------------------------------------
+// --- What the hero's shots do besides their damage ------------------------------------------------------------------
 
 void CProjectileKinetic::DoOnHitAbilities(IIHaveHitZone* body, Vec3 position) {
     auto* agent = dynamic_cast<CAgent*>(body);
@@ -162,8 +160,7 @@ void CProjectileKinetic::DoOnHitAbilities(IIHaveHitZone* body, Vec3 position) {
         agent->AddDebuff(EDebuffType::Blaze);
 }
 
-// --- Walls
-// ----------------------------------------------------------------------------------------------------------------
+// --- Walls ----------------------------------------------------------------------------------------------------------
 
 void CProjectileKinetic::OnProjectileColllisionWithGeometry(CHitzone& hitZone, const RayHit& hit, float time) {
     IIHaveHitZone* body = hitZone.HitZoneOwner();

@@ -33,8 +33,7 @@ void CProjectilesManager::OnDestroy() {
         roomChanged->RemoveListener(Bind<&CProjectilesManager::LevelControllerOnOnRoomChanged>(this));
 }
 
-// --- Orders
-// -----------------------------------------------------------------------------------------------------------
+// --- Orders ---------------------------------------------------------------------------------------------------------
 
 void CProjectilesManager::FireProjectileKineticInDir(SShot shot) { Fire(&CProjectilesManager::LaunchKinetic, shot); }
 void CProjectilesManager::FireProjectileKineticOnPath(SShot shot) {
@@ -86,8 +85,7 @@ void CProjectilesManager::OnPhysicsStep() {
     }
 }
 
-// --- Launches
-// ---------------------------------------------------------------------------------------------------------
+// --- Launches -------------------------------------------------------------------------------------------------------
 
 template <class T> static T* TakeProjectile(EProjectileId id) {
     CPoolHolder* pools = CPoolHolder::Current();
@@ -164,8 +162,7 @@ void CProjectilesManager::LaunchAutoRocket(SShot& shot) {
     OnFireStart(shot);
 }
 
-// --- From above
-// -------------------------------------------------------------------------------------------------------
+// --- From above -----------------------------------------------------------------------------------------------------
 
 // One shell rises out of sight and is gone; a second later another one falls on the target.
 void CProjectilesManager::LaunchMortar(SShot& shot) {
@@ -216,8 +213,7 @@ static void ShowMarker(EPoolOthers id, const SShot& shot) {
 void CProjectilesManager::ShowMortarMarker(SShot& shot) { ShowMarker(EPoolOthers::MortarMarker, shot); }
 void CProjectilesManager::ShowAirSupportMarker(SShot& shot) { ShowMarker(EPoolOthers::AirSupportMarker, shot); }
 
-// --- The flight
-// ---------------------------------------------------------------------------------------------------------
+// --- The flight -----------------------------------------------------------------------------------------------------
 
 // From the last to the first: whoever dies in the walk may shoot, and new shots join behind.
 void CProjectilesManager::MoveAll(float deltaTime, float time) {
