@@ -36,7 +36,7 @@ DESCRIBE(CFinger, CExtendedBehaviour)
     FIELDS(runs, patience)
 END
 
-constexpr float reaction = 0.25f, heroSpeed = 8;
+constexpr float reaction = 0.25f;
 static Vec2 Flat(Vec3 place) { return {place.x, place.z}; }
 static Vec3 Floor(Vec2 place, float height = 0) { return {place.x, height, place.y}; }
 
@@ -77,10 +77,10 @@ CFinger::SSight CFinger::Look(CGameController& game) const {
     seen.exit = Flat(here.Exit()->Position());
     for (auto& enemy : CEnemyManager::Current()->enemies)
         if (enemy && !enemy->IsDead())
-            seen.enemies.push_back({Flat(enemy->Position()), Flat(enemy->Velocity()), 3.2f});
+            seen.enemies.push_back({Flat(enemy->Position()), {}, 3.5f});
     for (auto& shot : CProjectilesManager::Current()->Projectiles())
         if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner()))
-            seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 1.3f});
+            seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5});
     for (CRoomEncounterBase* one : Find::All<CRoomEncounterBase>())
         if (one->IsWorking())
             seen.waiting.push_back(Flat(one->Position()));
@@ -116,23 +116,22 @@ void CFinger::Play(CGameController& game) {
     Push(Decide(seen));
 }
 
-// What would hurt on this way within the next second, the sooner the worse.
-float CFinger::Danger(const SSight& seen, Vec2 speed) const {
-    float danger = 0;
-    for (float ahead = 0.1f; ahead <= 0.9f; ahead += 0.1f) {
-        Vec2 hero = seen.hero + speed * std::max(0.0f, ahead);
-        float weight = 1.1f - ahead;
-        auto add = [&](const SBody& body) {
-            float distance = Length(body.at + body.speed * ahead - hero);
-            if (distance < body.reach)
-                danger += weight * (1 + body.reach - distance);
-        };
-        for (const SBody& shot : seen.shots)
-            add(shot);
-        for (const SBody& enemy : seen.enemies)
-            add(enemy);
+// Away from what is near, the nearer the more; out of the way of shots.
+Vec2 CFinger::Away(const SSight& seen) const {
+    Vec2 away;
+    for (const SBody& enemy : seen.enemies) {
+        Vec2 way = seen.hero - enemy.at;
+        if (Length(way) < enemy.reach)
+            away += Normalized(way) * (enemy.reach - Length(way));
     }
-    return danger;
+    for (const SBody& shot : seen.shots) {
+        Vec2 way = seen.hero - shot.at, flight = Normalized(shot.speed);
+        if (Length(way) > shot.reach || Dot(way, flight) <= 0)
+            continue;
+        Vec2 aside{flight.y, -flight.x};
+        away += aside * (Dot(way, aside) < 0 ? -2.0f : 2.0f);
+    }
+    return Normalized(away);
 }
 
 Vec2 CFinger::Towards(Vec2 from, Vec2 to) const {
@@ -145,30 +144,21 @@ Vec2 CFinger::Towards(Vec2 from, Vec2 to) const {
 }
 
 Vec2 CFinger::Decide(const SSight& seen) {
-    // The way that hurts least; standing still shoots, so it wins when nothing is near.
-    float least = Danger(seen, {});
-    if (least > 0) {
-        Vec2 best;
-        for (int i = 0; i < 16; i++) {
-            float turn = static_cast<float>(i) * 22.5f * toRadians;
-            Vec2 way{std::sin(turn), std::cos(turn)};
-            LayerMask walls = LayerMask::Of(CObjectLayer::StaticGeometry());
-            if (Physics::IsBlocked(Floor(seen.hero, 1), Floor(seen.hero + way * 2.5f, 1), walls))
-                continue;
-            float danger = Danger(seen, way * heroSpeed) + 0.15f;
-            if (danger < least) {
-                least = danger;
-                best = way;
-            }
+    LayerMask walls = LayerMask::Of(CObjectLayer::StaticGeometry());
+    if (Vec2 away = Away(seen); away != Vec2{}) {
+        // Along a wall, where one stands in the way.
+        for (float turn : {0.0f, 45.0f, -45.0f, 90.0f, -90.0f}) {
+            Vec3 way = RotateY(Floor(away), turn);
+            if (!Physics::IsBlocked(Floor(seen.hero, 1), Floor(seen.hero, 1) + way * 1.5f, walls))
+                return Flat(way);
         }
-        return best;
+        return away;
     }
     if (!seen.enemies.empty()) {
         const SBody* nearest = nullptr;
         for (const SBody& enemy : seen.enemies)
             if (!nearest || SqrLength(enemy.at - seen.hero) < SqrLength(nearest->at - seen.hero))
                 nearest = &enemy;
-        LayerMask walls = LayerMask::Of(CObjectLayer::StaticGeometry());
         bool isHidden = Physics::IsBlocked(Floor(seen.hero, 1.2f), Floor(nearest->at, 1.2f), walls);
         return isHidden || Length(nearest->at - seen.hero) > 24 ? Towards(seen.hero, nearest->at) : Vec2{};
     }

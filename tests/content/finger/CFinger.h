@@ -35,7 +35,7 @@ private:
     void PressSomething(CGameController& game);
     std::optional<Vec2> ChooseButton(CGameController& game) const;
     Vec2 Decide(const SSight& seen);
-    float Danger(const SSight& seen, Vec2 speed) const;
+    Vec2 Away(const SSight& seen) const;
     Vec2 Towards(Vec2 from, Vec2 to) const;
     void Push(Vec2 direction); // the stick; zero lifts the finger
     void Tap(Vec2 place);
