@@ -111,14 +111,17 @@ template <class Due> void Walk(Due due) {
                 continue;
             }
             bool isDue = false;
+            run->isStepping = true; // a question may stop its own routine
             try {
                 isDue = run->wait && due(*run);
             } catch (...) {
                 Log::Exception(std::current_exception(), run->owner);
-                End(*run);
-                continue;
+                run->isStopped = true;
             }
-            if (isDue && !turn.IsOver())
+            run->isStepping = false;
+            if (run->isStopped)
+                End(*run);
+            else if (isDue)
                 StepOne(*run);
         }
     isWalking = false;
@@ -201,9 +204,9 @@ void Routines::StopAll(Component& owner) {
     if (!owner.hasRoutines)
         return;
     owner.hasRoutines = false;
-    for (RoutineRun& run : runs)
-        if (run.isUsed && run.owner == &owner)
-            End(run);
+    for (size_t i = 0; i < runs.size(); i++) // what a routine owned may begin others when it ends
+        if (runs[i].isUsed && runs[i].owner == &owner)
+            End(runs[i]);
 }
 
 void Routines::Step() {

@@ -122,6 +122,8 @@ void World::Wake(const ComponentWalk& changed) {
 
 void World::RefreshActivity(SceneObject& tree) {
     Transform* parent = tree.GetTransform().Parent();
+    if (parent && !parent->IsAlive())
+        return Destroy(&tree); // who joins the dead goes with them
     bool above = parent ? parent->GetObject().activeInTree : tree.scene != nullptr;
     ComponentWalk changed;
     Spread(tree, above, [&](Component& component) { changed.Add(component); });
