@@ -1,5 +1,6 @@
 #include "platform/network/Http.h"
 #include "platform/core/Errors.h"
+#include "platform/network/IpAddress.h"
 #include <algorithm>
 #include <atomic>
 #include <curl/curl.h>
@@ -49,7 +50,11 @@ int Watch(void* of, curl_off_t whole, curl_off_t received, curl_off_t, curl_off_
     return transfer->isAborted;
 }
 
-bool IsThisMachine(std::string_view host) { return host == "localhost" || host == "[::1]" || host.starts_with("127."); }
+// By the address itself: anybody may call his host "127.0.0.1.example.org".
+bool IsThisMachine(std::string_view host) {
+    std::optional<IpAddress> address = IpAddress::Parse(host);
+    return host == "localhost" || host == "[::1]" || (address && !address->isV6 && address->bytes[0] == 127);
+}
 
 // Plain http carries what anybody on the way can read and change.
 bool IsAllowed(const std::string& url) {

@@ -148,6 +148,7 @@ TEST(Wire, WebServersMayAnswerAnything) {
         {root + "/silent", HttpResult::NetworkError, ""},
         {"http://example.com/", HttpResult::NetworkError, ""},
         {"http://localhost@example.com/", HttpResult::NetworkError, ""},
+        {"http://127.0.0.1.example.com/", HttpResult::NetworkError, ""},
         {"file:///etc/hostname", HttpResult::NetworkError, ""},
         {"https://127.0.0.1:" + std::to_string(server.Port()) + "/good", HttpResult::NetworkError, ""},
         {"nonsense", HttpResult::NetworkError, ""},
