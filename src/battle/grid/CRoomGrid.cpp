@@ -3,7 +3,7 @@
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CRoomGrid, CExtendedBehaviourBase)
-    FIELDS(gridSize)
+    FIELDS(gridSize, drawAllways)
 END
 
 // Halves go to the even neighbour. For numbers that fit a grid, and quicker than the library's call: each shot asks
@@ -69,8 +69,14 @@ int CRoomGrid::GetSurroundingNodes(Vec3 place, int radius, std::span<CDistanceNo
     return static_cast<int>(count);
 }
 
+// 0 to 1; a place that is no number lies at 0.
+static float Share(float way, float whole) {
+    float share = way / whole;
+    return share > 0 ? std::min(share, 1.0f) : 0;
+}
+
 Vec3 CRoomGrid::GetPercentagePos(Vec3 place) const {
-    return {Clamp01((place.x - xPosCorrector) / width), Clamp01((place.z - zPosCorrector) / depth), 0};
+    return {Share(place.x - xPosCorrector, width), Share(place.z - zPosCorrector, depth), 0};
 }
 
 SGridNode CRoomGrid::GetCoordinates(Vec3 place) const {

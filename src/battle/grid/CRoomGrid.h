@@ -45,7 +45,10 @@ private:
     void CreateGrid();
     SGridNode GetCoordinates(Vec3 place) const;
 
-    SGridNodeStatic gridSize; // authored
+    // authored
+    SGridNodeStatic gridSize;
+    bool drawAllways = false; // for tools that show rooms
+
     Vec3 position;
     float width = 1, depth = 1;                 // in units
     float xPosCorrector = 0, zPosCorrector = 0; // the grid's left and near edge

@@ -7,7 +7,7 @@ DESCRIBE(CTileBasedGridElement)
 END
 
 DESCRIBE(CTileBasedGrid, CExtendedBehaviourBase)
-    FIELDS(rows, gridElements, width, height)
+    FIELDS(rows, gridElements, width, height, drawAlways)
 END
 
 void CTileBasedGrid::Init() {

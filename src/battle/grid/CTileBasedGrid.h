@@ -35,6 +35,7 @@ private:
     std::vector<std::string> rows;
     std::vector<CTileBasedGridElement> gridElements;
     int width = 0, height = 0;
+    bool drawAlways = false; // for tools that show rooms
 
     Vec3 cachedLeftBottomPos;
 };

@@ -9,14 +9,14 @@ class IIHaveCollider {
 public:
     virtual ~IIHaveCollider() = default;
 
-    virtual Object* CollisionOwner() const = 0;       // two colliders of one owner never meet
-    virtual IIHaveHitZone* HizoneOwner() const = 0;   // who takes the hits; may be none
-    virtual int CollisionLayer() const = 0;           //
+    virtual Object* CollisionOwner() const = 0;     // two colliders of one owner never meet
+    virtual IIHaveHitZone* HizoneOwner() const = 0; // who takes the hits; may be none
+    virtual int CollisionLayer() const = 0;
     virtual LayerMask CollisionLayerMask() const = 0; // whom it notices
-    virtual Vec3 ColliderPosition() const = 0;        //
-    virtual int RadiusInNodes() const = 0;            // how far it looks around itself
-    virtual float Radius() const = 0;                 // of a square the whole side
-    virtual bool Enabled() const = 0;                 //
+    virtual Vec3 ColliderPosition() const = 0;
+    virtual int RadiusInNodes() const = 0; // how far it looks around itself
+    virtual float Radius() const = 0;      // of a square the whole side
+    virtual bool Enabled() const = 0;
     virtual float MinTimeBetweenCollisionDamage() const = 0;
     virtual float MinTimebetweenCollisionEvents() const = 0;
     virtual int CollisionHashCode() const = 0; // its own alone

@@ -48,6 +48,8 @@ TEST_F(GridTest, ALineCrossesNodesWithoutDiagonalSteps) {
     for (CDistanceNode* node : nodes)
         way += std::to_string(node->gridX) + std::to_string(node->gridY) + " ";
     EXPECT_EQ(way, "00 10 20 30 31 ");
+    grid.GetNodesBetweenPoints({NAN, 0, NAN}, {-12, 0, INFINITY}, nodes);
+    EXPECT_EQ(nodes.Count, 22) << "up to the far edge";
     std::array<CDistanceNode*, 20> around;
     EXPECT_EQ(grid.GetSurroundingNodes({0, 0, 20}, 1, around), 9);
     EXPECT_EQ(grid.GetSurroundingNodes({0, 0, 20}, 0, around), 1);
@@ -72,6 +74,21 @@ TEST_F(GridTest, TouchesTickAtTheirIntervals) {
     world.Step(0.1f);
     EXPECT_EQ(first.heard.find('d'), std::string::npos);
     EXPECT_EQ(own.touched, 0);
+}
+
+TEST_F(GridTest, EachPairKeepsItsOwnTimes) {
+    Disc first(a, {-5, 0, 10}, 1), second(b, {-4, 0, 10}, 1), third(a, {5, 0, 10}, 1), fourth(b, {9, 0, 10}, 1);
+    // The codes of both pairs, mixed into one number, are the same.
+    first.code = 10000;
+    second.code = 20000;
+    third.code = 9885;
+    fourth.code = 20001;
+    Register(first, second, third, fourth);
+    world.Step(0.1f);
+    fourth.place.x = 6;
+    world.Step(0.1f);
+    EXPECT_EQ(first.heard, "td");
+    EXPECT_EQ(fourth.heard, "td");
 }
 
 TEST_F(GridTest, ASquareTakesOnlyWhatStandsOnIt) {
