@@ -46,10 +46,14 @@ CPlayerInfo::CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host) 
 // Text that deciphers may still be no run: without a weapon or a chapter nothing could begin.
 bool CPlayerInfo::IsUsable() const {
     auto isKnown = [](auto id) { return EnumOf<decltype(id)>().HasName(static_cast<int64_t>(id)); };
+    auto areKnown = [&](auto& list, auto idOf) {
+        return std::ranges::all_of(list, [&](auto& one) { return isKnown(std::invoke(idOf, one)); });
+    };
     auto* chapter = CConfigGameValues::chapters()[ChapterId()];
     return !initialPlayerInfo.weapons.empty() && FindWeapon(currentWeapon) && chapter && (*chapter)[ArenaEvent()] &&
-           isKnown(ChampionId()) && std::ranges::all_of(serializedAbilities, isKnown) &&
-           std::ranges::all_of(weapons, [&](auto& weapon) { return isKnown(weapon.WeaponId()); }) &&
+           isKnown(ChampionId()) && isKnown(SuperItem().id) && areKnown(serializedAbilities, std::identity()) &&
+           areKnown(EquipVisuals(), std::identity()) && areKnown(weapons, &CInventoryPlayerWeapon::WeaponId) &&
+           areKnown(initialPlayerInfo.minions, &CInitialMinionInfo::id) &&
            std::ranges::all_of(
                randoms, [](auto& stream) { return stream.usesCount >= 0 && stream.usesCount <= CRandom::mostUses; });
 }

@@ -54,7 +54,7 @@ bool CSaveGameHandler::SaveText(std::string_view text, std::string_view name) {
     put(enciphered.iv.size());
     file.insert(file.end(), enciphered.iv.begin(), enciphered.iv.end());
     file.insert(file.end(), enciphered.encryptedText.begin(), enciphered.encryptedText.end());
-    if (Files::Write(FullPath(name), file))
+    if (!enciphered.encryptedText.empty() && Files::Write(FullPath(name), file))
         return true;
     Log::Error("Cannot write the save " + std::string(name));
     return false;
@@ -62,34 +62,28 @@ bool CSaveGameHandler::SaveText(std::string_view text, std::string_view name) {
 
 std::optional<std::string> CSaveGameHandler::LoadText(std::string_view name) {
     std::optional<Bytes> file = Files::Read(FullPath(name));
-    if (!file) {
-        Log::Error("Cannot read the save " + std::string(name));
+    if (!file || file->size() < headerSize)
         return {};
-    }
-    int32_t ivSize = file->size() >= headerSize ? ReadInt(*file, 5) : -1;
-    if (ivSize >= 0 && static_cast<size_t>(ivSize) <= file->size() - headerSize) {
-        std::string_view text = AsText(*file).substr(headerSize);
-        std::string_view iv = text.substr(0, static_cast<size_t>(ivSize));
-        AESEncryptedText enciphered{std::string(iv), std::string(text.substr(iv.size()))};
-        if (auto plain = Decrypt(enciphered, KLC::Instance().r1))
-            return plain;
-    }
-    ReportDamage(name);
-    return {};
+    int32_t ivSize = ReadInt(*file, 5);
+    if (ivSize < 0 || static_cast<size_t>(ivSize) > file->size() - headerSize)
+        return {};
+    std::string_view text = AsText(*file).substr(headerSize);
+    std::string_view iv = text.substr(0, static_cast<size_t>(ivSize));
+    return Decrypt({std::string(iv), std::string(text.substr(iv.size()))}, KLC::Instance().r1);
 }
 
-void CSaveGameHandler::ReportDamage(std::string_view name) {
-    Log::Error("The save " + std::string(name) + " is damaged");
+void CSaveGameHandler::ReportLoss(std::string_view name) {
+    Log::Error("The save " + std::string(name) + (Files::Exists(FullPath(name)) ? " is damaged" : " is missing"));
 }
 
 bool CSaveGameHandler::IsSaveValid(std::string_view name) {
     std::optional<Bytes> file = Files::Read(FullPath(name));
-    if (!file || file->size() < headerSize || ReadInt(*file, 0) != static_cast<int32_t>(file->size()) ||
-        (*file)[4] != formatTag)
+    if (!file)
         return false;
-    std::optional<std::string> text = LoadText(name);
-    if (text && Json::IsObject(*text))
-        return true;
+    if (file->size() >= headerSize && ReadInt(*file, 0) == static_cast<int32_t>(file->size()) &&
+        (*file)[4] == formatTag)
+        if (std::optional<std::string> text = LoadText(name); text && Json::IsObject(*text))
+            return true;
     Log::Error("Save file exists, but is corrupted");
     return false;
 }

@@ -17,11 +17,9 @@ public:
     template <class T> static std::unique_ptr<T> Load(std::string_view name) {
         std::optional<std::string> text = LoadText(name);
         auto data = std::make_unique<T>();
-        std::string why;
-        if (text && Json::Fill(*data, *text, &why))
+        if (text && Json::Fill(*data, *text))
             return data;
-        if (text)
-            ReportDamage(name);
+        ReportLoss(name);
         return nullptr;
     }
     static bool IsSaveValid(std::string_view name);
@@ -35,6 +33,6 @@ public:
 
 private:
     static bool SaveText(std::string_view text, std::string_view name);
-    static std::optional<std::string> LoadText(std::string_view name);
-    static void ReportDamage(std::string_view name); // without quoting what was read
+    static std::optional<std::string> LoadText(std::string_view name); // silent
+    static void ReportLoss(std::string_view name);                     // without quoting what was read
 };

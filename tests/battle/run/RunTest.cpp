@@ -3,6 +3,7 @@
 #include "battle/run/CUniformRandomDistribution.h"
 #include "battle/save/CSaveGameHandler.h"
 #include "data/CResources.h"
+#include "data/records/CConfigAbility.h"
 #include "platform/maths/Random.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
@@ -116,6 +117,20 @@ TEST_F(RunTest, ARunGoesOnWhereItWasCutOff) {
               offer.chosenAbilities);
 }
 
+TEST_F(RunTest, AFinishedRoundIsNotPlayedAgain) {
+    CPlayerInfo run(Loadout(), &host);
+    run.SetCurrentRound(6);
+    run.SetCurrentRoomCompletedForSave();
+    ASSERT_TRUE(CSaveGameHandler::Save(run, "save.bin"));
+    const std::vector<std::string> rooms = std::exchange(host.rooms, {});
+    auto resumed = CSaveGameHandler::Load<CPlayerInfo>("save.bin");
+    ASSERT_TRUE(resumed);
+    resumed->SetHost(&host);
+    resumed->OnLoadFromSave();
+    EXPECT_EQ(resumed->CurrentRound(), 6);
+    EXPECT_EQ(host.rooms, rooms);
+}
+
 TEST_F(RunTest, DamagedSavesAreNone) {
     ASSERT_TRUE(CSaveGameHandler::Save(CPlayerInfo(Loadout(), &host), "save.bin"));
     std::string path = CSaveGameHandler::FullPath("save.bin");
@@ -134,10 +149,14 @@ TEST_F(RunTest, DamagedSavesAreNone) {
     }
     EXPECT_FALSE(isValid(Bytes(whole.begin(), whole.begin() + 4)));
     EXPECT_FALSE(isValid({}));
+    EXPECT_FALSE(CSaveGameHandler::Load<CPlayerInfo>("save.bin"));
     CSaveGameHandler::DeleteSave("save.bin");
     CSaveGameHandler::DeleteSave("save.bin");
     EXPECT_FALSE(CSaveGameHandler::IsSaveValid("save.bin"));
     EXPECT_FALSE(CPlayerInfo().IsUsable());
+    CInitialPlayerInfo strange = Loadout();
+    strange.minions.emplace_back().id = static_cast<EAiId>(4711);
+    EXPECT_FALSE(CPlayerInfo(strange, &host).IsUsable());
 }
 
 TEST(ScrapPlan, AddsUpAndFavoursLaterBosses) {
@@ -181,6 +200,10 @@ TEST_F(RunTest, OffersAreDistinctAndNeverWhatTheRunRejects) {
         EXPECT_EQ(distinct.size(), 4u);
         EXPECT_FALSE(distinct.contains(EAbilityId::MinionDamageBoost)) << "there is no companion";
     }
+    const CConfigAbility& boost = *CResources::GetAbilityConfig(EAbilityId::DamageBoost);
+    float likely = generator.GetAbilityDropChance(boost, false);
+    run.AddAbility(EAbilityId::DamageBoost);
+    EXPECT_LT(generator.GetAbilityDropChance(boost, false), likely);
     int before = CRandom::GetRandomSerialized(ERandomType::Ability).usesCount;
     std::set<EAbilityId> all;
     for (EAbilityId id : CResources::GetAllAbilities())
