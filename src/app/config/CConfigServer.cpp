@@ -5,3 +5,13 @@ DESCRIBE(CConfigServer, CScriptableSingleton<CConfigServer>)
            likeABossMaxChapter, likeABossAllItems, productToBuy, itemToUpgrade, dailyDealGuid, completedRounds, chapter,
            isHero, fakeBattlesCount, killsInBattle, adminTestUid)
 END
+
+// Players choose a server, no more. The other switches act only together with these.
+void CConfigServer::OnLoad() {
+#ifndef VANDREL_DEVELOPMENT
+    deletePlayer = EDeletePlayer::None;
+    customUid.clear();
+    adminTestUid.clear();
+    cheatUserInfo = likeABossPlayer = false;
+#endif
+}

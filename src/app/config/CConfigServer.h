@@ -14,6 +14,7 @@ class CConfigServer final : public CScriptableSingleton<CConfigServer> {
 
 public:
     static constexpr CAssetPathAttribute assetPath{"ConfigServer"};
+    void OnLoad() override;
 
     EServerType serverType = EServerType::None;
     bool localServer = false; // on this machine
