@@ -22,8 +22,8 @@ class FirstRun : public testing::Test {
 protected:
     void SetUp() override { Open(); }
 
-    void Open() {
-        Scenes::Load("start");
+    void Open(std::string_view scene = "start") {
+        Scenes::Load(scene);
         world.Step();
         for (int i = 0; i < 2000 && !(CGameController::Instantiated() && Level().CurrentRoom); i++) {
             std::this_thread::sleep_for(std::chrono::milliseconds(2)); // bundles are read beside the game

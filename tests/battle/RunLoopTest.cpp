@@ -5,6 +5,8 @@
 #include "battle/CLocalBattleHost.h"
 #include "battle/encounters/CRoomEncounterCoach.h"
 #include "battle/encounters/CRoomEncounterWanderer.h"
+#include "battle/rooms/CRoomPointExtraEntrance.h"
+#include "battle/rooms/CRoomTrapFinalPoint.h"
 #include "battle/run/CPersistentPlayerInfo.h"
 #include "battle/save/CPersistentIngamePurchases.h"
 #include "battle/save/CSaveGameHandler.h"
@@ -14,6 +16,7 @@
 #include "hud/menus/CUiMenuIngameGift.h"
 #include "hud/menus/EMenuIngame.h"
 #include "net/hits/CEndBattleRequest.h"
+#include "platform/render/Light.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "tests/battle/FirstRun.h"
@@ -228,4 +231,37 @@ TEST_F(RunLoop, ASaveOfAnotherChapterIsForgottenAndWithoutALoadoutTheMenusOpen) 
     world.Run(0.2f);
     EXPECT_EQ(host->mainMenus, 1);
     EXPECT_FALSE(HasSave());
+}
+
+TEST_F(RunLoop, TheBlueDoorLeadsToItsAbilityWithinTheSameRound) {
+    Open("fork");
+    auto ability = [] { return Run().AbilityInExtraRoom(); };
+    EAbilityId promised = ability();
+    ASSERT_NE(promised, EAbilityId::None);
+    EXPECT_TRUE(Room().GetAbilitiesExcludedForGenerationInThisRoom()->contains(promised));
+    Clear();
+    int round = Level().CurrentRound(), copies = Run().GetActiveAbilitiesCount(promised);
+    for (int i = 0; i < 50 && Room().RoomType() != ERoomType::Extra; i++) {
+        Hero().Teleport(Find::First<CRoomPointExtraEntrance>()->Position(), Quat());
+        TakeOffer();
+        world.Run(0.2f);
+    }
+    ASSERT_EQ(Room().RoomType(), ERoomType::Extra);
+    EXPECT_EQ(Level().CurrentRound(), round);
+    CEnemyManager::Current()->InstaKill();
+    world.Run(0.1f);
+    EXPECT_EQ(Run().GetActiveAbilitiesCount(promised), copies + 1);
+}
+
+TEST_F(RunLoop, ATrapRoomOpensWhenItsGoalIsReached) {
+    Open("fork");
+    Enter(ERoomType::Trap);
+    world.Run(1);
+    EXPECT_FALSE(Room().IsCompleted());
+    auto* goal = Room().InChildren<CRoomTrapFinalPoint>();
+    EXPECT_GT(goal->InChildren<Light>()->Strength(), 0.8f);
+    Hero().Teleport(goal->Position(), Quat());
+    world.Run(0.7f);
+    EXPECT_TRUE(Room().IsCompleted());
+    EXPECT_EQ(goal->InChildren<Light>()->Strength(), 0);
 }

@@ -12,10 +12,11 @@ END
 
 void CRoomPointExtraEntrance::OnRoomInited() {
     auto* shown = rend ? rend->Get<MeshRenderer>() : nullptr;
-    if (!shown || !shown->GetMesh())
+    if (!shown)
         return;
-    // Other entrances share the frame's mesh, so this one gets its own.
-    filter = shown->GetMesh()->Copy();
+    // Other entrances share the frame's mesh, so this one gets its own. Without any it is a plain square.
+    const Mesh* frame = shown->GetMesh() ? shown->GetMesh() : Mesh::Of(MeshShape::Quad);
+    filter = frame->Copy();
     shown->SetMesh(filter.Get());
     SetAbility(EAbilityId::VerticalShrapnels);
 }

@@ -17,7 +17,7 @@ Routine CRoomTrapFinalPoint::PlayAnim(Ref<Clip> clip) {
     if (!clip || !anim)
         co_return;
     anim->SetEnabled(true);
-    anim->Play(clip->Name());
+    anim->Play(clip->ShortName());
     anim->Apply(); // its first picture counts at once
     co_await Seconds(clip->Length());
     if (anim)

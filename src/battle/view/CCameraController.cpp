@@ -52,7 +52,7 @@ void CCameraController::SetCamPos(Vec3 place) {
 void CCameraController::PlayAnimation(Clip* clip) {
     rootAnimation->Add(clip);
     rootAnimation->SetEnabled(true);
-    rootAnimation->Play(clip->Name());
+    rootAnimation->Play(clip->ShortName());
 }
 
 void CCameraController::OnLateUpdate() {

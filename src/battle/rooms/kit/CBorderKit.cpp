@@ -94,17 +94,26 @@ SceneObject& CBorderKit::AddSide(float length, bool isLeft, BuildReport& report)
 
 void CBorderKit::OnBuild(BuildReport& report) {
     auto upper = [&](SceneObject& part, std::string_view type, std::string_view sound) {
+        std::vector<std::string> doors{"#Door:Animator"};
+        if (part.GetTransform().Find("Blue"))
+            doors.push_back("#Blue:Animator");
         if (auto* end = part.Get<CRoomTilingEnviromentPartUpper>())
             Furnish::Set(*end, part,
                          {{"partType", Furnish::Quoted(type)},
-                          {"roomExitOpenAnim", Furnish::List({"#Door:Animator"})},
+                          {"roomExitOpenAnim", Furnish::List(doors)},
                           {"exitOpenSound", Furnish::Quoted(sound)}},
                          report);
     };
     upper(AddUpper("Chapel", "", "rooms/doors/Portal", report), "Standard", "BarnDoorOpen");
     upper(AddUpper("Niches", "Niche", "rooms/doors/Portal", report), "Standard", "BarnDoorOpen");
     upper(AddUpper("Burning", "", "rooms/doors/PortalBoss", report), "Boss", "BarnDoorOpen");
-    upper(AddUpper("Blue", "", "rooms/doors/PortalExtra", report), "ExtraRoomEntrance", "PortalDoorOpen");
+    SceneObject& twoDoors = AddUpper("Blue", "", "rooms/doors/Portal", report);
+    if (SceneObject* blue =
+            Furnish::AddCopy(twoDoors, "rooms/doors/PortalExtra", {blueDoor, 0, -fromFar - 0.4f}, 0, report)) {
+        blue->SetName("Blue");
+        blue->GetTransform().SetLocalScale({0.7f, 0.7f, 0.7f});
+    }
+    upper(twoDoors, "ExtraRoomEntrance", "PortalDoorOpen");
     AddBottom("Wall", false, report);
     AddBottom("Gate", true, report);
     for (bool isLeft : {true, false})

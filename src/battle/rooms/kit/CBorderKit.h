@@ -8,6 +8,8 @@ class CBorderKit final : public Component {
     DESCRIBED(CBorderKit)
 
 public:
+    static constexpr float blueDoor = 7.5f; // to the right of the other one
+
     void OnBuild(BuildReport& report);
 
 private:

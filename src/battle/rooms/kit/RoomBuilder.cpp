@@ -4,6 +4,9 @@
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomControllerBoss.h"
+#include "battle/rooms/CRoomControllerExtraEntrance.h"
+#include "battle/rooms/CRoomControllerTrap.h"
+#include "battle/rooms/kit/CBorderKit.h"
 #include "battle/rooms/kit/CRoomFight.h"
 #include "battle/rooms/kit/CRoomKit.h"
 #include "battle/rooms/kit/Furnish.h"
@@ -18,6 +21,7 @@
 // Fighters keep this far inside the walls, so that the room's grid knows all of them exactly.
 constexpr float side = 11, nearWall = 1, farWall = 1.5f, width = 24;
 constexpr float doorway = 3; // from either end to where the hero comes in and goes out
+constexpr float goalFromEnd = 8;
 
 RoomBuilder::RoomBuilder(const CRoomRow& row, SceneObject& rooms, Vec3 place, BuildReport& report)
     : row(row), room(*Furnish::AddCopy(rooms, "rooms/Room", place, 0, report)), report(report), spawns(row.spawns) {
@@ -132,6 +136,14 @@ void RoomBuilder::AddTraps() {
             trap->SetName(name + " " + std::to_string(number++));
             listeners.push_back("#Traps/" + std::string(trap->Name()));
         }
+    const Type* type = Type::Find(row.controller);
+    if (type && type->IsA(TypeOf<CRoomControllerTrap>()))
+        Furnish::AddCopy(traps, "rooms/Goal", {0, 0, row.depth - goalFromEnd}, 0, report);
+    if (type && type->IsA(TypeOf<CRoomControllerExtraEntrance>())) {
+        Furnish::AddCopy(traps, "rooms/BlueExit", {CBorderKit::blueDoor, 0, row.depth - doorway}, 0, report);
+        listeners.push_back("#Traps/BlueExit");
+        Check("the blue exit", {CBorderKit::blueDoor, 0, row.depth - doorway}, 2);
+    }
 }
 
 // --- Fights -------------------------------------------------------------------------------------------------------
@@ -221,6 +233,12 @@ void RoomBuilder::AddController() {
                   {"encounterPositions", Furnish::List(points)},
                   {"roomListeners", Furnish::List(listeners)}},
                  report);
+    if (type->IsA(TypeOf<CRoomControllerTrap>()))
+        Furnish::Set(*controller, room, {{"completePoint", Furnish::Quoted("#Traps/Goal:CRoomTrapFinalPoint")}},
+                     report);
+    if (type->IsA(TypeOf<CRoomControllerExtraEntrance>()))
+        Furnish::Set(*controller, room,
+                     {{"extraRoomEntrance", Furnish::Quoted("#Traps/BlueExit:CRoomPointExtraEntrance")}}, report);
     if (type->IsA(TypeOf<CRoomControllerBoss>()))
         Furnish::Set(*controller, room, {{"showLuckyWheel", row.showLuckyWheel ? "true" : "false"}}, report);
 }
