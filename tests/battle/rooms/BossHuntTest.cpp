@@ -20,8 +20,11 @@
 // The demonstration in which every door burns.
 class BossHunt : public testing::Test {
 protected:
-    BossHunt() {
+    BossHunt() { Open(); }
+    ~BossHunt() override { CConfigDebug::Switches().blockLevelUpMenu = false; }
+    void Open() {
         Scenes::Load("bosses");
+        world.Step();
         for (int i = 0; i < 2000 && !IsOpen(); i++) {
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
             world.Step();
@@ -29,7 +32,6 @@ protected:
         CConfigDebug::Switches().blockLevelUpMenu = true; // it would stop the time
         world.Run(0.5f);
     }
-    ~BossHunt() override { CConfigDebug::Switches().blockLevelUpMenu = false; }
     static bool IsOpen() { return !CGameController::IsNull() && Game().LevelController && Game().BossShowroom; }
     static CGameController& Game() { return *CGameController::Instance(); }
     static CLevelController& Level() { return *Game().LevelController; }
@@ -91,6 +93,20 @@ TEST_F(BossHunt, MeetsNobodyTwiceBeforeAllHaveFallen) {
         world.Run(2);
     }
     EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u); // forgotten when nobody was left
+}
+
+TEST_F(BossHunt, RemembersTheFallenWhenTheRunGoesOnLater) {
+    for (int i = 0; i < 2; i++) {
+        EnterHall();
+        Skip();
+        Boss().SetHealth(0, true, false);
+        world.Run(2);
+    }
+    std::vector<int> fallen = Game().PlayerInfo->DefeatedBosses();
+    EXPECT_EQ(fallen.size(), 2u);
+    Game().Save(true);
+    Open();
+    EXPECT_EQ(Game().PlayerInfo->DefeatedBosses(), fallen);
 }
 
 // Whoever a boss calls stands on the bar, and keeps the door shut.
