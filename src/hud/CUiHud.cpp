@@ -84,8 +84,10 @@ void CUiHud::HideCoinsHUD(EArenaEvent event) {
 
 void CUiHud::RefreshRoomData() {
     CLevelController& level = Mission::Level();
-    if (level.ArenaEvent() == EArenaEvent::Training)
-        return currentRoundText->SetText("");
+    if (level.ArenaEvent() == EArenaEvent::Training) { // nobody counts these rooms: their plate goes too
+        currentRoundText->SetText("");
+        return currentRoundText->GetTransform().Parent()->GetObject().SetActive(false);
+    }
     currentRoundText->SetText(Upper(CTranslation::Instance()->GetText(
         "Ingame.HUD.TopPanel.Room", level.CurrentRound() + 1, level.GameMode().roomsCount)));
 }

@@ -265,3 +265,28 @@ TEST_F(RunLoop, ATrapRoomOpensWhenItsGoalIsReached) {
     EXPECT_TRUE(Room().IsCompleted());
     EXPECT_EQ(goal->InChildren<Light>()->Strength(), 0);
 }
+
+TEST_F(RunLoop, ACutOffRunFindsTheSameAbilityBehindTheBlueDoor) {
+    Open("fork");
+    EAbilityId promised = Run().AbilityInExtraRoom();
+    Clear();
+    Game().Save(true);
+    Open("fork");
+    EXPECT_TRUE(Run().IsLoadedFromSave() && Room().IsCompleted());
+    EXPECT_EQ(Room().RoomType(), ERoomType::ExtraEntrance);
+    EXPECT_EQ(Run().AbilityInExtraRoom(), promised);
+}
+
+TEST_F(RunLoop, ATrainingGoesRoundAndNobodyHearsOfIt) {
+    Open("training");
+    GoOn();
+    GoOn();
+    KnockUntil([] { return Level().CurrentRound() == 1; });
+    EXPECT_EQ(Room().RoomType(), ERoomType::Fight);
+    Game().Save(true);
+    EXPECT_FALSE(HasSave());
+    Game().DoEndBattle("end screen", false, false, false, nullptr);
+    world.Run(3);
+    EXPECT_TRUE(host->sources.empty());
+    EXPECT_EQ(host->mainMenus, 1);
+}
