@@ -46,8 +46,7 @@ constexpr float bodyRests = 2.5f; // seconds before a corpse goes
 CAgentAi::CAgentAi() = default;
 CAgentAi::~CAgentAi() = default;
 
-// --- Life
-// -------------------------------------------------------------------------------------------------------------
+// --- Life -----------------------------------------------------------------------------------------------------------
 
 void CAgentAi::OnPoolInit() { Init(); }
 
@@ -151,8 +150,7 @@ void CAgentAi::OnDestroy() {
     currentState = nullptr;
 }
 
-// --- Mind
-// -------------------------------------------------------------------------------------------------------------
+// --- Mind -----------------------------------------------------------------------------------------------------------
 
 void CAgentAi::SetState(EEnemyStateId state) {
     if (state != EEnemyStateId::None && !AcceptsStates())
@@ -185,8 +183,7 @@ void CAgentAi::OnPlayerAction(CAgentAction& action) {
         SetState(EEnemyStateId::None);
 }
 
-// --- Actions
-// ----------------------------------------------------------------------------------------------------------
+// --- Actions --------------------------------------------------------------------------------------------------------
 
 void CAgentAi::OnActionHandler(CAgentAction& action) {
     CAgent::OnActionHandler(action);
@@ -289,8 +286,7 @@ void CAgentAi::FireLaser(CAgentActionFireLaserAi& action) {
         GetRangedShootPoint(action.ShootPointId).PlayParticle();
 }
 
-// --- Frost
-// ------------------------------------------------------------------------------------------------------------
+// --- Frost ----------------------------------------------------------------------------------------------------------
 
 void CAgentAi::SetFreeze(float duration, bool force) {
     if (Config && Config->isBoss && !force)
@@ -324,8 +320,7 @@ void CAgentAi::OnUpdate() {
 float CAgentAi::DeltaTime() const { return Time::Delta() * (1 - 0.8f * FreezeValue); }
 float CAgentAi::GetMovespeedMod() { return CAgent::GetMovespeedMod() * (1 - 0.8f * FreezeValue); }
 
-// --- Harm
-// -------------------------------------------------------------------------------------------------------------
+// --- Harm -----------------------------------------------------------------------------------------------------------
 
 void CAgentAi::SetHealth(float newHealth, bool canInvokeDead, bool instaKill) {
     if (float damage = Health() - newHealth; damage > 0) {
@@ -399,8 +394,7 @@ void CAgentAi::OnDebuffEnd(EDebuffType type) {
         ShaderEffectBehavir->OnDebuffEnd(type);
 }
 
-// --- Death
-// ------------------------------------------------------------------------------------------------------------
+// --- Death ----------------------------------------------------------------------------------------------------------
 
 void CAgentAi::OnDie(float) {
     ReturnFreezeParticle();
@@ -435,8 +429,7 @@ void CAgentAi::ReturnBody() {
 
 void CAgentAi::ShowHealthBar(bool state) { Battlefield::ShowHealthBar(*this, state); }
 
-// --- Body
-// -------------------------------------------------------------------------------------------------------------
+// --- Body -----------------------------------------------------------------------------------------------------------
 
 CAiShootPoint& CAgentAi::GetRangedShootPoint(int index) {
     Require(!rangedShootPoints.empty(), "Somebody shoots who has no shoot point");
@@ -489,8 +482,7 @@ float CAgentAi::DodgeChance() const { return Config ? Config->dodgeChance : 0; }
 IIHaveSphereCollider* CAgentAi::CollisionOwner() const { return enemyCollider.Get(); }
 bool CAgentAi::CanBeSlowedDownBySand() const { return !Config || !Config->isFlyingUnit; }
 
-// --- Content
-// ----------------------------------------------------------------------------------------------------------
+// --- Content --------------------------------------------------------------------------------------------------------
 
 void CAgentAi::OnBuild(BuildReport& report) {
     auto* pool = Get<CPoolIdEnemies>();

@@ -60,8 +60,7 @@ void CAgentAlies::SetActiveProjectileCollisions(bool state) {
     GetObject().SetLayer(layer);
 }
 
-// --- What he deals
-// ----------------------------------------------------------------------------------------------------
+// --- What he deals --------------------------------------------------------------------------------------------------
 
 CAgent::SProjectileHitInfo CAgentAlies::Strike() {
     CPlayerInfo* run = Battlefield::Run();
@@ -86,8 +85,7 @@ CAgent::SProjectileHitInfo CAgentAlies::GetShootersProjectileDamage(IProjectile&
 }
 CAgent::SProjectileHitInfo CAgentAlies::GetShootersExplosionDamage(CExplosion&, CAgent&) { return Strike(); }
 
-// --- His shots
-// --------------------------------------------------------------------------------------------------------
+// --- His shots ------------------------------------------------------------------------------------------------------
 
 void CAgentAlies::OnActionHandler(CAgentAction& action) {
     CAgentAi::OnActionHandler(action);

@@ -34,8 +34,7 @@ END
 
 constexpr uint32_t spawnSound = 1109600527, deathSound = 3046156865;
 
-// --- Life
-// -------------------------------------------------------------------------------------------------------------
+// --- Life -----------------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     CAgentAi::DoSpawn(newPosition, rotation, initialHealth);
@@ -73,8 +72,7 @@ void CAgentEnemy::PlaySoundFromAnim(int event) {
         state->OnAnimEvent(event);
 }
 
-// --- Harm
-// -------------------------------------------------------------------------------------------------------------
+// --- Harm -----------------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::DoExternalDamage(int damage) {
     Battlefield::ShowText(EFloatingTextPart::Normal, damage, CenterPlace());
@@ -133,8 +131,7 @@ CAgent::SProjectileHitInfo CAgentEnemy::GetShootersExplosionDamage(CExplosion& e
     return {.damage = explosion.Damage() * AttackMod()};
 }
 
-// --- Attacks
-// ----------------------------------------------------------------------------------------------------------
+// --- Attacks --------------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::OnActionHandler(CAgentAction& action) {
     CAgentAi::OnActionHandler(action);
@@ -212,8 +209,7 @@ void CAgentEnemy::DoFire(CAgentActionFireAi& action) {
     }
 }
 
-// --- What bursts out of him
-// -------------------------------------------------------------------------------------------
+// --- What bursts out of him -----------------------------------------------------------------------------------------
 
 void CAgentEnemy::UpdateShrapnels(float damage) {
     constexpr Vec3 forward{0, 0, 1};
@@ -243,8 +239,7 @@ void CAgentEnemy::EjectShrapnel(Vec3 direction, float damage, EProjectileId shra
                                              .damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies()});
 }
 
-// --- Content
-// ----------------------------------------------------------------------------------------------------------
+// --- Content --------------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::OnBuild(BuildReport& report) {
     CAgentAi::OnBuild(report);

@@ -56,7 +56,7 @@ void CEnemySpawn::OnBuild(BuildReport& report) {
         return;
     const CConfigStaticChapter& chapters = CConfigGameValues::chapters();
     if (chapters.GetChapterOrder(level->ChapterId()) < chapters.GetChapterOrder(config->unlockChapter))
-        report.Error(Format("Enemak {0} je v chapteru kde nema byt - ma mit unlock az {1} - room {2}, spawn {3}", enemyId,
-                            config->unlockChapter, room->Name(), Name()),
+        report.Error(Format("Enemak {0} je v chapteru kde nema byt - ma mit unlock az {1} - room {2}, spawn {3}",
+                            enemyId, config->unlockChapter, room->Name(), Name()),
                      this);
 }

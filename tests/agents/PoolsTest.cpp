@@ -1,4 +1,5 @@
 #include "agents/pools/CPoolIdEnemies.h"
+#include "data/records/CEnemiesToPreload.h"
 #include "tests/agents/Yard.h"
 
 class PoolsTest : public Yard {
@@ -27,4 +28,12 @@ TEST_F(PoolsTest, AKindStaysForTwoMissionsWithoutIt) {
     pools.enemies.Init(both); // asked for again in time
     pools.enemies.Init(bats);
     EXPECT_TRUE(aRat);
+}
+
+// Or one of two kinds would have no pool, and its room nobody to fight.
+TEST(EnemiesToPreload, DifferInTheirKindAndTheirRuns) {
+    auto first = static_cast<EAiId>(1), second = static_cast<EAiId>(2);
+    auto standard = EArenaEvent::Standard, journey = EArenaEvent::ShortJourney;
+    EXPECT_NE((CEnemiesToPreload{first, journey, 1}), (CEnemiesToPreload{second, standard, 1}));
+    EXPECT_EQ((CEnemiesToPreload{first, journey, 1}), (CEnemiesToPreload{first, journey, 5}));
 }

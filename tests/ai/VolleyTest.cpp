@@ -2,6 +2,7 @@
 #include "agents/projectiles/CProjectileLaser.h"
 #include "ai/states/CEnemyStateRangedAttackDouble.h"
 #include "ai/states/CEnemyStateRangedAttackHunter.h"
+#include "ai/states/CEnemyStateRangedAttackMolotowPro.h"
 #include "ai/states/CEnemyStateRangedAttackPlantClockwork.h"
 #include "ai/states/CEnemyStateRangedAttackPlantTurret.h"
 #include "ai/states/CEnemyStateRangedAttackShotgun.h"
@@ -59,6 +60,7 @@ TEST_F(Volleys, FollowTheirPatterns) {
     auto with = [&](const char* more) { return "{" + plain + more + "}"; };
     EXPECT_EQ(Of<CEnemyStateRangedAttack>(with(R"(, "projectilesCount": 3)")), "0/0/0 0/0.05/0 0/0.1/0 ");
     EXPECT_EQ(Of<CEnemyStateRangedAttackDouble>(with("")), "0/0/0 0/0.1/1 ");
+    EXPECT_EQ(Of<CEnemyStateRangedAttackMolotowPro>(with("")), "0/0/0 0/0.05/1 ");
     EXPECT_EQ(Of<CEnemyStateRangedAttackShotgun>(with(R"(, "projectilesCount": 3)")),
               "10/0/0 0/0/0 -10/0/0 10/0/1 0/0/1 -10/0/1 10/0.18/0 0/0.18/0 -10/0.18/0 10/0.18/1 0/0.18/1 -10/0.18/1 ");
     EXPECT_EQ(Of<CEnemyStateRangedAttackWithDirections>(with(R"(, "attackDirections": [-30, 0, 30])")),

@@ -83,8 +83,7 @@ bool CEnemyMotorNavmesh::IsMoving() const {
     return navAgent && navAgent->IsOnMesh() && !navAgent->IsStopped() && (navAgent->HasWay() || navAgent->IsPending());
 }
 
-// --- Charges and leaps
-// --------------------------------------------------------------------------------------------------
+// --- Charges and leaps ----------------------------------------------------------------------------------------------
 
 void CEnemyMotorNavmesh::Stop(RoutineHandle& routine) {
     if (!routine.IsRunning())

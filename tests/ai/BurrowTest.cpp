@@ -1,0 +1,81 @@
+#include "agents/pools/CPoolIdEnemies.h"
+#include "ai/CAgentEnemyCrawler.h"
+#include "ai/CAgentEnemyDiver.h"
+#include "ai/CEnemyCollider.h"
+#include "ai/motors/CEnemyMotorStatic.h"
+#include "ai/states/CEnemyStateZombieDiver.h"
+#include "tests/ai/FoesYard.h"
+#include "tests/platform/Author.h"
+
+// Those who come out of the ground: below it nobody touches them.
+class Burrows : public FoesYard {
+protected:
+    template <class Agent> CAgentEnemy* Raise(EAiId kind, Vec3 place) {
+        if (!body) {
+            body = SceneObject::CreateTemplate(EnumName(kind));
+            world.Set(*body->Add<CPoolIdEnemies>(), {{"poolId", kind}});
+            body->Add<CEnemyCollider>();
+            body->Add<CEnemyMotorStatic>();
+            body->Add<Agent>();
+            CPoolHolder::Current()->enemies.Init({body->Get<CPoolIdEnemies>()});
+        }
+        return Spawn(kind, place);
+    }
+    static bool IsBelow(CAgentEnemy* foe) {
+        EXPECT_EQ(foe->IsImmortal(), !foe->GetEnemyCollider()->Enabled());
+        return foe->IsImmortal();
+    }
+
+    std::unique_ptr<SceneObject> body;
+};
+
+TEST_F(Burrows, TheDiverComesUpBesideTheHero) {
+    Put({0, 0, 10});
+    CAgentEnemy* diver = Raise<CAgentEnemyDiver>(EAiId::ZombieDiver, {0, 0, 30});
+    world.Run(0.5f);
+    diver->SetState(EEnemyStateId::None); // led by hand
+    Author author;
+    auto* dive = author.Read<CEnemyStateZombieDiver>("dive", "{}");
+    dive->Init(diver);
+    auto run = [&](float seconds) {
+        for (float end = Time::SinceLevelLoad() + seconds; Time::SinceLevelLoad() < end;) {
+            world.Step();
+            dive->OnStateUpdate(Time::Frame());
+        }
+    };
+    dive->OnStateStart();
+    run(0.9f);
+    EXPECT_FALSE(IsBelow(diver));
+    run(0.3f);
+    EXPECT_TRUE(IsBelow(diver));
+    run(2.2f);
+    EXPECT_TRUE(IsBelow(diver));
+    EXPECT_LT(Distance(diver->Position(), {0, 0, 12}), 0.01f);
+    run(0.5f);
+    EXPECT_FALSE(IsBelow(diver));
+    run(0.8f);
+    EXPECT_EQ(prey->hurts, 0); // time to run
+    run(0.5f);
+    EXPECT_EQ(prey->hurts, 1);
+
+    dive->OnStateStart();
+    run(1.5f);
+    EXPECT_TRUE(IsBelow(diver));
+    dive->OnStateEnd(); // called away
+    EXPECT_FALSE(IsBelow(diver));
+}
+
+TEST_F(Burrows, TheCrawlerDigsHimselfOutUnlessTheRoomIsCleared) {
+    CAgentEnemy* crawler = Raise<CAgentEnemyCrawler>(EAiId::ZombieCrawler, {0, 0, 30});
+    world.Run(0.7f);
+    EXPECT_TRUE(IsBelow(crawler));
+    world.Run(0.1f);
+    EXPECT_FALSE(IsBelow(crawler));
+
+    CAgentEnemy* late = Raise<CAgentEnemyCrawler>(EAiId::ZombieCrawler, {4, 0, 30});
+    world.Run(0.3f);
+    Manager().InstaKill();
+    world.Run(1);
+    EXPECT_TRUE(late->IsDead());
+    EXPECT_FALSE(late->GetEnemyCollider()->Enabled());
+}
