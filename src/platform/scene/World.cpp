@@ -78,6 +78,11 @@ public:
     ComponentWalk() : begin(walked.size()) {}
     ~ComponentWalk() { walked.resize(begin); }
     void Add(Component& component) { walked.emplace_back(&component); }
+    void SortByOrder() { // of their classes; else as they were found
+        std::stable_sort(
+            walked.begin() + static_cast<std::ptrdiff_t>(begin), walked.end(),
+            [](const Ref<Component>& a, const Ref<Component>& b) { return a->GetType().order < b->GetType().order; });
+    }
     template <class F> void Each(F call) const {
         for (size_t i = begin, end = walked.size(); i < end; i++)
             if (Component* component = walked[i].Get())
@@ -210,16 +215,22 @@ void World::RunHook(uint32_t hook) {
 }
 
 void World::TellAll(uint32_t hook, bool value) {
-    ComponentWalk walk;
+    struct SListeners {
+        ComponentWalk walk;
+        uint32_t hook;
+    } listeners{{}, hook};
     for (size_t i = 0; i < AllScenes().size(); i++)
         for (SceneObject* root : AllScenes()[i]->Roots())
             if (root->IsActive())
-                LookUp::Below(*root, false, &walk, [](void* context, Component& component) {
-                    static_cast<ComponentWalk*>(context)->Add(component);
+                LookUp::Below(*root, false, &listeners, [](void* context, Component& component) {
+                    auto* found = static_cast<SListeners*>(context);
+                    if (component.GetType().Has(found->hook))
+                        found->walk.Add(component);
                     return true;
                 });
-    walk.Each([&](Component& component) {
-        if (!component.GetType().Has(hook) || !component.GetObject().IsActiveInTree())
+    listeners.walk.SortByOrder();
+    listeners.walk.Each([&](Component& component) {
+        if (!component.GetObject().IsActiveInTree())
             return;
         Guarded(component, [&] {
             if (hook == Hook::Pause)
