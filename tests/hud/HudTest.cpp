@@ -1,6 +1,7 @@
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
 #include "battle/CLocalBattleHost.h"
+#include "battle/save/CSaveGameHandler.h"
 #include "hud/CUiHealthBar.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHud.h"
@@ -168,6 +169,18 @@ TEST_F(Hud, RowsGiveWhatTheyShowAlsoAfterAReshuffleInTheMiddle) {
     EXPECT_EQ(rows[0]->AllInChildren<Text>()[0]->GetText(), shown);
 }
 
+TEST_F(Hud, AReelThatStopsAfterAChoiceOpensNothing) {
+    auto& menu = Part<CUiMenuIngameGift>();
+    menu.InitOpening(EAbilityId::Bolt, {}, nullptr);
+    Menus().OpenMenu(static_cast<int>(EMenuIngame::Gift));
+    world.Run(0.5f);
+    CUiIngameAbilityRow& spinning = *Rows(menu)[0];
+    menu.OnRowClicked(); // health was taken; its sheet is slow to close
+    world.Run(1.5f);
+    EXPECT_EQ(spinning.CurrentAbilityId(), EAbilityId::Bolt);
+    EXPECT_TRUE(spinning.IsClickLocked());
+}
+
 TEST_F(Hud, ARestingThumbChoosesNothing) {
     Thumb({0, 0.2f});
     world.Run(0.3f);
@@ -276,6 +289,7 @@ TEST_F(Hud, AClearedRoomPaysTenByTenOrAllAtOnceWhenTheAppPauses) {
     world.Run(1.1f);
     App::SetPaused(true);
     EXPECT_EQ(run->SoftCurrency(), 325);
+    EXPECT_EQ(CSaveGameHandler::Load<CPlayerInfo>("save.bin")->SoftCurrency(), 325); // who is ended now has them too
     App::SetPaused(false);
     world.Run(0.2f);
     EXPECT_EQ(run->SoftCurrency(), 325);

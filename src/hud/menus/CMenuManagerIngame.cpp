@@ -103,6 +103,7 @@ bool CMenuManagerIngame::IsLastRoom() const {
 // Each level waits for its turn: until nothing else lies over the run, the menu of the level before included.
 Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
     levelUpsInProcess++;
+    levelUpsAtTheDoor++;
     Mission::KeepDoor(&levelUpMenuStartingBlocker, true);
     if (!CConfigDebug::Switches().blockLevelUpMenu && !IsLastRoom()) {
         co_await RealSeconds(1);
@@ -112,7 +113,7 @@ Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
     } else {
         XpBar()->TryProcessXpGain();
     }
-    if (levelUpsInProcess == 1)
+    if (--levelUpsAtTheDoor == 0)
         Mission::KeepDoor(&levelUpMenuStartingBlocker, false);
     co_await NextFrame();
     co_await NextFrame();

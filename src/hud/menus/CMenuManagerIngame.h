@@ -39,4 +39,5 @@ private:
 
     char levelUpMenuStartingBlocker = 0; // only its address counts
     int levelUpsInProcess = 0;
+    int levelUpsAtTheDoor = 0; // those whose menu has not been asked for
 };

@@ -49,7 +49,7 @@ void CUiIngameAbilityRow::SetAbilityInstant(EAbilityId ability, std::function<vo
     for (auto& icon : icons)
         icon->SetAbility(ability);
     SetScroll(0);
-    clickLocked = false;
+    clickLocked = isSpinning = false;
 }
 
 void CUiIngameAbilityRow::SetAbilityText(EAbilityId ability) {
@@ -62,7 +62,8 @@ void CUiIngameAbilityRow::SetAbilityText(EAbilityId ability) {
 }
 
 Routine CUiIngameAbilityRow::DoAnimateIn(EAbilityId final, std::vector<EAbilityId> others) {
-    clickLocked = true;
+    clickLocked = false;
+    isSpinning = true;
     CSoundEngine::PlaySound(spinSound, &GetObject());
     int steps = Random::Range(6, 8);
     AbilityReel::Cells order = AbilityReel::Order(steps, final, others);
@@ -80,7 +81,7 @@ Routine CUiIngameAbilityRow::DoAnimateIn(EAbilityId final, std::vector<EAbilityI
         co_await NextFrame();
     }
     CSoundEngine::PlaySound(stopSound, &GetObject());
-    clickLocked = false;
+    isSpinning = false;
 }
 
 void CUiIngameAbilityRow::MoveLastToFront() {
@@ -107,7 +108,7 @@ void CUiIngameAbilityRow::OnPointerDown(PointerEvent&) { SetSelected(true); }
 void CUiIngameAbilityRow::OnPointerUp(PointerEvent&) { SetSelected(false); }
 
 void CUiIngameAbilityRow::OnClick(PointerEvent&) {
-    if (clickLocked)
+    if (IsClickLocked())
         return;
     if (onAbilitySelected)
         onAbilitySelected();

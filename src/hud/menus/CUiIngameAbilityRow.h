@@ -25,7 +25,7 @@ public:
     void SetActive(bool state);
     void SetClickLocked(bool state) { clickLocked = state; }
     EAbilityId CurrentAbilityId() const { return currentAbilityId; }
-    bool IsClickLocked() const { return clickLocked; }
+    bool IsClickLocked() const { return clickLocked || isSpinning; }
 
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerUp(PointerEvent& event) override;
@@ -48,7 +48,8 @@ private:
     Ref<Image> bgImage;
 
     EAbilityId currentAbilityId = EAbilityId::None;
-    bool clickLocked = true;
+    bool clickLocked = true; // by the menu, once something was taken
+    bool isSpinning = false;
     std::function<void(EAbilityId)> onSelected;
     std::function<void()> onAbilitySelected;
     float cellIconHeight = 0;
