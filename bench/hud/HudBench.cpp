@@ -1,4 +1,5 @@
 #include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerWeaponController.h"
 #include "ai/CAgentEnemy.h"
 #include "bench/Measure.h"
 #include "hud/CUiHealthBarController.h"
@@ -31,7 +32,9 @@ public:
                        {static_cast<float>(i % 10) * 2 - 9, 0, static_cast<float>(i / 10) * 3 + 20});
         int stopper = 0;
         yard->Hero().SetImmortal(true, &stopper);
-        for (int i = 0; i < 120; i++)
+        // Shots, and the records that are still being read behind the game, are no part of the interface.
+        yard->Hero().WeaponController()->SetEnabled(false);
+        for (int i = 0; i < 1000; i++)
             App::Step(0.016f);
     }
     ~FullRoom() { App::Reset(); }
