@@ -1,13 +1,17 @@
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
+#include "app/widgets/CUiSwitchableButton.h"
 #include "battle/CLocalBattleHost.h"
 #include "battle/save/CSaveGameHandler.h"
 #include "hud/CUiHealthBar.h"
 #include "hud/CUiHealthBarController.h"
+#include "hud/CUiHighlightEffectBase.h"
+#include "hud/CUiHighlightEffectController.h"
 #include "hud/CUiHud.h"
 #include "hud/CUiRoomCompletedGraphics.h"
 #include "hud/CUiSuperItem.h"
 #include "hud/CUiTimeLimitedGraphics.h"
+#include "hud/CUiWeaponsReload.h"
 #include "hud/CUiWeaponsShell.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/effects/CUiBloodFx.h"
@@ -17,6 +21,7 @@
 #include "hud/menus/CUiMenuIngameGift.h"
 #include "hud/menus/CUiMenuLevelUp.h"
 #include "platform/interface/Image.h"
+#include "platform/interface/PointerEvent.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/App.h"
@@ -355,4 +360,85 @@ TEST_F(Hud, TheMagazineShowsEachRound) {
     hero->AddAbility(EAbilityId::AmmoPlusOne); // one more, and the whole magazine is shown anew
     EXPECT_EQ(yard->AllInChildren<CUiWeaponsShell>().size(), static_cast<size_t>(run->GetMaxAmmo(gun)));
     EXPECT_EQ(full(), run->GetAmmo(gun));
+}
+
+TEST_F(Hud, HighlightsTakeTurnsButNotForTheDead) {
+    auto& effects = *yard->HighlightEffectsController();
+    auto shown = [&] {
+        std::vector<EHighlightEffectId> ids;
+        for (auto* effect : effects.AllInChildren<CUiHighlightEffectBase>())
+            ids.push_back(effect->Id());
+        return ids;
+    };
+    using enum EHighlightEffectId;
+    CAgentEnemy& foe = Foe({3, 0, 20});
+    effects.AddToQueue(Heal, hero.Get(), "5");
+    effects.AddToQueue(Scrap, &foe, "3");
+    effects.AddToQueue(MaxHp, hero.Get(), "9");
+    effects.AddImmediately(Dodge, hero.Get()); // beside the queue
+    EXPECT_EQ(shown(), std::vector({Heal, Dodge}));
+    foe.SetHealth(0, true, true);
+    world.Run(0.9f);
+    EXPECT_EQ(shown(), std::vector({MaxHp}));
+}
+
+TEST_F(Hud, AnotherOfferCostsGold) {
+    Menus().ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, 2, EAbilityDropSource::LevelUp, 3);
+    world.Run(0.5f);
+    auto& button = *LevelUp().InChildren<CUiSwitchableButton>(true);
+    PointerEvent press;
+    host->gold = 60;
+    button.OnClick(press);
+    EXPECT_EQ(run->BoughtReshuffles(), 1);
+    EXPECT_EQ(host->gold, 35);
+    EXPECT_FALSE(button.GetObject().IsActiveInTree()) << "one reshuffle for each opening";
+}
+
+TEST_F(Hud, ABlessedHeroChoosesBeforeTheFirstFight) {
+    Open({{"givenPerk", EPerkId::StartingAbility}});
+    world.Run(1.5f);
+    ASSERT_TRUE(IsOpen(EMenuIngame::LevelUp));
+    EXPECT_EQ(Rows(LevelUp()).size(), 3u);
+    EXPECT_FALSE(LevelUp().InChildren<CUiSwitchableButton>()) << "nothing to reshuffle";
+}
+
+TEST_F(Hud, TheSuperItemTellsHowLongItTakes) {
+    auto& item = Part<CUiSuperItem>();
+    item.Init(EItemId::SuperItem_Grenade);
+    Image& veil = *item.AllInChildren<Image>()[2];
+    run->SetSuperItemCooldown(0);
+    EXPECT_FLOAT_EQ(veil.Fill(), 1); // at once
+    run->SetSuperItemCooldown(0.5f);
+    world.Run(0.1f);
+    EXPECT_NEAR(veil.Fill(), 0.75f, 0.2f);
+    world.Run(0.2f);
+    EXPECT_FLOAT_EQ(veil.Fill(), 0.5f);
+
+    const Text& left = *item.InChildren<Text>();
+    item.PlayDuration(0.3f);
+    EXPECT_EQ(left.GetText(), "0.3s");
+    int stopper = 0;
+    CBaseGame::Instance()->TimeHandler().AddBlocker(&stopper);
+    world.Run(0.5f);
+    CBaseGame::Instance()->TimeHandler().RemoveBlocker(&stopper);
+    EXPECT_EQ(left.GetText(), "0.2s");
+    world.Run(0.4f);
+    EXPECT_EQ(left.GetText(), "");
+}
+
+TEST_F(Hud, ReloadingTakesThePlaceOfTheMagazine) {
+    auto isReloading = [this] { return yard->InChildren<CUiWeaponsReload>() != nullptr; };
+    auto runUntil = [&](bool state) {
+        for (int i = 0; i < 1200 && isReloading() != state; i++)
+            world.Step(frame);
+        return isReloading() == state;
+    };
+    while (run->GetAmmo(run->CurrentWeapon()) > 0)
+        run->DecreaseAmmo(run->CurrentWeapon());
+    ASSERT_TRUE(runUntil(true));
+    EXPECT_FALSE(yard->InChildren<CUiWeaponsShell>());
+    world.Step(frame);
+    EXPECT_NE(yard->InChildren<CUiWeaponsReload>()->InChildren<Text>()->GetText(), "");
+    ASSERT_TRUE(runUntil(false));
+    EXPECT_TRUE(yard->InChildren<CUiWeaponsShell>());
 }
