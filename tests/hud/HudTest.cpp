@@ -11,6 +11,8 @@
 #include "hud/CUiRoomCompletedGraphics.h"
 #include "hud/CUiSuperItem.h"
 #include "hud/CUiTimeLimitedGraphics.h"
+#include "hud/CUiTrophiesGraphics.h"
+#include "hud/CUiWeaponsFillBar.h"
 #include "hud/CUiWeaponsReload.h"
 #include "hud/CUiWeaponsShell.h"
 #include "hud/CUiXpGainGraphics.h"
@@ -441,4 +443,30 @@ TEST_F(Hud, ReloadingTakesThePlaceOfTheMagazine) {
     EXPECT_NE(yard->InChildren<CUiWeaponsReload>()->InChildren<Text>()->GetText(), "");
     ASSERT_TRUE(runUntil(false));
     EXPECT_TRUE(yard->InChildren<CUiWeaponsShell>());
+}
+
+TEST_F(Hud, AWeaponThatGathersPowerShowsItsCharge) {
+    Open({{"weapon", EItemId::Weapon_PlasmaRifleSmall}});
+    EXPECT_FALSE(yard->InChildren<CUiWeaponsShell>());
+    auto* bar = yard->InChildren<CUiWeaponsFillBar>();
+    ASSERT_TRUE(bar);
+    const Image& charge = *bar->AllInChildren<Image>().back();
+    world.Run(2);
+    EXPECT_FLOAT_EQ(charge.Fill(), 1);
+    Foe({5, 0, 30});
+    world.Run(0.1f);
+    EXPECT_LT(charge.Fill(), 0.2f);
+}
+
+TEST_F(Hud, TrophiesGrowWithTheRoomsOfAnEvent) {
+    auto& panel = Part<CUiTrophiesGraphics>();
+    panel.Init(EArenaEvent::Standard);
+    EXPECT_FALSE(panel.GetObject().IsActive());
+    panel.Init(EArenaEvent::SuddenDeath);
+    const Text& count = *panel.InChildren<Text>();
+    EXPECT_EQ(count.GetText(), "0");
+    run->SetCurrentRound(Level().GameMode().roomsCount - 1);
+    Level().OnRoomCompletedEvent.Invoke(Level().CurrentRoom.Get(), true);
+    world.Run(1);
+    EXPECT_EQ(count.GetText(), "7");
 }
