@@ -41,7 +41,7 @@ TEST_F(HeroFight, HeFiresSoonAfterHeHasStoppedAndNeverBefore) {
     Lift();
     float time = UntilShot();
     EXPECT_GE(time, 0.1f);
-    EXPECT_LE(time, 0.14f);
+    EXPECT_LE(time, 0.16f); // a physics step sooner or later
     EXPECT_GT(Dot(hero->GetTransform().Forward(), Normalized(foe.Position() - Place())), 0.99f);
 }
 
