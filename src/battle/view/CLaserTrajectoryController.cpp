@@ -48,7 +48,7 @@ auto CLaserTrajectoryController::GetFree(ELaserLineType type) -> CLaserLineRende
     if (free.empty())
         return Make(type);
     CLaserLineRenderer first = free.front();
-    free.pop_front();
+    free.erase(free.begin());
     return first;
 }
 

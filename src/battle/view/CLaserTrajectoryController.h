@@ -3,7 +3,6 @@
 #include "engine/CExtendedBehaviour.h"
 #include "platform/core/OrderedMap.h"
 #include "platform/physics/Physics.h"
-#include <deque>
 
 class Line;
 
@@ -39,7 +38,7 @@ private:
         int key = 0;
         CLaserLineRenderer line;
     };
-    OrderedMap<ELaserLineType, std::deque<CLaserLineRenderer>> freeRenderers;
+    OrderedMap<ELaserLineType, std::vector<CLaserLineRenderer>> freeRenderers;
     std::vector<SRunning> runningRenderers;
     int lastKey = 0;
 };

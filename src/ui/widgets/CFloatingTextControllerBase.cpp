@@ -30,7 +30,7 @@ CFloatingTextPartBase& CFloatingTextControllerBase::GetPart(int pPartId) {
         part->Init(*this);
     } else {
         part = kind.free.front();
-        kind.free.pop_front();
+        kind.free.erase(kind.free.begin());
     }
     kind.running.push_back(part);
     return *part;

@@ -1,7 +1,6 @@
 #pragma once
 #include "platform/core/OrderedMap.h"
 #include "platform/scene/Component.h"
-#include <deque>
 #include <string_view>
 
 class Camera;
@@ -28,7 +27,7 @@ private:
     struct SKind {
         CFloatingTextPartBase* partTemplate = nullptr;
         std::vector<CFloatingTextPartBase*> running;
-        std::deque<CFloatingTextPartBase*> free;
+        std::vector<CFloatingTextPartBase*> free; // the first one is taken next
     };
     CFloatingTextPartBase& GetPart(int pPartId);
     void ReturnAt(SKind& kind, size_t place);
