@@ -10,7 +10,7 @@ class CDistanceNode {
 public:
     CDistanceNode(int gridX, int gridY, Vec3 position)
         : hash(hashSeed++), position(position), gridX(gridX), gridY(gridY) {
-        colliders.reserve(8); // a crowd shall not ask for memory
+        colliders.reserve(16); // a crowd shall not ask for memory
     }
 
     void AddCollider(IIHaveCollider* collider); // twice counts once

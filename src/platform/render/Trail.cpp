@@ -7,6 +7,9 @@ DESCRIBE(Trail, Renderer)
     FIELDS(time, width, color)
 END
 
+// At most one knot a frame, on a fast screen too: a flight asks for no memory.
+void Trail::OnCreate() { knots.reserve(static_cast<size_t>(std::max(time, 0.0f) * 120) + 1); }
+
 void Trail::OnDisable() {
     Clear();
     Renderer::OnDisable();

@@ -17,6 +17,7 @@ public:
     void Collect(DrawList& list) override;
 
 protected:
+    void OnCreate() override;
     void OnLateUpdate() override;
     void OnDisable() override;
 
