@@ -72,6 +72,18 @@ TEST_F(Volleys, FollowTheirPatterns) {
     EXPECT_TRUE(fan.starts_with("25/") && fan.find(" 15/") != fan.npos && fan.find(" -15/") != fan.npos) << fan;
 }
 
+TEST_F(Volleys, ComeInARowBeforeHeGoesOn) {
+    auto next = [&] {
+        foe->SetState(EEnemyStateId::None);
+        Of<CEnemyStateRangedAttack>(R"({"weapon": 3, "animDuration": 0.41, "attacksInRow": 3})");
+        return foe->CurrentState()->StateId();
+    };
+    EXPECT_EQ(next(), EEnemyStateId::RangedAttack);
+    EXPECT_EQ(next(), EEnemyStateId::RangedAttack);
+    EXPECT_EQ(next(), EEnemyStateId::Idle);
+    EXPECT_EQ(next(), EEnemyStateId::RangedAttack); // the next row
+}
+
 // Where he stood when the line came to rest, and only for a moment.
 TEST_F(Volleys, BurnWhereTheLineStood) {
     CAgentEnemy* sniper = Spawn(EAiId::CutterSniperLaser, {0, 0, 20});
