@@ -64,3 +64,18 @@ static void NumbersLinesAndFootprints(benchmark::State& state) {
     App::Reset();
 }
 BENCHMARK(NumbersLinesAndFootprints)->Arg(0)->Arg(1)->Iterations(300)->Unit(benchmark::kMicrosecond);
+
+// Promised: from the first room on, no frame takes more than 4 ms of one core.
+static void TwoMinutesOfARun(benchmark::State& state) {
+    Open("finger-once");
+    double longest = 0;
+    for (auto _ : state) {
+        auto begin = std::chrono::steady_clock::now();
+        App::Step(1 / 60.0f);
+        longest = std::max(longest,
+                           std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count());
+    }
+    state.counters["longest, ms"] = longest;
+    App::Reset();
+}
+BENCHMARK(TwoMinutesOfARun)->Iterations(7200)->Unit(benchmark::kMicrosecond);

@@ -148,8 +148,7 @@ void Painter::Draw(const Batch& batch, bool isShape) {
     glBlendFunc(GL_ONE, program.adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
     glScissor(static_cast<GLint>(std::floor(batch.clip.x)), static_cast<GLint>(std::floor(batch.clip.y)),
               static_cast<GLsizei>(std::ceil(batch.clip.width)), static_cast<GLsizei>(std::ceil(batch.clip.height)));
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.count), GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(batch.first * 4));
+    Gl::DrawTriangles(batch.count, batch.first * 4);
 }
 
 // Each mask counts the pixels of its shape up, and down again at its end. What it shows stands at the full depth.

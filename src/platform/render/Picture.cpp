@@ -136,6 +136,8 @@ void Show(RenderTexture& screen) {
 
 RenderTexture* Picture::Screen() { return Gl::IsReady() ? &Fit(Own().screen, 1, "Screen") : nullptr; }
 
+int Picture::Calls() { return Gl::calls; }
+
 RenderTexture* Picture::Target() { return Own().target ? Own().target.Get() : Screen(); }
 
 void Picture::SetTarget(RenderTexture* target, std::optional<Color> clear) {

@@ -13,4 +13,5 @@ void DrawFrame();
 RenderTexture* Screen();                                           // the whole picture; null without a window
 RenderTexture* Target();                                           // what is drawn into now
 void SetTarget(RenderTexture* target, std::optional<Color> clear); // null: the screen
+int Calls();                                                       // to the graphics card, since the program began
 } // namespace Picture

@@ -56,7 +56,7 @@ void Render::DrawMesh(Mesh& mesh, Material& material, int pass, const Mat4& plac
     program.Set(Hash("v_toClip"), Mat4{});
     SetState(program);
     glBindVertexArray(buffers.Array());
-    glDrawElements(GL_TRIANGLES, buffers.all, GL_UNSIGNED_INT, nullptr);
+    Gl::DrawTriangles(static_cast<size_t>(buffers.all));
     glBindVertexArray(0);
 }
 
@@ -72,7 +72,7 @@ void Render::DrawQuads(Material& material, std::span<const Quad> quads, int pass
     SetState(program);
     vertices.Fill(quads.data(), quads.size_bytes());
     BindQuadIndices(quads.size());
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(quads.size() * 6), GL_UNSIGNED_INT, nullptr);
+    Gl::DrawTriangles(quads.size() * 6);
     glBindVertexArray(0);
 }
 

@@ -179,7 +179,7 @@ void RoomLight::Send() {
     glUseProgram(MapProgram());
     vertices.Fill(corners.data(), corners.size() * sizeof(Corner));
     BindQuadIndices(corners.size() / 4);
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(corners.size() / 4 * 6), GL_UNSIGNED_INT, nullptr);
+    Gl::DrawTriangles(corners.size() / 4 * 6);
     glBindVertexArray(0);
 }
 

@@ -6,6 +6,12 @@
 namespace Gl {
 inline bool IsReady() { return Window::Kind() != WindowKind::None; }
 
+inline int calls = 0; // to the card, since the program began
+inline void DrawTriangles(size_t indices, size_t firstByte = 0) {
+    calls++;
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(indices), GL_UNSIGNED_INT, reinterpret_cast<void*>(firstByte));
+}
+
 // What was made in an older window's context is gone with it.
 struct Name {
     GLuint name = 0;

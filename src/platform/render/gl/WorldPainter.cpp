@@ -210,6 +210,7 @@ void WorldPainter::DrawVolumes(const DrawList& list, const Scene& scene, ShaderU
         }
         glUniform1i(first, static_cast<GLint>(batch.first));
         glBindVertexArray(batch.buffers->Array());
+        Gl::calls++;
         glDrawElementsInstanced(GL_TRIANGLES, indices, GL_UNSIGNED_INT, nullptr, static_cast<GLsizei>(batch.count));
     }
 }
@@ -331,7 +332,7 @@ void WorldPainter::DrawSpecial(const DrawList& list, const Scene& scene, const D
     program.Set(Hash("v_place"), list.bones[volume.firstBone]);
     SetBlend(program);
     glBindVertexArray(buffers.Array());
-    glDrawElements(GL_TRIANGLES, buffers.all, GL_UNSIGNED_INT, nullptr);
+    Gl::DrawTriangles(static_cast<size_t>(buffers.all));
     softs.Bind();
 }
 
@@ -344,8 +345,7 @@ void WorldPainter::DrawQuads(const DrawList& list, const Scene& scene, const Dra
     if (soft.material && soft.material->GetTexture())
         program.Set(Hash("v_texture"), ToShaderValue(soft.material->GetTexture()));
     SetBlend(program);
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count * 6), GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(first * 6 * sizeof(uint32_t)));
+    Gl::DrawTriangles(count * 6, first * 6 * sizeof(uint32_t));
 }
 
 // What is not solid, then the shines that lie over everything.
