@@ -34,8 +34,9 @@ Routine CBundleManager::HandleLoadBundles(std::shared_ptr<CLoadingProgressData> 
         std::shared_ptr<CBundleRequest> request = LoadBundles(ids, false);
         progress->BundleLoadProgress = request;
         progress->BundleDownloadSuccess = progress->BundleUnpackSuccess = false;
-        while (request->IsProcessing())
-            co_await EndOfFrame();
+        do
+            co_await EndOfFrame(); // whoever called first hears that it loads
+        while (request->IsProcessing());
         if (request->Failed())
             continue;
         progress->BundleDownloadSuccess = true;

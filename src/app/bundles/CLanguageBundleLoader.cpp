@@ -125,9 +125,8 @@ Routine CLanguageBundleLoader::LoadBundle(int bundle, std::function<void()> onFi
     auto progress = std::make_shared<CLoadingProgressData>();
     std::vector<int> bundles(1, bundle);
     StartRoutine(IBundleHost::Current().GetBundleManager().HandleLoadBundles(progress, bundles));
-    do
-        co_await EndOfFrame(); // whoever called has first heard that it loads
-    while (!progress->LoadProcessFailed && !progress->BundleUnpackSuccess);
+    while (!progress->LoadProcessFailed && !progress->BundleUnpackSuccess)
+        co_await EndOfFrame();
     Finish(*progress, onFinished);
 }
 

@@ -52,9 +52,9 @@ TEST_F(LoadersTest, AChapterIsOfferedAndFetchedWhenThePlayerSaysSo) {
     EXPECT_GT(first, 0);
     EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter3), State::ToDownload);
     EXPECT_GT(downloader.TotalSizeInMB, first);
+    world.Expect("Error when loading bundle from https://"); // nobody serves it here
     downloader.StartDownload();
     EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter1), State::Downloading);
-    world.Expect("Error when loading bundle from https://"); // nobody serves it here
     WaitFor([&] { return !host.heard.empty(); });
     EXPECT_EQ(host.heard, "Dialog.Error.BundleLoadError 6 Dialog.Error.Restart ");
 }
