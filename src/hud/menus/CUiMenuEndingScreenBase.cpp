@@ -256,7 +256,7 @@ void CUiMenuEndingScreenBase::OnButtonDoubleScrapOrXpRewardClick() {
 // The flags are this screen's own.
 void CUiMenuEndingScreenBase::AskForAd(EAdSources source, bool& clicked, bool& seen, CButton* button, CTweener* pulse,
                                        SCountUp reward) {
-    if (clicked || seen)
+    if (clicked || seen || hasLeft || isAskingForAd) // the account gets only what was seen before the way home
         return;
     clicked = true;
     Ref<CUiMenuEndingScreenBase> self = this;
@@ -304,7 +304,9 @@ Routine CUiMenuEndingScreenBase::CountUp(SCountUp what) {
 // --- The way home ----------------------------------------------------------------------------------------------------
 
 void CUiMenuEndingScreenBase::OnMenuButtonClick() {
-    if (isAskingForAd || hasLeft)
+    bool isAdOpen = (doubleRewardCoinsclicked && !doubleRewardCoinsSeen) ||
+                    (doubleRewardScrapOrXpClicked && !doubleRewardScrapOrXpSeen);
+    if (isAskingForAd || hasLeft || isAdOpen)
         return;
     isAskingForAd = true;
     Ref<CUiMenuEndingScreenBase> self = this;
