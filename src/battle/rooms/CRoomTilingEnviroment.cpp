@@ -114,6 +114,9 @@ void CRoomTilingEnviroment::BindToRoom(CRoomControllerBase& room) {
     Place(GetPartByPriority(bottomPropsDb), bottom);
     PlaceSide(leftPropsDb, grid.GridSize().Y(), bottom - Vec3{size.x / 2, 0, 0});
     PlaceSide(rightPropsDb, grid.GridSize().Y(), bottom + Vec3{size.x / 2, 0, 0});
+    for (auto& part : activeProps)
+        if (auto* side = dynamic_cast<CRoomTilingEnviromentPartSide*>(part.Get()))
+            side->SetDim(room.RoomType() == ERoomType::Boss);
     if (effectsHolder)
         effectsHolder->GetTransform().SetPosition((top + bottom) / 2);
     if (upperPart)

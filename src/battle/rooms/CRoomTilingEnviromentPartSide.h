@@ -8,7 +8,9 @@ class CRoomTilingEnviromentPartSide final : public CRoomTilingEnviromentPartBase
 
 public:
     int Lenght() const { return SGridNodeStatic::CovertToUnits(length); }
+    void SetDim(bool state); // half the candlelight, in the halls of bosses
 
 private:
     ERoomSizeY length = ERoomSizeY::_42; // authored
+    bool isDim = false;
 };
