@@ -4,7 +4,6 @@
 bool CVirtualKey::Down() const { return downFrame == Time::Frame(); }
 
 void CVirtualKey::SetDown() {
-    upFrame = std::numeric_limits<int>::max();
     downFrame = Time::Frame();
     if (OnPress)
         OnPress(true);

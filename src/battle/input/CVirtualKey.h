@@ -12,5 +12,4 @@ public:
 
 private:
     int downFrame = std::numeric_limits<int>::min();
-    int upFrame = 0;
 };

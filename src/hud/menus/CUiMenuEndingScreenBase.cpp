@@ -265,7 +265,7 @@ void CUiMenuEndingScreenBase::AskForAd(EAdSources source, bool& clicked, bool& s
     BattleHost().TryPlayRewarded(
         source,
         [=, &seen] {
-            if (!self || seen)
+            if (!self || seen || self->hasLeft)
                 return;
             seen = true;
             Mission::Run().IncreaseRewardedsSeen();
