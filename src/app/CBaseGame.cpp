@@ -12,6 +12,7 @@
 #include "engine/seasons/CSeasonManager.h"
 #include "platform/scene/Scenes.h"
 #include "server/CLocalServer.h"
+#include "services/CSoundEngine.h"
 
 DESCRIBE(CBaseGame, CSingleton<CBaseGame>)
 END
@@ -28,6 +29,7 @@ template <class T> static T* Own(SceneObject& object) {
 void CBaseGame::Init() {
     gameStartTime = Time::UtcNow();
     IBundleHost::Use(this);
+    CSoundEngine::Init();
     CConfigGameValues::Init();
     pool = Own<CPoolHolder>(GetObject());
     timeHandler = Own<CTimeHandler>(GetObject());
