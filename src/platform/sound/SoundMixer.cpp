@@ -74,15 +74,19 @@ void SoundMixer::Fill(std::span<float> bothEars) {
             channel.samples = nullptr;
         }
 
-    // Many blows at once are turned down together rather than cut off.
+    // Many blows at once are turned down together; what is too loud before that has happened gets a round head.
     float loudest = 0;
     for (float value : bothEars)
         loudest = std::max(loudest, std::abs(value));
-    float goal = loudest > 0.95f ? 0.95f / loudest : 1;
-    float from = std::min(gain, goal), to = goal < gain ? goal : std::min(goal, gain + 0.02f);
-    for (size_t i = 0; i < bothEars.size(); i++)
-        bothEars[i] *= from + (to - from) * static_cast<float>(i) / static_cast<float>(bothEars.size());
-    gain = to;
+    float goal = std::min(loudest > 0.9f ? 0.9f / loudest : 1, gain + 0.02f);
+    float step = (goal - gain) / static_cast<float>(bothEars.size());
+    for (float& value : bothEars) {
+        value *= gain;
+        gain += step;
+        if (float over = std::abs(value) - 0.8f; over > 0)
+            value = std::copysign(0.8f + 0.2f * std::tanh(over / 0.2f), value);
+    }
+    gain = goal;
 }
 
 void SoundMixer::Add(Channel& channel, std::span<float> bothEars) {
