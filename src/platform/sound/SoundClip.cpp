@@ -76,84 +76,73 @@ std::vector<float> SoundClip::Recipe::MakeNote(const std::vector<SoundTone>& sou
     float seconds = note.beats * beat, last = 0;
     for (const SoundTone& tone : sound)
         last = std::max(last, Synth::LengthOf(tone) + (tone.hold > 0 ? seconds : 0));
-    std::vector<float> samples(static_cast<size_t>(last * Synth::rate) + 1);
+    std::vector<float> samples(static_cast<size_t>(last * static_cast<float>(Rate())) + 1);
     float pitch = note.pitch > 0 ? note.pitch / 440 * std::exp2(transposed / 12) : 1;
     for (const SoundTone& tone : sound)
-        Synth::Add(tone, samples, 0, pitch, tone.hold > 0 ? std::max(seconds - tone.hold, 0.0f) : 0, false, seed);
+        Synth::Add(tone, samples, Rate(), pitch, tone.hold > 0 ? std::max(seconds - tone.hold, 0.0f) : 0, false, seed);
     return samples;
 }
 
+void SoundClip::Recipe::Play(const Played& part, std::span<float> left, std::span<float> right, uint32_t seed) const {
+    std::vector<Synth::Note> notes = Synth::ReadNotes(part.notes);
+    float passes = notes.back().beat;
+    if (passes <= 0)
+        return;
+    float toLeft = part.volume * std::sqrt((1 - part.side) / 2), toRight = part.volume * std::sqrt((1 + part.side) / 2);
+    std::map<std::pair<float, float>, std::vector<float>> known; // most notes come again
+    for (float pass = part.from; pass * beat < length - 0.01f; pass += passes)
+        for (const Synth::Note& note : notes) {
+            float at = (pass + note.beat) * beat;
+            if (note.beats <= 0 || at >= length)
+                continue;
+            std::vector<float>& sound = known[{note.pitch, note.beats}];
+            if (sound.empty())
+                sound = MakeNote(part.tones, note, seed++);
+            auto place = static_cast<size_t>(at * static_cast<float>(Rate()));
+            for (float value : sound) {
+                if (place >= left.size()) {
+                    if (!loops)
+                        break;
+                    place = 0;
+                }
+                left[place] += value * toLeft;
+                right[place++] += value * toRight;
+            }
+        }
+}
+
 SoundSamples SoundClip::Recipe::Make() const {
-    auto count = static_cast<size_t>(length * Synth::rate);
     bool isWide = !parts.empty();
-    std::vector<float> left(count), right(isWide || room > 0 ? count : 0), dry;
-    float tuning = std::exp2(transposed / 12);
+    std::vector<float> left(static_cast<size_t>(length * static_cast<float>(Rate()))), right;
     uint32_t seed = 1;
     for (const SoundTone& tone : tones)
-        Synth::Add(tone, left, 0, tuning, 0, loops, seed++);
-
-    std::vector<float> own;
-    for (const Played& part : parts) {
-        std::vector<Synth::Note> notes = Synth::ReadNotes(part.notes);
-        float passes = notes.back().beat;
-        if (passes <= 0)
-            continue;
-        own.assign(count, 0);
-        std::map<std::pair<float, float>, std::vector<float>> known; // most notes come again
-        for (float pass = part.from; pass * beat < length - 0.01f; pass += passes)
-            for (const Synth::Note& note : notes) {
-                float at = (pass + note.beat) * beat;
-                if (note.beats <= 0 || at >= length)
-                    continue;
-                std::vector<float>& sound = known[{note.pitch, note.beats}];
-                if (sound.empty())
-                    sound = MakeNote(part.tones, note, seed++);
-                auto place = static_cast<size_t>(at * Synth::rate);
-                for (size_t i = 0; i < sound.size() && (loops || place + i < count); i++)
-                    own[(place + i) % count] += sound[i];
-            }
-        float toLeft = part.volume * std::sqrt((1 - part.side) / 2),
-              toRight = part.volume * std::sqrt((1 + part.side) / 2);
-        for (size_t i = 0; i < count; i++) {
-            left[i] += own[i] * toLeft;
-            right[i] += own[i] * toRight;
-        }
-    }
-    if (room > 0) {
-        dry = left;
-        if (isWide)
-            for (size_t i = 0; i < count; i++)
-                dry[i] = (left[i] + right[i]) / 2;
-        else
-            right = left;
-        Synth::AddRoom(dry, left, right, room, roomSeconds, roomDamping, loops);
-        if (!isWide) // short sounds come from one place
-            for (size_t i = 0; i < count; i++)
-                left[i] = (left[i] + right[i]) / 2;
-    }
+        Synth::Add(tone, left, Rate(), std::exp2(transposed / 12), 0, loops, seed++);
+    right = left;
+    for (const Played& part : parts)
+        Play(part, left, right, seed += 100);
+    if (room > 0)
+        Synth::AddRoom(left, right, Rate(), room, roomSeconds, roomDamping, loops);
+    if (!isWide) // short sounds come from one place
+        for (size_t i = 0; i < left.size(); i++)
+            right[i] = left[i] = (left[i] + right[i]) / 2;
 
     float loudest = 1e-6f;
-    for (float value : left)
-        loudest = std::max(loudest, std::abs(value));
-    if (isWide)
-        for (float value : right)
-            loudest = std::max(loudest, std::abs(value));
+    for (size_t i = 0; i < left.size(); i++)
+        loudest = std::max({loudest, std::abs(left[i]), std::abs(right[i])});
     float scale = 32767 * std::clamp(loudness, 0.0f, 1.0f) / loudest;
 
-    // Music has little above 10 kHz: half the samples will do.
     SoundSamples made;
     made.ears = isWide ? 2 : 1;
-    size_t every = isWide ? 2 : 1;
-    made.rate = Synth::rate / static_cast<int>(every);
-    made.values.reserve(count / every * static_cast<size_t>(made.ears));
-    for (size_t i = 0; i + every <= count; i += every) {
-        auto put = [&](const std::vector<float>& ear) {
-            float value = every == 2 ? (ear[i] + ear[i + 1]) / 2 : ear[i];
-            made.values.push_back(static_cast<int16_t>(std::lround(value * scale)));
-        };
-        put(left);
+    made.rate = Rate();
+    auto end = left.size();
+    constexpr float faint = 0.0005f; // the last breath of a room is not worth a voice
+    while (!loops && end > 2 && std::max(std::abs(left[end - 1]), std::abs(right[end - 1])) < faint * loudest)
+        end--;
+    made.values.reserve(end * static_cast<size_t>(made.ears));
+    for (size_t i = 0; i < end; i++) {
+        made.values.push_back(static_cast<int16_t>(std::lround(left[i] * scale)));
         if (isWide)
-            put(right);
+            made.values.push_back(static_cast<int16_t>(std::lround(right[i] * scale)));
     }
     return made;
 }

@@ -2,6 +2,7 @@
 #include "platform/content/Record.h"
 #include "platform/sound/SoundTone.h"
 #include <memory>
+#include <span>
 
 class BuildReport;
 class SoundClip;
@@ -54,7 +55,9 @@ private:
         float length, beat, transposed, room, roomSeconds, roomDamping, loudness;
         bool loops;
 
+        int Rate() const { return parts.empty() ? 44100 : 22050; } // music has little above 10 kHz
         SoundSamples Make() const;
+        void Play(const Played& part, std::span<float> left, std::span<float> right, uint32_t seed) const;
         std::vector<float> MakeNote(const std::vector<SoundTone>& sound, const Synth::Note& note, uint32_t seed) const;
     };
     Recipe Collect() const;

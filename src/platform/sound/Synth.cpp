@@ -11,7 +11,6 @@ END
 
 namespace {
 constexpr float turn = 6.2831853f;
-constexpr float step = 1.0f / Synth::rate;
 constexpr float silence = 6.9078f; // e to minus this is a thousandth
 
 float Semitones(float count) { return std::exp2(count / 12); }
@@ -58,11 +57,14 @@ float Wave(WaveKind kind, float phase, float speed, Noise& noise) {
 
 // Lets low sounds through, and rings at its edge.
 struct Filter {
-    float band = 0, low = 0;
-    float Pass(float in, float cutoff, float resonance) {
-        float g = std::tan(std::min(cutoff, 0.45f * Synth::rate) * step * turn / 2);
-        float k = 2 - 1.9f * resonance;
-        float high = (in - (g + k) * band - low) / (1 + g * (g + k));
+    float band = 0, low = 0, g = 0, k = 2, share = 1;
+    void Tune(float cutoff, float resonance) { // `cutoff` in turns a sample
+        g = std::tan(std::min(cutoff, 0.45f) * turn / 2);
+        k = 2 - 1.9f * resonance;
+        share = 1 / (1 + g * (g + k));
+    }
+    float Pass(float in) {
+        float high = (in - (g + k) * band - low) * share;
         float nextBand = g * high + band, nextLow = g * nextBand + low;
         band = g * high + nextBand;
         low = g * nextBand + nextLow;
@@ -74,12 +76,13 @@ float Glide(float from, const std::optional<float>& to, float seconds, float tim
     return to ? *to + (from - *to) * std::exp(-time / std::max(seconds, 1e-4f)) : from;
 }
 
-void AddOnce(const SoundTone& tone, std::span<float> samples, float at, float transposed, float longer, float volume,
-             bool wraps, uint32_t seed) {
+void AddOnce(const SoundTone& tone, std::span<float> samples, int rate, float at, float transposed, float longer,
+             float volume, bool wraps, uint32_t seed) {
+    float step = 1 / static_cast<float>(rate);
     float hold = tone.hold + longer;
     float decay = std::max(tone.decay, 0.001f), attack = std::max(tone.attack, step);
-    auto count = static_cast<size_t>((attack + hold + decay) * Synth::rate);
-    auto begin = static_cast<size_t>(std::max(at, 0.0f) * Synth::rate);
+    auto count = static_cast<size_t>((attack + hold + decay) / step);
+    auto begin = static_cast<size_t>(std::max(at, 0.0f) / step);
     int voices = std::clamp(tone.voices, 1, 8);
     std::array<float, 8> phases{}, tuning{};
     Noise noise{seed * 2654435761u + 12345};
@@ -93,7 +96,7 @@ void AddOnce(const SoundTone& tone, std::span<float> samples, float at, float tr
 
     Filter low;
     float highState = 0, highShare = tone.high ? 1 - std::exp(-turn * *tone.high * step) : 0;
-    float ringPhase = 0, pitch = 0, cutoff = 0, envelope = 0, envelopeStep = 0;
+    float ringPhase = 0, pitch = 0, envelope = 0, envelopeStep = 0;
     constexpr size_t block = 16; // slow things are reckoned once for so many samples
     for (size_t i = 0; i < count; i++) {
         float time = static_cast<float>(i) * step;
@@ -102,7 +105,7 @@ void AddOnce(const SoundTone& tone, std::span<float> samples, float at, float tr
             if (tone.vibrato > 0)
                 pitch *= Semitones(tone.vibrato * std::sin(turn * tone.vibratoRate * time) * std::min(time * 2, 1.0f));
             if (tone.low)
-                cutoff = Glide(*tone.low, tone.lowTo, tone.lowGlide, time);
+                low.Tune(Glide(*tone.low, tone.lowTo, tone.lowGlide, time) * step, tone.resonance);
             float after = time + block * step - attack - hold;
             float next = time + block * step < attack ? (time + block * step) / attack
                          : after <= 0                 ? 1
@@ -125,13 +128,13 @@ void AddOnce(const SoundTone& tone, std::span<float> samples, float at, float tr
             value += Wave(tone.wave, phase - std::floor(phase), speed, noise);
         }
         if (tone.low)
-            value = low.Pass(value, cutoff, tone.resonance);
+            value = low.Pass(value);
+        if (tone.drive > 0)
+            value = std::tanh(value * (1 + tone.drive));
         if (tone.high) {
             highState += highShare * (value - highState);
             value -= highState;
         }
-        if (tone.drive > 0)
-            value = std::tanh(value * (1 + tone.drive));
         size_t place = begin + i;
         if (place >= samples.size()) {
             if (!wraps)
@@ -145,13 +148,13 @@ void AddOnce(const SoundTone& tone, std::span<float> samples, float at, float tr
 // A delay whose end flows back into its beginning.
 class Line {
 public:
-    Line(float seconds) : samples(static_cast<size_t>(seconds * Synth::rate) + 1) {}
+    explicit Line(float count) : samples(static_cast<size_t>(count) + 1) {}
     float Read() const { return samples[place]; }
     void Write(float value) {
         samples[place] = value;
         place = place + 1 == samples.size() ? 0 : place + 1;
     }
-    float Seconds() const { return static_cast<float>(samples.size()) * step; }
+    float Count() const { return static_cast<float>(samples.size()); }
 
 private:
     std::vector<float> samples;
@@ -160,12 +163,12 @@ private:
 } // namespace
 
 namespace Synth {
-void Add(const SoundTone& tone, std::span<float> samples, float at, float transposed, float longer, bool wraps,
+void Add(const SoundTone& tone, std::span<float> samples, int rate, float transposed, float longer, bool wraps,
          uint32_t seed) {
     float volume = 1;
     for (int i = 0; i < std::clamp(tone.repeats, 1, 200); i++) {
         float later = static_cast<float>(i) * tone.every;
-        AddOnce(tone, samples, at + tone.at + later, transposed * Semitones(tone.rising * static_cast<float>(i)),
+        AddOnce(tone, samples, rate, tone.at + later, transposed * Semitones(tone.rising * static_cast<float>(i)),
                 longer, volume, wraps, seed + static_cast<uint32_t>(i) * 77);
         volume *= tone.fading;
     }
@@ -176,19 +179,20 @@ float LengthOf(const SoundTone& tone) {
            tone.decay;
 }
 
-void AddRoom(std::span<const float> dry, std::span<float> left, std::span<float> right, float share, float seconds,
-             float damping, bool wraps) {
-    Line scatter[] = {0.0047f, 0.0113f};
-    Line lines[] = {0.0297f, 0.0371f, 0.0411f, 0.0437f};
+void AddRoom(std::span<float> left, std::span<float> right, int rate, float share, float seconds, float damping,
+             bool wraps) {
+    auto second = static_cast<float>(rate);
+    Line scatter[] = {Line(0.0047f * second), Line(0.0113f * second)};
+    Line lines[] = {Line(0.0297f * second), Line(0.0371f * second), Line(0.0411f * second), Line(0.0437f * second)};
     float soft[4] = {}, back[4];
     for (size_t i = 0; i < 4; i++)
-        back[i] = std::exp(-silence * lines[i].Seconds() / std::max(seconds, 0.05f));
-    float softness = std::exp(-turn * damping * step);
+        back[i] = std::exp(-silence * lines[i].Count() / (std::max(seconds, 0.05f) * second));
+    float softness = std::exp(-turn * damping / second);
 
     // The room of a loop still rings from the pass before.
     for (int pass = wraps ? 0 : 1; pass < 2; pass++)
         for (size_t i = 0; i < left.size(); i++) {
-            float in = i < dry.size() ? dry[i] : 0;
+            float in = (left[i] + right[i]) / 2;
             for (Line& line : scatter) {
                 float old = line.Read(), now = in + 0.6f * old;
                 line.Write(now);
