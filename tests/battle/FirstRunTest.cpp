@@ -1,6 +1,7 @@
 #include "tests/battle/FirstRun.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/save/CSaveGameHandler.h"
+#include "platform/sound/Soundings.h"
 
 TEST_F(FirstRun, LeadsFromRoomToRoomNeverTwiceThroughTheSameAndIsKeptOnEveryFifth) {
     std::string last;
@@ -32,5 +33,12 @@ TEST_F(FirstRun, GoesOnInTheRoomWhereItWasCutOffThroughTheStartRoomWhenItWasNotC
         EXPECT_EQ(Room().RoomId(), room);
         EXPECT_EQ(Level().CurrentRound(), round);
         EXPECT_EQ(Game().PlayerInfo->CurrentLevel(), level);
+    }
+}
+
+TEST_F(FirstRun, HasOnePieceOfMusicInEveryRoom) {
+    for (int round = 0; round < 2; round++) {
+        EXPECT_EQ(std::ranges::count(Soundings::All(), SoundGroup::Music, &Sounding::group), 1) << round;
+        GoOn();
     }
 }

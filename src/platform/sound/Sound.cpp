@@ -17,11 +17,17 @@ struct Chosen {
     uint32_t group, state;
 };
 
+struct Posted {
+    uint32_t event, state;
+    float when;
+    int inRow;
+};
+
 struct Told {
     Ref<SoundBank> bank;
     std::vector<Chosen> switches, states;
     std::vector<std::pair<uint32_t, float>> values;
-    std::vector<std::pair<uint32_t, float>> lastPosts; // events and when
+    std::vector<Posted> lastPosts;
     float levels[3] = {0, 0, 0};
     bool hasMusic = true;
     bool isPaused = false;
@@ -65,18 +71,22 @@ void Silence(const std::vector<uint32_t>& events, const SceneObject* on) {
             Soundings::End(sounding);
 }
 
-// Too soon after the same one: forty enemies that fall at once are not forty times as loud.
-bool IsSwallowed(const SoundEvent& event) {
+// How many have come before it in a row. None: too soon after the last one. Forty enemies that fall at once are not
+// forty times as loud.
+std::optional<int> Admit(const SoundEvent& event, uint32_t state) {
     float now = Time::RealSinceStart();
-    auto found = std::ranges::find(told.lastPosts, event.id, &std::pair<uint32_t, float>::first);
-    if (found == told.lastPosts.end()) {
-        told.lastPosts.emplace_back(event.id, now);
-        return false;
+    auto isSame = [&](const Posted& one) { return one.event == event.id && one.state == state; };
+    auto last = std::ranges::find_if(told.lastPosts, isSame);
+    if (last == told.lastPosts.end()) {
+        told.lastPosts.push_back({event.id, state, now, 0});
+        return 0;
     }
-    if (now >= found->second && now - found->second < event.apart)
-        return true;
-    found->second = now;
-    return false;
+    float since = now - last->when;
+    if (since >= 0 && since < event.apart)
+        return std::nullopt;
+    last->inRow = since >= 0 && since < 0.5f ? last->inRow + 1 : 0;
+    last->when = now;
+    return last->inRow;
 }
 
 [[maybe_unused]] const bool isHung = (Frame::AddReset([] { told = {}; }), true);
@@ -117,16 +127,17 @@ void Post(uint32_t id, SceneObject* on) {
 
     const std::vector<Ref<SoundClip>>* clips = &event->clips;
     float decibels = event->volume, pitch = 1;
-    if (event->by) {
-        uint32_t state = StateOf(event->by, on);
-        auto choice = std::ranges::find(event->choices, state, &SoundChoice::state);
-        if (choice != event->choices.end()) {
-            clips = &choice->clips;
-            decibels += choice->volume;
-            pitch = choice->pitch;
-        }
+    uint32_t state = event->by ? StateOf(event->by, on) : 0;
+    auto choice = std::ranges::find(event->choices, state, &SoundChoice::state);
+    if (choice != event->choices.end()) {
+        clips = &choice->clips;
+        decibels += choice->volume;
+        pitch = choice->pitch;
     }
-    if (clips->empty() || IsSwallowed(*event))
+    if (clips->empty())
+        return;
+    std::optional<int> inRow = event->loop ? 0 : Admit(*event, state);
+    if (!inRow)
         return;
 
     Sounding sounding;
@@ -137,7 +148,8 @@ void Post(uint32_t id, SceneObject* on) {
         (*clips)[std::min(static_cast<size_t>(Chance() * static_cast<float>(clips->size())), clips->size() - 1)];
     sounding.group = event->group;
     sounding.volume = Linear(decibels);
-    sounding.pitch = pitch * (event->pitch.x + (event->pitch.y - event->pitch.x) * Chance());
+    sounding.pitch = pitch * (event->pitch.x + (event->pitch.y - event->pitch.x) * Chance()) *
+                     std::exp2(std::min(event->climb * static_cast<float>(*inRow), 12.0f) / 12);
     sounding.loops = event->loop;
     sounding.fade = event->loop ? event->fade : 0;
     if (!sounding.clip)

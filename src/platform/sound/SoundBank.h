@@ -25,6 +25,7 @@ struct SoundEvent {
     SoundGroup group = SoundGroup::Sfx; // one piece of music plays at a time
     float fade = 0.05f;                 // seconds in which a loop comes and goes
     float apart = 0.03f;                // seconds; what comes sooner is swallowed
+    float climb = 0;                    // semitones, each time that it comes again soon; an octave at most
     std::vector<uint32_t> silences;     // what ends on the same object
 
     uint32_t by = 0; // a group of switches or states that chooses among:

@@ -19,6 +19,7 @@ protected:
             "values": [{"id": 90, "level": "MasterVolume", "decibels": [[0, -80], [1, 0]]}],
             "events": [
                 {"id": 4078825889, "clips": ["shot"], "by": 7, "choices": [{"state": 71, "clips": ["beam"]}]},
+                {"id": 7, "clips": ["beam"], "climb": 7},
                 {"id": 2, "clips": ["fire"], "loop": true, "fade": 0.02, "silences": [2]}, {"id": 3, "silences": [2]},
                 {"id": 4, "clips": ["song"], "loop": true, "group": "Music"},
                 {"id": 5, "clips": ["dirge"], "loop": true, "group": "Music"}, {"id": 6, "music": false}]})"));
@@ -64,6 +65,22 @@ TEST_F(SoundTest, ASwitchOfTheObjectOrAboveItChoosesTheSound) {
     Sound::SetSwitch(7, 71, &hero);
     Sound::Post(4078825889u, &gun);
     EXPECT_EQ(Playing(), "beam");
+}
+
+TEST_F(SoundTest, KindsAreHeardBesideEachOtherAndARowClimbs) {
+    SceneObject& rat = SceneObject::Create("Rat");
+    Sound::SetSwitch(7, 71, &rat);
+    Sound::Post(4078825889u, nullptr);
+    Sound::Post(4078825889u, &rat);
+    EXPECT_EQ(Playing(), "shot beam");
+    for (float pitch : {1.0f, 1.4983f, 2.0f, 2.0f}) { // a fifth, and never more than an octave
+        Sound::Post(7, nullptr);
+        EXPECT_NEAR(Soundings::All().back().pitch, pitch, 0.001f);
+        world.Run(0.2f);
+    }
+    world.Run(0.5f);
+    Sound::Post(7, nullptr);
+    EXPECT_EQ(Soundings::All().back().pitch, 1);
 }
 
 TEST_F(SoundTest, LoopsEndByTheirEventOrWithTheirObject) {
