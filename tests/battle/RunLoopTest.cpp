@@ -6,6 +6,7 @@
 #include "battle/encounters/CRoomEncounterCoach.h"
 #include "battle/encounters/CRoomEncounterWanderer.h"
 #include "battle/rooms/CRoomPointExtraEntrance.h"
+#include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
 #include "battle/rooms/CRoomTrapFinalPoint.h"
 #include "battle/run/CPersistentPlayerInfo.h"
 #include "battle/save/CPersistentIngamePurchases.h"
@@ -235,6 +236,7 @@ TEST_F(RunLoop, ASaveOfAnotherChapterIsForgottenAndWithoutALoadoutTheMenusOpen) 
 
 TEST_F(RunLoop, TheBlueDoorLeadsToItsAbilityWithinTheSameRound) {
     Open("fork");
+    EXPECT_EQ(Find::First<CRoomTilingEnviromentPartUpper>()->PartType(), ETilableUpperPartType::ExtraRoomEntrance);
     auto ability = [] { return Run().AbilityInExtraRoom(); };
     EAbilityId promised = ability();
     ASSERT_NE(promised, EAbilityId::None);

@@ -31,10 +31,10 @@ void CTrapSpikes::OnRoomComplete() {
 void CTrapSpikes::GoState(bool up) {
     constexpr float harmDelay = 0.25f;
     float now = Time::SinceLevelLoad();
-    isUp = up;
+    bool moves = std::exchange(isUp, up) != up; // a room that is done or left lowers also those that are down
     stateChangeTime = now + (up ? upTime : downTime).Value();
     auto& clip = up ? upAnim : downAnim;
-    if (anim && clip) {
+    if (moves && anim && clip) {
         anim->SetEnabled(true);
         anim->Play(clip->ShortName());
         disableAnimTime = now + clip->Length() + 0.1f;

@@ -1,24 +1,84 @@
+#include "battle/grid/CRoomGrid.h"
+#include "battle/rooms/CMeshBaker.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/CRoomTilingEnviromentPartSide.h"
+#include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
 #include "platform/device/Device.h"
 #include "platform/device/Window.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/render/Picture.h"
+#include "platform/render/RenderTexture.h"
+#include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "tests/TestWorld.h"
+#include "tests/content/rooms/CRoomParade.h"
 
-// A dressed room without fighters is quickly drawn: everything that stands still is merged.
-TEST(RoomDress, TakesFewCallsToTheGraphicsCard) {
-    TestWorld world;
-    Device::Profile().screen = {180, 320};
-    ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
-    Scenes::Load("rooms"); // one after the other, a second each
-    world.Step();
-    for (int room = 0; room < 12; room++) {
-        world.Step(0.1f);
+namespace {
+// The rooms of chapter 1 one after the other, a second each, really drawn.
+class RoomDress : public testing::Test {
+protected:
+    RoomDress() {
+        Device::Profile().screen = {180, 320};
+        EXPECT_TRUE(Window::Open(WindowKind::Offscreen));
+        Scenes::Load("rooms");
+        world.Step();
+        parade = Find::First<CRoomParade>();
+    }
+    ~RoomDress() override { Window::Close(); }
+
+    int CallsOfAFrame(float seconds) {
         int before = Picture::Calls();
-        world.Step(0.1f);
-        EXPECT_LE(Picture::Calls() - before, 30) << "room " << room;
+        world.Step(seconds);
+        return Picture::Calls() - before;
+    }
+    void Pass(float seconds) {
         Window::SetWatched(false);
-        world.Run(0.8f);
+        world.Run(seconds);
         Window::SetWatched(true);
     }
-    Window::Close();
+
+    TestWorld world;
+    Ref<CRoomParade> parade;
+};
+} // namespace
+
+TEST_F(RoomDress, EachRoomHasItsBorderAndTakesFewCallsToTheGraphicsCard) {
+    for (const auto& room : parade->Rooms()) {
+        world.Step(0.1f);
+        EXPECT_LE(CallsOfAFrame(0.1f), 30) << room->Name();
+        auto sides = Find::All<CRoomTilingEnviromentPartSide>();
+        auto uppers = Find::All<CRoomTilingEnviromentPartUpper>();
+        EXPECT_EQ(Find::All<CRoomTilingEnviromentPartBase>().size(), 4u) << room->Name();
+        ASSERT_TRUE(sides.size() == 2 && uppers.size() == 1) << room->Name();
+        for (auto* side : sides)
+            EXPECT_EQ(side->Lenght(), room->Grid()->GridSize().Y()) << room->Name();
+        bool isHall = room->Name().starts_with("Boss");
+        EXPECT_EQ(uppers[0]->PartType(), isHall ? ETilableUpperPartType::Boss : ETilableUpperPartType::Standard)
+            << room->Name();
+        Pass(0.8f);
+    }
+}
+
+TEST_F(RoomDress, WhatIsMergedLooksLikeItsPartsAndTakesHalfTheCalls) {
+    Pass(9.2f); // the longest room, full of things
+    world.Step(0);
+    int merged = CallsOfAFrame(0);
+    std::vector<uint8_t> whole = Picture::Screen()->Read();
+    for (CMeshBaker* baker : Find::All<CMeshBaker>()) {
+        std::vector<MeshRenderer*> parts;
+        for (MeshRenderer* part : baker->AllInChildren<MeshRenderer>())
+            if (!part->IsEnabled())
+                parts.push_back(part);
+        baker->SetVisible(false);
+        for (MeshRenderer* part : parts)
+            part->SetEnabled(true);
+    }
+    world.Step(0);
+    EXPECT_LE(2 * merged, CallsOfAFrame(0));
+    std::vector<uint8_t> inParts = Picture::Screen()->Read();
+    ASSERT_EQ(inParts.size(), whole.size());
+    size_t others = 0;
+    for (size_t i = 0; i < whole.size(); i++)
+        others += std::abs(whole[i] - inParts[i]) > 8;
+    EXPECT_LT(others, whole.size() / 500);
 }

@@ -1,11 +1,12 @@
+#include "battle/CObjectLayer.h"
 #include "battle/grid/CCollisionsDetector.h"
 #include "battle/traps/CTrapExplosive.h"
 #include "battle/traps/CTrapInvisibleBox.h"
 #include "battle/traps/CTrapSpikes.h"
-#include "battle/traps/CTrapStatic.h"
-#include "platform/maths/Random.h"
-#include "platform/scene/Transform.h"
-#include "tests/TestWorld.h"
+#include "battle/traps/CTrapStaticPuddle.h"
+#include "platform/content/Content.h"
+#include "platform/render/Renderer.h"
+#include "tests/agents/HeroYard.h"
 #include "tests/battle/grid/Toy.h"
 
 namespace {
@@ -18,6 +19,14 @@ protected:
     }
     ~TrapsTest() override { CRoomGrid::SetCurrent(nullptr); }
 
+    // One of those that stand in the chapters' rooms.
+    template <class T> T& Place(const std::string& name, Vec3 place) {
+        T& trap = *Instantiate(Content::Load<T>("traps/" + name));
+        trap.GetTransform().SetPosition(place);
+        trap.OnRoomInited();
+        trap.OnRoomActivate(false); // as each room does at first
+        return trap;
+    }
     bool IsHurtWithin(float seconds) {
         int before = hero.touched;
         world.Run(seconds);
@@ -28,7 +37,7 @@ protected:
     CRoomGrid& grid = world.Spawn<CRoomGrid>();
     CCollisionsDetector& detector = world.Spawn<CCollisionsDetector>();
     Object body;
-    Disc hero{body, {0, 0, 20}, 0.5f};
+    Disc hero{body, {0, 0, 20}, 0.5f, CObjectLayer::Player()};
 };
 } // namespace
 
@@ -79,4 +88,111 @@ TEST_F(TrapsTest, AMineIsThereAsOftenAsItsChance) {
         mine.OnRoomActivate(true);
         EXPECT_EQ(mine.GetObject().IsActive(), isThere) << drawn;
     }
+}
+
+TEST_F(TrapsTest, AnEdgeGlowsBeforeItHurtsAndAsLongAsItHurts) {
+    auto& spikes = Place<CTrapSpikes>("Spikes", {1, 0, 20});
+    spikes.OnRoomActivate(true);
+    Transform& edge = *spikes.GetTransform().Find("Edge");
+    for (float frame : {1 / 30.0f, 1 / 60.0f}) {
+        float glows = 1, rises = 0; // for how long; they are up when the room is entered
+        for (float time = 0; time < 12; time += frame) {
+            int before = hero.touched;
+            world.Step(frame);
+            bool isHurt = hero.touched > before;
+            bool wasGlowing = glows > 0;
+            glows = edge.Get<Renderer>()->IsEnabled() && edge.Position().y > -0.1f ? glows + frame : 0;
+            rises += glows > 0 && !wasGlowing;
+            EXPECT_TRUE(!isHurt || glows > 0.25f) << time;
+            EXPECT_TRUE(isHurt || glows < 0.35f) << time; // and no longer
+        }
+        EXPECT_GE(rises, 2);
+    }
+}
+
+TEST_F(TrapsTest, APuddleDriesUpWhenTheRoomIsDone) {
+    auto& puddle = Place<CTrapStaticPuddle>("Puddle", {1, 0, 20});
+    auto width = [&] { return puddle.GetTransform().Find("Puddle")->LocalScale().x; };
+    puddle.OnRoomActivate(true);
+    EXPECT_TRUE(IsHurtWithin(0.5f));
+    puddle.OnRoomComplete();
+    EXPECT_FALSE(IsHurtWithin(0.3f));
+    EXPECT_GT(width(), 0.1f);
+    world.Run(0.4f);
+    EXPECT_EQ(width(), 0);
+    puddle.OnRoomActivate(false);
+    puddle.OnRoomActivate(true);
+    EXPECT_TRUE(IsHurtWithin(0.2f));
+    EXPECT_EQ(width(), 1);
+    puddle.OnRoomActivate(false);
+    puddle.OnRoomActivate(true); // a saved run goes on in a room that is done
+    puddle.OnRoomComplete();
+    EXPECT_FALSE(IsHurtWithin(0.8f));
+    EXPECT_EQ(width(), 0);
+}
+
+// --- Whom they hurt, and how much ---------------------------------------------------------------------------------
+
+class TrapAndHero : public HeroYard {
+protected:
+    float Lost() const { return run->MaxHealth() - run->Health(); }
+};
+
+TEST_F(TrapAndHero, AMineCountsDownAndBurstsOnceInEachVisit) {
+    Open();
+    Put({0, 0, 10});
+    auto& mine = world.Spawn<CTrapExplosive>(
+        {{"damage", 30.0f}, {"radius", 3.0f}, {"detonationStartDistance", 3.2f}, {"detonationDelay", 0.9f}});
+    mine.GetTransform().SetPosition({0, 0, 16});
+    CAgentEnemy& foe = Foe({1, 0, 17});
+    mine.OnRoomInited();
+    mine.OnRoomActivate(false);
+    mine.OnRoomActivate(true);
+    world.Run(1.2f);
+    EXPECT_TRUE(mine.GetObject().IsActive());
+
+    Put({0, 0, 13});
+    world.Run(0.8f);
+    EXPECT_EQ(Lost(), 0);
+    world.Run(0.15f);
+    EXPECT_NEAR(Lost(), 30, 0.5f);
+    EXPECT_EQ(foe.Health(), foe.MaxHp());
+    EXPECT_FALSE(mine.GetObject().IsActive());
+
+    mine.OnRoomActivate(true); // whoever runs at once gets away
+    world.Run(0.2f);
+    Put({0, 0, 10});
+    world.Run(1);
+    EXPECT_NEAR(Lost(), 30, 0.5f);
+    EXPECT_FALSE(mine.GetObject().IsActive());
+
+    mine.OnRoomActivate(true);
+    yard->LevelController->CurrentRoom->SetCompleted(true, false);
+    Put({0, 0, 13});
+    world.Run(1);
+    EXPECT_TRUE(mine.GetObject().IsActive());
+}
+
+TEST_F(TrapAndHero, HuntersAreHurtLessAndEnemiesNotAtAll) {
+    Open();
+    CAgentEnemy& foe = Foe({0, 0, 16});
+    Put({0, 0, 15});
+    float lost = 0;
+    for (auto [trapDamage, mineDamage] : {std::pair(20.0f, 30.0f), {12.0f, 12.0f}, {4.0f, 12.0f}}) {
+        auto& trap = world.Spawn<CTrapStatic>(
+            {{"collisionMask", CObjectLayerMask::Player()}, {"damage", 20.0f}, {"force", 0.0f}});
+        trap.GetTransform().SetPosition({0, 0, 16});
+        trap.OnRoomActivate(true);
+        world.Run(0.2f);
+        EXPECT_NEAR(Lost(), lost += trapDamage, 0.5f);
+        trap.OnRoomComplete();
+
+        auto& mine = world.Spawn<CTrapExplosive>({{"damage", 30.0f}, {"detonationDelay", 0.1f}});
+        mine.GetTransform().SetPosition({0, 0, 16});
+        mine.OnRoomActivate(true);
+        world.Run(0.2f);
+        EXPECT_NEAR(Lost(), lost += mineDamage, 0.5f);
+        hero->AddAbility(EAbilityId::Hunter);
+    }
+    EXPECT_EQ(foe.Health(), foe.MaxHp());
 }
