@@ -60,25 +60,26 @@ TEST_F(RoomDress, EachRoomHasItsBorderAndTakesFewCallsToTheGraphicsCard) {
 }
 
 TEST_F(RoomDress, WhatIsMergedLooksLikeItsPartsAndTakesHalfTheCalls) {
-    Pass(9.2f); // the longest room, full of things
+    Pass(6.2f); // a room with three kinds of things
     world.Step(0);
     int merged = CallsOfAFrame(0);
     std::vector<uint8_t> whole = Picture::Screen()->Read();
-    for (CMeshBaker* baker : Find::All<CMeshBaker>()) {
-        std::vector<MeshRenderer*> parts;
-        for (MeshRenderer* part : baker->AllInChildren<MeshRenderer>())
-            if (!part->IsEnabled())
-                parts.push_back(part);
-        baker->SetVisible(false);
-        for (MeshRenderer* part : parts)
-            part->SetEnabled(true);
-    }
+    std::vector<MeshRenderer*> parts;
+    auto* baker = parade->Rooms()[6]->Get<CMeshBaker>();
+    for (MeshRenderer* part : baker->AllInChildren<MeshRenderer>())
+        if (!part->IsEnabled())
+            parts.push_back(part);
+    baker->SetVisible(false);
     world.Step(0);
-    EXPECT_LE(2 * merged, CallsOfAFrame(0));
+    int rest = CallsOfAFrame(0); // lights, floor, flames
+    for (MeshRenderer* part : parts)
+        part->SetEnabled(true);
+    world.Step(0);
+    EXPECT_LE(2 * (merged - rest), CallsOfAFrame(0) - rest);
     std::vector<uint8_t> inParts = Picture::Screen()->Read();
     ASSERT_EQ(inParts.size(), whole.size());
     size_t others = 0;
     for (size_t i = 0; i < whole.size(); i++)
         others += std::abs(whole[i] - inParts[i]) > 8;
-    EXPECT_LT(others, whole.size() / 500);
+    EXPECT_EQ(others, 0u);
 }
