@@ -17,6 +17,9 @@ DESCRIBE(CMeshBaker, CExtendedBehaviour)
     FIELDS(bakeCollections)
 END
 
+CMeshBaker::CMeshBaker() = default;
+CMeshBaker::~CMeshBaker() = default;
+
 // --- During the content build -------------------------------------------------------------------------------------
 
 static bool IsGround(const Material& material) {
@@ -75,13 +78,15 @@ void CMeshBaker::BakeMesh() {
             }
         SceneObject& holder = SceneObject::Create(
             std::string(GetObject().Name()) + " " + ToText(static_cast<int>(bakedMeshes.size())), &GetTransform());
-        auto* merged = holder.Add<MeshRenderer>();
-        merged->SetMesh(PostProcessMesh(Mesh::Merge(pieces), collection, holder.GetTransform().Position()));
-        merged->SetMaterial(collection.material.Get());
-        merged->SetLightmap(collection.lightmaps ? 0 : -1);
-        merged->SetCastsShadows(false);
-        merged->SetGetsShadows(collection.material && collection.material->HasKeyword(ENABLE_SHADOWS));
-        bakedMeshes.emplace_back(merged);
+        auto& mesh =
+            merged.emplace_back(PostProcessMesh(Mesh::Merge(pieces), collection, holder.GetTransform().Position()));
+        auto* renderer = holder.Add<MeshRenderer>();
+        renderer->SetMesh(mesh.get());
+        renderer->SetMaterial(collection.material.Get());
+        renderer->SetLightmap(collection.lightmaps ? 0 : -1);
+        renderer->SetCastsShadows(false);
+        renderer->SetGetsShadows(collection.material && collection.material->HasKeyword(ENABLE_SHADOWS));
+        bakedMeshes.emplace_back(renderer);
     }
 }
 

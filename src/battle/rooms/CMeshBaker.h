@@ -10,6 +10,9 @@ class CMeshBaker : public CExtendedBehaviour {
     DESCRIBED(CMeshBaker)
 
 public:
+    CMeshBaker();
+    ~CMeshBaker() override;
+
     static constexpr std::string_view USE_UV_3_KEYWORD = "_ENABLE_UV_3";
     static constexpr std::string_view ENABLE_SHADOWS = "_ENABLE_SHADOWS";
     static constexpr std::string_view ENABLE_VERTEX_COLORS = "_ENABLE_VERTEX_COLORS";
@@ -37,4 +40,5 @@ private:
 
     std::vector<CBakeCollection> bakeCollections; // made by the content build
     std::vector<Ref<MeshRenderer>> bakedMeshes;
+    std::vector<std::unique_ptr<Mesh>> merged; // what they show
 };
