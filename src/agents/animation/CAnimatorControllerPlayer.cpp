@@ -94,7 +94,7 @@ void CAnimatorControllerPlayer::Dress(std::span<const EEquipVisual> items) {
             else
                 stiff.push_back({renderer, FindBone(part->Bone())});
     }
-    CMeshCombiner::CombineMeshes(*championSkin->Rend(), stiff, skinned);
+    dressed.reset(CMeshCombiner::CombineMeshes(*championSkin->Rend(), stiff, skinned));
 }
 
 Transform* CAnimatorControllerPlayer::FindBone(std::string_view name) const {

@@ -13,6 +13,7 @@ class CChampoionSkin;
 class CConfigItemWeapon;
 class CMuzzlesPool;
 class CPlayerWeaponModel;
+class Mesh;
 class Particles;
 
 // The hero's body: made of his champion, his clothes and his weapon when the battle begins.
@@ -56,5 +57,6 @@ private:
     CAgentActionMove* move = nullptr;
     Vec3 muzzleLocalPos;
     Ref<CChampoionSkin> championSkin;
+    std::unique_ptr<Mesh> dressed; // the champion and what he wears, in one
     Ref<Transform> weaponTransform;
 };

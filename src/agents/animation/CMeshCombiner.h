@@ -16,7 +16,7 @@ public:
         Transform* parent = nullptr; // the bone that carries it
     };
     // Stiff pieces follow their bone, skinned ones the body's bones of the same names. Pieces may be parts of
-    // templates.
+    // templates. The new mesh belongs to the caller.
     static Mesh* CombineMeshes(SkinRenderer& target, std::span<const SMeshToBind> renderers,
                                std::span<SkinRenderer* const> skinnedRenderers);
     static OrderedMap<std::string, int> GetBonesAndIdsDb(const SkinRenderer& renderer);
