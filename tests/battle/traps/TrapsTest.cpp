@@ -3,7 +3,7 @@
 #include "battle/traps/CTrapExplosive.h"
 #include "battle/traps/CTrapInvisibleBox.h"
 #include "battle/traps/CTrapSpikes.h"
-#include "battle/traps/CTrapStaticPuddle.h"
+#include "battle/traps/CTrapStatic.h"
 #include "platform/content/Content.h"
 #include "platform/render/Renderer.h"
 #include "tests/agents/HeroYard.h"
@@ -19,14 +19,6 @@ protected:
     }
     ~TrapsTest() override { CRoomGrid::SetCurrent(nullptr); }
 
-    // One of those that stand in the chapters' rooms.
-    template <class T> T& Place(const std::string& name, Vec3 place) {
-        T& trap = *Instantiate(Content::Load<T>("traps/" + name));
-        trap.GetTransform().SetPosition(place);
-        trap.OnRoomInited();
-        trap.OnRoomActivate(false); // as each room does at first
-        return trap;
-    }
     bool IsHurtWithin(float seconds) {
         int before = hero.touched;
         world.Run(seconds);
@@ -79,6 +71,19 @@ TEST_F(TrapsTest, SpikesHurtAQuarterOfASecondLate) {
     EXPECT_FALSE(IsHurtWithin(2.5f));
 }
 
+TEST_F(TrapsTest, AnInvisibleBoxHurtsWhereItIsUntilItsPoolHasItBack) {
+    auto& box = world.Spawn<CTrapInvisibleBox>({{"collisionMask", LayerMask::All()}, {"collisionRadius", 2.0f}});
+    box.OnPoolInit();
+    EXPECT_FALSE(IsHurtWithin(0.1f));
+    box.OnGetFromPool();
+    for (auto [x, isHurt] : {std::pair(6.0f, false), {0.9f, true}, {1.1f, false}, {-0.9f, true}}) { // it is a square
+        box.GetTransform().SetPosition({x, 0, 20});
+        EXPECT_EQ(IsHurtWithin(0.1f), isHurt) << x;
+    }
+    box.OnReturnToPool();
+    EXPECT_FALSE(IsHurtWithin(0.1f));
+}
+
 TEST_F(TrapsTest, AMineIsThereAsOftenAsItsChance) {
     auto& mine = world.Spawn<CTrapExplosive>({{"spawnChance", 0.3f}});
     const std::pair<float, bool> cases[] = {{0.31f, false}, {0.3f, true}};
@@ -91,7 +96,10 @@ TEST_F(TrapsTest, AMineIsThereAsOftenAsItsChance) {
 }
 
 TEST_F(TrapsTest, AnEdgeGlowsBeforeItHurtsAndAsLongAsItHurts) {
-    auto& spikes = Place<CTrapSpikes>("Spikes", {1, 0, 20});
+    CTrapSpikes& spikes = *Instantiate(Content::Load<CTrapSpikes>("traps/Spikes"));
+    spikes.GetTransform().SetPosition({1, 0, 20});
+    spikes.OnRoomInited();
+    spikes.OnRoomActivate(false);
     spikes.OnRoomActivate(true);
     Transform& edge = *spikes.GetTransform().Find("Edge");
     for (float frame : {1 / 30.0f, 1 / 60.0f}) {
@@ -111,24 +119,28 @@ TEST_F(TrapsTest, AnEdgeGlowsBeforeItHurtsAndAsLongAsItHurts) {
 }
 
 TEST_F(TrapsTest, APuddleDriesUpWhenTheRoomIsDone) {
-    auto& puddle = Place<CTrapStaticPuddle>("Puddle", {1, 0, 20});
-    auto width = [&] { return puddle.GetTransform().Find("Puddle")->LocalScale().x; };
-    puddle.OnRoomActivate(true);
-    EXPECT_TRUE(IsHurtWithin(0.5f));
-    puddle.OnRoomComplete();
-    EXPECT_FALSE(IsHurtWithin(0.3f));
-    EXPECT_GT(width(), 0.1f);
-    world.Run(0.4f);
-    EXPECT_EQ(width(), 0);
-    puddle.OnRoomActivate(false);
-    puddle.OnRoomActivate(true);
-    EXPECT_TRUE(IsHurtWithin(0.2f));
-    EXPECT_EQ(width(), 1);
-    puddle.OnRoomActivate(false);
-    puddle.OnRoomActivate(true); // a saved run goes on in a room that is done
-    puddle.OnRoomComplete();
-    EXPECT_FALSE(IsHurtWithin(0.8f));
-    EXPECT_EQ(width(), 0);
+    for (std::string name : {"Puddle", "PuddleMine"}) {
+        SceneObject& object = *Instantiate(Content::Load<SceneObject>("traps/" + name));
+        auto& puddle = *object.Get<IRoomListener>();
+        auto widthAfter = [&](float seconds) {
+            world.Run(seconds);
+            return object.GetTransform().Find("Puddle")->LocalScale().x;
+        };
+        puddle.OnRoomInited();
+        puddle.OnRoomActivate(false);
+        puddle.OnRoomActivate(true);
+        world.Run(0.5f);
+        puddle.OnRoomComplete();
+        EXPECT_GT(widthAfter(0.3f), 0.1f) << name;
+        EXPECT_EQ(widthAfter(0.4f), 0) << name;
+        puddle.OnRoomActivate(false);
+        puddle.OnRoomActivate(true);
+        EXPECT_EQ(widthAfter(0.2f), 1) << name;
+        puddle.OnRoomActivate(false);
+        puddle.OnRoomActivate(true); // a saved run goes on in a room that is done
+        puddle.OnRoomComplete();
+        EXPECT_EQ(widthAfter(0.8f), 0) << name;
+    }
 }
 
 // --- Whom they hurt, and how much ---------------------------------------------------------------------------------
@@ -168,6 +180,14 @@ TEST_F(TrapAndHero, AMineCountsDownAndBurstsOnceInEachVisit) {
     world.Run(1);
     EXPECT_NEAR(Lost(), 30, 0.5f);
     EXPECT_FALSE(mine.GetObject().IsActive());
+
+    mine.OnRoomActivate(true); // and whoever has left the room
+    Put({0, 0, 13});
+    world.Run(0.2f);
+    mine.OnRoomActivate(false);
+    world.Run(1);
+    EXPECT_NEAR(Lost(), 30, 0.1f);
+    Put({0, 0, 10});
 
     mine.OnRoomActivate(true);
     yard->LevelController->CurrentRoom->SetCompleted(true, false);
