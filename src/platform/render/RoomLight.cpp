@@ -55,6 +55,7 @@ void RoomLight::Draw(const Camera& camera) {
     floor = place->Floor();
     area = {room.x - around, room.y - around, room.width + 2 * around, room.height + 2 * around};
     ambient = place->Ambient();
+    takesGameShadows = place->TakesGameShadows();
     corners.clear();
     place->Illuminate(*this);
     for (const Renderer* renderer : Seen::Renderers())
@@ -77,6 +78,8 @@ void RoomLight::Draw(const Camera& camera) {
 bool RoomLight::HasRealShadows() { return Render::Quality() >= 4; }
 
 bool RoomLight::HasOwnShadows() const {
+    if (!takesGameShadows)
+        return false;
     const ShaderValue* value = Shaders::Globals().Find(Hash("_TopDownShadowsTex"));
     const auto* texture = value ? std::get_if<Ref<Texture>>(value) : nullptr;
     return texture && *texture;

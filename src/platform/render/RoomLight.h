@@ -40,7 +40,7 @@ private:
     Rect room, area;
     Vec3 ambient{1, 1, 1};
     float floor = 0;
-    bool isLit = false;
+    bool isLit = false, takesGameShadows = true;
     unsigned texture = 0, frame = 0;
     Size size;
     int context = 0;

@@ -12,7 +12,7 @@ DESCRIBE(SceneryShade)
 END
 
 DESCRIBE(Scenery, Renderer)
-    FIELDS(room, chapter, width, depth, seed, hasThings, hasWalls, shades, door, isOpen)
+    FIELDS(room, chapter, width, depth, seed, hasThings, hasWalls, takesGameShadows, shades, door, isOpen)
 END
 
 void Scenery::OnEnable() {

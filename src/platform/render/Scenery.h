@@ -34,6 +34,7 @@ public:
     Rect Area() const override;
     float Floor() const override;
     Vec3 Ambient() const override;
+    bool TakesGameShadows() const override { return takesGameShadows; }
     void Illuminate(RoomLight& map) const override;
     void Collect(DrawList& list) override;
 
@@ -54,6 +55,7 @@ private:
     int seed = 1;
     bool hasThings = false; // those of the recipe as well; a room that one plays in brings its own
     bool hasWalls = true;   // else somebody else stands around it
+    bool takesGameShadows = true;
     std::vector<SceneryShade> shades;
     DoorKind door = DoorKind::Portal;
     bool isOpen = false;

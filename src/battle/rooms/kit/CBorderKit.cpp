@@ -15,6 +15,7 @@ END
 
 // Pieces are three units long; walls stand a little inside the room's edge.
 constexpr float piece = 3, width = 24, inside = 0.4f, fromFar = 1.1f, doorWidth = 6.2f;
+constexpr float bay = 2.64f; // so narrow that no side wall hides a window
 
 static SceneObject& AddPart(SceneObject& border, std::string_view name) {
     SceneObject& part = Furnish::Add(border, name);
@@ -34,12 +35,14 @@ SceneObject& CBorderKit::AddUpper(std::string_view name, std::string_view front,
     SceneObject& part = AddPart(GetObject(), name);
     constexpr std::string_view glasses[] = {"glassA", "glassB", "glassC"};
     size_t window = 0;
-    for (float x = doorWidth / 2 + piece / 2; x < width / 2 + 1; x += piece)
+    for (float x = doorWidth / 2 + bay / 2; x < width / 2; x += bay)
         for (float sign : {-1.0f, 1.0f}) {
-            bool isOutermost = x + piece > width / 2 + 1;
+            bool isOutermost = x + bay > width / 2;
             const std::string& usual = RecipeOf(look).front;
-            Furnish::AddModel(part, look, isOutermost || front.empty() ? std::string_view(usual) : front,
-                              {x * sign, 0, -fromFar}, 0, report);
+            if (SceneObject* wall =
+                    Furnish::AddModel(part, look, isOutermost || front.empty() ? std::string_view(usual) : front,
+                                      {x * sign, 0, -fromFar}, 0, report))
+                wall->GetTransform().SetLocalScale({bay / piece, 1, 1});
             Furnish::AddLight(part, {x * sign, 0, -fromFar - 1.6f}, 1.7f,
                               RecipeColor(Recipes::Book(), glasses[window++ % 3], look), 0.55f, 0);
         }

@@ -256,7 +256,9 @@ vec4 Surface() {
 #ifdef _DARK_ROOM
     ambient *= 0.35;
 #endif
-    vec3 c = own * light * (ambient + room.rgb * mix(2.0, 0.7, body));
+    // Candles make blue slabs golden, not olive: what lies flat gives their light back in its own hue.
+    vec3 pale = mix(vec3(dot(own, vec3(0.55, 0.4, 0.05))) * vec3(1.25, 1.0, 0.8), own, 0.25 + 0.75 * body);
+    vec3 c = light * (own * ambient + pale * room.rgb * mix(2.0, 0.7, body));
     c += vec3(0.10, 0.16, 0.24) * lit.a * body;
     c /= max(1.0, max(c.r, max(c.g, c.b))); // bright light keeps its hue
     c = mix(c, own, color.a);
