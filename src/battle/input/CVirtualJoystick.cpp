@@ -1,4 +1,6 @@
 #include "battle/input/CVirtualJoystick.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
 #include "battle/CGameController.h"
 #include "battle/IBattleHost.h"
 #include "battle/input/CInput.h"
@@ -16,6 +18,11 @@ END
 constexpr float graphicsDelay = 0.15f;
 
 static bool IsNear(Vec2 a, Vec2 b) { return SqrLength(a - b) < 9.9999994e-11f; }
+
+static bool IsHeroDown() {
+    CPlayer* hero = CGameController::IsNull() ? nullptr : CGameController::Instance()->PlayerReference().Player.Get();
+    return hero && hero->IsDead();
+}
 
 void CVirtualJoystick::OnStart() {
     canvas = InParents<Canvas>(true);
@@ -76,6 +83,8 @@ void CVirtualJoystick::OnUpdate() {
         UpdateMaxClickPosDistance();
     if (showGraphicsTime && Time::SinceLevelLoad() >= *showGraphicsTime && !backgroundRect->GetObject().IsActive())
         SetActiveInputRect(true);
+    if (backgroundRect->GetObject().IsActive() && IsHeroDown())
+        SetActiveInputRect(false); // it steers nobody, and would cover his fall
 }
 
 void CVirtualJoystick::OnPointerDown(PointerEvent& event) {
