@@ -239,7 +239,10 @@ vec4 Surface() {
     float flash = 0.0;
 #endif
     vec4 room = texture(_RoomLightTex, (world.xz - v_map.xy) * v_map.zw);
-    room.a *= 1.0 - 0.85 * texture(_TopDownShadowsTex, (world.xz - v_room.xy) * v_room.zw).a;
+    vec2 inRoom = (world.xz - v_room.xy) * v_room.zw;
+    float shadow = 0.85 * texture(_TopDownShadowsTex, inRoom).a;
+    if (inRoom == clamp(inRoom, 0.0, 1.0)) // else the shadows at its edge would run on for ever
+        room.a *= 1.0 - shadow;
 #ifdef REALSHADOWS
     room.a = min(room.a, Sunlight());
 #endif
