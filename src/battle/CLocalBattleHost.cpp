@@ -54,7 +54,10 @@ void CLocalBattleHost::TryPlayRewarded(EAdSources, std::function<void()> watched
 CMenuManagerBase& CLocalBattleHost::PersistentMenus() { return Menus(); }
 void CLocalBattleHost::ShowError(const std::exception& exception) { Menus().ShowError(exception); }
 void CLocalBattleHost::ShowTooltip(std::string_view text) { Menus().ShowSimpleTooltip(text); }
-void CLocalBattleHost::ShowTooltipAt(Vec2, std::string_view text, float, float) { ShowTooltip(text); }
+void CLocalBattleHost::ShowTooltipAt(Vec2 screen, std::string_view text, float width, float offset) {
+    Menus().ShowTooltipAt({screen.x, screen.y, 0}, text, offset, width);
+}
+void CLocalBattleHost::HideTooltip() { Menus().HideTooltip(); }
 
 void CLocalBattleHost::LoadMainMenu(std::function<void()> covered) {
     if (mainMenu && !mainMenu->IsDone())

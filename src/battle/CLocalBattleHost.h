@@ -33,7 +33,7 @@ public:
     void ShowError(const std::exception& exception) override;
     void ShowTooltip(std::string_view text) override;
     void ShowTooltipAt(Vec2 screen, std::string_view text, float width, float offset) override;
-    void HideTooltip() override {}
+    void HideTooltip() override;
     void LoadMainMenu(std::function<void()> covered) override;
     void LoadConnectingScreen() override { LoadMainMenu(nullptr); }
 

@@ -1,0 +1,84 @@
+#include "app/menus/CUiScreenTooltip.h"
+#include "app/config/CConfigDebug.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/device/Input.h"
+#include "platform/device/Screen.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
+
+DESCRIBE(CUiScreenTooltip, CExtendedBehaviourBase)
+    FIELDS(text, childContentHolder, pinArrow)
+END
+
+constexpr float fadeTime = 0.2f;
+constexpr float arrowInset = 8; // of the arrow's foot, from the bubble's end
+
+void CUiScreenTooltip::Init() {
+    SetActive(false);
+    canvasGroup = Get<CanvasGroup>();
+    canvas = Get<Canvas>();
+    canvasGroup->SetAlpha(0);
+}
+
+void CUiScreenTooltip::SetActive(bool pState) { GetObject().SetActive(pState); }
+
+void CUiScreenTooltip::ShowAtLocalized(Vec3 position, std::string_view pContentLangKey, float pWidth, float pOffset) {
+    ShowAt(position, CTranslation::Instance()->GetText(pContentLangKey), pWidth, pOffset);
+}
+
+void CUiScreenTooltip::ShowAt(Vec3 position, std::string_view pText, float pWidth, float pOffset) {
+    SetActive(true);
+    if (canvasGroup->Alpha() <= 0)
+        return ShowUp(position, pText, pWidth, pOffset);
+    FadeOut([=, this, content = std::string(pText)] { ShowUp(position, content, pWidth, pOffset); });
+}
+
+void CUiScreenTooltip::Hide() {
+    FadeOut([this] { SetActive(false); });
+}
+
+void CUiScreenTooltip::FadeOut(std::function<void()> then) {
+    Tweens::Kill(canvasGroup.Get());
+    Tweens::Fade(canvasGroup.Get(), 0, canvasGroup->Alpha() * fadeTime).RealTime().OnDone(std::move(then));
+}
+
+void CUiScreenTooltip::ShowUp(Vec3 position, std::string_view content, float width, float offset) {
+    childContentHolder->SetLength(Axis::X, width);
+    text->SetText(content);
+    ClampToWindow(position, offset);
+    Tweens::Kill(canvasGroup.Get());
+    Tweens::Fade(canvasGroup.Get(), 1, fadeTime).RealTime();
+}
+
+// It opens towards the middle of the screen and stays wholly on it.
+void CUiScreenTooltip::ClampToWindow(Vec3 point, float offset) {
+    RectTransform& bubble = *childContentHolder;
+    Layout::RebuildNow(bubble);
+    const Size screen = Screen::Now();
+    const float width = static_cast<float>(screen.width), height = static_cast<float>(screen.height);
+    const float scale = canvas->ScaleFactor();
+    const Vec2 size{bubble.GetRect().width * scale, bubble.GetRect().height * scale};
+    const bool opensLeft = point.x > width / 2;
+    const Vec2 pivot{opensLeft ? 1.0f : 0.0f, 0.5f};
+    auto within = [](float value, float low, float high) { return std::max(low, std::min(value, high)); };
+
+    bubble.SetPivot(pivot);
+    const Vec2 place{within(point.x + (opensLeft ? -offset : offset), size.x * pivot.x, width - size.x * (1 - pivot.x)),
+                     within(point.y, size.y / 2, height - size.y / 2)};
+    bubble.SetPosition({place.x, place.y, point.z});
+
+    const float left = place.x - size.x * pivot.x, inset = arrowInset * scale;
+    pinArrow->SetPosition({within(point.x, left + inset, left + size.x - inset),
+                           within(point.y, place.y - size.y / 2, place.y + size.y / 2), point.z});
+    pinArrow->SetLocalScale({1, opensLeft ? 1.0f : -1.0f, 1});
+}
+
+void CUiScreenTooltip::OnClick(PointerEvent&) { Hide(); }
+
+void CUiScreenTooltip::OnUpdate() {
+    if (Input::Pressed(Key::Escape) || (CConfigDebug::Switches().useF1AsEscape && Input::Pressed(Key::F1)))
+        Hide();
+}

@@ -1,0 +1,67 @@
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiScreenTooltip.h"
+#include "platform/device/Screen.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "tests/TestWorld.h"
+
+// Points of the screen that are explained.
+class ScreenTooltip : public testing::Test {
+protected:
+    void Show(Vec3 point, std::string_view words) { menus.ShowTooltipAt(point, words, offset, 300); }
+    bool IsShown() const { return bubble.GetObject().IsActiveInTree(); }
+
+    TestWorld world;
+    CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
+    CUiScreenTooltip& tooltip = *CBaseGame::Instance()->InChildren<CUiScreenTooltip>(true);
+    RectTransform& bubble = *RectTransform::Of(tooltip.GetTransform().Find("Paper"));
+    RectTransform& arrow = *RectTransform::Of(tooltip.GetTransform().Find("Arrow"));
+    const float width = static_cast<float>(Screen::Now().width), height = static_cast<float>(Screen::Now().height);
+    static constexpr float offset = 20;
+};
+
+TEST_F(ScreenTooltip, OpensTowardsTheMiddleAndStaysOnTheScreen) {
+    struct SPoint {
+        Vec3 place;
+        bool opensLeft;
+    };
+    for (auto [place, opensLeft] :
+         {SPoint{{width / 2, height / 2, 0}, false}, SPoint{{width / 2 + 1, height / 2, 0}, true},
+          SPoint{{width - 5, 5, 0}, true}, SPoint{{5, height - 5, 0}, false}}) {
+        SCOPED_TRACE(place.x);
+        Show(place, "Shots pierce one more enemy.");
+        world.Run(0.5f);
+        auto corners = bubble.Corners();
+        float left = corners[0].x, right = corners[2].x;
+        EXPECT_TRUE(left >= -0.01f && corners[0].y >= -0.01f && right <= width + 0.01f &&
+                    corners[2].y <= height + 0.01f);
+        EXPECT_NEAR(opensLeft ? right : left, place.x + (opensLeft ? -offset : offset), 0.01f);
+        EXPECT_EQ(arrow.LocalScale().y, opensLeft ? 1 : -1);
+        EXPECT_NEAR(std::abs(arrow.Position().x - (opensLeft ? right : left)), 8 * Canvas::Of(bubble)->ScaleFactor(),
+                    0.01f);
+    }
+}
+
+TEST_F(ScreenTooltip, LetsTheOldWordsFadeFirstAndGoesWhenTappedOrLeft) {
+    Vec3 middle{width / 2, height / 2, 0};
+    Show(middle, "one");
+    world.Run(0.3f);
+    Show(middle, "two");
+    world.Run(0.1f);
+    const Text& text = *bubble.InChildren<Text>();
+    EXPECT_EQ(text.GetText(), "one");
+    world.Run(0.4f);
+    EXPECT_EQ(text.GetText(), "two");
+    world.Press(Key::Escape);
+    world.Run(0.3f);
+    EXPECT_FALSE(IsShown());
+
+    Show(middle, "three");
+    world.Run(0.3f);
+    auto corners = bubble.Corners();
+    world.Touch({(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2});
+    world.Run(0.3f);
+    EXPECT_FALSE(IsShown());
+}
