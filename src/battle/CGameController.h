@@ -52,6 +52,7 @@ public:
                      bool doubleXpRewardSeen, std::function<void()> onComplete);
     CTransportIngamePurchases GetIngamePurchases() const;
     int GetCompletedRoomsCount() const;
+    bool HasEnded() const { return hasEnded; }
     void UpdateFirstRunOfPlayerAnalytics();
     bool HavePerk(EPerkId perk) const override;
     int GetSkillLevel(ESkillId skill) const override; // from 1; 0: not owned

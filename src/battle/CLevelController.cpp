@@ -497,6 +497,8 @@ void CLevelController::TryEndMission(bool ignoreExtraLives, bool ignoreRevives) 
 Routine CLevelController::DoEndMission(bool ignoreExtraLives, bool ignoreRevives) {
     missionEndBlockers.Add(&missionEndDelayBlocker);
     co_await Seconds(1);
+    if (Game().HasEnded()) // he fell on the way home
+        co_return;
     CPlayerInfo& run = Run();
     if (!ignoreExtraLives && (run.ExtraLives() > 0 || chapter == EChapterId::Tutorial)) {
         co_await Seconds(1);

@@ -1,5 +1,6 @@
 #include "data/CBattleIncome.h"
 #include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticItem.h"
@@ -36,4 +37,17 @@ int CBattleIncome::GetSoftCurrencyForCleanedRoom(int pRound, ERoomType pRoomType
 int CBattleIncome::GetBaseScrap(int pScrap, bool pHasBattlePass, bool pHasCollector) {
     int tenth = Floor(0.1f * static_cast<float>(pScrap));
     return pScrap + (pHasBattlePass ? tenth : 0) + (pHasCollector ? tenth : 0);
+}
+
+int CBattleIncome::GetScrapBoost(int pScrapBoost, bool pIsHeroMode) {
+    return pIsHeroMode ? 1 : std::max(pScrapBoost, 1);
+}
+
+int64_t CBattleIncome::GetBonus(int64_t pAmount, float pShare) {
+    return static_cast<int64_t>(std::floor(pShare * static_cast<float>(pAmount)));
+}
+
+int CBattleIncome::GetTrophies(EArenaEvent pArenaEvent, int pCompletedRooms, int pRoomsCount) {
+    float share = static_cast<float>(pCompletedRooms) / static_cast<float>(std::max(pRoomsCount, 1));
+    return CConfigGameValues::arena().GetPlayerTrophyRewardPerEvent(pArenaEvent, share);
 }

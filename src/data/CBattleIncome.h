@@ -28,4 +28,10 @@ public:
                                              int pMoreCoinsSkillLevel, EArenaEvent pArenaEvent, float pSilverBoost,
                                              EChampionId pChampion);
     static int GetBaseScrap(int pScrap, bool pHasBattlePass, bool pHasCollector);
+    // How many times that the account gets: at least once, and no more than that in hero mode.
+    static int GetScrapBoost(int pScrapBoost, bool pIsHeroMode);
+    // What a booster of this share adds to an amount.
+    static int64_t GetBonus(int64_t pAmount, float pShare);
+    // Of an arena's event.
+    static int GetTrophies(EArenaEvent pArenaEvent, int pCompletedRooms, int pRoomsCount);
 };

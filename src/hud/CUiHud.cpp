@@ -77,6 +77,8 @@ Routine CUiHud::DoSetCoinsValue(int target) {
     SetCoinsText(target);
 }
 
+void CUiHud::PayCoins() { roomCompletedGraphics->PayAll(); }
+
 void CUiHud::HideCoinsHUD(EArenaEvent event) {
     if (event == EArenaEvent::Training)
         CExtension::SetEnableCanvas(*coinsCanvas, false);

@@ -22,6 +22,7 @@ public:
     void Init(CPlayerInfo& playerInfo);
     void SetCoinsText(int value);
     void SetCoinsValue(int target); // counts there
+    void PayCoins();                // of the cleared room, which come one after the other
     void HideCoinsHUD(EArenaEvent event);
     void RefreshRoomData();
 

@@ -63,8 +63,13 @@ void CUiRoomCompletedGraphics::Pay(int coins) {
     Mission::Run().AddSoftCurrency(coins, false);
 }
 
+void CUiRoomCompletedGraphics::PayAll() {
+    if (unpaid > 0)
+        Pay(unpaid);
+}
+
 // The run is saved next, and a room that is done pays only once.
 void CUiRoomCompletedGraphics::OnPause(bool paused) {
-    if (paused && unpaid > 0)
-        Pay(unpaid);
+    if (paused)
+        PayAll();
 }

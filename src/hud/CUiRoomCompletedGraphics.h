@@ -12,6 +12,7 @@ class CUiRoomCompletedGraphics final : public CExtendedBehaviourBase {
 public:
     void Init();
     void Set(int coins, int xp);
+    void PayAll(); // at once what is still on its way
     void anim_PlayFinishSound();
 
 protected:

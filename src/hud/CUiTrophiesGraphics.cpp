@@ -1,7 +1,6 @@
 #include "hud/CUiTrophiesGraphics.h"
 #include "battle/CLevelController.h"
-#include "data/CConfigGameValues.h"
-#include "data/CConfigStaticArena.h"
+#include "data/CBattleIncome.h"
 #include "data/CResources.h"
 #include "data/records/CConfigArenaEvent.h"
 #include "hud/Mission.h"
@@ -25,9 +24,7 @@ void CUiTrophiesGraphics::Init(EArenaEvent event) {
 
 void CUiTrophiesGraphics::OnRoomCompleted(CRoomControllerBase*, bool) {
     CLevelController& level = Mission::Level();
-    float progress =
-        static_cast<float>(level.CurrentRound() + 1) / static_cast<float>(std::max(level.GameMode().roomsCount, 1));
-    int reward = CConfigGameValues::arena().GetPlayerTrophyRewardPerEvent(arenaEvent, progress);
+    int reward = CBattleIncome::GetTrophies(arenaEvent, level.CurrentRound() + 1, level.GameMode().roomsCount);
     if (reward == trophies)
         return;
     trophies = reward;

@@ -95,9 +95,7 @@ static void Charge(CAccount& account, const CTransportIngamePurchases& purchases
     pay(reshuffle * std::max(purchases.boughtReshuffles, 0), Source::IngameLevelUpReshuffle);
 }
 
-static int64_t Boosted(int64_t amount, float share) {
-    return amount + static_cast<int64_t>(std::floor(static_cast<double>(share) * static_cast<double>(amount)));
-}
+static int64_t Boosted(int64_t amount, float share) { return amount + CBattleIncome::GetBonus(amount, share); }
 
 static int64_t CoinsOfRooms(const CAccount& account, int rooms) {
     const COpenBattle& battle = *account.battle;
@@ -116,9 +114,7 @@ static void Progress(CAccount& account, int rooms, int roomsCount) {
     const COpenBattle& battle = *account.battle;
     CTransportUserInfo& info = account.info;
     if (battle.arenaEvent != EArenaEvent::Standard) {
-        float share = static_cast<float>(rooms) / static_cast<float>(roomsCount);
-        CAccount::Add(info.trophies,
-                      CConfigGameValues::arena().GetPlayerTrophyRewardPerEvent(battle.arenaEvent, share));
+        CAccount::Add(info.trophies, CBattleIncome::GetTrophies(battle.arenaEvent, rooms, roomsCount));
     } else if (battle.isHero) {
         if (rooms < roomsCount)
             return;
@@ -153,7 +149,7 @@ Server::Answer Server::EndBattle(CAccount& account, const CEndBattleRequest& req
     silver *= request.doubleCoinsReward ? 3 : 1;
     int64_t scrap = CBattleIncome::GetBaseScrap(std::max(request.scrap, 0), info.battlePass->premiumEnabled,
                                                 account.HasPerk(EPerkId::Collector));
-    scrap *= (battle.isHero ? 1 : info.scrapBoost) * (request.doubleScrapReward ? 2 : 1);
+    scrap *= CBattleIncome::GetScrapBoost(info.scrapBoost, battle.isHero) * (request.doubleScrapReward ? 2 : 1);
     int64_t xp = chapters.GetXpForBattle(rooms, battle.chapter, account.GetSkillLevel(ESkillId::FasterExperience),
                                          battle.seed, battle.arenaEvent);
     xp *= request.doubleXpReward ? 2 : 1;

@@ -1,93 +1,11 @@
-#include "agents/player/CPlayer.h"
-#include "agents/player/CPlayerReference.h"
-#include "app/CBaseGame.h"
-#include "app/CTimeHandler.h"
+#include "tests/hud/RunMenus.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/EMenuPersistent.h"
-#include "battle/CGameController.h"
-#include "battle/CLevelController.h"
-#include "battle/CLocalBattleHost.h"
-#include "battle/run/CPlayerInfo.h"
-#include "hud/menus/CMenuManagerIngame.h"
+#include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CUiMenuEscapeAbility.h"
 #include "hud/menus/CUiMenuRevive.h"
-#include "net/hits/CEndBattleRequest.h"
-#include "platform/interface/RectTransform.h"
-#include "platform/interface/Text.h"
+#include "platform/content/Content.h"
 #include "platform/scene/Find.h"
-#include "platform/scene/Scenes.h"
-#include "tests/TestWorld.h"
-#include <thread>
-
-// An account and an ad network that wait to be told how they answer.
-class CToldHost final : public CLocalBattleHost {
-public:
-    int Gold() const override { return gold; }
-    void AddGold(int amount, ECurrencyModificationSource) override { gold += amount; }
-    void TryPlayRewarded(EAdSources, std::function<void()> watched, std::function<void()> failed) override {
-        onWatched = std::move(watched);
-        onFailed = std::move(failed);
-    }
-    void TryPlayInterstitial(EAdSources, std::function<void()> then) override { answers.push_back(std::move(then)); }
-    void EndBattle(const CEndBattleRequest& request, std::function<void(const CEndBattleResponse&)>,
-                   std::function<void(EErrorState)>) override {
-        requests.push_back(request.source);
-        last = request;
-    }
-
-    int gold = 40;
-    std::function<void()> onWatched, onFailed;
-    std::vector<std::function<void()>> answers;
-    std::vector<std::string> requests;
-    CEndBattleRequest last;
-};
-
-// A run that stands in its first room.
-class RunMenus : public testing::Test {
-protected:
-    RunMenus() {
-        auto own = std::make_unique<CToldHost>();
-        host = own.get();
-        SetBattleHost(std::move(own));
-        Scenes::Load("start");
-        for (int i = 0; i < 2000 && !IsReady(); i++) {
-            world.Step();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1)); // bundles are read beside
-        }
-        game = CSingleton<CGameController>::Instance();
-        menus = game->MenuManager();
-        world.Run(0.2f);
-    }
-    ~RunMenus() override { SetBattleHost(nullptr); }
-
-    static bool IsReady() {
-        return !CSingleton<CGameController>::IsNull() &&
-               CSingleton<CGameController>::Instance()->PlayerReference().Player;
-    }
-    CMenuBase& Open(EMenuIngame menu) {
-        menus->OpenMenu(static_cast<int>(menu));
-        world.Run(0.5f);
-        EXPECT_TRUE(IsOpen(menu));
-        return *menus->GetMenu(static_cast<int>(menu));
-    }
-    bool IsOpen(EMenuIngame menu) const { return menus->IsMenuActive(static_cast<int>(menu)); }
-    // Presses what stands under this path of the menu.
-    void Tap(EMenuIngame menu, std::string_view path) {
-        Transform* element = menus->GetMenu(static_cast<int>(menu))->GetTransform().Find(path);
-        ASSERT_TRUE(element) << path;
-        auto corners = RectTransform::Of(element)->Corners();
-        world.Touch({(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2});
-    }
-    std::string TextOf(EMenuIngame menu, std::string_view path) const {
-        return menus->GetMenu(static_cast<int>(menu))->GetTransform().Find(path)->Get<Text>()->GetText();
-    }
-    static bool IsStopped() { return CBaseGame::Instance()->TimeHandler().IsBlocked(); }
-
-    TestWorld world;
-    CToldHost* host = nullptr;
-    CGameController* game = nullptr;
-    CMenuManagerIngame* menus = nullptr;
-};
 
 TEST_F(RunMenus, AFallenHeroRisesForGoldOnce) {
     game->LevelController->TryEndMission(false, false);
@@ -104,6 +22,89 @@ TEST_F(RunMenus, AFallenHeroRisesForGoldOnce) {
     host->onWatched(); // the late answer is only counted
     EXPECT_EQ(game->PlayerInfo->RewardedsSeen(), 1);
     EXPECT_EQ(game->PlayerInfo->RevivesCount(), 0);
+}
+
+TEST_F(RunMenus, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
+    auto press = [this](std::string_view what) { Tap(EMenuIngame::Revive, "Safe/Sheet/" + std::string(what)); };
+    auto wait = [this] { world.Run(8.2f); };
+    struct SAnswer {
+        const char* name;
+        int gold, goldLeft;
+        bool rises;
+        int adsSeen;
+        std::function<void()> give;
+    };
+    const SAnswer answers[] = {
+        {"gold", 30, 0, true, 0, [&] { press("Content/Gold"); }},
+        {"an ad", 30, 30, true, 1, [&] { press("Content/Ad"), host->onWatched(); }},
+        {"a refused ad, then gold", 40, 10, true, 0,
+         [&] { press("Content/Ad"), host->onFailed(), press("Content/Gold"); }},
+        {"no", 40, 40, false, 0, [&] { press("Close"); }},
+        {"no time", 40, 40, false, 0, wait},
+        {"too little gold", 29, 29, false, 0, [&] { press("Content/Gold"), wait(); }},
+    };
+    for (const SAnswer& answer : answers) {
+        SCOPED_TRACE(answer.name);
+        host->gold = answer.gold;
+        GoOn(); // nobody falls in the first room
+        Hero().SetHealth(0, true, false);
+        world.Run(1.6f);
+        ASSERT_TRUE(IsOpen(EMenuIngame::Revive) && IsStopped());
+        EXPECT_FALSE(IsKept()) << "no run is kept before he has answered";
+        EXPECT_EQ(Part(EMenuIngame::Revive, "Safe/Sheet/Content/Ad")->GetObject().IsActive(), answer.gold >= 30);
+        answer.give();
+        world.Run(1.6f);
+        EXPECT_FALSE(IsOpen(EMenuIngame::Revive));
+        EXPECT_EQ(IsOpen(EMenuIngame::EndingScreen), !answer.rises);
+        EXPECT_EQ(IsStopped(), !answer.rises);
+        EXPECT_EQ(Hero().IsDead(), !answer.rises);
+        EXPECT_EQ(Run().Health(), answer.rises ? Run().MaxHealth() : 0);
+        EXPECT_EQ(Run().RevivesCount(), answer.rises ? 0 : 1);
+        EXPECT_EQ(Run().RevivedForCurrency(), answer.goldLeft < answer.gold);
+        EXPECT_EQ(Run().RewardedsSeen(), answer.adsSeen);
+        EXPECT_EQ(host->gold, answer.goldLeft);
+
+        ASSERT_TRUE(IsKept());
+        Begin(); // the app was closed here
+        world.Run(1.6f);
+        EXPECT_EQ(IsOpen(EMenuIngame::Revive), !answer.rises) << "who has not risen is asked again";
+        EXPECT_EQ(Run().RevivesCount(), answer.rises ? 0 : 1);
+        EXPECT_EQ(Run().RevivedForCurrency(), answer.goldLeft < answer.gold);
+        CSaveGameHandler::DeleteSave("save.bin");
+        Begin();
+    }
+}
+
+TEST_F(RunMenus, TheShopAndAnAdBothHoldTheCountdown) {
+    auto* own = Instantiate(Content::Load<CMenuManagerBase>("trials/beside-gold"));
+    own->Init();
+    auto open = [&](EMenuIngame menu) { own->OpenMenu(static_cast<int>(menu)); };
+    auto& revive = static_cast<CUiMenuRevive&>(*own->GetMenu(static_cast<int>(EMenuIngame::Revive)));
+    host->gold = 29;
+    open(EMenuIngame::Revive);
+    world.Run(1);
+    ASSERT_TRUE(revive.IsCounting());
+    revive.button_WatchVideo();
+    revive.button_GoShop();
+    world.Run(0.5f);
+    ASSERT_TRUE(own->IsMenuActive(static_cast<int>(EMenuIngame::Shop)));
+    host->onFailed(); // under the shop
+    world.Run(10);
+    EXPECT_FALSE(revive.IsCounting());
+    own->CloseMenu(static_cast<int>(EMenuIngame::Shop));
+    EXPECT_TRUE(revive.IsCounting());
+
+    revive.button_WatchVideo();
+    revive.button_GoShop();
+    world.Run(0.5f);
+    own->CloseMenu(static_cast<int>(EMenuIngame::Shop));
+    world.Run(10);
+    EXPECT_FALSE(revive.IsCounting()) << "the ad still runs";
+    EXPECT_TRUE(own->IsMenuActive(static_cast<int>(EMenuIngame::Revive)));
+    host->onFailed();
+    EXPECT_TRUE(revive.IsCounting());
+    own->CloseAllMenus();
+    world.Run(0.5f);
 }
 
 TEST_F(RunMenus, WhoDoesNotAnswerInTimeIsShownTheEnd) {
@@ -177,4 +178,46 @@ TEST_F(RunMenus, APauseShowsNewGiftsAndAsksBeforeALongRunIsLeft) {
         world.Run(0.5f);
     }
     EXPECT_EQ(host->requests, std::vector<std::string>{"escape menu"});
+}
+
+// By the round in which one stands, a question comes first; and nothing that is under way is cut short.
+TEST_F(RunMenus, APauseComesAndGoesInEveryMoment) {
+    auto canPause = [this] {
+        menus->OpenEscapeMenu();
+        world.Run(0.3f);
+        bool isOpen = IsOpen(EMenuIngame::Escape);
+        menus->CloseMenu(static_cast<int>(EMenuIngame::Escape));
+        world.Run(0.3f);
+        EXPECT_FALSE(IsOpen(EMenuIngame::Escape) || IsStopped());
+        return isOpen;
+    };
+    EXPECT_TRUE(canPause()) << "in the first room";
+    game->RoomChangeBlend()->DoBlendIn(0.5f, nullptr);
+    EXPECT_FALSE(canPause()) << "between two rooms";
+    game->RoomChangeBlend()->DoBlendOut(0.1f, nullptr);
+    world.Run(0.3f);
+    GoOn();
+    EXPECT_TRUE(canPause()) << "in a fight";
+    Clear();
+    EXPECT_TRUE(canPause()) << "after it";
+
+    auto& dialogs = CBaseGame::Instance()->PersistentMenuManager();
+    for (int round : {0, 2, 3, 39}) {
+        SCOPED_TRACE(round);
+        CSaveGameHandler::DeleteSave("save.bin");
+        Begin();
+        Run().SetCurrentRound(round);
+        Open(EMenuIngame::Escape);
+        host->requests.clear();
+        Tap(EMenuIngame::Escape, "Safe/Sheet/Buttons/Leave");
+        host->answers.back()();
+        world.Run(0.5f);
+        bool isAsked = dialogs.IsMenuActive(static_cast<int>(EMenuPersistent::Dialog));
+        EXPECT_EQ(isAsked, round > 2);
+        EXPECT_EQ(host->requests.empty(), isAsked);
+        if (isAsked)
+            Tap(*dialogs.GetMenu(static_cast<int>(EMenuPersistent::Dialog))->GetTransform().Find("Sheet/Buttons/Yes"));
+        world.Run(0.5f);
+        EXPECT_EQ(host->requests.size(), 1u);
+    }
 }

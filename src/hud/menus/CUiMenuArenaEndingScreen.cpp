@@ -2,8 +2,7 @@
 #include "app/widgets/CMultiImage.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "data/CConfigGameValues.h"
-#include "data/CConfigStaticArena.h"
+#include "data/CBattleIncome.h"
 #include "data/CResources.h"
 #include "data/records/CConfigArenaEvent.h"
 #include "hud/Mission.h"
@@ -22,10 +21,7 @@ void CUiMenuArenaEndingScreen::Repaint() {
         eventBanner->SetSprite(config->eventBanner.Get());
     if (!cupBonusText)
         return;
-    float share =
-        static_cast<float>(Mission::Game().GetCompletedRoomsCount()) / static_cast<float>(std::max(RoomsCount(), 1));
-    int trophies = config && config->hasTrophies
-                       ? CConfigGameValues::arena().GetPlayerTrophyRewardPerEvent(event, share)
-                       : 0;
+    int rooms = Mission::Game().GetCompletedRoomsCount();
+    int trophies = config && config->hasTrophies ? CBattleIncome::GetTrophies(event, rooms, RoomsCount()) : 0;
     cupBonusText->SetText(std::to_string(trophies));
 }

@@ -51,8 +51,8 @@ void CUiMenuEndingScreen::Repaint() {
 }
 
 void CUiMenuEndingScreen::ShowScrapBoost() {
-    const CPlayerInfo& run = Mission::Run();
-    bool isBoosted = run.HeroModeLevel() <= 0 && run.ScrapBoost() > 1;
+    int factor = ScrapFactor();
+    bool isBoosted = factor > 1;
     if (scrapBoostHolder) {
         Tweens::Kill(&scrapBoostHolder->GetTransform());
         scrapBoostHolder->GetTransform().SetLocalScale({1, 1, 1});
@@ -61,8 +61,8 @@ void CUiMenuEndingScreen::ShowScrapBoost() {
     if (!isBoosted)
         return;
     if (scrapBonusText)
-        scrapBonusText->SetText(std::to_string(run.ScrapBoost()) + "x");
-    int base = GetBaseScrap(), additional = (run.ScrapBoost() - 1) * base;
+        scrapBonusText->SetText(std::to_string(factor) + "x");
+    int base = GetBaseScrap(), additional = (factor - 1) * base;
     if (additional > 0)
         StartRoutine(PlayScrapAnim(additional, base));
 }
@@ -75,17 +75,18 @@ int CUiMenuEndingScreen::GetMaxCompletedChapter() const {
 }
 
 Routine CUiMenuEndingScreen::PlayScrapAnim(int additional, int base) {
+    float bonus = Mission::Run().GetBoosterValue(EBoosterEffectType::ScrapBonus);
+    auto show = [this, bonus](int value) {
+        if (scrapText)
+            scrapText->SetText(Grouped(value));
+        scrapBoost.SetTextValue(Bonus(bonus, value));
+    };
+    show(base);
     co_await RealSeconds(0.6f);
     if (scrapParticlesModule && startParticlePos && finalParticlePos)
         scrapParticlesModule->Emit(std::min(additional, 50), 0.3f, startParticlePos->Position(),
                                    finalParticlePos->Position(), 0);
     co_await RealSeconds(0.6f);
-    float bonus = Mission::Run().GetBoosterValue(EBoosterEffectType::ScrapBonus);
-    auto show = [this, bonus](int value) {
-        if (scrapText)
-            scrapText->SetText(Grouped(value));
-        scrapBoost.SetTextValue(Floor(bonus * static_cast<float>(value)));
-    };
     constexpr float length = 0.6f;
     int shown = 0;
     for (float time = 0; time < length;) {

@@ -10,6 +10,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/ids/ETutorialState.h"
+#include "hud/CUiHud.h"
 #include "hud/Mission.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/RectTransform.h"
@@ -54,7 +55,6 @@ struct CUiMenuEndingScreenBase::SCountUp {
 namespace {
 constexpr uint32_t openSound = 4133553983, closeSound = 1357484874;
 
-int Share(float bonus, int amount) { return Floor(bonus * static_cast<float>(amount)); }
 void Write(const Ref<Text>& label, int amount) {
     if (label)
         label->SetText(Grouped(amount));
@@ -125,6 +125,8 @@ void CUiMenuEndingScreenBase::MenuOpenStart() {
     isAskingForAd = false;
     if (goToMenuButton)
         goToMenuButton->SetInteractable(true);
+    if (CUiHud* hud = Mission::Game().Hud())
+        hud->PayCoins();
     OfferAds();
     Repaint();
     CSoundEngine::PlaySound(openSound, &GetObject());
@@ -190,6 +192,14 @@ int CUiMenuEndingScreenBase::GetBaseScrap() const {
     return CBattleIncome::GetBaseScrap(run.Scrap(), run.HasBattlePass(), Mission::Game().HavePerk(EPerkId::Collector));
 }
 
+int CUiMenuEndingScreenBase::ScrapFactor() {
+    return CBattleIncome::GetScrapBoost(Mission::Run().ScrapBoost(), Mission::Run().IsHeroMode());
+}
+
+int CUiMenuEndingScreenBase::Bonus(float share, int amount) {
+    return static_cast<int>(CBattleIncome::GetBonus(amount, share));
+}
+
 int CUiMenuEndingScreenBase::GetXpForBattle() const {
     return CConfigGameValues::chapters().GetXpForBattle(
         Mission::Game().GetCompletedRoomsCount(), Mission::Level().ChapterId(),
@@ -203,11 +213,11 @@ void CUiMenuEndingScreenBase::Repaint() {
                        float delay) {
         Write(label, amount);
         float bonus = run.GetBoosterValue(booster);
-        boost.Init(bonus > 0, Share(bonus, amount), delay);
+        boost.Init(bonus > 0, Bonus(bonus, amount), delay);
     };
     show(coinsBonusText, coinsBoost, EBoosterEffectType::SoftCurrencyBonus, run.SoftCurrency(), 0.5f);
     show(xpBonusText, xpBoost, EBoosterEffectType::XpBonus, GetXpForBattle(), 0.9f);
-    show(scrapText, scrapBoost, EBoosterEffectType::ScrapBonus, GetBaseScrap(), 1.4f);
+    show(scrapText, scrapBoost, EBoosterEffectType::ScrapBonus, GetBaseScrap() * ScrapFactor(), 1.4f);
     int rooms = Mission::Game().GetCompletedRoomsCount();
     if (roomProgressText)
         roomProgressText->SetText(std::to_string(rooms) + "/" + std::to_string(RoomsCount()));
@@ -243,7 +253,7 @@ void CUiMenuEndingScreenBase::OnButtonDoubleCoinsRewardClick() {
 }
 
 void CUiMenuEndingScreenBase::OnButtonDoubleScrapOrXpRewardClick() {
-    int scrap = GetBaseScrap() * Mission::Run().ScrapBoost(), xp = GetXpForBattle();
+    int scrap = GetBaseScrap() * ScrapFactor(), xp = GetXpForBattle();
     SCountUp ofScrap{scrap,       2 * scrap,           EBoosterEffectType::ScrapBonus,  scrapText,
                      &scrapBoost, particleModuleScrap, particleModuleScrapOrXpStartPos, particleModuleScrapTargetPos};
     SCountUp ofXp{xp,       2 * xp,           EBoosterEffectType::XpBonus,     xpBonusText,
@@ -285,7 +295,7 @@ Routine CUiMenuEndingScreenBase::CountUp(SCountUp what) {
     if (Mission::IsOver())
         co_return;
     float bonus = Mission::Run().GetBoosterValue(what.booster);
-    int fromBonus = Share(bonus, what.from), toBonus = Share(bonus, what.to);
+    int fromBonus = Bonus(bonus, what.from), toBonus = Bonus(bonus, what.to);
     if (what.particles && what.start && what.target)
         what.particles->Emit(std::min(what.to, 10), 1, what.start->Position(), what.target->Position(), what.to);
     co_await RealSeconds(1);
@@ -304,9 +314,7 @@ Routine CUiMenuEndingScreenBase::CountUp(SCountUp what) {
 // --- The way home ----------------------------------------------------------------------------------------------------
 
 void CUiMenuEndingScreenBase::OnMenuButtonClick() {
-    bool isAdOpen = (doubleRewardCoinsclicked && !doubleRewardCoinsSeen) ||
-                    (doubleRewardScrapOrXpClicked && !doubleRewardScrapOrXpSeen);
-    if (isAskingForAd || hasLeft || isAdOpen)
+    if (isAskingForAd || hasLeft)
         return;
     isAskingForAd = true;
     Ref<CUiMenuEndingScreenBase> self = this;

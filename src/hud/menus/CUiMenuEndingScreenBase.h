@@ -39,7 +39,9 @@ protected:
     void MenuCloseEnd() override;
     virtual void Repaint();
 
-    static int RoomsCount(); // of the chapter, in this kind of run
+    static int RoomsCount();  // of the chapter, in this kind of run
+    static int ScrapFactor(); // of the account's boost
+    static int Bonus(float share, int amount);
 
     // authored
     Ref<Text> scrapText;

@@ -107,7 +107,7 @@ void CUiMenuRevive::ShowCountdown(int seconds) {
 void CUiMenuRevive::StartCountdown() { timeoutTime = Time::RealSinceStart() + COUNDOWN_TIME; }
 
 void CUiMenuRevive::OnUpdate() {
-    if (!isActive || !timeoutTime)
+    if (!IsCounting())
         return;
     int left = std::max(Truncate(*timeoutTime - Time::RealSinceStart()), 0);
     if (left == currentDisplayedText)
@@ -141,7 +141,6 @@ void CUiMenuRevive::ReviveForGold() {
 void CUiMenuRevive::button_WatchVideo() {
     if (adButtonPressed || isDecided || MenuState() != EMenuState::Opened)
         return;
-    isActive = false;
     adButtonPressed = true;
     timeoutTime.reset();
     Ref<CUiMenuRevive> self = this;
@@ -161,10 +160,11 @@ void CUiMenuRevive::button_WatchVideo() {
 }
 
 void CUiMenuRevive::OnAdFailed() {
+    adButtonPressed = false;
+    if (!isActive) // the shop lies over it
+        return;
     StartCountdown();
     ShowCountdown(COUNDOWN_TIME);
-    adButtonPressed = false;
-    isActive = true;
 }
 
 void CUiMenuRevive::OnExtraLiveUsed(bool revivedForCurrency) {
@@ -195,7 +195,8 @@ void CUiMenuRevive::OnReviveAttempWithoutMoney() {
 void CUiMenuRevive::OnStoreMenuClose(CMenuBase& shop) {
     shop.RemoveOnMenuCloseStart(Bind<&CUiMenuRevive::OnStoreMenuClose>(this));
     RefreshReviveForCurrencyButton();
-    StartCountdown();
+    if (!adButtonPressed)
+        StartCountdown();
     SetAllInteractable(true);
     if (hardCurrencytext)
         hardCurrencytext->SetText(Grouped(BattleHost().Gold()));

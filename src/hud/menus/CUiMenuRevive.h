@@ -22,7 +22,7 @@ public:
     void button_GoShop() { OnReviveAttempWithoutMoney(); }
     void button_WatchVideo();
     void RefreshReviveForCurrencyButton();
-    bool IsCounting() const { return isActive; }
+    bool IsCounting() const { return isActive && timeoutTime; }
 
 protected:
     void OnUpdate() override;
@@ -54,8 +54,8 @@ private:
     Ref<Animator> buttonAnimator;
 
     int currentDisplayedText = COUNDOWN_TIME;
-    std::optional<float> timeoutTime; // real time; none while the countdown stands
-    bool isActive = false;
+    std::optional<float> timeoutTime; // real time; none before the menu stands open and while an ad is asked for
+    bool isActive = false;            // its buttons answer; not below the shop
     bool isDecided = false;
     bool adButtonPressed = false;
     int openings = 0;      // an ad may answer when the menu is long open again

@@ -1,0 +1,127 @@
+#include "data/CSubtractiveRandom.h"
+#include "platform/interface/CanvasGroup.h"
+#include "server/Handlers.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfigValue.h"
+#include "services/ERemoteConfigKeys.h"
+#include "tests/hud/RunMenus.h"
+
+// Its battles end on the local server.
+class CServedHost final : public CToldHost {
+public:
+    bool HasPerk(EPerkId perk) const override { return account.HasPerk(perk); }
+    void EndBattle(const CEndBattleRequest& request, std::function<void(const CEndBattleResponse&)>,
+                   std::function<void(EErrorState)>) override {
+        CSubtractiveRandom random(1);
+        Server::SMoment moment{now, random};
+        EXPECT_FALSE(Server::IsRefusal(*Server::EndBattle(account, request, moment)));
+    }
+    // What the server has noted when this run began.
+    void Enter(const CPlayerInfo& run) {
+        account = CAccount::New("hunter", now);
+        account.info.scrapBoost = run.ScrapBoost();
+        account.info.battlePass->premiumEnabled = run.HasBattlePass();
+        if (run.HasBattlePass())
+            account.info.perks.push_back({EPerkId::Collector});
+        account.battle = COpenBattle{
+            .id = run.BattleId(),
+            .seed = run.BattleRandomSeed(),
+            .chapter = run.ChapterId(),
+            .arenaEvent = run.ArenaEvent(),
+            .isHero = run.IsHeroMode(),
+            .champion = run.ChampionId(),
+            .silverBooster = run.GetBoosterValue(EBoosterEffectType::SoftCurrencyBonus),
+            .scrapBooster = run.GetBoosterValue(EBoosterEffectType::ScrapBonus),
+            .xpBooster = run.GetBoosterValue(EBoosterEffectType::XpBonus),
+        };
+    }
+
+    static constexpr int64_t now = 1'800'000'000;
+    CAccount account;
+};
+
+class Haul : public RunMenus {
+protected:
+    void SetUp() override {
+        auto own = std::make_unique<CServedHost>();
+        server = own.get();
+        SetHost(std::move(own));
+    }
+    // On a card, with what boosters add.
+    int Shown(std::string_view card) const {
+        auto number = [&](std::string_view label) {
+            std::string digits;
+            for (char letter : TextOf(ending, Path(card, label)))
+                if (letter >= '0' && letter <= '9')
+                    digits += letter;
+            return std::stoi(digits);
+        };
+        return number("/Amount") +
+               (Part(ending, Path(card, "/Gain"))->Get<CanvasGroup>()->Alpha() > 0 ? number("/Gain/Label") : 0);
+    }
+    static std::string Path(std::string_view card, std::string_view part) {
+        return "Safe/Sheet/Content/Haul/" + std::string(card) + std::string(part);
+    }
+
+    CServedHost* server = nullptr;
+    EMenuIngame ending = EMenuIngame::EndingScreen;
+};
+
+TEST_F(Haul, IsWhatTheAccountGets) {
+    struct SRun {
+        const char* scene;
+        int rooms; // cleared, before he falls
+        bool isCutOff;
+        int offer; // beside silver, for an ad: 1 experience, 2 scrap
+        std::vector<const char*> ads;
+    };
+    const SRun runs[] = {
+        {"start", 1, false, 2, {"Scrap", "Coins"}},  {"boosted", 2, false, 2, {}},
+        {"boosted", 2, true, 2, {"Coins", "Scrap"}}, {"boosted", 1, false, 1, {"Scrap"}},
+        {"event", 2, false, 2, {"Scrap"}},           {"start", 40, false, 0, {}},
+    };
+    int& offered = const_cast<int&>(CCloudServices::Value(ERemoteConfigKeys::AbtestEndScreenDoubleButtons).IntValue);
+    for (const SRun& way : runs) {
+        SCOPED_TRACE(way.scene + std::to_string(way.rooms) + "/" + std::to_string(way.offer));
+        offered = way.offer;
+        CSaveGameHandler::DeleteSave("save.bin");
+        Begin(way.scene);
+        server->Enter(Run());
+        while (Level().CurrentRound() < std::min(way.rooms, Level().GameMode().roomsCount - 1))
+            GoOn();
+        Run().AddScrap(105);
+        Run().AddSoftCurrency(50, true);
+        if (way.isCutOff) {
+            Game().Save(true);
+            Begin(way.scene);
+            ASSERT_TRUE(Run().IsLoadedFromSave());
+        }
+        ending =
+            Run().ArenaEvent() == EArenaEvent::Standard ? EMenuIngame::EndingScreen : EMenuIngame::ArenaEndingScreen;
+        if (way.rooms < Level().GameMode().roomsCount)
+            Level().TryEndMission(true, true);
+        else
+            KnockUntil([this] { return IsOpen(ending); });
+        world.Run(3);
+        ASSERT_TRUE(IsOpen(ending));
+        for (const char* ad : way.ads) {
+            Tap(ending, std::string("Safe/Sheet/Content/Ads/") + ad);
+            host->onWatched();
+            world.Run(2.5f);
+        }
+        int silver = Shown("Silver"), scrap = Shown("Scrap"), xp = Shown("Experience");
+        int trophies = ending == EMenuIngame::ArenaEndingScreen ? std::stoi(TextOf(ending, "Safe/Trophies")) : 0;
+        Tap(ending, "Safe/Sheet/Content/Home");
+        host->answers.back()();
+
+        const CTransportUserInfo& got = server->account.info;
+        CAccount before = CAccount::New("hunter", CServedHost::now);
+        EXPECT_EQ(silver, got.actualSoftCurrency - before.info.actualSoftCurrency);
+        EXPECT_EQ(scrap, got.scrap);
+        EXPECT_EQ(trophies, got.trophies);
+        before.AddXp(xp);
+        EXPECT_EQ(before.info.level, got.level);
+        EXPECT_EQ(before.info.xpOnCurrentLevel, got.xpOnCurrentLevel);
+    }
+    offered = 2;
+}

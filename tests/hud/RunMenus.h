@@ -1,0 +1,93 @@
+// A run whose menus are pressed by a finger, while account and ads answer as the test tells them.
+#pragma once
+#include "app/CBaseGame.h"
+#include "app/CTimeHandler.h"
+#include "battle/CLocalBattleHost.h"
+#include "battle/save/CSaveGameHandler.h"
+#include "net/hits/CEndBattleRequest.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/App.h"
+#include "services/EAdSources.h"
+#include "tests/battle/FirstRun.h"
+
+class CToldHost : public CLocalBattleHost {
+public:
+    int Gold() const override { return gold; }
+    void AddGold(int amount, ECurrencyModificationSource) override { gold += amount; }
+    void TryPlayRewarded(EAdSources, std::function<void()> watched, std::function<void()> failed) override {
+        onWatched = std::move(watched);
+        onFailed = std::move(failed);
+    }
+    void TryPlayInterstitial(EAdSources source, std::function<void()> then) override {
+        if (source == EAdSources::GoNextRoom || source == EAdSources::GoNextRoomAfterBoss)
+            return then();
+        answers.push_back(std::move(then));
+    }
+    void EndBattle(const CEndBattleRequest& request, std::function<void(const CEndBattleResponse&)>,
+                   std::function<void(EErrorState)>) override {
+        requests.push_back(request.source);
+        last = request;
+    }
+
+    int gold = 40;
+    std::function<void()> onWatched, onFailed;
+    std::vector<std::function<void()>> answers;
+    std::vector<std::string> requests;
+    CEndBattleRequest last;
+};
+
+class RunMenus : public FirstRun {
+protected:
+    void SetUp() override {
+        SetHost(std::make_unique<CToldHost>());
+        Begin();
+    }
+    ~RunMenus() override { SetBattleHost(nullptr); }
+
+    void SetHost(std::unique_ptr<CToldHost> own) {
+        host = own.get();
+        SetBattleHost(std::move(own));
+    }
+    void Begin(std::string_view scene = "start") {
+        Open(scene);
+        game = &Game();
+        menus = game->MenuManager();
+        world.Run(0.2f);
+    }
+    using FirstRun::Open;
+    CMenuBase& Open(EMenuIngame menu) {
+        menus->OpenMenu(static_cast<int>(menu));
+        world.Run(0.5f);
+        EXPECT_TRUE(IsOpen(menu));
+        return *menus->GetMenu(static_cast<int>(menu));
+    }
+    bool IsOpen(EMenuIngame menu) const { return menus->IsMenuActive(static_cast<int>(menu)); }
+    Transform* Part(EMenuIngame menu, std::string_view path) const {
+        return menus->GetMenu(static_cast<int>(menu))->GetTransform().Find(path);
+    }
+    // Presses what stands under this path of the menu.
+    void Tap(EMenuIngame menu, std::string_view path) {
+        Transform* element = Part(menu, path);
+        ASSERT_TRUE(element) << path;
+        Tap(*element);
+    }
+    void Tap(Transform& element) {
+        auto corners = RectTransform::Of(&element)->Corners();
+        world.Touch({(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2});
+    }
+    std::string TextOf(EMenuIngame menu, std::string_view path) const {
+        return Part(menu, path)->Get<Text>()->GetText();
+    }
+    static bool IsStopped() { return CBaseGame::Instance()->TimeHandler().IsBlocked(); }
+    // Whether a run is kept when the app is put aside now.
+    static bool IsKept() {
+        App::SetPaused(true);
+        App::SetPaused(false);
+        return CSaveGameHandler::IsSaveValid("save.bin");
+    }
+
+    CToldHost* host = nullptr;
+    CGameController* game = nullptr;
+    CMenuManagerIngame* menus = nullptr;
+};
