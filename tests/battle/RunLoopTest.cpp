@@ -103,6 +103,17 @@ TEST_F(RunLoop, AFallenHeroRisesWhileHeHasLivesThenIsAskedThenHasLost) {
     EXPECT_TRUE(IsOpen(EMenuIngame::EndingScreen));
 }
 
+TEST_F(RunLoop, NobodyIsAskedToRiseOnTheWayHome) {
+    GoOn();
+    Fall();
+    world.Run(0.3f);
+    Game().DoEndBattle("escape menu", false, false, false, nullptr);
+    host->onFailed(EErrorState::BattleNotFound);
+    world.Run(2);
+    EXPECT_FALSE(IsOpen(EMenuIngame::Revive) || IsOpen(EMenuIngame::EndingScreen));
+    EXPECT_EQ(host->mainMenus, 1);
+}
+
 TEST_F(RunLoop, TheServerIsToldUntilItKnowsOfTheEndAndNothingIsLostMeanwhile) {
     int left = 0;
     Game().DoEndBattle("end screen", false, false, false, [&] { left++; });

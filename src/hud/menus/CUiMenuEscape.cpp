@@ -176,7 +176,7 @@ void CUiMenuEscape::AddAbilities() {
         int& made = known ? *known : currentInstancedAbilities.Add(info.id, 0);
         for (int count = Mission::Run().GetActiveAbilitiesCount(info.id); config && made < count; made++)
             Instantiate(abilityTemplate.Get(), abilityTemplate->GetTransform().Parent())
-                ->Init(config->GetSprite(made), info.id, this);
+                ->Init(config->GetSprite(made), info.id, this, made);
     }
     if (abilitiesWrapper)
         abilitiesWrapper->SetActive(!abilities.empty());

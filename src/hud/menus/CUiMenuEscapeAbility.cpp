@@ -6,14 +6,16 @@
 #include "ui/menus/CMenuBase.h"
 
 DESCRIBE(CUiMenuEscapeAbility, CExtendedBehaviour)
-    FIELDS(icon, hitPoint, contentHolder, hasParentMenu)
+    FIELDS(icon, hitPoint, contentHolder, pips, hasParentMenu)
 END
 
-void CUiMenuEscapeAbility::Init(Sprite* sprite, EAbilityId newAbilityId, CMenuBase* menu) {
+void CUiMenuEscapeAbility::Init(Sprite* sprite, EAbilityId newAbilityId, CMenuBase* menu, int earlierCopies) {
     if (icon)
         icon->SetSprite(sprite);
     abilityId = newAbilityId;
     parentMenu = menu;
+    for (size_t i = 0; i < pips.size(); i++)
+        pips[i]->SetActive(static_cast<int>(i) < earlierCopies);
     GetObject().SetActive(true);
 }
 

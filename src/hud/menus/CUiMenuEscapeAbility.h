@@ -11,7 +11,8 @@ class CUiMenuEscapeAbility : public CExtendedBehaviour {
     DESCRIBED(CUiMenuEscapeAbility)
 
 public:
-    void Init(Sprite* sprite, EAbilityId abilityId, CMenuBase* menu);
+    // `earlierCopies`: how many of the same stand before this one.
+    void Init(Sprite* sprite, EAbilityId abilityId, CMenuBase* menu, int earlierCopies = 0);
     virtual RectTransform* RectTrans() const { return CachedRectTransform(); }
     virtual void SetVisible(bool state);
     void OnClick(PointerEvent& event) override;
@@ -22,7 +23,8 @@ private:
     Ref<Image> icon;
     Ref<Transform> hitPoint; // where the explanation points
     Ref<SceneObject> contentHolder;
-    bool hasParentMenu = true; // and explains only while that one is open
+    std::vector<Ref<SceneObject>> pips; // one for each earlier copy
+    bool hasParentMenu = true;          // and explains only while that one is open
 
     EAbilityId abilityId = EAbilityId::None;
     Ref<CMenuBase> parentMenu;

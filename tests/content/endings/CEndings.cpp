@@ -33,6 +33,7 @@ Routine CEndings::ShowAll() {
 
 void CEndings::ComeSomeWay() const {
     CGameController& game = *CSingleton<CGameController>::Instance();
+    game.PlayerInfo->SetCurrentRound(22);
     game.PlayerInfo->AddScrap(38);
     game.PlayerInfo->AddSoftCurrency(1810, true);
     for (int id : {1, 1, 2, 3, 4, 5, 6, 7, 8})
