@@ -15,9 +15,11 @@ bool Report(sqlite3* database) {
 void Statement::End::operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
 
 void Statement::Restart() {
+    hasFailed = !statement;
+    if (hasFailed)
+        return;
     sqlite3_reset(statement.get());
     sqlite3_clear_bindings(statement.get());
-    hasFailed = !statement;
 }
 
 void Statement::Bind(int place, int64_t value) {

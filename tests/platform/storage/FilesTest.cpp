@@ -93,6 +93,7 @@ TEST(Database, KeepsWhatATransactionFinishedAndNothingElse) {
     EXPECT_EQ(rows.Integer(1), 5);
     EXPECT_EQ(rows.Blob(2), (Bytes{0, 1}));
     EXPECT_FALSE(rows.Next());
+    EXPECT_FALSE(database->Prepare("DELETE FROM nobody WHERE name = ?").With("Ann").Run());
 
     Files::Write(folder.Path("broken.db"), AsBytes("this is no database, whatever its name says"));
     EXPECT_FALSE(Database::Open(folder.Path("broken.db")));
