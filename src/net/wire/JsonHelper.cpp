@@ -1,5 +1,5 @@
 #include "net/wire/JsonHelper.h"
-#include "platform/interface/Utf8.h"
+#include "platform/text/Utf8.h"
 #include <algorithm>
 
 namespace {

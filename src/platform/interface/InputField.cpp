@@ -1,10 +1,10 @@
-#include "platform/interface/InputField.h"
 #include "platform/device/Input.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/interface/InputField.h"
 #include "platform/interface/PointerEvent.h"
 #include "platform/interface/Text.h"
-#include "platform/interface/Utf8.h"
 #include "platform/text/Text.h"
+#include "platform/text/Utf8.h"
 
 DESCRIBE(InputField, Component)
     FIELDS(text, maxLength, label, placeholder, changed, finished)

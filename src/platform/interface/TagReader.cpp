@@ -1,7 +1,7 @@
 #include "platform/interface/TagReader.h"
 #include "platform/content/ContentFiller.h"
-#include "platform/interface/Utf8.h"
 #include "platform/text/Text.h"
+#include "platform/text/Utf8.h"
 
 void TagReader::Read(std::string_view text, bool plain) {
     style = {};

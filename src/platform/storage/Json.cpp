@@ -1,6 +1,7 @@
 #include "platform/storage/Json.h"
 #include "platform/maths/Maths.h"
 #include "platform/storage/JsonFiller.h"
+#include "platform/text/Utf8.h"
 #include <charconv>
 #include <cmath>
 #include <cstring>
@@ -172,7 +173,7 @@ private:
         text += '"';
         size_t plain = 0; // where the part begins that needs no change
         for (size_t i = 0; i < written.size();) {
-            size_t length = CharacterLength(written, i);
+            size_t length = CharacterSize(written.substr(i));
             if (length > 0 && written[i] != '"' && written[i] != '\\' && static_cast<uint8_t>(written[i]) >= ' ') {
                 i += length;
                 continue;
@@ -201,22 +202,6 @@ private:
         text += "u00";
         text += digits[c >> 4];
         text += digits[c & 15];
-    }
-
-    // 0: no proper UTF-8 stands here.
-    static size_t CharacterLength(std::string_view in, size_t at) {
-        auto byte = [&](size_t i) -> uint8_t { return at + i < in.size() ? static_cast<uint8_t>(in[at + i]) : 0; };
-        uint8_t first = byte(0);
-        if (first < 0x80)
-            return 1;
-        size_t length = first >= 0xC2 && first < 0xE0 ? 2 : first >= 0xE0 && first < 0xF0 ? 3 : first < 0xF5 ? 4 : 0;
-        if (first < 0xC2 || (first == 0xE0 && byte(1) < 0xA0) || (first == 0xED && byte(1) >= 0xA0) ||
-            (first == 0xF0 && byte(1) < 0x90) || (first == 0xF4 && byte(1) >= 0x90))
-            return 0;
-        for (size_t i = 1; i < length; i++)
-            if ((byte(i) & 0xC0) != 0x80)
-                return 0;
-        return length;
     }
 };
 

@@ -1,5 +1,6 @@
 #include "platform/text/Text.h"
 #include "platform/text/Digits.h"
+#include "platform/text/Utf8.h"
 #include <algorithm>
 #include <charconv>
 #include <clocale>
@@ -168,22 +169,13 @@ std::optional<float> ParseFloat(std::string_view text) {
 }
 
 namespace {
-// The next character's bytes; a stray byte counts as a character.
-std::string_view NextCharacter(std::string_view text) {
-    auto first = static_cast<uint8_t>(text[0]);
-    size_t size = first < 0xc0 ? 1 : first < 0xe0 ? 2 : first < 0xf0 ? 3 : first < 0xf8 ? 4 : 1;
-    for (size_t i = 1; i < size; ++i)
-        if (i >= text.size() || (static_cast<uint8_t>(text[i]) & 0xc0) != 0x80)
-            return text.substr(0, 1);
-    return text.substr(0, size);
-}
-
+// A damaged byte counts as a character.
 template <class F> void ForEachCharacter(std::string_view text, F visit) {
     while (!text.empty()) {
-        std::string_view character = NextCharacter(text);
-        if (!visit(character))
+        size_t size = std::max<size_t>(CharacterSize(text), 1);
+        if (!visit(text.substr(0, size)))
             return;
-        text.remove_prefix(character.size());
+        text.remove_prefix(size);
     }
 }
 } // namespace
@@ -210,32 +202,17 @@ std::string Upper(std::string_view text) {
     static const locale_t neutral = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
     std::string result;
     result.reserve(text.size());
-    ForEachCharacter(text, [&](std::string_view c) {
-        if (c.size() == 1) {
-            result += c[0] >= 'a' && c[0] <= 'z' ? static_cast<char>(c[0] - 'a' + 'A') : c[0];
-            return true;
-        }
-        wint_t code = static_cast<uint8_t>(c[0]) & (0x7f >> c.size());
-        for (char rest : c.substr(1))
-            code = code << 6 | (rest & 0x3f);
-        wint_t upper = neutral ? towupper_l(code, neutral) : code;
-        if (upper == code) {
-            result += c;
-        } else if (upper < 0x80) {
-            result += static_cast<char>(upper);
-        } else if (upper < 0x800) {
-            result += static_cast<char>(0xc0 | upper >> 6);
-            result += static_cast<char>(0x80 | (upper & 0x3f));
-        } else if (upper < 0x10000) {
-            result += static_cast<char>(0xe0 | upper >> 12);
-            result += static_cast<char>(0x80 | (upper >> 6 & 0x3f));
-            result += static_cast<char>(0x80 | (upper & 0x3f));
-        } else {
-            result += static_cast<char>(0xf0 | upper >> 18);
-            result += static_cast<char>(0x80 | (upper >> 12 & 0x3f));
-            result += static_cast<char>(0x80 | (upper >> 6 & 0x3f));
-            result += static_cast<char>(0x80 | (upper & 0x3f));
-        }
+    ForEachCharacter(text, [&](std::string_view character) {
+        std::string_view rest = character;
+        char32_t letter = TakeCharacter(rest), upper = letter;
+        if (letter < 0x80)
+            upper -= letter >= 'a' && letter <= 'z' ? 'a' - 'A' : 0;
+        else if (neutral)
+            upper = towupper_l(letter, neutral);
+        if (upper == letter)
+            result += character;
+        else
+            AppendCharacter(result, upper);
         return true;
     });
     return result;

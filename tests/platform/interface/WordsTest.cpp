@@ -2,7 +2,7 @@
 #include "platform/interface/Layout.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/TextLayout.h"
-#include "platform/interface/Utf8.h"
+#include "platform/text/Utf8.h"
 #include "tests/platform/interface/TestCanvas.h"
 
 class Words : public testing::Test {

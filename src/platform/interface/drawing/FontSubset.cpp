@@ -1,5 +1,5 @@
 #include "platform/interface/drawing/FontSubset.h"
-#include "platform/interface/Utf8.h"
+#include "platform/text/Utf8.h"
 #include <charconv>
 #include <hb-subset.h>
 #include <memory>
