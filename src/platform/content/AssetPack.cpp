@@ -148,7 +148,7 @@ std::optional<Scenes::Source> AssetPack::OpenScene(std::string_view name) {
     Scenes::Source source;
     try {
         source.roots = reader->Trees();
-    } catch (const BadAsset& fault) {
+    } catch (const std::exception& fault) {
         Log::Error("The scene cannot be read: " + std::string(name) + ": " + fault.what());
         return std::nullopt;
     }
@@ -156,7 +156,7 @@ std::optional<Scenes::Source> AssetPack::OpenScene(std::string_view name) {
         try {
             if (reader->NextNode())
                 return std::min(reader->Progress(), 0.999f);
-        } catch (const BadAsset& fault) {
+        } catch (const std::exception& fault) {
             Log::Error("The scene is damaged: " + path + ": " + fault.what());
         }
         return 1.0f;

@@ -31,7 +31,7 @@ std::unique_ptr<SceneObject> SceneObject::CreateTemplate(std::string_view name) 
 }
 
 Component* SceneObject::Add(const Type& type) {
-    auto* made = dynamic_cast<Component*>(type.Create());
+    auto* made = type.IsA(TypeOf<Component>()) ? static_cast<Component*>(type.Create()) : nullptr;
     if (!made) {
         Log::Error(std::string("Not a component that can be added: ") + type.name, this);
         return nullptr;
