@@ -57,7 +57,8 @@ std::string CachePath(std::string_view fileName, const Hash128& hash) {
     return CacheFolder(fileName) + "/" + hash.Text();
 }
 
-std::shared_ptr<BundleLoad::Reading> Read(std::string path, std::string name, uint32_t crc) {
+// What lies damaged in the cache goes, so that the next load fetches it anew.
+std::shared_ptr<BundleLoad::Reading> Read(std::string path, std::string name, uint32_t crc, bool isCached) {
     auto reading = std::make_shared<BundleLoad::Reading>();
     Threads::Run([=] {
         std::optional<Bytes> bytes = Files::Read(path);
@@ -67,6 +68,8 @@ std::shared_ptr<BundleLoad::Reading> Read(std::string path, std::string name, ui
             reading->why = "damaged: " + path;
         else
             reading->pack = AssetPack::Open(std::move(*bytes), name, &reading->why);
+        if (isCached && !reading->pack)
+            Files::Remove(path);
         reading->done = true;
     });
     return reading;
@@ -92,9 +95,10 @@ std::shared_ptr<BundleLoad::Reading> Keep(std::string body, std::string path, st
 } // namespace
 
 struct BundleRoad {
-    static std::shared_ptr<BundleLoad> Read(const std::string& path, const std::string& name, uint32_t crc) {
+    static std::shared_ptr<BundleLoad> Read(const std::string& path, const std::string& name, uint32_t crc,
+                                            bool isCached) {
         auto load = std::make_shared<BundleLoad>(name, crc);
-        load->reading = ::Read(path, name, crc);
+        load->reading = ::Read(path, name, crc, isCached);
         return load;
     }
     static std::shared_ptr<BundleLoad> Download(std::string_view address, const std::string& fileName,
@@ -176,15 +180,16 @@ std::shared_ptr<BundleLoad> Fetch(std::string_view address, Hash128 hash, uint32
     if (address.find("://") == std::string_view::npos)
         return Open(address, crc);
     if (IsCached(fileName, hash))
-        return BundleRoad::Read(CachePath(fileName, hash), BundleNameOf(fileName), crc);
+        return BundleRoad::Read(CachePath(fileName, hash), BundleNameOf(fileName), crc, true);
     return BundleRoad::Download(address, fileName, hash, crc);
 }
 
 std::shared_ptr<BundleLoad> Open(std::string_view path, uint32_t crc) {
-    return BundleRoad::Read(std::string(path), BundleNameOf(FileOf(path)), crc);
+    return BundleRoad::Read(std::string(path), BundleNameOf(FileOf(path)), crc, false);
 }
 
-bool IsReady() { return Files::MakeFolder(Files::DataFolder() + "/bundles"); }
+// A folder needs no preparation: where nothing can be kept, the load itself fails.
+bool IsReady() { return true; }
 
 bool IsCached(std::string_view fileName, Hash128 hash) {
     return Files::IsPlainName(fileName) && Files::Exists(CachePath(fileName, hash));

@@ -176,6 +176,28 @@ TEST_F(BundlesTest, FromTheServerAreFetchedOnceForEachVersion) {
     EXPECT_TRUE(next.GetBundleManager().IsBundleCached(Mast));
 }
 
+TEST_F(BundlesTest, ThatLieDamagedInTheCacheAreFetchedAnew) {
+    CConfigOrwyn::Instance()->BundleOfflineMode = false;
+    BundleHost host(Manager());
+    CBundleManager& manager = host.GetBundleManager();
+    EXPECT_TRUE(Load(manager, {Hull})->BundleUnpackSuccess);
+    manager.Unload(Hull, true);
+    std::string hash = Content::Load<CCargo>("ship/Hull")->Hash128().Text();
+    Files::Write(world.DataFolder() + "/bundles/Hull.bundle/" + hash, AsBytes("rust"));
+    world.Expect("A bundle cannot be opened: damaged");
+    EXPECT_TRUE(Load(manager, {Hull})->LoadProcessFailed);
+    EXPECT_TRUE(Load(manager, {Hull})->BundleUnpackSuccess);
+}
+
+TEST_F(BundlesTest, ThatCannotBeKeptFail) {
+    CConfigOrwyn::Instance()->BundleOfflineMode = false;
+    BundleHost host(Manager());
+    Files::Write(world.DataFolder() + "/bundles", AsBytes("a file where the cache should be"));
+    world.Expect("Cannot make the folder");
+    world.Expect("A bundle cannot be opened: cannot keep");
+    EXPECT_TRUE(Load(host.GetBundleManager(), {Hull})->LoadProcessFailed);
+}
+
 TEST_F(BundlesTest, AreFetchedOneAfterAnotherOrSideBySide) {
     CConfigOrwyn::Instance()->BundleOfflineMode = false;
     BundleHost host(Manager());
