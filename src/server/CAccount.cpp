@@ -26,14 +26,7 @@ using Basics = CConfigStaticBasicValues;
 
 // --- A new account ---------------------------------------------------------------------------------------------------
 
-std::string CAccount::NewId() {
-    std::string id;
-    for (uint8_t byte : Cipher::Random(16)) {
-        id += "0123456789abcdef"[byte >> 4];
-        id += "0123456789abcdef"[byte & 15];
-    }
-    return id;
-}
+std::string CAccount::NewId() { return Cipher::ToHex(Cipher::Random(16)); }
 
 CAccount CAccount::New(std::string name, int64_t now) {
     const auto& gifts = CConfigGameValues::Profile().NewPlayerData();

@@ -3,50 +3,22 @@
 #include "platform/content/Content.h"
 #include "platform/content/Record.h"
 #include "platform/core/Log.h"
-#include <cstring>
 
-namespace {
-constexpr uint32_t mark = 0x31435056; // "VPC1"
-
-template <class T> void Put(Bytes& out, T number) {
-    const auto* bytes = reinterpret_cast<const uint8_t*>(&number);
-    out.insert(out.end(), bytes, bytes + sizeof number);
-}
-
-class Directory {
-public:
-    explicit Directory(const Bytes& bytes) : rest(bytes) {}
-    template <class T> T Get() {
-        T number;
-        std::memcpy(&number, Take(sizeof number).data(), sizeof number);
-        return number;
-    }
-    std::span<const uint8_t> Take(size_t count) {
-        if (count > rest.size())
-            throw BadAsset("cut off");
-        auto taken = rest.first(count);
-        rest = rest.subspan(count);
-        return taken;
-    }
-
-private:
-    std::span<const uint8_t> rest;
-};
-} // namespace
+static constexpr uint32_t mark = 0x31435056; // "VPC1"
 
 Bytes AssetPack::Write(const std::map<std::string, std::pair<AssetKind, Bytes>>& assets) {
     Bytes out;
-    Put(out, mark);
-    Put(out, static_cast<uint32_t>(assets.size()));
+    PutNumber(out, mark);
+    PutNumber(out, static_cast<uint32_t>(assets.size()));
     uint64_t offset = 8;
     for (auto& [path, asset] : assets)
         offset += 4 + path.size() + 1 + 8 + 8;
     for (auto& [path, asset] : assets) {
-        Put(out, static_cast<uint32_t>(path.size()));
+        PutNumber(out, static_cast<uint32_t>(path.size()));
         out.insert(out.end(), path.begin(), path.end());
-        Put(out, asset.first);
-        Put(out, offset);
-        Put(out, static_cast<uint64_t>(asset.second.size()));
+        PutNumber(out, asset.first);
+        PutNumber(out, offset);
+        PutNumber(out, static_cast<uint64_t>(asset.second.size()));
         offset += asset.second.size();
     }
     for (auto& [path, asset] : assets)
@@ -59,18 +31,18 @@ std::unique_ptr<AssetPack> AssetPack::Open(Bytes bytes, std::string_view bundle,
     pack->bytes = std::move(bytes);
     pack->bundle = bundle;
     try {
-        Directory directory(pack->bytes);
+        PackedBytes directory(pack->bytes);
         if (directory.Get<uint32_t>() != mark)
             throw BadAsset("no packed content");
         for (auto count = directory.Get<uint32_t>(); count > 0; count--) {
-            auto name = directory.Take(directory.Get<uint32_t>());
+            std::string_view name = directory.Text();
             Entry entry;
             entry.kind = directory.Get<AssetKind>();
             entry.offset = directory.Get<uint64_t>();
             entry.size = directory.Get<uint64_t>();
             if (entry.offset > pack->bytes.size() || entry.size > pack->bytes.size() - entry.offset)
                 throw BadAsset("cut off");
-            pack->entries.emplace(AsText(name), entry);
+            pack->entries.emplace(name, entry);
         }
     } catch (const BadAsset& fault) {
         if (why)

@@ -3,37 +3,8 @@
 #include "platform/core/Log.h"
 #include "platform/maths/Maths.h"
 #include "platform/scene/Transform.h"
-#include <cstring>
 
-namespace {
-constexpr int deepest = 64;
-}
-
-std::span<const uint8_t> AssetReader::Take(size_t count) {
-    if (count > rest.size())
-        throw BadAsset("cut off");
-    auto taken = rest.first(count);
-    rest = rest.subspan(count);
-    return taken;
-}
-
-template <class T> T AssetReader::Get() {
-    T number;
-    std::memcpy(&number, Take(sizeof number).data(), sizeof number);
-    return number;
-}
-
-size_t AssetReader::Count(size_t least) {
-    size_t count = Get<uint32_t>();
-    if (count > rest.size() / std::max<size_t>(least, 1))
-        throw BadAsset("a count that cannot be");
-    return count;
-}
-
-std::string_view AssetReader::Text() {
-    auto bytes = Take(Get<uint32_t>());
-    return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
-}
+static constexpr int deepest = 64;
 
 const Type& AssetReader::ClassName() {
     std::string_view name = Text();
@@ -111,44 +82,12 @@ void AssetReader::Value(const ValueType& type, void* value) {
         break;
     case ValueKind::Optional:
     case ValueKind::List:
-    case ValueKind::Array: {
-        bool plain = IsPlain(*type.element);
-        size_t count = Count(plain ? type.element->size : 1);
-        if (type.clear)
-            type.clear(value);
-        else if (count != type.length(value))
-            throw BadAsset("an array of another length");
-        if (type.kind == ValueKind::Optional && count > 1)
-            throw BadAsset("more than one");
-        const ValueType& element = *type.element;
-        if (type.kind == ValueKind::List && element.kind == ValueKind::Integer && element.size == 1 &&
-            !element.isSigned)
-            static_cast<std::vector<uint8_t>*>(value)->resize(count); // pixels: millions of them
-        else if (type.append)
-            for (size_t i = 0; i < count; i++)
-                type.append(value);
-        if (plain && count > 0) {
-            size_t size = count * type.element->size;
-            std::memcpy(type.at(value, 0), Take(size).data(), size);
-            break;
-        }
-        for (size_t i = 0; i < count; i++)
-            Value(*type.element, type.at(value, i));
+    case ValueKind::Array:
+        Elements(type, value);
         break;
-    }
-    case ValueKind::Map: {
-        type.clear(value);
-        std::vector<std::byte> key(type.key->size + alignof(std::max_align_t));
-        for (size_t count = Count(1); count > 0; count--) {
-            void* place = key.data();
-            type.key->construct(place);
-            Value(*type.key, place);
-            void* element = type.put(value, place);
-            type.key->destruct(place);
-            Value(*type.element, element);
-        }
+    case ValueKind::Map:
+        Entries(type, value);
         break;
-    }
     case ValueKind::Owned: {
         type.own(value, nullptr);
         if (!Get<uint8_t>())
@@ -166,39 +105,77 @@ void AssetReader::Value(const ValueType& type, void* value) {
             Log::Error("A reference to content of another class: " + std::string(target->Name()));
         break;
     case ValueKind::Listeners:
-        type.clear(value);
-        for (size_t count = Count(6); count > 0; count--) {
-            Object* target = Reference();
-            std::string_view name = Text();
-            Argument argument;
-            switch (Get<uint8_t>()) {
-            case 1:
-                argument = Get<uint8_t>() != 0;
-                break;
-            case 2:
-                argument = Get<int>();
-                break;
-            case 3:
-                argument = Get<float>();
-                break;
-            case 4:
-                argument = std::string(Text());
-                break;
-            case 5:
-                argument = Ref<Object>(Reference());
-                break;
-            default:
-                break;
-            }
-            const Handler* handler = target ? target->GetType().FindHandler(name) : nullptr;
-            if (handler)
-                type.wire(value, target, *handler, std::move(argument));
-        }
+        Listeners(type, value);
         break;
     default:
         throw BadAsset("a value that cannot be");
     }
     depth--;
+}
+
+// Of a list, an array or an optional value.
+void AssetReader::Elements(const ValueType& type, void* list) {
+    const ValueType& element = *type.element;
+    bool isPlain = IsPlain(element);
+    size_t count = Count(isPlain ? element.size : 1);
+    if (type.clear)
+        type.clear(list);
+    else if (count != type.length(list))
+        throw BadAsset("an array of another length");
+    if (type.kind == ValueKind::Optional && count > 1)
+        throw BadAsset("more than one");
+    if (type.kind == ValueKind::List && element.kind == ValueKind::Integer && element.size == 1 && !element.isSigned)
+        static_cast<std::vector<uint8_t>*>(list)->resize(count); // pixels: millions of them
+    else if (type.append)
+        for (size_t i = 0; i < count; i++)
+            type.append(list);
+    if (isPlain && count > 0) {
+        std::ranges::copy(Take(count * element.size), static_cast<uint8_t*>(type.at(list, 0)));
+        return;
+    }
+    for (size_t i = 0; i < count; i++)
+        Value(element, type.at(list, i));
+}
+
+void AssetReader::Entries(const ValueType& type, void* map) {
+    type.clear(map);
+    std::vector<std::byte> key(type.key->size + alignof(std::max_align_t));
+    for (size_t count = Count(1); count > 0; count--) {
+        void* place = key.data();
+        type.key->construct(place);
+        Value(*type.key, place);
+        void* element = type.put(map, place);
+        type.key->destruct(place);
+        Value(*type.element, element);
+    }
+}
+
+void AssetReader::Listeners(const ValueType& type, void* listeners) {
+    type.clear(listeners);
+    for (size_t count = Count(6); count > 0; count--) {
+        Object* target = Reference();
+        std::string_view name = Text();
+        Argument argument = GivenArgument();
+        if (const Handler* handler = target ? target->GetType().FindHandler(name) : nullptr)
+            type.wire(listeners, target, *handler, std::move(argument));
+    }
+}
+
+Argument AssetReader::GivenArgument() {
+    switch (Get<uint8_t>()) {
+    case 1:
+        return Get<uint8_t>() != 0;
+    case 2:
+        return Get<int>();
+    case 3:
+        return Get<float>();
+    case 4:
+        return std::string(Text());
+    case 5:
+        return Ref<Object>(Reference());
+    default:
+        return {};
+    }
 }
 
 std::unique_ptr<SceneObject> AssetReader::Node(int depthOfTree) {

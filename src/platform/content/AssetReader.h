@@ -1,27 +1,18 @@
 #pragma once
+#include "platform/content/PackedBytes.h"
 #include "platform/core/Describe.h"
 #include <functional>
 #include <memory>
-#include <span>
-#include <stdexcept>
-#include <string>
-#include <string_view>
 #include <vector>
 
 class SceneObject;
 
-// Bytes that are no asset of this program: damaged, or packed for another version.
-class BadAsset : public std::runtime_error {
-public:
-    using std::runtime_error::runtime_error;
-};
-
 // Reads what AssetWriter wrote. Everything is checked; a fault raises BadAsset.
-class AssetReader {
+class AssetReader : PackedBytes {
 public:
     // Gives the asset under a path; null: there is none.
     using Find = std::function<Object*(std::string_view path)>;
-    AssetReader(std::span<const uint8_t> bytes, Find find) : rest(bytes), find(std::move(find)) {}
+    AssetReader(std::span<const uint8_t> bytes, Find find) : PackedBytes(bytes), find(std::move(find)) {}
 
     const Type& ClassName();
     void Fields(const Type& type, void* record);
@@ -33,14 +24,13 @@ public:
 
 private:
     void Value(const ValueType& type, void* value);
+    void Elements(const ValueType& type, void* list);
+    void Entries(const ValueType& type, void* map);
+    void Listeners(const ValueType& type, void* listeners);
+    Argument GivenArgument();
     std::unique_ptr<SceneObject> Node(int depth);
     Object* Reference();
-    std::string_view Text();
-    std::span<const uint8_t> Take(size_t count);
-    template <class T> T Get();
-    size_t Count(size_t least); // of elements that take at least so many bytes each
 
-    std::span<const uint8_t> rest;
     Find find;
     std::vector<SceneObject*> nodes;
     size_t filled = 0;

@@ -223,22 +223,8 @@ void AssetWriter::Value(const ValueType& type, const void* value) {
     case ValueKind::Optional:
     case ValueKind::List:
     case ValueKind::Array:
-    case ValueKind::Map: {
-        size_t count = type.length(value);
-        Put(static_cast<uint32_t>(count));
-        void* list = const_cast<void*>(value);
-        if (count > 0 && IsPlain(*type.element) && type.kind != ValueKind::Map) {
-            const auto* bytes = static_cast<const uint8_t*>(type.at(list, 0));
-            out.insert(out.end(), bytes, bytes + count * type.element->size);
-            return;
-        }
-        for (size_t i = 0; i < count; i++) {
-            if (type.kind == ValueKind::Map)
-                Value(*type.key, type.keyAt(value, i));
-            Value(*type.element, type.at(list, i));
-        }
-        return;
-    }
+    case ValueKind::Map:
+        return Elements(type, value);
     case ValueKind::Owned: {
         const void* owned = type.owned(value);
         Put(static_cast<uint8_t>(owned != nullptr));
@@ -250,37 +236,59 @@ void AssetWriter::Value(const ValueType& type, const void* value) {
     }
     case ValueKind::Reference:
         return Reference(type.target(value));
-    case ValueKind::Listeners: {
-        size_t countPlace = out.size();
-        Put(uint32_t{0});
-        struct Visit {
-            AssetWriter* self;
-            uint32_t count;
-        } visit{this, 0};
-        type.rewire(
-            const_cast<void*>(value),
-            [](Ref<Object>& target, const Handler& handler, const Argument& argument, void* context) {
-                auto& [self, count] = *static_cast<Visit*>(context);
-                count++;
-                self->Reference(target.Get());
-                self->Text(handler.name);
-                self->Put(static_cast<uint8_t>(argument.index()));
-                if (auto* yes = std::get_if<bool>(&argument))
-                    self->Put(static_cast<uint8_t>(*yes));
-                else if (auto* number = std::get_if<int>(&argument))
-                    self->Put(*number);
-                else if (auto* real = std::get_if<float>(&argument))
-                    self->Put(*real);
-                else if (auto* text = std::get_if<std::string>(&argument))
-                    self->Text(*text);
-                else if (auto* object = std::get_if<Ref<Object>>(&argument))
-                    self->Reference(object->Get());
-            },
-            &visit);
-        std::memcpy(out.data() + countPlace, &visit.count, sizeof visit.count);
-        return;
-    }
+    case ValueKind::Listeners:
+        return Listeners(type, value);
     default:
         return;
     }
+}
+
+void AssetWriter::Elements(const ValueType& type, const void* list) {
+    size_t count = type.length(list);
+    void* changeable = const_cast<void*>(list);
+    Put(static_cast<uint32_t>(count));
+    if (count > 0 && IsPlain(*type.element) && type.kind != ValueKind::Map) {
+        const auto* bytes = static_cast<const uint8_t*>(type.at(changeable, 0));
+        out.insert(out.end(), bytes, bytes + count * type.element->size);
+        return;
+    }
+    for (size_t i = 0; i < count; i++) {
+        if (type.kind == ValueKind::Map)
+            Value(*type.key, type.keyAt(list, i));
+        Value(*type.element, type.at(changeable, i));
+    }
+}
+
+void AssetWriter::Listeners(const ValueType& type, const void* listeners) {
+    size_t countPlace = out.size();
+    Put(uint32_t{0});
+    struct Visit {
+        AssetWriter* self;
+        uint32_t count;
+    } visit{this, 0};
+    type.rewire(
+        const_cast<void*>(listeners),
+        [](Ref<Object>& target, const Handler& handler, const Argument& argument, void* context) {
+            auto& [self, count] = *static_cast<Visit*>(context);
+            count++;
+            self->Reference(target.Get());
+            self->Text(handler.name);
+            self->GivenArgument(argument);
+        },
+        &visit);
+    std::memcpy(out.data() + countPlace, &visit.count, sizeof visit.count);
+}
+
+void AssetWriter::GivenArgument(const Argument& argument) {
+    Put(static_cast<uint8_t>(argument.index()));
+    if (auto* yes = std::get_if<bool>(&argument))
+        Put(static_cast<uint8_t>(*yes));
+    else if (auto* number = std::get_if<int>(&argument))
+        Put(*number);
+    else if (auto* real = std::get_if<float>(&argument))
+        Put(*real);
+    else if (auto* text = std::get_if<std::string>(&argument))
+        Text(*text);
+    else if (auto* object = std::get_if<Ref<Object>>(&argument))
+        Reference(object->Get());
 }

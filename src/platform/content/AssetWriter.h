@@ -1,7 +1,6 @@
 #pragma once
+#include "platform/content/PackedBytes.h"
 #include "platform/core/Describe.h"
-#include "platform/storage/Bytes.h"
-#include <cstring>
 #include <functional>
 #include <map>
 
@@ -24,15 +23,15 @@ private:
     };
     void Fields(const Type& type, const void* record);
     void Value(const ValueType& type, const void* value);
+    void Elements(const ValueType& type, const void* list);
+    void Listeners(const ValueType& type, const void* listeners);
+    void GivenArgument(const Argument& argument);
     void Node(SceneObject& object);
     void Number(SceneObject& object);
     void Reference(Object* target);
     void Text(std::string_view text);
     void ClassName(const Type& type);
-    template <class T> void Put(T number) {
-        const auto* bytes = reinterpret_cast<const uint8_t*>(&number);
-        out.insert(out.end(), bytes, bytes + sizeof number);
-    }
+    template <class T> void Put(T number) { PutNumber(out, number); }
     const Bytes& DefaultOf(const Type& type, const Field& field);
 
     PathOf pathOf;

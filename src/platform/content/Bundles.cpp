@@ -81,8 +81,7 @@ std::shared_ptr<BundleLoad::Reading> Keep(std::string body, std::string path, st
     auto reading = std::make_shared<BundleLoad::Reading>();
     Threads::Run([=, body = std::move(body)] {
         Bytes bytes = ToBytes(body);
-        Bytes sha = Cipher::Sha256(bytes);
-        if ((crc != 0 && Cipher::Crc32(bytes) != crc) || !std::equal(hash.bytes.begin(), hash.bytes.end(), sha.begin()))
+        if ((crc != 0 && Cipher::Crc32(bytes) != crc) || Hash128::Of(bytes) != hash)
             reading->why = "the download is damaged: " + name;
         else if (!Files::Write(path, bytes))
             reading->why = "cannot keep " + path;

@@ -1,4 +1,6 @@
 #include "platform/content/Hash128.h"
+#include "platform/storage/Cipher.h"
+#include <algorithm>
 
 static int DigitOf(char c) {
     if (c >= '0' && c <= '9')
@@ -8,6 +10,12 @@ static int DigitOf(char c) {
     if (c >= 'A' && c <= 'F')
         return c - 'A' + 10;
     return -1;
+}
+
+Hash128 Hash128::Of(std::span<const uint8_t> bytes) {
+    Hash128 hash;
+    std::ranges::copy_n(Cipher::Sha256(bytes).begin(), hash.bytes.size(), hash.bytes.begin());
+    return hash;
 }
 
 std::optional<Hash128> Hash128::Parse(std::string_view text) {
@@ -23,12 +31,4 @@ std::optional<Hash128> Hash128::Parse(std::string_view text) {
     return hash;
 }
 
-std::string Hash128::Text() const {
-    static const char digits[] = "0123456789abcdef";
-    std::string text;
-    for (uint8_t byte : bytes) {
-        text += digits[byte >> 4];
-        text += digits[byte & 15];
-    }
-    return text;
-}
+std::string Hash128::Text() const { return Cipher::ToHex(bytes); }

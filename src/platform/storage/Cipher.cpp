@@ -64,6 +64,16 @@ Bytes Cipher::Random(int count) {
     return bytes;
 }
 
+std::string Cipher::ToHex(View bytes) {
+    static constexpr char digits[] = "0123456789abcdef";
+    std::string text;
+    for (uint8_t byte : bytes) {
+        text += digits[byte >> 4];
+        text += digits[byte & 15];
+    }
+    return text;
+}
+
 std::string Cipher::ToBase64(View bytes) {
     std::string text((bytes.size() + 2) / 3 * 4, '\0');
     // One more byte is written, a zero: it is the end of the text.

@@ -23,6 +23,7 @@ std::optional<Bytes> EncryptTripleDes(View key, View plain);
 std::optional<Bytes> DecryptTripleDes(View key, View enciphered);
 
 Bytes Random(int count);
+std::string ToHex(View bytes); // two small digits each
 std::string ToBase64(View bytes);
 std::optional<Bytes> FromBase64(std::string_view text);
 

@@ -1,6 +1,6 @@
 #include "platform/content/builder/ContentBuilder.h"
-#include "platform/content/AssetWriter.h"
 #include "platform/content/Authoring.h"
+#include "platform/content/builder/ContentPacker.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Transform.h"
 #include "platform/storage/Cipher.h"
@@ -14,32 +14,18 @@ namespace {
 // Fills a record; its faults go to the report.
 class RecordFiller : public ContentFiller {
 public:
-    explicit RecordFiller(std::function<void(const JsonNode&, std::string_view)> fault) : fault(std::move(fault)) {}
+    explicit RecordFiller(TemplateBuilder::Host& host) : host(host) {}
 
 protected:
     void Unknown(const Type& type, std::string_view field, const JsonNode& node) override {
         if (field != "class" && field != "from")
             ContentFiller::Unknown(type, field, node);
     }
-    void Fault(const JsonNode& node, std::string_view text) override { fault(node, text); }
+    void Fault(const JsonNode& node, std::string_view text) override { host.Fault(node, text); }
 
 private:
-    std::function<void(const JsonNode&, std::string_view)> fault;
+    TemplateBuilder::Host& host;
 };
-
-Hash128 HashOf(std::span<const uint8_t> bytes) {
-    Hash128 hash;
-    Bytes whole = Cipher::Sha256(bytes);
-    std::copy_n(whole.begin(), hash.bytes.size(), hash.bytes.begin());
-    return hash;
-}
-
-std::string BundleOf(std::string_view path) {
-    size_t colon = path.find(':');
-    return colon == std::string_view::npos || AssetMaker::Find(path.substr(0, colon))
-               ? ""
-               : std::string(path.substr(0, colon));
-}
 } // namespace
 
 ContentBuilder::ContentBuilder(Options options) : options(std::move(options)) { Content::AddSource(this); }
@@ -196,12 +182,10 @@ void ContentBuilder::BuildRecord(const std::string& path, Entry& entry) {
     record.SetName(entry.row.empty() ? std::string_view(path).substr(path.find_last_of("/:") + 1)
                                      : std::string_view(entry.row));
     (type->onMake ? entry.source : entry.asset) = std::move(made);
-    if (entry.table) {
+    if (entry.table)
         FillRow(*type, record, entry, entry.row, 0);
-    } else {
-        RecordFiller filler([this](const JsonNode& node, std::string_view text) { Fault(node, text); });
-        filler.Fill(*type, &record, *entry.node);
-    }
+    else
+        RecordFiller(*this).Fill(*type, &record, *entry.node);
     if (auto* loaded = dynamic_cast<Record*>(&record))
         loaded->OnLoad();
     if (type->onMake) {
@@ -219,12 +203,11 @@ void ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entr
     const JsonNode* node = entry.table->Find("rows")->Find(row);
     if (!node || depth > 16)
         return Fault(*entry.node, "no row is called '" + row + "'");
+    RecordFiller filler(*this);
     if (const JsonNode* from = node->Find("from"))
         FillRow(type, record, entry, from->Text(), depth + 1);
     else if (const JsonNode* all = entry.table->Find("all")) // what every row begins with
-        RecordFiller([this](const JsonNode& one, std::string_view text) {
-            Fault(one, text);
-        }).Fill(type, &record, *all);
+        filler.Fill(type, &record, *all);
     JsonNode own = *node;
     auto& members = std::get<std::vector<JsonMember>>(own.value);
     std::erase_if(members, [](const JsonMember& member) { return member.name == "base"; });
@@ -241,7 +224,6 @@ void ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entr
     auto place = std::ranges::find(rows, row, &JsonMember::name) - rows.begin();
     give("key", row);
     give("number", static_cast<int64_t>(place));
-    RecordFiller filler([this](const JsonNode& one, std::string_view text) { Fault(one, text); });
     filler.Fill(type, &record, own);
 }
 
@@ -337,7 +319,7 @@ std::string ContentBuilder::TakeText(std::string_view path) {
 
 Bytes ContentBuilder::Cached(std::string_view kind, std::span<const uint8_t> input,
                              const std::function<Bytes()>& make) {
-    std::string path = options.cache + "/" + std::string(kind) + "-" + HashOf(input).Text();
+    std::string path = options.cache + "/" + std::string(kind) + "-" + Hash128::Of(input).Text();
     if (!options.cache.empty())
         if (std::optional<Bytes> known = Files::Read(path))
             return std::move(*known);
@@ -389,72 +371,24 @@ std::vector<std::string> ContentBuilder::Paths(std::string_view folder) {
 bool ContentBuilder::Unload(Object* asset) { return asset && !PathOf(asset).empty(); }
 
 void ContentBuilder::Pack() {
-    std::unordered_map<const Object*, std::string> paths;
+    ContentPacker::Items items;
     for (auto& [path, entry] : entries)
-        if (entry.asset)
-            paths[entry.asset.get()] = path;
-    std::set<std::string> needs;
-    AssetWriter writer([&](Object* asset) {
-        auto found = paths.find(asset);
-        if (found == paths.end()) {
-            Error("an asset refers to something that no path leads to: " + std::string(asset->Name()));
-            return std::string();
-        }
-        if (std::string bundle = BundleOf(found->second); !bundle.empty())
-            needs.insert(bundle);
-        return found->second;
+        if (entry.kind == AssetKind::Text)
+            items[path] = {entry.kind, nullptr, entry.file->text};
+        else if (entry.asset)
+            items[path] = {entry.kind, entry.asset.get(), {}};
+    ContentPacker packer(std::move(items), [this](const std::string& path, std::string_view text) {
+        current = {entries.find(path)->second.file};
+        Error(text);
+        current.clear();
     });
-    using Assets = std::map<std::string, std::pair<AssetKind, Bytes>>;
-    auto write = [&](const std::string& name, const Entry& entry, Assets& assets) {
-        current = {entry.file};
-        Bytes bytes;
-        if (entry.kind == AssetKind::Text) {
-            bytes = ToBytes(entry.file->text);
-        } else if (!entry.asset) {
-            return;
-        } else if (entry.kind == AssetKind::Record) {
-            bytes = writer.WriteRecord(entry.asset->GetType(), dynamic_cast<void*>(entry.asset.get()));
-        } else {
-            auto* tree = static_cast<SceneObject*>(entry.asset.get());
-            std::vector<SceneObject*> roots;
-            if (entry.kind == AssetKind::Template)
-                roots.push_back(tree);
-            else
-                for (int i = 0; i < tree->GetTransform().ChildCount(); i++)
-                    roots.push_back(&tree->GetTransform().Child(i)->GetObject());
-            bytes = writer.WriteTrees(roots);
-        }
-        assets[name] = {entry.kind, std::move(bytes)};
-    };
-
-    std::map<std::string, Assets> bundles;
-    std::vector<PackedBundle> packed;
-    for (auto& [path, entry] : entries)
-        if (std::string bundle = BundleOf(path); !bundle.empty())
-            bundles[bundle];
-    std::map<std::string, Bytes> outputs;
-    for (auto& [name, assets] : bundles) {
-        needs.clear();
-        for (auto entry = entries.lower_bound(name + ":");
-             entry != entries.end() && entry->first.starts_with(name + ":"); ++entry)
-            write(entry->first.substr(name.size() + 1), entry->second, assets);
-        needs.erase(name);
-        Bytes bytes = AssetPack::Write(assets);
-        packed.push_back({name, name + ".bundle", bytes.size(), Cipher::Crc32(bytes), HashOf(bytes), needs});
-        outputs["AssetBundles/Android/" + name + ".bundle"] = std::move(bytes);
-    }
+    std::vector<PackedBundle> bundles = packer.PackBundles();
     for (auto& complete : completions)
-        complete(packed);
-    Assets builtIn;
-    needs.clear();
-    for (auto& [path, entry] : entries)
-        if (BundleOf(path).empty())
-            write(path, entry, builtIn);
-    outputs["content.pack"] = AssetPack::Write(builtIn);
-    current.clear();
+        complete(bundles);
+    packer.PackBuiltIn();
     if (!errors.empty())
         return;
-    for (auto& [name, bytes] : outputs)
+    for (auto& [name, bytes] : packer.Files())
         if (!Files::Write(options.package + "/" + name, bytes))
             errors.push_back("cannot write " + options.package + "/" + name);
 }
@@ -469,7 +403,7 @@ bool ContentBuilder::IsUpToDate() {
         Bytes hash = Cipher::Sha256(*program);
         all.insert(all.end(), hash.begin(), hash.end());
     }
-    stamp = HashOf(all).Text();
+    stamp = Hash128::Of(all).Text();
     std::optional<Bytes> known = Files::Read(options.package + "/stamp");
     return known && AsText(*known) == stamp && !options.program.empty();
 }
