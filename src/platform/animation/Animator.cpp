@@ -1,6 +1,7 @@
 #include "platform/animation/Animator.h"
 #include "platform/animation/Animation.h"
 #include "platform/animation/AnimatorRun.h"
+#include "platform/core/Change.h"
 #include "platform/scene/Time.h"
 
 DESCRIBE(Animator, Component)
@@ -19,10 +20,8 @@ std::shared_ptr<AnimatorRun> Animator::Ready() const {
 }
 
 void Animator::SetGraph(AnimatorGraph* newGraph) {
-    if (graph == newGraph)
-        return;
-    graph = newGraph;
-    run.reset();
+    if (Change(graph, newGraph))
+        run.reset();
 }
 
 void Animator::OnFields() { run.reset(); }

@@ -1,4 +1,5 @@
 #include "platform/interface/Button.h"
+#include "platform/core/Change.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Graphic.h"
 #include "platform/interface/PointerEvent.h"
@@ -8,10 +9,8 @@ DESCRIBE(Button, Component)
 END
 
 void Button::SetInteractable(bool on) {
-    if (interactable == on)
-        return;
-    interactable = on;
-    ShowState();
+    if (Change(interactable, on))
+        ShowState();
 }
 void Button::SetPressedColor(const Color& color) {
     pressedColor = color;

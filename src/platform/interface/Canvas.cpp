@@ -1,4 +1,5 @@
 #include "platform/interface/Canvas.h"
+#include "platform/core/Change.h"
 #include "platform/device/Screen.h"
 #include "platform/interface/CanvasTree.h"
 #include "platform/interface/RectTransform.h"
@@ -36,16 +37,12 @@ RectTransform& Canvas::GetRectTransform() const {
 }
 
 void Canvas::SetOwnOrder(bool own) {
-    if (ownOrder == own)
-        return;
-    ownOrder = own;
-    CanvasTree::MarkChanged();
+    if (Change(ownOrder, own))
+        CanvasTree::MarkChanged();
 }
 void Canvas::SetOrder(int newOrder) {
-    if (order == newOrder)
-        return;
-    order = newOrder;
-    CanvasTree::MarkChanged();
+    if (Change(order, newOrder))
+        CanvasTree::MarkChanged();
 }
 void Canvas::SetReferenceSize(Vec2 size) {
     referenceSize = size;

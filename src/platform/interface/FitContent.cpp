@@ -1,4 +1,5 @@
 #include "platform/interface/FitContent.h"
+#include "platform/core/Change.h"
 #include "platform/interface/RectTransform.h"
 
 DESCRIBE(FitContent, Component)
@@ -6,16 +7,12 @@ DESCRIBE(FitContent, Component)
 END
 
 void FitContent::SetFitsWidth(bool on) {
-    if (fitsWidth == on)
-        return;
-    fitsWidth = on;
-    MarkDirty();
+    if (Change(fitsWidth, on))
+        MarkDirty();
 }
 void FitContent::SetFitsHeight(bool on) {
-    if (fitsHeight == on)
-        return;
-    fitsHeight = on;
-    MarkDirty();
+    if (Change(fitsHeight, on))
+        MarkDirty();
 }
 
 void FitContent::MarkDirty() {

@@ -1,4 +1,5 @@
 #include "platform/interface/Graphic.h"
+#include "platform/core/Change.h"
 #include "platform/interface/CanvasTree.h"
 #include "platform/interface/MeshModifier.h"
 #include "platform/interface/RectTransform.h"
@@ -14,10 +15,8 @@ Graphic::Graphic() = default;
 Graphic::~Graphic() = default;
 
 void Graphic::SetColor(const Color& newColor) {
-    if (color == newColor)
-        return;
-    color = newColor;
-    MarkDirty();
+    if (Change(color, newColor))
+        MarkDirty();
 }
 Material* Graphic::GetMaterial() const { return material.Get(); }
 void Graphic::SetMaterial(Material* newMaterial) { material = newMaterial; }

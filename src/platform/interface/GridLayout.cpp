@@ -1,14 +1,13 @@
 #include "platform/interface/GridLayout.h"
+#include "platform/core/Change.h"
 
 DESCRIBE(GridLayout, LayoutGroup)
     FIELDS(cell)
 END
 
 void GridLayout::SetCell(Vec2 newCell) {
-    if (cell == newCell)
-        return;
-    cell = newCell;
-    MarkDirty();
+    if (Change(cell, newCell))
+        MarkDirty();
 }
 
 int GridLayout::Columns() const {

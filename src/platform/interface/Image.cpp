@@ -1,4 +1,5 @@
 #include "platform/interface/Image.h"
+#include "platform/core/Change.h"
 #include "platform/interface/Layout.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/render/Sprite.h"
@@ -9,25 +10,20 @@ END
 
 Sprite* Image::GetSprite() const { return sprite.Get(); }
 void Image::SetSprite(Sprite* newSprite) {
-    if (sprite == newSprite)
+    if (!Change(sprite, newSprite))
         return;
-    sprite = newSprite;
     MarkDirty();
     if (RectTransform* rect = RectTransform::Of(&GetTransform()))
         Layout::MarkDirty(*rect);
 }
 void Image::SetKind(ImageKind newKind) {
-    if (kind == newKind)
-        return;
-    kind = newKind;
-    MarkDirty();
+    if (Change(kind, newKind))
+        MarkDirty();
 }
 void Image::SetFill(float newFill) {
     newFill = Clamp01(newFill);
-    if (fill == newFill)
-        return;
-    fill = newFill;
-    MarkDirty();
+    if (Change(fill, newFill))
+        MarkDirty();
 }
 
 Vec2 Image::NaturalSize() const {

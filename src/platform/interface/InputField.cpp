@@ -1,6 +1,7 @@
+#include "platform/interface/InputField.h"
+#include "platform/core/Change.h"
 #include "platform/device/Input.h"
 #include "platform/interface/CanvasGroup.h"
-#include "platform/interface/InputField.h"
 #include "platform/interface/PointerEvent.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Text.h"
@@ -16,9 +17,8 @@ Text* InputField::Placeholder() const { return placeholder.Get(); }
 bool InputField::IsWriting() const { return writing == this; }
 
 void InputField::SetText(std::string_view newText) {
-    if (text == newText)
+    if (!Change(text, newText))
         return;
-    text = newText;
     ShowText();
     changed(text);
 }

@@ -1,4 +1,5 @@
 #include "platform/interface/LayoutGroup.h"
+#include "platform/core/Change.h"
 #include "platform/interface/Layout.h"
 #include "platform/interface/LayoutItem.h"
 
@@ -11,22 +12,16 @@ DESCRIBE(LayoutGroup, Component)
 END
 
 void LayoutGroup::SetPadding(const Margins& newPadding) {
-    if (padding == newPadding)
-        return;
-    padding = newPadding;
-    MarkDirty();
+    if (Change(padding, newPadding))
+        MarkDirty();
 }
 void LayoutGroup::SetSpacing(float newSpacing) {
-    if (spacing == newSpacing)
-        return;
-    spacing = newSpacing;
-    MarkDirty();
+    if (Change(spacing, newSpacing))
+        MarkDirty();
 }
 void LayoutGroup::SetAlignment(Align newAlignment) {
-    if (alignment == newAlignment)
-        return;
-    alignment = newAlignment;
-    MarkDirty();
+    if (Change(alignment, newAlignment))
+        MarkDirty();
 }
 
 void LayoutGroup::MarkDirty() {

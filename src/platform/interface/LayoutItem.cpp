@@ -1,4 +1,5 @@
 #include "platform/interface/LayoutItem.h"
+#include "platform/core/Change.h"
 #include "platform/interface/RectTransform.h"
 
 DESCRIBE(LayoutItem, Component)
@@ -6,22 +7,16 @@ DESCRIBE(LayoutItem, Component)
 END
 
 void LayoutItem::SetIgnored(bool on) {
-    if (ignored == on)
-        return;
-    ignored = on;
-    MarkDirty();
+    if (Change(ignored, on))
+        MarkDirty();
 }
 void LayoutItem::SetMinSize(Vec2 size) {
-    if (minSize == size)
-        return;
-    minSize = size;
-    MarkDirty();
+    if (Change(minSize, size))
+        MarkDirty();
 }
 void LayoutItem::SetPreferredSize(Vec2 size) {
-    if (preferredSize == size)
-        return;
-    preferredSize = size;
-    MarkDirty();
+    if (Change(preferredSize, size))
+        MarkDirty();
 }
 
 void LayoutItem::MarkDirty() {

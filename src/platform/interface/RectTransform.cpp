@@ -1,4 +1,5 @@
 #include "platform/interface/RectTransform.h"
+#include "platform/core/Change.h"
 #include "platform/interface/CanvasTree.h"
 #include "platform/interface/Layout.h"
 #include "platform/interface/PointerTracker.h"
@@ -54,10 +55,8 @@ void RectTransform::SetLocalPosition(Vec3 position) {
 }
 
 void RectTransform::SetPlace(Vec2 newPlace) {
-    if (newPlace == place)
-        return;
-    place = newPlace;
-    MarkMoved();
+    if (Change(place, newPlace))
+        MarkMoved();
 }
 
 // What hangs below counts from this rectangle.
@@ -67,28 +66,20 @@ void RectTransform::MarkResized() {
 }
 
 void RectTransform::SetAnchorMin(Vec2 anchor) {
-    if (anchor == anchorMin)
-        return;
-    anchorMin = anchor;
-    MarkResized();
+    if (Change(anchorMin, anchor))
+        MarkResized();
 }
 void RectTransform::SetAnchorMax(Vec2 anchor) {
-    if (anchor == anchorMax)
-        return;
-    anchorMax = anchor;
-    MarkResized();
+    if (Change(anchorMax, anchor))
+        MarkResized();
 }
 void RectTransform::SetPivot(Vec2 newPivot) {
-    if (newPivot == pivot)
-        return;
-    pivot = newPivot;
-    MarkResized();
+    if (Change(pivot, newPivot))
+        MarkResized();
 }
 void RectTransform::SetSize(Vec2 newSize) {
-    if (newSize == size)
-        return;
-    size = newSize;
-    MarkResized();
+    if (Change(size, newSize))
+        MarkResized();
 }
 
 Vec2 RectTransform::OffsetMin() const { return place - size * pivot; }

@@ -1,4 +1,5 @@
 #include "platform/interface/ScrollView.h"
+#include "platform/core/Change.h"
 #include "platform/interface/PointerEvent.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Scrollbar.h"
@@ -61,10 +62,8 @@ void ScrollView::TellChange() {
         scrollbar->SetValue(now);
         isTelling = false;
     }
-    if (now == lastTold)
-        return;
-    lastTold = now;
-    changed(now);
+    if (Change(lastTold, now))
+        changed(now);
 }
 
 void ScrollView::OnPotentialDrag(PointerEvent&) { speed = 0; }

@@ -1,4 +1,5 @@
 #include "platform/interface/Scrollbar.h"
+#include "platform/core/Change.h"
 #include "platform/interface/PointerEvent.h"
 #include "platform/interface/RectTransform.h"
 
@@ -8,18 +9,15 @@ END
 
 void Scrollbar::SetValue(float newValue) {
     newValue = Clamp01(newValue);
-    if (value == newValue)
+    if (!Change(value, newValue))
         return;
-    value = newValue;
     ShowValue();
     changed(value);
 }
 void Scrollbar::SetSeenPart(float part) {
     part = Clamp01(part);
-    if (seenPart == part)
-        return;
-    seenPart = part;
-    ShowValue();
+    if (Change(seenPart, part))
+        ShowValue();
 }
 
 void Scrollbar::ShowValue() {

@@ -1,4 +1,5 @@
 #include "platform/interface/Slider.h"
+#include "platform/core/Change.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/PointerEvent.h"
 #include "platform/interface/RectTransform.h"
@@ -22,9 +23,8 @@ void Slider::SetMax(float newMax) {
 }
 void Slider::SetValue(float newValue) {
     newValue = std::max(min, std::min(newValue, max));
-    if (value == newValue)
+    if (!Change(value, newValue))
         return;
-    value = newValue;
     ShowValue();
     changed(value);
 }

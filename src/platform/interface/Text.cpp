@@ -1,4 +1,5 @@
 #include "platform/interface/Text.h"
+#include "platform/core/Change.h"
 #include "platform/interface/Font.h"
 #include "platform/interface/GlyphSheet.h"
 #include "platform/interface/Layout.h"
@@ -35,47 +36,33 @@ void Text::OnFields() {
 }
 
 void Text::SetText(std::string_view newText) {
-    if (text == newText)
-        return;
-    text = newText;
-    MarkChanged();
+    if (Change(text, newText))
+        MarkChanged();
 }
 Font* Text::GetFont() const { return font.Get(); }
 void Text::SetFont(Font* newFont) {
-    if (font == newFont)
-        return;
-    font = newFont;
-    MarkChanged();
+    if (Change(font, newFont))
+        MarkChanged();
 }
 void Text::SetFontSize(float newSize) {
-    if (fontSize == newSize)
-        return;
-    fontSize = newSize;
-    MarkChanged();
+    if (Change(fontSize, newSize))
+        MarkChanged();
 }
 void Text::SetAlignment(Align newAlignment) {
-    if (alignment == newAlignment)
-        return;
-    alignment = newAlignment;
-    MarkDirty();
+    if (Change(alignment, newAlignment))
+        MarkDirty();
 }
 void Text::SetUnderlay(const Color& newColor) {
-    if (underlay == newColor)
-        return;
-    underlay = newColor;
-    MarkDirty();
+    if (Change(underlay, newColor))
+        MarkDirty();
 }
 void Text::SetWraps(bool on) {
-    if (wraps == on)
-        return;
-    wraps = on;
-    MarkChanged();
+    if (Change(wraps, on))
+        MarkChanged();
 }
 void Text::SetPlain(bool on) {
-    if (plain == on)
-        return;
-    plain = on;
-    MarkChanged();
+    if (Change(plain, on))
+        MarkChanged();
 }
 
 const TextLayout& Text::LayoutFor(float width) const {

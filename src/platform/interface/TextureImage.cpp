@@ -1,4 +1,5 @@
 #include "platform/interface/TextureImage.h"
+#include "platform/core/Change.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/render/Texture.h"
 
@@ -8,10 +9,8 @@ END
 
 Texture* TextureImage::GetTexture() const { return texture.Get(); }
 void TextureImage::SetTexture(Texture* newTexture) {
-    if (texture == newTexture)
-        return;
-    texture = newTexture;
-    MarkDirty();
+    if (Change(texture, newTexture))
+        MarkDirty();
 }
 
 void TextureImage::Build(UiMesh& mesh) {

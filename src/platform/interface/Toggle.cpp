@@ -1,4 +1,5 @@
 #include "platform/interface/Toggle.h"
+#include "platform/core/Change.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/PointerEvent.h"
 
@@ -7,9 +8,8 @@ DESCRIBE(Toggle, Component)
 END
 
 void Toggle::SetOn(bool newOn) {
-    if (on == newOn)
+    if (!Change(on, newOn))
         return;
-    on = newOn;
     ShowState();
     changed(on);
 }

@@ -1,4 +1,5 @@
 #include "platform/render/Camera.h"
+#include "platform/core/Change.h"
 #include "platform/device/Screen.h"
 #include "platform/render/Picture.h"
 #include "platform/render/RenderTexture.h"
@@ -28,9 +29,8 @@ void Camera::OnEnable() {
 void Camera::OnDisable() { std::erase(Working(), this); }
 
 void Camera::SetOrder(float newOrder) {
-    if (order == newOrder)
+    if (!Change(order, newOrder))
         return;
-    order = newOrder;
     if (std::erase(Working(), this))
         OnEnable();
 }

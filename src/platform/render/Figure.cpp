@@ -1,5 +1,6 @@
 #include "platform/render/Figure.h"
 #include "platform/animation/Hash.h"
+#include "platform/core/Change.h"
 #include "platform/render/DrawList.h"
 #include "platform/render/RoomLight.h"
 #include "platform/render/VolumeLooks.h"
@@ -51,10 +52,8 @@ void Figure::Remake() {
 }
 
 void Figure::SetRecipe(std::string_view name) {
-    if (recipe == name)
-        return;
-    recipe = name;
-    Remake();
+    if (Change(recipe, name))
+        Remake();
 }
 
 void Figure::SetColors(const ColorNames& newColors) {
@@ -63,10 +62,8 @@ void Figure::SetColors(const ColorNames& newColors) {
 }
 
 void Figure::SetChapter(std::string_view name) {
-    if (chapter == name)
-        return;
-    chapter = name;
-    Remake();
+    if (Change(chapter, name))
+        Remake();
 }
 
 // Joints are objects, so that weapons, muzzles and sounds can hang on them. A copy finds those that came with it.

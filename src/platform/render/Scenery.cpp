@@ -1,4 +1,5 @@
 #include "platform/render/Scenery.h"
+#include "platform/core/Change.h"
 #include "platform/render/DrawList.h"
 #include "platform/render/RoomLight.h"
 #include "platform/render/figures/RecipeColors.h"
@@ -32,25 +33,20 @@ void Scenery::OnFields() {
 }
 
 void Scenery::SetRoom(std::string_view recipe) {
-    if (room == recipe)
-        return;
-    room = recipe;
-    OnFields();
+    if (Change(room, recipe))
+        OnFields();
 }
 
 void Scenery::SetDoor(DoorKind kind) {
-    if (door == kind)
+    if (!Change(door, kind))
         return;
-    door = kind;
     doorModel.reset();
     doorBones.clear();
 }
 
 void Scenery::SetOpen(bool open) {
-    if (isOpen == open)
-        return;
-    isOpen = open;
-    doorBones.clear();
+    if (Change(isOpen, open))
+        doorBones.clear();
 }
 
 const RoomModel& Scenery::Model() const {

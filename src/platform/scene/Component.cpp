@@ -1,4 +1,5 @@
 #include "platform/scene/Component.h"
+#include "platform/core/Change.h"
 #include "platform/scene/Transform.h"
 #include "platform/scene/World.h"
 
@@ -19,9 +20,8 @@ void Component::SetName(std::string_view name) { object->SetName(name); }
 bool Component::IsWorking() const { return isOn && IsAlive(); }
 
 void Component::SetEnabled(bool on) {
-    if (enabled == on)
+    if (!Change(enabled, on))
         return;
-    enabled = on;
     if (stage != New && IsAlive() && object->IsActiveInTree())
         World::SetOn(*this, on);
 }

@@ -1,4 +1,5 @@
 #include "platform/scene/SceneObject.h"
+#include "platform/core/Change.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
@@ -79,10 +80,8 @@ Scene* SceneObject::GetScene() const { return transform->Root().GetObject().scen
 bool SceneObject::IsActiveInTree() const { return activeInTree && IsAlive(); }
 
 void SceneObject::SetActive(bool on) {
-    if (active == on)
-        return;
-    active = on;
-    World::RefreshActivity(*this);
+    if (Change(active, on))
+        World::RefreshActivity(*this);
 }
 
 void SceneObject::SetLayerOfTree(int newLayer) {

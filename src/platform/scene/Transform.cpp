@@ -1,4 +1,5 @@
 #include "platform/scene/Transform.h"
+#include "platform/core/Change.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/World.h"
 
@@ -62,10 +63,8 @@ void Transform::SetPosition(Vec3 position) {
         SetLocalPosition(parent ? parent->ToLocal(position) : position);
 }
 void Transform::SetLocalPosition(Vec3 position) {
-    if (position == localPosition)
-        return;
-    localPosition = position;
-    MarkMoved();
+    if (Change(localPosition, position))
+        MarkMoved();
 }
 
 Quat Transform::Rotation() const {
@@ -87,10 +86,8 @@ Vec3 Transform::LocalEuler() const { return EulerOf(localRotation); }
 void Transform::SetLocalEuler(Vec3 degrees) { SetLocalRotation(::Euler(degrees)); }
 
 void Transform::SetLocalScale(Vec3 scale) {
-    if (scale == localScale)
-        return;
-    localScale = scale;
-    MarkMoved();
+    if (Change(localScale, scale))
+        MarkMoved();
 }
 
 Vec3 Transform::Forward() const { return Rotation() * Vec3{0, 0, 1}; }
