@@ -20,26 +20,27 @@ bool CIncomingDataPreparer::Takes(const CHitBase& hit) const {
     return isAnswer == (takes == ETakes::Answers);
 }
 
-SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& pInPacket, bool pCrypt, bool pDebug) const {
+// None when it is damaged, or unpacks to more than anybody sends.
+static std::optional<std::string> TextOf(const CInPacket& packet) {
     // A short frame is read where it lies.
     Bytes merged;
-    std::span<const uint8_t> payload = pInPacket.Block(0);
-    if (pInPacket.HasMultipleBuffers())
-        payload = merged = pInPacket.GetMergedData();
-    payload = payload.first(pInPacket.GetDataLenght()).subspan(CPacketBase::HEADER_SIZE);
+    std::span<const uint8_t> payload = packet.Block(0);
+    if (packet.HasMultipleBuffers())
+        payload = merged = packet.GetMergedData();
+    payload = payload.first(packet.GetDataLenght()).subspan(CPacketBase::HEADER_SIZE);
+    if (!packet.IsCompressed())
+        return FromAscii(payload);
+    auto unpacked = Cipher::Gunzip(payload, CIncomingDataPreparer::LONGEST_TEXT);
+    return unpacked ? std::optional(FromAscii(*unpacked)) : std::nullopt;
+}
 
-    std::string text;
-    if (pInPacket.IsCompressed()) {
-        auto unpacked = Cipher::Gunzip(payload, LONGEST_TEXT);
-        if (!unpacked) {
-            CDebug::LogError("A packed message is damaged or too long");
-            return {EErrorState::ConnectionRejected, nullptr};
-        }
-        text = FromAscii(*unpacked);
-    } else {
-        text = FromAscii(payload);
+SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& pInPacket, bool pCrypt, bool pDebug) const {
+    std::optional<std::string> received = TextOf(pInPacket);
+    if (!received) {
+        CDebug::LogError("A packed message is damaged or too long");
+        return {EErrorState::ConnectionRejected, nullptr};
     }
-
+    std::string text = std::move(*received);
     if (pCrypt) {
         auto decrypted = cryptProvider->GetDecrypted(text);
         if (!decrypted)

@@ -1,5 +1,6 @@
 #include "platform/animation/AnimatorRun.h"
 #include "platform/animation/Animator.h"
+#include "platform/animation/ClipEvents.h"
 #include "platform/core/Log.h"
 #include <algorithm>
 #include <cmath>

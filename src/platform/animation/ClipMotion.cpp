@@ -109,46 +109,46 @@ bool ClipMotion::Find(Component& owner, std::string_view path, Spot& spot) {
         return fieldName == "active";
     }
     const Type* type = Type::Find(className);
-    if (!type)
-        return false;
     for (auto& component : object.Components()) {
-        if (!component->IsAlive() || !component->GetType().IsA(*type))
+        if (!type || !component->IsAlive() || !component->GetType().IsA(*type))
             continue;
         const Field* field = component->GetType().FindField(fieldName);
-        if (!field)
+        std::optional<Spot::Way> way = field ? WayTo(*component, *field) : std::nullopt;
+        if (!way)
             return false;
         spot.object = component.get();
         spot.type = field->type;
         spot.value = field->In(static_cast<void*>(component.get()));
-        if (fieldName == "enabled")
-            spot.way = Spot::Way::Enabled;
-        else if (component.get() == place && fieldName == "localPosition")
-            spot.way = Spot::Way::Place;
-        else if (component.get() == place && fieldName == "localEuler")
-            spot.way = Spot::Way::Euler;
-        else if (component.get() == place && fieldName == "localScale")
-            spot.way = Spot::Way::Scale;
-        else
-            switch (field->type->kind) {
-            case ValueKind::Bool:
-            case ValueKind::Integer:
-            case ValueKind::Enumeration:
-                spot.way = Spot::Way::Step;
-                break;
-            case ValueKind::Float:
-            case ValueKind::Double:
-                break;
-            case ValueKind::Floats:
-            case ValueKind::Color:
-                if (field->type->count <= 4)
-                    break;
-                return false;
-            default:
-                return false;
-            }
+        spot.way = *way;
         return true;
     }
     return false;
+}
+
+std::optional<ClipMotion::Spot::Way> ClipMotion::WayTo(const Component& component, const Field& field) {
+    using enum Spot::Way;
+    std::string_view name = field.name;
+    if (name == "enabled")
+        return Enabled;
+    if (&component == &component.GetTransform())
+        for (auto [own, way] :
+             {std::pair("localPosition", Place), std::pair("localEuler", Euler), std::pair("localScale", Scale)})
+            if (name == own)
+                return way;
+    switch (field.type->kind) {
+    case ValueKind::Bool:
+    case ValueKind::Integer:
+    case ValueKind::Enumeration:
+        return Step;
+    case ValueKind::Float:
+    case ValueKind::Double:
+        return Value;
+    case ValueKind::Floats:
+    case ValueKind::Color:
+        return field.type->count <= 4 ? std::optional(Value) : std::nullopt;
+    default:
+        return std::nullopt;
+    }
 }
 
 Vec4 ClipMotion::Read(const Spot& spot) {
@@ -276,65 +276,4 @@ void ClipMotion::Put(Spot& spot, const Vec4& value) {
     }
     if (!(now == wanted))
         Write(spot, wanted);
-}
-
-void ClipEvents::Pass(Component& owner, Clip& clip, float from, float to, bool loops) {
-    if (clip.Events().empty() || from == to)
-        return;
-    Ref<Component> alive = &owner;
-    Ref<Clip> kept = &clip;
-    auto call = [&](const ClipEvent& event) {
-        bool isHeard = false;
-        for (size_t i = 0; i < owner.GetObject().Components().size(); i++) { // handlers may add some
-            Component* listener = owner.GetObject().Components()[i].get();
-            const Handler* handler = listener->IsAlive() ? listener->GetType().FindHandler(event.call) : nullptr;
-            if (!handler)
-                continue;
-            isHeard = true;
-            try {
-                handler->call(listener, event.Given());
-            } catch (...) {
-                Log::Exception(std::current_exception(), alive.Get());
-            }
-            if (!alive || !kept)
-                return;
-        }
-        if (!isHeard && !event.isMissed) {
-            event.isMissed = true;
-            Log::Warning(std::string(clip.Name()) + ": nobody hears '" + event.call + "'", &owner);
-        }
-    };
-
-    // One pass after another, each cut at its ends. An event at the very end belongs to the pass that ends there.
-    const std::vector<ClipEvent>& events = clip.Events();
-    float length = std::max(clip.Length(), 1e-6f);
-    auto pass = [&](float a, float b) { // forwards
-        for (size_t i = 0; alive && kept && i < events.size(); i++) {
-            float at = events[i].at / length;
-            if (at >= a && (at < b || b >= 1))
-                call(events[i]);
-        }
-    };
-    auto passBack = [&](float a, float b) {
-        for (size_t i = events.size(); alive && kept && i-- > 0;) {
-            float at = events[i].at / length;
-            if (at <= a && (at > b || b <= 0))
-                call(events[i]);
-        }
-    };
-    if (!loops) {
-        from = std::clamp(from, 0.0f, 1.0f);
-        to = std::clamp(to, 0.0f, 1.0f);
-        if (from < to)
-            pass(from, to);
-        else if (from > to)
-            passBack(from, to);
-        return;
-    }
-    if (from < to)
-        for (float whole = std::floor(from); alive && kept && whole < to; whole++)
-            pass(std::max(from - whole, 0.0f), std::min(to - whole, 1.0f));
-    else
-        for (float whole = std::ceil(from) - 1; alive && kept && whole + 1 > to; whole--)
-            passBack(std::min(from - whole, 1.0f), std::max(to - whole, 0.0f));
 }

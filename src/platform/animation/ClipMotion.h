@@ -34,6 +34,7 @@ private:
     };
     int FindSpot(Component& owner, const std::string& path);
     static bool Find(Component& owner, std::string_view path, Spot& spot);
+    static std::optional<Spot::Way> WayTo(const Component& component, const Field& field); // none: it stays as it is
     static Vec4 Read(const Spot& spot);
     static void Write(const Spot& spot, const Vec4& value);
     static void Put(Spot& spot, const Vec4& value);
@@ -52,7 +53,3 @@ private:
 };
 
 // The moments of a clip that were passed, and the handlers that want to hear of them.
-namespace ClipEvents {
-// From one time to another, in lengths; several passes when it loops. Calls the owner's object.
-void Pass(Component& owner, Clip& clip, float from, float to, bool loops);
-} // namespace ClipEvents

@@ -1,5 +1,6 @@
 #include "platform/animation/ClipPlayer.h"
 #include "platform/animation/Animation.h"
+#include "platform/animation/ClipEvents.h"
 #include "platform/animation/ClipMotion.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Time.h"

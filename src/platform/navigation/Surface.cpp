@@ -11,6 +11,30 @@ constexpr float grain = 0.01f; // what corners are rounded to
 constexpr uint16_t none = 0xffff;
 
 uint32_t polygonsOnWay[longest];
+
+// Each polygon: its corners, then its neighbours across the edge behind each corner. Empty for damaged ones.
+std::vector<uint16_t> Link(std::span<const int> polygons, size_t cornerCount) {
+    constexpr size_t most = Surface::mostCorners;
+    std::vector<uint16_t> shapes(polygons.size() * 2, none);
+    std::map<std::pair<int, int>, size_t> edges;
+    for (size_t i = 0; i < polygons.size(); i += most) {
+        auto own = polygons.subspan(i, most);
+        own = own.first(static_cast<size_t>(std::ranges::find(own, -1) - own.begin()));
+        if (own.size() < 3)
+            return {};
+        for (size_t j = 0; j < own.size(); ++j) {
+            if (own[j] < 0 || static_cast<size_t>(own[j]) >= cornerCount)
+                return {};
+            size_t place = i * 2 + j;
+            shapes[place] = static_cast<uint16_t>(own[j]);
+            edges[{own[j], own[(j + 1) % own.size()]}] = place + most;
+        }
+    }
+    for (auto& [edge, place] : edges)
+        if (auto other = edges.find({edge.second, edge.first}); other != edges.end())
+            shapes[place] = static_cast<uint16_t>(other->second / (most * 2));
+    return shapes;
+}
 } // namespace
 
 Surface::Surface() : mesh(dtAllocNavMesh(), dtFreeNavMesh), query(dtAllocNavMeshQuery(), dtFreeNavMeshQuery) {}
@@ -36,26 +60,9 @@ std::unique_ptr<Surface> Surface::Of(std::span<const Vec3> corners, std::span<co
         for (int axis = 0; axis < 3; ++axis)
             points.push_back(static_cast<uint16_t>(std::lround((corner[axis] - low[axis]) / grain)));
 
-    // Each polygon: its corners, then its neighbours across the edge behind each corner.
-    std::vector<uint16_t> shapes(count * mostCorners * 2, none);
-    std::map<std::pair<int, int>, size_t> edges;
-    for (size_t i = 0; i < count; ++i) {
-        auto own = polygons.subspan(i * mostCorners, mostCorners);
-        own = own.first(static_cast<size_t>(std::ranges::find(own, -1) - own.begin()));
-        if (own.size() < 3)
-            return nullptr;
-        for (size_t j = 0; j < own.size(); ++j) {
-            if (own[j] < 0 || static_cast<size_t>(own[j]) >= corners.size())
-                return nullptr;
-            size_t place = i * mostCorners * 2 + j;
-            shapes[place] = static_cast<uint16_t>(own[j]);
-            edges[{own[j], own[(j + 1) % own.size()]}] = place + mostCorners;
-        }
-    }
-    for (auto& [edge, place] : edges)
-        if (auto other = edges.find({edge.second, edge.first}); other != edges.end())
-            shapes[place] = static_cast<uint16_t>(other->second / (mostCorners * 2));
-
+    std::vector<uint16_t> shapes = Link(polygons, corners.size());
+    if (shapes.empty())
+        return nullptr;
     std::vector<uint16_t> flags(count, 1);
     std::vector<uint8_t> areas(count, 0);
     dtNavMeshCreateParams params{};
