@@ -141,11 +141,7 @@ void Painter::Draw(const Batch& batch, bool isShape) {
     program.Set(Hash("v_size"), ToShaderValue(Vec2{static_cast<float>(size.width), static_cast<float>(size.height)}));
     for (size_t i = 0; i < batch.textures; i++)
         program.Set(names[i], ToShaderValue(batch.used[i]));
-    if (program.covers)
-        glDisable(GL_BLEND);
-    else
-        glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, program.adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+    program.Blend();
     glScissor(static_cast<GLint>(std::floor(batch.clip.x)), static_cast<GLint>(std::floor(batch.clip.y)),
               static_cast<GLsizei>(std::ceil(batch.clip.width)), static_cast<GLsizei>(std::ceil(batch.clip.height)));
     Gl::DrawTriangles(batch.count, batch.first * 4);

@@ -62,17 +62,12 @@ void RenderTexture::Build() {
         return;
     Drop();
     context = Window::Context();
-    glGenTextures(1, &handle);
-    glActiveTexture(GL_TEXTURE0 + 15);
-    glBindTexture(GL_TEXTURE_2D, handle);
     GLsizei levels = 1;
     while (mipmaps && std::max(width, height) >> levels)
         levels++;
-    glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, width, height);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, mipmaps ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+    handle = Gl::MakeTexture(GL_RGBA8, {width, height}, GL_LINEAR, levels);
+    if (mipmaps)
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 
     glGenFramebuffers(1, &frame);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
@@ -114,8 +109,7 @@ void RenderTexture::Resolve() {
         glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
     }
     if (mipmaps) {
-        glActiveTexture(GL_TEXTURE0 + 15);
-        glBindTexture(GL_TEXTURE_2D, handle);
+        Gl::BindAside(handle);
         glGenerateMipmap(GL_TEXTURE_2D);
     }
 }

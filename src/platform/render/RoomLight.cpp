@@ -153,14 +153,7 @@ void RoomLight::Send() {
         if (!frame)
             glGenFramebuffers(1, &frame);
         size = wanted;
-        glGenTextures(1, &texture);
-        glActiveTexture(GL_TEXTURE0 + 15);
-        glBindTexture(GL_TEXTURE_2D, texture);
-        glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, size.width, size.height);
-        for (GLenum which : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
-            glTexParameteri(GL_TEXTURE_2D, which, GL_CLAMP_TO_EDGE);
-        for (GLenum which : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
-            glTexParameteri(GL_TEXTURE_2D, which, GL_LINEAR);
+        texture = Gl::MakeTexture(GL_RGBA8, size, GL_LINEAR);
         glBindFramebuffer(GL_FRAMEBUFFER, frame);
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
     }

@@ -105,8 +105,7 @@ unsigned Texture::Handle() {
         context = Window::Context();
         changed = {0, 0, width, height};
     }
-    glActiveTexture(GL_TEXTURE0 + 15); // leaves the units that are being filled alone
-    glBindTexture(GL_TEXTURE_2D, handle);
+    Gl::BindAside(handle);
     std::vector<uint8_t> part = Premultiply(pixels, width, changed.x, changed.y, changed.width, changed.height);
     if (isNew) {
         GLint wrap = repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;

@@ -1,5 +1,22 @@
 #include "platform/render/gl/Gl.h"
 
+void Gl::BindAside(GLuint texture) {
+    glActiveTexture(GL_TEXTURE0 + 15);
+    glBindTexture(GL_TEXTURE_2D, texture);
+}
+
+GLuint Gl::MakeTexture(GLenum format, Size size, GLint filter, GLsizei levels) {
+    GLuint made = 0;
+    glGenTextures(1, &made);
+    BindAside(made);
+    glTexStorage2D(GL_TEXTURE_2D, levels, format, size.width, size.height);
+    for (GLenum which : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+        glTexParameteri(GL_TEXTURE_2D, which, GL_CLAMP_TO_EDGE);
+    for (GLenum which : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+        glTexParameteri(GL_TEXTURE_2D, which, filter);
+    return made;
+}
+
 void Gl::Stream::Fill(const void* data, size_t bytes) {
     now = (now + 1) % count;
     Name& buffer = buffers[now];

@@ -24,6 +24,11 @@ struct Name {
     }
 };
 
+// Where no shader reads, so that the units which are being filled stay as they are.
+void BindAside(GLuint texture);
+// Held at its edges, and bound aside.
+GLuint MakeTexture(GLenum format, Size size, GLint filter, GLsizei levels = 1);
+
 // A buffer that is filled anew each frame, while the card may still read the last one.
 class Stream {
 public:

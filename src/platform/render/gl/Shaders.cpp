@@ -189,6 +189,13 @@ void Shaders::WarmUp(std::string_view line) {
 
 void Program::Use() const { glUseProgram(name); }
 
+void Program::Blend() const {
+    if (covers)
+        return glDisable(GL_BLEND);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+}
+
 const Program::Input* Program::Find(int id) const {
     for (const Input& input : inputs)
         if (input.id == id)

@@ -26,6 +26,7 @@ struct Program {
     bool adds = false, covers = false; // how it meets what stands there; neither: by its opacity
 
     void Use() const;
+    void Blend() const; // lays what comes next over the picture as this shader wants it
     const Input* Find(int id) const;
     void Set(int id, const ShaderValue& value) const;
     // Everything that the shader asks for by name: from the block, the material, then the globals.

@@ -21,20 +21,12 @@ bool IsPlain(const Material* material) {
 }
 
 void MakeTable(Gl::Name& texture, int& rows, int wanted, GLenum format, int width) {
-    if (texture.IsAlive() && rows >= wanted) {
-        glBindTexture(GL_TEXTURE_2D, texture.name);
-        return;
-    }
+    if (texture.IsAlive() && rows >= wanted)
+        return Gl::BindAside(texture.name);
     if (texture.IsAlive())
         glDeleteTextures(1, &texture.name);
-    GLuint made = 0;
-    glGenTextures(1, &made);
-    texture.Take(made);
     rows = std::max(wanted * 2, 8);
-    glBindTexture(GL_TEXTURE_2D, made);
-    glTexStorage2D(GL_TEXTURE_2D, 1, format, width, rows);
-    for (GLenum which : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
-        glTexParameteri(GL_TEXTURE_2D, which, GL_NEAREST);
+    texture.Take(Gl::MakeTexture(format, {width, rows}, GL_NEAREST));
 }
 
 void BindUnit(const Program& program, int id, GLuint texture) {
@@ -49,27 +41,11 @@ GLuint Nothing(bool isMap) {
     static Gl::Name map, clear;
     Gl::Name& texture = isMap ? map : clear;
     if (!texture.IsAlive()) {
-        GLuint made = 0;
-        glGenTextures(1, &made);
-        texture.Take(made);
-        glActiveTexture(GL_TEXTURE0 + 15);
-        glBindTexture(GL_TEXTURE_2D, made);
+        texture.Take(Gl::MakeTexture(GL_RGBA8, {1, 1}, GL_NEAREST));
         const uint8_t pixel[4] = {0, 0, 0, static_cast<uint8_t>(isMap ? 255 : 0)};
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixel);
-        for (GLenum which : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
-            glTexParameteri(GL_TEXTURE_2D, which, GL_NEAREST);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixel);
     }
     return texture.name;
-}
-
-void SetBlend(const Program& program) {
-    glDepthMask(program.covers);
-    if (program.covers) {
-        glDisable(GL_BLEND);
-        return;
-    }
-    glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, program.adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
 }
 } // namespace
 
@@ -147,7 +123,6 @@ void WorldPainter::Send() {
            lookCount = (looks.size() + looksInRow - 1) / looksInRow;
     rows.resize(boneCount * bonesInRow);
     looks.resize(lookCount * looksInRow);
-    glActiveTexture(GL_TEXTURE0 + 15);
     MakeTable(boneTexture, boneRows, static_cast<int>(boneCount), GL_RGBA32F, bonesInRow * 3);
     if (boneCount)
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, bonesInRow * 3, static_cast<GLsizei>(boneCount), GL_RGBA, GL_FLOAT,
@@ -215,29 +190,24 @@ void WorldPainter::DrawVolumes(const DrawList& list, const Scene& scene, ShaderU
     }
 }
 
+void WorldPainter::MakeShadowMap() {
+    if (shadowTexture.IsAlive())
+        return;
+    shadowTexture.Take(Gl::MakeTexture(GL_DEPTH_COMPONENT24, {shadowSize, shadowSize}, GL_LINEAR));
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+    GLuint frame = 0;
+    glGenFramebuffers(1, &frame);
+    shadowFrame.Take(frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadowTexture.name, 0);
+    glDrawBuffers(1, std::array<GLenum, 1>{GL_NONE}.data());
+}
+
 // What the sun sees, for real shadows.
 void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
     hasShadows = RoomLight::HasRealShadows() && !scene.isPicture && RoomLight::Instance().IsLit();
     if (!hasShadows)
         return;
-    if (!shadowTexture.IsAlive()) {
-        GLuint texture = 0, frame = 0;
-        glGenTextures(1, &texture);
-        shadowTexture.Take(texture);
-        glActiveTexture(GL_TEXTURE0 + 15);
-        glBindTexture(GL_TEXTURE_2D, texture);
-        glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, shadowSize, shadowSize);
-        for (GLenum which : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
-            glTexParameteri(GL_TEXTURE_2D, which, GL_LINEAR);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
-        for (GLenum which : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
-            glTexParameteri(GL_TEXTURE_2D, which, GL_CLAMP_TO_EDGE);
-        glGenFramebuffers(1, &frame);
-        shadowFrame.Take(frame);
-        glBindFramebuffer(GL_FRAMEBUFFER, frame);
-        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, texture, 0);
-        glDrawBuffers(1, std::array<GLenum, 1>{GL_NONE}.data());
-    }
     const Rect& room = RoomLight::Instance().Room();
     Vec2 middle = room.Center();
     float reach = std::min(Render::ShadowDistance(), std::max(room.width, room.height) * 0.6f);
@@ -252,6 +222,7 @@ void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
     GLint before = 0, area[4];
     glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before);
     glGetIntegerv(GL_VIEWPORT, area);
+    MakeShadowMap();
     glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame.name);
     glViewport(0, 0, shadowSize, shadowSize);
     glDepthMask(true);
@@ -330,7 +301,8 @@ void WorldPainter::DrawSpecial(const DrawList& list, const Scene& scene, const D
     SetUp(program, list, scene);
     program.SetAll(volume.material, volume.values);
     program.Set(Hash("v_place"), list.bones[volume.firstBone]);
-    SetBlend(program);
+    glDepthMask(program.covers);
+    program.Blend();
     glBindVertexArray(buffers.Array());
     Gl::DrawTriangles(static_cast<size_t>(buffers.all));
     softs.Bind();
@@ -344,7 +316,8 @@ void WorldPainter::DrawQuads(const DrawList& list, const Scene& scene, const Dra
     program.SetAll(soft.material, soft.values);
     if (soft.material && soft.material->GetTexture())
         program.Set(Hash("v_texture"), ToShaderValue(soft.material->GetTexture()));
-    SetBlend(program);
+    glDepthMask(program.covers);
+    program.Blend();
     Gl::DrawTriangles(count * 6, first * 6 * sizeof(uint32_t));
 }
 

@@ -36,6 +36,7 @@ private:
     void Send();
     void DrawVolumes(const DrawList& list, const Scene& scene, ShaderUse use, bool figures, float width);
     void SetUp(const Program& program, const DrawList& list, const Scene& scene) const;
+    void MakeShadowMap();
     void DrawShadows(const DrawList& list, const Scene& scene);
     void SortLater(const DrawList& list);
     void DrawLater(const DrawList& list, const Scene& scene);
