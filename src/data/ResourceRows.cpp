@@ -1,0 +1,77 @@
+// For the content build: where the rows of the game's tables belong, and whether all of them are written.
+#include "data/CResourcesCategory.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EArenaEvent.h"
+#include "data/ids/EAvatar.h"
+#include "data/ids/EAvatarFrame.h"
+#include "data/ids/EBoosterId.h"
+#include "data/ids/EChampionId.h"
+#include "data/ids/EChapterId.h"
+#include "data/ids/ECrateType.h"
+#include "data/ids/EDebuffType.h"
+#include "data/ids/EEnemyWeapon.h"
+#include "data/ids/EEquipVisual.h"
+#include "data/ids/EItemId.h"
+#include "data/ids/EItemSpecialBonus.h"
+#include "data/ids/EPerkId.h"
+#include "data/ids/ERarity.h"
+#include "data/ids/ESceneId.h"
+#include "data/ids/ESkillId.h"
+#include "platform/content/Authoring.h"
+#include "platform/content/BuildReport.h"
+
+namespace {
+using Category = EResourcesCategory;
+
+// Rows of content tables are named after their ids.
+template <class E, Category category> std::string PathOfRow(std::string_view row) {
+    std::optional<E> id = EnumFrom<E>(row);
+    const std::string* path = id ? CResourcesCategory::Of(category).Db.Find(static_cast<int>(*id)) : nullptr;
+    return path ? *path : "";
+}
+const TablePath tablePaths[] = {
+    {"CConfigItemWeapon", PathOfRow<EItemId, Category::Items>},
+    {"CConfigItemArmor", PathOfRow<EItemId, Category::Items>},
+    {"CConfigItemAttachment", PathOfRow<EItemId, Category::Items>},
+    {"CConfigItemMinion", PathOfRow<EItemId, Category::Items>},
+    {"CConfigItemSuper", PathOfRow<EItemId, Category::Items>},
+    {"CConfigAi", PathOfRow<EAiId, Category::Enemies>},
+    {"CConfigAiBoss", PathOfRow<EAiId, Category::Enemies>},
+    {"CConfigAbility", PathOfRow<EAbilityId, Category::Abilities>},
+    {"CConfigScene", PathOfRow<ESceneId, Category::Scenes>},
+    {"CConfigEnemyWeapon", PathOfRow<EEnemyWeapon, Category::EnemyWeapons>},
+    {"CConfigEnemyWeaponExplodable", PathOfRow<EEnemyWeapon, Category::EnemyWeapons>},
+    {"CConfigEnemyWeaponMortar", PathOfRow<EEnemyWeapon, Category::EnemyWeapons>},
+    {"CConfigEnemyWeaponSinus", PathOfRow<EEnemyWeapon, Category::EnemyWeapons>},
+    {"CConfigChapter", PathOfRow<EChapterId, Category::Chapters>},
+    {"CConfigDebuff", PathOfRow<EDebuffType, Category::Debuffs>},
+    {"CConfigChampion", PathOfRow<EChampionId, Category::Champion>},
+    {"CConfigCrate", PathOfRow<ECrateType, Category::Crate>},
+    {"CConfigEquipVisual", PathOfRow<EEquipVisual, Category::EquipVisuals>},
+    {"CConfigItemBonus", PathOfRow<EItemSpecialBonus, Category::ItemBonuses>},
+    {"CConfigRarity", PathOfRow<ERarity, Category::Rarities>},
+    {"CConfigSkill", PathOfRow<ESkillId, Category::Skills>},
+    {"CConfigPerk", PathOfRow<EPerkId, Category::Perks>},
+    {"CConfigArenaEvent", PathOfRow<EArenaEvent, Category::ArenaEvents>},
+    {"CConfigAvatar", PathOfRow<EAvatar, Category::Avatars>},
+    {"CConfigAvatarFrame", PathOfRow<EAvatarFrame, Category::AvatarFrames>},
+    {"CConfigBooster", PathOfRow<EBoosterId, Category::Boosters>},
+};
+
+// Content that has the first weapon has them all.
+void CheckRows(BuildReport& report) {
+    auto isWritten = [&](const std::string& path) {
+        Object* found = Content::Find(path);
+        return found && !report.PathOf(found).empty();
+    };
+    if (!isWritten(CResourcesCategory::Of(Category::Items).Db.At(static_cast<int>(EItemId::Weapon_Mp5))))
+        return;
+    for (Category category : EnumValues<Category>())
+        if (category != Category::None)
+            for (const auto& [id, path] : CResourcesCategory::Of(category).Db)
+                if (!isWritten(path))
+                    report.Error(EnumName(category) + " has no row for the id " + std::to_string(id));
+}
+const TextStep checkRows(CheckRows);
+} // namespace
