@@ -101,6 +101,16 @@ TEST(Picture, LightsARoomAndInksWhoStandsInIt) {
     EXPECT_LT(Brightness(world.At({0, 0.2f, 36})), Brightness(open)); // the carpet of light is gone
 }
 
+TEST(Picture, IsWholeFromTheFirstOneWithRealShadowsOn) {
+    DrawnWorld world;
+    world.Spawn<Scenery>({{"room", "Churchyard"}, {"isOpen", true}});
+    int usual = Render::Quality();
+    Render::SetQuality(4);
+    world.Draw();
+    Render::SetQuality(usual);
+    EXPECT_GT(Brightness(world.At({0, 1.5f, 40.4f})), 0.8f);
+}
+
 TEST(Picture, ShowsEachCameraItsLayersInItsTarget) {
     DrawnWorld world;
     auto& thing = world.Spawn<Figure>({{"recipe", "MedicalKit"}});
