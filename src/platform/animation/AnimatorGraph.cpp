@@ -82,7 +82,7 @@ void AnimatorGraph::OnLoad() {
         parameter.id = Hash(parameter.name);
         parameter.number = static_cast<int>(parameter.value);
     }
-    clipCount = 0;
+    int clipCount = 0;
     for (GraphLayer& layer : layers) {
         for (GraphState& state : layer.states) {
             state.id = Hash(state.name);

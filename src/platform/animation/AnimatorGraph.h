@@ -88,7 +88,6 @@ class AnimatorGraph : public Record {
 public:
     const std::vector<Parameter>& Parameters() const { return parameters; }
     const std::vector<GraphLayer>& Layers() const { return layers; }
-    int ClipCount() const { return clipCount; }
     void OnLoad() override;
 
 private:
@@ -98,6 +97,4 @@ private:
     // authored
     std::vector<Parameter> parameters;
     std::vector<GraphLayer> layers;
-
-    int clipCount = 0;
 };

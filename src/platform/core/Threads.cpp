@@ -7,8 +7,6 @@
 #include <vector>
 
 namespace {
-const std::thread::id mainThread = std::this_thread::get_id();
-
 void Guarded(const std::function<void()>& work) {
     try {
         work();
@@ -99,6 +97,5 @@ void DeliverToMain() {
     for (auto& work : now)
         Guarded(work);
 }
-bool IsMain() { return std::this_thread::get_id() == mainThread; }
 void WaitUntilIdle() { ThePool().WaitUntilIdle(); }
 } // namespace Threads

@@ -8,6 +8,5 @@ void ToMain(std::function<void()> work); // at the end of the frame, in order; a
 
 // For the frame loop and for quitting.
 void DeliverToMain();
-bool IsMain();
 void WaitUntilIdle(); // until the pool has nothing left to do
 } // namespace Threads

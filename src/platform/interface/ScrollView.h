@@ -16,7 +16,6 @@ public:
     // 1 top, 0 bottom; 1 when all fits.
     float Vertical() const;
     void SetVertical(float newVertical);
-    void StopGliding() { speed = 0; }
 
     Listeners<float> changed;
 

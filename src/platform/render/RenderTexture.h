@@ -12,7 +12,6 @@ public:
     void Release();
     ~RenderTexture() override;
 
-    int DepthBits() const { return depthBits; }
     int Samples() const { return samples; }
     std::vector<uint8_t> Read();       // colours multiplied by their opacity; empty without a window
     void CopyTo(RenderTexture& other); // of the same size, with its edges smoothed

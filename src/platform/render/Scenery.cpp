@@ -37,13 +37,6 @@ void Scenery::SetRoom(std::string_view recipe) {
         OnFields();
 }
 
-void Scenery::SetDoor(DoorKind kind) {
-    if (!Change(door, kind))
-        return;
-    doorModel.reset();
-    doorBones.clear();
-}
-
 void Scenery::SetOpen(bool open) {
     if (Change(isOpen, open))
         doorBones.clear();

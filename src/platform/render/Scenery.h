@@ -26,7 +26,6 @@ public:
     float Depth() const;
     void SetShades(std::vector<SceneryShade> all) { shades = std::move(all); }
     DoorKind Door() const { return door; }
-    void SetDoor(DoorKind kind);
     bool IsOpen() const { return isOpen; } // the wings of its door
     void SetOpen(bool open);
 

@@ -3,10 +3,6 @@
 #include "platform/core/Log.h"
 #include "platform/render/figures/RoomModel.h"
 
-static std::unique_ptr<RecipeBook>& OwnBook() {
-    static std::unique_ptr<RecipeBook> book;
-    return book;
-}
 static std::unordered_map<std::string, std::shared_ptr<const FigureModel>>& Made() {
     static auto& made = *new std::unordered_map<std::string, std::shared_ptr<const FigureModel>>;
     return made;
@@ -21,15 +17,8 @@ std::unique_ptr<RecipeBook> Recipes::Read() {
 }
 
 const RecipeBook& Recipes::Book() {
-    if (!OwnBook())
-        OwnBook() = Read();
-    return *OwnBook();
-}
-
-void Recipes::SetBook(const RecipeBook& book) {
-    OwnBook() = std::make_unique<RecipeBook>();
-    OwnBook()->Add(book);
-    Made().clear();
+    static const std::unique_ptr<RecipeBook> book = Read();
+    return *book;
 }
 
 static void Tell(const std::string& name, const std::vector<std::string>& faults) {

@@ -7,8 +7,7 @@ struct RoomOrder;
 
 namespace Recipes {
 std::unique_ptr<RecipeBook> Read();
-const RecipeBook& Book();             // read from content/figures when first asked
-void SetBook(const RecipeBook& book); // for tools and tests
+const RecipeBook& Book(); // read from content/figures when first asked
 
 // One model for equal orders. Faults are logged once.
 std::shared_ptr<const FigureModel> Figure(const FigureOrder& order);
