@@ -1,25 +1,16 @@
 #include "platform/animation/ClipMotion.h"
+#include "platform/core/Integers.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Transform.h"
 #include <algorithm>
 #include <cmath>
+#include <cstring>
 
 namespace {
 float& PartOf(Vec4& value, int part) {
     return part == 0 ? value.x : part == 1 ? value.y : part == 2 ? value.z : value.w;
 }
 float PartOf(const Vec4& value, int part) { return PartOf(const_cast<Vec4&>(value), part); }
-
-template <class F> void WithInteger(const ValueType& type, void* value, F act) {
-    if (type.size == 1)
-        act(*static_cast<uint8_t*>(value));
-    else if (type.size == 2)
-        act(*static_cast<uint16_t*>(value));
-    else if (type.size == 4)
-        act(*static_cast<uint32_t*>(value));
-    else
-        act(*static_cast<uint64_t*>(value));
-}
 
 // The value of a track at this moment.
 Vec4 Sample(const ClipTrack& track, float seconds, bool steps) {
@@ -172,7 +163,10 @@ Vec4 ClipMotion::Read(const Spot& spot) {
         value.x = static_cast<Component*>(object)->IsEnabled();
         break;
     case Spot::Way::Step:
-        WithInteger(*spot.type, spot.value, [&](auto& number) { value.x = static_cast<float>(number); });
+        WithInteger(*spot.type, [&](auto number) {
+            std::memcpy(&number, spot.value, sizeof number);
+            value.x = static_cast<float>(number);
+        });
         break;
     case Spot::Way::Value:
         if (spot.type->kind == ValueKind::Double)
@@ -199,8 +193,10 @@ void ClipMotion::Write(const Spot& spot, const Vec4& value) {
     case Spot::Way::Enabled:
         return static_cast<Component*>(object)->SetEnabled(value.x >= 0.5f);
     case Spot::Way::Step:
-        WithInteger(*spot.type, spot.value,
-                    [&]<class N>(N& number) { number = static_cast<N>(static_cast<int64_t>(std::lround(value.x))); });
+        WithInteger(*spot.type, [&](auto number) {
+            number = static_cast<decltype(number)>(std::lround(value.x));
+            std::memcpy(spot.value, &number, sizeof number);
+        });
         break;
     case Spot::Way::Value:
         if (spot.type->kind == ValueKind::Double)

@@ -3,9 +3,11 @@
 #include "platform/content/Content.h"
 #include "platform/content/Layers.h"
 #include "platform/content/Palette.h"
+#include "platform/core/Integers.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Text.h"
 #include <charconv>
+#include <cstring>
 
 using Kind = JsonNode::Kind;
 
@@ -173,7 +175,10 @@ static bool IsWithin(const ValueType& type, const void* value, const Mark& mark)
     auto holds = [&mark](double number) { return number >= mark.min && number <= mark.max; };
     switch (type.kind) {
     case ValueKind::Integer:
-        return holds(type.size == sizeof(int) ? *static_cast<const int*>(value) : 0);
+        return WithInteger(type, [&](auto number) {
+            std::memcpy(&number, value, sizeof number);
+            return holds(static_cast<double>(number));
+        });
     case ValueKind::Float:
         return holds(*static_cast<const float*>(value));
     case ValueKind::Floats:

@@ -1,4 +1,5 @@
 #include "platform/storage/Json.h"
+#include "platform/core/Integers.h"
 #include "platform/maths/Maths.h"
 #include "platform/storage/JsonFiller.h"
 #include "platform/text/Utf8.h"
@@ -135,23 +136,10 @@ private:
     }
 
     void Integer(const ValueType& type, const void* value) {
-        auto write = [&]<class I>(I number) {
+        WithInteger(type, [&](auto number) {
             std::memcpy(&number, value, sizeof number);
             Digits(number);
-        };
-        switch (type.size) {
-        case 1:
-            type.isSigned ? write(int8_t()) : write(uint8_t());
-            break;
-        case 2:
-            type.isSigned ? write(int16_t()) : write(uint16_t());
-            break;
-        case 4:
-            type.isSigned ? write(int32_t()) : write(uint32_t());
-            break;
-        default:
-            type.isSigned ? write(int64_t()) : write(uint64_t());
-        }
+        });
     }
 
     // JSON has no infinities: one bad number must not make a whole save unreadable.

@@ -1,4 +1,5 @@
 #include "platform/storage/JsonFiller.h"
+#include "platform/core/Integers.h"
 #include "platform/maths/Maths.h"
 #include <charconv>
 #include <cstring>
@@ -9,23 +10,13 @@ using Kind = JsonNode::Kind;
 namespace {
 // Writes a whole number into an integer of the type's size; false: it does not fit.
 template <class Large> bool Store(const ValueType& type, void* value, Large number) {
-    auto put = [&]<class I>(I) {
+    return WithInteger(type, [&]<class I>(I) {
         if (!std::in_range<I>(number))
             return false;
         I fitting = static_cast<I>(number);
         std::memcpy(value, &fitting, sizeof fitting);
         return true;
-    };
-    switch (type.size) {
-    case 1:
-        return type.isSigned ? put(int8_t()) : put(uint8_t());
-    case 2:
-        return type.isSigned ? put(int16_t()) : put(uint16_t());
-    case 4:
-        return type.isSigned ? put(int32_t()) : put(uint32_t());
-    default:
-        return type.isSigned ? put(int64_t()) : put(uint64_t());
-    }
+    });
 }
 
 bool IsNumber(const JsonNode& node) { return node.Is(Kind::Integer) || node.Is(Kind::Number); }

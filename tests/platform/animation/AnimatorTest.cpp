@@ -12,6 +12,7 @@ class CListener : public Component {
 public:
     float glow = 0.5f;
     EaseKind kind = EaseKind::Linear;
+    int mood = -3;
 
 private:
     void anim_Step(int foot) { heard += foot == 1 ? "L" : "R"; }
@@ -19,7 +20,7 @@ private:
     void anim_Sound(uint32_t event) { heard += std::to_string(event); }
 };
 DESCRIBE(CListener, Component)
-    FIELDS(glow, kind)
+    FIELDS(glow, kind, mood)
     HANDLERS(anim_Step, anim_Open, anim_Sound)
 END
 
@@ -60,7 +61,8 @@ protected:
                           R"({"tracks": [{"field": "Wing:Transform.localPosition", "keys": [[0, 0, 0, 0]]}]})");
         author.Read<Clip>("clips/Open", R"({
             "tracks": [{"field": "Wing:Transform.localPosition", "keys": [[0, 0, 0, 0], [1, 4, 0, 0]], "ease": "Linear"},
-                       {"field": "Lamp:SceneObject.active", "keys": [[0, 0], [0.5, 1]]}],
+                       {"field": "Lamp:SceneObject.active", "keys": [[0, 0], [0.5, 1]]},
+                       {"field": "CListener.mood", "keys": [[0, 5]]}],
             "events": [{"at": 1, "call": "anim_Open"}]})");
         author.Read<Clip>("clips/Walk", R"({"wrap": "Loop", "length": 1,
             "events": [{"at": 0.25, "call": "anim_Step", "value": 1}, {"at": 0.75, "call": "anim_Step", "value": 2}]})");
@@ -114,6 +116,7 @@ TEST_F(AnimatorTest, ATriggerWaitsUntilItsWayOpens) {
     Run(0.5f);
     EXPECT_EQ(wing->LocalPosition(), (Vec3{2, 0, 0}));
     EXPECT_TRUE(lamp->IsActive());
+    EXPECT_EQ(animator->Get<CListener>()->mood, 5);
     Run(0.5f); // its length is over: the trigger is used and the old state stays until the new one has come
     EXPECT_EQ(Heard(), "+o");
     EXPECT_FALSE(animator->GetBool(Hash("knock")));
@@ -126,6 +129,7 @@ TEST_F(AnimatorTest, ATriggerWaitsUntilItsWayOpens) {
     EXPECT_TRUE(Is("Walk"));
     EXPECT_FALSE(animator->Next());
     EXPECT_EQ(wing->LocalPosition(), Vec3{});
+    EXPECT_EQ(animator->Get<CListener>()->mood, -3);
     EXPECT_EQ(Heard(), "L");
 }
 

@@ -1,0 +1,16 @@
+#pragma once
+#include "platform/core/Describe.h"
+
+// Calls `act` with a number of the size and the sign that a described whole number has.
+template <class F> auto WithInteger(const ValueType& type, F act) {
+    switch (type.size) {
+    case 1:
+        return type.isSigned ? act(int8_t()) : act(uint8_t());
+    case 2:
+        return type.isSigned ? act(int16_t()) : act(uint16_t());
+    case 4:
+        return type.isSigned ? act(int32_t()) : act(uint32_t());
+    default:
+        return type.isSigned ? act(int64_t()) : act(uint64_t());
+    }
+}
