@@ -26,6 +26,14 @@ Vec2 MousePlace(Uint32 window, int x, int y) {
                      static_cast<float>(y) / static_cast<float>(std::max(height, 1)));
 }
 
+constexpr std::pair<SDL_Keycode, Key> otherKeys[] = {
+    {SDLK_ESCAPE, Key::Escape},   {SDLK_AC_BACK, Key::Escape}, {SDLK_RETURN, Key::Return},
+    {SDLK_KP_ENTER, Key::Return}, {SDLK_SPACE, Key::Space},    {SDLK_BACKSPACE, Key::Backspace},
+    {SDLK_DELETE, Key::Delete},   {SDLK_TAB, Key::Tab},        {SDLK_LEFT, Key::Left},
+    {SDLK_RIGHT, Key::Right},     {SDLK_UP, Key::Up},          {SDLK_DOWN, Key::Down},
+    {SDLK_HOME, Key::Home},       {SDLK_END, Key::End},
+};
+
 Key KeyOf(SDL_Keycode code) {
     if (code >= SDLK_a && code <= SDLK_z)
         return static_cast<Key>(static_cast<int>(Key::A) + (code - SDLK_a));
@@ -33,36 +41,8 @@ Key KeyOf(SDL_Keycode code) {
         return static_cast<Key>(static_cast<int>(Key::Digit0) + (code - SDLK_0));
     if (code >= SDLK_F1 && code <= SDLK_F12)
         return static_cast<Key>(static_cast<int>(Key::F1) + (code - SDLK_F1));
-    switch (code) {
-    case SDLK_ESCAPE:
-    case SDLK_AC_BACK:
-        return Key::Escape;
-    case SDLK_RETURN:
-    case SDLK_KP_ENTER:
-        return Key::Return;
-    case SDLK_SPACE:
-        return Key::Space;
-    case SDLK_BACKSPACE:
-        return Key::Backspace;
-    case SDLK_DELETE:
-        return Key::Delete;
-    case SDLK_TAB:
-        return Key::Tab;
-    case SDLK_LEFT:
-        return Key::Left;
-    case SDLK_RIGHT:
-        return Key::Right;
-    case SDLK_UP:
-        return Key::Up;
-    case SDLK_DOWN:
-        return Key::Down;
-    case SDLK_HOME:
-        return Key::Home;
-    case SDLK_END:
-        return Key::End;
-    default:
-        return Key::None;
-    }
+    auto known = std::ranges::find(otherKeys, code, &std::pair<SDL_Keycode, Key>::first);
+    return known == std::end(otherKeys) ? Key::None : known->second;
 }
 
 // The keys that write without a letter of their own.

@@ -228,38 +228,30 @@ Vec3 RotateTowards(const Vec3& now, const Vec3& goal, float maxRadians, float ma
     return AngleAxis(maxRadians * toDegrees, axis) * from * newLength;
 }
 
-float SmoothDamp(float now, float goal, float& rate, float time, float dt) {
+// One formula for numbers and vectors.
+static float Along(float a, float b) { return a * b; }
+static float Along(const Vec3& a, const Vec3& b) { return Dot(a, b); }
+template <class V> static V Damped(const V& now, const V& goal, V& rate, float time, float dt) {
     if (dt <= 0)
         return now;
     float w = 2 / std::max(1e-4f, time);
     float x = w * dt;
     float e = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
-    float c = now - goal;
-    float m = (rate + w * c) * dt;
+    V c = now - goal;
+    V m = (rate + w * c) * dt;
     rate = (rate - w * m) * e;
-    float result = goal + (c + m) * e;
-    if ((goal - now) * (result - goal) > 0) {
-        rate = 0;
+    V result = goal + (c + m) * e;
+    if (Along(goal - now, result - goal) > 0) {
+        rate = {};
         return goal;
     }
     return result;
 }
 
+float SmoothDamp(float now, float goal, float& rate, float time, float dt) { return Damped(now, goal, rate, time, dt); }
+
 Vec3 SmoothDamp(const Vec3& now, const Vec3& goal, Vec3& rate, float time, float dt) {
-    if (dt <= 0)
-        return now;
-    float w = 2 / std::max(1e-4f, time);
-    float x = w * dt;
-    float e = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
-    Vec3 c = now - goal;
-    Vec3 m = (rate + w * c) * dt;
-    rate = (rate - w * m) * e;
-    Vec3 result = goal + (c + m) * e;
-    if (Dot(goal - now, result - goal) > 0) {
-        rate = {};
-        return goal;
-    }
-    return result;
+    return Damped(now, goal, rate, time, dt);
 }
 
 float SmoothDampAngle(float now, float goal, float& rate, float time, float dt) {
