@@ -117,6 +117,19 @@ TEST_F(ContentBuilderTest, TwoBuildsOfTheSameTextAreEqualAndADamagedPackIsRefuse
     }
 }
 
+TEST_F(ContentBuilderTest, WhatIsPackedAlreadyIsLeftAloneUntilItIsGone) {
+    Write("rose.record", "{ \"class\": \"CSeedBag\" }");
+    std::string text = (folder / "text").string(), package = (folder / "package").string();
+    auto build = [&] { return ContentBuilder({{text}, package, "", text + "/rose.record"}).Build(); };
+    ASSERT_TRUE(build());
+    Files::Write(package + "/content.pack", AsBytes("left alone"));
+    ASSERT_TRUE(build());
+    EXPECT_EQ(AsText(*Files::Read(package + "/content.pack")), "left alone");
+    Files::Remove(package + "/content.pack");
+    ASSERT_TRUE(build());
+    EXPECT_TRUE(Files::Exists(package + "/content.pack"));
+}
+
 TEST_F(ContentBuilderTest, EachFaultIsNamedWithItsLine) {
     struct {
         const char* file;

@@ -388,6 +388,7 @@ void ContentBuilder::Pack() {
     packer.PackBuiltIn();
     if (!errors.empty())
         return;
+    Files::Remove(options.package + "/stamp"); // until all of it stands there
     for (auto& [name, bytes] : packer.Files())
         if (!Files::Write(options.package + "/" + name, bytes))
             errors.push_back("cannot write " + options.package + "/" + name);
@@ -405,7 +406,8 @@ bool ContentBuilder::IsUpToDate() {
     }
     stamp = Hash128::Of(all).Text();
     std::optional<Bytes> known = Files::Read(options.package + "/stamp");
-    return known && AsText(*known) == stamp && !options.program.empty();
+    return known && AsText(*known) == stamp && !options.program.empty() &&
+           Files::Exists(options.package + "/content.pack");
 }
 
 bool ContentBuilder::Build() {
