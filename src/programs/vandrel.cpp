@@ -49,6 +49,12 @@ struct Wishes {
     std::exit(2);
 }
 
+template <class N> N Needed(const std::string& word, std::optional<N> number) {
+    if (!number)
+        Refuse(word + " needs a number");
+    return *number;
+}
+
 Vec2 ReadSize(std::string_view text) {
     size_t middle = text.find('x');
     std::optional<int> width = ParseInt(text.substr(0, middle));
@@ -77,13 +83,13 @@ Wishes Read(std::span<char*> words) {
         if (word == "--offscreen")
             wishes.isOffscreen = true;
         else if (word == "--seconds")
-            wishes.seconds = std::max(0.0f, ParseFloat(next()).value_or(0));
+            wishes.seconds = std::max(0.0f, Needed(word, ParseFloat(next())));
         else if (word == "--picture")
             wishes.picture = next();
         else if (word == "--size")
             wishes.size = ReadSize(next());
         else if (word == "--seed")
-            wishes.seed = ParseInt(next());
+            wishes.seed = Needed(word, ParseInt(next()));
         else if (word == "--touch")
             wishes.touches = ReadFile(next());
         else if (word == "--content")
