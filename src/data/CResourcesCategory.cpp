@@ -43,6 +43,21 @@ constexpr EAbilityId abilities[] = {
     A::GoldDigger, A::SniperOneShootOneKill, A::MechMissileAttack, A::Wolf, A::Exorcism, A::CloseAirSupport,
     A::Storm, A::Boomerang, A::BlazingBoomerang, A::ElectrifyingBoomerang, A::FreezingBoomerang};
 
+using enum ESceneId;
+constexpr ESceneId scenes[] = {
+    Blank, ConnectingScreen, MainMenu, Chapter1, Chapter2, Chapter3, Chapter4, Chapter5, Chapter6, Chapter7, Chapter8,
+    Chapter9, Chapter10, Chapter11, Chapter12, CrateOpening, ESceneId::Tutorial};
+
+using P = EPerkId;
+constexpr EPerkId perks[] = {
+    P::GodsLove, P::StartingAbility, P::GoodStudent, P::MoreEnergy1, P::MoreEnergy2, P::EnergySpeedBoost,
+    P::SecondAttachment, P::MaximalPlayerInGameLevel, P::StartingAbilityBonus, P::Businessman, P::Businessman2,
+    P::Collector, P::GoodBunch, P::Marathon, P::NotEnoughBullets, P::SecondChance, P::WallStreetWolf, P::Baptism,
+    P::GoodShape, P::Revenge};
+
+constexpr EArenaEvent arenaEvents[] = {EArenaEvent::Standard, EArenaEvent::Training, EArenaEvent::ShortJourney,
+                                       EArenaEvent::SuddenDeath, EArenaEvent::TimeLimited};
+
 constexpr EAiId enemies[] = {
     F::CutterHeavy, F::ZombiePlantSnakePro, F::ZombieJumper, F::ZombieJumperPro, F::CutterBowler,
     F::CutterWithShield, F::CutterFlamethrower, F::CutterWithRPG, F::CutterHeavyPro, F::ZombiePlantSnake,
@@ -312,6 +327,11 @@ std::string BoosterFile(EBoosterId id) {
     return "cfg_booster_" + name;
 }
 
+template <class E, size_t N> void AddEach(CResourcesCategory& family, const std::string& prefix, const E (&ids)[N]) {
+    for (E id : ids)
+        family.Add(id, prefix + EnumName(id));
+}
+
 struct SFamilies {
     std::array<CResourcesCategory, 21> all; // by category
 
@@ -327,12 +347,7 @@ struct SFamilies {
         AddItems(Of(Category::Items, "Configs/Items"));
         AddEquipVisuals(Of(Category::EquipVisuals, "Configs/EquipVisuals"));
 
-        CResourcesCategory& scenes = Of(Category::Scenes, "Configs/Scenes");
-        using enum ESceneId;
-        for (ESceneId id :
-             {Blank, ConnectingScreen, MainMenu, Chapter1, Chapter2, Chapter3, Chapter4, Chapter5, Chapter6, Chapter7,
-              Chapter8, Chapter9, Chapter10, Chapter11, Chapter12, CrateOpening, ESceneId::Tutorial})
-            scenes.Add(id, "cfg_scene_" + EnumName(id));
+        AddEach(Of(Category::Scenes, "Configs/Scenes"), "cfg_scene_", scenes);
 
         CResourcesCategory& champions = Of(Category::Champion, "Configs/Champions");
         for (int id : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 15, 11, 12, 13, 14})
@@ -370,34 +385,8 @@ struct SFamilies {
             if (id != ESkillId::None)
                 skills.Add(id, "cfg_skill_" + (id == ESkillId::MoreFirstAidKits ? "ExtraLives" : EnumName(id)));
 
-        CResourcesCategory& perks = Of(Category::Perks, "Configs/Perks");
-        using P = EPerkId;
-        for (P id : {P::GodsLove,
-                     P::StartingAbility,
-                     P::GoodStudent,
-                     P::MoreEnergy1,
-                     P::MoreEnergy2,
-                     P::EnergySpeedBoost,
-                     P::SecondAttachment,
-                     P::MaximalPlayerInGameLevel,
-                     P::StartingAbilityBonus,
-                     P::Businessman,
-                     P::Businessman2,
-                     P::Collector,
-                     P::GoodBunch,
-                     P::Marathon,
-                     P::NotEnoughBullets,
-                     P::SecondChance,
-                     P::WallStreetWolf,
-                     P::Baptism,
-                     P::GoodShape,
-                     P::Revenge})
-            perks.Add(id, "cfg_perk_" + EnumName(id));
-
-        CResourcesCategory& events = Of(Category::ArenaEvents, "Configs/ArenaEvents");
-        for (EArenaEvent id : {EArenaEvent::Standard, EArenaEvent::Training, EArenaEvent::ShortJourney,
-                               EArenaEvent::SuddenDeath, EArenaEvent::TimeLimited})
-            events.Add(id, "cfg_arenaEvent_" + EnumName(id));
+        AddEach(Of(Category::Perks, "Configs/Perks"), "cfg_perk_", perks);
+        AddEach(Of(Category::ArenaEvents, "Configs/ArenaEvents"), "cfg_arenaEvent_", arenaEvents);
 
         CResourcesCategory& avatars = Of(Category::Avatars, "Configs/Avatars");
         CResourcesCategory& frames = Of(Category::AvatarFrames, "Configs/Avatars/Frames");
