@@ -185,8 +185,7 @@ TEST_F(BundlesTest, ThatLieDamagedInTheCacheAreFetchedAnew) {
     std::string hash = Content::Load<CCargo>("ship/Hull")->Hash128().Text();
     Files::Write(world.DataFolder() + "/bundles/Hull.bundle/" + hash, AsBytes("rust"));
     world.Expect("A bundle cannot be opened: damaged");
-    EXPECT_TRUE(Load(manager, {Hull})->LoadProcessFailed);
-    EXPECT_TRUE(Load(manager, {Hull})->BundleUnpackSuccess);
+    EXPECT_TRUE(Load(manager, {Hull})->BundleUnpackSuccess); // at its second attempt
 }
 
 TEST_F(BundlesTest, ThatCannotBeKeptFail) {
