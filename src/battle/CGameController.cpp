@@ -180,8 +180,7 @@ CPlayer* CGameController::PlayerTemplate() const {
     return bundles ? bundles->LoadItem<CPlayer>(playerTemplateLink) : nullptr;
 }
 
-// --- What the run asks of the battle
-// -----------------------------------------------------------------------------------
+// --- What the run asks of the battle -------------------------------------------------------------------------------
 
 EChapterId CGameController::ChapterId() const { return LevelController->ChapterId(); }
 std::vector<std::string> CGameController::GetRoomsSaveData() const {
@@ -207,8 +206,7 @@ void CGameController::OnExtraLiveUsed() {
 }
 void CGameController::OnAbilityAdded(EAbilityId ability) { CAnalytics::AddAbilityInGame(ability); }
 
-// --- Saves
-// ----------------------------------------------------------------------------------------------------------------
+// --- Saves ---------------------------------------------------------------------------------------------------------
 
 void CGameController::Save(bool force) {
     if (hasEnded || !PlayerInfo || (!force && !saveGameBlockers.IsEmpty()) ||
@@ -242,8 +240,7 @@ CTransportIngamePurchases CGameController::GetIngamePurchases() const {
             PlayerInfo->BattleId()};
 }
 
-// --- The end
-// ----------------------------------------------------------------------------------------------------------------
+// --- The end -------------------------------------------------------------------------------------------------------
 
 int CGameController::GetCompletedRoomsCount() const {
     return PlayerInfo->CurrentRound() + (PlayerInfo->CurrentRoundCompleted() ? 1 : 0);

@@ -44,8 +44,7 @@ void CAnalytics::SetUserPropertyCompletedRoomsInChapter(int rooms) {
     Service<Analytics>().SetProperty("max_room_in_chapter", ToText(rooms));
 }
 
-// --- Once in an installation
-// ------------------------------------------------------------------------------------------
+// --- Once in an installation ---------------------------------------------------------------------------------------
 
 void CAnalytics::FirstStart() {
     if (CPlayerPrefsX::GetBool("fs"))
@@ -117,8 +116,7 @@ void CAnalytics::PlayerLevelUp(int level) {
             ConversionTracker(tracker);
 }
 
-// --- Runs
-// ---------------------------------------------------------------------------------------------------------------
+// --- Runs ----------------------------------------------------------------------------------------------------------
 
 void CAnalytics::GameStart(EChapterId chapter, EArenaEvent event, bool isHero, EItemId weapon) {
     SendData("GameStart", {{"Chapter", EnumName(chapter)},
@@ -167,8 +165,7 @@ void CAnalytics::FirstLoadingTime(int seconds) { SendData("FirstLoadingTime", {{
 void CAnalytics::TutorialAverageFps(int fps) { SendData("TutorialAverageFps", {{"Fps", fps}}); }
 void CAnalytics::TutorialServiceLogin(bool isNew) { SendData("TutorialServiceLogin", {{"IsNew", Flag(isNew)}}); }
 
-// --- Currencies
-// -----------------------------------------------------------------------------------------------------------
+// --- Currencies ----------------------------------------------------------------------------------------------------
 
 void CAnalytics::CurrencyChange(ECurrencyModificationSource source, ECurrencyType currency, int value) {
     SendData("CurrencyChanged", {{"Source", EnumName(source)}, {"Currency", EnumName(currency)}, {"Value", value}});

@@ -33,8 +33,7 @@ constexpr Color highlight{0.13f, 0.37f, 0.43f, 1};
 
 CRoomControllerBoss::~CRoomControllerBoss() = default;
 
-// --- Who stands on the bar
-// --------------------------------------------------------------------------------------------
+// --- Who stands on the bar -----------------------------------------------------------------------------------------
 
 CRoomControllerBoss::CActiveEnemy::CActiveEnemy(CAgentEnemy& boss)
     : enemy(&boss), MaxHp(boss.MaxHp()), CurrentHp(boss.Health()) {
@@ -76,8 +75,7 @@ void CRoomControllerBoss::RemoveEnemy(CAgentAi* ai) {
 
 void CRoomControllerBoss::ClearActiveEnemies() { enemies.clear(); }
 
-// --- Who comes
-// --------------------------------------------------------------------------------------------------------
+// --- Who comes -----------------------------------------------------------------------------------------------------
 
 int CRoomControllerBoss::GetBossesHash(std::span<const EAiId> ids) { return RoomChoice::BossesHash(ids); }
 
@@ -141,8 +139,7 @@ std::vector<EAiId> CRoomControllerBoss::GetCurrentBossIds() const {
     return ids;
 }
 
-// --- The end
-// ----------------------------------------------------------------------------------------------------------
+// --- The end -------------------------------------------------------------------------------------------------------
 
 void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi* ai) {
     Vec3 place = ai->Position();

@@ -226,8 +226,7 @@ int CPlayerInfo::GetScrapRewardForRoom(int round) const {
     return 0;
 }
 
-// --- Lives, magazines, and where the run stands
-// -------------------------------------------------------------------------
+// --- Lives, magazines, and where the run stands --------------------------------------------------------------------
 
 void CPlayerInfo::UseExtraLive() {
     extraLives--;

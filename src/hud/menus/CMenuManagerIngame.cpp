@@ -43,8 +43,7 @@ void CMenuManagerIngame::OnDestroy() {
     CMenuManagerBase::OnDestroy();
 }
 
-// --- Escape
-// -----------------------------------------------------------------------------------------------------------
+// --- Escape --------------------------------------------------------------------------------------------------------
 
 void CMenuManagerIngame::OnUpdate() {
     bool pressed = Input::Pressed(CConfigDebug::Switches().useF1AsEscape ? Key::F1 : Key::Escape);
@@ -80,8 +79,7 @@ void CMenuManagerIngame::OnFocus(bool hasFocus) {
         OpenEscapeMenu();
 }
 
-// --- New levels
-// -------------------------------------------------------------------------------------------------------
+// --- New levels ----------------------------------------------------------------------------------------------------
 
 void CMenuManagerIngame::ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource source, int level,
                                          EAbilityDropSource dropSource, int rowsCount) {
@@ -127,8 +125,7 @@ Routine CMenuManagerIngame::ShowLevelUpMenuDelayed(int rowsCount) {
     ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::Starting, 0, EAbilityDropSource::StartingAbility, rowsCount);
 }
 
-// --- The way out
-// ------------------------------------------------------------------------------------------------------
+// --- The way out ---------------------------------------------------------------------------------------------------
 
 void CMenuManagerIngame::PlayMenuEndTransition(std::function<void()> onComplete, bool isHero) {
     menuEndTransition->Run(std::move(onComplete), isHero);

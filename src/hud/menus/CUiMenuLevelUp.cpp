@@ -55,8 +55,7 @@ void CUiMenuLevelUp::InitOpening(int level, std::function<void(EAbilityId)> chos
     onAbilitySelected = std::move(chosen);
 }
 
-// --- The offer
-// --------------------------------------------------------------------------------------------------------
+// --- The offer -----------------------------------------------------------------------------------------------------
 
 bool CUiMenuLevelUp::CanUseTopAbility(EChapterId chapter, bool isHero, bool isReshuffle, int gamesPlayedInChapter,
                                       bool isChurnGame) {
@@ -118,8 +117,7 @@ void CUiMenuLevelUp::SelectAbility(EAbilityId ability) {
     QueuCloseThisMenu();
 }
 
-// --- Opening and closing
-// ----------------------------------------------------------------------------------------------
+// --- Opening and closing -------------------------------------------------------------------------------------------
 
 void CUiMenuLevelUp::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
@@ -177,8 +175,7 @@ void CUiMenuLevelUp::MenuCloseEnd() {
     StopTime(false);
 }
 
-// --- Another offer
-// ----------------------------------------------------------------------------------------------------
+// --- Another offer -------------------------------------------------------------------------------------------------
 
 bool CUiMenuLevelUp::MayReshuffle() const { return IsActive() && !hasChosen; }
 
