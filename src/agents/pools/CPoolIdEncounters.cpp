@@ -1,11 +1,5 @@
 #include "agents/pools/CPoolIdEncounters.h"
-#include "agents/pools/CPoolHolder.h"
 
-DESCRIBE(CPoolIdEncounters, CPoolIdBase)
+DESCRIBE(CPoolIdEncounters, CPoolIdOf<ERoomEncounterId, &CPoolHolder::encounters>)
     FIELDS(poolId)
 END
-
-CPoolControllerBase* CPoolIdEncounters::GetPoolController() const {
-    CPoolHolder* holder = CPoolHolder::Current();
-    return holder ? &holder->encounters : nullptr;
-}

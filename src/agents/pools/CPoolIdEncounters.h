@@ -1,16 +1,8 @@
 #pragma once
+#include "agents/pools/CPoolIdOf.h"
 #include "battle/encounters/ERoomEncounterId.h"
-#include "engine/pools/CPoolIdBase.h"
 
 // An encounter's place in its pool.
-class CPoolIdEncounters final : public CPoolIdBase {
+class CPoolIdEncounters final : public CPoolIdOf<ERoomEncounterId, &CPoolHolder::encounters> {
     DESCRIBED(CPoolIdEncounters)
-
-public:
-    int GetId() const override { return static_cast<int>(poolId); }
-    const EnumType* GetEnumType() const override { return &EnumOf<ERoomEncounterId>(); }
-    CPoolControllerBase* GetPoolController() const override;
-
-private:
-    ERoomEncounterId poolId = ERoomEncounterId::None; // authored
 };

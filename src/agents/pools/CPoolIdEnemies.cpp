@@ -1,11 +1,5 @@
 #include "agents/pools/CPoolIdEnemies.h"
-#include "agents/pools/CPoolHolder.h"
 
-DESCRIBE(CPoolIdEnemies, CPoolIdBase)
+DESCRIBE(CPoolIdEnemies, CPoolIdOf<EAiId, &CPoolHolder::enemies>)
     FIELDS(poolId)
 END
-
-CPoolControllerBase* CPoolIdEnemies::GetPoolController() const {
-    CPoolHolder* holder = CPoolHolder::Current();
-    return holder ? &holder->enemies : nullptr;
-}

@@ -1,11 +1,5 @@
 #include "agents/pools/CPoolIdExplosions.h"
-#include "agents/pools/CPoolHolder.h"
 
-DESCRIBE(CPoolIdExplosions, CPoolIdBase)
+DESCRIBE(CPoolIdExplosions, CPoolIdOf<EExplosionId, &CPoolHolder::explosion>)
     FIELDS(poolId)
 END
-
-CPoolControllerBase* CPoolIdExplosions::GetPoolController() const {
-    CPoolHolder* holder = CPoolHolder::Current();
-    return holder ? &holder->explosion : nullptr;
-}

@@ -1,11 +1,5 @@
 #include "agents/pools/CPoolIdOthers.h"
-#include "agents/pools/CPoolHolder.h"
 
-DESCRIBE(CPoolIdOthers, CPoolIdBase)
+DESCRIBE(CPoolIdOthers, CPoolIdOf<EPoolOthers, &CPoolHolder::others>)
     FIELDS(poolId)
 END
-
-CPoolControllerBase* CPoolIdOthers::GetPoolController() const {
-    CPoolHolder* holder = CPoolHolder::Current();
-    return holder ? &holder->others : nullptr;
-}

@@ -1,11 +1,5 @@
 #include "agents/pools/CPoolIdParticles.h"
-#include "agents/pools/CPoolHolder.h"
 
-DESCRIBE(CPoolIdParticles, CPoolIdBase)
+DESCRIBE(CPoolIdParticles, CPoolIdOf<EParticleId, &CPoolHolder::particles>)
     FIELDS(poolId)
 END
-
-CPoolControllerBase* CPoolIdParticles::GetPoolController() const {
-    CPoolHolder* holder = CPoolHolder::Current();
-    return holder ? &holder->particles : nullptr;
-}

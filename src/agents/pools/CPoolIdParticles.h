@@ -1,16 +1,8 @@
 #pragma once
+#include "agents/pools/CPoolIdOf.h"
 #include "data/ids/EParticleId.h"
-#include "engine/pools/CPoolIdBase.h"
 
 // An effect's place in its pool.
-class CPoolIdParticles final : public CPoolIdBase {
+class CPoolIdParticles final : public CPoolIdOf<EParticleId, &CPoolHolder::particles> {
     DESCRIBED(CPoolIdParticles)
-
-public:
-    int GetId() const override { return static_cast<int>(poolId); }
-    const EnumType* GetEnumType() const override { return &EnumOf<EParticleId>(); }
-    CPoolControllerBase* GetPoolController() const override;
-
-private:
-    EParticleId poolId = EParticleId::None; // authored
 };

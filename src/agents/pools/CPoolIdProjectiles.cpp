@@ -1,11 +1,5 @@
 #include "agents/pools/CPoolIdProjectiles.h"
-#include "agents/pools/CPoolHolder.h"
 
-DESCRIBE(CPoolIdProjectiles, CPoolIdBase)
+DESCRIBE(CPoolIdProjectiles, CPoolIdOf<EProjectileId, &CPoolHolder::projectiles>)
     FIELDS(poolId)
 END
-
-CPoolControllerBase* CPoolIdProjectiles::GetPoolController() const {
-    CPoolHolder* holder = CPoolHolder::Current();
-    return holder ? &holder->projectiles : nullptr;
-}

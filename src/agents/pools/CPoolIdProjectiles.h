@@ -1,16 +1,8 @@
 #pragma once
+#include "agents/pools/CPoolIdOf.h"
 #include "data/ids/EProjectileId.h"
-#include "engine/pools/CPoolIdBase.h"
 
 // A shot's place in its pool.
-class CPoolIdProjectiles final : public CPoolIdBase {
+class CPoolIdProjectiles final : public CPoolIdOf<EProjectileId, &CPoolHolder::projectiles> {
     DESCRIBED(CPoolIdProjectiles)
-
-public:
-    int GetId() const override { return static_cast<int>(poolId); }
-    const EnumType* GetEnumType() const override { return &EnumOf<EProjectileId>(); }
-    CPoolControllerBase* GetPoolController() const override;
-
-private:
-    EProjectileId poolId = EProjectileId::None; // authored
 };
