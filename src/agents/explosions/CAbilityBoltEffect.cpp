@@ -10,11 +10,6 @@
 DESCRIBE(CAbilityBoltEffect, CAbilityElectricBase)
 END
 
-void CAbilityBoltEffect::Init(Vec3 source, CAgent* target, std::function<void()> onHit) {
-    CAbilityElectricBase::Init(source, target, std::move(onHit));
-    SoundAgain(*target);
-}
-
 void CAbilityBoltEffect::FireFrom(const CAgent& body, Vec3 place) {
     CPoolHolder* pools = CPoolHolder::Current();
     if (!pools)

@@ -8,7 +8,6 @@ class CAbilityBoltEffect final : public CAbilityElectricBase {
 public:
     // One to each living enemy near the place and in sight of the body that was struck, this body itself too.
     static void FireFrom(const CAgent& body, Vec3 place);
-    void Init(Vec3 source, CAgent* target, std::function<void()> onHit = nullptr) override;
 
 protected:
     void OnHit() override { Strike(0.13f); }

@@ -50,7 +50,8 @@ void CAbilityElectricBase::Init(Vec3 source, CAgent* target, std::function<void(
         lineRenderer->SetValues(values);
     }
     StartRoutine(Travel(seconds));
-    CSoundEngine::PlaySound(boltSound, &target->GetObject());
+    for (int i = 0; i < 2; i++) // once is lost among the shots
+        CSoundEngine::PlaySound(boltSound, &target->GetObject());
     OnUpdate();
 }
 
@@ -75,5 +76,3 @@ void CAbilityElectricBase::Strike(float damage) {
     if (targetAgent)
         Effects::Attach(EParticleId::BoltHitEffect, targetAgent->CenterPosition());
 }
-
-void CAbilityElectricBase::SoundAgain(const CAgent& target) { CSoundEngine::PlaySound(boltSound, &target.GetObject()); }

@@ -11,7 +11,7 @@ class CAbilityElectricBase : public CExtendedBehaviour, public IPoolable {
     DESCRIBED(CAbilityElectricBase)
 
 public:
-    virtual void Init(Vec3 source, CAgent* target, std::function<void()> onHit = nullptr);
+    void Init(Vec3 source, CAgent* target, std::function<void()> onHit = nullptr);
 
     void OnPoolInit() override;
     void OnReturnToPool() override;
@@ -20,8 +20,7 @@ public:
 protected:
     void OnUpdate() override;
     virtual void OnHit() = 0;
-    void Strike(float damage);                    // a share of the run's base damage
-    static void SoundAgain(const CAgent& target); // both kinds are heard twice
+    void Strike(float damage); // a share of the run's base damage
 
 private:
     Routine Travel(float seconds);

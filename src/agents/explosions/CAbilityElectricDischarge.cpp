@@ -2,8 +2,3 @@
 
 DESCRIBE(CAbilityElectricDischarge, CAbilityElectricBase)
 END
-
-void CAbilityElectricDischarge::Init(Vec3 source, CAgent* target, std::function<void()> onHit) {
-    CAbilityElectricBase::Init(source, target, std::move(onHit));
-    SoundAgain(*target);
-}

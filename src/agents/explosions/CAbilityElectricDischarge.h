@@ -5,9 +5,6 @@
 class CAbilityElectricDischarge final : public CAbilityElectricBase {
     DESCRIBED(CAbilityElectricDischarge)
 
-public:
-    void Init(Vec3 source, CAgent* target, std::function<void()> onHit = nullptr) override;
-
 protected:
     void OnHit() override { Strike(0.2f); }
 };
