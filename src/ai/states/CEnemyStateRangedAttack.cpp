@@ -28,8 +28,10 @@ void CEnemyStateRangedAttack::OnStateUpdate(int frame) {
     if (!attack)
         return;
     float duration = attack->Duration;
-    if (!attacked && attackTime <= stateTime)
+    if (!attacked && attackTime <= stateTime) {
+        attacked = true;
         FireAll();
+    }
     if (duration <= stateTime)
         EndAttack();
 }
@@ -43,7 +45,6 @@ void CEnemyStateRangedAttack::EndAttack() {
 }
 
 void CEnemyStateRangedAttack::FireAll() {
-    attacked = true;
     Vec3 origin = owner->GetRangedShootPointPosition(0);
     for (int id = 0; id < ProjectilesCount(); id++) {
         std::optional<SAim> aim = GetFireTarget(id);

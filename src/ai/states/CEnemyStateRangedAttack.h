@@ -27,6 +27,7 @@ protected:
     virtual void OnProjectileDestroy(IProjectile&) {}            // perhaps long after the state
     virtual std::optional<SAim> GetFireTarget(int projectileId); // none: he gives up
     virtual float GetDelayBetweenShoots(int projectileId) const;
+    virtual void FireAll(); // at the moment of the attack
 
     SAiShot Shot(Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId, bool playMuzzle) const;
     void StartAttack(const SAim& aim);
@@ -47,7 +48,4 @@ protected:
     CRunningAction<CAgentActionRootMotionAttackAi> attack{*this};
     CRunningAction<CAgentActionLookAtAi> lookAtAction{*this};
     bool attacked = false;
-
-private:
-    void FireAll();
 };

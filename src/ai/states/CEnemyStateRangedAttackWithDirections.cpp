@@ -15,19 +15,7 @@ void CEnemyStateRangedAttackWithDirections::OnStateStart() {
     attacked = false;
 }
 
-void CEnemyStateRangedAttackWithDirections::OnStateUpdate(int frame) {
-    UpdateTime(frame);
-    if (!attack)
-        return;
-    float duration = attack->Duration;
-    if (!attacked && attackTime <= stateTime)
-        FireAround();
-    if (duration <= stateTime)
-        EndAttack();
-}
-
-void CEnemyStateRangedAttackWithDirections::FireAround() {
-    attacked = true;
+void CEnemyStateRangedAttackWithDirections::FireAll() {
     Vec3 origin = owner->GetRangedShootPointPosition(0);
     for (int id = 0; id < ProjectilesCount(); id++) {
         std::optional<SAim> aim = GetFireTarget(id);

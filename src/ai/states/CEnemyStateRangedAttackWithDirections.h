@@ -7,14 +7,12 @@ class CEnemyStateRangedAttackWithDirections : public CEnemyStateRangedAttack {
 
 public:
     void OnStateStart() override;
-    void OnStateUpdate(int frame) override;
 
 protected:
     std::optional<SAim> GetFireTarget(int projectileId) override;
+    void FireAll() override;
 
 private:
-    void FireAround();
-
     // authored
     std::vector<float> attackDirections{0}; // degrees
     bool targetPlayer = true;
