@@ -9,6 +9,11 @@ void CEnemyMotorBase::Init(CAgentAi* newOwner) { owner = newOwner; }
 
 void CEnemyMotorBase::SetCanMove(const void* blocker, bool state) { movementBlockers.Set(blocker, !state); }
 
+float CEnemyMotorBase::GetRemainingDistanceSqrt() const {
+    float distance = GetRemainingDistance();
+    return distance * distance;
+}
+
 void CEnemyMotorBase::Teleport(Vec3 position, Quat rotation) {
     targetPos = position;
     GetTransform().SetPosition(position);

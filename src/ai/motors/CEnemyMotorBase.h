@@ -28,7 +28,7 @@ public:
     virtual void SetMoveSpeed(float speed) = 0;
     virtual void Teleport(Vec3 position, Quat rotation);
     virtual float GetRemainingDistance() const = 0;
-    virtual float GetRemainingDistanceSqrt() const = 0;
+    virtual float GetRemainingDistanceSqrt() const;
     virtual bool IsInTargetDestination() const = 0;
     virtual bool IsMoving() const = 0;
     virtual void DoCharge(Vec3 target, float duration) = 0;

@@ -94,10 +94,6 @@ void CEnemyMotorGraphNav::Teleport(Vec3 position, Quat rotation) {
 }
 
 float CEnemyMotorGraphNav::GetRemainingDistance() const { return navAgent->Remaining(); }
-float CEnemyMotorGraphNav::GetRemainingDistanceSqrt() const {
-    float distance = GetRemainingDistance();
-    return distance * distance;
-}
 bool CEnemyMotorGraphNav::IsMoving() const {
     return navAgent && navAgent->IsOnMesh() && !navAgent->IsStopped() && (navAgent->HasWay() || navAgent->IsPending());
 }

@@ -19,7 +19,6 @@ public:
     void SetMoveSpeed(float speed) override { currentSpeed = speed; }
     void Teleport(Vec3 position, Quat rotation) override;
     float GetRemainingDistance() const override;
-    float GetRemainingDistanceSqrt() const override;
     bool IsInTargetDestination() const override { return GetRemainingDistance() < 0.5f; }
     bool IsMoving() const override;
     void DoCharge(Vec3 target, float duration) override;

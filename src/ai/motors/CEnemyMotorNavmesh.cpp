@@ -72,10 +72,6 @@ float CEnemyMotorNavmesh::GetRemainingDistance() const {
         return 0;
     return navAgent->HasWay() ? navAgent->Remaining() : 9999;
 }
-float CEnemyMotorNavmesh::GetRemainingDistanceSqrt() const {
-    float distance = GetRemainingDistance();
-    return distance * distance;
-}
 bool CEnemyMotorNavmesh::IsInTargetDestination() const {
     return !navAgent->IsPending() && GetRemainingDistance() < 0.5f;
 }

@@ -15,7 +15,6 @@ public:
     void SetMoveSpeed(float speed) override { currentSpeed = speed; }
     void Teleport(Vec3 position, Quat rotation) override;
     float GetRemainingDistance() const override; // 9999 without a way
-    float GetRemainingDistanceSqrt() const override;
     bool IsInTargetDestination() const override;
     bool IsMoving() const override;
     void DoCharge(Vec3 target, float duration) override;

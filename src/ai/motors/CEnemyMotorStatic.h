@@ -10,7 +10,6 @@ public:
     void AddForce(Vec3) override {}
     void SetMoveSpeed(float) override {}
     float GetRemainingDistance() const override { return 0; }
-    float GetRemainingDistanceSqrt() const override { return 0; }
     bool IsInTargetDestination() const override { return true; }
     bool IsMoving() const override { return false; }
     void DoCharge(Vec3, float) override { Refuse("charge"); }
