@@ -4,8 +4,6 @@
 #include <limits>
 #include <optional>
 
-Vec3 Aiming::Level(Vec3 v) { return {v.x, 0, v.z}; }
-
 Aiming::SAim Aiming::At(Vec3 from, Vec3 place, float spread) {
     Vec2 beside = Random::InDisc();
     float distance = std::max(Distance(from, place), spread);

@@ -8,7 +8,6 @@ struct SAim {
     Vec3 targetPos;
 };
 
-Vec3 Level(Vec3 v); // without its height
 // At a place, or beside it by up to `spread`. Whoever stands nearer than that is aimed at as if he stood so far away.
 SAim At(Vec3 from, Vec3 place, float spread);
 // One of `count` directions all round, beginning with the first.

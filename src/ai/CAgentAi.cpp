@@ -27,6 +27,7 @@
 #include "data/CResources.h"
 #include "data/ids/EExplosionId.h"
 #include "data/records/CConfigAi.h"
+#include "engine/CUtils.h"
 #include "platform/content/BuildReport.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/physics/Collider.h"
@@ -252,13 +253,10 @@ void CAgentAi::OnTeleport(CAgentActionTeleport& action) {
         Motor->Teleport(action.Positiion, action.Rotation);
 }
 
-// From above, so that steps in the ground make no difference.
-static Vec3 Level(Vec3 v) { return {v.x, 0, v.z}; }
-
 void CAgentAi::FireMelee(CAgentActionFireMeleeAi& action) {
     CSoundEngine::PlaySound(action.SoundId, &GetObject());
     CAgent* hero = Battlefield::Hero();
-    if (hero && Length(Level(hero->Position() - action.HitPos)) < action.Radius)
+    if (hero && CUtils::HorizontalDistance(hero->Position(), action.HitPos) < action.Radius)
         hero->OnMeleeHit(this, action.WeaponId);
 }
 
@@ -267,7 +265,7 @@ void CAgentAi::FireMeleeInAngle(CAgentActionFireMeleeAiInAngle& action) {
     CAgent* hero = Battlefield::Hero();
     if (!hero)
         return;
-    Vec3 way = Level(hero->Position() - action.HitPos);
+    Vec3 way = CUtils::HorizontalVec3(hero->Position() - action.HitPos);
     if (Angle(Normalized(way), action.HitDirection) < action.Angle && Length(way) < action.Distance)
         hero->OnMeleeHit(this, action.WeaponId);
 }

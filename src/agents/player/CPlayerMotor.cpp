@@ -12,6 +12,7 @@
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/run/CPlayerInfo.h"
 #include "battle/view/CCameraController.h"
+#include "engine/CUtils.h"
 #include "platform/physics/Physics.h"
 #include "platform/physics/Walker.h"
 #include "platform/scene/Time.h"
@@ -28,7 +29,6 @@ constexpr float turnPerFrame = 0.8f;
 static CGameController& Game() { return *CSingleton<CGameController>::Instance(); }
 static CLevelController& Level() { return *Game().LevelController; }
 static bool IsRoomCompleted() { return Level().CurrentRoom && Level().CurrentRoom->IsCompleted(); }
-static Vec3 Flat(Vec3 v) { return {v.x, 0, v.z}; }
 
 void CPlayerMotor::Init(CPlayer& newOwner) {
     owner = &newOwner;
@@ -115,7 +115,7 @@ void CPlayerMotor::UpdateInputVelocity(Vec3 input) {
 void CPlayerMotor::UpdateRotation() {
     if (attackAction && attackAction->Target)
         targetRotation = attackAction->Target->CenterPlace() - GetTransform().Position();
-    targetRotation = Normalized(Flat(targetRotation));
+    targetRotation = Normalized(CUtils::HorizontalVec3(targetRotation));
     if (SqrLength(targetRotation) < 1e-10f)
         targetRotation = currentRotation;
     else

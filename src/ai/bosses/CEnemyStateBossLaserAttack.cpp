@@ -2,6 +2,7 @@
 #include "ai/Aiming.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
+#include "engine/CUtils.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CEnemyStateBossLaserAttack, CEnemyStateBossWithTwoAttacks)
@@ -19,7 +20,7 @@ void CEnemyStateBossLaserAttack::Shoot(Vec3 direction, float delay) {
 }
 
 void CEnemyStateBossLaserAttack::DoFire1() {
-    Vec3 aim = Aiming::Level(Player().CenterPlace() - owner->GetRangedShootPointPosition(0));
+    Vec3 aim = CUtils::HorizontalVec3(Player().CenterPlace() - owner->GetRangedShootPointPosition(0));
     Shoot(RotateY(aim, 15), 0);
     Shoot(aim, 0.15f);
     Shoot(RotateY(aim, -15), 0.3f);

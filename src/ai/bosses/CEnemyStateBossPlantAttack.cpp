@@ -3,6 +3,7 @@
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
 #include "ai/bosses/PlantFire.h"
+#include "engine/CUtils.h"
 #include "platform/maths/Random.h"
 
 DESCRIBE(CEnemyStateBossPlantAttack, CEnemyStateBossWithTwoAttacks)
@@ -23,7 +24,7 @@ void CEnemyStateBossPlantAttack::OnStateUpdate(int frame) {
 }
 
 void CEnemyStateBossPlantAttack::DoFire1() {
-    Vec3 origin = owner->GetRangedShootPointPosition(1), aim = Aiming::Level(Player().Position() - origin);
+    Vec3 origin = owner->GetRangedShootPointPosition(1), aim = CUtils::HorizontalVec3(Player().Position() - origin);
     float lane = PlantFire::DrawLane();
     for (int i = 0; i < projectilesCount; i++)
         if (auto angle = PlantFire::DrawAngle(lane))
@@ -37,7 +38,7 @@ void CEnemyStateBossPlantAttack::DoFire1() {
 }
 
 void CEnemyStateBossPlantAttack::Fire2A() {
-    Vec3 origin = owner->GetRangedShootPointPosition(0), aim = Aiming::Level(Player().Position() - origin);
+    Vec3 origin = owner->GetRangedShootPointPosition(0), aim = CUtils::HorizontalVec3(Player().Position() - origin);
     for (int rib = 0; rib < 10; rib++)
         for (int row = 0; row < projectilesCount / 10; row++)
             Fire({.weapon = attack2Weapon,

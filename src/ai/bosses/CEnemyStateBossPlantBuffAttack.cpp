@@ -3,6 +3,7 @@
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
 #include "ai/bosses/PlantFire.h"
+#include "engine/CUtils.h"
 #include "platform/maths/Random.h"
 
 DESCRIBE(CEnemyStateBossPlantBuffAttack, CEnemyStateBossWithThreeAttacks)
@@ -23,7 +24,7 @@ void CEnemyStateBossPlantBuffAttack::OnStateUpdate(int frame) {
 }
 
 void CEnemyStateBossPlantBuffAttack::Spray(int count, float (*delay)(int index, int count)) {
-    Vec3 origin = owner->GetRangedShootPointPosition(1), aim = Aiming::Level(Player().Position() - origin);
+    Vec3 origin = owner->GetRangedShootPointPosition(1), aim = CUtils::HorizontalVec3(Player().Position() - origin);
     float lane = PlantFire::DrawLane();
     for (int i = 0; i < count; i++)
         if (auto angle = PlantFire::DrawAngle(lane))
@@ -48,7 +49,7 @@ void CEnemyStateBossPlantBuffAttack::DoFire2() {
 
 void CEnemyStateBossPlantBuffAttack::DoFire3() {
     bool everySecond = Random::Range(0, 100) < 50;
-    Vec3 origin = owner->GetRangedShootPointPosition(0), aim = Aiming::Level(Player().Position() - origin);
+    Vec3 origin = owner->GetRangedShootPointPosition(0), aim = CUtils::HorizontalVec3(Player().Position() - origin);
     for (int rib = 0; rib < 8; rib++)
         for (int row = 0; row < projectilesCountFire3 / 8; row++) {
             bool isBeside = everySecond ? row % 2 != 0 : (row + 1) % 3 == 0;

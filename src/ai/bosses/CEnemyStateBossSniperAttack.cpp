@@ -2,6 +2,7 @@
 #include "ai/Aiming.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
+#include "engine/CUtils.h"
 
 DESCRIBE(CEnemyStateBossSniperAttack, CEnemyStateBossWithTwoAttacks)
     FIELDS(weapon)
@@ -10,7 +11,7 @@ END
 constexpr float hiddenDistance = 5; // as long as his gun
 
 Vec3 CEnemyStateBossSniperAttack::AimFrom(int shootPoint) const {
-    return Normalized(Aiming::Level(Player().CenterPlace() - owner->GetRangedShootPointPosition(shootPoint)));
+    return Normalized(CUtils::HorizontalVec3(Player().CenterPlace() - owner->GetRangedShootPointPosition(shootPoint)));
 }
 
 void CEnemyStateBossSniperAttack::DoFire1() {

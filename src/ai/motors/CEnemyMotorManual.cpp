@@ -3,6 +3,7 @@
 #include "ai/CAgentEnemy.h"
 #include "battle/CObjectLayer.h"
 #include "battle/grid/IIHaveCollider.h"
+#include "engine/CUtils.h"
 #include "platform/physics/Walker.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -12,8 +13,6 @@ DESCRIBE(CEnemyMotorManual, CEnemyMotorBase)
 END
 
 constexpr float pull = 10; // keeps it on the ground, in units a second
-
-static Vec3 Level(Vec3 v) { return {v.x, 0, v.z}; }
 
 void CEnemyMotorManual::Init(CAgentAi* newOwner) {
     CEnemyMotorBase::Init(newOwner);
@@ -37,7 +36,7 @@ void CEnemyMotorManual::Move() {
     if (!charController || !charController->IsEnabled() || charge.IsRunning())
         return;
     float dt = Time::Delta();
-    Vec3 way = Level(targetPos - currentPos);
+    Vec3 way = CUtils::HorizontalVec3(targetPos - currentPos);
     float step = std::min(dt * moveSpeed, Length(way));
     lastVelocity = Normalized(way) * step;
 
@@ -48,7 +47,7 @@ void CEnemyMotorManual::Move() {
     if (Length(desired) > Length(base))
         desired = Normalized(desired) * Length(base);
 
-    charController->Move(Level(desired) + currentExternalForceDir * (dt * currentExternalForce) +
+    charController->Move(CUtils::HorizontalVec3(desired) + currentExternalForceDir * (dt * currentExternalForce) +
                          Vec3{0, -pull * dt, 0});
     currentPos = Position();
 }
@@ -69,8 +68,8 @@ void CEnemyMotorManual::OnTouched(SceneObject* touched, Vec3 point, Vec3 normal)
 }
 
 void CEnemyMotorManual::AddForce(Vec3 force) {
-    currentExternalForceDir = Normalized(Level(force));
-    targetExternalForce = std::min(targetExternalForce + Length(Level(force)), MAX_EXTERNAL_FORCE);
+    currentExternalForceDir = Normalized(CUtils::HorizontalVec3(force));
+    targetExternalForce = std::min(targetExternalForce + Length(CUtils::HorizontalVec3(force)), MAX_EXTERNAL_FORCE);
     targetExternalForceDamp = currentExternalForceDamp = 0;
 }
 
@@ -78,7 +77,7 @@ void CEnemyMotorManual::OnCollision(IIHaveCollider& causer) {
     CAgent* hero = Battlefield::Hero();
     if (!hero || causer.CollisionOwner() != hero || !owner || !owner->CollisionOwner() || !charController)
         return;
-    Vec3 away = Level(Position() - hero->Position());
+    Vec3 away = CUtils::HorizontalVec3(Position() - hero->Position());
     float overlap = causer.Radius() + owner->CollisionOwner()->Radius() - Length(away);
     charController->Move(Normalized(away) * (overlap * 30 * Time::Delta()));
 }
@@ -96,7 +95,7 @@ void CEnemyMotorManual::Teleport(Vec3 position, Quat rotation) {
 
 float CEnemyMotorManual::GetRemainingDistance() const { return std::sqrt(GetRemainingDistanceSqrt()); }
 float CEnemyMotorManual::GetRemainingDistanceSqrt() const {
-    Vec3 way = Level(targetPos - currentPos);
+    Vec3 way = CUtils::HorizontalVec3(targetPos - currentPos);
     return Dot(way, way);
 }
 bool CEnemyMotorManual::IsInTargetDestination() const {
@@ -118,7 +117,7 @@ void CEnemyMotorManual::StopCharge() {
 }
 Routine CEnemyMotorManual::Charge(Vec3 target, float duration) {
     Vec3 way = target - Position();
-    Vec3 velocity = duration > 0 ? Normalized(Level(way)) * (Length(way) / duration) : Vec3{};
+    Vec3 velocity = duration > 0 ? Normalized(CUtils::HorizontalVec3(way)) * (Length(way) / duration) : Vec3{};
     for (float time = 0; time < duration;) {
         time += Time::Delta();
         charController->Move(velocity * Time::Delta());

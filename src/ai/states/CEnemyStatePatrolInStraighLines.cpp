@@ -3,6 +3,7 @@
 #include "ai/CAgentAi.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "battle/CObjectLayer.h"
+#include "engine/CUtils.h"
 #include "platform/maths/Random.h"
 #include "platform/physics/Physics.h"
 #include "platform/scene/Transform.h"
@@ -17,7 +18,7 @@ void CEnemyStatePatrolInStraighLines::OnStateUpdate(int frame) {
 
 void CEnemyStatePatrolInStraighLines::TryCharge() {
     Vec3 hero = Player().Position(), direction = Normalized(owner->Motor->Velocity());
-    float ahead = Dot(Aiming::Level(hero - owner->Position()), direction);
+    float ahead = Dot(CUtils::HorizontalVec3(hero - owner->Position()), direction);
     LayerMask walls = CObjectLayerMask::StaticGeometry() | LayerMask::Of(CObjectLayer::Water());
     if (ahead > 0 && Distance(owner->Position() + direction * ahead, hero) < 2 &&
         !Physics::IsBlocked(owner->CenterPlace(), Player().CenterPlace(), walls))
@@ -33,7 +34,7 @@ Vec3 CEnemyStatePatrolInStraighLines::GetGuarantedStraightDir(Vec3 input) {
 
 // To the left or right, away from a wall near by.
 Vec3 CEnemyStatePatrolInStraighLines::GetRandDir(Vec3 currentDir) const {
-    Vec3 side = RotateY(GetGuarantedStraightDir(Normalized(Aiming::Level(currentDir))), 90);
+    Vec3 side = RotateY(GetGuarantedStraightDir(Normalized(CUtils::HorizontalVec3(currentDir))), 90);
     auto avoidWall = [&] {
         if (Physics::Ray(owner->CenterPlace(), side, 3, CObjectLayerMask::StaticGeometry()))
             side = -side;

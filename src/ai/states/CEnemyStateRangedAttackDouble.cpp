@@ -1,5 +1,6 @@
 #include "ai/states/CEnemyStateRangedAttackDouble.h"
 #include "ai/CAgentAi.h"
+#include "engine/CUtils.h"
 
 DESCRIBE(CEnemyStateRangedAttackDouble, CEnemyStateRangedAttack)
     FIELDS(delayBetweenDoubleShoot)
@@ -7,7 +8,7 @@ END
 
 void CEnemyStateRangedAttackDouble::SendFireAction(int, Vec3 origin, const SAim& aim, uint32_t soundId, int,
                                                    bool playMuzzle) {
-    SAiShot shot = Shot(origin, {Normalized(Aiming::Level(aim.dir)), aim.targetPos}, soundId, 0, playMuzzle);
+    SAiShot shot = Shot(origin, {Normalized(CUtils::HorizontalVec3(aim.dir)), aim.targetPos}, soundId, 0, playMuzzle);
     Fire(shot);
     shot.weapon = GetSecondWeaponId();
     shot.origin = owner->GetRangedShootPointPosition(1);

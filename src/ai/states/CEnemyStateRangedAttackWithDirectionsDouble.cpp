@@ -1,5 +1,6 @@
 #include "ai/states/CEnemyStateRangedAttackWithDirectionsDouble.h"
 #include "ai/CAgentAi.h"
+#include "engine/CUtils.h"
 
 DESCRIBE(CEnemyStateRangedAttackWithDirectionsDouble, CEnemyStateRangedAttackWithDirections)
     FIELDS(delayBetweenDoubleShoot)
@@ -7,7 +8,7 @@ END
 
 void CEnemyStateRangedAttackWithDirectionsDouble::SendFireAction(int, Vec3 origin, const SAim& aim, uint32_t soundId,
                                                                  int, bool playMuzzle) {
-    SAiShot shot = Shot(origin, {Normalized(Aiming::Level(aim.dir)), aim.targetPos}, soundId, 0, playMuzzle);
+    SAiShot shot = Shot(origin, {Normalized(CUtils::HorizontalVec3(aim.dir)), aim.targetPos}, soundId, 0, playMuzzle);
     Fire(shot);
     shot.origin = owner->GetRangedShootPointPosition(1);
     shot.delay = delayBetweenDoubleShoot;

@@ -4,6 +4,7 @@
 #include "ai/Aiming.h"
 #include "ai/CAgentEnemyDiver.h"
 #include "ai/Sounds.h"
+#include "engine/CUtils.h"
 #include "platform/scene/Transform.h"
 #include <utility>
 
@@ -77,8 +78,9 @@ void CEnemyStateZombieDiver::UpdateUnderground() {
 }
 void CEnemyStateZombieDiver::TeleportToPlayer() {
     teleported = true;
-    Vec3 hero = Player().Position(), away = Normalized(Aiming::Level(owner->Position() - hero));
-    DoOnce(CAgentActionTeleport::Get(owner.Get(), Aiming::Level(hero + away * emergeDistance), LookRotation(-away)));
+    Vec3 hero = Player().Position(), away = Normalized(CUtils::HorizontalVec3(owner->Position() - hero));
+    DoOnce(CAgentActionTeleport::Get(owner.Get(), CUtils::HorizontalVec3(hero + away * emergeDistance),
+                                     LookRotation(-away)));
 }
 
 void CEnemyStateZombieDiver::StartEmerge() {
