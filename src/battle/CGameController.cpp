@@ -56,7 +56,7 @@ END
 
 constexpr std::string_view saveName = "save.bin";
 
-static CBaseGame& Root() { return *CSingleton<CBaseGame>::Instance(); }
+static CBaseGame& Root() { return *CBaseGame::Instance(); }
 
 CGameController::CGameController()
     : playerReference(std::make_unique<CPlayerReference>()), abilityGenerator(std::make_unique<CAbilityGenerator>()) {}

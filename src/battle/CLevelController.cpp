@@ -51,7 +51,7 @@ DESCRIBE(CLevelController, CExtendedBehaviour)
     FIELDS(chapter, cameraAnimation, rooms, meshBakers, tilingEnviro, dynamicPropsManager, enemiesPoolData)
 END
 
-static CGameController& Game() { return *CSingleton<CGameController>::Instance(); }
+static CGameController& Game() { return *CGameController::Instance(); }
 static CPlayerInfo& Run() { return *Game().PlayerInfo; }
 
 CLevelController::CLevelController() = default;
@@ -59,12 +59,12 @@ CLevelController::~CLevelController() = default;
 
 // --- Set-up -------------------------------------------------------------------------------------------------------
 
-void CLevelController::OnCreate() { CSingleton<CBaseGame>::Instance(); }
+void CLevelController::OnCreate() { CBaseGame::Instance(); }
 
 void CLevelController::OnStart() {
-    if (!CSingleton<CGameController>::Instance())
+    if (!CGameController::Instance())
         return;
-    CSingleton<CBaseGame>::Instance()->SeasonManager()->RefreshAllSeasonalObjects();
+    CBaseGame::Instance()->SeasonManager()->RefreshAllSeasonalObjects();
 }
 
 void CLevelController::OnDestroy() {
@@ -88,7 +88,7 @@ void CLevelController::Init() {
     if (cameraAnimation && Game().CameraController)
         Game().CameraController->PlayAnimation(cameraAnimation.Get());
     auto& debug = CConfigDebug::Switches();
-    if (!CSingleton<CBaseGame>::Instance()->ConnectingScreenPassed && !debug.tryUseSaveFile)
+    if (!CBaseGame::Instance()->ConnectingScreenPassed && !debug.tryUseSaveFile)
         run.SetCurrentRound(debug.fakeRoom);
     if (tilingEnviro)
         tilingEnviro->Init();
@@ -210,7 +210,7 @@ ERoomType CLevelController::GetRoomTypeAt(int round) {
 }
 
 void CLevelController::OnUpdate() {
-    if (!CurrentRoom || CSingleton<CGameController>::IsNull() || ArenaEvent() != EArenaEvent::TimeLimited ||
+    if (!CurrentRoom || CGameController::IsNull() || ArenaEvent() != EArenaEvent::TimeLimited ||
         CurrentRoom->RoomType() == ERoomType::Start)
         return;
     levelTimer -= Time::Delta();

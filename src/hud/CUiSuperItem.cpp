@@ -79,7 +79,7 @@ void CUiSuperItem::PlayDuration(float seconds) {
 Routine CUiSuperItem::DoPlayDuration(float seconds) {
     for (int tenths = RoundHalfEven(seconds * 10.0); tenths > 0;) {
         durationText->SetText(ToText(static_cast<float>(tenths) / 10) + "s");
-        if (!CSingleton<CBaseGame>::Instance()->TimeHandler().IsBlocked())
+        if (!CBaseGame::Instance()->TimeHandler().IsBlocked())
             tenths--;
         co_await RealSeconds(0.1f);
     }

@@ -7,8 +7,8 @@
 #include "battle/view/CCameraController.h"
 #include "ui/widgets/ScreenPlace.h"
 
-bool Mission::IsOver() { return CSingleton<CGameController>::IsNull(); }
-CGameController& Mission::Game() { return *CSingleton<CGameController>::Instance(); }
+bool Mission::IsOver() { return CGameController::IsNull(); }
+CGameController& Mission::Game() { return *CGameController::Instance(); }
 CLevelController& Mission::Level() { return *Game().LevelController; }
 CPlayerInfo& Mission::Run() { return *Game().PlayerInfo; }
 
@@ -22,9 +22,9 @@ void Mission::KeepDoor(const void* who, bool state) {
 }
 
 void Mission::StopTime(const void* who, bool state) {
-    if (CSingleton<CBaseGame>::IsNull())
+    if (CBaseGame::IsNull())
         return;
-    CTimeHandler& time = CSingleton<CBaseGame>::Instance()->TimeHandler();
+    CTimeHandler& time = CBaseGame::Instance()->TimeHandler();
     if (state)
         time.AddBlocker(who);
     else

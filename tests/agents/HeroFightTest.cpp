@@ -108,7 +108,7 @@ TEST_F(HeroFight, AnAbilityCountsInTheVeryNextShot) {
 // Warm, with forty enemies to aim at while he walks.
 TEST_F(HeroFight, HisFramesAllocateNothing) {
     Open({{"damage", 0.01f}});
-    CSingleton<CBaseGame>::Instance()->StopRoutines(); // no longer reads ahead
+    CBaseGame::Instance()->StopRoutines(); // no longer reads ahead
     std::vector<CAgentEnemy*> foes;
     for (int i = 0; i < 40; i++)
         foes.push_back(&Foe({static_cast<float>(i % 10) * 2 - 9, 0, 20 + static_cast<float>(i / 10) * 3}));

@@ -32,7 +32,7 @@ float CAnimatorControllerBase::GetClockwiseRotation(float angle) { return 360 * 
 
 void CAnimatorControllerBase::anim_DoFootstep(int isLeftFeet) {
     Transform* foot = (isLeftFeet == 1 ? leftFeetPos : rightFeetPos).Get();
-    auto* game = CSingleton<CGameController>::IsNull() ? nullptr : CSingleton<CGameController>::Instance();
+    auto* game = CGameController::IsNull() ? nullptr : CGameController::Instance();
     if (!IsMoving() || !foot || !leftFeetPos || !game || !game->TopDownRenderer)
         return;
     float heading = GetClockwiseRotation(leftFeetPos->Euler().y); // both feet point where he goes

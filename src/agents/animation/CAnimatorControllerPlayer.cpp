@@ -38,8 +38,8 @@ END
 
 constexpr float moveDamping = 0.05f;
 
-static CPlayerInfo& Run() { return *CSingleton<CGameController>::Instance()->PlayerInfo; }
-static CBundleManager& GameBundles() { return *CSingleton<CBaseGame>::Instance()->BundleManager(); }
+static CPlayerInfo& Run() { return *CGameController::Instance()->PlayerInfo; }
+static CBundleManager& GameBundles() { return *CBaseGame::Instance()->BundleManager(); }
 
 CAnimatorControllerPlayer::CAnimatorControllerPlayer() = default;
 CAnimatorControllerPlayer::~CAnimatorControllerPlayer() = default;

@@ -47,7 +47,7 @@ END
 
 constexpr float immortalityAfterRevive = 3, immortalityEnding = 1;
 
-static CGameController& Game() { return *CSingleton<CGameController>::Instance(); }
+static CGameController& Game() { return *CGameController::Instance(); }
 static CLevelController& Level() { return *Game().LevelController; }
 static CPlayerInfo& Run() { return *Game().PlayerInfo; }
 

@@ -24,7 +24,7 @@
 
 constexpr float instaKillPause = 5;
 
-static CGameController& Game() { return *CSingleton<CGameController>::Instance(); }
+static CGameController& Game() { return *CGameController::Instance(); }
 static CPlayerInfo& Run() { return *Game().PlayerInfo; }
 static float IncommingDamageMod() { return Game().LevelController->GetPlayerIncommingDamageMod(); }
 

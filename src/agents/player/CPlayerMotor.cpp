@@ -26,7 +26,7 @@ constexpr float pushFadeTime = 0.35f, pushRiseTime = 0.04f;
 constexpr float iceGrip = 1.5f; // of his will, in a second
 constexpr float turnPerFrame = 0.8f;
 
-static CGameController& Game() { return *CSingleton<CGameController>::Instance(); }
+static CGameController& Game() { return *CGameController::Instance(); }
 static CLevelController& Level() { return *Game().LevelController; }
 static bool IsRoomCompleted() { return Level().CurrentRoom && Level().CurrentRoom->IsCompleted(); }
 

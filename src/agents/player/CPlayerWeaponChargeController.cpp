@@ -11,7 +11,7 @@
 DESCRIBE(CPlayerWeaponChargeController, CExtendedBehaviour)
 END
 
-static CPlayerInfo& Run() { return *CSingleton<CGameController>::Instance()->PlayerInfo; }
+static CPlayerInfo& Run() { return *CGameController::Instance()->PlayerInfo; }
 
 void CPlayerWeaponChargeController::Init(CPlayer& newPlayer) {
     player = &newPlayer;

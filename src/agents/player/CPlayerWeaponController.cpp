@@ -38,7 +38,7 @@
 DESCRIBE(CPlayerWeaponController, CExtendedBehaviour)
 END
 
-static CGameController& Game() { return *CSingleton<CGameController>::Instance(); }
+static CGameController& Game() { return *CGameController::Instance(); }
 static CPlayerInfo& Run() { return *Game().PlayerInfo; }
 
 void CPlayerWeaponController::Init(CPlayer& newPlayer) {

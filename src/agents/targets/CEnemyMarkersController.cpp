@@ -15,7 +15,7 @@ constexpr Vec3 aboveFloor{0, 0.05f, 0};
 
 void CEnemyMarkersController::Init() {
     for (const CEnemyMarker& marker : markers) {
-        auto* bundles = CSingleton<CBaseGame>::Instance()->BundleManager();
+        auto* bundles = CBaseGame::Instance()->BundleManager();
         auto* copy = bundles->Instantiate<Transform>(marker.markerBundledTemplate, &GetTransform());
         if (!copy)
             continue;

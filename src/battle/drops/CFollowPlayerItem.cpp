@@ -19,7 +19,7 @@ void CFollowPlayerItem::OnUpdate() {
     constexpr float rest = 1.5f, speed = 25;
     if (Time::SinceLevelLoad() - startTime < rest)
         return;
-    Vec3 player = CSingleton<CGameController>::Instance()->PlayerReference().Player->Position();
+    Vec3 player = CGameController::Instance()->PlayerReference().Player->Position();
     GetTransform().SetPosition(MoveTowards(Position(), player, speed * Time::Delta()));
     if (SqrLength(Position() - player) >= 1)
         return;

@@ -63,7 +63,7 @@ void CScrapParticle::OnUpdate() {
     if (passed <= 1)
         return; // the pieces still burst
     float progress = (passed - 1) / 0.8f;
-    Vec3 target = CSingleton<CGameController>::Instance()->PlayerReference().Player->Position() + Vec3{0, 1, 0};
+    Vec3 target = CGameController::Instance()->PlayerReference().Player->Position() + Vec3{0, 1, 0};
     for (auto& piece : runningEmits)
         if (piece)
             piece->TravelToPos(progress, target);

@@ -24,9 +24,9 @@ void CRoomEncounterBase::Init(Vec3 position, Quat rotation, Delegate<CRoomEncoun
 }
 
 void CRoomEncounterBase::OnUpdate() {
-    if (collided || !isActive || CSingleton<CGameController>::IsNull())
+    if (collided || !isActive || CGameController::IsNull())
         return;
-    auto& game = *CSingleton<CGameController>::Instance();
+    auto& game = *CGameController::Instance();
     CPlayer* player = game.PlayerReference().Player.Get();
     if (!player || SqrLength(player->Position() - Position()) >= radius * radius)
         return;
@@ -36,7 +36,7 @@ void CRoomEncounterBase::OnUpdate() {
 
 void CRoomEncounterBase::OnPlayerCollison() {
     collided = true;
-    CMenuManagerIngame* menus = CSingleton<CGameController>::Instance()->MenuManager();
+    CMenuManagerIngame* menus = CGameController::Instance()->MenuManager();
     Ref<CRoomEncounterBase> self = this;
     // Without a menu, or without anything in it, nothing could let the hero go on.
     if (!menus || !menus->HasMenu(static_cast<int>(MenuId())) || !DrawOffer())

@@ -15,7 +15,7 @@ END
 EMenuIngame CRoomEncounterWanderer::MenuId() const { return EMenuIngame::Gift; }
 
 bool CRoomEncounterWanderer::DrawOffer() {
-    auto& game = *CSingleton<CGameController>::Instance();
+    auto& game = *CGameController::Instance();
     EChapterId chapter = game.LevelController->ChapterId();
     offer = game.AbilityGenerator().GetAbilitiesPriorityBased(1, EAbilityDropSource::Wanderer, chapter,
                                                               ERandomType::Ability, false);
@@ -28,7 +28,7 @@ void CRoomEncounterWanderer::InitMenu(CMenuBase& menu) {
     static_cast<CUiMenuIngameGift&>(menu).InitOpening(
         offer.chosenAbilities.front(), offer.otherPossibleAbilities,
         [self = Ref<CRoomEncounterWanderer>(this)](EAbilityId chosen) {
-            CSingleton<CGameController>::Instance()->PlayerReference().Player->AddAbility(chosen);
+            CGameController::Instance()->PlayerReference().Player->AddAbility(chosen);
             if (self)
                 self->OnPurposeCompleted();
         });

@@ -41,7 +41,7 @@ DESCRIBE(CRoomControllerBase, CExtendedBehaviour)
            overrideMedicalKitSpawnPoint, isTestRoom, customReferencedObject)
 END
 
-static CGameController& Game() { return *CSingleton<CGameController>::Instance(); }
+static CGameController& Game() { return *CGameController::Instance(); }
 static CPlayer& Player() { return *Game().PlayerReference().Player; }
 
 CRoomControllerBase::CRoomControllerBase() = default;
@@ -221,8 +221,7 @@ bool CRoomControllerBase::SpawnEncounters(bool isRoomEnter) {
 }
 
 CRoomEncounterBase* CRoomControllerBase::PlaceEncounter(ERoomEncounterId id) {
-    auto* encounter =
-        CSingleton<CBaseGame>::Instance()->Pool().encounters.Get<CRoomEncounterBase>(static_cast<int>(id), true);
+    auto* encounter = CBaseGame::Instance()->Pool().encounters.Get<CRoomEncounterBase>(static_cast<int>(id), true);
     if (!encounter)
         return nullptr;
     Transform& place = GetEncounterPos();
@@ -263,8 +262,7 @@ void CRoomControllerBase::TrySpawnMedicalKit() {
     float drawn = CRandom::Next(ERandomType::Mission);
     if (drawn > levelControler->GetMedicalKitSpawnChance())
         return;
-    auto* kit = CSingleton<CBaseGame>::Instance()->Pool().others.Get<CMedicalKit>(
-        static_cast<int>(EPoolOthers::MedicalKit), true);
+    auto* kit = CBaseGame::Instance()->Pool().others.Get<CMedicalKit>(static_cast<int>(EPoolOthers::MedicalKit), true);
     if (!kit)
         return;
     goNextRoomBlockers.Add(&medicalKitBlocker);
@@ -278,8 +276,7 @@ void CRoomControllerBase::TrySpawnScrap(Vec3 position) {
     int count = Game().PlayerInfo->GetScrapRewardForRoom(levelControler->CurrentRound() + 1);
     if (count <= 0)
         return;
-    auto* scrap = CSingleton<CBaseGame>::Instance()->Pool().others.Get<CScrapParticle>(
-        static_cast<int>(EPoolOthers::Scrap), true);
+    auto* scrap = CBaseGame::Instance()->Pool().others.Get<CScrapParticle>(static_cast<int>(EPoolOthers::Scrap), true);
     if (!scrap)
         return;
     goNextRoomBlockers.Add(&scrapBlocker);

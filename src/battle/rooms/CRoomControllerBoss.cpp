@@ -24,7 +24,7 @@ DESCRIBE(CRoomControllerBoss, CRoomControllerFight)
     FIELDS(showLuckyWheel)
 END
 
-static CGameController& Game() { return *CSingleton<CGameController>::Instance(); }
+static CGameController& Game() { return *CGameController::Instance(); }
 static CPlayerInfo& Run() { return *Game().PlayerInfo; }
 static CUiBossHealthbar* Bar() { return Game().Hud() ? Game().Hud()->BossHealthbar() : nullptr; }
 

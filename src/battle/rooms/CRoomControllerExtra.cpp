@@ -11,6 +11,6 @@ void CRoomControllerExtra::SetCompleted(bool state, bool wasInitiallyCompleted) 
     CRoomControllerFight::SetCompleted(state, wasInitiallyCompleted);
     if (!state || wasInitiallyCompleted)
         return;
-    auto& game = *CSingleton<CGameController>::Instance();
+    auto& game = *CGameController::Instance();
     game.PlayerReference().Player->AddAbility(game.PlayerInfo->AbilityInExtraRoom());
 }

@@ -14,7 +14,7 @@ END
 
 void CRoomControllerExtraEntrance::OnRoomEnter(int currentRound, bool setRoomAlreadyComplete) {
     CRoomControllerFight::OnRoomEnter(currentRound, setRoomAlreadyComplete);
-    auto& game = *CSingleton<CGameController>::Instance();
+    auto& game = *CGameController::Instance();
     game.PlayerInfo->SaveRandomUsesCount(ERandomType::ExtraRoomAbility);
     auto drawn = game.AbilityGenerator().GetAbilitiesPriorityBased(
         1, EAbilityDropSource::LevelUp, LevelController().ChapterId(), ERandomType::ExtraRoomAbility, false);
@@ -31,7 +31,7 @@ void CRoomControllerExtraEntrance::OnUpdate() {
     CRoomControllerFight::OnUpdate();
     if (!IsOpen())
         return;
-    Vec3 player = CSingleton<CGameController>::Instance()->PlayerReference().Player->Position();
+    Vec3 player = CGameController::Instance()->PlayerReference().Player->Position();
     if (SqrLength(player - extraRoomEntrance->Position()) < extraRoomEntrance->RadiusSqrt())
         LevelController().TryGoExtraRoom();
 }

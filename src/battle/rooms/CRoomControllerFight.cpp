@@ -30,7 +30,7 @@ DESCRIBE(CRoomControllerFight, CRoomControllerBase)
     FIELDS(spawns, minLevel)
 END
 
-static CGameController& Game() { return *CSingleton<CGameController>::Instance(); }
+static CGameController& Game() { return *CGameController::Instance(); }
 static bool IsDebuggingRoom() { return !CConfigDebug::Switches().roomToDebug.empty(); }
 
 bool CRoomControllerFight::CSpawnsCollection::Admits(int round, EArenaEvent event) const {

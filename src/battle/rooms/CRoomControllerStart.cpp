@@ -28,8 +28,7 @@ std::optional<std::vector<ERoomEncounterId>> CRoomControllerStart::GetEncounters
         (CConfigStaticChapter::IsChapterBiggerOrEqual(level.ChapterId(), airDropFrom) &&
          (CRandom::Next(ERandomType::Mission) <= 0.5f || CConfigDebug::Switches().likeABoss)))
         ids.push_back(ERoomEncounterId::AirDrop);
-    if (Has(mod, EEncounterSpawnMod::DeadPrepperAlways) ||
-        CSingleton<CGameController>::Instance()->PlayerInfo->IsHeroMode())
+    if (Has(mod, EEncounterSpawnMod::DeadPrepperAlways) || CGameController::Instance()->PlayerInfo->IsHeroMode())
         ids.push_back(ERoomEncounterId::DeadPrepper);
     return ids;
 }

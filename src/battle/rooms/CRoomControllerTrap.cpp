@@ -18,7 +18,7 @@ void CRoomControllerTrap::OnUpdate() {
     CRoomControllerBase::OnUpdate();
     if (IsCompleted())
         return;
-    Vec3 player = CSingleton<CGameController>::Instance()->PlayerReference().Player->Position();
+    Vec3 player = CGameController::Instance()->PlayerReference().Player->Position();
     if (SqrLength(player - completePoint->Position()) >= completePoint->RadiusSqrt())
         return;
     completePoint->SetActive(false);

@@ -14,7 +14,7 @@ void CRoomControllerWanderer::OnRoomEnter(int currentRound, bool setRoomAlreadyC
     CRoomControllerBase::OnRoomEnter(currentRound, setRoomAlreadyComplete);
     if (!HasEncounters()) // nobody has come who could open the door
         SetCompleted(true, setRoomAlreadyComplete);
-    CSingleton<CGameController>::Instance()->PlayerInfo->SetCurrentRoomCompletedForSave();
+    CGameController::Instance()->PlayerInfo->SetCurrentRoomCompletedForSave();
 }
 
 std::optional<std::vector<ERoomEncounterId>> CRoomControllerWanderer::GetEncounters(bool) {

@@ -23,7 +23,7 @@ void CRoomPointExtraEntrance::OnRoomInited() {
 
 void CRoomPointExtraEntrance::SetAbility(EAbilityId id) {
     const CConfigAbility* ability = CResources::GetAbilityConfig(id);
-    int held = CSingleton<CGameController>::Instance()->PlayerInfo->GetActiveAbilitiesCount(id);
+    int held = CGameController::Instance()->PlayerInfo->GetActiveAbilitiesCount(id);
     SetSprite(ability ? ability->GetSprite(held) : nullptr);
 }
 

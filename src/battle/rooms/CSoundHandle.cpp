@@ -16,6 +16,6 @@ void CSoundHandle::OnEnable() {
 }
 
 void CSoundHandle::OnDisable() {
-    if (useOnActivation && !CSingleton<CBaseGame>::IsNull())
+    if (useOnActivation && !CBaseGame::IsNull())
         OnRoomActivate(false);
 }

@@ -75,7 +75,7 @@ void CMenuManagerIngame::OnEscape() {
 void CMenuManagerIngame::OpenEscapeMenu() { OpenMenu(static_cast<int>(EMenuIngame::Escape), nullptr, nullptr, true); }
 
 void CMenuManagerIngame::OnFocus(bool hasFocus) {
-    if (!hasFocus && !CPlatform::IsEditor && !CSingleton<CBaseGame>::Instance()->TimeHandler().IsBlocked())
+    if (!hasFocus && !CPlatform::IsEditor && !CBaseGame::Instance()->TimeHandler().IsBlocked())
         OpenEscapeMenu();
 }
 

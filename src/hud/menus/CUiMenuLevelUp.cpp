@@ -41,7 +41,7 @@ CMenuBase& CUiMenuLevelUp::Init(CMenuManagerBase& pManager, bool pIsResourceMenu
     abilityRowTemplate->SetActive(false);
     buyForCurrencyText->SetText(ToText(reshufflePrice));
     auto canPay = [] {
-        return BattleHost().Gold() >= reshufflePrice || !CSingleton<CBaseGame>::Instance()->ConnectingScreenPassed;
+        return BattleHost().Gold() >= reshufflePrice || !CBaseGame::Instance()->ConnectingScreenPassed;
     };
     buyForCurrencyButton->Init(
         canPay, {}, [this] { OnReshuffleBought(); }, [this] { OnBuyAttempWithoutMoney(); });

@@ -46,7 +46,7 @@ void CFinger::OnStart() {
 }
 
 void CFinger::OnUpdate() {
-    CGameController* game = CSingleton<CGameController>::IsNull() ? nullptr : CSingleton<CGameController>::Instance();
+    CGameController* game = CGameController::IsNull() ? nullptr : CGameController::Instance();
     if (!game || !game->LevelController || !game->LevelController->CurrentRoom || !game->PlayerReference().Player) {
         memory.clear();
         room = nullptr;

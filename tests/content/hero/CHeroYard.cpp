@@ -34,7 +34,7 @@ CPlayer& CHeroYard::Hero() const { return *PlayerReference().Player; }
 void CHeroYard::OnStart() { StartRoutine(Open()); }
 
 Routine CHeroYard::Open() {
-    CSingleton<CGameController>::Instance();
+    CGameController::Instance();
     CResources::ForceInit();
     co_await LoadWhatIsNeeded();
     FindManagers();
@@ -70,7 +70,7 @@ Routine CHeroYard::RaiseHim() {
 }
 
 Routine CHeroYard::LoadWhatIsNeeded() {
-    CBaseGame& game = *CSingleton<CBaseGame>::Instance();
+    CBaseGame& game = *CBaseGame::Instance();
     auto progress = std::make_shared<CLoadingProgressData>();
     std::vector<int> bundles{int(EBundleId::OrwynEngine), int(EBundleId::TutorialCore), int(EBundleId::Equpment),
                              int(EBundleId::Chapter1Core)};
