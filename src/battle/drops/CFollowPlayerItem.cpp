@@ -1,7 +1,6 @@
 #include "battle/drops/CFollowPlayerItem.h"
-#include "agents/player/CPlayer.h"
-#include "agents/player/CPlayerReference.h"
-#include "battle/CGameController.h"
+#include "agents/Battlefield.h"
+#include "agents/CAgent.h"
 #include "engine/pools/CPoolIdBase.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -17,11 +16,11 @@ void CFollowPlayerItem::PlaceAt(Vec3 position, std::function<void()> newOnComple
 
 void CFollowPlayerItem::OnUpdate() {
     constexpr float rest = 1.5f, speed = 25;
-    if (Time::SinceLevelLoad() - startTime < rest)
+    const CAgent* hero = Battlefield::Hero();
+    if (!hero || Time::SinceLevelLoad() - startTime < rest)
         return;
-    Vec3 player = CGameController::Instance()->PlayerReference().Player->Position();
-    GetTransform().SetPosition(MoveTowards(Position(), player, speed * Time::Delta()));
-    if (SqrLength(Position() - player) >= 1)
+    GetTransform().SetPosition(MoveTowards(Position(), hero->Position(), speed * Time::Delta()));
+    if (SqrLength(Position() - hero->Position()) >= 1)
         return;
     if (auto done = std::exchange(onComplete, nullptr))
         done();

@@ -1,7 +1,6 @@
 #include "battle/drops/CScrapParticle.h"
-#include "agents/player/CPlayer.h"
-#include "agents/player/CPlayerReference.h"
-#include "battle/CGameController.h"
+#include "agents/Battlefield.h"
+#include "agents/CAgent.h"
 #include "battle/drops/CScrapParticleEmit.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Time.h"
@@ -59,11 +58,12 @@ void CScrapParticle::PlaceAt(int count, Vec3 position, std::function<void()> new
 }
 
 void CScrapParticle::OnUpdate() {
+    const CAgent* hero = Battlefield::Hero();
     float passed = Time::SinceLevelLoad() - startTime;
-    if (passed <= 1)
+    if (!hero || passed <= 1)
         return; // the pieces still burst
     float progress = (passed - 1) / 0.8f;
-    Vec3 target = CGameController::Instance()->PlayerReference().Player->Position() + Vec3{0, 1, 0};
+    Vec3 target = hero->Position() + Vec3{0, 1, 0};
     for (auto& piece : runningEmits)
         if (piece)
             piece->TravelToPos(progress, target);
