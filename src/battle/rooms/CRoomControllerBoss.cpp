@@ -142,6 +142,8 @@ std::vector<EAiId> CRoomControllerBoss::GetCurrentBossIds() const {
 // --- The end -------------------------------------------------------------------------------------------------------
 
 void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi* ai) {
+    if (enemies.empty())
+        return; // the bosses have fallen already: whoever dies after them pays nothing
     Vec3 place = ai->Position();
     RemoveEnemy(ai);
     if (!AreAllDead())

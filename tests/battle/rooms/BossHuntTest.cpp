@@ -109,13 +109,16 @@ TEST_F(BossHunt, RemembersTheFallenWhenTheRunGoesOnLater) {
     EXPECT_EQ(Game().PlayerInfo->DefeatedBosses(), fallen);
 }
 
-// Whoever a boss calls stands on the bar, and keeps the door shut.
-TEST_F(BossHunt, WaitsForThoseWhomABossCalls) {
+// Whoever a boss calls stands on the bar, and keeps the door shut. Others neither do that nor pay once more.
+TEST_F(BossHunt, WaitsForThoseWhomABossCallsAndForNobodyElse) {
     CRoomControllerBoss& room = EnterHall();
     Skip();
     CAgentEnemy& boss = Boss();
-    auto* helper = dynamic_cast<CAgentEnemy*>(Game().EnemyManager->SpawnAi(EAiId::BossRat, {0, 0, 20}, Quat(), 0));
-    ASSERT_TRUE(helper);
+    auto call = [](Vec3 place) {
+        return dynamic_cast<CAgentEnemy*>(Game().EnemyManager->SpawnAi(EAiId::BossRat, place, Quat(), 0));
+    };
+    CAgentEnemy *helper = call({0, 0, 20}), *stray = call({5, 0, 20});
+    ASSERT_TRUE(helper && stray);
     room.OnEnemySpawned(helper);
     boss.SetHealth(0, true, false);
     world.Run(2);
@@ -123,6 +126,8 @@ TEST_F(BossHunt, WaitsForThoseWhomABossCalls) {
     helper->SetHealth(0, true, false);
     world.Run(2);
     EXPECT_TRUE(room.IsCompleted());
+    stray->SetHealth(0, true, false);
+    EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u);
 }
 
 TEST_F(BossHunt, EndsBehindTheLastOne) {
