@@ -3,7 +3,6 @@
 #include "agents/player/CPlayerReference.h"
 #include "battle/CGameController.h"
 #include "battle/run/CPlayerInfo.h"
-#include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectBase.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/Mission.h"
@@ -17,22 +16,18 @@ END
 
 constexpr uint32_t levelUpSound = 1161564153;
 
-static CUiXpGainGraphics* XpBar() {
-    auto* bars = Mission::IsOver() ? nullptr : Mission::Game().Healthbars();
-    return bars ? bars->XpGainGraphics() : nullptr;
-}
 static CPlayer* Hero() { return Mission::Game().PlayerReference().Player.Get(); }
 
 void CUiHighlightEffectController::Init() {
     for (auto& effect : effects)
         effect->GetObject().SetActive(false);
-    if (auto* bar = XpBar())
+    if (auto* bar = Mission::XpBar())
         bar->OnNewLevelAnimCompleteEvent.Add(Bind<&CUiHighlightEffectController::OnNewLevel>(this));
     Mission::Run().OnMaxHpChanged.Add(Bind<&CUiHighlightEffectController::OnMaxHpChanged>(this));
 }
 
 void CUiHighlightEffectController::OnDestroy() {
-    if (auto* bar = XpBar())
+    if (auto* bar = Mission::XpBar())
         bar->OnNewLevelAnimCompleteEvent.Remove(Bind<&CUiHighlightEffectController::OnNewLevel>(this));
     if (!Mission::IsOver() && Mission::Game().PlayerInfo)
         Mission::Run().OnMaxHpChanged.Remove(Bind<&CUiHighlightEffectController::OnMaxHpChanged>(this));

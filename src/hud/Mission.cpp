@@ -5,12 +5,17 @@
 #include "battle/CLevelController.h"
 #include "battle/run/CPlayerInfo.h"
 #include "battle/view/CCameraController.h"
+#include "hud/CUiHealthBarController.h"
 #include "ui/widgets/ScreenPlace.h"
 
 bool Mission::IsOver() { return CGameController::IsNull(); }
 CGameController& Mission::Game() { return *CGameController::Instance(); }
 CLevelController& Mission::Level() { return *Game().LevelController; }
 CPlayerInfo& Mission::Run() { return *Game().PlayerInfo; }
+CUiXpGainGraphics* Mission::XpBar() {
+    const CUiHealthBarController* bars = IsOver() ? nullptr : Game().Healthbars();
+    return bars ? bars->XpGainGraphics() : nullptr;
+}
 
 void Mission::KeepDoor(const void* who, bool state) {
     if (IsOver() || !Game().LevelController)

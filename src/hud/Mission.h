@@ -4,6 +4,7 @@
 class CGameController;
 class CLevelController;
 class CPlayerInfo;
+class CUiXpGainGraphics;
 
 // What the interface of a run asks of the battle around it.
 namespace Mission {
@@ -11,6 +12,7 @@ bool IsOver(); // its root has gone: nobody is left to say goodbye to
 CGameController& Game();
 CLevelController& Level();
 CPlayerInfo& Run();
+CUiXpGainGraphics* XpBar(); // null where no battle shows one
 
 // The hero stays in the room while anybody keeps its door, and game time stands while anybody stops it.
 void KeepDoor(const void* who, bool state);

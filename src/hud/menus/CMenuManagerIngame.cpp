@@ -9,7 +9,6 @@
 #include "battle/input/CInput.h"
 #include "battle/run/CPlayerInfo.h"
 #include "engine/CPlatform.h"
-#include "hud/CUiHealthBarController.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/Mission.h"
 #include "menus/map/CMenuEndTransition.h"
@@ -20,15 +19,10 @@ DESCRIBE(CMenuManagerIngame, CMenuManagerBase)
     FIELDS(menuEndTransition)
 END
 
-static CUiXpGainGraphics* XpBar() {
-    auto* bars = Mission::IsOver() ? nullptr : Mission::Game().Healthbars();
-    return bars ? bars->XpGainGraphics() : nullptr;
-}
-
 void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
     Init();
     menuEndTransition->Init();
-    if (auto* bar = XpBar())
+    if (auto* bar = Mission::XpBar())
         bar->OnNewLevelAnimCompleteEvent.Add(Bind<&CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent>(this));
 
     CGameController& game = Mission::Game();
@@ -38,7 +32,7 @@ void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
 }
 
 void CMenuManagerIngame::OnDestroy() {
-    if (auto* bar = XpBar())
+    if (auto* bar = Mission::XpBar())
         bar->OnNewLevelAnimCompleteEvent.Remove(Bind<&CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent>(this));
     CMenuManagerBase::OnDestroy();
 }
@@ -109,7 +103,7 @@ Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
             co_await NextFrame();
         ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, level, EAbilityDropSource::LevelUp, rowsCount);
     } else {
-        XpBar()->TryProcessXpGain();
+        Mission::XpBar()->TryProcessXpGain();
     }
     if (--levelUpsAtTheDoor == 0)
         Mission::KeepDoor(&levelUpMenuStartingBlocker, false);

@@ -8,7 +8,6 @@
 #include "battle/run/CAbilityGenerator.h"
 #include "battle/run/CPlayerInfo.h"
 #include "engine/texts/CTranslation.h"
-#include "hud/CUiHealthBarController.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/Mission.h"
 #include "hud/menus/CMenuManagerIngame.h"
@@ -169,8 +168,8 @@ void CUiMenuLevelUp::MenuCloseStart() {
 // The experience bar goes on first and locks the door anew: nobody finds it free in between.
 void CUiMenuLevelUp::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
-    if (auto* bars = Mission::Game().Healthbars(); bars && bars->XpGainGraphics())
-        bars->XpGainGraphics()->TryProcessXpGain();
+    if (CUiXpGainGraphics* bar = Mission::XpBar())
+        bar->TryProcessXpGain();
     KeepDoor(false);
     StopTime(false);
 }
