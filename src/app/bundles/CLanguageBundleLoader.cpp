@@ -99,34 +99,23 @@ bool CLanguageBundleLoader::LoadBundleIfNeeded(ELanguage language, std::function
         return false;
     }
     CExtension::SetActiveObject(GetObject(), true);
-    if (manager.IsBundleCached(bundle)) {
-        SetLoading();
-        StartRoutine(LoadBundle(bundle, std::move(onFinished)));
-    } else {
-        StartRoutine(DownloadBundle(bundle, std::move(onFinished)));
-    }
+    StartRoutine(LoadBundle(bundle, manager.IsBundleCached(bundle), std::move(onFinished)));
     return true;
 }
 
-Routine CLanguageBundleLoader::DownloadBundle(int bundle, std::function<void()> onFinished) {
+Routine CLanguageBundleLoader::LoadBundle(int bundle, bool cached, std::function<void()> onFinished) {
     auto progress = std::make_shared<CLoadingProgressData>();
     std::vector<int> bundles(1, bundle);
     StartRoutine(IBundleHost::Current().GetBundleManager().HandleLoadBundles(progress, bundles));
-    SetDownloading(progress->SizeToDownloadInMb());
+    if (cached)
+        SetLoading();
+    else
+        SetDownloading(progress->SizeToDownloadInMb());
     while (!progress->LoadProcessFailed && !progress->BundleUnpackSuccess) {
         if (progress->BundleDownloadProcessing())
             SetSlider(progress->BundleDownloadProgress());
         co_await EndOfFrame();
     }
-    Finish(*progress, onFinished);
-}
-
-Routine CLanguageBundleLoader::LoadBundle(int bundle, std::function<void()> onFinished) {
-    auto progress = std::make_shared<CLoadingProgressData>();
-    std::vector<int> bundles(1, bundle);
-    StartRoutine(IBundleHost::Current().GetBundleManager().HandleLoadBundles(progress, bundles));
-    while (!progress->LoadProcessFailed && !progress->BundleUnpackSuccess)
-        co_await EndOfFrame();
     Finish(*progress, onFinished);
 }
 

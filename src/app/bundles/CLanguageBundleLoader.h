@@ -21,8 +21,7 @@ public:
     static ELanguage GetLanguage(); // the phone's
 
 private:
-    Routine DownloadBundle(int bundle, std::function<void()> onFinished);
-    Routine LoadBundle(int bundle, std::function<void()> onFinished);
+    Routine LoadBundle(int bundle, bool cached, std::function<void()> onFinished);
     void Finish(const CLoadingProgressData& progress, const std::function<void()>& onFinished);
     void SetLoading();
     void SetDownloading(float megabytes);
