@@ -11,17 +11,14 @@
 #include "battle/IBattleHost.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CMeshBaker.h"
-#include "battle/rooms/CRoomControllerBoss.h"
+#include "battle/rooms/CRoomControllerFight.h"
 #include "battle/rooms/CRoomTilingEnviroment.h"
-#include "battle/rooms/RoomChoice.h"
 #include "battle/run/CPlayerInfo.h"
 #include "battle/run/CRandom.h"
 #include "battle/view/CCameraBorder.h"
 #include "battle/view/CCameraController.h"
-#include "data/CBattleIncome.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
-#include "data/CConfigStaticSkills.h"
 #include "data/ids/Flags.h"
 #include "data/records/CEnemiesToPreload.h"
 #include "engine/seasons/CSeasonManager.h"
@@ -33,17 +30,13 @@
 #include "platform/animation/Clip.h"
 #include "platform/content/BuildReport.h"
 #include "platform/core/Log.h"
-#include "platform/maths/Random.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/render/Render.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
-#include "platform/text/Text.h"
 #include "services/CAnalytics.h"
-#include "services/CCloudServices.h"
-#include "services/CRemoteConfig.h"
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
 
@@ -156,19 +149,6 @@ void CLevelController::SpawnMinions() {
     }
 }
 
-float CLevelController::GetRemoteChapterMod(EChapterId ofChapter) const {
-    std::string list = CCloudServices::Value(ERemoteConfigKeys::GameDifficulty).StringValue;
-    std::string_view rest = list;
-    for (int order = CConfigGameValues::chapters().GetChapterOrder(ofChapter); order > 0; order--) {
-        size_t comma = rest.find(',');
-        if (comma == std::string_view::npos)
-            return 1;
-        rest.remove_prefix(comma + 1);
-    }
-    std::optional<int> percent = ParseInt(rest.substr(0, rest.find(',')));
-    return percent ? static_cast<float>(*percent) / 100 : 1;
-}
-
 void CLevelController::DoEnterGame() {
     CPlayerInfo& run = Run();
     // The clock of a short run stands before the first room is entered, which may already note it.
@@ -204,10 +184,6 @@ const CConfigStaticChapterBase::CGameModeData& CLevelController::GameMode() cons
 CCameraBorder* CLevelController::CamBorder() const { return CurrentRoom ? CurrentRoom->CamBorder() : nullptr; }
 int CLevelController::CurrentRound() const { return Run().CurrentRound(); }
 EArenaEvent CLevelController::ArenaEvent() const { return Run().ArenaEvent(); }
-
-ERoomType CLevelController::GetRoomTypeAt(int round) {
-    return ChaptersCfg().GetRoomTypeAt(round, Run().BattleRandomSeed(), chapter, ArenaEvent()).roomType;
-}
 
 void CLevelController::OnUpdate() {
     if (!CurrentRoom || CGameController::IsNull() || ArenaEvent() != EArenaEvent::TimeLimited ||
@@ -401,80 +377,6 @@ void CLevelController::OnRoomCompleted(CRoomControllerBase& room, bool wasInitia
     run.SaveRandomUsesCount(ERandomType::Mission);
 }
 
-// --- Room choice --------------------------------------------------------------------------------------------------
-
-CRoomControllerBase* CLevelController::GetNextRoom(ERoomType type, EArenaEvent arenaEvent, bool saveRoomIndex) {
-    CRoomControllerBase* room = nullptr;
-    CPlayerInfo& run = Run();
-    if (std::optional<int> forced = run.NextRoomIndex()) {
-        run.SetNextRoomIndex({});
-        if (*forced >= 0 && static_cast<size_t>(*forced) < rooms.size())
-            room = rooms[static_cast<size_t>(*forced)].Get();
-        // A save of another version of the chapter may mean a room that isn't there, or isn't for this kind of run.
-        if (room && !Overlaps(room->ArenaEvent(), arenaEvent))
-            room = nullptr;
-        if (!room && type == ERoomType::None)
-            type = GetRoomTypeAt(CurrentRound() + 1);
-    }
-    if (!room)
-        room = GetAvalibleRoom(type, arenaEvent, saveRoomIndex);
-    if (!room)
-        room = ClearAndFindRoom(type, arenaEvent, type == ERoomType::Fight ? CurrentRoom.Get() : nullptr);
-    if (!room) // one that is meant for other rounds is better than none
-        room = FindRoom(type, true, false);
-    return room;
-}
-
-CRoomControllerBase* CLevelController::GetAvalibleRoom(ERoomType type, EArenaEvent, bool saveRoomIndex) {
-    Run().SaveRandomUsesCount(ERandomType::Mission);
-    return type == ERoomType::Boss ? GetAvalibleBossRoom(saveRoomIndex) : GetAvalibleStandardRoom(type, saveRoomIndex);
-}
-
-CRoomControllerBase* CLevelController::ClearAndFindRoom(ERoomType type, EArenaEvent arenaEvent,
-                                                        CRoomControllerBase* exceptRoom) {
-    ResetRooms(type, exceptRoom);
-    if (type == ERoomType::Boss)
-        Run().ClearDefeatedBosses();
-    return GetAvalibleRoom(type, arenaEvent, true);
-}
-
-CRoomControllerBase* CLevelController::FindRoom(ERoomType type, bool saveRoomIndex, bool forThisRound) {
-    if (rooms.empty())
-        return nullptr;
-    int round = CurrentRound() + 2;
-    std::vector<RoomChoice::Answer> answers(rooms.size());
-    for (size_t i = 0; i < rooms.size(); i++)
-        if (CRoomControllerBase* room = rooms[i].Get()) {
-            auto* bossRoom = dynamic_cast<CRoomControllerBoss*>(room);
-            answers[i] = {room->RoomType(),
-                          room->ArenaEvent(),
-                          room->IsCompleted(),
-                          room->IsTestRoom(),
-                          !forThisRound || room->IsAvalibleForRound(round, ArenaEvent()),
-                          bossRoom && (!forThisRound || bossRoom->HasNewBoss(round, Run().DefeatedBosses()))};
-        }
-    int start = Random::Range(0, static_cast<int>(rooms.size()));
-    int found = RoomChoice::Find(answers, type, ArenaEvent(), start);
-    if (found < 0)
-        return nullptr;
-    if (saveRoomIndex)
-        Run().SetSavedRoomIndex(found, type == ERoomType::Extra);
-    return rooms[static_cast<size_t>(found)].Get();
-}
-
-CRoomControllerBase* CLevelController::GetAvalibleStandardRoom(ERoomType type, bool saveRoomIndex) {
-    return FindRoom(type, saveRoomIndex);
-}
-CRoomControllerBase* CLevelController::GetAvalibleBossRoom(bool saveRoomIndex) {
-    return FindRoom(ERoomType::Boss, saveRoomIndex);
-}
-
-void CLevelController::ResetRooms(ERoomType type, CRoomControllerBase* exceptRoom) {
-    for (auto& room : rooms)
-        if (room && room != exceptRoom && (type == ERoomType::None || room->RoomType() == type))
-            room->Reset();
-}
-
 // --- Who holds the door, and the end -------------------------------------------------------------------------------
 
 void CLevelController::AddMoveNextRoomBlocker(const void* blocker) { moveToNextRoomBlockers.Add(blocker); }
@@ -538,50 +440,6 @@ int CLevelController::ActiveSpawnId(int outsideFights) const {
 
 void CLevelController::SendGameEndAnalytics() {
     CAnalytics::GameEnd(chapter, ArenaEvent(), Run().IsHeroMode(), CurrentRound() + 1, CurrentRoomId, ActiveSpawnId(0));
-}
-
-// --- What a round is worth, and how hard it is ----------------------------------------------------------------------
-
-int CLevelController::GetXpForCleanedRoom() const {
-    auto* type = CConfigGameValues::chapters()[CurrentRoom->RoomType()];
-    return type ? type->GetXp(CurrentRound() + 1, chapter, ArenaEvent()) : 0;
-}
-
-int CLevelController::GetSoftCurrencyForCleanedRoom() const {
-    const CPlayerInfo& run = Run();
-    return CBattleIncome::GetSoftCurrencyForCleanedRoom(
-        CurrentRound() + 1, CurrentRoom->RoomType(), chapter, Game().GetSkillLevel(ESkillId::MoreSilverCoins),
-        ArenaEvent(), run.GetSpecialBonuss(EItemSpecialBonus::SilverBoost, 1), run.ChampionId());
-}
-
-static float SkillBonus(ESkillId skill) {
-    return static_cast<float>(Game().GetSkillLevel(skill)) * CConfigGameValues::skills()[skill].bonusValue;
-}
-
-float CLevelController::GetPlayerIncommingDamageMod() const {
-    const CPlayerInfo& run = Run();
-    float enemies =
-        static_cast<float>(run.HeroModeLevel()) * 0.05f +
-        CConfigStaticChapter::GetEnemyDamageMod(CurrentRound() + 1, CurrentRoom->RoomType(), chapter, ArenaEvent());
-    float resisted = (1 - run.GetSpecialBonuss(EItemSpecialBonus::DamageResistance, 0)) * std::max(enemies, 0.0f) -
-                     SkillBonus(ESkillId::DamageResistance);
-    return chapterRemoteDifficultyMod * std::max(resisted, 0.0f);
-}
-
-float CLevelController::GetEnemyHealthMod() const {
-    return (1 + static_cast<float>(Run().HeroModeLevel()) * 0.05f) *
-           CConfigStaticChapter::GetEnemyHealthMod(CurrentRound() + 1, CurrentRoom->RoomType(), chapter, ArenaEvent()) *
-           chapterRemoteDifficultyMod;
-}
-
-float CLevelController::GetMedicalKitSpawnChance() const {
-    if (CurrentRound() + 1 == GameMode().roomsCount || CurrentRound() < 2)
-        return 0;
-    auto* type = CConfigGameValues::chapters()[CurrentRoom->RoomType()];
-    if (type && type->medicalKitSpawnChaance > 0)
-        return type->medicalKitSpawnChaance;
-    return 0.1f * static_cast<float>(Run().GetActiveAbilitiesCount(EAbilityId::MoreFirstAidKits)) +
-           SkillBonus(ESkillId::MoreFirstAidKits);
 }
 
 // --- The enemies of the chapter --------------------------------------------------------------------------------------
