@@ -10,6 +10,7 @@
 #include "platform/storage/Files.h"
 #include <filesystem>
 #include <mutex>
+#include <thread>
 
 namespace {
 struct Expected {
@@ -120,6 +121,14 @@ void TestWorld::Run(float seconds) {
     int frames = std::max(1, static_cast<int>(std::lround(seconds * 60)));
     for (int i = 0; i < frames; i++)
         Step(seconds / static_cast<float>(frames));
+}
+
+void TestWorld::WaitFor(const std::function<bool()>& done) {
+    for (int frames = 0; frames < 10000 && !done(); frames++) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        Step();
+    }
+    Require(done(), "The test waited in vain");
 }
 
 void TestWorld::Touch(Vec2 from, Vec2 to, float seconds) {

@@ -10,6 +10,7 @@
 #include "platform/device/Key.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/storage/Json.h"
+#include <functional>
 #include <gtest/gtest.h>
 #include <initializer_list>
 #include <string>
@@ -46,6 +47,8 @@ public:
 
     void Step(float seconds = 1 / 60.0f); // one frame of exactly this length
     void Run(float seconds);              // as many frames as a phone would show
+    // Frames, until what other threads do beside them is there.
+    void WaitFor(const std::function<bool()>& done);
 
     // A whole gesture, in pixels of the screen. The world runs meanwhile.
     void Touch(Vec2 from, Vec2 to, float seconds);

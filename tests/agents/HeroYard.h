@@ -18,8 +18,6 @@
 #include "tests/TestWorld.h"
 #include "tests/content/hero/CHeroYard.h"
 #include "tests/content/hero/CYardRoom.h"
-#include <chrono>
-#include <thread>
 
 class HeroYard : public testing::Test {
 protected:
@@ -34,10 +32,7 @@ protected:
         yard = Find::First<CHeroYard>();
         world.Set(*yard, {{"foes", std::vector<CHeroYard::SFoe>()}, {"risesAgain", false}});
         world.Set(*yard, fields);
-        for (int i = 0; i < 2000 && !yard->IsOpen(); i++) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-            world.Step();
-        }
+        world.WaitFor([this] { return yard->IsOpen(); });
         hero = &yard->Hero();
         run = yard->PlayerInfo.get();
         run->DodgeChance = 0;

@@ -10,18 +10,13 @@
 #include "tests/TestWorld.h"
 #include "tests/content/foes/CFoesYard.h"
 #include "tests/content/foes/CPrey.h"
-#include <chrono>
-#include <thread>
 
 class FoesYard : public testing::Test {
 protected:
     FoesYard() {
         Scenes::Load("foes");
         world.Step();
-        for (int i = 0; i < 1000 && !Find::First<CFoesYard>()->IsOpen(); i++) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            world.Step();
-        }
+        world.WaitFor([] { return Find::First<CFoesYard>()->IsOpen(); });
         prey = Find::First<CPrey>();
         world.Set(*prey, {{"isSteered", false}});
     }

@@ -14,9 +14,7 @@
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
 #include "tests/TestWorld.h"
-#include <chrono>
 #include <functional>
-#include <thread>
 
 class FirstRun : public testing::Test {
 protected:
@@ -25,11 +23,7 @@ protected:
     void Open(std::string_view scene = "start") {
         Scenes::Load(scene);
         world.Step();
-        for (int i = 0; i < 2000 && !(CGameController::Instantiated() && Level().CurrentRoom); i++) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(2)); // bundles are read beside the game
-            world.Step();
-        }
-        ASSERT_TRUE(CGameController::Instantiated() && Level().CurrentRoom);
+        world.WaitFor([] { return CGameController::Instantiated() && Level().CurrentRoom; });
     }
     static CGameController& Game() { return *CGameController::Instance(); }
     static CLevelController& Level() { return *Game().LevelController; }

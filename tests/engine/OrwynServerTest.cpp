@@ -1,7 +1,6 @@
 #include "engine/server/COrwynServer.h"
 #include "tests/TestWorld.h"
 #include "tests/engine/FileServer.h"
-#include <thread>
 
 using EErrorState = COrwynServer::EErrorState;
 using EServerType = COrwynServer::EServerType;
@@ -28,14 +27,8 @@ protected:
                 answer += " " + found->Host + ":" + std::to_string(found->Port) + " " + EnumName(found->ServerDb) +
                           " " + EnumName(found->SubType);
         }));
-        WaitFor([&] { return !answer.empty(); });
+        world.WaitFor([&] { return !answer.empty(); });
         return answer;
-    }
-    void WaitFor(const std::function<bool()>& done) {
-        for (int i = 0; i < 2000 && !done(); i++) {
-            world.Step();
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-        }
     }
     TestWorld world;
     FileServer web;
@@ -60,14 +53,14 @@ TEST_F(OrwynServerTest, TellsWhetherItIsUp) {
     auto listen = [&](bool succeeded, bool status) { heard += succeeded ? status ? "up " : "down " : "unknown "; };
     auto& server = Server("1.7", EServerType::Master);
     server.GetServerStatus(listen);
-    WaitFor([&] { return !heard.empty(); });
+    world.WaitFor([&] { return !heard.empty(); });
     web.Put("/Data/ServerStatus.json", R"({"status": true})");
     server.GetServerStatus(listen);
-    WaitFor([&] { return heard.size() > 5; });
+    world.WaitFor([&] { return heard.size() > 5; });
     web.Break(1);
     world.Expect("Server status request failed");
     world.Expect("transfer closed");
     server.GetServerStatus(listen);
-    WaitFor([&] { return heard.size() > 8; });
+    world.WaitFor([&] { return heard.size() > 8; });
     EXPECT_EQ(heard, "down up unknown ");
 }

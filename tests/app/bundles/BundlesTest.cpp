@@ -11,7 +11,6 @@
 #include "tests/app/bundles/BundleHost.h"
 #include "tests/engine/FileServer.h"
 #include <filesystem>
-#include <thread>
 
 // Bundles of a small ship, on a server of this machine.
 class CCargo final : public CAssetBundleBase {
@@ -92,19 +91,12 @@ protected:
         Content::AddSource(pack.get());
     }
     CBundleManager& Manager() { return *Instantiate(Content::Load<CBundleManager>("manager")); }
-    void WaitFor(const std::function<bool()>& done) {
-        for (int i = 0; i < 3000 && !done(); i++) {
-            world.Step();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        EXPECT_TRUE(done());
-    }
     std::shared_ptr<CLoadingProgressData> Load(CBundleManager& manager, std::vector<int> ids) {
         auto progress = std::make_shared<CLoadingProgressData>();
         manager.StartRoutine(manager.HandleLoadBundles(progress, std::move(ids)));
         EXPECT_TRUE(progress->BundleLoadProgress); // its first step ran at once
         float last = 0;
-        WaitFor([&] {
+        world.WaitFor([&] {
             EXPECT_GE(progress->BundleDownloadProgress(), last);
             last = progress->BundleLoadProgress->Failed() ? 0 : progress->BundleDownloadProgress();
             return progress->BundleUnpackSuccess || progress->LoadProcessFailed;
@@ -136,7 +128,7 @@ TEST_F(BundlesTest, FromThePackageGiveWhatALinkNames) {
 
     Ref<CAnchor> later;
     manager.LoadItemAsync<CAnchor>({Deck, {"Anchor"}}, [&](CAnchor* anchor) { later = anchor; });
-    WaitFor([&] { return static_cast<bool>(later); });
+    world.WaitFor([&] { return static_cast<bool>(later); });
 
     manager.Unload(Mast, true);
     EXPECT_FALSE(manager.IsBundleLoaded(Mast));
@@ -210,11 +202,11 @@ TEST_F(BundlesTest, AreFetchedOneAfterAnotherOrSideBySide) {
         size_t questions = oneAfterAnother ? 1 : 3;
         std::string asked;
         auto count = [&] { return static_cast<size_t>(std::ranges::count(asked += web.Asked(), ' ')); };
-        WaitFor([&] { return count() >= questions; });
+        world.WaitFor([&] { return count() >= questions; });
         world.Run(0.2f);
         EXPECT_EQ(count(), questions);
         web.Hold(false);
-        WaitFor([&] { return !request->IsProcessing(); });
+        world.WaitFor([&] { return !request->IsProcessing(); });
         EXPECT_EQ(count(), 3u);
         EXPECT_FALSE(request->Failed());
         EXPECT_EQ(request->DownloadProgress(), 1);
@@ -317,7 +309,7 @@ TEST_F(BundlesTest, MayLieInAFolderOfFiles) {
             manager.StartRoutine(CLoadingBundleBase::DownloadOrPrepareBundleAsync(loader));
             manager.StartRoutine(CLoadingBundleBase::Unpack(loader));
         }
-        WaitFor([&] { return loader->Result() != EBundleLoadResult::Running; });
+        world.WaitFor([&] { return loader->Result() != EBundleLoadResult::Running; });
         return loader->Result();
     };
     EXPECT_EQ(load(), EBundleLoadResult::Done);

@@ -7,7 +7,6 @@
 #include "platform/interface/CanvasGroup.h"
 #include "tests/TestWorld.h"
 #include "tests/app/bundles/BundleHost.h"
-#include <thread>
 
 using State = CChapterDownloader::EChapterDownloadState;
 
@@ -16,13 +15,6 @@ class LoadersTest : public testing::Test {
 protected:
     LoadersTest() : host(*Instantiate(Content::Load<CBundleManager>("app/bundles"))) {}
     ~LoadersTest() override { CConfigOrwyn::Instance()->BundleOfflineMode = true; }
-    void WaitFor(const std::function<bool()>& done) {
-        for (int i = 0; i < 5000 && !done(); i++) {
-            world.Step();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        EXPECT_TRUE(done());
-    }
     TestWorld world;
     BundleHost host;
 };
@@ -39,7 +31,7 @@ TEST_F(LoadersTest, ACachedChapterLoadsByItself) {
     EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter2), State::Loading);
     EXPECT_EQ(downloader.GetStateForChapter(EChapterId::ComingSoon), State::Loaded); // a look in between
     EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter2), State::Loading);
-    WaitFor([&] { return downloader.State == State::Loaded; });
+    world.WaitFor([&] { return downloader.State == State::Loaded; });
     EXPECT_EQ(states, "Loading Loaded ");
     EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter1), State::Loaded);
 }
@@ -55,7 +47,7 @@ TEST_F(LoadersTest, AChapterIsOfferedAndFetchedWhenThePlayerSaysSo) {
     world.Expect("Error when loading bundle from https://"); // nobody serves it here
     downloader.StartDownload();
     EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter1), State::Downloading);
-    WaitFor([&] { return !host.heard.empty(); });
+    world.WaitFor([&] { return !host.heard.empty(); });
     EXPECT_EQ(host.heard, "Dialog.Error.BundleLoadError 6 Dialog.Error.Restart ");
 }
 
@@ -89,7 +81,7 @@ TEST_F(LoadersTest, ALanguageBringsItsLetters) {
     EXPECT_TRUE(loader.GetObject().IsActive());
     EXPECT_EQ(sign.Alpha(), 1);
     EXPECT_EQ(bar.Alpha(), 0);
-    WaitFor([&] { return finished == 2; });
+    world.WaitFor([&] { return finished == 2; });
     EXPECT_FALSE(loader.GetObject().IsActive());
     EXPECT_TRUE(host.GetBundleManager().IsBundleLoaded(int(EBundleId::NotoSansCJKHi)));
 }
@@ -98,9 +90,9 @@ TEST_F(LoadersTest, TheTutorialFetchesTheRestOfTheGameMeanwhile) {
     CTutorialBundleLoader loader;
     loader.StartDownloading();
     EXPECT_TRUE(loader.IsActive());
-    WaitFor([&] { return !loader.BundleDownloadRequest->IsProcessing(); });
+    world.WaitFor([&] { return !loader.BundleDownloadRequest->IsProcessing(); });
     loader.BundleDownloadRequest->UnpackBundlesNonBlocking();
-    WaitFor([&] { return host.GetBundleManager().IsBundleLoaded(int(EBundleId::Chapter1Core)); });
+    world.WaitFor([&] { return host.GetBundleManager().IsBundleLoaded(int(EBundleId::Chapter1Core)); });
     loader.DoFinalize();
     EXPECT_FALSE(loader.IsActive());
 }

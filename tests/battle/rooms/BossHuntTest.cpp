@@ -15,7 +15,6 @@
 #include "tests/TestWorld.h"
 #include "tests/content/bosses/CBossHunt.h"
 #include <set>
-#include <thread>
 
 // The demonstration in which every door burns.
 class BossHunt : public testing::Test {
@@ -25,10 +24,7 @@ protected:
     void Open() {
         Scenes::Load("bosses");
         world.Step();
-        for (int i = 0; i < 2000 && !IsOpen(); i++) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            world.Step();
-        }
+        world.WaitFor(&IsOpen);
         CConfigDebug::Switches().blockLevelUpMenu = true; // it would stop the time
         world.Run(0.5f);
     }
