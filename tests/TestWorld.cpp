@@ -4,6 +4,7 @@
 #include "platform/device/Device.h"
 #include "platform/device/Fingers.h"
 #include "platform/device/Screen.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Time.h"
@@ -57,6 +58,11 @@ std::string MakeFolder() {
     return name;
 }
 } // namespace
+
+Vec2 MiddleOf(Transform& element) {
+    auto corners = RectTransform::Of(&element)->Corners();
+    return {(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
+}
 
 TestWorld::TestWorld() : folder(MakeFolder()) {
     App::Reset();

@@ -17,6 +17,8 @@
 #include <string_view>
 #include <vector>
 
+Vec2 MiddleOf(Transform& element); // of the interface, on the screen
+
 class TestWorld {
 public:
     // A field by its declared name, private ones included. Objects fill references.

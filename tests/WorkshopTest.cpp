@@ -2,10 +2,10 @@
 #include "platform/device/Fingers.h"
 #include "platform/device/Screen.h"
 #include "platform/device/Window.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
+#include "platform/scene/Transform.h"
 #include "tests/TestWorld.h"
 #include "tests/content/workshop/CWalker.h"
 
@@ -19,8 +19,7 @@ protected:
     static void Tap(TestWorld& world, std::string_view name) {
         SceneObject* object = Find::ByName(name);
         ASSERT_TRUE(object) << name;
-        auto corners = RectTransform::Of(&object->GetTransform())->Corners();
-        world.Touch({(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2});
+        world.Touch(MiddleOf(object->GetTransform()));
     }
     // Where everything is, to the last digit.
     static std::string Places() {

@@ -24,7 +24,6 @@
 #include "hud/menus/CUiMenuLevelUp.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/PointerEvent.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/App.h"
 #include "tests/agents/HeroYard.h"
@@ -71,10 +70,7 @@ protected:
         auto rows = menu.AllInChildren<CUiIngameAbilityRow>();
         return rows;
     }
-    void Tap(Component& thing) {
-        auto corners = RectTransform::Of(&thing.GetTransform())->Corners();
-        world.Touch({(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2});
-    }
+    void Tap(Component& thing) { world.Touch(MiddleOf(thing.GetTransform())); }
     static void LookAway() {
         App::SetFocus(false);
         App::SetFocus(true);
@@ -208,8 +204,7 @@ TEST_F(Hud, WhoeverKeepsHisThumbDownWalksOnAfterTheMenu) {
     });
     world.Run(0.5f);
     Vec3 stood = Place();
-    auto corners = RectTransform::Of(&Rows(Part<CUiMenuIngameGift>())[1]->GetTransform())->Corners();
-    Fingers::Down(1, {(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2});
+    Fingers::Down(1, MiddleOf(Rows(Part<CUiMenuIngameGift>())[1]->GetTransform()));
     world.Step(frame);
     Fingers::Up(1);
     world.Run(0.1f);

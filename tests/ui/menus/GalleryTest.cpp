@@ -26,8 +26,7 @@ protected:
         return object ? RectTransform::Of(&object->GetTransform()) : nullptr;
     }
     void Tap(std::string_view name, float wait = 0.6f) {
-        auto corners = Element(name)->Corners();
-        world.Touch({(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2});
+        world.Touch(MiddleOf(*Element(name)));
         if (wait > 0)
             world.Run(wait);
     }
@@ -67,8 +66,7 @@ TEST_F(Gallery, IsWalkedThroughByTouch) {
     Tap("Box");
     EXPECT_TRUE(Find::First<CUiCheckbox>()->IsSelected());
     auto* list = Find::First<ScrollView>();
-    auto corners = RectTransform::Of(&list->GetTransform())->Corners();
-    Vec2 middle{(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
+    Vec2 middle = MiddleOf(list->GetTransform());
     world.Touch(middle, middle + Vec2{0, 150}, 0.2f);
     EXPECT_LT(list->Vertical(), 0.5f);
     Tap("Chapel", 1);
