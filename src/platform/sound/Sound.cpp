@@ -28,6 +28,7 @@ struct Told {
     std::vector<Chosen> switches, states;
     std::vector<std::pair<uint32_t, float>> values;
     std::vector<Posted> lastPosts;
+    std::vector<Ref<SoundClip>> unmade;
     float levels[3] = {0, 0, 0};
     bool hasMusic = true;
     bool isPaused = false;
@@ -89,7 +90,18 @@ std::optional<int> Admit(const SoundEvent& event, uint32_t state) {
     return last->inRow;
 }
 
-[[maybe_unused]] const bool isHung = (Frame::AddReset([] { told = {}; }), true);
+// One after the other: while a game starts, the other threads have more urgent things to do.
+void MakeNext() {
+    auto isMade = [](const Ref<SoundClip>& clip) { return !clip || clip->Samples(); };
+    while (!told.unmade.empty() && Soundings::HasEars() && isMade(told.unmade.back()))
+        told.unmade.pop_back();
+}
+
+[[maybe_unused]] const bool isHung = [] {
+    Frame::Add(Phase::End, MakeNext);
+    Frame::AddReset([] { told = {}; });
+    return true;
+}();
 } // namespace
 
 namespace Sound {
@@ -102,18 +114,13 @@ void LoadBank(std::string_view path) {
 
 void UseBank(SoundBank* bank) {
     told.bank = bank;
-    if (!Soundings::HasEars())
-        return;
-    for (const SoundEvent& event : told.bank->Events()) { // music is made when it is asked for
-        if (event.group == SoundGroup::Music)
+    told.unmade.clear();
+    for (const SoundEvent& event : told.bank->Events()) {
+        if (event.group == SoundGroup::Music) // made when it is asked for
             continue;
-        for (const Ref<SoundClip>& clip : event.clips)
-            if (clip)
-                clip->Samples();
+        told.unmade.insert(told.unmade.end(), event.clips.begin(), event.clips.end());
         for (const SoundChoice& choice : event.choices)
-            for (const Ref<SoundClip>& clip : choice.clips)
-                if (clip)
-                    clip->Samples();
+            told.unmade.insert(told.unmade.end(), choice.clips.begin(), choice.clips.end());
     }
 }
 
