@@ -60,8 +60,7 @@ TEST_F(ScreenTooltip, LetsTheOldWordsFadeFirstAndGoesWhenTappedOrLeft) {
 
     Show(middle, "three");
     world.Run(0.3f);
-    auto corners = bubble.Corners();
-    world.Touch({(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2});
+    world.Touch(MiddleOf(bubble));
     world.Run(0.3f);
     EXPECT_FALSE(IsShown());
 }

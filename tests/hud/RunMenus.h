@@ -5,7 +5,6 @@
 #include "battle/CLocalBattleHost.h"
 #include "battle/save/CSaveGameHandler.h"
 #include "net/hits/CEndBattleRequest.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/App.h"
 #include "services/EAdSources.h"
@@ -72,10 +71,7 @@ protected:
         ASSERT_TRUE(element) << path;
         Tap(*element);
     }
-    void Tap(Transform& element) {
-        auto corners = RectTransform::Of(&element)->Corners();
-        world.Touch({(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2});
-    }
+    void Tap(Transform& element) { world.Touch(MiddleOf(element)); }
     std::string TextOf(EMenuIngame menu, std::string_view path) const {
         return Part(menu, path)->Get<Text>()->GetText();
     }

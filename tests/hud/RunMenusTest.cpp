@@ -173,8 +173,7 @@ TEST_F(RunMenus, APauseShowsNewGiftsAndAsksBeforeALongRunIsLeft) {
         world.Run(0.5f);
         ASSERT_TRUE(dialogs.IsMenuActive(dialog));
         EXPECT_TRUE(host->requests.empty());
-        auto corners = RectTransform::Of(dialogs.GetMenu(dialog)->GetTransform().Find(answer))->Corners();
-        world.Touch({(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2});
+        Tap(*dialogs.GetMenu(dialog)->GetTransform().Find(answer));
         world.Run(0.5f);
     }
     EXPECT_EQ(host->requests, std::vector<std::string>{"escape menu"});

@@ -1,6 +1,6 @@
 #include "battle/input/CVirtualJoystick.h"
-#include "agents/player/CPlayer.h"
-#include "agents/player/CPlayerReference.h"
+#include "agents/Battlefield.h"
+#include "agents/CAgent.h"
 #include "battle/CGameController.h"
 #include "battle/IBattleHost.h"
 #include "battle/input/CInput.h"
@@ -19,10 +19,7 @@ constexpr float graphicsDelay = 0.15f;
 
 static bool IsNear(Vec2 a, Vec2 b) { return SqrLength(a - b) < 9.9999994e-11f; }
 
-static bool IsHeroDown() {
-    CPlayer* hero = CGameController::IsNull() ? nullptr : CGameController::Instance()->PlayerReference().Player.Get();
-    return hero && hero->IsDead();
-}
+static bool IsHeroDown() { return Battlefield::Hero() && Battlefield::Hero()->IsDead(); }
 
 void CVirtualJoystick::OnStart() {
     canvas = InParents<Canvas>(true);

@@ -12,7 +12,6 @@
 #include "data/CValueFormatter.h"
 #include "data/records/CConfigAbility.h"
 #include "data/records/CConfigItemWeapon.h"
-#include "hud/CUiHealthBarController.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/Mission.h"
 #include "hud/effects/UiRoomChangeBlend.h"
@@ -54,7 +53,7 @@ EMenuResult CUiMenuEscape::CanOpen() {
     if (result != EMenuResult::Success || Mission::IsOver())
         return result;
     const CGameController& game = Mission::Game();
-    const CUiXpGainGraphics* experience = game.Healthbars() ? game.Healthbars()->XpGainGraphics() : nullptr;
+    const CUiXpGainGraphics* experience = Mission::XpBar();
     bool isHeldBack = (experience && experience->BlockEscapeMenu()) ||
                       (game.MenuManager() && game.MenuManager()->LevelUpProcessing()) ||
                       (game.RoomChangeBlend() && game.RoomChangeBlend()->IsActive());

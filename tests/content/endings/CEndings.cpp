@@ -18,13 +18,13 @@ void CEndings::OnStart() {
 
 Routine CEndings::ShowAll() {
     co_await Until([] {
-        auto* game = CSingleton<CGameController>::IsNull() ? nullptr : CSingleton<CGameController>::Instance();
+        auto* game = CGameController::IsNull() ? nullptr : CGameController::Instance();
         return game && game->PlayerReference().Player && game->MenuManager();
     });
     co_await RealSeconds(1);
     ComeSomeWay();
     for (EMenuIngame menu : menus) {
-        CMenuManagerIngame& manager = *CSingleton<CGameController>::Instance()->MenuManager();
+        CMenuManagerIngame& manager = *CGameController::Instance()->MenuManager();
         manager.CloseAllMenus();
         manager.OpenMenu(static_cast<int>(menu));
         co_await RealSeconds(seconds);
@@ -32,7 +32,7 @@ Routine CEndings::ShowAll() {
 }
 
 void CEndings::ComeSomeWay() const {
-    CGameController& game = *CSingleton<CGameController>::Instance();
+    CGameController& game = *CGameController::Instance();
     game.PlayerInfo->SetCurrentRound(22);
     game.PlayerInfo->AddScrap(38);
     game.PlayerInfo->AddSoftCurrency(1810, true);
