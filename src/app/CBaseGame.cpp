@@ -59,7 +59,7 @@ void CBaseGame::OnDestroy() {
 
 void CBaseGame::ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) {
     std::string text(textKey), button(buttonKey);
-    persistentMenuManager->OpenMenu(static_cast<int>(EMenuPersistent::Dialog), [=](CMenuBase& menu) {
+    persistentMenuManager->OpenMenu(EMenuPersistent::Dialog, [=](CMenuBase& menu) {
         static_cast<CUiMenuDialog&>(menu)
             .InitAsOneButton([] { BattleHost().LoadConnectingScreen(); }, text, {argument})
             .SetConfirmButtonText(button);

@@ -217,7 +217,7 @@ CRoomControllerBase* CLevelController::NextRoomForMove(bool isInitialEntrance) {
 void CLevelController::OpenEnding() {
     EMenuIngame ending =
         ArenaEvent() == EArenaEvent::Standard ? EMenuIngame::EndingScreen : EMenuIngame::ArenaEndingScreen;
-    Game().MenuManager()->OpenMenu(static_cast<int>(ending));
+    Game().MenuManager()->OpenMenu(ending);
 }
 
 // Better the end of a run than a hero before a door that leads nowhere.
@@ -413,7 +413,7 @@ Routine CLevelController::DoEndMission(bool ignoreExtraLives, bool ignoreRevives
     } else if (ignoreRevives || run.RevivesCount() <= 0) {
         OpenEnding();
     } else {
-        Game().MenuManager()->OpenMenu(static_cast<int>(EMenuIngame::Revive));
+        Game().MenuManager()->OpenMenu(EMenuIngame::Revive);
     }
     missionEndBlockers.Remove(&missionEndDelayBlocker);
 }

@@ -41,7 +41,7 @@ void CLocalBattleHost::SetTutorialState(ETutorialState, std::function<void()> st
 }
 
 void CLocalBattleHost::ShowRetryError(EErrorState, std::function<void()> retry) {
-    Menus().OpenMenu(static_cast<int>(EMenuPersistent::Dialog), [retry = std::move(retry)](CMenuBase& menu) {
+    Menus().OpenMenu(EMenuPersistent::Dialog, [retry = std::move(retry)](CMenuBase& menu) {
         static_cast<CUiMenuDialog&>(menu).InitAsOneButton(retry, "Dialog.Error.NoAnswer");
     });
 }

@@ -45,6 +45,5 @@ void CUiTimeLimitedGraphics::ShowEndGraphics() {
     Mission::Level().AddMissionEndBlocker(this, true);
     Mission::StopTime(this, true);
     timeLimitedEndGraphics->SetActive(true);
-    endGraphicsTweener->Tween(
-        [] { Mission::Game().MenuManager()->OpenMenu(static_cast<int>(EMenuIngame::ArenaEndingScreen)); });
+    endGraphicsTweener->Tween([] { Mission::Game().MenuManager()->OpenMenu(EMenuIngame::ArenaEndingScreen); });
 }

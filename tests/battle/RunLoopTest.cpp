@@ -55,7 +55,7 @@ protected:
     }
     ~RunLoop() override { SetBattleHost(nullptr); }
 
-    static bool IsOpen(EMenuIngame menu) { return Game().MenuManager()->IsMenuActive(static_cast<int>(menu)); }
+    static bool IsOpen(EMenuIngame menu) { return Game().MenuManager()->IsMenuActive(menu); }
     static bool HasSave() { return CSaveGameHandler::IsSaveValid("save.bin"); }
     static void Pause() {
         App::SetPaused(true);
@@ -159,16 +159,15 @@ TEST_F(RunLoop, TheWandererWaitsForOtherMenusAndGoesWhenHisGiftIsTaken) {
     CMenuManagerIngame& menus = *Game().MenuManager();
     Ref<CRoomEncounterWanderer> wanderer = Find::First<CRoomEncounterWanderer>();
     ASSERT_TRUE(wanderer);
-    menus.OpenMenu(static_cast<int>(EMenuIngame::Escape));
+    menus.OpenMenu(EMenuIngame::Escape);
     world.Run(0.5f);
     Hero().Teleport(wanderer->Position(), Quat());
     world.Run(0.5f);
     EXPECT_FALSE(IsOpen(EMenuIngame::Gift));
-    menus.CloseMenu(static_cast<int>(EMenuIngame::Escape));
+    menus.CloseMenu(EMenuIngame::Escape);
     world.Run(1);
     ASSERT_TRUE(IsOpen(EMenuIngame::Gift));
-    static_cast<CUiMenuIngameGift*>(menus.GetMenu(static_cast<int>(EMenuIngame::Gift)))
-        ->SelectAbility(EAbilityId::Health);
+    static_cast<CUiMenuIngameGift*>(menus.GetMenu(EMenuIngame::Gift))->SelectAbility(EAbilityId::Health);
     world.Run(1);
     EXPECT_EQ(Hero().GetActiveAbilitiesCount(EAbilityId::Health), 1);
     EXPECT_FALSE(wanderer->GetObject().IsActive());

@@ -55,7 +55,7 @@ protected:
 
     template <class T> T& Part() { return *yard->InChildren<T>(true); }
     CMenuManagerIngame& Menus() { return *yard->MenuManager(); }
-    bool IsOpen(EMenuIngame id) { return Menus().IsMenuActive(static_cast<int>(id)); }
+    bool IsOpen(EMenuIngame id) { return Menus().IsMenuActive(id); }
     CLevelController& Level() { return *yard->LevelController; }
     bool IsStopped() { return CBaseGame::Instance()->TimeHandler().IsBlocked(); }
 
@@ -114,7 +114,7 @@ TEST_F(Hud, EachLevelBringsItsChoiceAndTheDoorWaits) {
 TEST_F(Hud, ALevelWaitsForWhateverOpenedMeanwhile) {
     run->AddXp(toSecondLevel);
     world.Run(1);
-    Menus().OpenMenu(static_cast<int>(EMenuIngame::Gift), [](CMenuBase& menu) {
+    Menus().OpenMenu(EMenuIngame::Gift, [](CMenuBase& menu) {
         static_cast<CUiMenuIngameGift&>(menu).InitOpening(EAbilityId::Bolt, {}, nullptr);
     });
     RunWithTheDoorShut(3);
@@ -140,7 +140,7 @@ TEST_F(Hud, InTheLastRoomLevelsPassWithoutAChoice) {
 TEST_F(Hud, RowsGiveWhatTheyShowAlsoAfterAReshuffleInTheMiddle) {
     EAbilityId chosen = EAbilityId::None;
     auto open = [&](EAbilityDropSource source) {
-        Menus().OpenMenu(static_cast<int>(EMenuIngame::LevelUp), [&, source](CMenuBase& menu) {
+        Menus().OpenMenu(EMenuIngame::LevelUp, [&, source](CMenuBase& menu) {
             static_cast<CUiMenuLevelUp&>(menu).InitOpening(
                 5, [&](EAbilityId ability) { chosen = ability; }, CUiMenuLevelUp::EAbilitySource::LevelUp, source, 3);
         });
@@ -175,7 +175,7 @@ TEST_F(Hud, RowsGiveWhatTheyShowAlsoAfterAReshuffleInTheMiddle) {
 TEST_F(Hud, AReelThatStopsAfterAChoiceOpensNothing) {
     auto& menu = Part<CUiMenuIngameGift>();
     menu.InitOpening(EAbilityId::Bolt, {}, nullptr);
-    Menus().OpenMenu(static_cast<int>(EMenuIngame::Gift));
+    Menus().OpenMenu(EMenuIngame::Gift);
     world.Run(0.5f);
     CUiIngameAbilityRow& spinning = *Rows(menu)[0];
     menu.OnRowClicked(); // health was taken; its sheet is slow to close
@@ -187,7 +187,7 @@ TEST_F(Hud, AReelThatStopsAfterAChoiceOpensNothing) {
 TEST_F(Hud, ARestingThumbChoosesNothing) {
     Thumb({0, 0.2f});
     world.Run(0.3f);
-    Menus().OpenMenu(static_cast<int>(EMenuIngame::Gift), [](CMenuBase& menu) {
+    Menus().OpenMenu(EMenuIngame::Gift, [](CMenuBase& menu) {
         static_cast<CUiMenuIngameGift&>(menu).InitOpening(EAbilityId::Bolt, {}, nullptr);
     });
     world.Run(0.5f);
@@ -199,7 +199,7 @@ TEST_F(Hud, ARestingThumbChoosesNothing) {
 TEST_F(Hud, WhoeverKeepsHisThumbDownWalksOnAfterTheMenu) {
     Thumb({0, 1});
     world.Run(0.3f);
-    Menus().OpenMenu(static_cast<int>(EMenuIngame::Gift), [](CMenuBase& menu) {
+    Menus().OpenMenu(EMenuIngame::Gift, [](CMenuBase& menu) {
         static_cast<CUiMenuIngameGift&>(menu).InitOpening(EAbilityId::Bolt, {}, nullptr);
     });
     world.Run(0.5f);

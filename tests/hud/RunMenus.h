@@ -56,14 +56,14 @@ protected:
     }
     using FirstRun::Open;
     CMenuBase& Open(EMenuIngame menu) {
-        menus->OpenMenu(static_cast<int>(menu));
+        menus->OpenMenu(menu);
         world.Run(0.5f);
         EXPECT_TRUE(IsOpen(menu));
-        return *menus->GetMenu(static_cast<int>(menu));
+        return *menus->GetMenu(menu);
     }
-    bool IsOpen(EMenuIngame menu) const { return menus->IsMenuActive(static_cast<int>(menu)); }
+    bool IsOpen(EMenuIngame menu) const { return menus->IsMenuActive(menu); }
     Transform* Part(EMenuIngame menu, std::string_view path) const {
-        return menus->GetMenu(static_cast<int>(menu))->GetTransform().Find(path);
+        return menus->GetMenu(menu)->GetTransform().Find(path);
     }
     // Presses what stands under this path of the menu.
     void Tap(EMenuIngame menu, std::string_view path) {

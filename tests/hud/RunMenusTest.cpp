@@ -78,8 +78,8 @@ TEST_F(RunMenus, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
 TEST_F(RunMenus, TheShopAndAnAdBothHoldTheCountdown) {
     auto* own = Instantiate(Content::Load<CMenuManagerBase>("trials/beside-gold"));
     own->Init();
-    auto open = [&](EMenuIngame menu) { own->OpenMenu(static_cast<int>(menu)); };
-    auto& revive = static_cast<CUiMenuRevive&>(*own->GetMenu(static_cast<int>(EMenuIngame::Revive)));
+    auto open = [&](EMenuIngame menu) { own->OpenMenu(menu); };
+    auto& revive = static_cast<CUiMenuRevive&>(*own->GetMenu(EMenuIngame::Revive));
     host->gold = 29;
     open(EMenuIngame::Revive);
     world.Run(1);
@@ -87,20 +87,20 @@ TEST_F(RunMenus, TheShopAndAnAdBothHoldTheCountdown) {
     revive.button_WatchVideo();
     revive.button_GoShop();
     world.Run(0.5f);
-    ASSERT_TRUE(own->IsMenuActive(static_cast<int>(EMenuIngame::Shop)));
+    ASSERT_TRUE(own->IsMenuActive(EMenuIngame::Shop));
     host->onFailed(); // under the shop
     world.Run(10);
     EXPECT_FALSE(revive.IsCounting());
-    own->CloseMenu(static_cast<int>(EMenuIngame::Shop));
+    own->CloseMenu(EMenuIngame::Shop);
     EXPECT_TRUE(revive.IsCounting());
 
     revive.button_WatchVideo();
     revive.button_GoShop();
     world.Run(0.5f);
-    own->CloseMenu(static_cast<int>(EMenuIngame::Shop));
+    own->CloseMenu(EMenuIngame::Shop);
     world.Run(10);
     EXPECT_FALSE(revive.IsCounting()) << "the ad still runs";
-    EXPECT_TRUE(own->IsMenuActive(static_cast<int>(EMenuIngame::Revive)));
+    EXPECT_TRUE(own->IsMenuActive(EMenuIngame::Revive));
     host->onFailed();
     EXPECT_TRUE(revive.IsCounting());
     own->CloseAllMenus();
@@ -166,7 +166,7 @@ TEST_F(RunMenus, APauseShowsNewGiftsAndAsksBeforeALongRunIsLeft) {
 
     game->PlayerInfo->SetCurrentRound(3);
     auto& dialogs = CBaseGame::Instance()->PersistentMenuManager();
-    constexpr int dialog = static_cast<int>(EMenuPersistent::Dialog);
+    constexpr auto dialog = EMenuPersistent::Dialog;
     for (const char* answer : {"Sheet/Buttons/No", "Sheet/Buttons/Yes"}) {
         Tap(EMenuIngame::Escape, "Safe/Sheet/Buttons/Leave");
         host->answers.back()();
@@ -185,7 +185,7 @@ TEST_F(RunMenus, APauseComesAndGoesInEveryMoment) {
         menus->OpenEscapeMenu();
         world.Run(0.3f);
         bool isOpen = IsOpen(EMenuIngame::Escape);
-        menus->CloseMenu(static_cast<int>(EMenuIngame::Escape));
+        menus->CloseMenu(EMenuIngame::Escape);
         world.Run(0.3f);
         EXPECT_FALSE(IsOpen(EMenuIngame::Escape) || IsStopped());
         return isOpen;
@@ -211,11 +211,11 @@ TEST_F(RunMenus, APauseComesAndGoesInEveryMoment) {
         Tap(EMenuIngame::Escape, "Safe/Sheet/Buttons/Leave");
         host->answers.back()();
         world.Run(0.5f);
-        bool isAsked = dialogs.IsMenuActive(static_cast<int>(EMenuPersistent::Dialog));
+        bool isAsked = dialogs.IsMenuActive(EMenuPersistent::Dialog);
         EXPECT_EQ(isAsked, round > 2);
         EXPECT_EQ(host->requests.empty(), isAsked);
         if (isAsked)
-            Tap(*dialogs.GetMenu(static_cast<int>(EMenuPersistent::Dialog))->GetTransform().Find("Sheet/Buttons/Yes"));
+            Tap(*dialogs.GetMenu(EMenuPersistent::Dialog)->GetTransform().Find("Sheet/Buttons/Yes"));
         world.Run(0.5f);
         EXPECT_EQ(host->requests.size(), 1u);
     }

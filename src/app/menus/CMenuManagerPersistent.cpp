@@ -26,7 +26,7 @@ int CMenuManagerPersistent::GetBaseMenuId() const { throw BrokenPromise("No menu
 
 void CMenuManagerPersistent::ShowError(const std::exception& pException) {
     std::string text = std::string(pException.what()).substr(0, longestError) + "\n";
-    OpenMenu(static_cast<int>(EMenuPersistent::Dialog), [text](CMenuBase& menu) {
+    OpenMenu(EMenuPersistent::Dialog, [text](CMenuBase& menu) {
         auto& dialog = static_cast<CUiMenuDialog&>(menu);
         dialog.InitAsOneButton(nullptr, "").SetTextContentRaw(text).SetHeaderText("Dialog.Error.Error");
         Log::Info(text);

@@ -56,7 +56,7 @@ void CMenuManagerIngame::OnEscape() {
         persistent.TryEscapeCurrentMenu();
     } else if (!IsActive()) {
         OpenEscapeMenu();
-    } else if (!IsMenuActive(static_cast<int>(EMenuIngame::Escape))) {
+    } else if (!IsMenuActive(EMenuIngame::Escape)) {
         TryEscapeCurrentMenu();
     } else {
         BattleHost().TryPlayInterstitial(EAdSources::GoGameFromEscapeMenu, [self = Ref<CMenuManagerIngame>(this)] {
@@ -66,7 +66,7 @@ void CMenuManagerIngame::OnEscape() {
     }
 }
 
-void CMenuManagerIngame::OpenEscapeMenu() { OpenMenu(static_cast<int>(EMenuIngame::Escape), nullptr, nullptr, true); }
+void CMenuManagerIngame::OpenEscapeMenu() { OpenMenu(EMenuIngame::Escape, nullptr, nullptr, true); }
 
 void CMenuManagerIngame::OnFocus(bool hasFocus) {
     if (!hasFocus && !CPlatform::IsEditor && !CBaseGame::Instance()->TimeHandler().IsBlocked())
@@ -78,7 +78,7 @@ void CMenuManagerIngame::OnFocus(bool hasFocus) {
 void CMenuManagerIngame::ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource source, int level,
                                          EAbilityDropSource dropSource, int rowsCount) {
     OpenMenu(
-        static_cast<int>(EMenuIngame::LevelUp),
+        EMenuIngame::LevelUp,
         [=](CMenuBase& menu) {
             auto chosen = [](EAbilityId ability) { Mission::Game().PlayerReference().Player->AddAbility(ability); };
             static_cast<CUiMenuLevelUp&>(menu).InitOpening(level, chosen, source, dropSource, rowsCount);

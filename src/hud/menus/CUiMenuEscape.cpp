@@ -45,7 +45,6 @@ END
 
 namespace {
 constexpr uint32_t openSound = 421153486, closeSound = 1357484874;
-constexpr int settingsId = static_cast<int>(EMenuPersistent::Settings);
 } // namespace
 
 EMenuResult CUiMenuEscape::CanOpen() {
@@ -115,7 +114,7 @@ void CUiMenuEscape::MenuOpenStart() {
     if (goMainMenuButton)
         goMainMenuButton->SetInteractable(Mission::Level().ChapterId() != EChapterId::Tutorial);
     if (settingsButton)
-        settingsButton->SetActive(BattleHost().PersistentMenus().HasMenu(settingsId));
+        settingsButton->SetActive(BattleHost().PersistentMenus().HasMenu(EMenuPersistent::Settings));
     CSoundEngine::PlaySound(openSound, &GetObject());
 }
 
@@ -186,7 +185,7 @@ void CUiMenuEscape::AddAbilities() {
 
 // --- The ways out ----------------------------------------------------------------------------------------------------
 
-void CUiMenuEscape::button_Settings() { BattleHost().PersistentMenus().OpenMenu(settingsId); }
+void CUiMenuEscape::button_Settings() { BattleHost().PersistentMenus().OpenMenu(EMenuPersistent::Settings); }
 
 void CUiMenuEscape::button_BackToGame() {
     Ref<CUiMenuEscape> self = this;
@@ -217,7 +216,7 @@ void CUiMenuEscape::Leave() {
             self->goToMenuPressed = false;
     };
     BattleHost().PersistentMenus().OpenMenu(
-        static_cast<int>(EMenuPersistent::Dialog),
+        EMenuPersistent::Dialog,
         [self, stay](CMenuBase& menu) {
             auto leave = [self] {
                 if (self)

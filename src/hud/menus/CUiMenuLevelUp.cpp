@@ -225,7 +225,7 @@ void CUiMenuLevelUp::OnBuyAttempWithoutMoney() {
         return;
     SetButtonsEnabled(false);
     Manager()->OpenMenu(
-        static_cast<int>(EMenuIngame::Shop),
+        EMenuIngame::Shop,
         [this](CMenuBase& shop) { shop.AddOnMenuCloseStart(Bind<&CUiMenuLevelUp::OnShopClosing>(this)); },
         [this](EMenuResult) { SetButtonsEnabled(true); });
 }

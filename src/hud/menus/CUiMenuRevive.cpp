@@ -27,7 +27,6 @@ END
 namespace {
 constexpr int price = 30; // gold
 constexpr uint32_t tickSound = 3592141553, closeSound = 1357484874;
-constexpr int shopId = static_cast<int>(EMenuIngame::Shop);
 } // namespace
 
 CMenuBase& CUiMenuRevive::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
@@ -40,7 +39,7 @@ CMenuBase& CUiMenuRevive::Init(CMenuManagerBase& pManager, bool pIsResourceMenu)
     return CMenuIngameBase::Init(pManager, pIsResourceMenu);
 }
 
-bool CUiMenuRevive::HasShop() const { return Manager() && Manager()->HasMenu(shopId); }
+bool CUiMenuRevive::HasShop() const { return Manager() && Manager()->HasMenu(EMenuIngame::Shop); }
 
 void CUiMenuRevive::RefreshReviveForCurrencyButton() {
     if (reviveForCurrencyButton)
@@ -188,7 +187,8 @@ void CUiMenuRevive::OnReviveAttempWithoutMoney() {
         return;
     SetAllInteractable(false);
     Manager()->OpenMenu(
-        shopId, [this](CMenuBase& shop) { shop.AddOnMenuCloseStart(Bind<&CUiMenuRevive::OnStoreMenuClose>(this)); },
+        EMenuIngame::Shop,
+        [this](CMenuBase& shop) { shop.AddOnMenuCloseStart(Bind<&CUiMenuRevive::OnStoreMenuClose>(this)); },
         [this](EMenuResult) { SetAllInteractable(true); });
 }
 

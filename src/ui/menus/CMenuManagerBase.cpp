@@ -116,16 +116,16 @@ CMenuBase* CMenuManagerBase::MakeMenu(const CMenuReference& reference) {
 
 // Finding menus
 
-bool CMenuManagerBase::HasMenu(int id) const { return menusDb.contains(id) || resourceMenusDb.contains(id); }
+bool CMenuManagerBase::HasMenu(CMenuId id) const { return menusDb.contains(id) || resourceMenusDb.contains(id); }
 
-CMenuBase* CMenuManagerBase::GetMenu(int id) {
+CMenuBase* CMenuManagerBase::GetMenu(CMenuId id) {
     if (auto known = menusDb.find(id); known != menusDb.end())
         return known->second.Get();
     auto resource = resourceMenusDb.find(id);
     return resource != resourceMenusDb.end() ? resource->second->Menu() : nullptr;
 }
 
-CPopupBase* CMenuManagerBase::GetPopupMenu(int id) {
+CPopupBase* CMenuManagerBase::GetPopupMenu(CMenuId id) {
     auto known = popupsDb.find(id);
     return known != popupsDb.end() ? known->second.Get() : nullptr;
 }
@@ -142,7 +142,7 @@ bool CMenuManagerBase::IsOnStack(int id) const {
                        [id](const Ref<CMenuBase>& menu) { return menu && menu->GetMenuId() == id; });
 }
 
-bool CMenuManagerBase::IsMenuActive(int id) const {
+bool CMenuManagerBase::IsMenuActive(CMenuId id) const {
     auto* opening = dynamic_cast<const CMenuOpenAction*>(currentProcessingMenu.get());
     return (opening && opening->MenuId == id) || IsOnStack(id);
 }
@@ -156,14 +156,14 @@ bool CMenuManagerBase::IsActiveExceptOverlay() const {
 
 bool CMenuManagerBase::IsPopupActive() const { return currentProcessingPopup || !queuedPopups.empty(); }
 
-void CMenuManagerBase::OpenMenuRaw(int id) {
+void CMenuManagerBase::OpenMenuRaw(CMenuId id) {
     if (CMenuBase* menu = GetMenu(id))
         menu->EnableMenuRaw();
     else
         CEngineDebug::LogError(Format("Menu s id {0} není v databázi", id), this);
 }
 
-void CMenuManagerBase::PreloadMenu(int id) {
+void CMenuManagerBase::PreloadMenu(CMenuId id) {
     if (resourceMenusDb.contains(id))
         StartRoutine(Preload(id));
     else
@@ -180,7 +180,7 @@ Routine CMenuManagerBase::Preload(int id) {
     resource->Make();
 }
 
-void CMenuManagerBase::UnloadMenu(int id) {
+void CMenuManagerBase::UnloadMenu(CMenuId id) {
     auto known = resourceMenusDb.find(id);
     if (known == resourceMenusDb.end())
         return Log::Info(Format("Menu s id {0} není v databázi, ktaže nemůže být unloadnuto", id), this);
@@ -214,7 +214,7 @@ EMenuResult CMenuManagerBase::CanQueueMenuOpen(int id) {
                                                                           : EMenuResult::Success;
 }
 
-void CMenuManagerBase::OpenMenu(int pId, OnMenu pOnSuccess, OnResult pOnFail, bool pCloseCurrent,
+void CMenuManagerBase::OpenMenu(CMenuId pId, OnMenu pOnSuccess, OnResult pOnFail, bool pCloseCurrent,
                                 std::optional<int> pStrategy) {
     if (!GetMenu(pId))
         CEngineDebug::LogError(Format("Menu s id {0} není v databázi", pId), this);
@@ -232,7 +232,7 @@ void CMenuManagerBase::OpenMenu(int pId, OnMenu pOnSuccess, OnResult pOnFail, bo
     ProcessQueuedActions();
 }
 
-void CMenuManagerBase::CloseMenu(int pId, OnMenu pOnComplete, OnResult pOnFail) {
+void CMenuManagerBase::CloseMenu(CMenuId pId, OnMenu pOnComplete, OnResult pOnFail) {
     auto* close = CMenuActionFactory<CMenuCloseAction>::Get();
     close->InitMenuAction(pId, std::move(pOnComplete), std::move(pOnFail));
     Append(Request(close));
@@ -380,7 +380,7 @@ int CMenuManagerBase::CPopupPriorityComparer::Compare(const SQueuedPopup& x, con
     return x.Popup->Priority() > y.Popup->Priority() ? -1 : 1;
 }
 
-void CMenuManagerBase::OpenPopup(int pPopupId, std::optional<int> pStrategy) {
+void CMenuManagerBase::OpenPopup(CMenuId pPopupId, std::optional<int> pStrategy) {
     CPopupBase* popup = GetPopupMenu(pPopupId);
     if (!popup)
         return CEngineDebug::LogError(Format("Popup s id {0} nebyl nalezen v databázi", pPopupId), this);

@@ -6,13 +6,28 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <type_traits>
 
 class BuildReport;
 class CMenuBase;
 class CPopupBase;
 
+// Menus go by number. Each kind of manager has an enumeration of its own, whose values stand for theirs.
+class CMenuId {
+public:
+    constexpr CMenuId(int id) : id(id) {}
+    template <class E>
+    requires std::is_enum_v<E>
+    constexpr CMenuId(E id) : id(static_cast<int>(id)) {}
+    constexpr operator int() const { return id; }
+    std::string ToText() const { return std::to_string(id); }
+
+private:
+    int id;
+};
+
 // Owns all menus of one layer of the screen. Opens and closes them one request after another, keeps the stack of the
-// opened ones, and shows popups by their priority. Menus go by number; each kind of manager has its own enumeration.
+// opened ones, and shows popups by their priority.
 class CMenuManagerBase : public CExtendedBehaviour {
     DESCRIBED(CMenuManagerBase)
 
@@ -27,27 +42,27 @@ public:
     virtual void Init();
 
     // pOnSuccess runs before the menu begins to open: the place to tell it what it shows.
-    virtual void OpenMenu(int pId, OnMenu pOnSuccess = nullptr, OnResult pOnFail = nullptr, bool pCloseCurrent = false,
-                          std::optional<int> pStrategy = {});
-    void CloseMenu(int pId, OnMenu pOnComplete = nullptr, OnResult pOnFail = nullptr);
+    virtual void OpenMenu(CMenuId pId, OnMenu pOnSuccess = nullptr, OnResult pOnFail = nullptr,
+                          bool pCloseCurrent = false, std::optional<int> pStrategy = {});
+    void CloseMenu(CMenuId pId, OnMenu pOnComplete = nullptr, OnResult pOnFail = nullptr);
     EMenuResult TryEscapeCurrentMenu(OnMenu pOnComplete = nullptr, OnResult pOnFail = nullptr);
     void CloseAllMenus();
-    void OpenMenuRaw(int id); // in its opened look, without a request
+    void OpenMenuRaw(CMenuId id); // in its opened look, without a request
 
-    bool HasMenu(int id) const;
-    CMenuBase* GetMenu(int id); // loads it if need be; null for an unknown id
-    bool IsMenuActive(int id) const;
+    bool HasMenu(CMenuId id) const;
+    CMenuBase* GetMenu(CMenuId id); // loads it if need be; null for an unknown id
+    bool IsMenuActive(CMenuId id) const;
     bool IsActive() const;
     bool IsActiveExceptOverlay() const;
     virtual int GetBaseMenuId() const { return 0; }
 
     // Only for menus that are loaded by path.
-    void PreloadMenu(int id);
-    void UnloadMenu(int id);
+    void PreloadMenu(CMenuId id);
+    void UnloadMenu(CMenuId id);
 
-    virtual void OpenPopup(int pPopupId, std::optional<int> pStrategy = {});
+    virtual void OpenPopup(CMenuId pPopupId, std::optional<int> pStrategy = {});
     bool CloseCurrentPopup();
-    CPopupBase* GetPopupMenu(int id);
+    CPopupBase* GetPopupMenu(CMenuId id);
     bool IsPopupActive() const;
 
     Listeners<> OnAllPopupsClosed;

@@ -134,7 +134,7 @@ TEST_F(BossHunt, EndsBehindTheLastOne) {
     world.Run(2);
     EXPECT_TRUE(room.IsCompleted());
     EXPECT_TRUE(Game().PlayerInfo->DefeatedBosses().empty()); // nobody comes after him
-    auto hasEnded = [] { return Game().MenuManager()->IsMenuActive(static_cast<int>(EMenuIngame::EndingScreen)); };
+    auto hasEnded = [] { return Game().MenuManager()->IsMenuActive(EMenuIngame::EndingScreen); };
     for (int i = 0; i < 500 && !hasEnded(); i++) {
         Level().TryGoNextRoom(false);
         world.Step();

@@ -26,7 +26,7 @@ Routine CEndings::ShowAll() {
     for (EMenuIngame menu : menus) {
         CMenuManagerIngame& manager = *CGameController::Instance()->MenuManager();
         manager.CloseAllMenus();
-        manager.OpenMenu(static_cast<int>(menu));
+        manager.OpenMenu(menu);
         co_await RealSeconds(seconds);
     }
 }

@@ -241,8 +241,8 @@ void CFinger::Watch(CGameController& game) {
         lastDeed = now;
     }
     CMenuManagerIngame* menus = game.MenuManager();
-    bool isOver = menus && (menus->IsMenuActive(static_cast<int>(EMenuIngame::EndingScreen)) ||
-                            menus->IsMenuActive(static_cast<int>(EMenuIngame::ArenaEndingScreen)));
+    bool isOver = menus && (menus->IsMenuActive(EMenuIngame::EndingScreen) ||
+                            menus->IsMenuActive(EMenuIngame::ArenaEndingScreen));
     if (!menus)
         isOver = game.PlayerReference().Player->IsDead();
     if (isOver && !hasTold)

@@ -17,7 +17,7 @@ void CGallery::OnStart() {
     coins->OnParticleFinished.Add(Bind<&CGallery::OnArrived>(this));
     Show(gold);
     menus->Init();
-    menus->OpenMenu(static_cast<int>(EGalleryMenu::Hunt));
+    menus->OpenMenu(EGalleryMenu::Hunt);
 }
 
 void CGallery::OnUpdate() {

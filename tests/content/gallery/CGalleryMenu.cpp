@@ -18,7 +18,7 @@ void CGalleryMenu::button_Earn(int coins) { CGallery::Current()->Earn(coins, spr
 void CGalleryMenu::button_Pay(int coins) { CGallery::Current()->Pay(coins); }
 
 void CGalleryMenu::button_Leave() {
-    Manager()->OpenMenu(static_cast<int>(EGalleryMenu::Leave), [](CMenuBase& menu) {
+    Manager()->OpenMenu(EGalleryMenu::Leave, [](CMenuBase& menu) {
         static_cast<CGalleryDialog&>(menu).InitAsTwoButtons([] { CGallery::Current()->Empty(); },
                                                             "Gallery.Leave.Content", {CGallery::Current()->Gold()});
     });
@@ -26,7 +26,7 @@ void CGalleryMenu::button_Leave() {
 
 void CGalleryMenu::button_Ring() {
     for (EGalleryMenu popup : {EGalleryMenu::Toll, EGalleryMenu::Alms})
-        Manager()->OpenPopup(static_cast<int>(popup));
+        Manager()->OpenPopup(popup);
 }
 
 void CGalleryMenu::checkbox_Bless(bool blessed) {

@@ -126,7 +126,7 @@ CHudStage::Events CHudStage::Rooms() {
 CHudStage::Events CHudStage::Menus() {
     return {
         [this] {
-            yard->MenuManager()->OpenMenu(static_cast<int>(EMenuIngame::Gift), [this](CMenuBase& menu) {
+            yard->MenuManager()->OpenMenu(EMenuIngame::Gift, [this](CMenuBase& menu) {
                 static_cast<CUiMenuIngameGift&>(menu).InitOpening(
                     EAbilityId::Ricoched, {EAbilityId::Bolt, EAbilityId::CriticalBoost},
                     [this](EAbilityId chosen) { yard->Hero().AddAbility(chosen); });

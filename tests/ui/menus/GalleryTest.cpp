@@ -31,14 +31,14 @@ protected:
             world.Run(wait);
     }
     bool IsOpen(EGalleryMenu menu) const {
-        CMenuBase* found = menus->GetMenu(static_cast<int>(menu));
-        return found && found->MenuState() == EMenuState::Opened && menus->IsMenuActive(static_cast<int>(menu));
+        CMenuBase* found = menus->GetMenu(menu);
+        return found && found->MenuState() == EMenuState::Opened && menus->IsMenuActive(menu);
     }
     static std::string TextOf(std::string_view name) { return Element(name)->InChildren<Text>()->GetText(); }
 
     // Opens the dialog, which then tells what it runs.
     void Ask(bool hasTwoButtons, bool hasNo) {
-        menus->OpenMenu(static_cast<int>(EGalleryMenu::Leave), [=, this](CMenuBase& menu) {
+        menus->OpenMenu(EGalleryMenu::Leave, [=, this](CMenuBase& menu) {
             auto& dialog = static_cast<CGalleryDialog&>(menu);
             if (hasTwoButtons)
                 dialog.InitAsTwoButtons([this] { heard += "yes "; }, "Gallery.Leave.Content", {7});
@@ -86,7 +86,7 @@ TEST_F(Gallery, IsWalkedThroughByTouch) {
 }
 
 TEST_F(Gallery, APageIsLoadedWhenSomebodyAsksAndForgottenOnlyWhileClosed) {
-    constexpr int relics = static_cast<int>(EGalleryMenu::Relics);
+    constexpr auto relics = EGalleryMenu::Relics;
     auto pages = [this] { return menus->GetTransform().ChildCount(); };
     int before = pages();
     menus->PreloadMenu(relics);
@@ -132,7 +132,7 @@ TEST_F(Gallery, ADialogRunsOneAnswerOnceItHasClosed) {
 }
 
 TEST_F(Gallery, ADialogSurvivesItsAction) {
-    menus->OpenMenu(static_cast<int>(EGalleryMenu::Leave), [this](CMenuBase& menu) {
+    menus->OpenMenu(EGalleryMenu::Leave, [this](CMenuBase& menu) {
         auto* dialog = static_cast<CGalleryDialog*>(&menu);
         dialog->InitAsOneButton(
             [this, dialog] {
@@ -144,10 +144,10 @@ TEST_F(Gallery, ADialogSurvivesItsAction) {
     world.Run(0.5f);
     world.Expect("a fault in the answer");
     Tap("Ok");
-    EXPECT_FALSE(menus->IsMenuActive(static_cast<int>(EGalleryMenu::Leave)));
-    menus->OpenMenu(static_cast<int>(EGalleryMenu::Leave));
+    EXPECT_FALSE(menus->IsMenuActive(EGalleryMenu::Leave));
+    menus->OpenMenu(EGalleryMenu::Leave);
     world.Run(0.5f);
-    menus->CloseMenu(static_cast<int>(EGalleryMenu::Leave));
+    menus->CloseMenu(EGalleryMenu::Leave);
     world.Run(0.5f);
     EXPECT_EQ(heard, "never") << "what the action set belongs to the next closing";
 }
