@@ -51,6 +51,7 @@ void CFinger::OnUpdate() {
         memory.clear();
         room = nullptr;
         hasTold = false;
+        nextThought = 0; // each run counts its time anew
         begun = lastDeed = Time::RealSinceStart();
         return;
     }
