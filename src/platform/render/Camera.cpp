@@ -89,7 +89,11 @@ void Camera::HandOnImage(RenderTexture* image) {
         bool isLast = i + 1 == takers.size();
         RenderTexture* next =
             isLast ? target.Get() : RenderTexture::Take(image->GetSize().width, image->GetSize().height);
-        takers[i]->OnCameraImage(image, next);
+        try {
+            takers[i]->OnCameraImage(image, next);
+        } catch (...) { // the rest of the frame is drawn all the same
+            Log::Exception(std::current_exception(), takers[i]);
+        }
         if (i > 0)
             image->Release();
         image = next;

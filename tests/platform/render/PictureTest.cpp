@@ -67,6 +67,14 @@ bool Shows(const DrawnWorld& world, Vec3 place, const Color& color, float within
     return false;
 }
 
+class CBrokenLens : public Component {
+    DESCRIBED(CBrokenLens)
+protected:
+    void OnCameraImage(RenderTexture*, RenderTexture*) override { throw std::runtime_error("the lens is broken"); }
+};
+DESCRIBE(CBrokenLens, Component)
+END
+
 constexpr Color night{0.082f, 0.086f, 0.11f, 1}, ember{1, 0.353f, 0.212f, 1}, water{0.388f, 0.745f, 0.863f, 1};
 
 } // namespace
@@ -109,6 +117,16 @@ TEST(Picture, IsWholeFromTheFirstOneWithRealShadowsOn) {
     world.Draw();
     Render::SetQuality(usual);
     EXPECT_GT(Brightness(world.At({0, 1.5f, 40.4f})), 0.8f);
+}
+
+TEST(Picture, GoesOnWhenWhoeverChangesItFails) {
+    DrawnWorld world;
+    world.camera->GetObject().Add<CBrokenLens>();
+    bool isPainted = false;
+    Render::SetInterface([&](Painter&) { isPainted = true; });
+    world.Expect("the lens is broken");
+    world.Draw();
+    EXPECT_TRUE(isPainted);
 }
 
 TEST(Picture, ShowsEachCameraItsLayersInItsTarget) {
