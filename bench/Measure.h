@@ -3,6 +3,14 @@
 #include "bench/Allocations.h"
 #include <benchmark/benchmark.h>
 #include <chrono>
+#include <ctime>
+
+// What this thread has worked: on a busy machine the clock on the wall tells more of its neighbours.
+inline double MillisecondsWorked() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
+}
 
 // Runs the work once for each iteration and notes how often it asked for memory.
 template <class F> void Measure(benchmark::State& state, F work) {

@@ -65,17 +65,29 @@ static void NumbersLinesAndFootprints(benchmark::State& state) {
 }
 BENCHMARK(NumbersLinesAndFootprints)->Arg(0)->Arg(1)->Iterations(300)->Unit(benchmark::kMicrosecond);
 
-// Promised: from the first room on, no frame takes more than 4 ms of one core.
-static void TwoMinutesOfARun(benchmark::State& state) {
-    Open("finger-once");
+// Promised: from the first room to the ending no frame takes more than 4 ms of one core.
+static void AWholeRun(benchmark::State& state) {
+    constexpr double promised = 4;
     double longest = 0;
+    int frames = 0, late = 0, roundOfLongest = 0;
     for (auto _ : state) {
-        auto begin = std::chrono::steady_clock::now();
-        App::Step(1 / 60.0f);
-        longest = std::max(longest,
-                           std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count());
+        Open("finger-once");
+        App::Step(1 / 60.0f); // the first one of a scene belongs to its loading
+        for (; !App::IsQuitting(); frames++) {
+            double begin = MillisecondsWorked();
+            App::Step(1 / 60.0f);
+            double worked = MillisecondsWorked() - begin;
+            late += worked > promised;
+            if (worked > longest) {
+                longest = worked;
+                roundOfLongest = Game().LevelController->CurrentRound() + 1;
+            }
+        }
     }
+    state.counters["frames"] = frames;
     state.counters["longest, ms"] = longest;
+    state.counters["in round"] = roundOfLongest;
+    state.counters["above 4 ms"] = late;
     App::Reset();
 }
-BENCHMARK(TwoMinutesOfARun)->Iterations(7200)->Unit(benchmark::kMicrosecond);
+BENCHMARK(AWholeRun)->Iterations(1)->Unit(benchmark::kSecond);

@@ -109,6 +109,7 @@ void CGameController::FindManagers() {
 // A run that was cut off goes on; whatever its save cannot tell soundly is forgotten, and a fresh one begins. None is
 // left where the hero was equipped for another chapter.
 void CGameController::InitRun() {
+    CSaveGameHandler::Prepare();
     bool mayResume = CConfigDebug::Switches().tryUseSaveFile ||
                      (Root().ConnectingScreenPassed && CSaveGameHandler::IsSaveValid(saveName));
     EChapterId chapter = LevelController->ChapterId();

@@ -121,6 +121,10 @@ void PrepareGame(const Wishes& wishes) {
 
 int main(int count, char** words) {
     Wishes wishes = Read({words, static_cast<size_t>(count)});
+#ifndef VANDREL_DEVELOPMENT
+    if (!wishes.isOffscreen)
+        Log::ShowFaultsOnly();
+#endif
     PrepareGame(wishes);
     if (!Window::Open(wishes.isOffscreen ? WindowKind::Offscreen : WindowKind::Shown))
         return 1;

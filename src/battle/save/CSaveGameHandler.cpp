@@ -26,6 +26,8 @@ std::string CSaveGameHandler::FullPath(std::string_view name) {
     return Files::DataFolder() + "/save/" + std::string(name);
 }
 
+void CSaveGameHandler::Prepare() { Encrypt("{}", KLC::Instance().r1); }
+
 CSaveGameHandler::AESEncryptedText CSaveGameHandler::Encrypt(std::string_view plainText, std::string_view password) {
     Bytes iv = Cipher::Random(16);
     Bytes enciphered = Cipher::EncryptAes(KeyOf(password), iv, AsBytes(plainText), Padding::Pkcs7).value_or(Bytes());

@@ -9,6 +9,8 @@
 class CSaveGameHandler {
 public:
     static std::string FullPath(std::string_view name);
+    // Fetches the key and wakes the cipher: the first time takes longer than a frame of a fight may.
+    static void Prepare();
 
     template <class T> static bool Save(const T& data, std::string_view name) {
         return SaveText(Json::Write(data), name);

@@ -13,6 +13,7 @@ std::vector<std::function<void(const LogLine&)>>& Listening() {
     return listeners;
 }
 thread_local bool handingOn = false;
+bool showsFaultsOnly = false;
 
 std::string Stack() {
     void* frames[24];
@@ -33,7 +34,8 @@ void Write(LogKind kind, std::string_view text, const Object* about) {
     std::vector<std::function<void(const LogLine&)>> listeners;
     {
         std::lock_guard lock(mutex);
-        std::fprintf(stderr, "%s%s\n", heads[static_cast<int>(kind)], line.c_str());
+        if (kind >= LogKind::Error || !showsFaultsOnly)
+            std::fprintf(stderr, "%s%s\n", heads[static_cast<int>(kind)], line.c_str());
         if (!handingOn)
             listeners = Listening();
     }
@@ -68,6 +70,10 @@ void Exception(std::exception_ptr exception, const Object* about) {
     } catch (...) {
         Write(LogKind::Exception, "Something unknown was thrown", about);
     }
+}
+void ShowFaultsOnly() {
+    std::lock_guard lock(mutex);
+    showsFaultsOnly = true;
 }
 void Listen(std::function<void(const LogLine&)> listener) {
     std::lock_guard lock(mutex);

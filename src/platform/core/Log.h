@@ -23,6 +23,9 @@ void Error(std::string_view text, const Object* about = nullptr);
 void Exception(const std::exception& exception, const Object* about = nullptr);
 void Exception(std::exception_ptr exception, const Object* about = nullptr);
 
+// From now on the console shows faults alone, as befits a player's. Listeners hear everything.
+void ShowFaultsOnly();
+
 // Called on the thread that logged. What a listener logs itself is written, but not handed on.
 void Listen(std::function<void(const LogLine&)> listener);
 } // namespace Log
