@@ -16,6 +16,7 @@ DESCRIBE(CVirtualJoystick, CExtendedBehaviour)
 END
 
 constexpr float graphicsDelay = 0.15f;
+constexpr float unmoved = 0.001f; // far less than a pixel: what rounding leaves of a thumb that has not moved
 
 static bool IsNear(Vec2 a, Vec2 b) { return SqrLength(a - b) < 9.9999994e-11f; }
 
@@ -132,6 +133,8 @@ void CVirtualJoystick::UpdateInput(const PointerEvent& event) {
     Rect rect = backgroundRect->GetRect();
     InputVector = {local.x / (rect.width / 2), local.y / (rect.height / 2)};
     float length = Length(InputVector);
+    if (length < unmoved) // any direction means full speed
+        InputVector = {};
     Vec2 shown = length > 1 ? InputVector / length : InputVector;
     pinRect->SetPlace(shown * (rect.width / 2.5f));
 }

@@ -41,6 +41,17 @@ TEST_F(Steering, TheStickComesUpUnderTheThumbAndEndsWithIt) {
     EXPECT_FALSE(background->GetObject().IsActive());
 }
 
+TEST_F(Steering, AThumbThatOnlyRestsLeadsNowhere) {
+    for (int i = 0; i < 40; i++) {
+        Fingers::Down(0, {200.3f + 17.7f * static_cast<float>(i), 300.9f + 23.1f * static_cast<float>(i)});
+        stage.world.Step();
+        EXPECT_TRUE(stick->IsTouched());
+        EXPECT_EQ(stick->InputVector, Vec2()) << i;
+        Fingers::Up(0);
+        stage.world.Step();
+    }
+}
+
 TEST_F(Steering, OnlyTheFirstThumbSteersAndOnlyFromInsideTheScreen) {
     Fingers::Play("0 touch 0.03 0.3 0.3 0.5 0.3");
     stage.world.Run(0.2f);
