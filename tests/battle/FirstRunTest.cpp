@@ -1,6 +1,8 @@
 #include "tests/battle/FirstRun.h"
+#include "ai/CAgentEnemy.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/save/CSaveGameHandler.h"
+#include "platform/device/Fingers.h"
 #include "platform/sound/Soundings.h"
 
 TEST_F(FirstRun, LeadsFromRoomToRoomNeverTwiceThroughTheSameAndIsKeptOnEveryFifth) {
@@ -13,6 +15,17 @@ TEST_F(FirstRun, LeadsFromRoomToRoomNeverTwiceThroughTheSameAndIsKeptOnEveryFift
         EXPECT_EQ(CSaveGameHandler::IsSaveValid("save.bin"), round >= 5);
         GoOn();
     }
+}
+
+TEST_F(FirstRun, HurtsNobodyInTheFirstFightWhoOnlyRunsAhead) {
+    GoOn();
+    Fingers::Play("0 touch 0.5 0.2 0.5 0.5 12");
+    world.Run(11);
+    float nearest = 100;
+    for (auto& foe : CEnemyManager::Current()->enemies)
+        nearest = std::min(nearest, Length(foe->Position() - Hero().Position()));
+    EXPECT_LT(nearest, 3);
+    EXPECT_EQ(Hero().Health(), Hero().MaxHp());
 }
 
 TEST_F(FirstRun, GoesOnInTheRoomWhereItWasCutOffThroughTheStartRoomWhenItWasNotCleared) {
