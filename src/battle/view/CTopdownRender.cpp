@@ -11,6 +11,7 @@
 #include "battle/view/ShadowQuads.h"
 #include "data/records/CConfigAi.h"
 #include "platform/device/Screen.h"
+#include "platform/device/Window.h"
 #include "platform/render/Figure.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/figures/FigureModel.h"
@@ -52,7 +53,7 @@ void CTopdownRender::AddFootstep(Vec3 position, Quat rotation) {
 }
 
 void CTopdownRender::OnLateUpdate() {
-    if (!topDownRendererEnabled || !renderTarget)
+    if (!topDownRendererEnabled || !renderTarget || !Window::IsWatched())
         return;
     CRoomGrid* grid = CRoomGrid::Current();
     if (!grid)
