@@ -5,6 +5,7 @@
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
+#include "app/config/CConfigDebug.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/CObjectLayer.h"
@@ -33,7 +34,7 @@
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(runs, patience)
+    FIELDS(runs, patience, likeABoss)
 END
 
 constexpr float reaction = 0.25f;
@@ -43,6 +44,7 @@ static Vec3 Floor(Vec2 place, float height = 0) { return {place.x, height, place
 void CFinger::OnStart() {
     Scenes::Keep(GetObject());
     CSaveGameHandler::DeleteSave("save.bin"); // each run from its first door
+    CConfigDebug::Instance()->likeABoss = likeABoss;
 }
 
 void CFinger::OnUpdate() {
@@ -53,6 +55,7 @@ void CFinger::OnUpdate() {
         hasTold = false;
         nextThought = 0; // each run counts its time anew
         begun = lastDeed = Time::RealSinceStart();
+        fought = 0;
         return;
     }
     Watch(*game);
@@ -82,9 +85,6 @@ CFinger::SSight CFinger::Look(CGameController& game) const {
     for (auto& shot : CProjectilesManager::Current()->Projectiles())
         if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner()))
             seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5});
-    for (CRoomEncounterBase* one : Find::All<CRoomEncounterBase>())
-        if (one->IsWorking())
-            seen.waiting.push_back(Flat(one->Position()));
     return seen;
 }
 
@@ -114,6 +114,10 @@ void CFinger::Play(CGameController& game) {
                 shot.speed = (nearest->at - shot.at) / passed;
         }
     }
+    if (seen.enemies.empty())
+        for (CRoomEncounterBase* one : Find::All<CRoomEncounterBase>())
+            if (one->IsWorking())
+                seen.waiting.push_back(Flat(one->Position()));
     Push(Decide(seen));
 }
 
@@ -242,6 +246,8 @@ void CFinger::Watch(CGameController& game) {
         lastDeed = now;
     }
     CMenuManagerIngame* menus = game.MenuManager();
+    if (life > 0 && !(menus && menus->IsActive()))
+        fought += Time::RealDelta();
     bool isOver = menus && (menus->IsMenuActive(EMenuIngame::EndingScreen) ||
                             menus->IsMenuActive(EMenuIngame::ArenaEndingScreen));
     if (!menus)
@@ -263,16 +269,19 @@ void CFinger::Note(CGameController& game) const {
 
 void CFinger::Tell(CGameController& game) {
     float seconds = Time::RealSinceStart() - std::exchange(begun, Time::RealSinceStart());
-    std::puts(Format("run {0}: round {1}, {2:0} s, health {3:0}, {4}", ++ended, round + 1, seconds,
-                     game.PlayerReference().Player->Health(), game.LevelController->CurrentRoomId)
+    std::puts(Format("run {0}: round {1}, {2:0} s, {3:0} of them fighting, health {4:0}, {5}", ++ended, round + 1,
+                     seconds, std::exchange(fought, 0.0f), game.PlayerReference().Player->Health(),
+                     game.LevelController->CurrentRoomId)
                   .c_str());
     std::fflush(stdout);
+    if (likeABoss && round + 1 < game.LevelController->GameMode().roomsCount)
+        Fail("it ended before the last door", game);
     if (runs > 0 && ended >= runs)
         App::Quit();
 }
 
 void CFinger::Fail(std::string_view why, CGameController& game) {
-    Log::Error(Format("The run stands still: {0} in room {1}, round {2}, seed {3}, after {4:0} s", why,
+    Log::Error(Format("The run went wrong: {0} in room {1}, round {2}, seed {3}, after {4:0} s", why,
                       game.LevelController->CurrentRoomId, round + 1, game.PlayerInfo->BattleRandomSeed(),
                       Time::RealSinceStart() - begun));
     lastDeed = Time::RealSinceStart();

@@ -45,8 +45,9 @@ private:
     void Fail(std::string_view why, CGameController& game);
 
     // authored
-    int runs = 0;        // then the program ends; 0: never
-    float patience = 30; // seconds without a hit, a step or a choice
+    int runs = 0;           // then the program ends; 0: never
+    float patience = 30;    // seconds without a hit, a step or a choice
+    bool likeABoss = false; // nothing hurts the hero, and each run must come to the last door
 
     std::deque<SSight> memory;
     std::vector<Vec2> greeted; // who has been visited in this room
@@ -54,6 +55,7 @@ private:
     Vec2 stick;
     bool isDown = false, isTapping = false;
     float nextThought = 0, nextPress = 0, lastDeed = 0, begun = 0;
+    float fought = 0; // seconds of this run with somebody to fight
     float lifeSeen = 0;
     Vec2 placeSeen;
     int ended = 0;
