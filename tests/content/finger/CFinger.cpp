@@ -118,7 +118,13 @@ void CFinger::Play(CGameController& game) {
         for (CRoomEncounterBase* one : Find::All<CRoomEncounterBase>())
             if (one->IsWorking())
                 seen.waiting.push_back(Flat(one->Position()));
-    Push(Decide(seen));
+    Vec2 way = Decide(seen);
+    bool isCornered = isDown && !seen.enemies.empty() && Length(memory.back().hero - seen.hero) < 0.1f;
+    if (isCornered && way != Vec2{}) {
+        nextThought += 0.8f; // who can't get away stands and shoots
+        way = {};
+    }
+    Push(way);
 }
 
 // Away from what is near, the nearer the more; out of the way of shots.
