@@ -384,6 +384,9 @@ TEST_F(Hud, AnotherOfferCostsGold) {
     world.Run(0.5f);
     auto& button = *LevelUp().InChildren<CUiSwitchableButton>(true);
     PointerEvent press;
+    host->gold = 20;
+    button.OnClick(press);
+    EXPECT_EQ(run->BoughtReshuffles(), 0);
     host->gold = 60;
     button.OnClick(press);
     EXPECT_EQ(run->BoughtReshuffles(), 1);

@@ -221,7 +221,7 @@ void CUiMenuLevelUp::OnReshuffleBought() {
 
 // The shop lies over the sheet, which waits with all its buttons off.
 void CUiMenuLevelUp::OnBuyAttempWithoutMoney() {
-    if (!MayReshuffle())
+    if (!MayReshuffle() || !Manager()->HasMenu(EMenuIngame::Shop))
         return;
     SetButtonsEnabled(false);
     Manager()->OpenMenu(
