@@ -3,7 +3,6 @@
 #include "app/CBaseGame.h"
 #include "app/bundles/CBundleManager.h"
 #include "battle/CLocalBattleHost.h"
-#include "battle/encounters/CRoomEncounterCoach.h"
 #include "battle/encounters/CRoomEncounterWanderer.h"
 #include "battle/rooms/CRoomPointExtraEntrance.h"
 #include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
@@ -171,10 +170,6 @@ TEST_F(RunLoop, TheWandererWaitsForOtherMenusAndGoesWhenHisGiftIsTaken) {
     world.Run(1);
     EXPECT_EQ(Hero().GetActiveAbilitiesCount(EAbilityId::Health), 1);
     EXPECT_FALSE(wanderer->GetObject().IsActive());
-    if (auto* coach = Find::First<CRoomEncounterCoach>()) { // has no menu yet, and holds nobody up
-        Hero().Teleport(coach->Position(), Quat());
-        world.Run(0.2f);
-    }
     EXPECT_TRUE(Room().IsCompleted());
 
     Enter(ERoomType::WandererRoom);

@@ -34,15 +34,19 @@ void CRoomEncounterBase::OnUpdate() {
         OnPlayerCollison();
 }
 
+bool CRoomEncounterBase::HasMenu() const {
+    CMenuManagerIngame* menus = CGameController::Instance()->MenuManager();
+    return menus && menus->HasMenu(MenuId());
+}
+
 void CRoomEncounterBase::OnPlayerCollison() {
     collided = true;
-    CMenuManagerIngame* menus = CGameController::Instance()->MenuManager();
     Ref<CRoomEncounterBase> self = this;
     // Without a menu, or without anything in it, nothing could let the hero go on.
-    if (!menus || !menus->HasMenu(static_cast<int>(MenuId())) || !DrawOffer())
+    if (!HasMenu() || !DrawOffer())
         return OnPurposeCompleted();
-    menus->OpenMenu(
-        static_cast<int>(MenuId()),
+    CGameController::Instance()->MenuManager()->OpenMenu(
+        MenuId(),
         [self](CMenuBase& menu) {
             if (self)
                 self->InitMenu(menu);

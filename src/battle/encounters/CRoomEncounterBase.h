@@ -18,6 +18,7 @@ public:
     void OnGetFromPool() override;
 
     virtual ERoomEncounterId EncounterId() const = 0;
+    bool HasMenu() const; // somebody without one has nothing to offer
     virtual void Init(Vec3 position, Quat rotation, Delegate<CRoomEncounterBase*> listener);
     virtual void OnPlayerCollison();
     void OnPurposeCompleted();

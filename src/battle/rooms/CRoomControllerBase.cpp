@@ -224,6 +224,10 @@ CRoomEncounterBase* CRoomControllerBase::PlaceEncounter(ERoomEncounterId id) {
     auto* encounter = CBaseGame::Instance()->Pool().encounters.Get<CRoomEncounterBase>(static_cast<int>(id), true);
     if (!encounter)
         return nullptr;
+    if (!encounter->HasMenu()) {
+        encounter->ReturnToPool();
+        return nullptr;
+    }
     Transform& place = GetEncounterPos();
     encounter->Init(place.Position(), place.Rotation(), Bind<&CRoomControllerBase::OnEncounterPurposeCompleted>(this));
     encounters.emplace_back(encounter);
