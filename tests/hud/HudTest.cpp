@@ -384,6 +384,7 @@ TEST_F(Hud, AnotherOfferCostsGold) {
     world.Run(0.5f);
     auto& button = *LevelUp().InChildren<CUiSwitchableButton>(true);
     PointerEvent press;
+    CBaseGame::Instance()->ConnectingScreenPassed = true; // before that nothing costs anything
     host->gold = 20;
     button.OnClick(press);
     EXPECT_EQ(run->BoughtReshuffles(), 0);
