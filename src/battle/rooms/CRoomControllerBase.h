@@ -82,8 +82,9 @@ public:
 protected:
     void OnUpdate() override; // the hero at the exit
     virtual void OnSceneSave(BuildReport&) {}
-    CRoomEncounterBase* PlaceEncounter(ERoomEncounterId id); // the room waits for its end; null: who offers nothing stays away
-    void CompleteEncounters();                               // all that still stand there, the latest first
+    // The room waits for its end. Null: who has nothing to offer stays away.
+    CRoomEncounterBase* PlaceEncounter(ERoomEncounterId id);
+    void CompleteEncounters(); // all that still stand there, the latest first
     bool HasEncounters() const { return !encounters.empty(); }
     CLevelController& LevelController() const { return *levelControler; }
 

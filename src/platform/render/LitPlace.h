@@ -17,7 +17,7 @@ public:
     virtual float Floor() const = 0;
     virtual Vec3 Ambient() const = 0;
     virtual bool TakesGameShadows() const { return true; } // those that the game draws for the room one plays in
-    virtual void Illuminate(RoomLight& map) const = 0; // its own lights and shadows
+    virtual void Illuminate(RoomLight& map) const = 0;     // its own lights and shadows
 
 protected:
     void Enter();
