@@ -1,6 +1,6 @@
 #include "agents/CHitzoneWithoutOwner.h"
-#include "agents/pools/CPoolHolder.h"
-#include "agents/pools/CPoolIdProjectiles.h"
+#include "pools/CPoolHolder.h"
+#include "pools/CPoolIdProjectiles.h"
 #include "agents/projectiles/CProjectileEnemy.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "battle/CObjectLayer.h"

@@ -1,4 +1,4 @@
-#include "agents/pools/CPoolHolder.h"
+#include "pools/CPoolHolder.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"

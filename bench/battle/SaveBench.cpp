@@ -1,5 +1,5 @@
-#include "battle/run/CPlayerInfo.h"
-#include "battle/save/CSaveGameHandler.h"
+#include "run/CPlayerInfo.h"
+#include "run/CSaveGameHandler.h"
 #include "bench/Measure.h"
 #include "data/CResources.h"
 #include "platform/storage/Json.h"

@@ -10,10 +10,9 @@
 #include "battle/rooms/CCustomRoomDataMiddleSquare.h"
 #include "battle/rooms/CLevelEntrance.h"
 #include "battle/rooms/CRoomControllerBase.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "battle/view/CCameraController.h"
 #include "battle/view/CFloatingTextController.h"
-#include "data/records/CEnemiesToPreload.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/CUiHud.h"
@@ -52,11 +51,6 @@ void Battlefield::GetEnemies(std::vector<Ref<CAgent>>& found) {
     found.clear();
     if (CEnemyManager* manager = CEnemyManager::Current())
         found.assign(manager->enemies.begin(), manager->enemies.end());
-}
-
-const std::vector<CEnemiesToPreload>& Battlefield::EnemiesToPreload() {
-    static const std::vector<CEnemiesToPreload> nobody;
-    return Level() ? Level()->GetLevelEnemiesForPool() : nobody;
 }
 
 // --- The room -------------------------------------------------------------------------------------------------------

@@ -10,7 +10,6 @@
 class CAgent;
 class CPlayerInfo;
 class CRoomControllerBase;
-struct CEnemiesToPreload;
 
 // What fighters and shots ask of the battle around them. Where there is none, as in menus, nothing stands in their way.
 namespace Battlefield {
@@ -25,7 +24,6 @@ float EnemyHealthMod();               // of whoever comes into this round
 // The nearest enemy that a shot of the hero's could still seek.
 CAgent* ClosestVisibleEnemy(Vec3 from, const std::vector<Ref<CAgent>>& except);
 void GetEnemies(std::vector<Ref<CAgent>>& found);
-const std::vector<CEnemiesToPreload>& EnemiesToPreload(); // who may appear in the level
 
 bool IsRoomCompleted();
 std::optional<Vec3> RoomEntrance(); // where the hero comes in

@@ -8,7 +8,7 @@
 #include "ai/CEnemyCollider.h"
 #include "ai/Shots.h"
 #include "battle/CObjectLayer.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigEnemyWeapon.h"

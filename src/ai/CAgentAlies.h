@@ -1,6 +1,6 @@
 #pragma once
 #include "ai/CAgentAi.h"
-#include "battle/run/CUniformRandomDistribution.h"
+#include "run/CUniformRandomDistribution.h"
 #include "data/ids/EAbilityId.h"
 
 class CAgentActionFireAi;

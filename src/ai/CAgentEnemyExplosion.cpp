@@ -2,7 +2,7 @@
 #include "agents/actions/CAgentActionDie.h"
 #include "agents/actions/CAgentActionPlayAnim.h"
 #include "agents/explosions/CExplosion.h"
-#include "agents/pools/CPoolHolder.h"
+#include "pools/CPoolHolder.h"
 #include "ai/Sounds.h"
 #include "data/records/CConfigEnemyWeaponExplodable.h"
 #include "platform/animation/ClipPlayer.h"

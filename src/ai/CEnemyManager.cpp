@@ -1,6 +1,6 @@
 #include "ai/CEnemyManager.h"
 #include "agents/Battlefield.h"
-#include "agents/pools/CPoolHolder.h"
+#include "pools/CPoolHolder.h"
 #include "ai/CAgentAlies.h"
 #include "ai/CAgentEnemy.h"
 #include "data/CResources.h"

@@ -1,7 +1,7 @@
 #include "battle/CGameController.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
-#include "agents/pools/CPoolHolder.h"
+#include "pools/CPoolHolder.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "agents/targets/CEnemyMarkersController.h"
 #include "ai/CEnemyManager.h"
@@ -10,16 +10,16 @@
 #include "app/bundles/CBundleManager.h"
 #include "app/config/CConfigDebug.h"
 #include "battle/CLevelController.h"
-#include "battle/IBattleHost.h"
+#include "app/IBattleHost.h"
 #include "battle/grid/CCollisionsDetector.h"
 #include "battle/input/CVirtualJoystick.h"
-#include "battle/rooms/CRoomControllerBase.h"
-#include "battle/run/CAbilityGenerator.h"
-#include "battle/run/CPersistentPlayerInfo.h"
-#include "battle/run/CPlayerInfo.h"
-#include "battle/run/CRandom.h"
-#include "battle/save/CPersistentIngamePurchases.h"
-#include "battle/save/CSaveGameHandler.h"
+#include "battle/rooms/CRoomControllerFight.h"
+#include "run/CAbilityGenerator.h"
+#include "run/CPersistentPlayerInfo.h"
+#include "run/CPlayerInfo.h"
+#include "run/CRandom.h"
+#include "run/CPersistentIngamePurchases.h"
+#include "run/CSaveGameHandler.h"
 #include "battle/view/CCameraController.h"
 #include "battle/view/CFloatingTextController.h"
 #include "battle/view/CLaserTrajectoryController.h"
@@ -76,7 +76,7 @@ void CGameController::Init() {
             return BattleHost().LoadMainMenu(nullptr);
         }
         CResources::ForceInit();
-        Root().Pool().InitEnemies(LevelController->ChapterId(), *PlayerInfo);
+        Root().Pool().InitEnemies(LevelController->GetLevelEnemiesForPool(), *PlayerInfo);
         InitInterface();
         // The generator is ready before the first room, which may already draw an ability.
         abilityGenerator->Init(*PlayerInfo);
@@ -104,6 +104,7 @@ void CGameController::FindManagers() {
     EnemyManager = Get<CEnemyManager>();
     CollisionsDetector = Get<CCollisionsDetector>();
     Require(LevelController.Get(), "A battle needs a chapter");
+    LevelController->OnRoomChanged.AddListener(Bind<&CGameController::OnRoomChanged>(this));
 }
 
 // A run that was cut off goes on; whatever its save cannot tell soundly is forgotten, and a fresh one begins. None is
@@ -206,6 +207,15 @@ void CGameController::OnExtraLiveUsed() {
     BattleHost().ShowTooltip(CTranslation::Instance()->GetText("Ingame.Tooltip.ExtraLiveUsed"));
 }
 void CGameController::OnAbilityAdded(EAbilityId ability) { CAnalytics::AddAbilityInGame(ability); }
+
+std::string CGameController::DescribeEvent() const { return EnumName(LevelController->ArenaEvent()); }
+std::string CGameController::DescribeRoom() const {
+    if (!LevelController || !LevelController->CurrentRoom)
+        return "";
+    auto* fight = dynamic_cast<CRoomControllerFight*>(LevelController->CurrentRoom.Get());
+    return LevelController->CurrentRoomId + (fight ? "/s" + std::to_string(fight->ActiveSpawnId()) : "");
+}
+void CGameController::OnRoomChanged(CRoomControllerBase*) { OnRoomDescribed.Invoke(); }
 
 // --- Saves ---------------------------------------------------------------------------------------------------------
 

@@ -1,8 +1,9 @@
 #pragma once
-#include "battle/run/IRunHost.h"
+#include "app/IRunningBattle.h"
 #include "engine/CBlockers.h"
 #include "engine/CSingleton.h"
 #include "engine/bundles/SBundleLink.h"
+#include "run/IRunHost.h"
 #include <functional>
 #include <memory>
 #include <string>
@@ -24,6 +25,7 @@ class CPlayerInfo;
 class CPlayerReference;
 class CPostProcessController;
 class CProjectilesManager;
+class CRoomControllerBase;
 class CTopdownRender;
 class CTransportIngamePurchases;
 class CUiBloodFx;
@@ -35,7 +37,7 @@ class CVirtualJoystick;
 class UiRoomChangeBlend;
 
 // The root of a battle: owns its managers and the state of the run, and hands the run's totals to the server.
-class CGameController : public CSingleton<CGameController>, public IRunHost {
+class CGameController : public CSingleton<CGameController>, public IRunHost, public IRunningBattle {
     DESCRIBED(CGameController)
 
 public:
@@ -65,6 +67,9 @@ public:
     void HealPlayer(int amount) override;
     void OnExtraLiveUsed() override;
     void OnAbilityAdded(EAbilityId ability) override;
+
+    std::string DescribeEvent() const override;
+    std::string DescribeRoom() const override;
 
     CVirtualJoystick* MovementJoystick() const { return movementJoystick.Get(); }
     CUiHealthBarController* Healthbars() const { return healthbars.Get(); }
@@ -119,6 +124,7 @@ protected:
     void InitBattle();
 
 private:
+    void OnRoomChanged(CRoomControllerBase* room);
     void SwitchOff();
     void GoToMenu(std::function<void()> onComplete);
 

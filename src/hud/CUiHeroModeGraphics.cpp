@@ -1,5 +1,5 @@
 #include "hud/CUiHeroModeGraphics.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "hud/Mission.h"
 
 DESCRIBE(CUiHeroModeGraphics, CExtendedBehaviour)

@@ -2,7 +2,7 @@
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
 #include "battle/CGameController.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "hud/CUiHighlightEffectBase.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/Mission.h"

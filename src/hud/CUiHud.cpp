@@ -2,7 +2,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBase.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/CUiBossHealthbar.h"

@@ -1,5 +1,5 @@
 #include "hud/CUiRoomCompletedGraphics.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "hud/Mission.h"
 #include "platform/animation/Animator.h"
 #include "platform/interface/CanvasGroup.h"

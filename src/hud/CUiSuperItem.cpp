@@ -5,7 +5,7 @@
 #include "app/CTimeHandler.h"
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemSuper.h"
 #include "hud/Mission.h"

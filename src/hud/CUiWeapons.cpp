@@ -3,7 +3,7 @@
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
 #include "battle/CGameController.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "hud/CUiWeaponsFillBar.h"
 #include "hud/CUiWeaponsReload.h"
 #include "hud/CUiWeaponsShells.h"

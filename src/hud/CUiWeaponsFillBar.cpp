@@ -3,7 +3,7 @@
 #include "agents/player/CPlayerWeaponChargeController.h"
 #include "agents/player/CPlayerWeaponController.h"
 #include "battle/CGameController.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "hud/Mission.h"

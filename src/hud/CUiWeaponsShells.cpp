@@ -1,5 +1,5 @@
 #include "hud/CUiWeaponsShells.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "hud/CUiWeaponsShell.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "engine/CExtendedBehaviourBase.h"
 
 class CRoomControllerBase;

@@ -3,7 +3,7 @@
 #include "app/CTimeHandler.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "battle/view/CCameraController.h"
 #include "hud/CUiHealthBarController.h"
 #include "ui/widgets/ScreenPlace.h"

@@ -2,7 +2,7 @@
 #include "agents/projectiles/CProjectileBase.h"
 #include "battle/CGameController.h"
 #include "battle/CObjectLayer.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "tests/ai/FoesYard.h"
 

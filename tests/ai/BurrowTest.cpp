@@ -1,4 +1,4 @@
-#include "agents/pools/CPoolIdEnemies.h"
+#include "pools/CPoolIdEnemies.h"
 #include "ai/CAgentEnemyCrawler.h"
 #include "ai/CAgentEnemyDiver.h"
 #include "ai/CEnemyCollider.h"

@@ -1,6 +1,6 @@
 // The yard of the demonstration, with every enemy of the first chapters in his pool and somebody in the hero's place.
 #pragma once
-#include "agents/pools/CPoolHolder.h"
+#include "pools/CPoolHolder.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"

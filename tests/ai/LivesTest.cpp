@@ -1,7 +1,7 @@
 #include "agents/actions/CAgentActionDie.h"
 #include "agents/actions/CAgentActionRevive.h"
 #include "agents/effects/CDebuffsController.h"
-#include "agents/pools/CPoolIdEnemies.h"
+#include "pools/CPoolIdEnemies.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "data/records/CConfigAi.h"

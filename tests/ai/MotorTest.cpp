@@ -1,5 +1,5 @@
 #include "agents/actions/CAgentActionJumpAi.h"
-#include "agents/pools/CPoolIdEnemies.h"
+#include "pools/CPoolIdEnemies.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/motors/CEnemyMotorGraphNav.h"

@@ -8,7 +8,7 @@
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/CUiIngameAbilityRow.h"
 #include "platform/scene/Scenes.h"

@@ -1,7 +1,7 @@
 #include "tests/battle/FirstRun.h"
 #include "ai/CAgentEnemy.h"
 #include "battle/grid/CRoomGrid.h"
-#include "battle/save/CSaveGameHandler.h"
+#include "run/CSaveGameHandler.h"
 #include "platform/device/Fingers.h"
 #include "platform/sound/Soundings.h"
 

@@ -2,8 +2,8 @@
 #pragma once
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
-#include "battle/CLocalBattleHost.h"
-#include "battle/save/CSaveGameHandler.h"
+#include "app/CLocalBattleHost.h"
+#include "run/CSaveGameHandler.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/App.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "agents/actions/CAgentActionFactory.h"
-#include "battle/run/CInitialPlayerInfo.h"
+#include "run/CInitialPlayerInfo.h"
 #include <optional>
 
 // The hero uses his super item.

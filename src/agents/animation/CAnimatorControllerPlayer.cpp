@@ -16,7 +16,7 @@
 #include "app/bundles/CBundleManager.h"
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigEquipVisual.h"

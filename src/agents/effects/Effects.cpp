@@ -1,5 +1,5 @@
 #include "agents/effects/Effects.h"
-#include "agents/pools/CPoolHolder.h"
+#include "pools/CPoolHolder.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Transform.h"
 

@@ -1,7 +1,7 @@
 #include "agents/explosions/CAbilityBoltEffect.h"
 #include "agents/Battlefield.h"
 #include "agents/CAgent.h"
-#include "agents/pools/CPoolHolder.h"
+#include "pools/CPoolHolder.h"
 #include "battle/CObjectLayer.h"
 #include "data/CConfigAbilities.h"
 #include "data/ids/EParticleId.h"

@@ -1,7 +1,7 @@
 #include "agents/explosions/CExplosion.h"
 #include "agents/Battlefield.h"
 #include "agents/CAgent.h"
-#include "agents/pools/CPoolHolder.h"
+#include "pools/CPoolHolder.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "engine/CUtils.h"
 #include "platform/scene/Transform.h"

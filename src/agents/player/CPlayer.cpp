@@ -23,7 +23,7 @@
 #include "battle/CLevelController.h"
 #include "battle/input/CInput.h"
 #include "battle/rooms/CRoomControllerBase.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "battle/view/CCameraController.h"
 #include "battle/view/CFloatingTextController.h"
 #include "data/CConfigGameValues.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "agents/CAgent.h"
-#include "battle/run/CUniformRandomDistribution.h"
+#include "run/CUniformRandomDistribution.h"
 #include "data/ids/EAbilityId.h"
 #include "platform/scene/Routine.h"
 #include <optional>

@@ -11,7 +11,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/grid/IIHaveCollider.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "battle/traps/CTrapBase.h"
 #include "data/records/CConfigAiBoss.h"
 #include "hud/CUiHighlightEffectController.h"

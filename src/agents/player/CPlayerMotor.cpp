@@ -10,7 +10,7 @@
 #include "battle/CObjectLayer.h"
 #include "battle/input/CInput.h"
 #include "battle/rooms/CRoomControllerBase.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "battle/view/CCameraController.h"
 #include "engine/CUtils.h"
 #include "platform/physics/Physics.h"

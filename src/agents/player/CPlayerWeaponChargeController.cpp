@@ -3,7 +3,7 @@
 #include "agents/actions/CAgentActionFire.h"
 #include "agents/player/CPlayer.h"
 #include "battle/CGameController.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "platform/scene/Time.h"

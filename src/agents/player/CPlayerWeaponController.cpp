@@ -24,7 +24,7 @@
 #include "battle/CLevelController.h"
 #include "battle/CObjectLayer.h"
 #include "battle/input/CInput.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "battle/view/CCameraController.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAi.h"

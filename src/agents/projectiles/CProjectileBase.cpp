@@ -3,7 +3,7 @@
 #include "agents/CHitzone.h"
 #include "agents/effects/Effects.h"
 #include "agents/explosions/CExplosion.h"
-#include "agents/pools/CPoolHolder.h"
+#include "pools/CPoolHolder.h"
 #include "battle/CObjectLayer.h"
 #include "engine/CUtils.h"
 #include "platform/render/Renderer.h"

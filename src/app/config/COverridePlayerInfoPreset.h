@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/run/CInitialPlayerInfo.h"
+#include "run/CInitialPlayerInfo.h"
 #include "platform/content/Record.h"
 
 // An authored loadout.

@@ -1,5 +1,5 @@
 #include "app/widgets/CUiSwitchableButton.h"
-#include "battle/IBattleHost.h"
+#include "app/IBattleHost.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/interface/Text.h"
 

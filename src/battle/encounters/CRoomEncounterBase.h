@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/encounters/ERoomEncounterId.h"
+#include "data/ids/ERoomEncounterId.h"
 #include "engine/CEvent.h"
 #include "engine/CExtendedBehaviour.h"
 #include "engine/pools/IPoolable.h"

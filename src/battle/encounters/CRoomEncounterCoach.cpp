@@ -1,5 +1,5 @@
 #include "battle/encounters/CRoomEncounterCoach.h"
-#include "battle/run/CRandom.h"
+#include "run/CRandom.h"
 #include "hud/menus/CUiMenuIngameCoach.h"
 #include "hud/menus/EMenuIngame.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/encounters/CRoomEncounterBase.h"
-#include "battle/run/CAbilityGenerator.h"
+#include "run/CAbilityGenerator.h"
 
 // The wanderer has one blessing to give.
 class CRoomEncounterWanderer final : public CRoomEncounterBase {

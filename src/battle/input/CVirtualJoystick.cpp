@@ -2,7 +2,7 @@
 #include "agents/Battlefield.h"
 #include "agents/CAgent.h"
 #include "battle/CGameController.h"
-#include "battle/IBattleHost.h"
+#include "app/IBattleHost.h"
 #include "battle/input/CInput.h"
 #include "platform/core/Log.h"
 #include "platform/device/Screen.h"

@@ -4,9 +4,9 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomPointExtraEntrance.h"
-#include "battle/run/CAbilityGenerator.h"
-#include "battle/run/CPlayerInfo.h"
-#include "battle/run/CRandom.h"
+#include "run/CAbilityGenerator.h"
+#include "run/CPlayerInfo.h"
+#include "run/CRandom.h"
 
 DESCRIBE(CRoomControllerExtraEntrance, CRoomControllerFight)
     FIELDS(extraRoomEntrance)

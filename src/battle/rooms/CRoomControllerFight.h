@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/rooms/CRoomControllerBase.h"
-#include "battle/run/CUniformRandomDistribution.h"
+#include "run/CUniformRandomDistribution.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CEnemiesToPreload.h"
 #include "engine/scene/RangedInt.h"

@@ -3,8 +3,8 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/encounters/CRoomEncounterBase.h"
-#include "battle/run/CPlayerInfo.h"
-#include "battle/run/CRandom.h"
+#include "run/CPlayerInfo.h"
+#include "run/CRandom.h"
 #include "data/ids/Flags.h"
 
 DESCRIBE(CRoomControllerWanderer, CRoomControllerBase)

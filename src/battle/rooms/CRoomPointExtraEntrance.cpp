@@ -1,6 +1,6 @@
 #include "battle/rooms/CRoomPointExtraEntrance.h"
 #include "battle/CGameController.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAbility.h"
 #include "platform/render/MeshRenderer.h"

@@ -1,5 +1,5 @@
 #include "hud/menus/AbilityTooltip.h"
-#include "battle/IBattleHost.h"
+#include "app/IBattleHost.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAbility.h"
 #include "engine/texts/CTranslation.h"

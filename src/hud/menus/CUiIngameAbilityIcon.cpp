@@ -1,5 +1,5 @@
 #include "hud/menus/CUiIngameAbilityIcon.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAbility.h"
 #include "hud/Mission.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/run/CUniformRandomDistribution.h"
+#include "run/CUniformRandomDistribution.h"
 #include "data/ids/EAbilityDropSource.h"
 #include "data/ids/EAbilityId.h"
 #include "hud/menus/CMenuIngameBase.h"

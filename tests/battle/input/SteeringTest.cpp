@@ -1,4 +1,4 @@
-#include "battle/IBattleHost.h"
+#include "app/IBattleHost.h"
 #include "battle/input/CInput.h"
 #include "battle/input/CInputController.h"
 #include "battle/input/CVirtualJoystick.h"

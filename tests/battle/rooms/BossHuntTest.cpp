@@ -6,7 +6,7 @@
 #include "app/settings/CSettings.h"
 #include "battle/CGameController.h"
 #include "battle/rooms/CRoomControllerBoss.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "data/records/CConfigAi.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/EMenuIngame.h"

@@ -3,7 +3,7 @@
 #include "agents/player/CPlayerReference.h"
 #include "battle/CGameController.h"
 #include "battle/rooms/CRoomControllerBase.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
 #include <cstdio>

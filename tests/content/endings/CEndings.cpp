@@ -3,7 +3,7 @@
 #include "agents/player/CPlayerReference.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "battle/run/CPlayerInfo.h"
+#include "run/CPlayerInfo.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/scene/Scenes.h"
 

@@ -1,6 +1,6 @@
 #include "tests/content/foes/CFoesYard.h"
-#include "agents/pools/CPoolHolder.h"
-#include "agents/pools/CPoolIdEnemies.h"
+#include "pools/CPoolHolder.h"
+#include "pools/CPoolIdEnemies.h"
 #include "ai/CEnemyManager.h"
 #include "app/bundles/CLoadingProgressData.h"
 #include "battle/grid/CRoomGrid.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/CGameController.h"
-#include "battle/run/CInitialPlayerInfo.h"
+#include "run/CInitialPlayerInfo.h"
 #include "platform/scene/Routine.h"
 
 class CAgentAction;

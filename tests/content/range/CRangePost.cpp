@@ -1,7 +1,7 @@
 #include "tests/content/range/CRangePost.h"
 #include "agents/actions/CAgentActionFreeze.h"
 #include "agents/explosions/CExplosion.h"
-#include "agents/pools/CPoolHolder.h"
+#include "pools/CPoolHolder.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "battle/CObjectLayer.h"
 #include "platform/scene/Time.h"

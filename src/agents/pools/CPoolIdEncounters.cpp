@@ -1,5 +1,0 @@
-#include "agents/pools/CPoolIdEncounters.h"
-
-DESCRIBE(CPoolIdEncounters, CPoolIdOf<ERoomEncounterId, &CPoolHolder::encounters>)
-    FIELDS(poolId)
-END

@@ -1,5 +1,0 @@
-#include "agents/pools/CPoolIdEnemies.h"
-
-DESCRIBE(CPoolIdEnemies, CPoolIdOf<EAiId, &CPoolHolder::enemies>)
-    FIELDS(poolId)
-END

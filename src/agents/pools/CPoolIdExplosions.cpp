@@ -1,5 +1,0 @@
-#include "agents/pools/CPoolIdExplosions.h"
-
-DESCRIBE(CPoolIdExplosions, CPoolIdOf<EExplosionId, &CPoolHolder::explosion>)
-    FIELDS(poolId)
-END

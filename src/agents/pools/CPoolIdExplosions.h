@@ -1,8 +1,0 @@
-#pragma once
-#include "agents/pools/CPoolIdOf.h"
-#include "data/ids/EExplosionId.h"
-
-// A blast's place in its pool.
-class CPoolIdExplosions final : public CPoolIdOf<EExplosionId, &CPoolHolder::explosion> {
-    DESCRIBED(CPoolIdExplosions)
-};

@@ -1,5 +1,0 @@
-#include "agents/pools/CPoolIdOthers.h"
-
-DESCRIBE(CPoolIdOthers, CPoolIdOf<EPoolOthers, &CPoolHolder::others>)
-    FIELDS(poolId)
-END

@@ -1,5 +1,0 @@
-#include "agents/pools/CPoolIdParticles.h"
-
-DESCRIBE(CPoolIdParticles, CPoolIdOf<EParticleId, &CPoolHolder::particles>)
-    FIELDS(poolId)
-END

@@ -1,8 +1,0 @@
-#pragma once
-#include "agents/pools/CPoolIdOf.h"
-#include "data/ids/EParticleId.h"
-
-// An effect's place in its pool.
-class CPoolIdParticles final : public CPoolIdOf<EParticleId, &CPoolHolder::particles> {
-    DESCRIBED(CPoolIdParticles)
-};

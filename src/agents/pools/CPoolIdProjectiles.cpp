@@ -1,5 +1,0 @@
-#include "agents/pools/CPoolIdProjectiles.h"
-
-DESCRIBE(CPoolIdProjectiles, CPoolIdOf<EProjectileId, &CPoolHolder::projectiles>)
-    FIELDS(poolId)
-END

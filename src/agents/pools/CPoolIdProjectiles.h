@@ -1,8 +1,0 @@
-#pragma once
-#include "agents/pools/CPoolIdOf.h"
-#include "data/ids/EProjectileId.h"
-
-// A shot's place in its pool.
-class CPoolIdProjectiles final : public CPoolIdOf<EProjectileId, &CPoolHolder::projectiles> {
-    DESCRIBED(CPoolIdProjectiles)
-};

@@ -1,0 +1,68 @@
+#include "app/CLocalBattleHost.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiMenuDialog.h"
+#include "net/hits/CEndBattleRequest.h"
+#include "platform/scene/Scenes.h"
+
+static std::unique_ptr<IBattleHost> current;
+
+IBattleHost& BattleHost() {
+    if (!current)
+        current = std::make_unique<CLocalBattleHost>();
+    return *current;
+}
+
+void SetBattleHost(std::unique_ptr<IBattleHost> host) { current = std::move(host); }
+
+static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
+
+static Routine CallLater(std::function<void()> call) {
+    co_await NextFrame();
+    call();
+}
+
+static void Later(std::function<void()> call) { CBaseGame::Instance()->StartRoutine(CallLater(std::move(call))); }
+
+void CLocalBattleHost::SignIn(std::function<void(bool, bool)> done) {
+    Later([done = std::move(done)] { done(false, false); });
+}
+
+void CLocalBattleHost::EndBattle(const CEndBattleRequest& request,
+                                 std::function<void(const CEndBattleResponse&)> answered,
+                                 std::function<void(EErrorState)>) {
+    levelsInChapter = std::max(levelsInChapter, request.completedRooms);
+    Later([answered = std::move(answered)] { answered(CEndBattleResponse()); });
+}
+
+void CLocalBattleHost::SetTutorialState(ETutorialState, std::function<void()> stored,
+                                        std::function<void(EErrorState)>) {
+    Later(std::move(stored));
+}
+
+void CLocalBattleHost::ShowRetryError(EErrorState, std::function<void()> retry) {
+    Menus().OpenMenu(EMenuPersistent::Dialog, [retry = std::move(retry)](CMenuBase& menu) {
+        static_cast<CUiMenuDialog&>(menu).InitAsOneButton(retry, "Dialog.Error.NoAnswer");
+    });
+}
+
+void CLocalBattleHost::TryPlayRewarded(EAdSources, std::function<void()> watched, std::function<void()>) {
+    OnAdOpened.Invoke();
+    Later(std::move(watched));
+}
+
+CMenuManagerBase& CLocalBattleHost::PersistentMenus() { return Menus(); }
+void CLocalBattleHost::ShowError(const std::exception& exception) { Menus().ShowError(exception); }
+void CLocalBattleHost::ShowTooltip(std::string_view text) { Menus().ShowSimpleTooltip(text); }
+void CLocalBattleHost::ShowTooltipAt(Vec2 screen, std::string_view text, float width, float offset) {
+    Menus().ShowTooltipAt({screen.x, screen.y, 0}, text, offset, width);
+}
+void CLocalBattleHost::HideTooltip() { Menus().HideTooltip(); }
+
+void CLocalBattleHost::LoadMainMenu(std::function<void()> covered) {
+    if (mainMenu && !mainMenu->IsDone())
+        return; // on its way already
+    mainMenu = Scenes::LoadAsync("start");
+    if (covered)
+        mainMenu->Done().Add(Bind(nullptr, std::move(covered)));
+}

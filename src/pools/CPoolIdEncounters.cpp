@@ -1,0 +1,5 @@
+#include "pools/CPoolIdEncounters.h"
+
+DESCRIBE(CPoolIdEncounters, CPoolIdOf<ERoomEncounterId, &CPoolHolder::encounters>)
+    FIELDS(poolId)
+END

@@ -1,0 +1,19 @@
+#pragma once
+#include "pools/CPoolHolder.h"
+#include "engine/pools/CPoolIdBase.h"
+
+// A place in one of the holder's pools, by its own kind of ids. Derived classes only list `poolId`.
+template <class Kind, auto pool> class CPoolIdOf : public CPoolIdBase {
+    DESCRIBED_TEMPLATE(CPoolIdOf, CPoolIdBase)
+
+public:
+    int GetId() const override { return static_cast<int>(poolId); }
+    const EnumType* GetEnumType() const override { return &EnumOf<Kind>(); }
+    CPoolControllerBase* GetPoolController() const override {
+        CPoolHolder* holder = CPoolHolder::Current();
+        return holder ? &(holder->*pool) : nullptr;
+    }
+
+protected:
+    Kind poolId = Kind::None; // authored
+};

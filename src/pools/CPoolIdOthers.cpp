@@ -1,0 +1,5 @@
+#include "pools/CPoolIdOthers.h"
+
+DESCRIBE(CPoolIdOthers, CPoolIdOf<EPoolOthers, &CPoolHolder::others>)
+    FIELDS(poolId)
+END

@@ -1,0 +1,35 @@
+#pragma once
+#include "run/CRandom.h"
+#include "data/ids/EAbilityDropSource.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EChapterId.h"
+#include <set>
+#include <vector>
+
+class CConfigAbility;
+class CPlayerInfo;
+
+// Draws the abilities that a run offers: what suits it, and less often what it has already.
+class CAbilityGenerator {
+public:
+    struct SGeneratedAbilityWrapper {
+        std::vector<EAbilityId> chosenAbilities;
+        std::vector<EAbilityId> otherPossibleAbilities; // all that could have been drawn, the likeliest first
+    };
+
+    void Init(const CPlayerInfo& run);
+    void RejectAbilities(std::set<EAbilityId>& rejected) const;
+    void RejectMinionAbilities(std::set<EAbilityId>& rejected) const;
+    std::vector<const CConfigAbility*> GetAvalibleAbilities(EAbilityDropSource source, EChapterId maxChapter,
+                                                            const std::set<EAbilityId>& except) const;
+    float GetAbilityDropChance(const CConfigAbility& ability, bool includeTopBonus) const;
+    // The set of exceptions grows by what the run never offers.
+    SGeneratedAbilityWrapper GetAbilitiesPriorityBased(int desiredCount, EAbilityDropSource source,
+                                                       EChapterId maxChapter, ERandomType randomType,
+                                                       bool includeTopAbilityBonus,
+                                                       std::set<EAbilityId>* except = nullptr) const;
+
+private:
+    const CPlayerInfo* run = nullptr;
+    std::set<EAbilityId> rejectedAbilitiesForLevel;
+};

@@ -1,0 +1,246 @@
+#pragma once
+#include "run/CInitialPlayerInfo.h"
+#include "run/CMinionInfo.h"
+#include "run/CRandom.h"
+#include "run/IRunHost.h"
+#include "run/ScrapPlan.h"
+#include "platform/core/Delegate.h"
+#include "platform/scene/Time.h"
+#include <optional>
+
+struct SXpChangeRecord {
+    int level;
+    int xp; // on this level
+    float xpPercentage;
+};
+
+struct CActiveAbilityInfo {
+    int sortOrder = 0;
+    int count = 0;
+    EAbilityId id = EAbilityId::None;
+};
+
+// The state of one run: what the hero brought along, what he has become, and where he stands. Its described fields are
+// what a save holds; all else is worked out from them.
+class CPlayerInfo {
+    DESCRIBED(CPlayerInfo)
+
+public:
+    // Bought from the coach.
+    struct CAdditionalBonusValue {
+        DESCRIBED(CAdditionalBonusValue)
+        float damage = 0, attackSpeed = 0, health = 0;
+    };
+
+    CPlayerInfo(); // for reading a save
+    CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host);
+
+    // After a load: CRandom::Init, Init, OnLoadFromSave, Recalculate(true).
+    void SetHost(IRunHost* newHost) { host = newHost; }
+    bool IsUsable() const; // whether what was read is a run that can go on
+    void Init();
+    void OnLoadFromSave();
+    void OnBeforeSave() {}
+
+    // Abilities and stats
+    void AddAbility(EAbilityId ability, bool loadedFromSave = false);
+    int GetActiveAbilitiesCount(EAbilityId ability) const;
+    void Recalculate(bool initial);
+    void RecalculateHealth();
+    float GetSpecialBonuss(EItemSpecialBonus bonus, float standard) const;
+    float GetBoosterValue(EBoosterEffectType type) const;
+    bool HasMinions() const { return !Minions.IsEmpty(); }
+    CMinionInfo* GetMinionInfo(EAiId id) { return Minions.Find(id); }
+    int GetSkillLevel(ESkillId skill) const { return host ? host->GetSkillLevel(skill) : 0; }
+    bool HavePerk(EPerkId perk) const { return host && host->HavePerk(perk); }
+    float MaxHealth() const;
+    float Health() const { return health; }
+    void SetHealth(float newHealth);
+    void AddMaxHealthBooster(float value) { maxHealthBoosterValue += value; }
+    void AddAdditionalHealthBoost(float value);
+    void AddAdditionalAttackSpeedBoost(float value);
+    void AddAdditionalDamageBoost(float value);
+
+    // Experience and what is won
+    void AddXp(int amount);
+    int GetMaxLevel() const;
+    void AddSoftCurrency(int coins, bool willBeSendToServer);
+    int SoftCurrency() const { return softCurrencySyncable + softCurrencyNonSyncable; }
+    void AddHardCurrency(int gems) { hardCurrency += gems; }
+    void AddScrap(int amount) { scrap += amount; }
+    int GetScrapRewardForRoom(int round) const;
+
+    // Counters
+    void IncreaseKills() { kills++; }
+    void IncreaseBossKills() { bossKills++; }
+    void IncreaseEnemyHits() { totalEnemyHits++; }
+    void IncreaseRewardedsSeen() { rewardedsSeen++; }
+    void IncreaseSuperItemUsesCount() { superItemUsesCount++; }
+    void IncreaseDamageDone(float damage) { damageDone += damage; }
+    void IncreaseHealthsHealed(float healed) { healthsHealed += healed; }
+    void OnCoachAbilityBought() { coachAbilitiesBoughtCount++; }
+    void OnReshuffleBought() { boughtReshuffles++; }
+    void UseLevelUpReshuffle() { reshaffleLevelUpUsed++; }
+    void SetTakeDamage() { didTakeDamage = true; }
+    void LastChancePerkUsed() { secondChanceActive = false; }
+
+    // Lives, timers, the super item
+    void UseExtraLive();
+    void UseRevive(bool revivedForHardCurrency);
+    void SetSuperItemCooldown(float value); // 0 to 1, full
+    void SetEventTimeLimitedTime(float seconds) { eventTimeLimitedTime = seconds; }
+    void SetAbilityInExtraRoom(EAbilityId ability) { abilityInExtraRoom = ability; }
+
+    // Magazines
+    void DecreaseAmmo(EItemId weapon);
+    int GetAmmo(EItemId weapon) const;
+    int GetMaxAmmo(EItemId weapon) const;
+    bool HaveAmmo(EItemId weapon) const;
+    bool HaveFullAmmo(EItemId weapon) const;
+    void ResetAmmo(EItemId weapon);
+    float GetReloadDuration(EItemId weapon) const;
+
+    // Where the run stands
+    void SetCurrentRound(int round);
+    void SetCurrentRoomCompletedForSave(); // once a round
+    void SetSavedRoomIndex(int index, bool isExtra);
+    void SetSavedRoomInvalid() { isSavedRoomValid = false; }
+    void SetLastRoomIndex(int index) { lastRoomIndex = index; }
+    void SetNextRoomIndex(std::optional<int> index) { nextRoomIndex = index; }
+    std::optional<int> NextRoomIndex() const { return nextRoomIndex; }
+    void SaveRandomUsesCount(ERandomType type);
+    void AddDefeatedBoss(int hash) { generatedBosses.push_back(hash); }
+    void ClearDefeatedBosses() { generatedBosses.clear(); }
+
+    // Reads
+    const CInitialPlayerInfo& InitialInfo() const { return initialPlayerInfo; }
+    const CInitialPlayerInfo::SSuperItem& SuperItem() const { return initialPlayerInfo.superItem; }
+    const std::vector<EEquipVisual>& EquipVisuals() const { return initialPlayerInfo.equipVisuals; }
+    EChampionId ChampionId() const { return initialPlayerInfo.championId; }
+    int HeroModeLevel() const { return initialPlayerInfo.heroModeLevel; }
+    bool IsHeroMode() const { return HeroModeLevel() > 0; }
+    int BattleRandomSeed() const { return initialPlayerInfo.serverSeed; }
+    int BattleId() const { return initialPlayerInfo.battleId; }
+    int ScrapBoost() const { return initialPlayerInfo.scrapBoost; }
+    int GamesPlayedInChapter() const { return initialPlayerInfo.gamesPlayedInChapter; }
+    int TotalGamesPlayed() const { return initialPlayerInfo.totalGamesPlayed; }
+    EChapterId ChapterId() const { return initialPlayerInfo.chapter; }
+    EArenaEvent ArenaEvent() const { return initialPlayerInfo.arenaEvent; }
+    float BaseDamage() const { return initialPlayerInfo.damage.baseValue; }
+    float BaseHealth() const { return initialPlayerInfo.health.baseValue; }
+    float BaseFireRate() const { return initialPlayerInfo.attackSpeed.baseValue; }
+    const std::vector<EAbilityId>& Abilities() const { return serializedAbilities; }
+    const std::vector<SSerializedRandom>& Randoms() const { return randoms; }
+    const std::vector<int>& DefeatedBosses() const { return generatedBosses; }
+    TimePoint StartGameTime() const { return Time::FromTicks(startGameDateTimeInTicks); }
+    EItemId CurrentWeapon() const { return currentWeapon; }
+    int CurrentRound() const { return currentRound; }
+    bool CurrentRoundCompleted() const { return currentRoundCompleted; }
+    int SavedRoomIndex() const { return savedRoomIndex; }
+    int CurrentLevel() const { return currentLevel; }
+    int XpOnCurrentLevel() const { return xpOnCurrentLevel; }
+    int SoftCurrencySyncable() const { return softCurrencySyncable; }
+    int HardCurrency() const { return hardCurrency; }
+    int Scrap() const { return scrap; }
+    int ExtraLives() const { return extraLives; }
+    int RevivesCount() const { return revivesCount; }
+    bool RevivedForCurrency() const { return revivedForCurrency; }
+    int Kills() const { return kills; }
+    int BossKills() const { return bossKills; }
+    int TotalEnemyHits() const { return totalEnemyHits; }
+    int RewardedsSeen() const { return rewardedsSeen; }
+    int SuperItemUsesCount() const { return superItemUsesCount; }
+    float SuperItemCooldown() const { return superItemCooldown; }
+    int CoachAbilitiesBoughtCount() const { return coachAbilitiesBoughtCount; }
+    int BoughtReshuffles() const { return boughtReshuffles; }
+    int ReshaffleLevelUpUsed() const { return reshaffleLevelUpUsed; }
+    float DamageDone() const { return damageDone; }
+    float HealthHealed() const { return healthsHealed; }
+    bool DidTakeDamage() const { return didTakeDamage; }
+    bool SecondChanceActive() const { return secondChanceActive; }
+    bool HasBattlePass() const { return hasBattlePass; }
+    float EventTimeLimitedTime() const { return eventTimeLimitedTime; }
+    EAbilityId AbilityInExtraRoom() const { return abilityInExtraRoom; }
+    bool IsLoadedFromSave() const { return isLoadedFromSave; }
+    void SetIsLoadedFromSave(bool state) { isLoadedFromSave = state; }
+
+    // Worked out anew with each change
+    float MoveSpeed = 0;
+    float FireRate = 0; // seconds between shots
+    float FireRateMod = 0;
+    float DodgeChance = 0;
+    float Damage = 0;
+    float CriticalChance = 0;
+    float ReloadSpeedModificator = 0;
+    OrderedMap<EAbilityId, CActiveAbilityInfo> ActiveAbilities;
+    OrderedMap<EAiId, CMinionInfo> Minions;
+
+    Listeners<SXpChangeRecord> OnXpChanged;
+    Listeners<int> OnSoftCurrencyChanged;
+    Listeners<int> OnLevelUp;
+    Listeners<float> OnSuperItemCooldownChanged;
+    Listeners<int, int> OnMaxHpChanged; // the new maximum, the change
+    Listeners<EAbilityId> OnNewAbility;
+
+private:
+    void RecalculateMaxHealth(bool initial);
+    void GenerateScrapRewards(EChapterId chapter, EArenaEvent arenaEvent);
+    CInventoryPlayerWeapon* FindWeapon(EItemId weapon);
+    const CInventoryPlayerWeapon* FindWeapon(EItemId weapon) const;
+    bool IsChargeable() const;
+    float CountOf(EAbilityId ability) const { return static_cast<float>(GetActiveAbilitiesCount(ability)); }
+
+    // saved, in this order
+    CInitialPlayerInfo initialPlayerInfo;
+    std::vector<CInventoryPlayerWeapon> weapons;
+    std::vector<EAbilityId> serializedAbilities;
+    int currentRound = 0;
+    int savedRoomIndex = 0;
+    bool isSavedRoomValid = false;
+    bool isExtraRoom = false;
+    bool currentRoundCompleted = false;
+    bool hasBattlePass = false;
+    int currentLevel = 1;
+    int xpOnCurrentLevel = 0;
+    int softCurrencySyncable = 0;
+    int softCurrencyNonSyncable = 0;
+    int hardCurrency = 0;
+    int extraLives = 0;
+    int revivesCount = 0;
+    int kills = 0;
+    int bossKills = 0;
+    int rewardedsSeen = 0;
+    int totalEnemyHits = 0;
+    float superItemCooldown = 0;
+    float maxHealthBoosterValue = 0;
+    float damageDone = 0;
+    float healthsHealed = 0;
+    int64_t startGameDateTimeInTicks = 0;
+    int64_t endGameDateTimeInTicks = 0;
+    float eventTimeLimitedTime = 0;
+    int scrap = 0;
+    int coachAbilitiesBoughtCount = 0;
+    int boughtReshuffles = 0;
+    int superItemUsesCount = 0;
+    EAbilityId abilityInExtraRoom = EAbilityId::None;
+    float health = 0;
+    std::vector<SSerializedRandom> randoms;
+    EItemId currentWeapon = EItemId::None;
+    bool revivedForCurrency = false;
+    bool didTakeDamage = false;
+    int reshaffleLevelUpUsed = 0;
+    std::vector<std::string> rommsData;
+    int lastRoomIndex = 0;
+    std::vector<int> generatedBosses;
+    std::vector<SRoomScrapReward> scrapRewards;
+    std::vector<SIngameBoosterValue> boosters;
+    CAdditionalBonusValue additionalBonus;
+    bool secondChanceActive = false;
+
+    IRunHost* host = nullptr;
+    float _maxHealth = 0;
+    std::optional<int> nextRoomIndex;
+    bool isLoadedFromSave = false;
+    OrderedMap<EItemSpecialBonus, float> specialBonussesDb;
+    int abilitySortOrder = 0;
+};

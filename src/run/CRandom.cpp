@@ -1,0 +1,46 @@
+#include "run/CRandom.h"
+#include "platform/maths/Random.h"
+
+DESCRIBE(SSerializedRandom)
+    FIELDS(type, seed, usesCount)
+END
+
+static int FreshSeed() { return Random::Range(0, 99999); }
+
+CRandom::CRandomInstance::CRandomInstance(ERandomType type, int seed, int usesCount)
+    : type(type), seed(seed), UsesCount(usesCount), generator(seed) {
+    for (int i = 0; i < usesCount; i++)
+        generator.Sample();
+}
+
+float CRandom::CRandomInstance::GetNext() {
+    UsesCount++;
+    return static_cast<float>(generator.Next(0, 100)) / 100;
+}
+
+CRandom::CRandomInstance* CRandom::Find(ERandomType type) {
+    for (CRandomInstance& stream : randoms)
+        if (stream.type == type)
+            return &stream;
+    return nullptr;
+}
+
+float CRandom::Next(ERandomType type) {
+    CRandomInstance* stream = Find(type);
+    return stream ? stream->GetNext() : randoms.emplace_back(type, FreshSeed(), 0).GetNext();
+}
+
+void CRandom::Init(const std::vector<SSerializedRandom>& saved) {
+    randoms.clear();
+    for (const SSerializedRandom& one : saved)
+        if (!Find(one.type))
+            randoms.emplace_back(one.type, one.seed, one.usesCount);
+    for (ERandomType type : {ERandomType::Ability, ERandomType::ExtraRoomAbility, ERandomType::Mission})
+        if (!Find(type))
+            Next(type);
+}
+
+SSerializedRandom CRandom::GetRandomSerialized(ERandomType type) {
+    CRandomInstance* stream = Find(type);
+    return stream ? SSerializedRandom{type, stream->seed, stream->UsesCount} : SSerializedRandom{type, FreshSeed(), 0};
+}

@@ -1,0 +1,96 @@
+#include "run/CSaveGameHandler.h"
+#include "net/wire/KLC.h"
+#include "platform/core/Log.h"
+#include "platform/storage/Cipher.h"
+#include "platform/storage/Files.h"
+#include <cstring>
+
+namespace {
+constexpr uint8_t formatTag = 14;
+constexpr size_t headerSize = 9; // length of the file, tag, length of the initialisation vector's text
+
+Bytes KeyOf(std::string_view password) {
+    Bytes key(32);
+    std::copy_n(password.begin(), std::min(password.size(), key.size()), key.begin());
+    return key;
+}
+
+int32_t ReadInt(const Bytes& file, size_t offset) {
+    int32_t number = 0;
+    std::memcpy(&number, file.data() + offset, sizeof number);
+    return number;
+}
+} // namespace
+
+std::string CSaveGameHandler::FullPath(std::string_view name) {
+    return Files::DataFolder() + "/save/" + std::string(name);
+}
+
+void CSaveGameHandler::Prepare() { Encrypt("{}", KLC::Instance().r1); }
+
+CSaveGameHandler::AESEncryptedText CSaveGameHandler::Encrypt(std::string_view plainText, std::string_view password) {
+    Bytes iv = Cipher::Random(16);
+    Bytes enciphered = Cipher::EncryptAes(KeyOf(password), iv, AsBytes(plainText), Padding::Pkcs7).value_or(Bytes());
+    return {Cipher::ToBase64(iv), Cipher::ToBase64(enciphered)};
+}
+
+std::optional<std::string> CSaveGameHandler::Decrypt(const AESEncryptedText& encrypted, std::string_view password) {
+    std::optional<Bytes> iv = Cipher::FromBase64(encrypted.iv);
+    std::optional<Bytes> enciphered = Cipher::FromBase64(encrypted.encryptedText);
+    if (!iv || !enciphered)
+        return {};
+    std::optional<Bytes> plain = Cipher::DecryptAes(KeyOf(password), *iv, *enciphered, Padding::Pkcs7);
+    return plain ? std::optional(std::string(AsText(*plain))) : std::nullopt;
+}
+
+bool CSaveGameHandler::SaveText(std::string_view text, std::string_view name) {
+    AESEncryptedText enciphered = Encrypt(text, KLC::Instance().r1);
+    Bytes file;
+    auto put = [&](size_t number) {
+        auto small = static_cast<int32_t>(number);
+        const auto* bytes = reinterpret_cast<const uint8_t*>(&small);
+        file.insert(file.end(), bytes, bytes + sizeof small);
+    };
+    put(headerSize + enciphered.iv.size() + enciphered.encryptedText.size());
+    file.push_back(formatTag);
+    put(enciphered.iv.size());
+    file.insert(file.end(), enciphered.iv.begin(), enciphered.iv.end());
+    file.insert(file.end(), enciphered.encryptedText.begin(), enciphered.encryptedText.end());
+    if (!enciphered.encryptedText.empty() && Files::Write(FullPath(name), file))
+        return true;
+    Log::Error("Cannot write the save " + std::string(name));
+    return false;
+}
+
+std::optional<std::string> CSaveGameHandler::LoadText(std::string_view name) {
+    std::optional<Bytes> file = Files::Read(FullPath(name));
+    if (!file || file->size() < headerSize)
+        return {};
+    int32_t ivSize = ReadInt(*file, 5);
+    if (ivSize < 0 || static_cast<size_t>(ivSize) > file->size() - headerSize)
+        return {};
+    std::string_view text = AsText(*file).substr(headerSize);
+    std::string_view iv = text.substr(0, static_cast<size_t>(ivSize));
+    return Decrypt({std::string(iv), std::string(text.substr(iv.size()))}, KLC::Instance().r1);
+}
+
+void CSaveGameHandler::ReportLoss(std::string_view name) {
+    Log::Error("The save " + std::string(name) + (Files::Exists(FullPath(name)) ? " is damaged" : " is missing"));
+}
+
+bool CSaveGameHandler::IsSaveValid(std::string_view name) {
+    std::optional<Bytes> file = Files::Read(FullPath(name));
+    if (!file)
+        return false;
+    if (file->size() >= headerSize && ReadInt(*file, 0) == static_cast<int32_t>(file->size()) &&
+        (*file)[4] == formatTag)
+        if (std::optional<std::string> text = LoadText(name); text && Json::IsObject(*text))
+            return true;
+    Log::Error("Save file exists, but is corrupted");
+    return false;
+}
+
+void CSaveGameHandler::DeleteSave(std::string_view name) {
+    if (Files::Exists(FullPath(name)) && !Files::Remove(FullPath(name)))
+        Log::Error("Cannot delete the save " + std::string(name));
+}

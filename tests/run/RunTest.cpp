@@ -1,0 +1,216 @@
+#include "run/CAbilityGenerator.h"
+#include "run/CPlayerInfo.h"
+#include "run/CUniformRandomDistribution.h"
+#include "run/CSaveGameHandler.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAbility.h"
+#include "platform/maths/Random.h"
+#include "platform/storage/Files.h"
+#include "platform/text/Text.h"
+#include "tests/TestWorld.h"
+
+namespace {
+class Host : public IRunHost {
+public:
+    EChapterId ChapterId() const override { return EChapterId::Chapter1; }
+    std::vector<std::string> GetRoomsSaveData() const override { return rooms; }
+    void SetRoomsSaveData(const std::vector<std::string>& texts) override { rooms = texts; }
+    int GetSkillLevel(ESkillId) const override { return 0; }
+    bool HavePerk(EPerkId) const override { return false; }
+    void HealPlayer(int amount) override { healed += amount; }
+    void OnExtraLiveUsed() override {}
+    void OnAbilityAdded(EAbilityId) override {}
+    std::vector<std::string> rooms{"a", "", "c"};
+    int healed = 0;
+};
+
+CInitialPlayerInfo Loadout() {
+    CInitialPlayerInfo info;
+    info.chapter = EChapterId::Chapter1;
+    info.weapons = {{30, EItemId::Weapon_Mp5, 1.4f}};
+    info.health = {600, 1};
+    info.damage = {64, 1};
+    info.attackSpeed = {0.3f, 1};
+    info.moveSpeed = {8, 1};
+    info.critChance = 0.05f;
+    info.dodgeChance = 0.6f;
+    info.serverSeed = 7;
+    return info;
+}
+
+class RunTest : public testing::Test {
+protected:
+    RunTest() { CResources::ForceInit(); }
+    TestWorld world;
+    Host host;
+};
+} // namespace
+
+TEST_F(RunTest, AbilitiesChangeTheStats) {
+    CInitialPlayerInfo loadout = Loadout();
+    loadout.abilities = {EAbilityId::HealthMax, EAbilityId::HealthMax};
+    CPlayerInfo run(loadout, &host);
+    EXPECT_EQ(run.MaxHealth(), 780);
+    EXPECT_EQ(run.Health(), 600);
+    std::string heard;
+    run.OnMaxHpChanged.Add(Bind(nullptr, [&](int now, int change) { heard = ToText(now) + " " + ToText(change); }));
+    run.AddAbility(EAbilityId::HealthMax);
+    EXPECT_EQ(heard, "870 90");
+    run.AddAbility(EAbilityId::Health);
+    EXPECT_EQ(host.healed, 180);
+    for (int i = 0; i < 5; i++)
+        run.AddAbility(i < 3 ? EAbilityId::DodgeBoost : EAbilityId::DodgeBoostMinor);
+    EXPECT_FLOAT_EQ(run.DodgeChance, 0.76f);
+    run.AddAbility(EAbilityId::DodgeBoost);
+    run.AddAbility(EAbilityId::DodgeBoost);
+    EXPECT_FLOAT_EQ(run.DodgeChance, 0.8f);
+}
+
+TEST_F(RunTest, TheTopLevelKeepsAFullBar) {
+    CPlayerInfo run(Loadout(), &host);
+    std::string heard;
+    run.OnLevelUp.Add(Bind(nullptr, [&](int level) { heard += ToText(level) + " "; }));
+    run.OnXpChanged.Add(Bind(nullptr, [&](SXpChangeRecord now) { heard += now.xpPercentage == 1 ? "full " : ". "; }));
+    run.AddXp(1);
+    run.AddXp(1000000);
+    EXPECT_EQ(run.CurrentLevel(), 10);
+    EXPECT_EQ(heard.substr(0, 10), ". 2 3 4 5 ");
+    EXPECT_TRUE(heard.ends_with("10 full full full full full full full full full ")) << heard;
+    heard.clear();
+    run.AddXp(5);
+    EXPECT_EQ(heard, "");
+}
+
+TEST_F(RunTest, ARunGoesOnWhereItWasCutOff) {
+    CPlayerInfo run(Loadout(), &host);
+    CAbilityGenerator generator;
+    generator.Init(run);
+    run.SetCurrentRound(6);
+    run.AddAbility(EAbilityId::DamageBoost);
+    run.DecreaseAmmo(EItemId::Weapon_Mp5);
+    for (int i = 0; i < 6; i++)
+        CRandom::Next(ERandomType::Mission);
+    run.SaveRandomUsesCount(ERandomType::Mission);
+    run.SaveRandomUsesCount(ERandomType::Ability);
+    ASSERT_TRUE(CSaveGameHandler::Save(run, "save.bin"));
+    float next = CRandom::Next(ERandomType::Mission);
+    auto offer = generator.GetAbilitiesPriorityBased(3, EAbilityDropSource::LevelUp, EChapterId::Chapter1,
+                                                     ERandomType::Ability, false);
+
+    ASSERT_TRUE(CSaveGameHandler::IsSaveValid("save.bin"));
+    auto resumed = CSaveGameHandler::Load<CPlayerInfo>("save.bin");
+    ASSERT_TRUE(resumed && resumed->IsUsable());
+    resumed->SetHost(&host);
+    CRandom::Init(resumed->Randoms());
+    resumed->Init();
+    resumed->OnLoadFromSave();
+    resumed->Recalculate(true);
+    EXPECT_EQ(resumed->CurrentRound(), 5) << "an unfinished round is played again";
+    EXPECT_EQ(resumed->Damage, run.Damage);
+    EXPECT_EQ(resumed->GetAmmo(EItemId::Weapon_Mp5), 29);
+    EXPECT_EQ(CRandom::Next(ERandomType::Mission), next);
+    generator.Init(*resumed);
+    EXPECT_EQ(generator
+                  .GetAbilitiesPriorityBased(3, EAbilityDropSource::LevelUp, EChapterId::Chapter1, ERandomType::Ability,
+                                             false)
+                  .chosenAbilities,
+              offer.chosenAbilities);
+}
+
+TEST_F(RunTest, AFinishedRoundIsNotPlayedAgain) {
+    CPlayerInfo run(Loadout(), &host);
+    run.SetCurrentRound(6);
+    run.SetCurrentRoomCompletedForSave();
+    ASSERT_TRUE(CSaveGameHandler::Save(run, "save.bin"));
+    const std::vector<std::string> rooms = std::exchange(host.rooms, {});
+    auto resumed = CSaveGameHandler::Load<CPlayerInfo>("save.bin");
+    ASSERT_TRUE(resumed);
+    resumed->SetHost(&host);
+    resumed->OnLoadFromSave();
+    EXPECT_EQ(resumed->CurrentRound(), 6);
+    EXPECT_EQ(host.rooms, rooms);
+}
+
+TEST_F(RunTest, DamagedSavesAreNone) {
+    ASSERT_TRUE(CSaveGameHandler::Save(CPlayerInfo(Loadout(), &host), "save.bin"));
+    std::string path = CSaveGameHandler::FullPath("save.bin");
+    const Bytes whole = *Files::Read(path);
+    auto isValid = [&](Bytes file) {
+        Files::Write(path, file);
+        return CSaveGameHandler::IsSaveValid("save.bin");
+    };
+    EXPECT_TRUE(isValid(whole));
+    world.Expect("damaged");
+    world.Expect("corrupted");
+    for (size_t place : {size_t(0), size_t(4), size_t(5), size_t(8), whole.size() / 2, whole.size() - 3}) {
+        Bytes bad = whole;
+        bad[place] ^= 1;
+        EXPECT_FALSE(isValid(bad)) << place;
+    }
+    EXPECT_FALSE(isValid(Bytes(whole.begin(), whole.begin() + 4)));
+    EXPECT_FALSE(isValid({}));
+    EXPECT_FALSE(CSaveGameHandler::Load<CPlayerInfo>("save.bin"));
+    CSaveGameHandler::DeleteSave("save.bin");
+    CSaveGameHandler::DeleteSave("save.bin");
+    EXPECT_FALSE(CSaveGameHandler::IsSaveValid("save.bin"));
+    EXPECT_FALSE(CPlayerInfo().IsUsable());
+    CInitialPlayerInfo strange = Loadout();
+    strange.minions.emplace_back().id = static_cast<EAiId>(4711);
+    EXPECT_FALSE(CPlayerInfo(strange, &host).IsUsable());
+}
+
+TEST(ScrapPlan, AddsUpAndFavoursLaterBosses) {
+    std::vector<int> plain{2, 3, 4, 6, 7, 8, 9, 11, 12, 13}, bosses{10, 20};
+    std::string text;
+    for (auto& reward : PlanScrap(11, plain, bosses))
+        text += ToText(reward.roomId) + ":" + ToText(reward.scrapReward) + " ";
+    EXPECT_EQ(text, "10:2 20:4 2:2 6:2 9:1 ");
+    struct {
+        int total;
+        std::vector<int> plain, bosses;
+    } cases[] = {{60, {2, 3}, {10}}, {1, {2, 3}, {10}}, {7, {}, {10, 20, 30}}, {7, {2}, {}}};
+    for (auto& one : cases) {
+        int sum = 0;
+        for (auto& reward : PlanScrap(one.total, one.plain, one.bosses))
+            sum += reward.scrapReward;
+        EXPECT_EQ(sum, one.total);
+    }
+}
+
+TEST_F(RunTest, ChancesComeOutAtTheirNominalValue) {
+    CUniformRandomDistribution chances;
+    for (int percent : {7, 33, 50, 87}) {
+        int hits = 0;
+        for (int i = 0; i < 20000; i++)
+            hits += chances.Check(static_cast<float>(percent) / 100);
+        EXPECT_NEAR(hits / 200.0, percent, 1);
+    }
+    EXPECT_FALSE(chances.Check(0));
+    EXPECT_TRUE(chances.Check(1));
+}
+
+TEST_F(RunTest, OffersAreDistinctAndNeverWhatTheRunRejects) {
+    CPlayerInfo run(Loadout(), &host);
+    CAbilityGenerator generator;
+    generator.Init(run);
+    for (int i = 0; i < 30; i++) {
+        auto offer = generator.GetAbilitiesPriorityBased(4, EAbilityDropSource::LevelUp, EChapterId::Chapter1,
+                                                         ERandomType::Ability, true);
+        std::set<EAbilityId> distinct(offer.chosenAbilities.begin(), offer.chosenAbilities.end());
+        EXPECT_EQ(distinct.size(), 4u);
+        EXPECT_FALSE(distinct.contains(EAbilityId::MinionDamageBoost)) << "there is no companion";
+    }
+    const CConfigAbility& boost = *CResources::GetAbilityConfig(EAbilityId::DamageBoost);
+    float likely = generator.GetAbilityDropChance(boost, false);
+    run.AddAbility(EAbilityId::DamageBoost);
+    EXPECT_LT(generator.GetAbilityDropChance(boost, false), likely);
+    int before = CRandom::GetRandomSerialized(ERandomType::Ability).usesCount;
+    std::set<EAbilityId> all;
+    for (EAbilityId id : CResources::GetAllAbilities())
+        all.insert(id);
+    EXPECT_TRUE(generator
+                    .GetAbilitiesPriorityBased(2, EAbilityDropSource::LevelUp, EChapterId::Chapter1,
+                                               ERandomType::Ability, false, &all)
+                    .chosenAbilities.empty());
+    EXPECT_EQ(CRandom::GetRandomSerialized(ERandomType::Ability).usesCount, before + 2);
+}
