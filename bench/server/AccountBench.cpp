@@ -3,6 +3,7 @@
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticSkills.h"
+#include "net/hits/CUserInfoRequest.h"
 #include "net/wire/CClientCrypt.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Json.h"
@@ -33,7 +34,7 @@ static void FullAccount(benchmark::State& state) {
         CAccount own;
         Json::Fill(own, stored);
         own.BringUpToDate(moment.now);
-        auto answer = Server::UserInfo(own, asked, moment);
+        auto answer = Server::CHandler::Find(asked)(own, asked, moment);
         benchmark::DoNotOptimize(Json::Write(own));
         CUserInfoResponse got;
         Json::Fill(got, *game.GetDecrypted(*server.GetCrypted(Json::Write(*answer))));

@@ -4,16 +4,19 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticSkills.h"
+#include "net/hits/CAcceptPrivacyPolicyRequest.h"
+#include "net/hits/CBuySkillsAndPerskRequest.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CRefreshTokenRequest.h"
+#include "net/hits/CSetCustomPlayerDataRequest.h"
+#include "net/hits/CSetTutorialStateRequest.h"
+#include "net/hits/CUpdateInventorySlotsRequest.h"
+#include "net/hits/CUserInfoRequest.h"
 #include "server/Handlers.h"
 #include <algorithm>
 
+using namespace Server;
 using Source = EServerCurrencyModificationSource;
-
-Server::Answer Server::Refuse(EErrorState error) {
-    auto answer = std::make_unique<CHitResponseBase>();
-    answer->error = error;
-    return answer;
-}
 
 // --- Signing in ------------------------------------------------------------------------------------------------------
 
@@ -60,7 +63,7 @@ static void ImposeVeteran(CAccount& account, EChapterId wished, bool hasAllItems
 }
 #endif
 
-Server::Answer Server::Connect(CAccount& account, [[maybe_unused]] const CHitConnectRequest& request, SMoment& moment) {
+static Answer Connect(CAccount& account, [[maybe_unused]] const CHitConnectRequest& request, SMoment& moment) {
 #ifdef VANDREL_DEVELOPMENT
     if (request.likeABoss)
         ImposeVeteran(account, request.likeABossMaxChapter, request.likeABossAllItems);
@@ -72,11 +75,11 @@ Server::Answer Server::Connect(CAccount& account, [[maybe_unused]] const CHitCon
     return answer;
 }
 
-Server::Answer Server::RefreshToken(CAccount&, const CRefreshTokenRequest&, SMoment&) {
+static Answer RefreshToken(CAccount&, const CRefreshTokenRequest&, SMoment&) {
     return std::make_unique<CRefreshTokenResponse>();
 }
 
-Server::Answer Server::UserInfo(CAccount& account, const CUserInfoRequest&, SMoment& moment) {
+static Answer UserInfo(CAccount& account, const CUserInfoRequest&, SMoment& moment) {
     auto answer = std::make_unique<CUserInfoResponse>();
     answer->userInfo = account.Record(moment.now);
     return answer;
@@ -84,19 +87,19 @@ Server::Answer Server::UserInfo(CAccount& account, const CUserInfoRequest&, SMom
 
 // --- What the player sets --------------------------------------------------------------------------------------------
 
-Server::Answer Server::AcceptPrivacyPolicy(CAccount& account, const CAcceptPrivacyPolicyRequest&, SMoment&) {
+static Answer AcceptPrivacyPolicy(CAccount& account, const CAcceptPrivacyPolicyRequest&, SMoment&) {
     account.info.privacyPolicyStatus = EPrivacyConsentStatus::Accepted;
     return std::make_unique<CAcceptPrivacyPolicyResponse>();
 }
 
-Server::Answer Server::SetTutorialState(CAccount& account, const CSetTutorialStateRequest& request, SMoment&) {
+static Answer SetTutorialState(CAccount& account, const CSetTutorialStateRequest& request, SMoment&) {
     account.Advance(request.state);
     auto answer = std::make_unique<CSetTutorialStateResponse>();
     answer->state = account.info.tutorialState;
     return answer;
 }
 
-Server::Answer Server::SetCustomPlayerData(CAccount& account, const CSetCustomPlayerDataRequest& request, SMoment&) {
+static Answer SetCustomPlayerData(CAccount& account, const CSetCustomPlayerDataRequest& request, SMoment&) {
     if (request.id == ECustomPlayerData::None || !std::ranges::count(EnumValues<ECustomPlayerData>(), request.id))
         return Refuse(EErrorState::InternalServerError);
     auto& flags = account.info.customPlayerData;
@@ -109,7 +112,7 @@ Server::Answer Server::SetCustomPlayerData(CAccount& account, const CSetCustomPl
     return answer;
 }
 
-Server::Answer Server::UpdateInventorySlots(CAccount& account, const CUpdateInventorySlotsRequest& request, SMoment&) {
+static Answer UpdateInventorySlots(CAccount& account, const CUpdateInventorySlotsRequest& request, SMoment&) {
     CTransportUserInfo& info = account.info;
     for (const STransportSlotInfo& wish : request.slots) {
         auto slot = std::ranges::find(info.inventorySlots, wish.id, &STransportSlotInfo::id);
@@ -161,7 +164,7 @@ static void LearnPerk(CAccount& account, EPerkId id) {
         account.Advance(ETutorialState::MenuPerkPhaseCompleted);
 }
 
-Server::Answer Server::BuySkillsAndPerks(CAccount& account, const CBuySkillsAndPerskRequest& request, SMoment&) {
+static Answer BuySkillsAndPerks(CAccount& account, const CBuySkillsAndPerskRequest& request, SMoment&) {
     auto answer = std::make_unique<CBuySkillsAndPerskResponse>();
     answer->analyticsData.emplace();
     for (ESkillId skill : request.skills)
@@ -174,3 +177,6 @@ Server::Answer Server::BuySkillsAndPerks(CAccount& account, const CBuySkillsAndP
     answer->lastEnergyTickTime = account.info.lastEnergyTickTime;
     return answer;
 }
+
+SERVES(Connect, RefreshToken, UserInfo, AcceptPrivacyPolicy, SetTutorialState, SetCustomPlayerData,
+       UpdateInventorySlots, BuySkillsAndPerks)

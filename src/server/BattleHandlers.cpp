@@ -4,10 +4,15 @@
 #include "data/CConfigStaticBoosters.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CSubtractiveRandom.h"
+#include "net/hits/CEndBattleRequest.h"
+#include "net/hits/CNewChapterSeenRequest.h"
+#include "net/hits/CProcessIngamePurchasesRequest.h"
+#include "net/hits/CStartBattleRequest.h"
 #include "platform/maths/Maths.h"
 #include "server/Handlers.h"
 #include <algorithm>
 
+using namespace Server;
 using Source = EServerCurrencyModificationSource;
 
 // --- Going out -------------------------------------------------------------------------------------------------------
@@ -47,7 +52,7 @@ static float GetSilverBoost(const CAccount& account, const std::vector<CTranspor
     return (silver ? *silver : 0) + 1;
 }
 
-Server::Answer Server::StartBattle(CAccount& account, const CStartBattleRequest& request, SMoment& moment) {
+static Answer StartBattle(CAccount& account, const CStartBattleRequest& request, SMoment& moment) {
     const bool isStandard = request.arenaEvent == EArenaEvent::Standard;
     const auto* event = CConfigGameValues::arena().arenaEvents.Find(request.arenaEvent);
     const auto* chapter = CConfigGameValues::chapters()[request.chapter];
@@ -133,7 +138,7 @@ static void Progress(CAccount& account, int rooms, int roomsCount) {
     }
 }
 
-Server::Answer Server::EndBattle(CAccount& account, const CEndBattleRequest& request, SMoment&) {
+static Answer EndBattle(CAccount& account, const CEndBattleRequest& request, SMoment&) {
     if (!account.battle || account.battle->id != request.battleId)
         return Refuse(EErrorState::BattleNotFound);
     const COpenBattle& battle = *account.battle;
@@ -166,8 +171,7 @@ Server::Answer Server::EndBattle(CAccount& account, const CEndBattleRequest& req
     return answer;
 }
 
-Server::Answer Server::ProcessIngamePurchases(CAccount& account, const CProcessIngamePurchasesRequest& request,
-                                              SMoment&) {
+static Answer ProcessIngamePurchases(CAccount& account, const CProcessIngamePurchasesRequest& request, SMoment&) {
     auto answer = std::make_unique<CProcessIngamePurchasesResponse>();
     answer->analyticsData.emplace();
     if (account.battle && account.battle->id == request.ingamePurchases.battleId) {
@@ -178,7 +182,9 @@ Server::Answer Server::ProcessIngamePurchases(CAccount& account, const CProcessI
     return answer;
 }
 
-Server::Answer Server::NewChapterSeen(CAccount& account, const CNewChapterSeenRequest&, SMoment&) {
+static Answer NewChapterSeen(CAccount& account, const CNewChapterSeenRequest&, SMoment&) {
     account.info.playerProgress.maxSeenChapter = account.info.playerProgress.maxUnlockedChapter;
     return std::make_unique<CNewChapterSeenResponse>();
 }
+
+SERVES(StartBattle, EndBattle, ProcessIngamePurchases, NewChapterSeen)

@@ -1,90 +1,19 @@
 #include "server/CHitDesk.h"
-#include "data/CDebug.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CRefreshTokenRequest.h"
 #include "platform/core/Log.h"
-#include <algorithm>
 
 using Server::Answer;
 using Server::SMoment;
 
-struct CHitDesk::SHandler {
-    EHit hit;
-    Answer (*serve)(CAccount& account, const CHitBase& request, SMoment& moment) = nullptr; // none: not served yet
-};
-
-namespace {
-template <class R> R RequestOf(Answer (*)(CAccount&, const R&, SMoment&));
-
-// The frame decides of which class a request is, so its kind says it all.
-template <auto handler> Answer Call(CAccount& account, const CHitBase& request, SMoment& moment) {
-    using Request = decltype(RequestOf(handler));
-    return handler(account, static_cast<const Request&>(request), moment);
-}
-} // namespace
-
-const CHitDesk::SHandler* CHitDesk::FindHandler(EHit hit) {
-    using enum EHit;
-    static constexpr SHandler handlers[] = {
-        {PlayerDeleteRequest}, // by its id alone anybody could do it
-        {ServiceConnectRequest, Call<Server::Connect>},
-        {UserInfoRequest, Call<Server::UserInfo>},
-        {ValidateDbRequest},
-        {ValidatePurchaseRequest},
-        {StartBattleRequest, Call<Server::StartBattle>},
-        {EndBattleRequest, Call<Server::EndBattle>},
-        {BuySkillsAndPerskRequest, Call<Server::BuySkillsAndPerks>},
-        {RewardSeenRequest, Call<Server::RewardSeen>},
-        {BuyDailyDealRequest},
-        {LevelSeenRequest, Call<Server::LevelSeen>},
-        {ClaimQueuedRewardRequest, Call<Server::ClaimQueuedReward>},
-        {UpgradeItemRequest},
-        {NewChapterSeenRequest, Call<Server::NewChapterSeen>},
-        {UpdateInventorySlotsRequest, Call<Server::UpdateInventorySlots>},
-        {RefreshTokenRequest, Call<Server::RefreshToken>},
-        {ValidatePurchaseEnergyForCommericalRequest},
-        {GetCrateForScrapRequest, Call<Server::GetCrateForScrap>},
-        {ServiceLoginInfoRequest},
-        {ServiceLoginMigrationRequest},
-        {ClaimRewardForLevelRequest},
-        {ClaimRewardForChapterRequest},
-        {ClaimQuestRequest},
-        {ClaimFreeChestRequest},
-        {ClaimAdRewardChestRequest},
-        {UpgradeChampionRequest},
-        {BuyChampionRequest},
-        {SetCustomPlayerDataRequest, Call<Server::SetCustomPlayerData>},
-        {ClaimDailyRewardRequest},
-        {LuckyWheelSpinRequest},
-        {GetLuckyWheelDataRequest},
-        {SetTutorialStateRequest, Call<Server::SetTutorialState>},
-        {ClaimRewardForLuckyWheelEventRequest},
-        {ChangeNameRequest},
-        {GetBatlePassDataRequest},
-        {ClaimBattlePassRewardRequest},
-        {GetLeaderboardsDataRequest},
-        {ProcessIngamePurchasesRequest, Call<Server::ProcessIngamePurchases>},
-        {ChurnPredictRequest},
-        {GetArenaDataRequest},
-        {ArenaRewardClaimRequest},
-        {BattlePassUnlockTierRequest},
-        {ActivateBoosterRequest},
-        {ClaimTreasureJourneyRequest},
-        {ClaimOfferwallRequest},
-        {UseItemUpgradeAdRequest},
-        {AcceptPrivacyPolicyRequest, Call<Server::AcceptPrivacyPolicy>},
-        // What tools ask for stays closed for good: nobody has an administrator's secret.
-        {LockPlayerRequest},
-        {CopyPlayerToDevelopRequest},
-        {RefreshUserRequest},
-        {StartEditUserRequest},
-        {ServerInfoRequest},
-        {DeleteUserRequest},
-    };
-    auto handler = std::ranges::find(handlers, hit, &SHandler::hit);
-    return handler == std::end(handlers) ? nullptr : handler;
-}
-
 CHitDesk::CHitDesk(const std::string& path, Clock clock, std::optional<int> seed)
-    : path(path), clock(std::move(clock)), random(seed ? CSubtractiveRandom(*seed) : CSubtractiveRandom()) {}
+    : path(path), clock(std::move(clock)), random(seed ? CSubtractiveRandom(*seed) : CSubtractiveRandom()) {
+    std::string missing;
+    for (EHit hit : Server::CHandler::Missing())
+        missing += " " + EnumName(hit);
+    if (!missing.empty())
+        Log::Warning("The server can't answer yet:" + missing);
+}
 
 bool CHitDesk::Open() {
     std::lock_guard lock(mutex);
@@ -98,8 +27,8 @@ bool CHitDesk::OpenStore() {
 }
 
 Answer CHitDesk::Serve(const CHitBase& request) {
-    const SHandler* handler = FindHandler(request.hit);
-    if (!handler || !handler->serve) {
+    const Server::CHandler::Function handler = Server::CHandler::Find(request);
+    if (!handler) {
         Log::Warning("The server doesn't serve " + EnumName(request.hit));
         return Server::Refuse(EErrorState::InternalServerError);
     }
@@ -108,7 +37,7 @@ Answer CHitDesk::Serve(const CHitBase& request) {
     bool isStored = false;
     try {
         isStored = OpenStore() && store->Change([&] {
-            served = ServeInside(*handler, request);
+            served = ServeInside(handler, request);
             return !Server::IsRefusal(*served.answer) && store->Write(served.account, *served.record);
         });
     } catch (const std::exception& fault) {
@@ -125,7 +54,7 @@ Answer CHitDesk::Serve(const CHitBase& request) {
     return std::move(served.answer);
 }
 
-CHitDesk::SServed CHitDesk::ServeInside(const SHandler& handler, const CHitBase& request) {
+CHitDesk::SServed CHitDesk::ServeInside(Server::CHandler::Function serve, const CHitBase& request) {
     const int64_t now = clock(); // only here: the file may have been locked for a while
     EErrorState why = EErrorState::InternalServerError;
     std::optional<int64_t> id = FindAccount(request, now, why);
@@ -134,7 +63,7 @@ CHitDesk::SServed CHitDesk::ServeInside(const SHandler& handler, const CHitBase&
         return {Server::Refuse(why)};
     record->BringUpToDate(now);
     SMoment moment{now, random};
-    Answer answer = handler.serve(*record, request, moment);
+    Answer answer = serve(*record, request, moment);
     return {std::move(answer), *id, now, std::move(record)};
 }
 

@@ -18,16 +18,13 @@ public:
     Server::Answer Serve(const CHitBase& request);
 
 private:
-    struct SHandler;
-    static const SHandler* FindHandler(EHit hit);
-
     struct SServed {
         Server::Answer answer;
         int64_t account = 0;
         int64_t now = 0;
         std::optional<CAccount> record{}; // as the request leaves it
     };
-    SServed ServeInside(const SHandler& handler, const CHitBase& request); // a change of the store
+    SServed ServeInside(Server::CHandler::Function serve, const CHitBase& request); // a change of the store
     // Or why not.
     std::optional<int64_t> FindAccount(const CHitBase& request, int64_t now, EErrorState& why);
     std::optional<int64_t> FindLogin(ELoginService service, const std::string& userId, const std::string* newName,

@@ -1,22 +1,10 @@
-// What the server does for each kind of request: plain functions that change the account and answer. A refusal leaves
-// the stored account as it was.
+// What the server does for each kind of request: a plain function that changes the account and answers. A refusal
+// leaves the stored account as it was. The desk finds it by the class of its request:
+//
+//     static Answer ChangeName(CAccount& account, const CChangeNameRequest& request, SMoment& moment) { ... }
+//     SERVES(ChangeName)
 #pragma once
-#include "net/hits/CAcceptPrivacyPolicyRequest.h"
-#include "net/hits/CBuySkillsAndPerskRequest.h"
-#include "net/hits/CClaimQueuedRewardRequest.h"
-#include "net/hits/CEndBattleRequest.h"
-#include "net/hits/CGetCrateForScrapRequest.h"
-#include "net/hits/CHitConnectRequest.h"
-#include "net/hits/CLevelSeenRequest.h"
-#include "net/hits/CNewChapterSeenRequest.h"
-#include "net/hits/CProcessIngamePurchasesRequest.h"
-#include "net/hits/CRefreshTokenRequest.h"
-#include "net/hits/CRewardSeenRequest.h"
-#include "net/hits/CSetCustomPlayerDataRequest.h"
-#include "net/hits/CSetTutorialStateRequest.h"
-#include "net/hits/CStartBattleRequest.h"
-#include "net/hits/CUpdateInventorySlotsRequest.h"
-#include "net/hits/CUserInfoRequest.h"
+#include "net/wire/CHitBase.h"
 #include "server/CAccount.h"
 
 class CSubtractiveRandom;
@@ -33,25 +21,27 @@ struct SMoment {
 Answer Refuse(EErrorState error);
 inline bool IsRefusal(const CHitResponseBase& answer) { return answer.error != EErrorState::Ok; }
 
-// account
-Answer Connect(CAccount& account, const CHitConnectRequest& request, SMoment& moment); // its token comes later
-Answer RefreshToken(CAccount& account, const CRefreshTokenRequest& request, SMoment& moment);
-Answer UserInfo(CAccount& account, const CUserInfoRequest& request, SMoment& moment);
-Answer AcceptPrivacyPolicy(CAccount& account, const CAcceptPrivacyPolicyRequest& request, SMoment& moment);
-Answer SetTutorialState(CAccount& account, const CSetTutorialStateRequest& request, SMoment& moment);
-Answer SetCustomPlayerData(CAccount& account, const CSetCustomPlayerDataRequest& request, SMoment& moment);
-Answer UpdateInventorySlots(CAccount& account, const CUpdateInventorySlotsRequest& request, SMoment& moment);
-Answer BuySkillsAndPerks(CAccount& account, const CBuySkillsAndPerskRequest& request, SMoment& moment);
+// Links itself into a list and calls nothing: the order of static initialisers does not matter.
+class CHandler {
+public:
+    using Function = Answer (*)(CAccount& account, const CHitBase& request, SMoment& moment);
+    CHandler(const Type& (*request)(), Function serve);
 
-// battle
-Answer StartBattle(CAccount& account, const CStartBattleRequest& request, SMoment& moment);
-Answer EndBattle(CAccount& account, const CEndBattleRequest& request, SMoment& moment);
-Answer ProcessIngamePurchases(CAccount& account, const CProcessIngamePurchasesRequest& request, SMoment& moment);
-Answer NewChapterSeen(CAccount& account, const CNewChapterSeenRequest& request, SMoment& moment);
+    static Function Find(const CHitBase& request); // null: nobody serves it
+    static std::vector<EHit> Missing();            // requests of the game that nobody serves
 
-// rewards
-Answer LevelSeen(CAccount& account, const CLevelSeenRequest& request, SMoment& moment);
-Answer GetCrateForScrap(CAccount& account, const CGetCrateForScrapRequest& request, SMoment& moment);
-Answer RewardSeen(CAccount& account, const CRewardSeenRequest& request, SMoment& moment);
-Answer ClaimQueuedReward(CAccount& account, const CClaimQueuedRewardRequest& request, SMoment& moment);
+private:
+    const Type& (*request)();
+    const Function serve;
+    const CHandler* next;
+};
+
+template <class R> R RequestOf(Answer (*)(CAccount&, const R&, SMoment&));
+template <auto handler> Answer Call(CAccount& account, const CHitBase& request, SMoment& moment) {
+    return handler(account, static_cast<const decltype(RequestOf(handler))&>(request), moment);
+}
 } // namespace Server
+
+#define SERVES(...) EACH(SERVES_ONE, __VA_ARGS__)
+#define SERVES_ONE(F)                                                                                                  \
+    static const Server::CHandler JOIN(handler, F){&TypeOf<decltype(Server::RequestOf(F))>, &Server::Call<F>};

@@ -1,12 +1,17 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticRewards.h"
+#include "net/hits/CClaimQueuedRewardRequest.h"
+#include "net/hits/CGetCrateForScrapRequest.h"
+#include "net/hits/CLevelSeenRequest.h"
+#include "net/hits/CRewardSeenRequest.h"
 #include "server/Rewards.h"
 #include <algorithm>
 
+using namespace Server;
 using Source = EServerCurrencyModificationSource;
 
-Server::Answer Server::LevelSeen(CAccount& account, const CLevelSeenRequest&, SMoment&) {
+static Answer LevelSeen(CAccount& account, const CLevelSeenRequest&, SMoment&) {
     auto answer = std::make_unique<CLevelSeenResponse>();
     CTransportAnalyticsData& changes = answer->analyticsData.emplace();
     CTransportUserInfo& info = account.info;
@@ -22,7 +27,7 @@ Server::Answer Server::LevelSeen(CAccount& account, const CLevelSeenRequest&, SM
     return answer;
 }
 
-Server::Answer Server::GetCrateForScrap(CAccount& account, const CGetCrateForScrapRequest&, SMoment& moment) {
+static Answer GetCrateForScrap(CAccount& account, const CGetCrateForScrapRequest&, SMoment& moment) {
     const auto& rewards = CConfigGameValues::rewards();
     CTransportUserInfo& info = account.info;
     auto answer = std::make_unique<CGetCrateForScrapResponse>();
@@ -47,7 +52,7 @@ Server::Answer Server::GetCrateForScrap(CAccount& account, const CGetCrateForScr
     return answer;
 }
 
-Server::Answer Server::RewardSeen(CAccount& account, const CRewardSeenRequest& request, SMoment&) {
+static Answer RewardSeen(CAccount& account, const CRewardSeenRequest& request, SMoment&) {
     auto answer = std::make_unique<CRewardSeenResponse>();
     answer->analyticsData.emplace();
     auto& unseen = account.unseenRewards;
@@ -64,7 +69,7 @@ Server::Answer Server::RewardSeen(CAccount& account, const CRewardSeenRequest& r
     return answer;
 }
 
-Server::Answer Server::ClaimQueuedReward(CAccount& account, const CClaimQueuedRewardRequest&, SMoment&) {
+static Answer ClaimQueuedReward(CAccount& account, const CClaimQueuedRewardRequest&, SMoment&) {
     auto next = account.NextReward();
     if (!next)
         return Refuse(EErrorState::InternalServerError);
@@ -72,3 +77,5 @@ Server::Answer Server::ClaimQueuedReward(CAccount& account, const CClaimQueuedRe
     answer->reward = std::move(*next);
     return answer;
 }
+
+SERVES(LevelSeen, GetCrateForScrap, RewardSeen, ClaimQueuedReward)

@@ -1,4 +1,5 @@
 #include "data/CSubtractiveRandom.h"
+#include "net/hits/CEndBattleRequest.h"
 #include "platform/interface/CanvasGroup.h"
 #include "server/Handlers.h"
 #include "services/CCloudServices.h"
@@ -14,7 +15,7 @@ public:
                    std::function<void(EErrorState)>) override {
         CSubtractiveRandom random(1);
         Server::SMoment moment{now, random};
-        EXPECT_FALSE(Server::IsRefusal(*Server::EndBattle(account, request, moment)));
+        EXPECT_FALSE(Server::IsRefusal(*Server::CHandler::Find(request)(account, request, moment)));
     }
     // What the server has noted when this run began.
     void Enter(const CPlayerInfo& run) {

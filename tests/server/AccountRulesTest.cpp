@@ -3,10 +3,51 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticProfile.h"
 #include "data/CSubtractiveRandom.h"
+#include "net/hits/CEndBattleRequest.h"
+#include "net/hits/CStartBattleRequest.h"
+#include "net/hits/CUpdateInventorySlotsRequest.h"
 #include "server/Rewards.h"
 #include <gtest/gtest.h>
 
 static constexpr int64_t start = 1'800'000'000;
+
+static Server::Answer Serve(CAccount& account, const CHitBase& request, Server::SMoment& moment) {
+    return Server::CHandler::Find(request)(account, request, moment);
+}
+
+TEST(AccountRules, NobodyWearsWhatHeDoesNotOwnOrWhereItDoesNotBelong) {
+    using enum EEquipmentSlotId;
+    CSubtractiveRandom random(3);
+    Server::SMoment moment{start, random};
+    CAccount account = CAccount::New("", start);
+    for (EItemId item : {EItemId::Armor_ClothVest, EItemId::Armor_ClothPants, EItemId::Attachment_Flask})
+        account.info.items.push_back({item, 0, 0});
+    const struct {
+        EEquipmentSlotId slot;
+        EItemId item;
+        bool isWorn;
+    } cases[] = {
+        {Torso, EItemId::Armor_ClothVest, true},
+        {Torso, EItemId::Armor_ClothPants, false},
+        {Legs, EItemId::Armor_ClothPants, true},
+        {Legs, EItemId::Armor_ClothVest, false},
+        {Boots, EItemId::Armor_ClothBoots, false},
+        {Gun, EItemId::Armor_ClothVest, false},
+        {Belt2, EItemId::Attachment_Flask, true},
+        {Minion1, EItemId::Attachment_Flask, false},
+        {Gun, EItemId::None, true},
+        {Torso, static_cast<EItemId>(-1), false},
+    };
+    for (const auto& [slot, item, isWorn] : cases) {
+        auto held = std::ranges::find(account.info.inventorySlots, slot, &STransportSlotInfo::id);
+        const EItemId before = held->itemId;
+        const CUpdateInventorySlotsRequest request({{slot, item}}, EChampionId::Champ2Artemis, ETutorialState::None);
+        EXPECT_EQ(Serve(account, request, moment)->error, EErrorState::Ok);
+        EXPECT_EQ(held->itemId, isWorn ? item : before) << EnumName(slot) << " " << EnumName(item);
+        held->itemId = EItemId::None;
+    }
+    EXPECT_EQ(account.info.selectedChampion, EChampionId::Champ1YoungPriest) << "nor is he somebody else";
+}
 
 TEST(AccountRules, EnergyComesBackTickByTick) {
     CAccount account = CAccount::New("", start);
@@ -98,12 +139,12 @@ TEST(AccountRules, PartsThatNobodyNeedsBecomeSilver) {
 // Ends a run of so many rooms.
 static void Finish(CAccount& account, CStartBattleRequest start, int rooms, Server::SMoment& moment) {
     account.info.energy = 25;
-    auto battle = Server::StartBattle(account, start, moment);
+    auto battle = Serve(account, start, moment);
     ASSERT_EQ(battle->error, EErrorState::Ok);
     CEndBattleRequest end;
     end.battleId = dynamic_cast<CStartBattleResponse&>(*battle).battleId;
     end.completedRooms = rooms;
-    EXPECT_EQ(Server::EndBattle(account, end, moment)->error, EErrorState::Ok);
+    EXPECT_EQ(Serve(account, end, moment)->error, EErrorState::Ok);
 }
 
 TEST(AccountRules, ChaptersOpenOneAfterTheOther) {

@@ -4,6 +4,8 @@
 #include "platform/storage/Cipher.h"
 #include "platform/storage/Json.h"
 #include "platform/text/Text.h"
+#include <array>
+#include <cassert>
 
 // What arrived, for the log: without secrets, and no longer than somebody would read.
 static std::string Shown(std::string_view text, size_t longest = 10'000) {
@@ -18,6 +20,30 @@ CIncomingDataPreparer::CIncomingDataPreparer(std::shared_ptr<const ICrypt> pCryp
 bool CIncomingDataPreparer::Takes(const CHitBase& hit) const {
     bool isAnswer = dynamic_cast<const CHitResponseBase*>(&hit) != nullptr;
     return isAnswer == (takes == ETakes::Answers);
+}
+
+// Each kind's class, found through the classes' descriptions: a message is in the catalogue as soon as it is written.
+static const std::array<const Type*, 256>& Catalogue() {
+    static const std::array<const Type*, 256> catalogue = [] {
+        std::array<const Type*, 256> classes{};
+        for (const Type* type : Type::All()) {
+            if (!type->IsA(TypeOf<CHitBase>()) || !type->make)
+                continue;
+            const std::unique_ptr<CHitBase> hit(static_cast<CHitBase*>(type->make()));
+            const Type*& known = classes.at(static_cast<size_t>(hit->hit));
+            assert(hit->hit == EHit::None || !known); // two classes of one kind
+            known = hit->hit == EHit::None ? nullptr : type;
+        }
+        return classes;
+    }();
+    return catalogue;
+}
+
+std::unique_ptr<CHitBase> CIncomingDataPreparer::GetIncomingEmptyHit(EHit pHit) {
+    if (const Type* type = Catalogue().at(static_cast<size_t>(pHit)))
+        return std::unique_ptr<CHitBase>(static_cast<CHitBase*>(type->make()));
+    CDebug::LogError("CIncomingDataPreparer - Nutne definovat hit " + EnumName(pHit));
+    return nullptr;
 }
 
 // None when it is damaged, or unpacks to more than anybody sends.

@@ -67,10 +67,16 @@ TEST(Catalogue, EveryMessageComesBackAsItWent) {
         EXPECT_TRUE(Json::Fill(*got, empty)) << "what is missing travels as null";
         EXPECT_EQ(Json::Write(*got), empty);
     }
+}
+
+TEST(Catalogue, KnowsNoOtherMessages) {
     LoggedErrors errors;
-    for (int none : {0, 34, 99, 119, 123})
-        EXPECT_FALSE(CIncomingDataPreparer::GetIncomingEmptyHit(static_cast<EHit>(none)));
-    EXPECT_EQ(errors.Take().at(1), "CIncomingDataPreparer - Nutne definovat hit 34");
+    for (int number = 0; number < 256; number++) {
+        const EHit hit = static_cast<EHit>(number);
+        const bool isKnown = hit != EHit::None && EnumOf<EHit>().HasName(number);
+        EXPECT_EQ(CIncomingDataPreparer::GetIncomingEmptyHit(hit) != nullptr, isKnown) << number;
+        EXPECT_EQ(errors.Take().size(), isKnown ? 0 : 1) << number;
+    }
 }
 
 TEST(ServerAddresses, TheFirstThatServesTheVersionCounts) {

@@ -1,3 +1,4 @@
+#include "net/hits/CHitConnectRequest.h"
 #include "net/wire/CClientCrypt.h"
 #include "net/wire/KLC.h"
 #include "server/CGameServer.h"

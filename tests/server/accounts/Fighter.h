@@ -1,4 +1,8 @@
 #pragma once
+#include "net/hits/CEndBattleRequest.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CStartBattleRequest.h"
+#include "net/hits/CUserInfoRequest.h"
 #include "server/CHitDesk.h"
 
 inline CStartBattleRequest FirstChapter() { return {false, EChapterId::Chapter1, {}, false, EArenaEvent::Standard}; }

@@ -1,0 +1,36 @@
+#include "server/Handlers.h"
+#include "net/wire/CIncomingDataPreparer.h"
+
+static const Server::CHandler* newest = nullptr; // constant initialisation: ready before any handler registers
+
+Server::CHandler::CHandler(const Type& (*request)(), Function serve) : request(request), serve(serve), next(newest) {
+    newest = this;
+}
+
+Server::CHandler::Function Server::CHandler::Find(const CHitBase& request) {
+    const Type* type = Type::Of(typeid(request));
+    for (const CHandler* one = newest; one; one = one->next)
+        if (&one->request() == type)
+            return one->serve;
+    return nullptr;
+}
+
+std::vector<EHit> Server::CHandler::Missing() {
+    std::vector<EHit> missing;
+    for (EHit hit : EnumValues<EHit>()) {
+        if (hit == EHit::None)
+            continue;
+        const auto request = CIncomingDataPreparer::GetIncomingEmptyHit(hit);
+        // What tools ask for stays closed for good: nobody has an administrator's secret.
+        if (dynamic_cast<CHitRequestBase*>(request.get()) && !dynamic_cast<CAdminBasedHit*>(request.get()) &&
+            !Find(*request))
+            missing.push_back(hit);
+    }
+    return missing;
+}
+
+Server::Answer Server::Refuse(EErrorState error) {
+    auto answer = std::make_unique<CHitResponseBase>();
+    answer->error = error;
+    return answer;
+}
