@@ -8,6 +8,8 @@
 // The enciphered saves: the run that was cut off, and the phone's copy of the account.
 class CSaveGameHandler {
 public:
+    static constexpr std::string_view runName = "save.bin"; // the run that was cut off
+
     static std::string FullPath(std::string_view name);
     // Fetches the key and wakes the cipher: the first time takes longer than a frame of a fight may.
     static void Prepare();

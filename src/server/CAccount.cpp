@@ -6,6 +6,7 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticLuckyWheel.h"
 #include "data/CConfigStaticProfile.h"
+#include "data/Lessons.h"
 #include "platform/core/Errors.h"
 #include "platform/storage/Cipher.h"
 #include <algorithm>
@@ -242,16 +243,6 @@ void CAccount::AddXp(int64_t xp) {
 }
 
 void CAccount::Advance(ETutorialState state) {
-    static constexpr ETutorialState order[] = {
-        ETutorialState::None,
-        ETutorialState::FirstIntroCompleted,
-        ETutorialState::IngamePhaseCompleted,
-        ETutorialState::MenuChestPhaseCompleted,
-        ETutorialState::MenuEquipPhaseCompleted,
-        ETutorialState::MenuSkillPhaseCompleted,
-        ETutorialState::MenuPerkPhaseCompleted,
-    };
-    auto place = std::ranges::find(order, state);
-    if (place != std::end(order) && place > std::ranges::find(order, info.tutorialState))
+    if (!HasLearnt(info.tutorialState, state))
         info.tutorialState = state;
 }

@@ -1,0 +1,30 @@
+#include "account/AccountRules.h"
+#include "account/CLocalInfoPlayerProgress.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
+#include "net/records/CTransportPlayerProgress.h"
+#include "platform/services/Review.h"
+
+bool IsChapterFinished(const CTransportPlayerProgress& record, const CLocalInfoPlayerProgress& seen) {
+    if (record.maxUnlockedChapter == EChapterId::None)
+        return false;
+    if (record.maxUnlockedChapter != seen.MaxChapter && record.maxUnlockedChapter != EChapterId::Chapter1)
+        return true;
+    const auto* chapter = CConfigGameValues::chapters()[record.maxUnlockedChapter];
+    const auto* run = chapter ? (*chapter)[EArenaEvent::Standard] : nullptr;
+    return run && record.completedRoomsInChapter == run->roomsCount &&
+           record.completedRoomsInChapter != seen.LevelsInChapter;
+}
+
+ERatingRequest WhenToAskForRating(int gamesSinceLastTime, bool isChapterFinished, EChapterId maxChapter) {
+    if (isChapterFinished)
+        return static_cast<int>(maxChapter) % 2 != 0 ? ERatingRequest::Menu : ERatingRequest::Native;
+    return gamesSinceLastTime != 0 && gamesSinceLastTime % 20 == 0 ? ERatingRequest::Menu : ERatingRequest::None;
+}
+
+static Task<> RequestReview() {
+    if (co_await Service<Review>().Request() == 0)
+        co_await Service<Review>().Launch();
+}
+
+void AskForNativeReview() { RequestReview(); }

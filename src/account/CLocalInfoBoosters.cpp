@@ -1,0 +1,76 @@
+#include "account/CLocalInfoBoosters.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticBoosters.h"
+#include "data/Rows.h"
+#include "net/records/CTransportBoosters.h"
+#include "run/CInitialPlayerInfo.h"
+#include <algorithm>
+
+bool CLocalInfoBoosters::CLocalInfoBooster::IsActivated() const { return ServerNow() < ExpirationTime; }
+
+float CLocalInfoBoosters::BattlePassTotalPercentage() const {
+    return std::clamp(0.02f * static_cast<float>(Account().battlePass.PurchasedCount), 0.0f, 0.2f);
+}
+
+void CLocalInfoBoosters::Replace(const std::optional<CTransportBoosters>& data) {
+    boosters.Clear();
+    if (!data)
+        return;
+    if (data->freeBooster)
+        ReplaceFreeBooster(*data->freeBooster);
+    for (const CTransportBooster& booster : data->boosters)
+        Replace(booster);
+}
+
+void CLocalInfoBoosters::Replace(const CTransportBooster& data) {
+    boosters.Remove(data.boosterId);
+    boosters.Add(data.boosterId, {data.boosterId, data.ownedCount, data.expirationTime});
+}
+
+void CLocalInfoBoosters::ReplaceFreeBooster(const CTransportFreeBooster& data) {
+    FreeBooster = data.boosterId;
+    FreeClaimed = data.isClaimed;
+}
+
+void CLocalInfoBoosters::AddBooster(EBoosterId pBooster, bool pRespectLimit) {
+    CLocalInfoBooster* own = boosters.Find(pBooster);
+    if (!own)
+        boosters.Add(pBooster, {pBooster, 1});
+    else if (pRespectLimit && own->OwnedCount > 1)
+        CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("General.Boosters.LimitReached");
+    else
+        own->OwnedCount++;
+}
+
+void CLocalInfoBoosters::UseOwned(EBoosterId id) {
+    CLocalInfoBooster* own = boosters.Find(id);
+    Require(own && own->OwnedCount > 0, "Attempting to use nonexistent booster");
+    own->OwnedCount--;
+}
+
+void CLocalInfoBoosters::Activate(EBoosterId id) {
+    const CBoosterItem* booster = CConfigGameValues::boosters().GetBooster(id);
+    Require(booster, "There is no such booster");
+    CLocalInfoBooster* own = boosters.Find(id);
+    if (!own)
+        own = &boosters.Add(id, {id});
+    Require(!own->IsActivated(), "Attempting to activate already active booster");
+    own->ExpirationTime = ServerNow() + booster->Duration;
+}
+
+void CLocalInfoBoosters::ApplyBonusesToPlayerInfo(CInitialPlayerInfo& info) const {
+    OrderedMap<EBoosterEffectType, float> shares;
+    if (const float passes = BattlePassTotalPercentage(); passes > 0)
+        for (EBoosterEffectType effect :
+             {EBoosterEffectType::SoftCurrencyBonus, EBoosterEffectType::ScrapBonus, EBoosterEffectType::XpBonus})
+            shares.Add(effect, passes);
+    for (const auto& [id, own] : boosters)
+        if (const CBoosterItem* booster = CConfigGameValues::boosters().GetBooster(id); booster && own.IsActivated())
+            RowOrNew(shares, booster->EffectType) += booster->Effect;
+    info.boosters.clear();
+    for (const auto& [effect, share] : shares)
+        info.boosters.push_back({effect, share});
+}

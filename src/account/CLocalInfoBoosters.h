@@ -1,0 +1,39 @@
+#pragma once
+#include "data/ids/EBoosterId.h"
+#include "platform/core/OrderedMap.h"
+#include <cstdint>
+#include <optional>
+
+class CInitialPlayerInfo;
+struct CTransportBooster;
+struct CTransportBoosters;
+struct CTransportFreeBooster;
+
+// Boosters in stock and running ones.
+class CLocalInfoBoosters {
+public:
+    struct CLocalInfoBooster {
+        bool IsActivated() const;
+
+        EBoosterId Id = EBoosterId::None;
+        int OwnedCount = 0;
+        int64_t ExpirationTime = -1; // -1: never started
+    };
+
+    const CLocalInfoBooster* operator[](EBoosterId id) const { return boosters.Find(id); }
+    float BattlePassTotalPercentage() const; // what bought battle passes add to every income
+
+    void Replace(const std::optional<CTransportBoosters>& data);
+    void Replace(const CTransportBooster& data);
+    void ReplaceFreeBooster(const CTransportFreeBooster& data);
+
+    void AddBooster(EBoosterId pBooster, bool pRespectLimit);
+    void UseOwned(EBoosterId id);
+    void Activate(EBoosterId id); // ahead of the server's answer
+
+    void ApplyBonusesToPlayerInfo(CInitialPlayerInfo& info) const;
+
+    OrderedMap<EBoosterId, CLocalInfoBooster> boosters;
+    EBoosterId FreeBooster = EBoosterId::None; // of the day
+    bool FreeClaimed = false;
+};

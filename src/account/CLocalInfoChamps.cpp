@@ -1,0 +1,31 @@
+#include "account/CLocalInfoChamps.h"
+#include "account/CLocalUserInfo.h"
+#include "net/records/STransportChampion.h"
+#include "run/CInitialPlayerInfo.h"
+
+CLocalInfoChamps::CLocalInfoChamps(const std::vector<STransportChampion>& pChamps) {
+    for (const STransportChampion& champ : pChamps)
+        AddOrReplace(champ);
+}
+
+int CLocalInfoChamps::operator[](EChampionId id) const {
+    const int* level = champs.Find(id);
+    return level ? *level : -1;
+}
+
+void CLocalInfoChamps::AddOrReplace(const STransportChampion& pChamp) { AddOrReplace(pChamp.id, pChamp.level); }
+
+int CLocalInfoChamps::GetTotalLevels() const {
+    int sum = 0;
+    for (const auto& [id, level] : champs)
+        sum += level + 1;
+    return sum;
+}
+
+int CLocalInfoChamps::GetHealthBonusForLevels() const {
+    return GetTotalLevels() * (Account().HasPerk(EPerkId::GoodShape) ? 25 : 10);
+}
+
+void CLocalInfoChamps::ApplyHealthBonusToPlayerInfo(CInitialPlayerInfo& info) const {
+    info.health.baseValue += static_cast<float>(GetHealthBonusForLevels());
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "data/ids/EItemId.h"
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+struct CTransportDailyDeals;
+
+// The deals of the day, in the shop's order.
+class CLocalInfoDailyDeals {
+public:
+    struct CLocalInfoDailyDealItem {
+        EItemId Id = EItemId::None;
+        int Count = 0;
+    };
+    struct CLocalInfoDailyDeal {
+        std::string Guid;
+        int GoldPrice = 0;
+        int SilverPrice = 0;
+        int GoldBonus = 0;
+        int SilverBonus = 0;
+        int BoughtCount = 0;
+        std::vector<CLocalInfoDailyDealItem> Items;
+    };
+
+    CLocalInfoDailyDeals() = default;
+    explicit CLocalInfoDailyDeals(const CTransportDailyDeals& data);
+
+    CLocalInfoDailyDeal* operator[](std::string_view guid);
+    CLocalInfoDailyDeal* GetFreeDeal();
+
+    int64_t ValidUntil = 0;
+    std::vector<CLocalInfoDailyDeal> Deals;
+};

@@ -1,0 +1,37 @@
+#pragma once
+#include "data/ids/EItemId.h"
+#include "platform/core/OrderedMap.h"
+#include <vector>
+
+struct STransportItem;
+
+// The items that the player owns. All of them are new after each record of the server.
+class CLocalInfoItems {
+public:
+    struct CLocalInfoItem {
+        bool ReadyToUpgrade() const; // parts and silver suffice
+        int Power() const;
+        int GetMaxUpgradeLevel() const; // that its parts reach, whatever it costs
+        bool IsMaxedOut() const;
+        bool IsWeapon() const;
+
+        EItemId Id = EItemId::None;
+        int Parts = 0; // toward the next level
+        int Level = 0;
+        bool OutOfSync = false; // an upgrade waits for its answer; nothing else changes it until then
+    };
+
+    CLocalInfoItems() = default;
+    explicit CLocalInfoItems(const std::vector<STransportItem>& pItems);
+
+    CLocalInfoItem* operator[](EItemId id) { return items.Find(id); } // null: not owned
+    const CLocalInfoItem* operator[](EItemId id) const { return items.Find(id); }
+    std::vector<const CLocalInfoItem*> GetAllItems() const;
+    int UpgradableItems() const;
+
+    void UpdateItem(EItemId pId, int pLevel, int pParts);
+    void TryUpdateItem(EItemId pId, int pLevel, int pParts); // from answers about something else
+    void AddItem(EItemId pId, int pParts);
+
+    OrderedMap<EItemId, CLocalInfoItem> items;
+};

@@ -1,0 +1,16 @@
+#pragma once
+#include "data/ids/EPerkId.h"
+#include <algorithm>
+#include <vector>
+
+// The perks that the player owns. They act wherever somebody asks for them.
+class CLocalInfoPerks {
+public:
+    bool HasPerk(EPerkId perk) const { return std::ranges::count(perks, perk) > 0; }
+    void Add(EPerkId perk) {
+        if (!HasPerk(perk))
+            perks.push_back(perk);
+    }
+
+    std::vector<EPerkId> perks;
+};

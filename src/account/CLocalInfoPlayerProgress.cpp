@@ -1,0 +1,19 @@
+#include "account/CLocalInfoPlayerProgress.h"
+#include "net/records/CTransportPlayerProgress.h"
+
+DESCRIBE(CLocalInfoPlayerProgress)
+    FIELDS(MaxChapter, MaxSeenChapter, LevelsInChapter, selectedChapter, unseenChapter, SwipeSeen)
+END
+
+void CLocalInfoPlayerProgress::Replace(const CTransportPlayerProgress& record, bool swipeSeen) {
+    MaxChapter = selectedChapter = record.maxUnlockedChapter;
+    MaxSeenChapter = record.maxSeenChapter;
+    LevelsInChapter = record.completedRoomsInChapter;
+    SwipeSeen = swipeSeen;
+}
+
+bool CLocalInfoPlayerProgress::IsConsistent(const CTransportPlayerProgress& record) const {
+    const int chapter = static_cast<int>(MaxChapter), unlocked = static_cast<int>(record.maxUnlockedChapter);
+    return unlocked >= chapter && unlocked <= chapter + 1 && record.maxSeenChapter >= MaxSeenChapter &&
+           (unlocked != chapter || record.completedRoomsInChapter >= LevelsInChapter);
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "data/ids/EQuestId.h"
+#include "data/ids/EQuestType.h"
+#include "engine/CEvent.h"
+#include "platform/core/OrderedMap.h"
+#include <cstdint>
+#include <optional>
+#include <string>
+
+struct CTransportActiveQuests;
+struct CTransportActiveQuestsComplement;
+struct CTransportQuest;
+
+// The quests of today, this week and this month.
+class CLocalInfoQuests {
+public:
+    struct CLocalInfoQuest {
+        CLocalInfoQuest() = default;
+        explicit CLocalInfoQuest(const CTransportQuest& data) { Update(data); }
+        void Update(const CTransportQuest& data);
+
+        int ProgressPoints = 0;
+        int TargetProgressPoints = 0;
+        EQuestId Id = EQuestId::None;
+        std::string Guid;
+        EQuestType Type = EQuestType::None;
+        bool Claimed = false;
+    };
+
+    void Replace(const std::optional<CTransportActiveQuests>& data);
+    void Update(const CTransportActiveQuestsComplement& data); // what an action has changed
+    bool AreNew() const { return areNew; }                     // since their menu was last open
+    void Seen() { areNew = false; }
+
+    OrderedMap<EQuestType, int64_t> ExpirationTime;  // Daily, Weekly, Monthly
+    OrderedMap<std::string, CLocalInfoQuest> quests; // by guid
+    CEvent<> OnRefreshQuests;
+
+private:
+    friend class CLocalUserInfo; // keeps areNew on this phone
+    bool areNew = false;
+};

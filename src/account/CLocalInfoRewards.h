@@ -1,0 +1,53 @@
+#pragma once
+#include "app/IMainMenu.h"
+#include "data/ids/ECrateType.h"
+#include "data/ids/ERewardVisualId.h"
+#include "net/records/CTransportReward.h"
+#include "services/ECurrencyModificationSource.h"
+#include <optional>
+#include <string_view>
+
+class CClaimQueuedRewardResponse;
+
+// The rewards that the server holds ready: each is shown, then reported as seen, and only then the player has it. The
+// next one follows until none waits.
+//
+//     rewards.ClaimReward(answer.reward, [this] { Unlock(); });   // a menu has shown it itself
+//     rewards.ApplyReward(answer.rewards, "Shop", source, true);  // it is shown here
+class CLocalInfoRewards {
+public:
+    void Replace(const std::optional<CTransportReward>& pReward, bool resetCompletely);
+    // Shows what an earlier start left unseen, and sends what was charged and not yet delivered.
+    void ClaimCurrent();
+
+    // Of a crate: its opening confirms it. "Last": also when an error ends the claim.
+    void ClaimReward(const CTransportReward& pReward, std::function<void()> pOnLastRewardClaimed = nullptr,
+                     ECrateType pCrateType = ECrateType::None, bool pForceLockScreen = false);
+    void ApplyReward(const CTransportReward& pReward, std::string_view pCratePlacement,
+                     ECurrencyModificationSource pSource, bool pClaim, const SRewardStarts& pStarts = {},
+                     bool pForceLockScreen = false);
+    void ConfirmReward(std::string_view pGuid, ECrateType pCrateType, std::string_view pCratePlacement,
+                       bool pBonusClaimed, bool pForceLockScreen);
+    void GetNextReward();
+    void ResolveCachedStorePurchase(bool pRewardPending);
+
+    // Hits that are sent while a crate is on its way show the waiting screen.
+    void WaitForCrate(bool isAwaited) { waitForCrate = isAwaited; }
+    bool WaitingForCrate() const { return waitForCrate; }
+    void MenuReady() { menuReady = true; }
+    void OnMainMenuUnload(); // whatever is under way ends with its menu
+    static bool IsCrate(ERewardVisualId visual);
+
+    bool claimingInProgress = false; // or a purchase is being validated
+
+private:
+    void ApplyCurrentReward();
+    void ValidateQueuedReward(const CClaimQueuedRewardResponse& answer);
+    void EndClaim();
+
+    bool queueEmpty = true;
+    std::optional<CTransportReward> reward; // the current one
+    std::function<void()> onLastRewardClaimed;
+    bool menuReady = false; // all that the last record brought was shown
+    bool waitForCrate = false;
+};

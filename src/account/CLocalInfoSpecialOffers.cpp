@@ -1,0 +1,59 @@
+#include "account/CLocalInfoSpecialOffers.h"
+#include "account/CLocalUserInfo.h"
+#include "engine/CPlayerPrefsX.h"
+#include "net/records/CTransportSpecialOffer.h"
+#include <algorithm>
+
+using enum EProductId;
+static constexpr EProductId locationPacks[] = {LocationPack2, LocationPack3, LocationPack4,
+                                               LocationPack5, LocationPack6, LocationPack7,
+                                               LocationPack8, LocationPack9, LocationPack10};
+static constexpr EProductId ingamePacks[] = {IngameGoldPack1, IngameGoldPack2, IngameGoldPack3};
+
+bool CLocalInfoSpecialOffers::SLocalInfoSpecialOffer::ReadyToPopUp() const {
+    constexpr int64_t rest = 4 * 3600;
+    return ServerNow() >= CPlayerPrefsX::GetLong("LastPopUpTime" + EnumName(productId)) + rest;
+}
+
+void CLocalInfoSpecialOffers::Replace(const std::vector<CTransportSpecialOffer>& data) {
+    offers.Clear();
+    for (const CTransportSpecialOffer& offer : data)
+        offers.Set(offer.productId, {offer.productId, offer.expirationTime});
+}
+
+bool CLocalInfoSpecialOffers::IsLocationsPack(EProductId product) {
+    return std::ranges::count(locationPacks, product) > 0;
+}
+bool CLocalInfoSpecialOffers::IsIngamePack(EProductId product) { return std::ranges::count(ingamePacks, product) > 0; }
+
+std::vector<EProductId> CLocalInfoSpecialOffers::Offered(Family family) const {
+    std::vector<EProductId> offered;
+    std::ranges::copy_if(family, std::back_inserter(offered), [&](EProductId id) { return HasOfferAvailable(id); });
+    return offered;
+}
+
+int CLocalInfoSpecialOffers::LocationsPackAmount() const { return static_cast<int>(Offered(locationPacks).size()); }
+int CLocalInfoSpecialOffers::HasOneIngamePack() const { return static_cast<int>(Offered(ingamePacks).size()); }
+
+static EProductId First(const std::vector<EProductId>& offered) { return offered.empty() ? None : offered.front(); }
+
+// The neighbour on this side; past the end it goes on at the other one.
+static EProductId Next(const std::vector<EProductId>& offered, EProductId from, bool up) {
+    if (offered.empty())
+        return None;
+    if (up) {
+        auto next = std::ranges::upper_bound(offered, from);
+        return next == offered.end() ? offered.front() : *next;
+    }
+    auto at = std::ranges::lower_bound(offered, from);
+    return at == offered.begin() ? offered.back() : *std::prev(at);
+}
+
+EProductId CLocalInfoSpecialOffers::GetMinLocationsPack() const { return First(Offered(locationPacks)); }
+EProductId CLocalInfoSpecialOffers::GetMinIngamePack() const { return First(Offered(ingamePacks)); }
+EProductId CLocalInfoSpecialOffers::GetNextLocationsPack(EProductId pId, bool pUp) const {
+    return Next(Offered(locationPacks), pId, pUp);
+}
+EProductId CLocalInfoSpecialOffers::GetNextIngamePack(EProductId pId, bool pUp) const {
+    return Next(Offered(ingamePacks), pId, pUp);
+}

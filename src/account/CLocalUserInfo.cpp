@@ -1,0 +1,406 @@
+#include "account/CLocalUserInfo.h"
+#include "account/CLocalUserInfoSave.h"
+#include "app/IMainMenu.h"
+#include "data/CConfigStaticBasicValues.h"
+#include "data/records/CConfigItemArmor.h"
+#include "net/hits/CProcessIngamePurchasesRequest.h"
+#include "net/records/CTransportUserInfo.h"
+#include "platform/core/Log.h"
+#include "platform/scene/Component.h"
+#include "platform/scene/Time.h"
+#include "platform/text/Format.h"
+#include "run/CInitialPlayerInfo.h"
+#include "services/CAnalytics.h"
+#include <algorithm>
+
+CLocalUserInfo& Account() {
+    Require(CLocalUserInfo::current, "There is no account yet");
+    return *CLocalUserInfo::current;
+}
+
+int64_t ServerNow() {
+    return std::chrono::duration_cast<std::chrono::seconds>(Time::UtcNow().time_since_epoch()).count();
+}
+
+CLocalUserInfo::CLocalUserInfo() : initialPlayerInfo(std::make_shared<CInitialPlayerInfo>()) {
+    current = this;
+    CConfigItemArmor::armorQualityLevel = [] { return Account().GetSkill(ESkillId::ArmorQuality); };
+}
+
+CLocalUserInfo::~CLocalUserInfo() {
+    StopResolving();
+    if (current != this)
+        return;
+    current = nullptr;
+    CConfigItemArmor::armorQualityLevel = nullptr;
+}
+
+void CLocalUserInfo::Init() {}
+
+// --- On this phone ---------------------------------------------------------------------------------------------------
+
+std::unique_ptr<CLocalUserInfo> CLocalUserInfo::Load() {
+    const CLocalUserInfoSave save = CLocalUserInfoSave::Load();
+    auto account = std::make_unique<CLocalUserInfo>();
+    account->gold = save.Gold;
+    account->silver = save.Silver;
+    account->energy = save.Energy;
+    account->freeSkillPoints = save.SkillPoints;
+    account->freePerkPoints = save.PerkPoints;
+    account->holyWater = save.HolyWater;
+    account->scrap = save.Scrap;
+    account->scrapBoost = save.ScrapBoost;
+    account->lootCrateIndex = save.LootCrateIndex;
+    account->playerLevel = save.PlayerLevel;
+    account->exp = save.Exp;
+    account->playerProgress = save.PlayerProgress;
+    account->rateUs = save.RateUs;
+    account->nextQuestsRefresh = save.NextQuestsRefresh;
+    account->quests.areNew = save.Quests.areNew;
+    account->cloudSaveMenu = save.CloudSave;
+    account->offerwall.LastShowGameCount = save.OfferwallLastShowGameCount;
+    account->isFresh = save.IsFresh;
+    account->corruptFlag = save.CorruptFlag;
+    account->EquipJustGun = save.EquipJustGun;
+    account->luckyWheelEventSeen = save.LuckyWheelEventSeen;
+    account->identificationId = save.Id;
+    account->battlePass.LastSeenTime = save.LastSeenBattlePass;
+    account->arena.Trophies = save.ArenaTrophies;
+    account->arena.LastSeenSeason = save.LastSeenArenaSeason;
+    account->LastUpgradeItemAdTime = save.LastUpgradeItemAdTime;
+    account->UpgradeItemAdsToday = save.UpgradeItemAdsToday;
+    return account;
+}
+
+CLocalUserInfoSave CLocalUserInfo::ToSave() const {
+    return {
+        .Gold = gold,
+        .Silver = silver,
+        .Energy = energy,
+        .SkillPoints = freeSkillPoints,
+        .PerkPoints = freePerkPoints,
+        .HolyWater = holyWater,
+        .Scrap = scrap,
+        .ScrapBoost = scrapBoost,
+        .LootCrateIndex = lootCrateIndex,
+        .PlayerLevel = playerLevel,
+        .Exp = exp,
+        .PlayerProgress = playerProgress,
+        .RewardsToClaim = {},
+        .RateUs = rateUs,
+        .NextQuestsRefresh = nextQuestsRefresh,
+        .Quests = {quests.areNew},
+        .CloudSave = cloudSaveMenu,
+        .OfferwallLastShowGameCount = offerwall.LastShowGameCount,
+        .IsFresh = isFresh,
+        .CorruptFlag = corruptFlag,
+        .EquipJustGun = EquipJustGun,
+        .LuckyWheelEventSeen = luckyWheelEventSeen,
+        .Id = identificationId,
+        .LastSeenBattlePass = battlePass.LastSeenTime,
+        .ArenaTrophies = arena.Trophies,
+        .LastSeenArenaSeason = arena.LastSeenSeason,
+        .LastUpgradeItemAdTime = LastUpgradeItemAdTime,
+        .UpgradeItemAdsToday = UpgradeItemAdsToday,
+    };
+}
+
+void CLocalUserInfo::Save() const { ToSave().Save(); }
+void CLocalUserInfo::DeleteSaved() { CLocalUserInfoSave::Delete(); }
+
+// --- Changes here ----------------------------------------------------------------------------------------------------
+
+void CLocalUserInfo::Change(int& value, int to) {
+    isDirty |= value != to;
+    value = to;
+}
+
+void CLocalUserInfo::AddGold(int pAmount, ECurrencyModificationSource pSource) {
+    if (pSource != ECurrencyModificationSource::None)
+        CAnalytics::CurrencyChange(pSource, ECurrencyType::Gold, pAmount);
+    SetGold(gold + pAmount);
+}
+
+void CLocalUserInfo::BuyDoubleProduct(EProductId pProduct) {
+    if (std::ranges::count(BoughtDoubleProducts, pProduct) == 0)
+        BoughtDoubleProducts.push_back(pProduct);
+}
+
+void CLocalUserInfo::SetUserName(std::string name) {
+    playerName = std::move(name);
+    OnNameChanged.Invoke();
+}
+
+void CLocalUserInfo::SetTutorialState(ETutorialState pState, bool) { tutorialState = pState; }
+
+void CLocalUserInfo::SetNextFreeChestTime(int64_t time) {
+    if (time == nextFreeChestTime)
+        return;
+    nextFreeChestTime = time;
+    OnNextFreeChestTimeChanged(time);
+}
+
+// --- Questions -------------------------------------------------------------------------------------------------------
+
+bool CLocalUserInfo::HasAnySkill() const {
+    return std::ranges::any_of(skills.skills, [](const auto& skill) { return skill.value != -1; });
+}
+
+bool CLocalUserInfo::HasClaimedReward(ERewardForLevel reward) const {
+    return std::ranges::count(claimedLevelRewards, reward) > 0;
+}
+
+bool CLocalUserInfo::HasClaimedReward(ERewardForRoom reward) const {
+    return std::ranges::count(claimedChapterRewards, reward) > 0;
+}
+
+bool CLocalUserInfo::EnergyIsFree() const { return ServerNow() < freeEnergyUntil; }
+
+int CLocalUserInfo::GetMaxEnergy() const {
+    constexpr int more = 5;
+    return CConfigStaticBasicValues::maxEnergy + (HasPerk(EPerkId::MoreEnergy1) ? more : 0) +
+           (HasPerk(EPerkId::MoreEnergy2) ? more : 0) + (battlePass.PremiumEnabled() ? more : 0);
+}
+
+EChapterId CLocalUserInfo::MaxReachedChapter() const {
+    return toResolve ? std::max(playerProgress.MaxChapter, toResolve->playerProgress.maxUnlockedChapter)
+                     : playerProgress.MaxChapter;
+}
+
+int CLocalUserInfo::GetRealLevel() const { return toResolve ? std::max(playerLevel, toResolve->level) : playerLevel; }
+
+// --- A whole record --------------------------------------------------------------------------------------------------
+
+void CLocalUserInfo::OnUserInfo(const CTransportUserInfo& record) {
+    // Only the first record of a start may open the shop.
+    if (firstStart && openShop)
+        firstStart = false;
+    else
+        openShop = false;
+
+    TakeAlways(record);
+    if (corruptFlag || isFresh || !IsConsistent(record)) {
+        OnNewPlayer.Invoke();
+        return OnUserInfoFresh(record);
+    }
+    TakeOwned(record);
+    PrivacyPolicyStatus = record.privacyPolicyStatus;
+    rewardsToClaim.Replace(record.rewards, false);
+    ShowOrPark(record);
+
+    CAnalytics::SetUserPropertyLevel(record.level);
+    CAnalytics::SetUserPropertyHardCurrency(record.actualHardCurrency);
+    CAnalytics::SetUserPropertySoftCurrency(record.actualSoftCurrency);
+    CAnalytics::SetUserPropertyMaxChapter(record.playerProgress.maxUnlockedChapter);
+    CAnalytics::SetUserPropertyCompletedRoomsInChapter(record.playerProgress.completedRoomsInChapter);
+    CAnalytics::SetUserId(record.identificationId);
+}
+
+void CLocalUserInfo::TakeAlways(const CTransportUserInfo& record) {
+    BoughtDoubleProducts = record.purchaseOffersWithDoubleReward;
+    RealMoneySpendedForIaps = record.realMoneySpendedForIaps;
+    luckyWheelEventExpirationTime = record.luckyWheelEventExpirationTime;
+    luckyWheelRemainingSpins = record.remainingLuckyWheelSpins;
+    battlePass.Replace(record.battlePass);
+    arena.Replace(record.arenaInfo);
+    churnPredictionState = record.churnPredictionState;
+    totalGamesPlayed = record.playedGamesCount;
+    usedNameChanges = record.usedNameChanges;
+    heroLevels.Replace(record.chapters);
+    specialOffers.Replace(record.avalibleSpecialOffers);
+    SetNextFreeChestTime(record.nextFreeChestTime);
+    remainingAds.Replace(record.remainingAds);
+    quests.Replace(record.quests);
+    holyWater = record.holyWater;
+    dailyRewards.Replace(record.dailyRewards);
+    playerName = record.name;
+    boosters.Replace(record.boosters);
+    customFlags.Replace(record.customPlayerData);
+    offerwall.Replace(record.offerwall);
+    treasureJourney.Replace(record.treasureJourney);
+}
+
+void CLocalUserInfo::TakeOwned(const CTransportUserInfo& record) {
+    freeSkillPoints = record.freeSkillPoints;
+    freePerkPoints = record.freePerkPoints;
+    freeEnergyUntil = record.energyIsFreeUntilTime;
+    identificationId = record.identificationId;
+    tutorialState = record.tutorialState;
+    scrapBoost = record.scrapBoost;
+    champs = CLocalInfoChamps(record.champions);
+    dailyDeals = CLocalInfoDailyDeals(record.dailyDeals);
+    items = CLocalInfoItems(record.items);
+    skills = CLocalInfoSkills(record.skills);
+    loadout.Replace(record.inventorySlots, record.selectedChampion);
+    perks = {};
+    for (const STransportPerk& perk : record.perks)
+        perks.Add(perk.id);
+    lastEnergyTick = record.lastEnergyTickTime;
+    lastSeenLevel = record.lastSeenlevel;
+}
+
+// The server may only be ahead of what the player has seen.
+bool CLocalUserInfo::IsConsistent(const CTransportUserInfo& record) const {
+    const char* fault = identificationId.empty() || identificationId != record.identificationId ? "Player ID"
+                        : record.level < playerLevel                                            ? "Player level"
+                        : record.level == playerLevel && record.xpOnCurrentLevel < exp          ? "XP"
+                        : !playerProgress.IsConsistent(record.playerProgress)                   ? "Player progress"
+                                                                                                : nullptr;
+    if (fault)
+        Log::Warning(std::string("User info inconsistent with server: ") + fault);
+    return !fault;
+}
+
+void CLocalUserInfo::OnUserInfoFresh(const CTransportUserInfo& record) {
+    StopResolving(); // it would add differences that are no more
+    corruptFlag = false;
+    gold = record.actualHardCurrency;
+    silver = record.actualSoftCurrency;
+    energy = record.energy;
+    scrap = record.scrap;
+    lootCrateIndex = record.lootCrateIndex;
+    arena.Trophies = record.trophies;
+    TakeOwned(record);
+    if (record.playerProgress.maxUnlockedChapter == EChapterId::None)
+        playerProgress = {};
+    else
+        playerProgress.Replace(record.playerProgress, customFlags[ECustomPlayerData::ChapterTootipSeen]);
+    rewardsToClaim.Replace(record.rewards, true);
+    playerLevel = record.level;
+    exp = record.xpOnCurrentLevel;
+    claimedLevelRewards = record.progressRewards.rewardsForLevel;
+    claimedChapterRewards = record.progressRewards.rewardsForChapters;
+    isFresh = false;
+    ShowOrPark(record);
+}
+
+void CLocalUserInfo::ShowOrPark(const CTransportUserInfo& record) {
+    ResetCleanup();
+    isDirty = true;
+    Cleanup(true, false);
+    isDirty = false;
+    auto copy = std::make_shared<CTransportUserInfo>(record);
+    if (IMainMenu::Current() && !isResolving) {
+        toResolve = nullptr;
+        ResolveChanges(std::move(copy));
+    } else {
+        toResolve = std::move(copy);
+    }
+}
+
+// The answer to what was bought in a run that the game never finished.
+void CLocalUserInfo::SetToResolve(const CProcessIngamePurchasesResponse& response) {
+    CAnalytics::ServerCurrencyChanged(response.analyticsData);
+    if (toResolve)
+        toResolve->actualHardCurrency = response.hardCurrency;
+    else
+        SetGold(response.hardCurrency);
+}
+
+void CLocalUserInfo::OnError(EErrorState state) {
+    if (std::ranges::count(CConfigStaticBasicValues::whenToDeleteLocalData, state) == 0)
+        return;
+    corruptFlag = true;
+    Save();
+}
+
+// --- Totals of answers -----------------------------------------------------------------------------------------------
+
+// A record that still waits to be shown is older than the answer.
+void CLocalUserInfo::SetFinalGold(int total) {
+    finalGold = total;
+    if (toResolve)
+        toResolve->actualHardCurrency = total;
+}
+
+void CLocalUserInfo::SetFinalSilver(int total) {
+    finalSilver = total;
+    if (toResolve)
+        toResolve->actualSoftCurrency = total;
+}
+
+void CLocalUserInfo::SetFinalEnergy(int total) {
+    finalEnergy = total;
+    if (toResolve)
+        toResolve->energy = total;
+}
+
+void CLocalUserInfo::ResetCleanup() {
+    finalGold = finalSilver = finalEnergy = finalHolyWater = finalLuckyWheelSpins = -1;
+}
+
+void CLocalUserInfo::Cleanup(bool pFromHitResponse, bool pHitJustSent) {
+    if (IsQuiet(pFromHitResponse, pHitJustSent))
+        CopyFinals();
+    ScheduleRefresh();
+}
+
+bool CLocalUserInfo::IsQuiet(bool, bool pHitJustSent) const {
+    const IMainMenu* menu = IMainMenu::Current();
+    return !pHitJustSent && currencyOutOfSync == 0 && menu && menu->AnimationsLeft() == 0;
+}
+
+void CLocalUserInfo::CopyFinals() {
+    auto differs = [](int held, int total, int by) { return total >= 0 && std::abs(total - held) >= by; };
+    if (differs(gold, finalGold, 1) || differs(silver, finalSilver, 1) || differs(energy, finalEnergy, 2))
+        Log::Error(Format("Nekonzistentné data - prosím zadaj tiket\nGold: {0}/{1}\nSilver: {2}/{3}\nEnergy: {4}/{5}",
+                          gold, finalGold, silver, finalSilver, energy, finalEnergy));
+    auto take = [&](int& held, int total) {
+        if (total >= 0)
+            Change(held, total);
+    };
+    take(gold, finalGold);
+    take(silver, finalSilver);
+    take(energy, finalEnergy);
+    take(holyWater, finalHolyWater);
+    if (finalLuckyWheelSpins >= 0)
+        luckyWheelRemainingSpins = finalLuckyWheelSpins;
+    ResetCleanup();
+}
+
+void CLocalUserInfo::SetCurrencyOutOfSync(bool isOutOfSync) {
+    currencyOutOfSync += isOutOfSync ? 1 : -1;
+    if (currencyOutOfSync >= 0)
+        return;
+    Log::Warning("Currency out of sync: " + std::to_string(currencyOutOfSync));
+    currencyOutOfSync = 0;
+}
+
+// One refresh for all that happens within a moment.
+void CLocalUserInfo::ScheduleRefresh() {
+    constexpr float delay = 0.02f;
+    IMainMenu* menu = IMainMenu::Current();
+    if (!isDirty || !menu || rewardsToClaim.claimingInProgress || Time::SinceStart() <= lastCleanup + delay)
+        return;
+    lastCleanup = Time::SinceStart();
+    menu->Root().StartRoutine([](CLocalUserInfo* account) -> Routine {
+        co_await Seconds(delay);
+        if (current == account)
+            account->OnServerRefresh.Invoke();
+    }(this));
+}
+
+// --- The main menu ---------------------------------------------------------------------------------------------------
+
+void CLocalUserInfo::OnMainMenuLoadEnd() {
+    IMainMenu* menu = IMainMenu::Current();
+    if (!menu)
+        return;
+    menu->PreloadModels(playerProgress.MaxChapter);
+    if (toResolve && !isResolving)
+        ResolveChanges(toResolve);
+    else if (!isResolving)
+        menu->ReleaseInput();
+}
+
+void CLocalUserInfo::OnMainMenuUnload() {
+    StopResolving();
+    rewardsToClaim.OnMainMenuUnload();
+    currencyOutOfSync = 0;
+    visit++;
+}
+
+void CLocalUserInfo::OnMainMenuDestroy() {
+    OnMainMenuUnload();
+    OnServerRefresh.RemoveAllListeners();
+}

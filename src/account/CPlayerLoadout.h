@@ -1,0 +1,68 @@
+#pragma once
+#include "data/ids/EArmorType.h"
+#include "data/ids/EChampionId.h"
+#include "data/ids/ECustomizedCharacterPartId.h"
+#include "data/ids/EEquipVisual.h"
+#include "data/ids/EEquipmentSlotId.h"
+#include "data/ids/EItemId.h"
+#include <array>
+#include <functional>
+#include <vector>
+
+class CInitialPlayerInfo;
+class CUpdateInventorySlotsResponse;
+struct CTransportUsedEquipment;
+struct STransportSlotInfo;
+
+// What the hero wears, and who goes out. Only what changed since the server last confirmed it is sent.
+class CPlayerLoadout {
+public:
+    using OnSlot = std::function<void(EEquipmentSlotId)>;
+    struct SVisual {
+        EEquipVisual visual;
+        EItemId item; // None: his own clothes
+    };
+
+    EItemId operator[](EEquipmentSlotId slot) const { return worn[PlaceOf(slot)]; }
+    EItemId& operator[](EEquipmentSlotId slot) { return worn[PlaceOf(slot)]; }
+    EItemId GetLast(EEquipmentSlotId slot) const { return wornLast[PlaceOf(slot)]; }
+    void SetLast(EEquipmentSlotId slot, EItemId item) { wornLast[PlaceOf(slot)] = item; }
+
+    bool IsItemEquipped(EItemId item) const;
+    bool IsSlotAvailable(EEquipmentSlotId slot) const; // open, and empty
+    bool WeaponOnly() const;
+    std::vector<EItemId> GetItemsForComparing(EItemId pSelectedItem) const; // those that it would replace
+    int GetTotalPower();
+
+    // Companions and attachments first ask the player for a slot.
+    void Equip(EItemId pId, OnSlot onEquipFinalize = nullptr);
+    void EquipFinalize(EEquipmentSlotId slot, EItemId item, const OnSlot& callback = nullptr);
+    void Unequip(EItemId pId, const OnSlot& onUnequip = nullptr); // told for each slot that held it
+    void SelectChamp(EChampionId pId);
+
+    void SendToServer();
+    void Replace(const std::vector<STransportSlotInfo>& pSlots, EChampionId pChamp);
+    void Clear();
+
+    // For the battle. An item that isn't owned leaves its slot empty.
+    std::vector<CTransportUsedEquipment> GetEquipmentForBattle() const;
+    void ApplyStatsToPlayerInfo(CInitialPlayerInfo& info, EChampionId overrideChamp, EItemId overrideGun);
+
+    SVisual GetVisual(ECustomizedCharacterPartId part, EChampionId overrideChampion, bool overrideDefaults) const;
+    // Head, headgear, torso, legs and both boots, as they are seen in a battle.
+    std::vector<EEquipVisual> GetAllVisuals(EChampionId pOverrideChamp, bool pOverrideDefaults) const;
+
+    EChampionId Champ = EChampionId::None;
+    EChampionId ChampLast = EChampionId::None;
+    bool wearArmorToGame = false; // else the hero fights in his own clothes
+
+private:
+    using Slots = std::array<EItemId, 9>; // from the gun to the super item
+    static size_t PlaceOf(EEquipmentSlotId slot);
+    static EEquipmentSlotId SlotOf(EArmorType armor);
+    void CheckConsistency();
+    void OnServerUpdated(const CUpdateInventorySlotsResponse& response, const Slots& sent, EChampionId sentChamp);
+
+    Slots worn{};
+    Slots wornLast{};
+};

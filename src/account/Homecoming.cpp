@@ -1,0 +1,191 @@
+// What a record brings, shown to the player in the main menu: each gain in its order, and each only once.
+#include "account/AccountRules.h"
+#include "account/CLocalUserInfo.h"
+#include "app/IMainMenu.h"
+#include "app/config/CConfigDebug.h"
+#include "data/Lessons.h"
+#include "net/records/CTransportUserInfo.h"
+#include "platform/core/Log.h"
+#include "platform/scene/Component.h"
+#include "services/CAnalytics.h"
+
+namespace {
+// A callback that a routine waits for.
+class CCallback {
+public:
+    operator std::function<void()>() const {
+        return [called = called] { *called = true; };
+    }
+    void Call() const { *called = true; }
+    bool IsDone() const { return *called; }
+
+private:
+    std::shared_ptr<bool> called = std::make_shared<bool>(false);
+};
+} // namespace
+
+struct CLocalUserInfo::SHomecoming {
+    CLocalUserInfo& account;
+    IMainMenu& menu; // the routine ends with it
+    std::shared_ptr<CTransportUserInfo> record;
+    bool isChapterFinished;
+    int gold, silver, energy; // what is still to be shown
+
+    static Routine Run(SHomecoming home);
+    Routine Open();
+    Routine Count();
+    Routine Progress();
+    Routine Claim();
+    Routine Rest();
+    Routine Refresh();
+    Routine End();
+};
+
+void CLocalUserInfo::ResolveChanges(std::shared_ptr<CTransportUserInfo> record) {
+    IMainMenu& menu = *IMainMenu::Current();
+    isResolving = hasDifferences = true;
+    SetCurrencyOutOfSync(true);
+    const CTransportUserInfo& news = *record;
+    SHomecoming home{.account = *this,
+                     .menu = menu,
+                     .record = record,
+                     .isChapterFinished = IsChapterFinished(news.playerProgress, playerProgress),
+                     .gold = news.actualHardCurrency - gold,
+                     .silver = news.actualSoftCurrency - silver,
+                     .energy = news.energy - energy};
+    steps = menu.Root().StartRoutine(SHomecoming::Run(std::move(home)));
+}
+
+void CLocalUserInfo::StopResolving() {
+    if (!isResolving)
+        return;
+    if (IMainMenu* menu = IMainMenu::Current())
+        menu->Root().StopRoutine(steps);
+    if (hasDifferences)
+        SetCurrencyOutOfSync(false);
+    isResolving = hasDifferences = false;
+}
+
+Routine CLocalUserInfo::SHomecoming::Run(SHomecoming home) {
+    CLocalUserInfo& account = home.account;
+    for (auto step : {&SHomecoming::Open, &SHomecoming::Count, &SHomecoming::Progress, &SHomecoming::Claim,
+                      &SHomecoming::Rest, &SHomecoming::Refresh, &SHomecoming::End}) {
+        try {
+            co_await (home.*step)();
+        } catch (...) {
+            Log::Exception(std::current_exception());
+        }
+        if (step == &SHomecoming::Count) {
+            account.hasDifferences = false;
+            account.SetCurrencyOutOfSync(false);
+        }
+    }
+    account.isResolving = false;
+    if (account.toResolve) // it came meanwhile
+        account.ResolveChanges(account.toResolve);
+}
+
+// New levels
+Routine CLocalUserInfo::SHomecoming::Open() {
+    const bool skipsLessons = CConfigDebug::Switches().skipTutorial >= ESkiptutorial::SkipMenu;
+    if (account.openShop && account.lastOpenMenu.LastMenu == CLocalInfoLastOpenMenu::ELastOpenMenu::None &&
+        account.HasReachedChapter(EChapterId::Chapter2) && (account.tutorialState == lessons.back() || skipsLessons)) {
+        account.firstStart = false;
+        account.lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::Shop);
+    }
+    menu.OpenLastMenu();
+    if (!HasLearnt(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted) && !skipsLessons)
+        menu.HideMarkers();
+    CCallback done;
+    account.WasLeveledUp(record->lastSeenlevel, record->level, done);
+    co_await done;
+}
+
+// Experience and currencies
+Routine CLocalUserInfo::SHomecoming::Count() {
+    account.claimedLevelRewards = record->progressRewards.rewardsForLevel;
+    account.claimedChapterRewards = record->progressRewards.rewardsForChapters;
+    account.playerName = record->name;
+    const int level = record->level, from = level > account.playerLevel ? 0 : account.exp,
+              to = record->xpOnCurrentLevel;
+    const bool hasChanged = to > account.exp || level != account.playerLevel;
+    account.playerLevel = level;
+    account.exp = to;
+    if (hasChanged)
+        menu.ShowExp(level, from, to);
+
+    const auto source = account.battleId ? ECurrencyModificationSource::Battle : ECurrencyModificationSource::None;
+    CCallback goldShown, silverShown, energyShown;
+    auto show = [&](ECurrencyType type, int change, ECurrencyModificationSource why, const CCallback& shown) {
+        if (change != 0)
+            menu.ShowCurrency(type, change, why, shown);
+        else
+            shown.Call();
+    };
+    show(ECurrencyType::Gold, gold, source, goldShown);
+    show(ECurrencyType::Silver, silver, source, silverShown);
+    show(ECurrencyType::Energy, energy, ECurrencyModificationSource::None, energyShown);
+    co_await goldShown;
+    co_await silverShown;
+    co_await energyShown;
+}
+
+// Map, scrap and milestones
+Routine CLocalUserInfo::SHomecoming::Progress() {
+    CCallback done;
+    menu.ShowProgress(*record, done);
+    co_await done;
+}
+
+// Rewards that he has not seen
+Routine CLocalUserInfo::SHomecoming::Claim() {
+    account.rewardsToClaim.ClaimCurrent();
+    if (account.toResolve == record)
+        account.toResolve = nullptr;
+    const CLocalInfoRewards* rewards = &account.rewardsToClaim;
+    co_await Until([rewards] { return !rewards->claimingInProgress; });
+}
+
+Routine CLocalUserInfo::SHomecoming::Rest() { co_await Seconds(0.1f); }
+
+Routine CLocalUserInfo::SHomecoming::Refresh() {
+    account.rewardsToClaim.MenuReady();
+    menu.OnRewardsClaimed();
+    account.quests.OnRefreshQuests.Invoke();
+    if (!account.offerwall.HasOffersToClaim())
+        co_return;
+    CCallback done;
+    menu.ClaimOfferwall(done);
+    co_await done;
+}
+
+Routine CLocalUserInfo::SHomecoming::End() {
+    account.GenerateInitialPlayerInfo();
+    const int games = record->playedGamesCount - account.rateUs.PlayedGamesAtLastShow;
+    const ERatingRequest rating = WhenToAskForRating(games, isChapterFinished, account.playerProgress.MaxChapter);
+    if (rating == ERatingRequest::Menu)
+        account.rateUs.SetReady(true);
+    else if (rating == ERatingRequest::Native)
+        AskForNativeReview();
+
+    const int newTrophies = std::max(record->trophies - account.arena.Trophies, 0);
+    account.arena.Trophies = record->trophies;
+    account.Save();
+    menu.OnResolved(newTrophies, record->arenaInfo.changePosition);
+    co_return;
+}
+
+void CLocalUserInfo::WasLeveledUp(int pLastSeenLevel, int pLevel, std::function<void()> pOnFinish) {
+    IMainMenu* menu = IMainMenu::Current();
+    if (pLastSeenLevel >= pLevel || !menu) {
+        if (pOnFinish)
+            pOnFinish();
+        return;
+    }
+    if (menu->ShowLevelUp(pLastSeenLevel, pLevel, pOnFinish))
+        return CAnalytics::PlayerLevelUp(pLastSeenLevel + 1);
+    menu->Root().StartRoutine([](int lastSeen, int level, std::function<void()> onFinish) -> Routine {
+        co_await Seconds(0.1f);
+        Account().WasLeveledUp(lastSeen, level, onFinish);
+    }(pLastSeenLevel, pLevel, pOnFinish));
+}
