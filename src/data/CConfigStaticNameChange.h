@@ -1,8 +1,15 @@
 #pragma once
 #include <string_view>
 
-// What a player's name must not contain.
+// What a player's name may be, and what another one costs.
 class CConfigStaticNameChange {
 public:
     static constexpr std::u16string_view bannedSymbols = u"?_-.:,\"\u00A7()/<>";
+    static constexpr int minLength = 3;
+    static constexpr int maxLength = 18;
+    static constexpr int freeChanges = 2;
+    static constexpr int price = 50; // gold, for each later one
+
+    static bool IsAllowed(std::string_view name);
+    static constexpr int GetPrice(int usedNameChanges) { return usedNameChanges < freeChanges ? 0 : price; }
 };

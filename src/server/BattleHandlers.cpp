@@ -1,7 +1,7 @@
+#include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
 #include "data/CConfigStaticBasicValues.h"
-#include "data/CConfigStaticBoosters.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CSubtractiveRandom.h"
 #include "net/hits/CEndBattleRequest.h"
@@ -26,14 +26,11 @@ static int NewBattleId(CAccount& account, int64_t now) {
 }
 
 static float GetBooster(const CAccount& account, EBoosterEffectType effect, int64_t now) {
-    constexpr float perPass = 0.02f, most = 0.2f;
-    const CTransportUserInfo& info = account.info;
-    float share = std::clamp(perPass * static_cast<float>(info.battlePass->purchasedBattlePassesCount), 0.0f, most);
-    for (const CTransportBooster& own : info.boosters->boosters)
-        if (const CBoosterItem* booster = CConfigGameValues::boosters().GetBooster(own.boosterId))
-            if (own.expirationTime > now && booster->EffectType == effect)
-                share += booster->Effect;
-    return share;
+    std::vector<EBoosterId> running;
+    for (const CTransportBooster& own : account.info.boosters->boosters)
+        if (own.expirationTime > now)
+            running.push_back(own.boosterId);
+    return CAccountRules::GetBoosterShare(effect, account.info.battlePass->purchasedBattlePassesCount, running);
 }
 
 static float GetSilverBoost(const CAccount& account, const std::vector<CTransportUsedEquipment>& usedItems) {

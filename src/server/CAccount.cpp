@@ -1,7 +1,7 @@
 #include "server/CAccount.h"
+#include "data/CAccountRules.h"
 #include "data/CAdsController.h"
 #include "data/CConfigGameValues.h"
-#include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticLuckyWheel.h"
@@ -22,8 +22,6 @@ END
 DESCRIBE(CAccount)
     FIELDS(info, battle, lastBattleId, unseenRewards)
 END
-
-using Basics = CConfigStaticBasicValues;
 
 // --- A new account ---------------------------------------------------------------------------------------------------
 
@@ -87,9 +85,7 @@ static void Renew(int64_t& end, int64_t now, int64_t next) {
 }
 
 void CAccount::BringUpToDate(int64_t now) {
-    int64_t pace = Basics::timeToNextEnergy;
-    if (HasPerk(EPerkId::EnergySpeedBoost))
-        pace = pace * 8 / 10;
+    const int64_t pace = CAccountRules::GetTimeToNextEnergy(HasPerk(EPerkId::EnergySpeedBoost));
     int64_t& tick = info.lastEnergyTickTime;
     tick = std::min(tick, now); // the clock may have been set back
     const int limit = GetMaxEnergy();
@@ -142,9 +138,9 @@ std::optional<CTransportReward> CAccount::NextReward() const {
 // --- What it has -----------------------------------------------------------------------------------------------------
 
 int CAccount::GetMaxEnergy() const {
-    constexpr int more = 5;
-    return Basics::maxEnergy + (HasPerk(EPerkId::MoreEnergy1) ? more : 0) + (HasPerk(EPerkId::MoreEnergy2) ? more : 0) +
-           (info.battlePass && info.battlePass->premiumEnabled ? more : 0);
+    return CAccountRules::GetMaxEnergy((HasPerk(EPerkId::MoreEnergy1) ? 1 : 0) +
+                                           (HasPerk(EPerkId::MoreEnergy2) ? 1 : 0),
+                                       info.battlePass && info.battlePass->premiumEnabled);
 }
 
 bool CAccount::HasPerk(EPerkId perk) const { return std::ranges::count(info.perks, perk, &STransportPerk::id) > 0; }

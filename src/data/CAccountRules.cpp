@@ -1,0 +1,74 @@
+#include "data/CAccountRules.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticBattlePass.h"
+#include "data/CConfigStaticBoosters.h"
+#include "data/CConfigStaticChapter.h"
+#include "platform/maths/Maths.h"
+#include <algorithm>
+
+using Basics = CConfigStaticBasicValues;
+
+int CAccountRules::GetUpgradePrice(const CConfigStaticItemBase::SLevelUpThreshold& pThreshold, int pBusinessmanPerks) {
+    const float share = static_cast<float>(pBusinessmanPerks) * -0.05f + 1;
+    return RoundHalfEven(share * static_cast<float>(pThreshold.silverPrice));
+}
+
+int CAccountRules::GetSilverForUpgradeAd(EChapterId pMaxSeenChapter) {
+    return Basics::GetBalancedSoftCurrency(pMaxSeenChapter, 5000);
+}
+
+int CAccountRules::GetMaxEnergy(int pMoreEnergyPerks, bool pHasPremiumPass) {
+    constexpr int more = 5;
+    return Basics::maxEnergy + more * (pMoreEnergyPerks + (pHasPremiumPass ? 1 : 0));
+}
+
+int CAccountRules::GetTimeToNextEnergy(bool pHasSpeedPerk) {
+    return pHasSpeedPerk ? Basics::timeToNextEnergy * 8 / 10 : Basics::timeToNextEnergy;
+}
+
+float CAccountRules::GetBattlePassShare(int pPurchasedPasses) {
+    constexpr float perPass = 0.02f, most = 0.2f;
+    return std::clamp(perPass * static_cast<float>(pPurchasedPasses), 0.0f, most);
+}
+
+float CAccountRules::GetBoosterShare(EBoosterEffectType pEffect, int pPurchasedPasses,
+                                     std::span<const EBoosterId> pRunning) {
+    float share = GetBattlePassShare(pPurchasedPasses);
+    for (EBoosterId id : pRunning)
+        if (const CBoosterItem* booster = CConfigGameValues::boosters().GetBooster(id))
+            if (booster->EffectType == pEffect)
+                share += booster->Effect;
+    return share;
+}
+
+int CAccountRules::GetPassTier(int pKills) { return std::min(passTiers, pKills / killsPerTier + 1); }
+
+int CAccountRules::GetExtraRewards(int pKills) {
+    const int count = static_cast<int>(CConfigGameValues::battlePass().extraRewards.size());
+    return std::clamp((pKills - killsOfPass) / killsPerExtraReward, 0, count);
+}
+
+int CAccountRules::GetUnclaimedPassRewards(int pKills, int pClaimedFree, int pClaimedPremium, bool pHasPremiumPass) {
+    const int tier = GetPassTier(pKills);
+    return tier + GetExtraRewards(pKills) - pClaimedFree + (pHasPremiumPass ? tier - pClaimedPremium : 0);
+}
+
+int CAccountRules::GetCompletedRooms(EChapterId pChapter, const SProgress& pProgress) {
+    const auto& chapters = CConfigGameValues::chapters();
+    const int order = chapters.GetChapterOrder(pChapter), highest = chapters.GetChapterOrder(pProgress.maxChapter);
+    if (order == highest)
+        return pProgress.completedRooms;
+    return order < highest ? (*chapters[pChapter])[EArenaEvent::Standard]->roomsCount : 0;
+}
+
+bool CAccountRules::IsReached(const CConfigStaticRewardsBase::CRewardForChapterMilestone& pMilestone,
+                              const SProgress& pProgress, int pHeroLevel) {
+    return pMilestone.Level <=
+           (pMilestone.IsForHeroMode ? pHeroLevel + 1 : GetCompletedRooms(pMilestone.Chapter, pProgress));
+}
+
+int CAccountRules::GetWheelPrize(const CConfigStaticLuckyWheelBase::CLuckyWheelPart& pPart, int pBet,
+                                 EChapterId pMaxChapter) {
+    const bool isSilver = pPart.rewardType == CConfigStaticLuckyWheelBase::ELuckyWheelPartType::SoftCurrency;
+    return pBet * (isSilver ? Basics::GetBalancedSoftCurrency(pMaxChapter, pPart.rewardValue) : pPart.rewardValue);
+}
