@@ -1,6 +1,11 @@
 #include "agents/player/CPlayer.h"
 #include "agents/actions/CAgentActionCameraShake.h"
 #include "agents/actions/CAgentActionDie.h"
+#include "agents/actions/CAgentActionFireCloseAirSupport.h"
+#include "agents/actions/CAgentActionFireGrenadeMadnessAbility.h"
+#include "agents/actions/CAgentActionFireLoneWolf.h"
+#include "agents/actions/CAgentActionFireSamuraiStorm.h"
+#include "agents/actions/CAgentActionFireThreeRocketsAbility.h"
 #include "agents/actions/CAgentActionHeal.h"
 #include "agents/actions/CAgentActionIdle.h"
 #include "agents/actions/CAgentActionMove.h"
@@ -9,11 +14,19 @@
 #include "agents/actions/CAgentActionReload.h"
 #include "agents/actions/CAgentActionRevive.h"
 #include "agents/animation/CAnimatorControllerPlayer.h"
+#include "agents/player/CBoomerangManager.h"
+#include "agents/player/CDarkNunHealingAbility.h"
+#include "agents/player/CElectricDischargeAbilityController.h"
+#include "agents/player/CExorcismController.h"
 #include "agents/player/CNavmeshShade.h"
+#include "agents/player/CPlayerBlades.h"
 #include "agents/player/CPlayerCollider.h"
 #include "agents/player/CPlayerImmortalityGrpahics.h"
+#include "agents/player/CPlayerInvicibleStarAbility.h"
 #include "agents/player/CPlayerMotor.h"
 #include "agents/player/CPlayerReference.h"
+#include "agents/player/CPlayerShieldAbility.h"
+#include "agents/player/CPlayerSuperItemController.h"
 #include "agents/player/CPlayerWeaponController.h"
 #include "agents/player/HeroRules.h"
 #include "agents/player/HeroSounds.h"
@@ -21,14 +34,17 @@
 #include "app/config/CConfigDebug.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "battle/CParticleSystem.h"
 #include "battle/input/CInput.h"
 #include "battle/rooms/CRoomControllerBase.h"
-#include "run/CPlayerInfo.h"
 #include "battle/view/CCameraController.h"
 #include "battle/view/CFloatingTextController.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBasicValues.h"
+#include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticSkills.h"
+#include "data/CResources.h"
+#include "data/records/CConfigItemSuper.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/CUiXpGainGraphics.h"
@@ -38,11 +54,13 @@
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Text.h"
+#include "run/CPlayerInfo.h"
 #include "services/CSoundEngine.h"
 #include "ui/widgets/CCameraShakerBase.h"
 
 DESCRIBE(CPlayer, CAgent)
-    FIELDS(healParticle, godsLoveParticle, extraLiveParticle, secondChance)
+    FIELDS(healParticle, godsLoveParticle, extraLiveParticle, secondChance, freezeWaveParticle, timeMachineParticle,
+           boxerParticle, shieldAbility, invicibleStarAbility, bladesAbility, boomerangManager)
 END
 
 constexpr float immortalityAfterRevive = 3, immortalityEnding = 1;
@@ -63,10 +81,19 @@ void CPlayer::Init() {
     motor->Init(*this);
     collisionDetector->Init(this);
     weaponController->Init(*this);
+    if (shieldAbility)
+        shieldAbility->Init();
+    if (invicibleStarAbility)
+        invicibleStarAbility->Init(*this);
+    if (boomerangManager)
+        boomerangManager->Init(*this);
     Game().PlayerReference().OnPlayerInitialSpawn(*this);
     Subscribe();
+    for (EAbilityId ability : Run().Abilities()) // of a run that goes on
+        WakeGift(ability);
 }
 
+// Who is set up first hears him first. What his template lacks, he does without.
 void CPlayer::FindCompanions() {
     motor = Get<CPlayerMotor>();
     collisionDetector = Get<CPlayerCollider>();
@@ -77,6 +104,18 @@ void CPlayer::FindCompanions() {
     if (healParticle)
         for (Particles* particles : healParticle->AllInChildren<Particles>(true))
             healParticles.push_back(particles);
+    if (auto* prayers = Get<CDarkNunHealingAbility>())
+        prayers->Init();
+    for (CParticleSystem* effect : {freezeWaveParticle.Get(), timeMachineParticle.Get(), boxerParticle.Get()})
+        if (effect)
+            effect->Init();
+    if (auto* discharge = Get<CElectricDischargeAbilityController>())
+        discharge->Init(*this);
+    exorcismController = Get<CExorcismController>();
+    if (exorcismController)
+        exorcismController->Init(*this);
+    if (auto* superItem = Get<CPlayerSuperItemController>())
+        superItem->Init(*this);
 }
 
 void CPlayer::Subscribe() {
@@ -236,6 +275,35 @@ void CPlayer::AddAbility(EAbilityId ability) {
     Run().AddAbility(ability);
     if (ability == EAbilityId::HealthMax)
         Heal(Floor(Run().BaseHealth() * 0.15f));
+    WakeGift(ability);
+}
+
+static EBoomerangType BoomerangOf(EAbilityId ability) {
+    switch (ability) {
+    case EAbilityId::Boomerang:
+        return EBoomerangType::Boomerang;
+    case EAbilityId::BlazingBoomerang:
+        return EBoomerangType::BlazingBoomerang;
+    case EAbilityId::FreezingBoomerang:
+        return EBoomerangType::FreezingBoomerang;
+    case EAbilityId::ElectrifyingBoomerang:
+        return EBoomerangType::ElectrifyingBoomerang;
+    default:
+        return EBoomerangType::None;
+    }
+}
+
+void CPlayer::WakeGift(EAbilityId ability) {
+    if (ability == EAbilityId::InvincibilityStar && invicibleStarAbility)
+        invicibleStarAbility->Activate();
+    else if (ability == EAbilityId::ShieldGuard && shieldAbility)
+        shieldAbility->AddShield();
+    else if (EBoomerangType kind = BoomerangOf(ability); kind != EBoomerangType::None && boomerangManager)
+        boomerangManager->AddBoomerang(kind);
+}
+
+bool CPlayer::IsExorcismDemonAbilityActive(EDemonType demon) const {
+    return exorcismController && HaveAbility(EAbilityId::Exorcism) && exorcismController->IsDemonAbilityActive(demon);
 }
 
 int CPlayer::GetActiveAbilitiesCount(EAbilityId ability) const { return Run().GetActiveAbilitiesCount(ability); }
@@ -284,6 +352,8 @@ void CPlayer::OnNewLevelAnimComplete(int) {
 
 void CPlayer::OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyCompleted) {
     projectileHitTime.clear();
+    if (boomerangManager)
+        boomerangManager->ReleaseBoomerangs();
     if (wasInitiallyCompleted)
         return;
     if (int xp = Level().GetXpForCleanedRoom(); xp > 0)
@@ -291,6 +361,17 @@ void CPlayer::OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyComple
     int healing = SkillHealing(ESkillId::Regeneration);
     if (healing > 0 && room->RoomType() != ERoomType::Start)
         Heal(healing);
+    AddSuperItemCooldownOnRoomComplete();
+}
+
+void CPlayer::AddSuperItemCooldownOnRoomComplete() {
+    auto* config = CResources::GetItemConfig<CConfigItemSuper>(Run().SuperItem().id);
+    auto* event = Level().ChaptersCfg()[Run().ArenaEvent()];
+    if (!config || !event || event->roomsCount <= 0)
+        return;
+    float faster = 1 + 0.2f * static_cast<float>(GetActiveAbilitiesCount(EAbilityId::FasterSuperItemCharging));
+    Run().SetSuperItemCooldown(Run().SuperItemCooldown() +
+                               1 / static_cast<float>(event->roomsCount) * config->rechargeSpeed * faster);
 }
 
 Routine CPlayer::DoAddXp(int xp) {
@@ -302,6 +383,8 @@ Routine CPlayer::DoAddXp(int xp) {
 
 void CPlayer::OnRoomChanged(CRoomControllerBase*) {
     AgentActionHandler.AddAndFinish(CAgentActionReload::Get(this, Time::SinceLevelLoad(), true));
+    if (boomerangManager)
+        boomerangManager->FireBoomerangs();
     motor->OnRoomChanged();
 }
 
@@ -322,6 +405,16 @@ void CPlayer::OnActionHandler(CAgentAction& action) {
         CSoundEngine::PlaySound(HeroSounds::death, &GetObject());
     } else if (auto* shake = action.As<CAgentActionCameraShake>(); shake && begins)
         Shake(shake->Duration, shake->ShakeSpeed, shake->Magnitude);
+    else if (auto* rockets = action.As<CAgentActionFireThreeRocketsAbility>(); rockets && begins)
+        FireThreeAutoRockets(rockets->TargetAgent.Get());
+    else if (auto* grenades = action.As<CAgentActionFireGrenadeMadnessAbility>(); grenades && begins)
+        FireGrenadeMadness(grenades->TargetAgent.Get());
+    else if (auto* wolf = action.As<CAgentActionFireLoneWolf>(); wolf && begins)
+        FireLoneWolf(wolf->TargetAgent.Get());
+    else if (auto* support = action.As<CAgentActionFireCloseAirSupport>(); support && begins)
+        FireCloseAirSupport(support->TargetAgent.Get());
+    else if (auto* storm = action.As<CAgentActionFireSamuraiStorm>(); storm && begins)
+        FireSamuraiStorm(storm->TargetAgent.Get());
 }
 
 // --- What one sees --------------------------------------------------------------------------------------------------

@@ -1,8 +1,8 @@
 #pragma once
 #include "agents/CAgent.h"
-#include "run/CUniformRandomDistribution.h"
 #include "data/ids/EAbilityId.h"
 #include "platform/scene/Routine.h"
+#include "run/CUniformRandomDistribution.h"
 #include <optional>
 #include <utility>
 
@@ -10,14 +10,21 @@ class CAgentActionIdle;
 class CAgentActionMove;
 class CAgentActionRevive;
 class CAgentAi;
+class CBoomerangManager;
 class CEnemyManager;
+class CExorcismController;
+class CParticleSystem;
+class CPlayerBlades;
 class CPlayerCollider;
 class CPlayerImmortalityGrpahics;
 class CPlayerInfo;
+class CPlayerInvicibleStarAbility;
 class CPlayerMotor;
+class CPlayerShieldAbility;
 class CPlayerWeaponController;
 class CRoomControllerBase;
 class Particles;
+enum class EDemonType : int32_t;
 enum class EHighlightEffectId : int32_t;
 
 // The hero: the one fighter whom a person leads. What he is worth stands in his run (CPlayerInfo), so that it outlives
@@ -77,6 +84,15 @@ public:
     CPlayerWeaponController* WeaponController() const { return weaponController.Get(); }
     CPlayerMotor* Motor() const { return motor.Get(); }
 
+    // What his super item does
+    void FireGrenadeSuperItem(float damage);
+    void FireMolotovSuperItem(float damage);
+    void PlayFreezeWaveParticle();
+    void PlayTimeMachineParticle(float duration);
+    void PlayBoxerParticle();
+    void UseBlades(bool state);
+    bool IsExorcismDemonAbilityActive(EDemonType demon) const;
+
     void PlayHealParticle();
     void PlayExtraLiveParticle();
     void PlayGodsLoveParticle();
@@ -104,6 +120,18 @@ private:
     bool TryInstaKill(const CAgent* victim);
     SProjectileHitInfo RollDamage(std::optional<float> extraChance, float factor, float base);
 
+    // A strike does nothing once its target has gone.
+    void FireThreeAutoRockets(CAgent* target);
+    void FireGrenadeMadness(CAgent* target);
+    void FireLoneWolf(CAgent* target);
+    void FireCloseAirSupport(CAgent* target);
+    void FireSamuraiStorm(CAgent* target);
+    void Throw(Vec3 direction, float damage, float speed, float radius); // a grenade
+    static void PlayWhole(const Ref<CParticleSystem>& effect);
+    Routine DoPlayTimeMachine(float duration);
+    void AddSuperItemCooldownOnRoomComplete();
+    void WakeGift(EAbilityId ability); // of those that act by themselves
+
     void ShowPain(float damage);
     void Shake(float duration, float speed, float magnitude);
     void ShowHighlight(EHighlightEffectId effect);
@@ -123,7 +151,14 @@ private:
     Ref<SceneObject> extraLiveParticle;
     Ref<SceneObject> secondChance;
 
+    Ref<CParticleSystem> freezeWaveParticle, timeMachineParticle, boxerParticle;
+    Ref<CPlayerShieldAbility> shieldAbility;
+    Ref<CPlayerInvicibleStarAbility> invicibleStarAbility;
+    Ref<CPlayerBlades> bladesAbility;
+    Ref<CBoomerangManager> boomerangManager;
+
     Ref<CPlayerMotor> motor;
+    Ref<CExorcismController> exorcismController;
     Ref<CPlayerCollider> collisionDetector;
     Ref<CPlayerWeaponController> weaponController;
     Ref<CPlayerImmortalityGrpahics> immortalityGraphics;

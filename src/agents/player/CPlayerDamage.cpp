@@ -4,6 +4,7 @@
 #include "agents/explosions/CExplosion.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerMotor.h"
+#include "agents/player/CPlayerShieldAbility.h"
 #include "agents/player/HeroRules.h"
 #include "agents/player/HeroSounds.h"
 #include "agents/projectiles/CProjectileShrapnel.h"
@@ -11,12 +12,12 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/grid/IIHaveCollider.h"
-#include "run/CPlayerInfo.h"
 #include "battle/traps/CTrapBase.h"
 #include "data/records/CConfigAiBoss.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Time.h"
+#include "run/CPlayerInfo.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfigValue.h"
 #include "services/CSoundEngine.h"
@@ -63,7 +64,8 @@ void CPlayer::TryRevenge(CAgent* attacker) {
 }
 
 void CPlayer::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) {
-    if (!TryTakeDamageFromEnemy(projectile.Owner()) || TryDodge())
+    if (!TryTakeDamageFromEnemy(projectile.Owner()) ||
+        (shieldAbility && shieldAbility->TryReflectProjectile(projectile.Direction())) || TryDodge())
         return;
     TryRevenge(projectile.Owner());
     CAgent::OnHitZoneHit(projectile, hitZone, place);

@@ -10,13 +10,13 @@
 #include "battle/CObjectLayer.h"
 #include "battle/input/CInput.h"
 #include "battle/rooms/CRoomControllerBase.h"
-#include "run/CPlayerInfo.h"
 #include "battle/view/CCameraController.h"
 #include "engine/CUtils.h"
 #include "platform/physics/Physics.h"
 #include "platform/physics/Walker.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "run/CPlayerInfo.h"
 
 DESCRIBE(CPlayerMotor, CExtendedBehaviour)
     ORDER(10) // the hero has read the thumb

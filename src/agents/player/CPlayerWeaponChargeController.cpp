@@ -3,10 +3,10 @@
 #include "agents/actions/CAgentActionFire.h"
 #include "agents/player/CPlayer.h"
 #include "battle/CGameController.h"
-#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "platform/scene/Time.h"
+#include "run/CPlayerInfo.h"
 
 DESCRIBE(CPlayerWeaponChargeController, CExtendedBehaviour)
 END

@@ -12,10 +12,13 @@
 #include "agents/actions/CAgentActionPlaySound.h"
 #include "agents/actions/CAgentActionReload.h"
 #include "agents/actions/CAgentActionTeleport.h"
+#include "agents/actions/CAgentActionUseSuperItem.h"
 #include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerPsychoParticle.h"
 #include "agents/player/CPlayerWeaponChargeController.h"
 #include "agents/player/HeroSounds.h"
 #include "agents/projectiles/CProjectilesManager.h"
+#include "agents/summons/CExorcismDemon.h"
 #include "agents/targets/CEnemyMarkersController.h"
 #include "agents/targets/CEnemyTargetSensor.h"
 #include "ai/CAgentEnemy.h"
@@ -24,7 +27,6 @@
 #include "battle/CLevelController.h"
 #include "battle/CObjectLayer.h"
 #include "battle/input/CInput.h"
-#include "run/CPlayerInfo.h"
 #include "battle/view/CCameraController.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAi.h"
@@ -33,9 +35,11 @@
 #include "platform/render/Camera.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "run/CPlayerInfo.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CPlayerWeaponController, CExtendedBehaviour)
+    FIELDS(psychoParticle)
 END
 
 static CGameController& Game() { return *CGameController::Instance(); }
@@ -165,10 +169,14 @@ static const CConfigItemWeapon& WeaponConfig() {
     return *config;
 }
 
-float CPlayerWeaponController::GetFireRate() const { return std::max(Run().FireRate, MIN_FIRE_RATE); }
+float CPlayerWeaponController::GetFireRate() const {
+    float rage = isPsychoActive ? 0.5f : 1, boon = player->IsExorcismDemonAbilityActive(EDemonType::Green) ? 0.5f : 1;
+    return std::max(Run().FireRate * rage * boon, MIN_FIRE_RATE);
+}
 
 float CPlayerWeaponController::GetDamageMod() const {
-    return WeaponConfig().weaponType == EPlayerWeaponType::Chargeable && IsCharged() ? 3 : 1;
+    float charged = WeaponConfig().weaponType == EPlayerWeaponType::Chargeable && IsCharged() ? 3 : 1;
+    return charged * (player->IsExorcismDemonAbilityActive(EDemonType::Red) ? 1.5f : 1);
 }
 
 bool CPlayerWeaponController::IsCharged() const { return charge->CurrentCharge() >= 1; }
@@ -216,6 +224,8 @@ void CPlayerWeaponController::OnAgentAction(CAgentAction& action) {
         begins ? OnReloadStart(*reload) : OnReloadEnd(*reload);
     else if (auto* fire = action.As<CAgentActionFire>(); fire && begins)
         DoFire(*fire);
+    else if (auto* use = action.As<CAgentActionUseSuperItem>(); use && use->Item.id == EItemId::SuperItem_Psycho)
+        Rage(begins, use->Duration);
     else if (action.As<CAgentActionTeleport>() && begins)
         lastTeleportTime = Time::SinceLevelLoad();
     else if (action.As<CAgentActionDie>() && begins) {
@@ -224,6 +234,12 @@ void CPlayerWeaponController::OnAgentAction(CAgentAction& action) {
         if (reloadAction)
             reloadAction->SetFailed();
     }
+}
+
+void CPlayerWeaponController::Rage(bool begins, float duration) {
+    isPsychoActive = begins;
+    if (begins && psychoParticle)
+        psychoParticle->Play(duration);
 }
 
 void CPlayerWeaponController::OnReloadStart(CAgentActionReload& reload) {

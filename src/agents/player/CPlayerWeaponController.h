@@ -14,6 +14,7 @@ class CAgentActionReload;
 class CAgentEnemy;
 class CConfigItemWeapon;
 class CPlayer;
+class CPlayerPsychoParticle;
 class CPlayerWeaponChargeController;
 
 // The hero's gun: takes the nearest enemy in sight, fires whenever he stands still, counts the magazine and fills it
@@ -55,6 +56,7 @@ private:
     bool IsCharged() const;
 
     void OnAgentAction(CAgentAction& action);
+    void Rage(bool begins, float duration);
     void OnReloadStart(CAgentActionReload& reload);
     void OnReloadEnd(CAgentActionReload& reload);
     void DoFire(CAgentActionFire& action);
@@ -62,11 +64,14 @@ private:
     void FireBullet(const SPlannedBullet& bullet, const CAgentActionFire& action, const CConfigItemWeapon& weapon,
                     bool isLastShot);
 
+    Ref<CPlayerPsychoParticle> psychoParticle; // authored
+
     Ref<CPlayer> player;
     Ref<CPlayerWeaponChargeController> charge;
     CAgentActionAttack* attackAction = nullptr;
     CAgentActionMove* moveAction = nullptr;
     CAgentActionReload* reloadAction = nullptr;
+    bool isPsychoActive = false;
     float lastFireTime = 0, lastTeleportTime = 0, lastMoveTime = 0;
     std::vector<SPlannedBullet> bullets; // of the present shot
 };

@@ -1,0 +1,85 @@
+#include "agents/player/CBoomerangManager.h"
+#include "agents/player/Aimed.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/HeroSounds.h"
+#include "agents/summons/CBoomerang.h"
+#include "ai/CEnemyManager.h"
+#include "platform/core/Log.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "pools/CPoolHolder.h"
+#include "pools/EPoolOthers.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CBoomerangManager, CExtendedBehaviour)
+END
+
+void CBoomerangManager::Init(CPlayer& hero) {
+    player = &hero;
+    boomerangs.reserve(BUFFER_SIZE);
+}
+
+EPoolOthers CBoomerangManager::GetBoomerangPoolId(EBoomerangType type) {
+    switch (type) {
+    case EBoomerangType::Boomerang:
+        return EPoolOthers::Boomerang;
+    case EBoomerangType::BlazingBoomerang:
+        return EPoolOthers::BlazingBoomerang;
+    case EBoomerangType::FreezingBoomerang:
+        return EPoolOthers::FreezingBoomerang;
+    case EBoomerangType::ElectrifyingBoomerang:
+        return EPoolOthers::ElectrifyingBoomerang;
+    default:
+        Log::Error("Invalid boomerang type");
+        return EPoolOthers::None;
+    }
+}
+
+void CBoomerangManager::AddBoomerang(EBoomerangType type) {
+    int pool = static_cast<int>(GetBoomerangPoolId(type));
+    for (int i = 0; i < 2; i++) {
+        auto* blade = CPoolHolder::Current() ? CPoolHolder::Current()->others.Get<CBoomerang>(pool) : nullptr;
+        if (!blade)
+            return;
+        blade->Init(*player, GetTransform());
+        boomerangs.push_back(blade);
+    }
+    // Pairs face each other, and all pairs share the circle.
+    std::vector<Vec3> directions = Aimed::Round(static_cast<int>(boomerangs.size()));
+    for (size_t i = 0; i < boomerangs.size(); i++)
+        boomerangs[i]->SetDirection(directions[i / 2] * (i % 2 ? -1.0f : 1.0f));
+}
+
+void CBoomerangManager::FireBoomerangs() {
+    if (CEnemyManager* manager = CEnemyManager::Current(); manager && !manager->enemies.empty())
+        SendTo(DISTANCE_OFFSET, HeroSounds::boomerangsOut);
+}
+void CBoomerangManager::ReleaseBoomerangs() { SendTo(0, HeroSounds::boomerangsHome); }
+
+void CBoomerangManager::SendTo(float distance, uint32_t sound) {
+    if (boomerangs.empty())
+        return;
+    for (const Ref<CBoomerang>& blade : boomerangs)
+        blade->SetTargetLocalOffset(distance);
+    CSoundEngine::PlaySound(sound, &GetObject());
+}
+
+void CBoomerangManager::OnUpdate() {
+    for (size_t i = 0; i < boomerangs.size(); i++)
+        boomerangs[i]->UpdateDamage();
+}
+
+void CBoomerangManager::OnLateUpdate() {
+    rotation = rotation * AngleAxis(ROTATION_SPEED * Time::Delta(), {0, 1, 0});
+    GetTransform().SetRotation(rotation);
+    for (const Ref<CBoomerang>& blade : boomerangs)
+        blade->UpdateState();
+}
+
+// He goes with his scene; what is pooled doesn't.
+void CBoomerangManager::OnDestroy() {
+    if (CPoolHolder* pools = CPoolHolder::Current())
+        for (const Ref<CBoomerang>& blade : boomerangs)
+            if (blade)
+                pools->others.Return(&blade->GetObject(), true);
+}

@@ -1,0 +1,111 @@
+#include "agents/player/CExorcismController.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/HeroSounds.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/rooms/CRoomControllerFight.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/render/Light.h"
+#include "platform/scene/Time.h"
+#include "pools/CPoolHolder.h"
+#include "pools/EPoolOthers.h"
+#include "run/CRandom.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CExorcismController, CExtendedBehaviour)
+    FIELDS(boonLights)
+END
+
+constexpr float spawnChance = 0.2f, spawnPause = 1;
+constexpr float nearest = 2, spread = 8; // from the hero
+constexpr float boonLasts = 3, immortalityEnding = 1;
+constexpr std::array allKinds{EDemonType::Red, EDemonType::Green, EDemonType::Blue};
+
+void CExorcismController::Init(CPlayer& newOwner) {
+    owner = &newOwner;
+    SetEnabled(newOwner.HaveAbility(EAbilityId::Exorcism));
+    if (IsEnabled())
+        CGameController::Instance()->LevelController->OnRoomCompletedEvent +=
+            Bind<&CExorcismController::OnRoomCompleted>(this);
+}
+
+void CExorcismController::OnUpdate() {
+    CRoomControllerBase* room = CGameController::Instance()->LevelController->CurrentRoom.Get();
+    if (!room || room->IsCompleted() || !dynamic_cast<CRoomControllerFight*>(room))
+        return;
+    tick += Time::Delta();
+    if (tick > spawnPause) {
+        SpawnDemon();
+        tick = 0;
+    }
+    for (float& boon : demonAbilityDb)
+        if (boon > 0)
+            boon -= Time::Delta();
+    ShowBoons();
+}
+
+void CExorcismController::ShowBoons() {
+    for (size_t i = 0; i < boonLights.size() && i < allKinds.size(); i++)
+        boonLights[i]->SetEnabled(IsDemonAbilityActive(allKinds[i]));
+}
+
+// The run's own chances: a resumed run draws the same ones in the same order, whether or not a demon comes of them.
+void CExorcismController::SpawnDemon() {
+    if (CRandom::Next(ERandomType::Mission) > spawnChance)
+        return;
+    std::optional<Vec3> place = GetSpawnPosition();
+    if (!place)
+        return;
+    EDemonType kind = GetRandomDemonType();
+    EPoolOthers pool = kind == EDemonType::Red     ? EPoolOthers::RedDemon
+                       : kind == EDemonType::Green ? EPoolOthers::GreenDemon
+                                                   : EPoolOthers::BlueDemon;
+    CPoolHolder* pools = CPoolHolder::Current();
+    auto* demon = pools ? pools->others.Get<CExorcismDemon>(static_cast<int>(pool)) : nullptr;
+    if (!demon)
+        return;
+    demon->Init(*place, *this);
+    demons.push_back(demon);
+    CSoundEngine::PlaySound(HeroSounds::demonComes, &GetObject());
+}
+
+std::optional<Vec3> CExorcismController::GetSpawnPosition() {
+    float angle = CRandom::Next(ERandomType::Mission) * 360;
+    float distance = CRandom::Next(ERandomType::Mission) * spread + nearest;
+    for (float bearing : {angle, angle + 180})
+        if (auto found = Navigation::Nearest(owner->CenterPlace() + RotateY({0, 0, 1}, bearing) * distance, nearest))
+            return *found + Vec3{0, DEMON_SPAWN_OFFSET, 0};
+    return {};
+}
+
+EDemonType CExorcismController::GetRandomDemonType() {
+    float chance = CRandom::Next(ERandomType::Mission);
+    return chance < 0.33f ? EDemonType::Red : chance < 0.66f ? EDemonType::Green : EDemonType::Blue;
+}
+
+void CExorcismController::ActivateDemonAbility(EDemonType demon) {
+    if (demon == EDemonType::Blue && !IsDemonAbilityActive(demon)) {
+        StopRoutine(demonImmortalityTimer);
+        owner->SetImmortal(true, &demonImmortality);
+        demonImmortalityTimer = StartRoutine(DoDemonImmortality());
+    }
+    demonAbilityDb[static_cast<size_t>(demon)] = boonLasts;
+    ShowBoons();
+}
+
+// One routine for both waits, so that a second demon begins them anew.
+Routine CExorcismController::DoDemonImmortality() {
+    co_await Seconds(boonLasts);
+    owner->TryShowImmortalityDisablingGraphics();
+    co_await Seconds(immortalityEnding);
+    owner->SetImmortal(false, &demonImmortality);
+}
+
+void CExorcismController::OnDemonRelease(CExorcismDemon& demon) { std::erase(demons, &demon); }
+
+void CExorcismController::OnRoomCompleted(CRoomControllerBase*, bool) {
+    for (const Ref<CExorcismDemon>& demon : demons)
+        if (demon)
+            demon->Release();
+    demons.clear();
+}

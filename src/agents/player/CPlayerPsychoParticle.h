@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+
+class Clip;
+class ClipPlayer;
+class CParticleSystem;
+
+// The hero's halo burns while he rages.
+class CPlayerPsychoParticle final : public CExtendedBehaviour {
+    DESCRIBED(CPlayerPsychoParticle)
+
+public:
+    void Play(float seconds);
+
+private:
+    Routine DoPlay(float seconds);
+
+    // authored
+    Ref<ClipPlayer> anim;
+    Ref<Clip> endAnimClip, rebindAnimClip;
+    Ref<CParticleSystem> particle;
+};

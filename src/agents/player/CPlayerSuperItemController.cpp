@@ -1,0 +1,201 @@
+#include "agents/player/CPlayerSuperItemController.h"
+#include "agents/actions/CAgentActionActivateSuperItem.h"
+#include "agents/actions/CAgentActionUseSuperItem.h"
+#include "agents/explosions/CExplosion.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/HeroSounds.h"
+#include "agents/summons/CAutoTurret.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "ai/motors/CEnemyMotorBase.h"
+#include "app/CBaseGame.h"
+#include "app/CTimeHandler.h"
+#include "app/config/CConfigDebug.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/CObjectLayer.h"
+#include "battle/input/CInput.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "data/CResources.h"
+#include "data/ids/EExplosionId.h"
+#include "data/records/CConfigItemSuper.h"
+#include "platform/scene/Time.h"
+#include "pools/CPoolHolder.h"
+#include "pools/EPoolOthers.h"
+#include "run/CPlayerInfo.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CPlayerSuperItemController, CExtendedBehaviour)
+END
+
+using ESuperItemBonus = CConfigItemSuper::ESuperItemBonus;
+constexpr float boxerReach = 18, boxerPush = 50;
+constexpr float bladesTick = 0.25f, bladesRadius = 6;
+
+static CPlayerInfo& Run() { return *CGameController::Instance()->PlayerInfo; }
+
+// Deaths change the manager's own list.
+static std::vector<Ref<CAgentEnemy>> Enemies() {
+    CEnemyManager* manager = CEnemyManager::Current();
+    return manager ? manager->enemies : std::vector<Ref<CAgentEnemy>>();
+}
+
+void CPlayerSuperItemController::Init(CPlayer& newOwner) {
+    owner = &newOwner;
+    newOwner.AgentActionHandler.OnAgentAction.Add(Bind<&CPlayerSuperItemController::OnAgentAction>(this));
+}
+
+// A run that ends in the slow hour leaves its pace to nobody.
+void CPlayerSuperItemController::OnDestroy() {
+    if (slowsTime && !CBaseGame::IsNull())
+        CBaseGame::Instance()->TimeHandler().SetTargetTimescale(1);
+}
+
+static bool DoesRoomAllow(const CConfigItemSuper& config) {
+    const CRoomControllerBase* room = CGameController::Instance()->LevelController->CurrentRoom.Get();
+    bool isFight = room && !room->IsCompleted() && room->RoomType() != ERoomType::Start &&
+                   room->RoomType() != ERoomType::WandererRoom;
+    return isFight || !(static_cast<int>(config.useRestriction) &
+                        static_cast<int>(CConfigItemSuper::ESuperItemUseRestriction::EmptyRoom));
+}
+
+bool CPlayerSuperItemController::CanUseSuperItem() const {
+    if (superItem || Run().SuperItem().id == EItemId::None || !CInput::GetKeyDown(EInputKey::UseSuperItem))
+        return false;
+    auto* config = CResources::GetItemConfig<CConfigItemSuper>(Run().SuperItem().id);
+    return config && DoesRoomAllow(*config) && (Run().SuperItemCooldown() >= 1 || CConfigDebug::Switches().likeABoss);
+}
+
+void CPlayerSuperItemController::OnUpdate() {
+    if (!owner)
+        return;
+    if (CanUseSuperItem()) {
+        const CInitialPlayerInfo::SSuperItem& item = Run().SuperItem();
+        auto* config = CResources::GetItemConfig<CConfigItemSuper>(item.id);
+        owner->AgentActionHandler.Add(CAgentActionUseSuperItem::Get(
+            owner.Get(), item, config->GetBonusValue(ESuperItemBonus::Duration, item.level), config->autoActivate));
+    }
+    if (std::optional<float> end = superItem ? superItem->EndTime() : std::nullopt;
+        end && Time::SinceLevelLoad() >= *end)
+        superItem->SetSuccess();
+}
+
+void CPlayerSuperItemController::OnAgentAction(CAgentAction& action) {
+    auto* use = action.As<CAgentActionUseSuperItem>();
+    if (!use)
+        return;
+    if (!use->IsActive()) {
+        superItem = nullptr;
+        return;
+    }
+    superItem = use;
+    UseSuperItem(use->Item, use->IsAutoActivateItem);
+    use->StartTime = Time::SinceLevelLoad();
+}
+
+void CPlayerSuperItemController::UseSuperItem(CInitialPlayerInfo::SSuperItem item, bool autoActivate) {
+    Run().IncreaseSuperItemUsesCount();
+    auto* config = CResources::GetItemConfig<CConfigItemSuper>(item.id);
+    float duration = config ? config->GetBonusValue(ESuperItemBonus::Duration, item.level) : 0;
+    float damage = config ? config->GetBonusValue(ESuperItemBonus::Damage, item.level) : 0;
+    switch (item.id) {
+    case EItemId::SuperItem_FreezeWave:
+        ApplyFreeze(duration);
+        break;
+    case EItemId::SuperItem_TimeMachine:
+        StartRoutine(DoSlowDownTime(duration, 0.5f));
+        break;
+    case EItemId::SuperItem_Grenade:
+        owner->FireGrenadeSuperItem(damage);
+        break;
+    case EItemId::SuperItem_AutomatedTurret:
+        PlaceTurret(item, duration);
+        break;
+    case EItemId::SuperItem_Boxer:
+        UseBoxer(damage);
+        break;
+    case EItemId::SuperItem_MolotovCoctail:
+        owner->FireMolotovSuperItem(damage);
+        break;
+    case EItemId::SuperItem_Blades:
+        StartRoutine(DoUseBlades(duration));
+        break;
+    default: // the raging hero's gun asks the action itself
+        break;
+    }
+    if (autoActivate)
+        Activate(item, duration);
+    Run().SetSuperItemCooldown(0);
+}
+
+void CPlayerSuperItemController::Activate(CInitialPlayerInfo::SSuperItem item, float duration) {
+    owner->AgentActionHandler.AddAndFinish(CAgentActionActivateSuperItem::Get(owner.Get(), item, duration));
+}
+
+void CPlayerSuperItemController::ApplyFreeze(float duration) {
+    owner->PlayFreezeWaveParticle();
+    for (const Ref<CAgentEnemy>& enemy : Enemies())
+        enemy->SetFreeze(duration, false);
+}
+
+// Counts real time, but none in which the game stands.
+Routine CPlayerSuperItemController::DoSlowDownTime(float duration, float factor) {
+    owner->PlayTimeMachineParticle(duration);
+    CTimeHandler& time = CBaseGame::Instance()->TimeHandler();
+    slowsTime = true;
+    time.SetTargetTimescale(factor);
+    for (float left = duration; left > 0;) {
+        co_await NextFrame();
+        if (!time.IsBlocked())
+            left -= Time::RealDelta();
+    }
+    slowsTime = false;
+    time.SetTargetTimescale(1);
+}
+
+// It sleeps until he has stepped aside; only then does its time begin, if this use still lasts.
+void CPlayerSuperItemController::PlaceTurret(CInitialPlayerInfo::SSuperItem item, float duration) {
+    CPoolHolder* pools = CPoolHolder::Current();
+    auto* turret = pools ? pools->others.Get<CAutoTurret>(static_cast<int>(EPoolOthers::AutoTurret)) : nullptr;
+    if (!turret)
+        return;
+    Ref<CPlayerSuperItemController> self = this;
+    int use = Run().SuperItemUsesCount();
+    turret->Init(Run().BaseDamage() * 0.6f, duration, owner->Position(), [self, item, duration, use] {
+        if (!self || Run().SuperItemUsesCount() != use)
+            return;
+        self->Activate(item, duration);
+        if (self->superItem)
+            self->superItem->StartTime = Time::SinceLevelLoad();
+    });
+}
+
+void CPlayerSuperItemController::UseBoxer(float damage) {
+    CSoundEngine::PlaySound(HeroSounds::boxer, &GetObject());
+    owner->PlayBoxerParticle();
+    Vec3 place = owner->Position();
+    std::vector<Ref<CAgentEnemy>> enemies = Enemies();
+    for (size_t i = enemies.size(); i-- > 0;) {
+        CAgentEnemy* enemy = enemies[i].Get();
+        if (!enemy || enemy->IsDead() || Distance(enemy->Position(), place) > boxerReach)
+            continue;
+        Vec3 way = enemy->Position() - place;
+        if (CEnemyMotorBase* motor = enemy->Motor.Get())
+            motor->AddForce(Vec3{way.x, 0, way.z} * boxerPush);
+        enemy->DoExternalDamage(Ceil(damage));
+    }
+}
+
+Routine CPlayerSuperItemController::DoUseBlades(float duration) {
+    float damage = Run().BaseDamage() * 0.5f;
+    owner->UseBlades(true);
+    for (float passed = 0; passed < duration;) {
+        passed += bladesTick;
+        CPoolHolder* pools = CPoolHolder::Current();
+        if (auto* blast = pools ? pools->explosion.Get<CExplosion>(static_cast<int>(EExplosionId::Blades)) : nullptr)
+            blast->Explode(owner->Position(), {0, 1, 0}, owner.Get(), damage, bladesRadius, 1, 0, 0, 0.25f,
+                           CObjectLayerMask::Enemies());
+        co_await Seconds(bladesTick);
+    }
+    owner->UseBlades(false);
+}

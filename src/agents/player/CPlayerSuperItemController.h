@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "run/CInitialPlayerInfo.h"
+
+class CAgentAction;
+class CAgentActionUseSuperItem;
+class CConfigItemSuper;
+class CPlayer;
+
+// The hero's super item: charged by cleared rooms, it is used with one press and works for its time.
+class CPlayerSuperItemController final : public CExtendedBehaviour {
+    DESCRIBED(CPlayerSuperItemController)
+
+public:
+    void Init(CPlayer& newOwner);
+    bool CanUseSuperItem() const;
+    bool IsInUse() const { return superItem != nullptr; }
+
+protected:
+    void OnUpdate() override;
+    void OnDestroy() override;
+
+private:
+    void OnAgentAction(CAgentAction& action);
+    void UseSuperItem(CInitialPlayerInfo::SSuperItem item, bool autoActivate);
+    void ApplyFreeze(float duration);
+    Routine DoSlowDownTime(float duration, float factor);
+    void PlaceTurret(CInitialPlayerInfo::SSuperItem item, float duration);
+    void UseBoxer(float damage);
+    Routine DoUseBlades(float duration);
+    void Activate(CInitialPlayerInfo::SSuperItem item, float duration);
+
+    Ref<CPlayer> owner;
+    CAgentActionUseSuperItem* superItem = nullptr;
+    bool slowsTime = false;
+};

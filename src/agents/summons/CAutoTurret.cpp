@@ -1,0 +1,148 @@
+#include "agents/summons/CAutoTurret.h"
+#include "agents/CHitzone.h"
+#include "agents/effects/CShaderEffectBehavir.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "agents/player/HeroSounds.h"
+#include "agents/projectiles/CProjectilesManager.h"
+#include "agents/targets/CEnemyTargetSensor.h"
+#include "ai/CAgentEnemy.h"
+#include "battle/CGameController.h"
+#include "battle/CObjectLayer.h"
+#include "battle/CParticleSystem.h"
+#include "platform/animation/Animator.h"
+#include "platform/physics/Physics.h"
+#include "platform/render/Renderer.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "pools/CPoolHolder.h"
+#include "services/CSoundEngine.h"
+#include <limits>
+
+DESCRIBE(CAutoTurret, CExtendedBehaviourBase)
+    FIELDS(rotableHead, shootPoint, delayBetweenShoots, anim, muzzle, renderers, holoMaterial)
+END
+
+constexpr float wakesBeyond = 2; // units from the hero
+constexpr float headSpeed = 20, shotSpeed = 50, shotReach = 200;
+constexpr float dissolves = 2;
+constexpr int doFireHash = Hash("DoFire");
+
+static CAgent* Hero() { return CGameController::Instance()->PlayerReference().Player.Get(); }
+
+void CAutoTurret::OnPoolInit() {
+    if (muzzle)
+        muzzle->Init();
+    if (!renderers.empty())
+        defaultMaterial = renderers[0]->GetMaterial();
+}
+
+void CAutoTurret::OnReturnToPool() {
+    target = nullptr;
+    onActivate = nullptr;
+}
+
+void CAutoTurret::Init(float newDamage, float lifetime, Vec3 position, std::function<void()> activated) {
+    damage = newDamage;
+    destroyDelay = lifetime;
+    isActive = false;
+    currentPosition = position;
+    destroyTime = std::numeric_limits<float>::max();
+    currentRotation = {};
+    GetTransform().SetPosition(currentPosition);
+    rotableHead->SetRotation(currentRotation);
+    onActivate = std::move(activated);
+    Dress(holoMaterial.Get());
+}
+
+void CAutoTurret::Dress(Material* material) {
+    for (const Ref<Renderer>& renderer : renderers) {
+        renderer->SetCastsShadows(true);
+        material ? renderer->SetMaterial(material) : renderer->SetMaterials({});
+    }
+}
+
+void CAutoTurret::OnUpdate() {
+    float now = Time::SinceLevelLoad();
+    const CAgent* hero = Hero();
+    if (!isActive) {
+        if (destroyTime == std::numeric_limits<float>::max() && hero &&
+            Distance(hero->Position(), currentPosition) > wakesBeyond)
+            Activate();
+        return;
+    }
+    if (now >= destroyTime) {
+        StartRoutine(DestroySelf());
+        return;
+    }
+    if (!target || target->IsDead() || !IsTargetVisible(*target))
+        target = GetTarget();
+    if (!target)
+        return;
+    Vec3 way = target->Position() - currentPosition, direction = Normalized(Vec3{way.x, 0, way.z});
+    currentRotation = Slerp(currentRotation, LookRotation(direction), std::min(headSpeed * Time::Delta(), 1.0f));
+    rotableHead->SetRotation(currentRotation);
+    if (now >= nextFireTime)
+        DoFire(direction);
+}
+
+void CAutoTurret::Activate() {
+    isActive = true;
+    destroyTime = Time::SinceLevelLoad() + destroyDelay;
+    nextFireTime = Time::SinceLevelLoad() + delayBetweenShoots;
+    Dress(defaultMaterial.Get());
+    if (onActivate)
+        onActivate();
+}
+
+// Whoever is aimed at anew is given a moment. The same one, hidden behind another body for a frame, isn't.
+CAgent* CAutoTurret::GetTarget() {
+    CAgent* nearest = CEnemyTargetSensor::GetClosestVisibleEnemy(currentPosition + Vec3{0, 1, 0}, {}, nullptr, true);
+    if (!nearest || nearest != target.Get())
+        nextFireTime = Time::SinceLevelLoad() + delayBetweenShoots;
+    return nearest;
+}
+
+bool CAutoTurret::IsTargetVisible(const CAgent& agent) const {
+    Vec3 eye = rotableHead->Position() + Vec3{0, 1, 0}, way = agent.Position() + Vec3{0, 1, 0} - eye;
+    std::optional<RayHit> hit = Physics::Ray(eye, Normalized(way), 100,
+                                             CObjectLayerMask::Enemies() | CObjectLayerMask::StaticGeometry() |
+                                                 CObjectLayerMask::EyeSensorCollider());
+    if (!hit)
+        return false;
+    CHitzone* zone = CHitzone::Of(*hit->collider);
+    auto* met = zone ? dynamic_cast<CAgent*>(zone->HitZoneOwner()) : nullptr;
+    return (met ? met : hit->object->InParents<CAgent>()) == &agent;
+}
+
+void CAutoTurret::DoFire(Vec3 direction) {
+    nextFireTime = Time::SinceLevelLoad() + delayBetweenShoots;
+    CSoundEngine::PlaySound(HeroSounds::turretShot, &GetObject());
+    if (anim)
+        anim->SetTrigger(doFireHash);
+    if (muzzle)
+        muzzle->Play();
+    CGameController::Instance()->ProjectilesManager->FireProjectileKineticInDir(
+        {.projectileId = EProjectileId::ProjectileRed,
+         .damage = damage,
+         .projectileSpeed = shotSpeed,
+         .projectileMaxTravelDistance = shotReach,
+         .startPosition = shootPoint->Position(),
+         .dir = direction,
+         .staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry(),
+         .damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies()});
+}
+
+Routine CAutoTurret::DestroySelf() {
+    isActive = false;
+    destroyTime = 0; // it won't wake again
+    for (const Ref<Renderer>& renderer : renderers) {
+        renderer->SetCastsShadows(false);
+        Material* own = renderer->OwnMaterial();
+        own->SetKeyword("_DISSOLVE_ON", true);
+        own->Set(CShaderEffectBehavir::CVarying::StartTimeValue, Time::SinceLevelLoad());
+    }
+    co_await Seconds(dissolves);
+    if (CPoolHolder* pools = CPoolHolder::Current())
+        pools->others.Return(&GetObject());
+}

@@ -1,0 +1,89 @@
+#include "agents/summons/CBoomerang.h"
+#include "agents/explosions/CExplosion.h"
+#include "agents/player/CPlayer.h"
+#include "ai/CEnemyManager.h"
+#include "data/ids/EExplosionId.h"
+#include "platform/render/Renderer.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "pools/CPoolHolder.h"
+
+DESCRIBE(CBoomerang, CExtendedBehaviour)
+    FIELDS(type, damageMask)
+END
+
+constexpr float strikePause = 0.3f, damageShare = 0.45f;
+constexpr float shownFrom = 0.7f; // squared distance from the hero
+
+void CBoomerang::OnPoolInit() {
+    for (Renderer* renderer : GetObject().AllInChildren<Renderer>(true))
+        renderers.push_back(renderer);
+    targetLocalPosition = GetTransform().LocalPosition();
+}
+
+void CBoomerang::OnReturnToPool() { player = nullptr; }
+
+void CBoomerang::Init(CPlayer& hero, Transform& parent) {
+    player = &hero;
+    GetTransform().SetParent(&parent, Keep::Local);
+    timer = localOffset = 0;
+    targetLocalPosition = {};
+    GetTransform().SetLocalPosition(targetLocalPosition);
+    SetState(false);
+}
+
+void CBoomerang::SetDirection(Vec3 newDirection) {
+    direction = newDirection;
+    GetTransform().SetLocalRotation(LookRotation(direction));
+}
+
+void CBoomerang::UpdateDamage() {
+    timer += Time::Delta();
+    if (timer <= strikePause)
+        return;
+    timer = 0;
+    // Hidden at the hero's feet it strikes on, but not all the way to the door.
+    CEnemyManager* manager = CEnemyManager::Current();
+    if (isShown || (manager && !manager->enemies.empty()))
+        DealDamage();
+}
+
+EExplosionId CBoomerang::GetExplosionId() const {
+    switch (type) {
+    case EBoomerangType::BlazingBoomerang:
+        return EExplosionId::BlazingBoomerang;
+    case EBoomerangType::FreezingBoomerang:
+        return EExplosionId::FreezingBoomerang;
+    case EBoomerangType::ElectrifyingBoomerang:
+        return EExplosionId::ElectrifyingBoomerang;
+    default:
+        return EExplosionId::Boomerang;
+    }
+}
+
+void CBoomerang::DealDamage() {
+    CPoolHolder* pools = CPoolHolder::Current();
+    auto* blast = pools && player ? pools->explosion.Get<CExplosion>(static_cast<int>(GetExplosionId())) : nullptr;
+    if (!blast)
+        return;
+    float damage = GetExplosionId() == EExplosionId::Boomerang ? 0 : damageShare * player->Damage();
+    blast->Explode(GetTransform().Position(), {0, 1, 0}, player.Get(), damage, DAMAGE_RADIUS, 1, 0, 0, 0, damageMask);
+}
+
+void CBoomerang::UpdateState() {
+    rotation = rotation * AngleAxis(ROTATION_SPEED * Time::Delta(), {0, 1, 0});
+    GetTransform().SetRotation(rotation);
+    Vec3 place = GetTransform().LocalPosition();
+    place = place + (targetLocalPosition - place) * std::clamp(Time::Delta() * LOCAL_POSITION_SPEED, 0.0f, 1.0f);
+    GetTransform().SetLocalPosition(place);
+    targetLocalPosition = direction * localOffset;
+    SetState(Dot(place, place) > shownFrom);
+}
+
+void CBoomerang::SetState(bool state) {
+    if (state == isShown)
+        return;
+    isShown = state;
+    for (const Ref<Renderer>& renderer : renderers)
+        renderer->SetEnabled(state);
+}

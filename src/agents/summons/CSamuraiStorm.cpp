@@ -1,0 +1,96 @@
+#include "agents/summons/CSamuraiStorm.h"
+#include "agents/player/HeroSounds.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "battle/CGameController.h"
+#include "engine/CUtils.h"
+#include "platform/render/Renderer.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "pools/CPoolHolder.h"
+#include "run/CPlayerInfo.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CSamuraiStorm, CExtendedBehaviour)
+    FIELDS(circleTransform, circleRenderers)
+END
+
+constexpr float lifetime = 3, growth = 12; // of its width, a second
+constexpr float bandHalf = 1;
+constexpr float cutsUntil = 0.28f; // of the fade
+
+constexpr int leftBottomCorner = Hash("_LeftBottomCorner"), rightTopCorner = Hash("_RightTopCorner"),
+              blendOutAlpha = Hash("_BlendOutAlpha");
+
+template <class T> void CSamuraiStorm::Tell(int value, const T& what) {
+    for (const Ref<Renderer>& renderer : circleRenderers)
+        renderer->OwnMaterial()->Set(value, what);
+}
+
+void CSamuraiStorm::Init(Vec3 position, Vec3 leftBottom, Vec3 rightTop) {
+    isActive = isDamageActive = true;
+    GetTransform().SetPosition(position);
+    circleTransform->SetLocalRotation({});
+    circleTransform->SetLocalScale({0, 1, 0});
+    destroyTime = Time::SinceLevelLoad() + lifetime;
+    Tell(leftBottomCorner, leftBottom);
+    Tell(rightTopCorner, rightTop);
+    Tell(blendOutAlpha, 1.0f);
+}
+
+void CSamuraiStorm::OnUpdate() {
+    float delta = Time::Delta();
+    circleTransform->SetLocalScale(circleTransform->LocalScale() + Vec3{1, 0, 1} * (growth * delta));
+    circleTransform->SetLocalRotation(circleTransform->LocalRotation() * AngleAxis(ROTATION_SPEED * delta, {0, 1, 0}));
+    if (isDamageActive)
+        Cut();
+    CEnemyManager* manager = CEnemyManager::Current();
+    if (isActive && (Time::SinceLevelLoad() >= destroyTime || !manager || manager->enemies.empty()))
+        Release();
+}
+
+void CSamuraiStorm::Cut() {
+    CEnemyManager* manager = CEnemyManager::Current();
+    if (!manager)
+        return;
+    static std::vector<Ref<CAgentEnemy>> present; // a cut may kill, and one death may take others along
+    present.assign(manager->enemies.begin(), manager->enemies.end());
+    Vec3 centre = circleTransform->Position();
+    float radius = circleTransform->LocalScale().x / 2;
+    for (size_t i = 0; i < present.size(); i++) {
+        CAgentEnemy* enemy = present[i].Get();
+        if (!enemy || enemy->IsDead())
+            continue;
+        auto known = std::ranges::find_if(enemyTimers, [&](auto& entry) { return entry.first.Get() == enemy; });
+        if (known == enemyTimers.end()) {
+            known = enemyTimers.emplace(enemyTimers.end(), enemy, DAMAGE_TICK);
+        } else {
+            float before = known->second;
+            known->second += Time::Delta();
+            if (before < DAMAGE_TICK)
+                continue;
+        }
+        if (std::abs(CUtils::HorizontalDistance(enemy->CenterPlace(), centre) - radius) >= bandHalf)
+            continue;
+        known->second = 0;
+        CSoundEngine::PlaySound(HeroSounds::stormCut, &enemy->GetObject());
+        enemy->DoExternalDamage(Floor(CGameController::Instance()->PlayerInfo->BaseDamage()));
+    }
+}
+
+void CSamuraiStorm::Release() {
+    isActive = false;
+    StartRoutine(ReturnToPool());
+}
+
+Routine CSamuraiStorm::ReturnToPool() {
+    for (float passed = 0; passed < DESTROY_DURATION;) {
+        passed += Time::Delta();
+        Tell(blendOutAlpha, std::max(1 - passed / DESTROY_DURATION, 0.0f));
+        if (passed > cutsUntil)
+            isDamageActive = false;
+        co_await NextFrame();
+    }
+    if (CPoolHolder* pools = CPoolHolder::Current())
+        pools->others.Return(&GetObject());
+}
