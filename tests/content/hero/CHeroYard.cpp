@@ -1,8 +1,6 @@
 #include "tests/content/hero/CHeroYard.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
-#include "pools/CPoolHolder.h"
-#include "pools/CPoolIdEnemies.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "agents/targets/CEnemyMarkersController.h"
 #include "ai/CAgentEnemy.h"
@@ -12,13 +10,15 @@
 #include "app/bundles/CLoadingProgressData.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CLevelEntrance.h"
-#include "run/CPlayerInfo.h"
 #include "battle/view/CLaserTrajectoryController.h"
 #include "data/CResources.h"
 #include "data/ids/EBundleId.h"
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigItemWeapon.h"
+#include "pools/CPoolHolder.h"
+#include "pools/CPoolIdEnemies.h"
+#include "run/CPlayerInfo.h"
 #include "tests/content/hero/CYardRoom.h"
 
 DESCRIBE(CHeroYard::SFoe)
@@ -26,7 +26,7 @@ DESCRIBE(CHeroYard::SFoe)
 END
 
 DESCRIBE(CHeroYard, CGameController)
-    FIELDS(weapon, health, damage, clothes, abilities, givenPerk, room, foes, yard, areFoesAwake, risesAgain)
+    FIELDS(weapon, health, damage, clothes, abilities, superItem, givenPerk, room, foes, yard, areFoesAwake, risesAgain)
 END
 
 CPlayer& CHeroYard::Hero() const { return *PlayerReference().Player; }
@@ -77,7 +77,11 @@ Routine CHeroYard::LoadWhatIsNeeded() {
     co_await game.BundleManager()->HandleLoadBundles(progress, bundles);
     game.Pool().Init();
     std::vector<CPoolIdBase*> bodies;
-    for (EAiId kind : {EAiId::ZombieNormal, EAiId::CutterPistol})
+    std::vector kinds{EAiId::ZombieNormal, EAiId::CutterPistol};
+    for (const SFoe& foe : foes)
+        if (std::ranges::find(kinds, foe.kind) == kinds.end())
+            kinds.push_back(foe.kind);
+    for (EAiId kind : kinds)
         if (auto* body =
                 game.BundleManager()->LoadItem<CPoolIdEnemies>(CResources::GetEnemyConfig(kind)->agentTemplate)) {
             body->SetCustomPoolSize(4);
@@ -98,6 +102,7 @@ void CHeroYard::MakeRun() {
     loadout.attackSpeed = {gun.attackSpeed, 1};
     loadout.weapons = {{gun.maxAmmo, weapon, gun.reloadDuration}};
     loadout.abilities = abilities;
+    loadout.superItem = {superItem, 0};
     loadout.equipVisuals = {own.Headgear, own.Head};
     if (clothes.empty())
         loadout.equipVisuals.insert(loadout.equipVisuals.end(), {own.Torso, own.Legs, own.BootL, own.BootR});

@@ -1,14 +1,14 @@
 #pragma once
 #include "battle/CGameController.h"
-#include "run/CInitialPlayerInfo.h"
 #include "platform/scene/Routine.h"
+#include "run/CInitialPlayerInfo.h"
 
 class CAgentAction;
 class CAgentEnemy;
 class CYardRoom;
 
 // A battle with nothing but the hero, a room, and whoever is called into it.
-class CHeroYard final : public CGameController {
+class CHeroYard : public CGameController {
     DESCRIBED(CHeroYard)
 
 public:
@@ -30,11 +30,14 @@ public:
     float health = 200, damage = 60;
     std::vector<EEquipVisual> clothes;
     std::vector<EAbilityId> abilities;
+    EItemId superItem = EItemId::None;
     EPerkId givenPerk = EPerkId::None;
 
 protected:
     void Init() override {}
     void OnStart() override;
+
+    std::vector<SFoe> foes;
 
 private:
     Routine Open();
@@ -44,7 +47,6 @@ private:
     Routine RaiseHim();
 
     Ref<CYardRoom> room;
-    std::vector<SFoe> foes;
     Ref<SceneObject> yard; // what sleeps until all is there
     bool areFoesAwake = false;
     bool risesAgain = true; // by himself, when he has fallen

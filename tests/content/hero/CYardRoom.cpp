@@ -2,7 +2,7 @@
 #include "battle/CLevelController.h"
 #include "battle/grid/CRoomGrid.h"
 
-DESCRIBE(CYardRoom, CRoomControllerBase)
+DESCRIBE(CYardRoom, CRoomControllerFight)
 END
 
 void CYardRoom::Enter(CLevelController& controller) {

@@ -1,11 +1,10 @@
 #pragma once
-#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/CRoomControllerFight.h"
 
 // A room without a task of its own: who stands in it decides what happens.
-class CYardRoom final : public CRoomControllerBase {
+class CYardRoom final : public CRoomControllerFight {
     DESCRIBED(CYardRoom)
 
 public:
-    ERoomType RoomType() const override { return ERoomType::Fight; }
     void Enter(CLevelController& controller);
 };

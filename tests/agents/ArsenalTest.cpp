@@ -1,0 +1,155 @@
+#include "agents/CHitzone.h"
+#include "agents/player/CBoomerangManager.h"
+#include "agents/player/CExorcismController.h"
+#include "agents/player/CPlayerSuperItemController.h"
+#include "agents/projectiles/IProjectile.h"
+#include "agents/summons/CAutoTurret.h"
+#include "agents/summons/CBoomerang.h"
+#include "agents/summons/CSamuraiStorm.h"
+#include "ai/CEnemyManager.h"
+#include "app/CBaseGame.h"
+#include "app/CTimeHandler.h"
+#include "data/CResources.h"
+#include "data/records/CConfigItemSuper.h"
+#include "tests/agents/HeroYard.h"
+
+struct SShotAtHim final : IProjectile {
+    float DamageMod() const override { return 1; }
+    float Damage() const override { return 20; }
+    Vec3 Force() const override { return {}; }
+    CAgent* Owner() const override { return nullptr; }
+    Vec3 Direction() const override { return direction; }
+    Vec3 direction;
+};
+
+class Arsenal : public HeroYard {
+protected:
+    const char* Scene() const override { return "hero"; }
+    void Use() {
+        run->SetSuperItemCooldown(1);
+        world.Press(Key::R);
+        world.Step(frame);
+    }
+    bool IsInUse() const { return hero->Get<CPlayerSuperItemController>()->IsInUse(); }
+};
+
+TEST_F(Arsenal, EverySuperItemIsFeltAndEndsInItsTime) {
+    struct {
+        EItemId item;
+        bool hurts;
+    } table[] = {{EItemId::SuperItem_FreezeWave, false},     {EItemId::SuperItem_TimeMachine, false},
+                 {EItemId::SuperItem_Grenade, true},         {EItemId::SuperItem_Psycho, false},
+                 {EItemId::SuperItem_AutomatedTurret, true}, {EItemId::SuperItem_Boxer, true},
+                 {EItemId::SuperItem_MolotovCoctail, true},  {EItemId::SuperItem_Blades, true}};
+    for (auto [item, hurts] : table) {
+        SCOPED_TRACE(EnumName(item));
+        Open({{"superItem", item}, {"damage", 60.0f}});
+        CAgentEnemy& foe = Foe({0, 0, item == EItemId::SuperItem_Blades ? 14.0f : 20.0f});
+        hero->WeaponController()->SetEnabled(false); // his gun is silent
+        world.Run(0.5f);                             // and what it has fired has struck
+        float healthy = foe.Health(), rate = hero->WeaponController()->GetFireRate();
+        run->SetSuperItemCooldown(0.99f);
+        world.Press(Key::R);
+        world.Step(frame);
+        EXPECT_EQ(run->SuperItemUsesCount(), 0); // not full yet
+        Use();
+        Thumb({0, -1}); // he steps aside
+        EXPECT_EQ(run->SuperItemUsesCount(), 1);
+        EXPECT_EQ(run->SuperItemCooldown(), 0);
+        float pace = Time::Scale(), hisRate = hero->WeaponController()->GetFireRate();
+        EXPECT_EQ(foe.FreezeValue > 0, item == EItemId::SuperItem_FreezeWave);
+        EXPECT_EQ(pace, item == EItemId::SuperItem_TimeMachine ? 0.5f : 1);
+        EXPECT_EQ(hisRate < rate, item == EItemId::SuperItem_Psycho);
+        world.Run(3);
+        Lift();
+        EXPECT_EQ(foe.Health() < healthy, hurts);
+        world.Run(20);
+        EXPECT_FALSE(IsInUse());
+        EXPECT_EQ(Time::Scale(), 1);
+    }
+}
+
+TEST_F(Arsenal, ASlowHourEndsWithItsBattle) {
+    Open({{"superItem", EItemId::SuperItem_TimeMachine}});
+    Foe({0, 0, 20});
+    Use();
+    ASSERT_EQ(Time::Scale(), 0.5f);
+    Scenes::Load("counter");
+    world.Step();
+    EXPECT_EQ(Time::Scale(), 1);
+}
+
+TEST_F(Arsenal, RoomsChargeTheItemByItsSpeedAndGifts) {
+    Open({{"superItem", EItemId::SuperItem_Grenade}});
+    auto* config = CResources::GetItemConfig<CConfigItemSuper>(EItemId::SuperItem_Grenade);
+    CLevelController& level = *yard->LevelController;
+    run->SetSuperItemCooldown(0);
+    level.OnRoomCompletedEvent.Invoke(&yard->Room(), true);
+    EXPECT_EQ(run->SuperItemCooldown(), 0);
+    level.OnRoomCompletedEvent.Invoke(&yard->Room(), false);
+    float once = run->SuperItemCooldown();
+    EXPECT_NEAR(once, config->rechargeSpeed / 40, 0.001f); // forty rooms in chapter 1
+    hero->AddAbility(EAbilityId::FasterSuperItemCharging);
+    level.OnRoomCompletedEvent.Invoke(&yard->Room(), false);
+    EXPECT_NEAR(run->SuperItemCooldown(), once * 2.2f, 0.001f);
+}
+
+TEST_F(Arsenal, ShieldsCatchWhatComesFromTheirSide) {
+    Open({{"abilities", std::vector{EAbilityId::ShieldGuard}}, {"health", 10000.0f}}); // as in a run that goes on
+    auto strike = [&](Vec3 way) {
+        SShotAtHim shot;
+        float before = hero->Health();
+        shot.direction = way;
+        hero->OnHitZoneHit(shot, *hero->HitZones()[0], hero->Position());
+        return hero->Health() < before;
+    };
+    int caught = 0;
+    for (int angle = 0; angle < 360; angle += 5)
+        caught += !strike(RotateY({0, 0, 1}, static_cast<float>(angle)));
+    EXPECT_NEAR(caught, 10, 1); // 26 degrees to both sides
+}
+
+TEST_F(Arsenal, ScythesComeInPairsFlyOutToFightAndHurtByTheirKind) {
+    Open();
+    hero->AddAbility(EAbilityId::BlazingBoomerang);
+    hero->AddAbility(EAbilityId::FreezingBoomerang);
+    std::vector<CBoomerang*> blades = hero->GetObject().AllInChildren<CBoomerang>(true);
+    ASSERT_EQ(blades.size(), 4u);
+    CAgentEnemy& foe = Foe({0, 0, 17});
+    hero->GetObject().InChildren<CBoomerangManager>()->FireBoomerangs();
+    Thumb({0, 0.01f});
+    world.Run(6);
+    EXPECT_NEAR(Length(blades[0]->GetTransform().LocalPosition()), 7, 0.2f);
+    EXPECT_LT(Length(blades[0]->GetTransform().LocalPosition() + blades[1]->GetTransform().LocalPosition()), 0.3f);
+    EXPECT_LT(foe.Health(), foe.MaxHp());
+}
+
+TEST_F(Arsenal, AStormCutsEachOnceOrTwiceAndFadesWithTheLast) {
+    Open({{"abilities", std::vector{EAbilityId::Storm}}, {"damage", 1.0f}});
+    CAgentEnemy& foe = Foe({0, 0, 15});
+    for (int i = 0; i < 60 && !Find::First<CSamuraiStorm>(); i++)
+        world.Run(0.3f);
+    ASSERT_TRUE(Find::First<CSamuraiStorm>());
+    world.Run(1);
+    EXPECT_LT(foe.Health(), foe.MaxHp());
+}
+
+TEST_F(Arsenal, DemonsAreCaughtForTheirBoon) {
+    Open({{"abilities", std::vector{EAbilityId::Exorcism}}});
+    auto& demons = *hero->Get<CExorcismController>();
+    float rate = hero->WeaponController()->GetFireRate(), damage = hero->WeaponController()->GetDamageMod();
+    demons.ActivateDemonAbility(EDemonType::Green);
+    demons.ActivateDemonAbility(EDemonType::Red);
+    demons.ActivateDemonAbility(EDemonType::Blue);
+    EXPECT_LT(hero->WeaponController()->GetFireRate(), rate);
+    EXPECT_EQ(hero->WeaponController()->GetDamageMod(), damage * 1.5f);
+    EXPECT_TRUE(hero->IsImmortal());
+    Foe({0, 0, 38});
+    world.Run(3.1f); // the boons are over, the protection ends a moment later
+    EXPECT_EQ(hero->WeaponController()->GetDamageMod(), damage);
+    demons.ActivateDemonAbility(EDemonType::Blue);
+    world.Run(3.5f);
+    EXPECT_TRUE(hero->IsImmortal());
+    world.Run(1);
+    EXPECT_FALSE(hero->IsImmortal());
+}

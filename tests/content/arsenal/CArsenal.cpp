@@ -1,0 +1,82 @@
+#include "tests/content/arsenal/CArsenal.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "battle/input/CInput.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAbility.h"
+#include "data/records/CConfigItemSuper.h"
+#include "data/records/CConfigItemWeapon.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Time.h"
+#include "run/CPlayerInfo.h"
+
+DESCRIBE(CArsenal::SShelf)
+    FIELDS(icon, name)
+END
+
+DESCRIBE(CArsenal, CHeroYard)
+    FIELDS(shelves)
+    HANDLERS(NextWeapon, NextSuperItem, NextGift, Use)
+END
+
+constexpr float chargeSeconds = 3, risesAfter = 2;
+
+template <class T> static std::vector<T*> Items() {
+    std::vector<T*> found;
+    for (CConfigItemBase* item : CResources::GetItems())
+        if (auto* one = dynamic_cast<T*>(item))
+            found.push_back(one);
+    return found;
+}
+
+void CArsenal::OnStart() {
+    CResources::ForceInit();
+    std::vector<CConfigItemWeapon*> weapons = Items<CConfigItemWeapon>();
+    const CConfigItemWeapon& gun = *weapons[choice[0] % weapons.size()];
+    weapon = gun.itemId;
+    Show(0, gun.icon.Get(), gun.DisplayName());
+    std::vector<CConfigItemSuper*> supers = Items<CConfigItemSuper>();
+    const CConfigItemSuper& super = *supers[choice[1] % supers.size()];
+    superItem = super.itemId;
+    Show(1, super.icon.Get(), super.DisplayName());
+    std::vector<EAbilityId> gifts = CResources::GetAllAbilities();
+    if (CConfigAbility* gift = CResources::GetAbilityConfig(gifts[choice[2] % gifts.size()])) {
+        abilities = {gifts[choice[2] % gifts.size()]};
+        Show(2, gift->GetSprite(1), CTranslation::Instance()->GetText(gift->titleLangKey()));
+    }
+    CHeroYard::OnStart();
+}
+
+void CArsenal::Show(size_t shelf, Sprite* icon, std::string_view name) {
+    shelves[shelf].icon->SetSprite(icon);
+    shelves[shelf].name->SetText(name);
+}
+
+void CArsenal::Use() { CInput::SetKeyDown(EInputKey::UseSuperItem); }
+
+void CArsenal::Next(size_t shelf) {
+    choice[shelf]++;
+    Scenes::Load("arsenal");
+}
+
+// The item is full again soon, and the fallen come back where they stood.
+void CArsenal::OnUpdate() {
+    if (!IsOpen())
+        return;
+    float now = Time::SinceLevelLoad();
+    if (PlayerInfo->SuperItemCooldown() >= 1)
+        emptySince = now;
+    else if (now > emptySince + chargeSeconds)
+        PlayerInfo->SetSuperItemCooldown(1);
+    if (EnemyManager->enemies.size() >= foes.size())
+        lostSince = now;
+    if (now < lostSince + risesAfter)
+        return;
+    for (const SFoe& foe : foes)
+        if (std::ranges::none_of(EnemyManager->enemies,
+                                 [&](auto& enemy) { return Distance(enemy->Position(), foe.place) < 3; }))
+            Call(foe.kind, foe.place);
+}
