@@ -365,6 +365,8 @@ void CPlayer::OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyComple
 }
 
 void CPlayer::AddSuperItemCooldownOnRoomComplete() {
+    if (Run().SuperItem().id == EItemId::None)
+        return;
     auto* config = CResources::GetItemConfig<CConfigItemSuper>(Run().SuperItem().id);
     auto* event = Level().ChaptersCfg()[Run().ArenaEvent()];
     if (!config || !event || event->roomsCount <= 0)

@@ -3,21 +3,26 @@
 #include "agents/CHitzone.h"
 #include "agents/effects/Effects.h"
 #include "agents/explosions/CExplosion.h"
-#include "pools/CPoolHolder.h"
 #include "battle/CObjectLayer.h"
 #include "engine/CUtils.h"
 #include "platform/render/Renderer.h"
 #include "platform/render/Trail.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "pools/CPoolHolder.h"
 
 DESCRIBE(CProjectileBase, CExtendedBehaviour)
-    FIELDS(particleOnDestroy, trail, renderersToDisableOnDestroyStart, destroyDelay, debug, canDoColisionsDamage)
+    FIELDS(particleOnDestroy, trail, renderersToDisableOnDestroyStart, destroyDelay, debug, canDoColisionsDamage,
+           enemyLook, hunterLook)
 END
 
 void CProjectileBase::OnBuild(BuildReport&) {
     if (!trail)
         trail = InChildren<Trail>(true);
+    if (Transform* look = GetTransform().Find("HunterLook")) {
+        hunterLook = &look->GetObject();
+        enemyLook = &GetTransform().Find("Look")->GetObject();
+    }
     if (renderersToDisableOnDestroyStart.empty())
         for (Renderer* renderer : AllInChildren<Renderer>(true))
             if (trail != renderer)
@@ -58,6 +63,7 @@ void CProjectileBase::InitWithDir(const SShot& shot) {
     detectColisions = true;
     isLastShoot = shot.isLastShoot;
     onDestroy = shot.onDestroy;
+    ShowSide();
     SetScale(0);
     for (const Ref<Renderer>& renderer : renderersToDisableOnDestroyStart)
         if (renderer)
@@ -65,6 +71,15 @@ void CProjectileBase::InitWithDir(const SShot& shot) {
     SetInitialOffset();
     if (trail)
         trail->Clear();
+}
+
+// What can hurt the hero burns; the same thing from his own side doesn't.
+void CProjectileBase::ShowSide() {
+    if (!hunterLook || !enemyLook)
+        return;
+    bool hurtsHero = damageLayerMask.Has(CObjectLayer::Player());
+    enemyLook->SetActive(hurtsHero);
+    hunterLook->SetActive(!hurtsHero);
 }
 
 void CProjectileBase::InitWithTargetPos(const SShot& shot) {

@@ -71,6 +71,7 @@ protected:
     float destroyDelay = 0; // from a hit to the end
     bool debug = false;
     bool canDoColisionsDamage = true;
+    Ref<SceneObject> enemyLook, hunterLook; // of what both sides shoot
 
     Vec3 startPosition;
     LayerMask staticGeometryCollisionLayerMask, damageLayerMask;
@@ -89,6 +90,7 @@ private:
     SHittedGeometry FindGeometry(Vec3 from, Vec3 to) const;
     CHitzone* Strikes(const RayHit& hit) const; // null: flies on through it
     void SetScale(float scale);
+    void ShowSide();
     void SetInitialOffset();
     Routine DoDestroyAfterRoomEnds();
 

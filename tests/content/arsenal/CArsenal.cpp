@@ -1,6 +1,7 @@
 #include "tests/content/arsenal/CArsenal.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
+#include "app/CBaseGame.h"
 #include "battle/input/CInput.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAbility.h"
@@ -11,6 +12,7 @@
 #include "platform/interface/Text.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
+#include "pools/CPoolHolder.h"
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CArsenal::SShelf)
@@ -59,6 +61,7 @@ void CArsenal::Use() { CInput::SetKeyDown(EInputKey::UseSuperItem); }
 
 void CArsenal::Next(size_t shelf) {
     choice[shelf]++;
+    CBaseGame::Instance()->Pool().Reset(); // what still flies
     Scenes::Load("arsenal");
 }
 

@@ -55,6 +55,7 @@ Routine CHeroYard::Open() {
         areFoesAwake ? void(EnemyManager->SpawnAi(foe.kind, foe.place, Quat(), 0)) : void(Call(foe.kind, foe.place));
     if (yard)
         yard->SetActive(true);
+    LevelController->OnRoomChanged.Invoke(room.Get());
     isOpen = true;
 }
 

@@ -8,20 +8,20 @@
 #include "platform/scene/Transform.h"
 
 DESCRIBE(ShotLook, Record)
-    FIELDS(recipe, colors, size, light, range, strength, glow, glowStrength, trail, trailWidth, trailColor)
+    FIELDS(recipe, colors, size, light, range, strength, glow, glowStrength, trail, trailWidth, trailColor,
+           fliesForBoth)
 END
 
 Object* ShotLook::OnMake(BuildReport& report) {
     if (!Recipes::Read()->figures.Has(recipe))
         report.Error("no recipe is called '" + recipe + "'");
     std::unique_ptr<SceneObject> shot = SceneObject::CreateTemplate(Name());
-    // The shot's own object keeps its size: what hangs on it must not grow with the picture.
-    SceneObject& look = SceneObject::Create("Look", &shot->GetTransform());
-    look.GetTransform().SetLocalScale({size, size, size});
-    auto* figure = look.Add<Figure>();
-    figure->SetLifts(false);
-    figure->SetColors(colors);
-    figure->SetRecipe(recipe);
+    AddFigure(*shot, "Look", colors);
+    if (fliesForBoth) {
+        ColorNames cold = colors;
+        cold.Set("ember", "core");
+        AddFigure(*shot, "HunterLook", cold);
+    }
     if (range > 0) {
         auto* shine = shot->Add<Light>();
         shine->SetColor(light);
@@ -37,4 +37,14 @@ Object* ShotLook::OnMake(BuildReport& report) {
         band->SetColor(trailColor.value_or(light));
     }
     return shot.release();
+}
+
+// The shot's own object keeps its size: what hangs on it must not grow with the picture.
+void ShotLook::AddFigure(SceneObject& shot, std::string_view name, const ColorNames& names) const {
+    SceneObject& look = SceneObject::Create(name, &shot.GetTransform());
+    look.GetTransform().SetLocalScale({size, size, size});
+    auto* figure = look.Add<Figure>();
+    figure->SetLifts(false);
+    figure->SetColors(names);
+    figure->SetRecipe(recipe);
 }

@@ -1,6 +1,8 @@
 #pragma once
 #include "platform/render/figures/RecipeBook.h"
 
+class SceneObject;
+
 // A row that says how something that flies looks: a small thing, its light and its trail. The content build makes a
 // template of it, from which the shot itself begins.
 class ShotLook : public Record {
@@ -22,4 +24,7 @@ private:
     float trail = 0; // seconds
     float trailWidth = 0.4f;
     std::optional<Color> trailColor; // else that of its light
+    bool fliesForBoth = false;       // then it has a second look for the hunters, in which nothing burns
+
+    void AddFigure(SceneObject& shot, std::string_view name, const ColorNames& colors) const;
 };
