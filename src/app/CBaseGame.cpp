@@ -1,16 +1,18 @@
 #include "app/CBaseGame.h"
-#include "pools/CPoolHolder.h"
+#include "account/CLocalUserInfo.h"
 #include "app/CTimeHandler.h"
+#include "app/IBattleHost.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
-#include "app/IBattleHost.h"
-#include "run/CPersistentPlayerInfo.h"
 #include "data/CConfigGameValues.h"
 #include "data/CResources.h"
 #include "data/records/CConfigScene.h"
 #include "engine/seasons/CSeasonManager.h"
 #include "platform/scene/Scenes.h"
+#include "pools/CPoolHolder.h"
+#include "run/CPersistentPlayerInfo.h"
+#include "run/CSaveGameHandler.h"
 #include "server/CLocalServer.h"
 #include "services/CSoundEngine.h"
 
@@ -31,6 +33,10 @@ void CBaseGame::Init() {
     IBundleHost::Use(this);
     CSoundEngine::Init();
     CConfigGameValues::Init();
+    localUserInfo = CLocalUserInfo::Load();
+    localUserInfo->Init();
+    // A run of somebody else can't be gone on with.
+    localUserInfo->OnNewPlayer += Bind(this, [] { CSaveGameHandler::DeleteSave(CSaveGameHandler::runName); });
     pool = Own<CPoolHolder>(GetObject());
     timeHandler = Own<CTimeHandler>(GetObject());
     bundleManager = Own<CBundleManager>(GetObject());
@@ -53,6 +59,8 @@ bool CBaseGame::EnablesFootsteps() const {
 
 void CBaseGame::OnDestroy() {
     IBundleHost::Use(nullptr);
+    if (localUserInfo)
+        localUserInfo->Save();
     CLocalServer::Stop();
     CSingleton::OnDestroy();
 }

@@ -5,6 +5,7 @@
 #include <memory>
 
 class CBundleManager;
+class CLocalUserInfo;
 class CMenuManagerPersistent;
 class CPersistentPlayerInfo;
 class CPoolHolder;
@@ -25,6 +26,7 @@ public:
     CPoolHolder& Pool() const { return *pool; }
     CTimeHandler& TimeHandler() const { return *timeHandler; }
     CMenuManagerPersistent& PersistentMenuManager() const { return *persistentMenuManager; }
+    CLocalUserInfo& LocalUserInfo() const { return *localUserInfo; }
     CSeasonManager* SeasonManager() const { return seasonManager.Get(); }
     CPersistentPlayerInfo& PersistentPlayerInfo() const { return *persistentPlayerInfo; }
     TimePoint GameStartTime() const { return gameStartTime; }
@@ -48,5 +50,6 @@ private:
     Ref<CMenuManagerPersistent> persistentMenuManager;
     Ref<CSeasonManager> seasonManager;
     std::unique_ptr<CPersistentPlayerInfo> persistentPlayerInfo;
+    std::unique_ptr<CLocalUserInfo> localUserInfo;
     TimePoint gameStartTime;
 };

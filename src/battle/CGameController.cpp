@@ -1,25 +1,18 @@
 #include "battle/CGameController.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
-#include "pools/CPoolHolder.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "agents/targets/CEnemyMarkersController.h"
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/CBossShowroomController.h"
 #include "app/CBaseGame.h"
+#include "app/IBattleHost.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/config/CConfigDebug.h"
 #include "battle/CLevelController.h"
-#include "app/IBattleHost.h"
 #include "battle/grid/CCollisionsDetector.h"
 #include "battle/input/CVirtualJoystick.h"
 #include "battle/rooms/CRoomControllerFight.h"
-#include "run/CAbilityGenerator.h"
-#include "run/CPersistentPlayerInfo.h"
-#include "run/CPlayerInfo.h"
-#include "run/CRandom.h"
-#include "run/CPersistentIngamePurchases.h"
-#include "run/CSaveGameHandler.h"
 #include "battle/view/CCameraController.h"
 #include "battle/view/CFloatingTextController.h"
 #include "battle/view/CLaserTrajectoryController.h"
@@ -45,6 +38,13 @@
 #include "platform/interface/Canvas.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Find.h"
+#include "pools/CPoolHolder.h"
+#include "run/CAbilityGenerator.h"
+#include "run/CPersistentIngamePurchases.h"
+#include "run/CPersistentPlayerInfo.h"
+#include "run/CPlayerInfo.h"
+#include "run/CRandom.h"
+#include "run/CSaveGameHandler.h"
 #include "services/CAnalytics.h"
 
 DESCRIBE(CGameController, CSingleton<CGameController>)
@@ -53,8 +53,6 @@ DESCRIBE(CGameController, CSingleton<CGameController>)
            postProcessController, enemyMarkersController, lasersTrajectoryController, roomChangeBlend, bossShowroomLink,
            playerTemplateLink, rootGameCanvas, rootCanvasGroup, superItemUi)
 END
-
-constexpr std::string_view saveName = "save.bin";
 
 static CBaseGame& Root() { return *CBaseGame::Instance(); }
 
@@ -112,11 +110,11 @@ void CGameController::FindManagers() {
 void CGameController::InitRun() {
     CSaveGameHandler::Prepare();
     bool mayResume = CConfigDebug::Switches().tryUseSaveFile ||
-                     (Root().ConnectingScreenPassed && CSaveGameHandler::IsSaveValid(saveName));
+                     (Root().ConnectingScreenPassed && CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName));
     EChapterId chapter = LevelController->ChapterId();
     const std::shared_ptr<CInitialPlayerInfo>& loadout = Root().PersistentPlayerInfo().InitialPlayerInfo();
     if (mayResume && chapter != EChapterId::Tutorial) {
-        auto saved = CSaveGameHandler::Load<CPlayerInfo>(saveName);
+        auto saved = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
         if (saved && saved->IsUsable() && saved->ChapterId() == chapter) {
             PlayerInfo = std::move(saved);
             PlayerInfo->SetHost(this);
@@ -126,7 +124,7 @@ void CGameController::InitRun() {
             PlayerInfo->Recalculate(true);
             return;
         }
-        if (CSaveGameHandler::IsSaveValid(saveName)) {
+        if (CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName)) {
             Log::Warning("The saved run cannot go on here");
             ClearSave();
             if (!loadout || loadout->chapter != chapter)
@@ -224,7 +222,7 @@ void CGameController::Save(bool force) {
         PlayerInfo->ArenaEvent() == EArenaEvent::Training)
         return;
     PlayerInfo->OnBeforeSave();
-    CSaveGameHandler::Save(*PlayerInfo, saveName);
+    CSaveGameHandler::Save(*PlayerInfo, CSaveGameHandler::runName);
 }
 
 void CGameController::SetWantSaveGame(bool state, const void* locker) {
@@ -236,8 +234,8 @@ void CGameController::SetWantSaveGame(bool state, const void* locker) {
     }
 }
 
-void CGameController::ClearSave() { CSaveGameHandler::DeleteSave(saveName); }
-void CGameController::Load() { CSaveGameHandler::Load<CPlayerInfo>(saveName); }
+void CGameController::ClearSave() { CSaveGameHandler::DeleteSave(CSaveGameHandler::runName); }
+void CGameController::Load() { CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName); }
 
 void CGameController::OnPause(bool paused) {
     if (!paused || !PlayerInfo || hasEnded)
