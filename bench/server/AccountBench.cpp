@@ -34,7 +34,7 @@ static void FullAccount(benchmark::State& state) {
         CAccount own;
         Json::Fill(own, stored);
         own.BringUpToDate(moment.now);
-        auto answer = Server::CHandler::Find(asked)(own, asked, moment);
+        auto answer = Server::Serve(own, asked, moment);
         benchmark::DoNotOptimize(Json::Write(own));
         CUserInfoResponse got;
         Json::Fill(got, *game.GetDecrypted(*server.GetCrypted(Json::Write(*answer))));

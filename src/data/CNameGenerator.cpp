@@ -4,6 +4,7 @@
 #include "platform/text/Format.h"
 #include "platform/text/Text.h"
 #include <array>
+#include <limits>
 
 // FIRSTNAMES, then SECONDNAMES, a name a line.
 static const std::array<std::vector<std::string>, 2>& Names() {
@@ -26,14 +27,19 @@ static const std::array<std::vector<std::string>, 2>& Names() {
 }
 
 std::string CNameGenerator::GetName() {
+    std::string name;
+    do
+        name = GetName(static_cast<uint32_t>(Random::Range(0, std::numeric_limits<int>::max())));
+    while (Length(name) > 24);
+    return name;
+}
+
+std::string CNameGenerator::GetName(uint32_t dice) {
     const auto& [first, second] = Names();
+    auto take = [&](size_t count) { return std::exchange(dice, dice / static_cast<uint32_t>(count)) % count; };
+    const int number = static_cast<int>(take(1000));
     if (first.empty() || second.empty())
-        return Format("Hunter{0:D3}", Random::Range(0, 1000));
-    while (true) {
-        std::string name = first[static_cast<size_t>(Random::Range(0, static_cast<int>(first.size())))] +
-                           second[static_cast<size_t>(Random::Range(0, static_cast<int>(second.size())))] +
-                           Format("{0:D3}", Random::Range(0, 1000));
-        if (Length(name) <= 24)
-            return name;
-    }
+        return Format("Hunter{0:D3}", number);
+    const std::string& begin = first[take(first.size())];
+    return begin + second[take(second.size())] + Format("{0:D3}", number);
 }

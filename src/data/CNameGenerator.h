@@ -1,8 +1,10 @@
 #pragma once
+#include <cstdint>
 #include <string>
 
 // Names for players who have none yet.
 class CNameGenerator {
 public:
-    static std::string GetName(); // "GrimHunter042", at most 24 letters
+    static std::string GetName();              // "GrimHunter042", at most 24 letters
+    static std::string GetName(uint32_t dice); // always the same for the same dice
 };

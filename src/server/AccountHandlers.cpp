@@ -2,17 +2,20 @@
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticItem.h"
+#include "data/CConfigStaticNameChange.h"
 #include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticSkills.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"
 #include "net/hits/CBuySkillsAndPerskRequest.h"
+#include "net/hits/CChangeNameRequest.h"
+#include "net/hits/CChurnPredictRequest.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CRefreshTokenRequest.h"
 #include "net/hits/CSetCustomPlayerDataRequest.h"
 #include "net/hits/CSetTutorialStateRequest.h"
 #include "net/hits/CUpdateInventorySlotsRequest.h"
 #include "net/hits/CUserInfoRequest.h"
-#include "server/Handlers.h"
+#include "server/Periods.h"
 #include <algorithm>
 
 using namespace Server;
@@ -70,6 +73,7 @@ static Answer Connect(CAccount& account, [[maybe_unused]] const CHitConnectReque
     if (request.userInfo)
         Impose(account.info, *request.userInfo);
 #endif
+    RenewAll(account, moment);
     auto answer = std::make_unique<CHitConnectResponse>();
     answer->userInfo = account.Record(moment.now);
     return answer;
@@ -80,6 +84,7 @@ static Answer RefreshToken(CAccount&, const CRefreshTokenRequest&, SMoment&) {
 }
 
 static Answer UserInfo(CAccount& account, const CUserInfoRequest&, SMoment& moment) {
+    RenewAll(account, moment);
     auto answer = std::make_unique<CUserInfoResponse>();
     answer->userInfo = account.Record(moment.now);
     return answer;
@@ -110,6 +115,31 @@ static Answer SetCustomPlayerData(CAccount& account, const CSetCustomPlayerDataR
     auto answer = std::make_unique<CSetCustomPlayerDataResponse>();
     answer->newData = *flag;
     return answer;
+}
+
+static Answer ChangeName(CAccount& account, const CChangeNameRequest& request, SMoment&) {
+    CTransportUserInfo& info = account.info;
+    auto answer = std::make_unique<CChangeNameResponse>();
+    if (request.newName == info.name || !CConfigStaticNameChange::IsAllowed(request.newName) ||
+        !account.Pay(ECurrencyType::Gold, CConfigStaticNameChange::GetPrice(info.usedNameChanges), Source::NameChange,
+                     answer->analyticsData.emplace()))
+        return Refuse();
+    info.name = request.newName;
+    info.usedNameChanges++;
+    answer->newName = info.name;
+    answer->newHardCurrency = info.actualHardCurrency;
+    answer->usedNameChanges = info.usedNameChanges;
+    return answer;
+}
+
+// A player who may leave gets some help in his next battles, once.
+static Answer ChurnPredict(CAccount& account, const CChurnPredictRequest&, SMoment&) {
+    constexpr int battles = 5;
+    if (account.info.churnPredictionState != EChurnPredictionState::NotUsed)
+        return Refuse();
+    account.info.churnPredictionState = EChurnPredictionState::Active;
+    account.churnBattles = battles;
+    return std::make_unique<CChurnPredictResponse>();
 }
 
 static Answer UpdateInventorySlots(CAccount& account, const CUpdateInventorySlotsRequest& request, SMoment&) {
@@ -178,5 +208,5 @@ static Answer BuySkillsAndPerks(CAccount& account, const CBuySkillsAndPerskReque
     return answer;
 }
 
-SERVES(Connect, RefreshToken, UserInfo, AcceptPrivacyPolicy, SetTutorialState, SetCustomPlayerData,
-       UpdateInventorySlots, BuySkillsAndPerks)
+SERVES(Connect, RefreshToken, UserInfo, AcceptPrivacyPolicy, SetTutorialState, SetCustomPlayerData, ChangeName,
+       ChurnPredict, UpdateInventorySlots, BuySkillsAndPerks)

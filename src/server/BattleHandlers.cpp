@@ -9,7 +9,8 @@
 #include "net/hits/CProcessIngamePurchasesRequest.h"
 #include "net/hits/CStartBattleRequest.h"
 #include "platform/maths/Maths.h"
-#include "server/Handlers.h"
+#include "server/Quests.h"
+#include "server/Rivals.h"
 #include <algorithm>
 
 using namespace Server;
@@ -49,12 +50,25 @@ static float GetSilverBoost(const CAccount& account, const std::vector<CTranspor
     return (silver ? *silver : 0) + 1;
 }
 
+// One of today's attempts, fought in the league's highest chapter.
+static bool EnterEvent(CAccount& account, const CStartBattleRequest& request) {
+    const EChapterId highest = account.info.playerProgress.maxUnlockedChapter;
+    auto open = std::ranges::find(account.arena.events, request.arenaEvent, &CTransportArenaEvent::arenaEvent);
+    if (open == account.arena.events.end() || open->attempts <= 0)
+        return false;
+    const auto& arena = CConfigGameValues::arena();
+    if (request.chapter != arena.GetMaxLeagueChapter(arena.GetLeagueByChapter(highest), highest))
+        return false;
+    open->attempts--;
+    return true;
+}
+
 static Answer StartBattle(CAccount& account, const CStartBattleRequest& request, SMoment& moment) {
     const bool isStandard = request.arenaEvent == EArenaEvent::Standard;
     const auto* event = CConfigGameValues::arena().arenaEvents.Find(request.arenaEvent);
     const auto* chapter = CConfigGameValues::chapters()[request.chapter];
-    if (!account.HasReached(request.chapter) || !(*chapter)[request.arenaEvent] || !(isStandard || event) ||
-        (request.isHero && !isStandard))
+    if (!account.HasReached(request.chapter) || !(*chapter)[request.arenaEvent] || (request.isHero && !isStandard) ||
+        !(isStandard || (event && EnterEvent(account, request))))
         return Refuse(EErrorState::InternalServerError);
 
     CTransportUserInfo& info = account.info;
@@ -79,6 +93,7 @@ static Answer StartBattle(CAccount& account, const CStartBattleRequest& request,
         .silverBooster = GetBooster(account, EBoosterEffectType::SoftCurrencyBonus, moment.now),
         .scrapBooster = GetBooster(account, EBoosterEffectType::ScrapBonus, moment.now),
         .xpBooster = GetBooster(account, EBoosterEffectType::XpBonus, moment.now),
+        .scrapBoost = info.scrapBoost,
     };
     auto answer = std::make_unique<CStartBattleResponse>();
     answer->battleId = account.battle->id;
@@ -112,11 +127,43 @@ static int64_t CoinsOfRooms(const CAccount& account, int rooms) {
     return coins;
 }
 
-static void Progress(CAccount& account, int rooms, int roomsCount) {
+// What the ranking makes of new trophies is told with the next record.
+static void AddTrophies(CAccount& account, int trophies, int64_t now) {
+    CTransportUserInfo& info = account.info;
+    const EArenaLeague league = CConfigGameValues::arena().GetLeagueByChapter(info.playerProgress.maxUnlockedChapter);
+    auto place = [&] {
+        const int found = Rivals::PlaceOf(league, account.arena.end, info.trophies, now);
+        return found > 0 ? found : Rivals::lastPlace;
+    };
+    const int before = place();
+    CAccount::Add(info.trophies, trophies);
+    info.arenaInfo.changePosition += place() - before;
+}
+
+static void CountBattle(CAccount& account, const CEndBattleRequest& request, int64_t scrap, bool isWon) {
+    const COpenBattle& battle = *account.battle;
+    Count(account, EQuestId::PlayBattles);
+    Count(account, EQuestId::PlayHeroBattle, battle.isHero ? 1 : 0);
+    Count(account, EQuestId::KillEnemies, request.killedEnemies);
+    Count(account, EQuestId::KillBosses, request.killedBosses);
+    Count(account, EQuestId::FiresWithGun, request.executedShoots);
+    Count(account, EQuestId::UseSuperItem, request.superItemUsesCount);
+    Count(account, EQuestId::HealthHealedAmount, static_cast<int64_t>(std::clamp(request.healthHealed, 0.0f, 1e9f)));
+    Count(account, EQuestId::GetScrap, scrap);
+    Count(account, EQuestId::RewardedVideosSeen, request.rewardedVideosSeen);
+    if (!isWon)
+        return;
+    if (battle.arenaEvent != EArenaEvent::Standard)
+        return Count(account, EQuestId::WinArenaEvent);
+    Count(account, EQuestId::WinAnyChapter);
+    Count(account, EQuestId::WinAnyChapterWithoutGettingDamaged, request.didTakeDamge ? 0 : 1);
+}
+
+static void Progress(CAccount& account, int rooms, int roomsCount, int64_t now) {
     const COpenBattle& battle = *account.battle;
     CTransportUserInfo& info = account.info;
     if (battle.arenaEvent != EArenaEvent::Standard) {
-        CAccount::Add(info.trophies, CBattleIncome::GetTrophies(battle.arenaEvent, rooms, roomsCount));
+        AddTrophies(account, CBattleIncome::GetTrophies(battle.arenaEvent, rooms, roomsCount), now);
     } else if (battle.isHero) {
         if (rooms < roomsCount)
             return;
@@ -135,7 +182,7 @@ static void Progress(CAccount& account, int rooms, int roomsCount) {
     }
 }
 
-static Answer EndBattle(CAccount& account, const CEndBattleRequest& request, SMoment&) {
+static Answer EndBattle(CAccount& account, const CEndBattleRequest& request, SMoment& moment) {
     if (!account.battle || account.battle->id != request.battleId)
         return Refuse(EErrorState::BattleNotFound);
     const COpenBattle& battle = *account.battle;
@@ -151,7 +198,7 @@ static Answer EndBattle(CAccount& account, const CEndBattleRequest& request, SMo
     silver *= request.doubleCoinsReward ? 3 : 1;
     int64_t scrap = CBattleIncome::GetBaseScrap(std::max(request.scrap, 0), info.battlePass->premiumEnabled,
                                                 account.HasPerk(EPerkId::Collector));
-    scrap *= CBattleIncome::GetScrapBoost(info.scrapBoost, battle.isHero) * (request.doubleScrapReward ? 2 : 1);
+    scrap *= CBattleIncome::GetScrapBoost(battle.scrapBoost, battle.isHero) * (request.doubleScrapReward ? 2 : 1);
     int64_t xp = chapters.GetXpForBattle(rooms, battle.chapter, account.GetSkillLevel(ESkillId::FasterExperience),
                                          battle.seed, battle.arenaEvent);
     xp *= request.doubleXpReward ? 2 : 1;
@@ -159,20 +206,28 @@ static Answer EndBattle(CAccount& account, const CEndBattleRequest& request, SMo
     account.Change(ECurrencyType::Silver, Boosted(silver, battle.silverBooster), Source::BattleReward, changes);
     account.Change(ECurrencyType::Gold, std::max(request.hardCurrency, 0), Source::BattleReward, changes);
     Charge(account, request.ingamePurchases, changes);
-    CAccount::Add(info.scrap, Boosted(scrap, battle.scrapBooster));
+    scrap = Boosted(scrap, battle.scrapBooster);
+    CAccount::Add(info.scrap, scrap);
     account.AddXp(Boosted(xp, battle.xpBooster));
     CAccount::Add(info.playedGamesCount, 1);
     CAccount::Add(info.battlePass->kills, std::max(request.killedEnemies, 0));
-    Progress(account, rooms, roomsCount);
+    CountBattle(account, request, scrap, rooms == roomsCount);
+    Progress(account, rooms, roomsCount, moment.now);
+    if (!battle.isHero)
+        info.scrapBoost = 1;
+    if (info.churnPredictionState == EChurnPredictionState::Active && --account.churnBattles <= 0)
+        info.churnPredictionState = EChurnPredictionState::Used;
+    account.lastBattleEnd = moment.now;
     account.battle.reset();
     return answer;
 }
 
-static Answer ProcessIngamePurchases(CAccount& account, const CProcessIngamePurchasesRequest& request, SMoment&) {
+static Answer ProcessIngamePurchases(CAccount& account, const CProcessIngamePurchasesRequest& request, SMoment& moment) {
     auto answer = std::make_unique<CProcessIngamePurchasesResponse>();
     answer->analyticsData.emplace();
     if (account.battle && account.battle->id == request.ingamePurchases.battleId) {
         Charge(account, request.ingamePurchases, *answer->analyticsData);
+        account.lastBattleEnd = moment.now;
         account.battle.reset();
     }
     answer->hardCurrency = account.info.actualHardCurrency;

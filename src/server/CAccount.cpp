@@ -4,23 +4,33 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticItem.h"
-#include "data/CConfigStaticLuckyWheel.h"
 #include "data/CConfigStaticProfile.h"
 #include "data/Lessons.h"
 #include "platform/core/Errors.h"
 #include "platform/storage/Cipher.h"
+#include "server/Periods.h"
 #include <algorithm>
-#include <chrono>
 #include <limits>
 
 DESCRIBE(COpenBattle)
-    FIELDS(id, seed, chapter, arenaEvent, isHero, champion, silverBoost, silverBooster, scrapBooster, xpBooster)
+    FIELDS(id, seed, chapter, arenaEvent, isHero, champion, silverBoost, silverBooster, scrapBooster, xpBooster,
+           scrapBoost)
 END
 DESCRIBE(CUnseenReward)
-    FIELDS(reward, source)
+    FIELDS(reward, source, isHandedOut)
+END
+DESCRIBE(CPassSeason)
+    FIELDS(number, items, claimedFree, claimedPremium)
+END
+DESCRIBE(CWheelEvent)
+    FIELDS(index, stars)
+END
+DESCRIBE(CArenaSeason)
+    FIELDS(end, eventsEnd, events, lastReward, lastPlace)
 END
 DESCRIBE(CAccount)
-    FIELDS(info, battle, lastBattleId, unseenRewards)
+    FIELDS(info, battle, lastBattleId, lastBattleEnd, unseenRewards, boughtProducts, goldenSafe, pass, wheel, arena,
+           adsEnd, churnBattles, bonusPack, bonusPackTime)
 END
 
 // --- A new account ---------------------------------------------------------------------------------------------------
@@ -51,9 +61,6 @@ CAccount CAccount::New(std::string name, int64_t now) {
         info.items.push_back({item.item, 0, item.initalPartsCount});
         std::ranges::find(info.inventorySlots, item.initialSlot, &STransportSlotInfo::id)->itemId = item.item;
     }
-    for (const auto& [type, ad] : CConfigGameValues::ads().db)
-        info.remainingAds.push_back({type, ad.maxDailyCount, 0});
-
     info.dailyRewards.emplace();
     info.dailyRewards->entryRewardClamedId = info.dailyRewards->actualClaimedDay = -1; // 0 is the first one
     info.quests.emplace();
@@ -64,25 +71,6 @@ CAccount CAccount::New(std::string name, int64_t now) {
 }
 
 // --- Time ------------------------------------------------------------------------------------------------------------
-
-// The next midnight, Monday and first of a month, by world time.
-static int64_t NextDay(int64_t now) { return (now / 86400 + 1) * 86400; }
-
-static int64_t NextWeek(int64_t now) {
-    constexpr int64_t week = 7 * 86400, firstMonday = 4 * 86400;
-    return ((now - firstMonday) / week + 1) * week + firstMonday;
-}
-
-static int64_t NextMonth(int64_t now) {
-    using namespace std::chrono;
-    year_month_day today(floor<days>(sys_seconds(seconds(now))));
-    return sys_seconds(sys_days((today.year() / today.month() + months(1)) / 1)).time_since_epoch().count();
-}
-
-static void Renew(int64_t& end, int64_t now, int64_t next) {
-    if (end <= now)
-        end = next;
-}
 
 void CAccount::BringUpToDate(int64_t now) {
     const int64_t pace = CAccountRules::GetTimeToNextEnergy(HasPerk(EPerkId::EnergySpeedBoost));
@@ -97,20 +85,45 @@ void CAccount::BringUpToDate(int64_t now) {
     if (info.energy >= limit)
         tick = now;
 
-    Renew(info.quests->expirationOfDailyQuests, now, NextDay(now));
-    Renew(info.quests->expirationOfWeelkyQuests, now, NextWeek(now));
-    Renew(info.quests->expirationOfMonthlyQuests, now, NextMonth(now));
-    Renew(info.dailyDeals.validUntil, now, NextDay(now));
-    Renew(info.battlePass->battlePassSeasonEndTime, now, NextMonth(now));
-    Renew(info.luckyWheelEventExpirationTime, now, now + CConfigGameValues::luckyWheel().GetEvent(0).timeLimitInSecs);
+    if (adsEnd <= now) {
+        adsEnd = Server::NextDay(now);
+        for (const auto& [type, ad] : CConfigGameValues::ads().db)
+            AdOf(type).remainingUsesCount = ad.maxDailyCount;
+    }
+}
+
+CTransportRemainingAd& CAccount::AdOf(EAdType type) {
+    auto& ads = info.remainingAds;
+    auto ad = std::ranges::find(ads, type, &CTransportRemainingAd::adType);
+    return ad == ads.end() ? ads.emplace_back(CTransportRemainingAd{type, 0, 0}) : *ad;
+}
+
+bool CAccount::UseAd(EAdType type, int64_t now) {
+    CTransportRemainingAd& ad = AdOf(type);
+    if (ad.remainingUsesCount == 0 || ad.nextUseTime > now)
+        return false;
+    if (ad.remainingUsesCount > 0) // below 0: as many as he likes
+        ad.remainingUsesCount--;
+    ad.nextUseTime = now + std::max(CConfigGameValues::ads()[type]->delayBetweenAdsInSecs, 0);
+    return true;
 }
 
 // --- What the game is told -------------------------------------------------------------------------------------------
 
-CTransportUserInfo CAccount::Record(int64_t now) const {
+CTransportUserInfo CAccount::Record(int64_t now) {
+    for (CUnseenReward& unseen : unseenRewards)
+        unseen.isHandedOut = &unseen == &unseenRewards.front();
     CTransportUserInfo record = info;
     record.serverTime = now;
-    record.rewards = NextReward();
+    if (!unseenRewards.empty()) {
+        record.rewards = unseenRewards.front().reward;
+        record.rewards->nextQueuedRewards = QueuedRewards();
+        record.rewards->reward.avalibleSpecialOffers = info.avalibleSpecialOffers; // the game replaces its own by these
+    }
+    record.battlePass->unclaimedRewardsCount = CAccountRules::GetUnclaimedPassRewards(
+        info.battlePass->kills, static_cast<int>(pass.claimedFree.size()), static_cast<int>(pass.claimedPremium.size()),
+        info.battlePass->premiumEnabled);
+    info.arenaInfo.changePosition = 0; // told once
     return record;
 }
 
@@ -125,14 +138,12 @@ CTransportActualDynamicData CAccount::Totals() const {
             info.remainingLuckyWheelSpins};
 }
 
-std::optional<CTransportReward> CAccount::NextReward() const {
-    if (unseenRewards.empty())
-        return {};
-    CTransportReward reward = unseenRewards.front().reward;
-    reward.reward.avalibleSpecialOffers = info.avalibleSpecialOffers; // the game replaces its own by these
-    for (size_t i = 1; i < unseenRewards.size(); i++)
-        reward.nextQueuedRewards.push_back(unseenRewards[i].reward.guid);
-    return reward;
+std::vector<std::string> CAccount::QueuedRewards() const {
+    std::vector<std::string> queued;
+    for (const CUnseenReward& unseen : unseenRewards)
+        if (!unseen.isHandedOut)
+            queued.push_back(unseen.reward.guid);
+    return queued;
 }
 
 // --- What it has -----------------------------------------------------------------------------------------------------
@@ -155,8 +166,23 @@ const STransportItem* CAccount::FindItem(EItemId id) const {
     return item == info.items.end() ? nullptr : &*item;
 }
 
+STransportItem& CAccount::OwnItem(EItemId id) {
+    STransportItem* own = FindItem(id);
+    return own ? *own : info.items.emplace_back(STransportItem{id, 0, 0});
+}
+
+STransportChampion* CAccount::FindChampion(EChampionId id) {
+    auto champion = std::ranges::find(info.champions, id, &STransportChampion::id);
+    return champion == info.champions.end() ? nullptr : &*champion;
+}
+
 bool CAccount::HasChampion(EChampionId id) const {
     return std::ranges::count(info.champions, id, &STransportChampion::id) > 0;
+}
+
+int CAccount::GetHeroLevel(EChapterId id) const {
+    auto chapter = std::ranges::find(info.chapters, id, &CTransportChapter::id);
+    return chapter == info.chapters.end() ? 0 : chapter->heroLevel;
 }
 
 bool CAccount::HasReached(EChapterId chapter) const {
@@ -201,30 +227,39 @@ void CAccount::Add(int& total, int64_t amount) {
     total = static_cast<int>(std::clamp<int64_t>(total + amount, 0, std::numeric_limits<int>::max()));
 }
 
+int& CAccount::TotalOf(ECurrencyType currency) {
+    switch (currency) {
+    case ECurrencyType::Gold:
+        return info.actualHardCurrency;
+    case ECurrencyType::Silver:
+        return info.actualSoftCurrency;
+    case ECurrencyType::Energy:
+        return info.energy;
+    case ECurrencyType::HolyWater:
+        return info.holyWater;
+    case ECurrencyType::WheelSpins:
+        return info.remainingLuckyWheelSpins;
+    case ECurrencyType::None:
+        break;
+    }
+    throw OutOfRange("currency", "No such currency");
+}
+
 void CAccount::Change(ECurrencyType currency, int64_t amount, EServerCurrencyModificationSource source,
                       CTransportAnalyticsData& changes) {
-    auto totalOf = [&]() -> int& {
-        switch (currency) {
-        case ECurrencyType::Gold:
-            return info.actualHardCurrency;
-        case ECurrencyType::Silver:
-            return info.actualSoftCurrency;
-        case ECurrencyType::Energy:
-            return info.energy;
-        case ECurrencyType::HolyWater:
-            return info.holyWater;
-        case ECurrencyType::WheelSpins:
-            return info.remainingLuckyWheelSpins;
-        case ECurrencyType::None:
-            break;
-        }
-        throw OutOfRange("currency", "No such currency");
-    };
-    int& total = totalOf();
+    int& total = TotalOf(currency);
     const int before = total;
     Add(total, amount);
     if (total != before)
         changes.records.push_back({currency, total - before, source});
+}
+
+bool CAccount::Pay(ECurrencyType currency, int64_t price, EServerCurrencyModificationSource source,
+                   CTransportAnalyticsData& changes) {
+    if (TotalOf(currency) < price)
+        return false;
+    Change(currency, -price, source, changes);
+    return true;
 }
 
 void CAccount::AddXp(int64_t xp) {

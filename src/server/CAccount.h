@@ -1,8 +1,12 @@
 #pragma once
 #include "data/CBattleIncome.h"
+#include "data/ids/EAdType.h"
 #include "data/ids/ECurrencyType.h"
+#include "data/ids/ERewardId.h"
 #include "net/records/CTransportActualDynamicData.h"
 #include "net/records/CTransportAnalyticsData.h"
+#include "net/records/CTransportArenaEvent.h"
+#include "net/records/CTransportBattlePass.h"
 #include "net/records/CTransportUserInfo.h"
 
 // A run that has begun and not ended. What it earns counts as it stood when the hero went out.
@@ -18,6 +22,7 @@ struct COpenBattle {
     float silverBooster = 0; // shares that running boosters add
     float scrapBooster = 0;
     float xpBooster = 0;
+    int scrapBoost = 1;
 };
 
 // A reward that the player has not seen yet.
@@ -25,6 +30,33 @@ struct CUnseenReward {
     DESCRIBED(CUnseenReward)
     CTransportReward reward;
     EServerCurrencyModificationSource source = EServerCurrencyModificationSource::None;
+    bool isHandedOut = false; // by an answer since the last whole record
+};
+
+// A season of the battle pass.
+struct CPassSeason {
+    DESCRIBED(CPassSeason)
+    int number = 0;                                // of the account's seasons
+    std::vector<STransportBattlePassReward> items; // of the premium tiers that name only a kind
+    std::vector<int> claimedFree;                  // tiers from 0, and what comes after the last one
+    std::vector<int> claimedPremium;
+};
+
+// What the player collects stars for at the lucky wheel.
+struct CWheelEvent {
+    DESCRIBED(CWheelEvent)
+    int index = -1; // in the table; none yet
+    int stars = 0;
+};
+
+// A season of the arena.
+struct CArenaSeason {
+    DESCRIBED(CArenaSeason)
+    int64_t end = 0;
+    int64_t eventsEnd = 0;
+    std::vector<CTransportArenaEvent> events; // today's
+    ERewardId lastReward = ERewardId::None;   // of the season before, while it wasn't taken
+    int lastPlace = 0;
 };
 
 // An account as the server keeps it: the record that the game reads, and what only the server knows.
@@ -34,31 +66,57 @@ struct CAccount {
     CTransportUserInfo info; // without its rewards
     std::optional<COpenBattle> battle;
     int lastBattleId = 0;
+    int64_t lastBattleEnd = 0;
     std::vector<CUnseenReward> unseenRewards; // the oldest first
+    std::vector<EProductId> boughtProducts;   // those that are sold once
+    int goldenSafe = 0;
+    CPassSeason pass;
+    CWheelEvent wheel;
+    CArenaSeason arena;
+    int64_t adsEnd = 0;   // when all ads may be watched again
+    int churnBattles = 0; // left of those that help a player who may leave
+    int bonusPack = 0;    // the next offer with a time limit, and from when on
+    int64_t bonusPackTime = 0;
 
     static CAccount New(std::string name, int64_t now);
     static std::string NewId(); // nobody can foresee it
 
-    // Energy and all that ends by itself. Before anything else in each hit.
+    // Energy and ads follow the clock. Before anything else in each hit.
     void BringUpToDate(int64_t now);
-    CTransportUserInfo Record(int64_t now) const;
+    // Takes one of the ads that may be watched today.
+    bool UseAd(EAdType type, int64_t now);
+
+    // The whole record. The oldest unseen reward goes with it.
+    CTransportUserInfo Record(int64_t now);
     CTransportActualDynamicData Totals() const;
-    // The oldest unseen one, with the guids of the others.
-    std::optional<CTransportReward> NextReward() const;
+    std::vector<std::string> QueuedRewards() const; // those that no answer has handed out
 
     int GetMaxEnergy() const;
     bool HasPerk(EPerkId perk) const;
     int GetSkillLevel(ESkillId skill) const; // from 1; 0 without it
     const STransportItem* FindItem(EItemId id) const;
+    STransportItem* FindItem(EItemId id) { return const_cast<STransportItem*>(std::as_const(*this).FindItem(id)); }
+    STransportItem& OwnItem(EItemId id); // new ones begin without a part
+    STransportChampion* FindChampion(EChampionId id);
     bool HasChampion(EChampionId id) const;
     bool CanHold(EEquipmentSlotId slot, EItemId item) const; // an owned item of the slot's kind
     bool HasReached(EChapterId chapter) const;
+    int GetHeroLevel(EChapterId chapter) const;
 
     // Never below 0. What really changed is noted.
     void Change(ECurrencyType currency, int64_t amount, EServerCurrencyModificationSource source,
                 CTransportAnalyticsData& changes);
+    // False, and nothing is taken, when there isn't enough.
+    bool Pay(ECurrencyType currency, int64_t price, EServerCurrencyModificationSource source,
+             CTransportAnalyticsData& changes);
     void AddXp(int64_t xp);             // and the levels that it reaches
     void Advance(ETutorialState state); // when it is further on
 
     static void Add(int& total, int64_t amount); // held between 0 and what fits
+
+    std::vector<std::string> changedQuests; // by this hit; not stored
+
+private:
+    CTransportRemainingAd& AdOf(EAdType type);
+    int& TotalOf(ECurrencyType currency);
 };

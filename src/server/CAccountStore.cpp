@@ -10,6 +10,7 @@ static constexpr const char* tables = R"(
     CREATE TABLE IF NOT EXISTS accounts(id INTEGER PRIMARY KEY AUTOINCREMENT, record TEXT NOT NULL);
     CREATE TABLE IF NOT EXISTS logins(service INTEGER NOT NULL, userId TEXT NOT NULL,
                                       account INTEGER NOT NULL REFERENCES accounts(id), PRIMARY KEY(service, userId));
+    CREATE TABLE IF NOT EXISTS receipts(purchase TEXT PRIMARY KEY, account INTEGER NOT NULL, answer TEXT NOT NULL);
 )";
 
 static bool IsDamaged(Database& database) {
@@ -60,6 +61,10 @@ CAccountStore::CAccountStore(const std::string& path) {
         database->Prepare("UPDATE accounts SET record = ? WHERE id = ?"),
         database->Prepare("INSERT INTO accounts(record) VALUES(?)"),
         database->Prepare("INSERT INTO logins(service, userId, account) VALUES(?, ?, ?)"),
+        database->Prepare("DELETE FROM logins WHERE account = ?"),
+        database->Prepare("DELETE FROM accounts WHERE id = ?"),
+        database->Prepare("SELECT account, answer FROM receipts WHERE purchase = ?"),
+        database->Prepare("INSERT INTO receipts(purchase, account, answer) VALUES(?, ?, ?)"),
     };
 }
 
@@ -78,7 +83,28 @@ int64_t CAccountStore::Add(ELoginService service, std::string_view userId, const
     if (!questions->addAccount.With(Json::Write(account)).Run())
         return 0;
     const int64_t id = database->LastRow();
-    return questions->addLogin.With(static_cast<int>(service), userId, id).Run() ? id : 0;
+    return AddLogin(service, userId, id) ? id : 0;
+}
+
+bool CAccountStore::AddLogin(ELoginService service, std::string_view userId, int64_t account) {
+    return questions->addLogin.With(static_cast<int>(service), userId, account).Run();
+}
+
+bool CAccountStore::Remove(int64_t id) {
+    return questions->removeLogins.With(id).Run() && questions->removeAccount.With(id).Run();
+}
+
+std::optional<CAccountStore::SReceipt> CAccountStore::FindReceipt(std::string_view transaction) {
+    Statement& receipt = questions->receipt.With(transaction);
+    if (!receipt.Next())
+        return {};
+    SReceipt found{receipt.Integer(0), receipt.Text(1)};
+    receipt.Restart();
+    return found;
+}
+
+bool CAccountStore::AddReceipt(std::string_view transaction, const SReceipt& receipt) {
+    return questions->addReceipt.With(transaction, receipt.account, receipt.answer).Run();
 }
 
 std::optional<CAccount> CAccountStore::Read(int64_t id) {

@@ -16,13 +16,23 @@ public:
     // Only inside of `work`.
     std::optional<int64_t> FindLogin(ELoginService service, std::string_view userId);
     int64_t Add(ELoginService service, std::string_view userId, const CAccount& account); // 0: it failed
+    bool AddLogin(ELoginService service, std::string_view userId, int64_t account);
     std::optional<CAccount> Read(int64_t id);
     bool Write(int64_t id, const CAccount& account);
+    bool Remove(int64_t id); // with its logins
+
+    // Who has redeemed a purchase, and what he was answered.
+    struct SReceipt {
+        int64_t account = 0;
+        std::string answer;
+    };
+    std::optional<SReceipt> FindReceipt(std::string_view transaction);
+    bool AddReceipt(std::string_view transaction, const SReceipt& receipt);
 
 private:
     std::optional<Database> database;
     struct SQuestions {
-        Statement login, read, write, addAccount, addLogin;
+        Statement login, read, write, addAccount, addLogin, removeLogins, removeAccount, receipt, addReceipt;
     };
     std::optional<SQuestions> questions;
 };

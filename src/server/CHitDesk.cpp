@@ -1,13 +1,35 @@
 #include "server/CHitDesk.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChampion.h"
+#include "data/CConfigStaticStoreSortiment.h"
+#include "data/CNameGenerator.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CRefreshTokenRequest.h"
 #include "platform/core/Log.h"
+#include "platform/services/PriceList.h"
+#include "server/Logins.h"
 
 using Server::Answer;
 using Server::SMoment;
 
+static Server::Prices ReadPrices() {
+    std::vector<std::string> ids;
+    for (const auto& [id, product] : CConfigGameValues::store().Products)
+        if (auto* sold = dynamic_cast<const CProductStore*>(product.get()))
+            ids.push_back(sold->productId);
+    for (const CChampionData* champion : CConfigGameValues::champions().allChampions())
+        if (champion->price.IsPremium())
+            ids.push_back(champion->price.storeProductId);
+    Server::Prices prices;
+    for (const StoreProduct& product : PriceList::Find(ids))
+        prices.Set(product.id, static_cast<float>(product.price));
+    return prices;
+}
+
 CHitDesk::CHitDesk(const std::string& path, Clock clock, std::optional<int> seed)
-    : path(path), clock(std::move(clock)), random(seed ? CSubtractiveRandom(*seed) : CSubtractiveRandom()) {
+    : path(path), clock(std::move(clock)), prices(ReadPrices()),
+      random(seed ? CSubtractiveRandom(*seed) : CSubtractiveRandom()) {
+    CNameGenerator::GetName(0); // rivals have names, and content is read here alone
     std::string missing;
     for (EHit hit : Server::CHandler::Missing())
         missing += " " + EnumName(hit);
@@ -27,7 +49,7 @@ bool CHitDesk::OpenStore() {
 }
 
 Answer CHitDesk::Serve(const CHitBase& request) {
-    const Server::CHandler::Function handler = Server::CHandler::Find(request);
+    const Server::CHandler* handler = Server::CHandler::Find(request);
     if (!handler) {
         Log::Warning("The server doesn't serve " + EnumName(request.hit));
         return Server::Refuse(EErrorState::InternalServerError);
@@ -37,8 +59,9 @@ Answer CHitDesk::Serve(const CHitBase& request) {
     bool isStored = false;
     try {
         isStored = OpenStore() && store->Change([&] {
-            served = ServeInside(handler, request);
-            return !Server::IsRefusal(*served.answer) && store->Write(served.account, *served.record);
+            served = ServeInside(*handler, request);
+            return !Server::IsRefusal(*served.answer) &&
+                   (!served.record || store->Write(served.account, *served.record));
         });
     } catch (const std::exception& fault) {
         Log::Exception(fault);
@@ -54,42 +77,52 @@ Answer CHitDesk::Serve(const CHitBase& request) {
     return std::move(served.answer);
 }
 
-CHitDesk::SServed CHitDesk::ServeInside(Server::CHandler::Function serve, const CHitBase& request) {
+CHitDesk::SServed CHitDesk::ServeInside(const Server::CHandler& handler, const CHitBase& request) {
     const int64_t now = clock(); // only here: the file may have been locked for a while
-    EErrorState why = EErrorState::InternalServerError;
-    std::optional<int64_t> id = FindAccount(request, now, why);
-    std::optional<CAccount> record = id ? store->Read(*id) : std::nullopt;
+    SMoment moment{now, random, &*store, 0, &prices};
+    const bool isAnybodys = handler.serveLogin && !dynamic_cast<const CHitRequestTokenBased*>(&request);
+    if (!isAnybodys) {
+        EErrorState why = EErrorState::InternalServerError;
+        const std::optional<int64_t> id = FindAccount(request, now, why);
+        if (!id)
+            return {Server::Refuse(why)};
+        moment.account = *id;
+    }
+    if (handler.serveLogin)
+        return {handler.serveLogin(*store, request, moment)};
+    std::optional<CAccount> record = store->Read(moment.account);
     if (!record)
-        return {Server::Refuse(why)};
+        return {Server::Refuse()};
     record->BringUpToDate(now);
-    SMoment moment{now, random};
-    Answer answer = serve(*record, request, moment);
-    return {std::move(answer), *id, now, std::move(record)};
+    Answer answer = handler.serve(*record, request, moment);
+    return {std::move(answer), moment.account, now, std::move(record)};
+}
+
+template <class R>
+std::optional<int64_t> CHitDesk::FindLogin(const R& request, const std::string* newName, int64_t now,
+                                           EErrorState& why) {
+    if (!Server::IsVouchedFor(request.service, request.deviceId, request.serviceToken)) {
+        why = EErrorState::InvalidServiceValidation;
+        return {};
+    }
+    if (auto known = store->FindLogin(request.service, request.deviceId))
+        return known;
+    if (!newName) {
+        why = EErrorState::InvalidServiceValidation;
+        return {};
+    }
+    const int64_t made = store->Add(request.service, request.deviceId, CAccount::New(*newName, now));
+    return made > 0 ? std::optional(made) : std::nullopt;
 }
 
 std::optional<int64_t> CHitDesk::FindAccount(const CHitBase& request, int64_t now, EErrorState& why) {
     if (auto* connect = dynamic_cast<const CHitConnectRequest*>(&request))
-        return FindLogin(connect->service, connect->deviceId, &connect->nickName, now, why);
+        return FindLogin(*connect, &connect->nickName, now, why);
     if (auto* refresh = dynamic_cast<const CRefreshTokenRequest*>(&request))
-        return FindLogin(refresh->service, refresh->deviceId, nullptr, now, why);
+        return FindLogin(*refresh, nullptr, now, why);
     why = EErrorState::InvalidCommunicationToken;
     auto* signedIn = dynamic_cast<const CHitRequestTokenBased*>(&request);
     if (!signedIn || !signedIn->communicationToken)
         return {};
     return sessions.Find(*signedIn->communicationToken, now);
-}
-
-// Sign-in services would have to vouch for their players, so only devices are known yet.
-std::optional<int64_t> CHitDesk::FindLogin(ELoginService service, const std::string& userId, const std::string* newName,
-                                           int64_t now, EErrorState& why) {
-    if (service == ELoginService::DeviceId && !userId.empty()) {
-        if (auto known = store->FindLogin(service, userId))
-            return known;
-        if (newName) {
-            int64_t made = store->Add(service, userId, CAccount::New(*newName, now));
-            return made > 0 ? std::optional(made) : std::nullopt;
-        }
-    }
-    why = EErrorState::InvalidServiceValidation;
-    return {};
 }

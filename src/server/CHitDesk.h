@@ -22,18 +22,19 @@ private:
         Server::Answer answer;
         int64_t account = 0;
         int64_t now = 0;
-        std::optional<CAccount> record{}; // as the request leaves it
+        std::optional<CAccount> record{}; // as the request leaves it; none: it was about logins
     };
-    SServed ServeInside(Server::CHandler::Function serve, const CHitBase& request); // a change of the store
+    SServed ServeInside(const Server::CHandler& handler, const CHitBase& request); // a change of the store
     // Or why not.
     std::optional<int64_t> FindAccount(const CHitBase& request, int64_t now, EErrorState& why);
-    std::optional<int64_t> FindLogin(ELoginService service, const std::string& userId, const std::string* newName,
-                                     int64_t now, EErrorState& why);
+    template <class R>
+    std::optional<int64_t> FindLogin(const R& request, const std::string* newName, int64_t now, EErrorState& why);
 
     bool OpenStore();
 
     const std::string path;
     const Clock clock;
+    const Server::Prices prices;
     std::mutex mutex; // of the store and of chance
     std::optional<CAccountStore> store;
     CSubtractiveRandom random;

@@ -3,15 +3,20 @@
 
 static const Server::CHandler* newest = nullptr; // constant initialisation: ready before any handler registers
 
-Server::CHandler::CHandler(const Type& (*request)(), Function serve) : request(request), serve(serve), next(newest) {
+Server::CHandler::CHandler(const Type& (*request)(), Function serve) : serve(serve), request(request), next(newest) {
     newest = this;
 }
 
-Server::CHandler::Function Server::CHandler::Find(const CHitBase& request) {
+Server::CHandler::CHandler(const Type& (*request)(), LoginFunction serveLogin)
+    : serveLogin(serveLogin), request(request), next(newest) {
+    newest = this;
+}
+
+const Server::CHandler* Server::CHandler::Find(const CHitBase& request) {
     const Type* type = Type::Of(typeid(request));
     for (const CHandler* one = newest; one; one = one->next)
         if (&one->request() == type)
-            return one->serve;
+            return one;
     return nullptr;
 }
 

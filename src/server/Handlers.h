@@ -3,42 +3,59 @@
 //
 //     static Answer ChangeName(CAccount& account, const CChangeNameRequest& request, SMoment& moment) { ... }
 //     SERVES(ChangeName)
+//
+// Requests about logins take the store in place of an account.
 #pragma once
 #include "net/wire/CHitBase.h"
 #include "server/CAccount.h"
 
+class CAccountStore;
 class CSubtractiveRandom;
 
 namespace Server {
 using Answer = std::unique_ptr<CHitResponseBase>;
+using Prices = OrderedMap<std::string, float>; // of the phone's store, by its ids
 
-// When a hit is served, and the chance that it may use.
+// When a hit is served and whose it is, and the chance that it may use.
 struct SMoment {
     int64_t now; // Unix seconds
     CSubtractiveRandom& random;
+    CAccountStore* store = nullptr; // inside of a change
+    int64_t account = 0;            // its number there
+    const Prices* prices = nullptr;
 };
 
-Answer Refuse(EErrorState error);
+Answer Refuse(EErrorState error = EErrorState::InternalServerError);
 inline bool IsRefusal(const CHitResponseBase& answer) { return answer.error != EErrorState::Ok; }
 
 // Links itself into a list and calls nothing: the order of static initialisers does not matter.
 class CHandler {
 public:
     using Function = Answer (*)(CAccount& account, const CHitBase& request, SMoment& moment);
+    using LoginFunction = Answer (*)(CAccountStore& store, const CHitBase& request, SMoment& moment);
     CHandler(const Type& (*request)(), Function serve);
+    CHandler(const Type& (*request)(), LoginFunction serveLogin);
 
-    static Function Find(const CHitBase& request); // null: nobody serves it
-    static std::vector<EHit> Missing();            // requests of the game that nobody serves
+    static const CHandler* Find(const CHitBase& request); // null: nobody serves it
+    static std::vector<EHit> Missing();                   // requests of the game that nobody serves
+
+    // One of the two.
+    const Function serve = nullptr;
+    const LoginFunction serveLogin = nullptr;
 
 private:
     const Type& (*request)();
-    const Function serve;
     const CHandler* next;
 };
 
-template <class R> R RequestOf(Answer (*)(CAccount&, const R&, SMoment&));
-template <auto handler> Answer Call(CAccount& account, const CHitBase& request, SMoment& moment) {
-    return handler(account, static_cast<const decltype(RequestOf(handler))&>(request), moment);
+template <class W, class R> W OwnerOf(Answer (*)(W&, const R&, SMoment&));
+template <class W, class R> R RequestOf(Answer (*)(W&, const R&, SMoment&));
+template <auto handler> Answer Call(decltype(OwnerOf(handler))& whose, const CHitBase& request, SMoment& moment) {
+    return handler(whose, static_cast<const decltype(RequestOf(handler))&>(request), moment);
+}
+
+inline Answer Serve(CAccount& account, const CHitBase& request, SMoment& moment) {
+    return CHandler::Find(request)->serve(account, request, moment);
 }
 } // namespace Server
 

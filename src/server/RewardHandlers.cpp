@@ -1,11 +1,12 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticRewards.h"
+#include "data/RewardVisuals.h"
 #include "net/hits/CClaimQueuedRewardRequest.h"
 #include "net/hits/CGetCrateForScrapRequest.h"
 #include "net/hits/CLevelSeenRequest.h"
 #include "net/hits/CRewardSeenRequest.h"
-#include "server/Rewards.h"
+#include "server/Quests.h"
 #include <algorithm>
 
 using namespace Server;
@@ -34,7 +35,7 @@ static Answer GetCrateForScrap(CAccount& account, const CGetCrateForScrapRequest
     if (info.tutorialState == ETutorialState::IngamePhaseCompleted) {
         // The first crate is a gift, but there is only one, however often the game asks.
         answer->reward = account.unseenRewards.empty()
-                             ? MakeReward(account, ERewardId::TutorialCrate, Source::Tutorial, moment)
+                             ? Give(account, {ERewardId::TutorialCrate}, Source::Tutorial, moment)
                              : account.unseenRewards.front().reward;
     } else {
         const int price = rewards.GetLootCrateScrapCost(info.playerProgress.maxUnlockedChapter);
@@ -44,7 +45,7 @@ static Answer GetCrateForScrap(CAccount& account, const CGetCrateForScrapRequest
         const int count = static_cast<int>(rewards.LootCrateCycle.size());
         const int index = std::clamp(info.lootCrateIndex, 0, count - 1);
         answer->reward =
-            MakeReward(account, rewards.LootCrateCycle[static_cast<size_t>(index)], Source::ScrapCrate, moment);
+            Give(account, {rewards.LootCrateCycle[static_cast<size_t>(index)]}, Source::ScrapCrate, moment);
         info.lootCrateIndex = (index + 1) % count;
     }
     answer->newScrap = info.scrap;
@@ -58,23 +59,35 @@ static Answer RewardSeen(CAccount& account, const CRewardSeenRequest& request, S
     auto& unseen = account.unseenRewards;
     auto seen = std::ranges::find(unseen, request.rewardGuid, [](const CUnseenReward& one) { return one.reward.guid; });
     if (seen != unseen.end()) {
-        CreditReward(account, *seen, request.bonusItemClaimed, *answer->analyticsData);
+        const CTransportReward& reward = seen->reward;
+        CreditReward(account, reward.reward, seen->source, request.bonusItemClaimed, *answer->analyticsData);
+        if (IsCrate(reward.rewardVisualVisual)) {
+            Count(account, EQuestId::OpenChests);
+            if (request.bonusItemClaimed && reward.reward.bonusItem)
+                Count(account, EQuestId::RewardedVideosSeen);
+        }
         unseen.erase(seen);
         if (account.info.tutorialState == ETutorialState::IngamePhaseCompleted)
             account.Advance(ETutorialState::MenuChestPhaseCompleted);
     }
     answer->newData = account.Totals();
     answer->avalibleSpecialOffers = account.info.avalibleSpecialOffers;
-    answer->currentQuests.activeQuests = account.info.quests->activeQuests;
+    answer->currentQuests = ChangedQuests(account);
     return answer;
 }
 
-static Answer ClaimQueuedReward(CAccount& account, const CClaimQueuedRewardRequest&, SMoment&) {
-    auto next = account.NextReward();
-    if (!next)
-        return Refuse(EErrorState::InternalServerError);
+// The oldest that no answer has handed out yet: another one may just be opened.
+static Answer ClaimQueuedReward(CAccount& account, const CClaimQueuedRewardRequest& request, SMoment&) {
+    auto next = std::ranges::find_if(account.unseenRewards, [&](const CUnseenReward& one) {
+        return request.guid.empty() ? !one.isHandedOut : one.reward.guid == request.guid;
+    });
+    if (next == account.unseenRewards.end())
+        return Refuse();
+    next->isHandedOut = true;
     auto answer = std::make_unique<CClaimQueuedRewardResponse>();
-    answer->reward = std::move(*next);
+    answer->reward = next->reward;
+    answer->reward.nextQueuedRewards = account.QueuedRewards();
+    answer->reward.reward.avalibleSpecialOffers = account.info.avalibleSpecialOffers;
     return answer;
 }
 

@@ -6,37 +6,35 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CSubtractiveRandom.h"
+#include "data/RewardVisuals.h"
 #include "platform/maths/Maths.h"
+#include "server/Quests.h"
 #include <algorithm>
+
+using namespace Server;
+using Source = EServerCurrencyModificationSource;
 
 namespace {
 using Rewards = CConfigStaticRewards;
 using Item = CConfigStaticItem::CItemData;
 
 // Parts that an item can still use, when all that waits to be seen has reached it.
-int PartsLeft(const CAccount& account, const CTransportRewardData& open, const Item& item) {
+int PartsLeft(const CAccount& account, const Item& item,
+              std::initializer_list<const CTransportRewardData*> promised = {}) {
     const STransportItem* own = account.FindItem(item.id);
     int left = CConfigGameValues::items().GetRemainingPartsCount(own ? own->level : 0, item.rarity,
                                                                  own ? own->partsOnCurrentLevel : 0);
-    auto promised = [&](const CTransportRewardData& data) {
+    auto subtract = [&](const CTransportRewardData& data) {
         for (const CTransportRewardItem& one : data.rewards)
             if (one.itemId == item.id)
                 left -= one.transportItemReward.addedParts;
     };
     for (const CUnseenReward& unseen : account.unseenRewards)
-        promised(unseen.reward.reward);
-    promised(open);
+        subtract(unseen.reward.reward);
+    for (const CTransportRewardData* data : promised)
+        subtract(*data);
     return std::max(left, 0);
 }
-
-// What is too much becomes silver.
-CTransportRewardItem Parts(const CAccount& account, const CTransportRewardData& open, const Item& item, int count) {
-    int added = std::min(count, PartsLeft(account, open, item)), rest = count - added;
-    int price = CConfigGameValues::dailyDeals().itemPriceCompensationByRarity.At(item.rarity).softCurrency;
-    return {item.id, {.softCurrency = rest * price, .addedParts = added, .compensatedParts = rest}};
-}
-
-int Draw(SMinMax range, CSubtractiveRandom& random) { return random.Next(range.min, range.max + 1); }
 
 // A crate's ranges, as its info bubble shows them.
 struct SCrateRanges {
@@ -59,6 +57,15 @@ struct SCrateRanges {
     SMinMax parts, gold, silver;
 };
 
+bool IsOpen(const Item& item, EItemType kinds, EChapterId chapter) {
+    return !item.isPremium && (static_cast<int>(item.type) & static_cast<int>(kinds)) != 0 &&
+           CConfigStaticChapter::IsChapterBiggerOrEqual(chapter, item.unlockChapter);
+}
+
+const Item* OneOf(const std::vector<const Item*>& items, CSubtractiveRandom& random) {
+    return items.empty() ? nullptr : items[static_cast<size_t>(random.Next(static_cast<int>(items.size())))];
+}
+
 // An item by the weights of the chapter's rarities; those that have none for this crate take no part.
 const Item* DrawItem(EItemType kinds, EChapterId chapter, CSubtractiveRandom& random) {
     struct SChoice {
@@ -72,10 +79,8 @@ const Item* DrawItem(EItemType kinds, EChapterId chapter, CSubtractiveRandom& ra
         if (!all || weight <= 0)
             continue;
         SChoice choice{weight, {}};
-        for (const Item* item : *all)
-            if (!item->isPremium && (static_cast<int>(item->type) & static_cast<int>(kinds)) != 0 &&
-                CConfigStaticChapter::IsChapterBiggerOrEqual(chapter, item->unlockChapter))
-                choice.items.push_back(item);
+        std::ranges::copy_if(*all, std::back_inserter(choice.items),
+                             [&](const Item* item) { return IsOpen(*item, kinds, chapter); });
         if (choice.items.empty())
             continue;
         sum += weight;
@@ -85,20 +90,21 @@ const Item* DrawItem(EItemType kinds, EChapterId chapter, CSubtractiveRandom& ra
     for (const SChoice& choice : choices) {
         place -= choice.weight;
         if (place < 0 || &choice == &choices.back())
-            return choice.items[static_cast<size_t>(random.Next(static_cast<int>(choice.items.size())))];
+            return OneOf(choice.items, random);
     }
     return nullptr;
 }
 
 void FillCrate(CTransportRewardData& data, const Rewards::CRewardChapterBased& crate, const CAccount& account,
-               CSubtractiveRandom& random) {
+               const CTransportRewardData& pack, CSubtractiveRandom& random) {
     const EChapterId chapter = account.info.playerProgress.maxUnlockedChapter;
     const SCrateRanges ranges(crate, chapter);
     auto draw = [&]() -> std::optional<CTransportRewardItem> {
         const Item* item = DrawItem(crate.itemType, chapter, random);
         if (!item)
             return {};
-        return Parts(account, data, *item, std::max(Draw(ranges.parts, random), 1));
+        const int count = std::max(Draw(ranges.parts, random), 1);
+        return CTransportRewardItem{item->id, PartsOf(account, item->id, count, {&data, &pack})};
     };
     for (int i = 0; i < crate.totalItems; i++)
         if (auto item = draw())
@@ -109,60 +115,142 @@ void FillCrate(CTransportRewardData& data, const Rewards::CRewardChapterBased& c
     data.holyWater = Draw(ranges.content.holyWater, random);
     data.boosters = crate.boosters;
 }
-
-void FillPack(CTransportRewardData& data, const Rewards::CRewardConstant& pack, const CAccount& account) {
-    data.softCurrency = CConfigStaticBasicValues::GetBalancedSoftCurrency(
-        account.info.playerProgress.maxUnlockedChapter, pack.softCurrency);
-    data.hardCurrency = pack.hardCurrency;
-    data.energy = pack.energyBonus;
-    data.holyWater = pack.holyWater;
-    data.luckyWheelSpins = pack.luckyWheelSpins;
-    data.champions = pack.champions;
-    data.boosters = pack.boosters;
-    for (const auto& part : pack.guarantedItems)
-        if (const Item* item = CConfigGameValues::items()[part.item])
-            data.rewards.push_back(Parts(account, data, *item, part.count));
-}
 } // namespace
 
-CTransportReward Server::MakeReward(CAccount& account, ERewardId id, EServerCurrencyModificationSource source,
-                                    SMoment& moment) {
-    const Rewards::CRewardDataBase& row = CConfigGameValues::rewards()[id];
-    CTransportReward reward;
-    reward.guid = CAccount::NewId();
-    reward.rewardVisualVisual = row.rewardVisual;
-    reward.reward.avalibleSpecialOffers = account.info.avalibleSpecialOffers;
-    if (auto* crate = dynamic_cast<const Rewards::CRewardChapterBased*>(&row))
-        FillCrate(reward.reward, *crate, account, moment.random);
-    else
-        FillPack(reward.reward, dynamic_cast<const Rewards::CRewardConstant&>(row), account);
-    account.unseenRewards.push_back({reward, source});
-    return reward;
+int Server::Draw(SMinMax range, CSubtractiveRandom& random) { return random.Next(range.min, range.max + 1); }
+
+const Item* Server::FindUsefulItem(const CAccount& account, ERarity rarity, EItemType kinds,
+                                   const std::vector<EItemId>& without, SMoment& moment) {
+    const auto& byRarity = CConfigGameValues::items().itemsByRarity;
+    const EChapterId chapter = account.info.playerProgress.maxUnlockedChapter;
+    std::vector<std::pair<int, const Item*>> useful; // by the distance of their rarity
+    std::vector<const Item*> any;
+    const auto rank = [](ERarity one) { return std::countr_zero(static_cast<uint32_t>(one)); };
+    for (const auto& [own, items] : byRarity)
+        for (const Item* item : items) {
+            if (!IsOpen(*item, kinds, chapter) || std::ranges::count(without, item->id))
+                continue;
+            any.push_back(item);
+            if (PartsLeft(account, *item) > 0)
+                useful.emplace_back(std::abs(rank(own) - rank(rarity)), item);
+        }
+    if (useful.empty())
+        return OneOf(any, moment.random);
+    const int nearest = std::ranges::min(useful, {}, &std::pair<int, const Item*>::first).first;
+    std::vector<const Item*> choice;
+    for (const auto& [distance, item] : useful)
+        if (distance == nearest)
+            choice.push_back(item);
+    return OneOf(choice, moment.random);
 }
 
-void Server::CreditReward(CAccount& account, const CUnseenReward& unseen, bool hasBonus,
+STransportItemReward Server::PartsOf(const CAccount& account, EItemId id, int count,
+                                     std::initializer_list<const CTransportRewardData*> promised) {
+    const Item& item = *CConfigGameValues::items()[id];
+    const int added = std::min(count, PartsLeft(account, item, promised)), rest = count - added;
+    const int price = CConfigGameValues::dailyDeals().itemPriceCompensationByRarity.At(item.rarity).softCurrency;
+    return {.softCurrency = rest * price, .addedParts = added, .compensatedParts = rest};
+}
+
+// --- Gifts -----------------------------------------------------------------------------------------------------------
+
+void CGift::Add(ERewardId id, int times, int safeGold) {
+    if (id == ERewardId::None)
+        return;
+    const Rewards::CRewardDataBase& row = CConfigGameValues::rewards()[id];
+    if (auto* crate = dynamic_cast<const Rewards::CRewardChapterBased*>(&row)) {
+        CTransportReward& made = crates.emplace_back();
+        made.rewardVisualVisual = row.rewardVisual;
+        made.reward.goldenSafeCurrency = safeGold;
+        FillCrate(made.reward, *crate, account, pack, moment.random);
+        return;
+    }
+    const auto& more = dynamic_cast<const Rewards::CRewardConstant&>(row);
+    if (visual == ERewardVisualId::None)
+        visual = row.rewardVisual;
+    pack.softCurrency += CConfigStaticBasicValues::GetBalancedSoftCurrency(
+        account.info.playerProgress.maxUnlockedChapter, times * more.softCurrency);
+    pack.hardCurrency += times * more.hardCurrency;
+    pack.energy += times * more.energyBonus;
+    pack.holyWater += times * more.holyWater;
+    pack.luckyWheelSpins += times * more.luckyWheelSpins;
+    pack.champions.insert(pack.champions.end(), more.champions.begin(), more.champions.end());
+    pack.boosters.insert(pack.boosters.end(), more.boosters.begin(), more.boosters.end());
+    for (const auto& part : more.guarantedItems)
+        AddParts(part.item, part.count);
+}
+
+void CGift::Add(const std::vector<ERewardId>& ids, int times, int safeGold) {
+    for (ERewardId id : ids)
+        Add(id, times, safeGold);
+}
+
+void CGift::AddParts(EItemId item, int count) {
+    if (visual == ERewardVisualId::None)
+        visual = ERewardVisualId::CurrencyGain;
+    if (CConfigGameValues::items()[item])
+        pack.rewards.push_back({item, PartsOf(account, item, count, {&pack})});
+}
+
+void CGift::Store() {
+    if (visual != ERewardVisualId::None) {
+        CTransportReward& first = *crates.emplace(crates.begin());
+        first.reward = std::move(pack);
+        first.rewardVisualVisual = visual;
+    }
+    for (CTransportReward& made : crates) {
+        made.guid = CAccount::NewId();
+        account.unseenRewards.push_back({std::move(made), source, false});
+    }
+}
+
+CTransportReward CGift::Give() {
+    const size_t first = account.unseenRewards.size();
+    Store();
+    account.unseenRewards.at(first).isHandedOut = true;
+    CTransportReward given = account.unseenRewards[first].reward;
+    given.nextQueuedRewards = account.QueuedRewards();
+    given.reward.avalibleSpecialOffers = account.info.avalibleSpecialOffers; // the game replaces its own by these
+    return given;
+}
+
+void CGift::Leave() { Store(); }
+
+CTransportReward Server::Give(CAccount& account, const std::vector<ERewardId>& ids, Source source, SMoment& moment,
+                              int times, int safeGold) {
+    CGift gift(account, source, moment);
+    gift.Add(ids, times, safeGold);
+    return gift.Give();
+}
+
+// --- Crediting -------------------------------------------------------------------------------------------------------
+
+void Server::CreditParts(CAccount& account, EItemId item, const STransportItemReward& parts,
+                         CTransportAnalyticsData& changes) {
+    account.Change(ECurrencyType::Silver, parts.softCurrency, Source::ItemCompensation, changes);
+    CAccount::Add(account.OwnItem(item).partsOnCurrentLevel, parts.addedParts);
+    Count(account, EQuestId::ClaimItems, parts.addedParts + parts.compensatedParts);
+}
+
+void Server::CreditReward(CAccount& account, const CTransportRewardData& data, Source source, bool hasBonus,
                           CTransportAnalyticsData& changes) {
     using enum ECurrencyType;
-    const CTransportRewardData& data = unseen.reward.reward;
     CTransportUserInfo& info = account.info;
     const std::pair<ECurrencyType, int> currencies[] = {
-        {Silver, data.softCurrency}, {Gold, data.hardCurrency},   {Gold, data.goldenSafeCurrency},
-        {Energy, data.energy},       {HolyWater, data.holyWater}, {WheelSpins, data.luckyWheelSpins},
+        {Silver, data.softCurrency}, {Gold, data.hardCurrency},          {Energy, data.energy},
+        {HolyWater, data.holyWater}, {WheelSpins, data.luckyWheelSpins},
     };
     for (auto [currency, amount] : currencies)
-        account.Change(currency, amount, unseen.source, changes);
+        account.Change(currency, amount, source, changes);
+    if (info.battlePass->premiumEnabled)
+        account.Change(Gold, data.goldenSafeCurrency, Source::GoldSafe, changes);
+    else
+        CAccount::Add(account.goldenSafe, data.goldenSafeCurrency);
 
-    auto take = [&](const CTransportRewardItem& item) {
-        const STransportItemReward& parts = item.transportItemReward;
-        account.Change(Silver, parts.softCurrency, EServerCurrencyModificationSource::ItemCompensation, changes);
-        auto own = std::ranges::find(info.items, item.itemId, &STransportItem::id);
-        if (own == info.items.end())
-            own = info.items.insert(own, {item.itemId, 0, 0});
-        own->partsOnCurrentLevel += parts.addedParts;
-    };
-    std::ranges::for_each(data.rewards, take);
+    for (const CTransportRewardItem& item : data.rewards)
+        CreditParts(account, item.itemId, item.transportItemReward, changes);
     if (hasBonus && data.bonusItem)
-        take(*data.bonusItem);
+        CreditParts(account, data.bonusItem->itemId, data.bonusItem->transportItemReward, changes);
 
     for (EChampionId champion : data.champions)
         if (!account.HasChampion(champion))

@@ -1,10 +1,49 @@
 #pragma once
+#include "data/CConfigStaticItemBase.h"
+#include "data/SMinMax.h"
 #include "data/ids/ERewardId.h"
 #include "server/Handlers.h"
 
 // What the server gives away: it waits with the account until the player has seen it.
 namespace Server {
-// Rolls a crate, or takes what a pack always holds.
-CTransportReward MakeReward(CAccount& account, ERewardId id, EServerCurrencyModificationSource source, SMoment& moment);
-void CreditReward(CAccount& account, const CUnseenReward& unseen, bool hasBonus, CTransportAnalyticsData& changes);
+// A reward in the making. Everything constant goes into one pack; each crate is rolled and stays by itself.
+class CGift {
+public:
+    CGift(CAccount& account, EServerCurrencyModificationSource source, SMoment& moment)
+        : account(account), source(source), moment(moment) {}
+
+    // Currency may come several times; with a crate, gold for the safe.
+    void Add(ERewardId id, int times = 1, int safeGold = 0);
+    void Add(const std::vector<ERewardId>& ids, int times = 1, int safeGold = 0);
+    void AddParts(EItemId item, int count);
+    CTransportRewardData& Pack() { return pack; }
+
+    CTransportReward Give(); // the first one; the others are queued behind it
+    void Leave();            // they wait for the next whole record; none may be among them
+
+private:
+    void Store();
+
+    CAccount& account;
+    const EServerCurrencyModificationSource source;
+    SMoment& moment;
+    CTransportRewardData pack;
+    ERewardVisualId visual = ERewardVisualId::None; // of the pack; none: it is empty
+    std::vector<CTransportReward> crates;
+};
+
+CTransportReward Give(CAccount& account, const std::vector<ERewardId>& ids, EServerCurrencyModificationSource source,
+                      SMoment& moment, int times = 1, int safeGold = 0);
+
+// Parts of an item. What is more than it can still use becomes silver.
+STransportItemReward PartsOf(const CAccount& account, EItemId item, int count,
+                             std::initializer_list<const CTransportRewardData*> promised = {});
+void CreditParts(CAccount& account, EItemId item, const STransportItemReward& parts, CTransportAnalyticsData& changes);
+void CreditReward(CAccount& account, const CTransportRewardData& data, EServerCurrencyModificationSource source,
+                  bool hasBonus, CTransportAnalyticsData& changes);
+
+// An item of this rarity that the player can still use, or of the nearest one that has some.
+const CConfigStaticItemBase::CItemData* FindUsefulItem(const CAccount& account, ERarity rarity, EItemType kinds,
+                                                       const std::vector<EItemId>& without, SMoment& moment);
+int Draw(SMinMax range, CSubtractiveRandom& random);
 } // namespace Server

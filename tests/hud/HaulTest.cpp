@@ -15,12 +15,11 @@ public:
                    std::function<void(EErrorState)>) override {
         CSubtractiveRandom random(1);
         Server::SMoment moment{now, random};
-        EXPECT_FALSE(Server::IsRefusal(*Server::CHandler::Find(request)(account, request, moment)));
+        EXPECT_FALSE(Server::IsRefusal(*Server::Serve(account, request, moment)));
     }
     // What the server has noted when this run began.
     void Enter(const CPlayerInfo& run) {
         account = CAccount::New("hunter", now);
-        account.info.scrapBoost = run.ScrapBoost();
         account.info.battlePass->premiumEnabled = run.HasBattlePass();
         if (run.HasBattlePass())
             account.info.perks.push_back({EPerkId::Collector});
@@ -34,6 +33,7 @@ public:
             .silverBooster = run.GetBoosterValue(EBoosterEffectType::SoftCurrencyBonus),
             .scrapBooster = run.GetBoosterValue(EBoosterEffectType::ScrapBonus),
             .xpBooster = run.GetBoosterValue(EBoosterEffectType::XpBonus),
+            .scrapBoost = run.ScrapBoost(),
         };
     }
 

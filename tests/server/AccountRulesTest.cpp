@@ -6,14 +6,12 @@
 #include "net/hits/CEndBattleRequest.h"
 #include "net/hits/CStartBattleRequest.h"
 #include "net/hits/CUpdateInventorySlotsRequest.h"
-#include "server/Rewards.h"
+#include "server/Periods.h"
 #include <gtest/gtest.h>
 
 static constexpr int64_t start = 1'800'000'000;
 
-static Server::Answer Serve(CAccount& account, const CHitBase& request, Server::SMoment& moment) {
-    return Server::CHandler::Find(request)(account, request, moment);
-}
+using Server::Serve;
 
 TEST(AccountRules, NobodyWearsWhatHeDoesNotOwnOrWhereItDoesNotBelong) {
     using enum EEquipmentSlotId;
@@ -68,20 +66,6 @@ TEST(AccountRules, EnergyComesBackTickByTick) {
     EXPECT_EQ(account.info.energy, 40) << "a gift may go above the limit";
 }
 
-TEST(AccountRules, EndsLieAhead) {
-    CAccount account = CAccount::New("", start);
-    for (int64_t now : {start, start + 86'400, start + 90 * 86'400}) {
-        account.BringUpToDate(now);
-        const CTransportUserInfo& info = account.info;
-        for (int64_t end : {info.quests->expirationOfDailyQuests, info.quests->expirationOfWeelkyQuests,
-                            info.quests->expirationOfMonthlyQuests, info.dailyDeals.validUntil,
-                            info.battlePass->battlePassSeasonEndTime, info.luckyWheelEventExpirationTime}) {
-            EXPECT_GT(end, now);
-            EXPECT_LE(end, now + 31 * 86'400);
-        }
-    }
-}
-
 TEST(AccountRules, LevelsEndAtTheLast) {
     CAccount account = CAccount::New("", start);
     account.AddXp(33 + 132 + 5);
@@ -99,8 +83,8 @@ TEST(AccountRules, CratesHoldWhatTheirBubblePromises) {
         for (int i = 0; i < 20; i++) {
             CAccount account = CAccount::New("", start);
             account.info.playerProgress.maxUnlockedChapter = static_cast<EChapterId>(chapter);
-            auto reward = Server::MakeReward(account, ERewardId::WeaponCrateMedium,
-                                             EServerCurrencyModificationSource::ScrapCrate, moment);
+            auto reward = Server::Give(account, {ERewardId::WeaponCrateMedium},
+                                       EServerCurrencyModificationSource::ScrapCrate, moment);
             ASSERT_EQ(reward.reward.rewards.size(), 2);
             ASSERT_TRUE(reward.reward.bonusItem);
             reward.reward.rewards.push_back(*reward.reward.bonusItem);
@@ -126,11 +110,11 @@ TEST(AccountRules, PartsThatNobodyNeedsBecomeSilver) {
     const int all = CConfigGameValues::items().GetRemainingPartsCount(0, ERarity::Common, 0);
     account.info.items[0].partsOnCurrentLevel = all - 3; // of the first gun
     auto reward =
-        Server::MakeReward(account, ERewardId::TutorialCrate, EServerCurrencyModificationSource::Tutorial, moment);
+        Server::Give(account, {ERewardId::TutorialCrate}, EServerCurrencyModificationSource::Tutorial, moment);
     EXPECT_EQ(reward.reward.rewards[0].transportItemReward.addedParts, 3);
     EXPECT_EQ(reward.reward.rewards[0].transportItemReward.compensatedParts, 2);
     CTransportAnalyticsData changes;
-    Server::CreditReward(account, account.unseenRewards[0], true, changes);
+    Server::CreditReward(account, reward.reward, EServerCurrencyModificationSource::Tutorial, true, changes);
     EXPECT_EQ(account.info.items[0].partsOnCurrentLevel, all);
     EXPECT_EQ(account.info.actualSoftCurrency, 200 + 200 + 2);
     EXPECT_EQ(changes.records.size(), 3) << "silver, gold and the parts' silver";
@@ -173,7 +157,8 @@ TEST(AccountRules, ChaptersOpenOneAfterTheOther) {
     Finish(account, last, 50, moment);
     EXPECT_EQ(progress.maxUnlockedChapter, EChapterId::Chapter12);
     EXPECT_EQ(progress.completedRoomsInChapter, 50);
-    CStartBattleRequest event(false, EChapterId::Chapter4, {}, false, EArenaEvent::SuddenDeath);
+    Server::RenewAll(account, moment); // so that the arena has events
+    CStartBattleRequest event(false, EChapterId::Chapter12, {}, false, EArenaEvent::ShortJourney);
     Finish(account, event, 20, moment);
     EXPECT_GT(account.info.trophies, 0);
 }

@@ -9,6 +9,7 @@
 #include "tests/platform/storage/Killing.h"
 #include <future>
 #include <gtest/gtest.h>
+#include <set>
 
 // A game server with a clock to set, and the game's own socket to ask it.
 class ServerRig {
@@ -29,6 +30,7 @@ public:
             EErrorState error;
             std::unique_ptr<CHitResponseBase> answer;
         };
+        asked.insert(request.hit);
         auto outcome = std::make_shared<std::promise<SOutcome>>();
         socket->SendData({std::make_unique<R>(request),
                           [=](std::unique_ptr<CHitResponseBase> answer) {
@@ -72,6 +74,7 @@ public:
         return std::make_shared<CClientCrypt>(keys.r1, keys.r2, keys.r3, keys.r4);
     }
 
+    std::set<EHit> asked;
     ScratchFolder folder;
     std::atomic<int64_t> now = 1'800'000'000;
     CGameServer server;

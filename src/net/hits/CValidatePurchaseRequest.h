@@ -34,7 +34,7 @@ class CValidatePurchaseResponse final : public CHitResponseBase {
 public:
     CValidatePurchaseResponse() : CHitResponseBase(EHit::ValidatePurchaseResponse) {}
 
-    CTransportReward rewards;
+    std::optional<CTransportReward> rewards; // none: it gave points, or was seen already
     std::optional<CTransportAnalyticsData> analyticsData;
     std::vector<CTransportRemainingAd> remainingAds;
     CTransportActiveQuestsComplement modificatedQuests;

@@ -1,0 +1,72 @@
+// What the shop offers one player: the deals of the day, and packs that come and go.
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticBasicValues.h"
+#include "data/CConfigStaticDailyDeals.h"
+#include "data/CConfigStaticRewards.h"
+#include "data/CConfigStaticStoreSortiment.h"
+#include "data/Lessons.h"
+#include "server/Periods.h"
+#include <algorithm>
+
+std::vector<CTransportDailyDeal> Server::DrawDeals(const CAccount& account, SMoment& moment) {
+    const EChapterId chapter = account.info.playerProgress.maxUnlockedChapter;
+    const auto& table = CConfigGameValues::dailyDeals();
+    const auto& crate = CConfigGameValues::rewards()[chapter];
+    std::vector<CTransportDailyDeal> deals(1);
+    if (constexpr int gold = 10; moment.now / 86400 % 3 == 0)
+        deals[0].hardCurrencyBonus = gold;
+    else
+        deals[0].softCurrencyBonus =
+            CConfigStaticBasicValues::GetBalancedSoftCurrency(chapter, Draw(crate.softCurrencyBonus, moment.random));
+
+    const CDailyDealsInChapter& offers = table.dailyDealInChapter.At(chapter);
+    std::vector<EItemId> drawn;
+    for (ERarity rarity : {offers.secondOffer, offers.thirthOffer, offers.fourthOffer, offers.fifthOffer,
+                           offers.sixthOffer, offers.sevenththOffer}) {
+        const auto* item = FindUsefulItem(account, rarity, EItemType::All, drawn, moment);
+        drawn.push_back(item->id);
+        constexpr int draws = 6;
+        int count = 0;
+        for (int i = 0; i < draws; i++)
+            count += Draw({crate.GetMinCards(), crate.GetMaxCards()}, moment.random);
+        const auto& price = table.itemPriceByRarity.At(item->rarity);
+        CTransportDailyDeal& deal = deals.emplace_back();
+        deal.items = {{item->id, count}};
+        const bool isForSilver = deals.size() % 2 == 0;
+        deal.softCurrencyPrice = isForSilver ? count * price.softCurrency : 0;
+        deal.hardCurrencyPrice = isForSilver ? 0 : count * price.hardCurrency;
+    }
+    for (CTransportDailyDeal& deal : deals)
+        deal.guid = CAccount::NewId();
+    return deals;
+}
+
+// One after the other, for a day each; the first only once.
+static constexpr EProductId bonusPacks[] = {EProductId::StarterBonusPack, EProductId::HolyWaterBonusPack,
+                                            EProductId::LuckyWheelsBonusPack, EProductId::SilverCoinsBonusPack,
+                                            EProductId::BestValueOfGoldCoins};
+
+void Server::RenewOffers(CAccount& account, int64_t now) {
+    const auto& store = CConfigGameValues::store();
+    CTransportUserInfo& info = account.info;
+    auto isBought = [&](EProductId id) { return std::ranges::count(account.boughtProducts, id) > 0; };
+    std::vector<CTransportSpecialOffer> open;
+    for (const CProductSpecialOffer* offer : store.SpecialOffers)
+        if (account.HasReached(offer->minChapter) && !isBought(offer->id) &&
+            std::ranges::all_of(offer->requieredBoughtProducts, isBought) &&
+            (!offer->maxChapter || info.playerProgress.maxUnlockedChapter <= *offer->maxChapter))
+            open.push_back({offer->id, -1});
+
+    for (const CTransportSpecialOffer& offer : info.avalibleSpecialOffers)
+        if (offer.expirationTime > now)
+            open.push_back(offer);
+    if (HasLearnt(info.tutorialState, lessons.back()) && account.bonusPackTime <= now) {
+        constexpr int64_t apart = 2 * 86400;
+        const EProductId id = bonusPacks[account.bonusPack];
+        const auto& pack = dynamic_cast<const CProductSpecialOffer&>(*store.GetProduct(id));
+        open.push_back({id, now + pack.limitToPurchaseInSecs});
+        account.bonusPackTime = now + apart;
+        account.bonusPack = account.bonusPack + 1 < static_cast<int>(std::size(bonusPacks)) ? account.bonusPack + 1 : 1;
+    }
+    info.avalibleSpecialOffers = std::move(open);
+}

@@ -1,0 +1,85 @@
+// Levels of items and hunters.
+#include "data/CAccountRules.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChampion.h"
+#include "data/CConfigStaticItem.h"
+#include "net/hits/CHitUseItemUpgradeAdRequest.h"
+#include "net/hits/CUpgradeChampionRequest.h"
+#include "net/hits/CUpgradeItemRequest.h"
+#include "server/Quests.h"
+#include <algorithm>
+
+using namespace Server;
+using Source = EServerCurrencyModificationSource;
+
+static Answer UpgradeItem(CAccount& account, const CUpgradeItemRequest& request, SMoment&) {
+    const auto& items = CConfigGameValues::items();
+    STransportItem* own = account.FindItem(request.itemId);
+    if (!own || request.upgradesCount < 1 || request.upgradesCount > items.GetMaxLevelItem(own->id) - own->level)
+        return Refuse();
+    auto answer = std::make_unique<CUpgradeItemResponse>();
+    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    const int perks =
+        (account.HasPerk(EPerkId::Businessman) ? 1 : 0) + (account.HasPerk(EPerkId::Businessman2) ? 1 : 0);
+    for (int i = 0; i < request.upgradesCount; i++) {
+        const auto& step = items.GetLevelUpThreshold(own->level);
+        if (own->partsOnCurrentLevel < step.amount ||
+            !account.Pay(ECurrencyType::Silver, CAccountRules::GetUpgradePrice(step, perks), Source::ItemUpgrade,
+                         changes))
+            return Refuse();
+        own->partsOnCurrentLevel -= step.amount;
+        own->level++;
+        account.Change(ECurrencyType::Gold, step.goldBonus, Source::ItemUpgrade, changes);
+    }
+    Count(account, EQuestId::UpgradeItems, request.upgradesCount);
+    answer->item = *own;
+    answer->actualSoftCurrency = account.info.actualSoftCurrency;
+    answer->actualHardCurrency = account.info.actualHardCurrency;
+    answer->currentQuests = ChangedQuests(account);
+    return answer;
+}
+
+static Answer UpgradeItemForAd(CAccount& account, const CHitUseItemUpgradeAdRequest& request, SMoment& moment) {
+    STransportItem* own = account.FindItem(request.itemId);
+    if (!own || own->level >= CConfigGameValues::items().GetMaxLevelItem(own->id) ||
+        !account.UseAd(EAdType::ItemUpgrade, moment.now))
+        return Refuse();
+    auto answer = std::make_unique<CHitUseItemUpgradeAdResponse>();
+    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    if (request.isCurrencyRequest)
+        account.Change(ECurrencyType::Silver,
+                       CAccountRules::GetSilverForUpgradeAd(account.info.playerProgress.maxSeenChapter),
+                       Source::ItemUpgradeAd, changes);
+    else
+        CAccount::Add(own->partsOnCurrentLevel, 1);
+    Count(account, EQuestId::RewardedVideosSeen);
+    answer->item = *own;
+    answer->actualSoftCurrency = account.info.actualSoftCurrency;
+    answer->currentQuests = ChangedQuests(account);
+    return answer;
+}
+
+static Answer UpgradeChampion(CAccount& account, const CUpgradeChampionRequest& request, SMoment&) {
+    constexpr int highest = 80;
+    const int cap = std::min(highest, account.info.level); // counted from 1
+    STransportChampion* own = account.FindChampion(request.id);
+    if (!own || request.levelsCount < 1 || request.levelsCount > cap - (own->level + 1))
+        return Refuse();
+    auto answer = std::make_unique<CUpgradeChampionResponse>();
+    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    for (int i = 0; i < request.levelsCount; i++) {
+        const auto& price = CConfigGameValues::champions().GetUpgradeConst(own->id, own->level + 1);
+        if (!account.Pay(ECurrencyType::HolyWater, price.holyWaterPrice, Source::UpgradeChampions, changes) ||
+            !account.Pay(ECurrencyType::Silver, price.softCurrencyPrice, Source::UpgradeChampions, changes))
+            return Refuse();
+        own->level++;
+    }
+    Count(account, EQuestId::UpgradeHeroes, request.levelsCount);
+    answer->newData = *own;
+    answer->quests = ChangedQuests(account);
+    answer->softCurrency = account.info.actualSoftCurrency;
+    answer->holyWater = account.info.holyWater;
+    return answer;
+}
+
+SERVES(UpgradeItem, UpgradeItemForAd, UpgradeChampion)

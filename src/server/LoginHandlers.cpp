@@ -1,0 +1,60 @@
+#include "net/hits/CPlayerDeleteRequest.h"
+#include "net/hits/CServiceLoginInfoRequest.h"
+#include "net/hits/CServiceLoginMigrationRequest.h"
+#include "net/hits/CValidateDbRequest.h"
+#include "server/CAccountStore.h"
+#include "server/Handlers.h"
+#include "server/Logins.h"
+
+using namespace Server;
+
+// A device says who it is. A sign-in service has to sign for its player.
+bool Server::IsVouchedFor(ELoginService service, std::string_view userId, const std::optional<std::string>& token) {
+    if (userId.empty())
+        return false;
+    if (service == ELoginService::DeviceId)
+        return true;
+    const auto player = service == ELoginService::GooglePlay && token ? PlayerToken::Check(*token) : std::nullopt;
+    return player && player->id == userId;
+}
+
+static Answer ValidateDb(CAccountStore&, const CValidateDbRequest&, SMoment&) {
+    return std::make_unique<CValidateDbResponse>();
+}
+
+// Anybody who knows a device could do it, so it is for developers alone.
+static Answer DeletePlayer([[maybe_unused]] CAccountStore& store, [[maybe_unused]] const CPlayerDeleteRequest& request,
+                           SMoment&) {
+#ifdef VANDREL_DEVELOPMENT
+    if (auto account = store.FindLogin(ELoginService::DeviceId, request.uid); account && !store.Remove(*account))
+        return Refuse();
+    return std::make_unique<CPlayerDeleteResponse>();
+#else
+    return Refuse();
+#endif
+}
+
+static Answer LoginInfo(CAccountStore& store, const CServiceLoginInfoRequest& request, SMoment&) {
+    if (request.service == ELoginService::DeviceId || !IsVouchedFor(request.service, request.uid, request.token))
+        return Refuse();
+    auto answer = std::make_unique<CServiceLoginInfoResponse>();
+    if (auto id = store.FindLogin(request.service, request.uid)) {
+        const std::optional<CAccount> account = store.Read(*id);
+        if (!account)
+            return Refuse();
+        answer->existingPlayerLevel = account->info.level;
+        answer->existingPlayerName = account->info.name;
+    }
+    return answer;
+}
+
+static Answer LinkLogin(CAccountStore& store, const CServiceLoginMigrationRequest& request, SMoment& moment) {
+    if (request.service == ELoginService::DeviceId || !IsVouchedFor(request.service, request.uid, request.token))
+        return Refuse();
+    // A taken login keeps its account.
+    if (!store.FindLogin(request.service, request.uid) && !store.AddLogin(request.service, request.uid, moment.account))
+        return Refuse();
+    return std::make_unique<CServiceLoginMigrationResponse>();
+}
+
+SERVES(ValidateDb, DeletePlayer, LoginInfo, LinkLogin)

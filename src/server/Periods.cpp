@@ -1,0 +1,225 @@
+#include "server/Periods.h"
+#include "data/CAccountRules.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
+#include "data/CConfigStaticBattlePass.h"
+#include "data/CConfigStaticBoosters.h"
+#include "data/CConfigStaticDailyDeals.h"
+#include "data/CConfigStaticDailyRewards.h"
+#include "data/CConfigStaticLuckyWheel.h"
+#include "data/CSubtractiveRandom.h"
+#include "server/Quests.h"
+#include "server/Rivals.h"
+#include <algorithm>
+#include <chrono>
+
+using Source = EServerCurrencyModificationSource;
+
+// The game takes a period for over when this much is left of it, and asks for the next one.
+static constexpr int64_t early = 120, earlySeason = 20, earlyEvents = 10;
+
+int64_t Server::NextDay(int64_t now) { return (now / 86400 + 1) * 86400; }
+
+int64_t Server::NextWeek(int64_t now) {
+    constexpr int64_t week = 7 * 86400, firstMonday = 4 * 86400;
+    return ((now - firstMonday) / week + 1) * week + firstMonday;
+}
+
+int64_t Server::NextMonth(int64_t now) {
+    using namespace std::chrono;
+    year_month_day today(floor<days>(sys_seconds(seconds(now))));
+    return sys_seconds(sys_days((today.year() / today.month() + months(1)) / 1)).time_since_epoch().count();
+}
+
+Server::CGift Server::Leftovers(CAccount& account, SMoment& moment) { return {account, Source::DailyReward, moment}; }
+
+// --- Days, weeks and months ------------------------------------------------------------------------------------------
+
+static void RenewQuests(CAccount& account, Server::CGift& left, Server::SMoment& moment) {
+    const int64_t soon = moment.now + early;
+    CTransportActiveQuests& quests = *account.info.quests;
+    const struct {
+        EQuestType type;
+        int64_t& end;
+        int64_t next;
+    } periods[] = {
+        {EQuestType::Daily, quests.expirationOfDailyQuests, Server::NextDay(soon)},
+        {EQuestType::Weekly, quests.expirationOfWeelkyQuests, Server::NextWeek(soon)},
+        {EQuestType::Monthly, quests.expirationOfMonthlyQuests, Server::NextMonth(soon)},
+    };
+    for (const auto& period : periods)
+        if (period.end <= soon || !std::ranges::count(quests.activeQuests, period.type, &CTransportQuest::type)) {
+            Server::DrawQuests(account, period.type, left, moment);
+            period.end = period.next;
+        }
+}
+
+static void RenewDay(CAccount& account, Server::SMoment& moment) {
+    const int64_t soon = moment.now + early;
+    CTransportUserInfo& info = account.info;
+    const auto& table = CConfigGameValues::dailyRewards();
+    // After the last day the row begins again, on a new day.
+    if (info.dailyRewards->nextClaimTime <= soon && !table.GetDailyReward(info.dailyRewards->actualClaimedDay + 1))
+        info.dailyRewards->actualClaimedDay = -1;
+    if (info.dailyDeals.validUntil > soon && !info.dailyDeals.deals.empty())
+        return;
+    info.dailyDeals = {Server::NextDay(soon), Server::DrawDeals(account, moment)};
+    info.treasureJourney = {};
+    info.dailyRewards->entryRewardClamedId = -1;
+    info.dailyRewards->nextEntryRewardClaimTime = moment.now + table.GetEntryReward(0)->cooldownInSecs;
+    std::vector<EBoosterId> gifts;
+    for (const CBoosterItem& booster : CConfigGameValues::boosters().boosters)
+        if (booster.CanBeFreeBooster)
+            gifts.push_back(booster.Id);
+    info.boosters->freeBooster = {gifts.at(static_cast<size_t>(moment.random.Next(static_cast<int>(gifts.size())))),
+                                  false};
+}
+
+void Server::RenewAll(CAccount& account, SMoment& moment) {
+    CGift left = Leftovers(account, moment);
+    RenewQuests(account, left, moment);
+    RenewDay(account, moment);
+    RenewPass(account, left, moment);
+    RenewWheel(account, left, moment);
+    RenewArena(account, left, moment);
+    left.Leave();
+    RenewOffers(account, moment.now);
+    if (account.info.playedGamesCount > 0 && moment.now - account.lastBattleEnd >= 86400)
+        account.info.scrapBoost = 2;
+}
+
+// --- Battle pass -----------------------------------------------------------------------------------------------------
+
+using PassKind = CConfigStaticBattlePass::ESpecialBattlePassReward;
+
+static const CConfigStaticBattlePass::CBattlePassConfig& PassOf(const CAccount& account) {
+    const auto& passes = CConfigGameValues::battlePass();
+    return *passes.GetConfig(account.pass.number % static_cast<int>(passes.battlePassConfigs.size()));
+}
+
+void Server::AddTier(const CAccount& account, int index, bool isFree, int times, CGift& gift) {
+    constexpr int safeGold = 20; // with each crate
+    if (index >= CAccountRules::passTiers)
+        return gift.Add(
+            CConfigGameValues::battlePass().extraRewards.at(static_cast<size_t>(index - CAccountRules::passTiers)), 1,
+            safeGold);
+    const auto& pass = PassOf(account);
+    const auto& item = (isFree ? pass.freeRewards : pass.premiumRewards).at(static_cast<size_t>(index));
+    if (!item.specialReward)
+        return gift.Add(item.rewards, item.canBeDoubled ? times : 1, safeGold);
+    for (const STransportBattlePassReward& special : account.pass.items)
+        if (special.index == index)
+            gift.AddParts(special.item, special.count);
+}
+
+static void LeaveTiers(const CAccount& account, Server::CGift& left) {
+    const CTransportBattlePassData& pass = *account.info.battlePass;
+    const int tier = CAccountRules::GetPassTier(pass.kills);
+    auto leave = [&](int count, bool isFree, const std::vector<int>& claimed) {
+        for (int i = 0; i < count; i++)
+            if (!std::ranges::count(claimed, i))
+                Server::AddTier(account, i, isFree, 1, left);
+    };
+    leave(tier + CAccountRules::GetExtraRewards(pass.kills), true, account.pass.claimedFree);
+    leave(pass.premiumEnabled ? tier : 0, false, account.pass.claimedPremium);
+}
+
+void Server::RenewPass(CAccount& account, CGift& left, SMoment& moment) {
+    const int64_t soon = moment.now + early;
+    CTransportBattlePassData& state = *account.info.battlePass;
+    if (state.battlePassSeasonEndTime <= soon) {
+        if (!account.pass.items.empty()) {
+            LeaveTiers(account, left);
+            account.pass = {.number = account.pass.number + 1, .items = {}, .claimedFree = {}, .claimedPremium = {}};
+            state.kills = 0;
+            state.premiumEnabled = false;
+        }
+        state.battlePassSeasonEndTime = NextMonth(soon);
+    }
+    if (!account.pass.items.empty())
+        return;
+    const auto& deals = CConfigGameValues::dailyDeals().dailyDealInChapter;
+    const ERarity rarity = deals.At(account.info.playerProgress.maxUnlockedChapter).sevenththOffer;
+    std::vector<EItemId> drawn;
+    const auto& tiers = PassOf(account).premiumRewards;
+    for (size_t i = 0; i < tiers.size(); i++) {
+        if (!tiers[i].specialReward)
+            continue;
+        const PassKind kind = tiers[i].specialReward->id;
+        const EItemType types =
+            kind == PassKind::Weapon ? EItemType::Weapon
+            : kind == PassKind::Armor
+                ? EItemType::Armor
+                : static_cast<EItemType>(static_cast<int>(EItemType::Minion) | static_cast<int>(EItemType::Attachment) |
+                                         static_cast<int>(EItemType::SuperItem));
+        const auto* item = FindUsefulItem(account, rarity, types, drawn, moment);
+        if (!item) // the first chapter knows none of some kinds
+            item = FindUsefulItem(account, rarity, EItemType::All, drawn, moment);
+        drawn.push_back(item->id);
+        account.pass.items.push_back({static_cast<int>(i), item->id, tiers[i].specialReward->value});
+    }
+}
+
+// --- Lucky wheel -----------------------------------------------------------------------------------------------------
+
+void Server::BeginWheelEvent(CAccount& account, int stars, SMoment& moment) {
+    const auto& events = CConfigGameValues::luckyWheel().luckyWheelEvents;
+    auto weightOf = [&](size_t i) {
+        const bool isOpen = static_cast<int>(i) != account.wheel.index && account.HasReached(events[i].minChapter);
+        return isOpen ? events[i].priority : 0;
+    };
+    int sum = 0;
+    for (size_t i = 0; i < events.size(); i++)
+        sum += weightOf(i);
+    int place = moment.random.Next(sum);
+    size_t next = 0;
+    while ((place -= weightOf(next)) >= 0)
+        next++;
+    account.wheel = {static_cast<int>(next), stars};
+    account.info.luckyWheelEventExpirationTime = moment.now + events[next].timeLimitInSecs;
+}
+
+void Server::RenewWheel(CAccount& account, CGift& left, SMoment& moment) {
+    if (account.wheel.index >= 0 && account.info.luckyWheelEventExpirationTime > moment.now)
+        return;
+    int stars = 0;
+    if (account.wheel.index >= 0) {
+        const auto& event = CConfigGameValues::luckyWheel().GetEvent(account.wheel.index);
+        if (account.wheel.stars >= event.requieredStars) {
+            left.Add(event.reward);
+            stars = account.wheel.stars - event.requieredStars;
+        }
+    }
+    BeginWheelEvent(account, stars, moment);
+}
+
+// --- Arena -----------------------------------------------------------------------------------------------------------
+
+void Server::RenewArena(CAccount& account, CGift& left, SMoment& moment) {
+    if (!account.HasReached(EChapterId::Chapter3))
+        return;
+    const auto& table = CConfigGameValues::arena();
+    CTransportUserInfo& info = account.info;
+    CArenaSeason& arena = account.arena;
+    const EArenaLeague league = table.GetLeagueByChapter(info.playerProgress.maxUnlockedChapter);
+    if (arena.end <= moment.now + earlySeason) {
+        if (arena.end > 0 && info.trophies > 0) {
+            left.Add(arena.lastReward);
+            arena.lastPlace = Rivals::PlaceOf(league, arena.end, info.trophies, arena.end);
+            const auto& rewards = table.rewards.At(league);
+            auto place = std::ranges::find_if(
+                rewards, [&](const auto& reward) { return reward.isLast || arena.lastPlace <= reward.finalPlacement; });
+            arena.lastReward = place->reward;
+        }
+        info.trophies = 0;
+        arena.end = NextWeek(moment.now + earlySeason);
+        info.arenaInfo.seasonId = arena.end / (7 * 86400);
+    }
+    info.arenaInfo.reward = arena.lastReward != ERewardId::None;
+    if (arena.eventsEnd <= moment.now + earlyEvents) {
+        arena.eventsEnd = NextDay(moment.now + earlyEvents);
+        arena.events.clear();
+        for (EArenaEvent event : Rivals::EventsOf(league, arena.eventsEnd))
+            arena.events.push_back({event, table.GetEvent(event).maxEventsPerDay});
+    }
+}

@@ -1,0 +1,143 @@
+// Rewards for what was reached: levels, rooms, quests, days and steps of the journey.
+#include "data/CAccountRules.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticDailyRewards.h"
+#include "data/CConfigStaticQuests.h"
+#include "data/CConfigStaticRewards.h"
+#include "data/CConfigStaticTreasureJourney.h"
+#include "net/hits/CClaimDailyRewardRequest.h"
+#include "net/hits/CClaimQuestRequest.h"
+#include "net/hits/CClaimRewardForChapterRequest.h"
+#include "net/hits/CClaimRewardForLevelRequest.h"
+#include "net/hits/CClaimTreasureJourneyRequest.h"
+#include "server/Periods.h"
+#include "server/Quests.h"
+#include <algorithm>
+
+using namespace Server;
+using Source = EServerCurrencyModificationSource;
+
+// --- Milestones ------------------------------------------------------------------------------------------------------
+
+// Credited at once; only a crate waits until it has been seen.
+template <class A>
+static Answer ClaimMilestone(CAccount& account, const CConfigStaticRewardsBase::CRewardForProgress& reward,
+                             Source source, SMoment& moment) {
+    auto answer = std::make_unique<A>();
+    CTransportRewardData& gained = answer->newData;
+    gained.softCurrency = reward.softCurrency;
+    gained.hardCurrency = reward.hardCurrency;
+    gained.energy = reward.energyBonus;
+    gained.holyWater = reward.holyWater;
+    gained.luckyWheelSpins = reward.luckyWheelSpins;
+    gained.boosters = reward.boosters;
+    for (const auto& part : reward.guarantedItems)
+        gained.rewards.push_back({part.item, PartsOf(account, part.item, part.count, {&gained})});
+    CreditReward(account, gained, source, false, answer->analyticsData.emplace());
+    if (reward.crate != ERewardId::None)
+        answer->chestData = Give(account, {reward.crate}, source, moment);
+    gained.hardCurrency = account.info.actualHardCurrency; // the game takes this for all its gold
+    gained.avalibleSpecialOffers = account.info.avalibleSpecialOffers;
+    answer->progress = account.info.progressRewards;
+    answer->currentQuests = ChangedQuests(account);
+    return answer;
+}
+
+static Answer ClaimForLevel(CAccount& account, const CClaimRewardForLevelRequest& request, SMoment& moment) {
+    const auto* reward = CConfigGameValues::rewards().rewardsForPlayerLevel.Find(request.id);
+    auto& claimed = account.info.progressRewards.rewardsForLevel;
+    if (!reward || reward->Level > account.info.level || std::ranges::count(claimed, request.id))
+        return Refuse();
+    claimed.push_back(request.id);
+    return ClaimMilestone<CClaimRewardForLevelResponse>(account, *reward, Source::ProgressRewardLevel, moment);
+}
+
+static Answer ClaimForChapter(CAccount& account, const CClaimRewardForChapterRequest& request, SMoment& moment) {
+    const CTransportPlayerProgress& progress = account.info.playerProgress;
+    auto& claimed = account.info.progressRewards.rewardsForChapters;
+    for (const auto& [chapter, milestones] : CConfigGameValues::rewards().rewardsForChapterMilestones) {
+        const auto* reward = milestones.Find(request.id);
+        if (!reward)
+            continue;
+        if (std::ranges::count(claimed, request.id) ||
+            !CAccountRules::IsReached(*reward, {progress.maxUnlockedChapter, progress.completedRoomsInChapter},
+                                      account.GetHeroLevel(chapter)))
+            break;
+        claimed.push_back(request.id);
+        return ClaimMilestone<CClaimRewardForChapterResponse>(account, *reward, Source::ProgressRewardChapter, moment);
+    }
+    return Refuse();
+}
+
+// --- Quests ----------------------------------------------------------------------------------------------------------
+
+static Answer ClaimQuest(CAccount& account, const CClaimQuestRequest& request, SMoment& moment) {
+    auto& quests = account.info.quests->activeQuests;
+    auto quest = std::ranges::find(quests, request.guid, &CTransportQuest::guid);
+    if (quest == quests.end() || quest->isClaimed || quest->progressPoints < quest->targetProgressPoints)
+        return Refuse();
+    quest->isClaimed = true;
+    account.changedQuests.push_back(quest->guid);
+    const CQuestBase& row = *CConfigStaticQuests::GetQuest(quest->id, quest->type);
+    auto* pack =
+        dynamic_cast<const CConfigStaticRewards::CRewardConstant*>(&CConfigGameValues::rewards()[row.reward.front()]);
+    const bool isDouble = request.doubleReward && quest->type == EQuestType::Daily && pack && pack->boosters.empty();
+    if (request.doubleReward)
+        Count(account, EQuestId::RewardedVideosSeen);
+    auto answer = std::make_unique<CClaimQuestResponse>();
+    answer->newData = Give(account, row.reward, Source::Quests, moment, isDouble ? 2 : 1);
+    answer->currentQuests = ChangedQuests(account);
+    return answer;
+}
+
+// --- Days ------------------------------------------------------------------------------------------------------------
+
+static Answer ClaimDailyReward(CAccount& account, const CClaimDailyRewardRequest& request, SMoment& moment) {
+    const auto& table = CConfigGameValues::dailyRewards();
+    CTransportDailyRewards& state = *account.info.dailyRewards;
+    const std::vector<ERewardId>* rewards = nullptr;
+    if (request.claimDailyReward) {
+        const CConfigDailyReward* next = table.GetDailyReward(state.actualClaimedDay + 1);
+        if (!next || state.nextClaimTime > moment.now)
+            return Refuse();
+        rewards = &next->rewards;
+        state.actualClaimedDay++;
+        state.nextClaimTime = NextDay(moment.now);
+    } else {
+        const CConfigEntryReward* next = table.GetEntryReward(state.entryRewardClamedId + 1);
+        if (!next || state.nextEntryRewardClaimTime > moment.now)
+            return Refuse();
+        rewards = &next->rewards;
+        state.entryRewardClamedId++;
+        if (const CConfigEntryReward* later = table.GetEntryReward(state.entryRewardClamedId + 1))
+            state.nextEntryRewardClaimTime = moment.now + later->cooldownInSecs;
+    }
+    auto answer = std::make_unique<CClaimDailyRewardResponse>();
+    answer->newData = state;
+    answer->rewards = Give(account, *rewards, Source::DailyReward, moment);
+    return answer;
+}
+
+static Answer ClaimTreasureJourney(CAccount& account, const CClaimTreasureJourneyRequest& request, SMoment& moment) {
+    const auto& table = CConfigGameValues::treasureJourney();
+    CTransportTreasureJourney& journey = account.info.treasureJourney;
+    const auto* step = request.claimFinalReward ? &table.GetFinalReward() : table.GetRewardAt(journey.CurrentIndex);
+    const bool isNext = request.claimFinalReward
+                            ? journey.CurrentIndex == table.RewardsCount() && !journey.FinalRewardClaimed
+                            : request.index == journey.CurrentIndex + 1;
+    if (!step || !isNext)
+        return Refuse();
+    if (request.claimFinalReward)
+        journey.FinalRewardClaimed = true;
+    else
+        journey.CurrentIndex++;
+    if (!step->IsFree)
+        Count(account, EQuestId::RewardedVideosSeen);
+    auto answer = std::make_unique<CClaimTreasureJourneyResponse>();
+    answer->NewData = journey;
+    answer->Reward = Give(account, {step->RewardId}, Source::TreasureJourney, moment);
+    answer->Quests = ChangedQuests(account);
+    return answer;
+}
+
+SERVES(ClaimForLevel, ClaimForChapter, ClaimQuest, ClaimDailyReward, ClaimTreasureJourney)

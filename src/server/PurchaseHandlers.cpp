@@ -1,0 +1,187 @@
+// What is bought for gold, and what the phone's store has sold. A receipt counts once.
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChampion.h"
+#include "data/CConfigStaticStoreSortiment.h"
+#include "net/hits/CBuyChampionRequest.h"
+#include "net/hits/CValidatePurchaseRequest.h"
+#include "platform/services/StoreToken.h"
+#include "platform/storage/Json.h"
+#include "server/CAccountStore.h"
+#include "server/Periods.h"
+#include "server/Quests.h"
+#include <algorithm>
+
+using namespace Server;
+using Source = EServerCurrencyModificationSource;
+
+namespace {
+// A receipt as it was found.
+struct SReceipt {
+    EErrorState error = EErrorState::InvalidPurchaseValidation;
+    std::string transaction{};
+    std::optional<std::string> answer{}; // it was redeemed before, by this account
+};
+
+SReceipt Check(std::string_view token, std::string_view product, SMoment& moment) {
+    const std::optional<StoreToken> receipt = StoreToken::Check(token);
+    if (!receipt || receipt->product != product || product.empty())
+        return {};
+    const auto known = moment.store->FindReceipt(receipt->transaction);
+    if (known && known->account != moment.account)
+        return {};
+    return {EErrorState::Ok, receipt->transaction, known ? std::optional(known->answer) : std::nullopt};
+}
+
+void NoteMoney(CAccount& account, std::string_view product, const SMoment& moment) {
+    if (const float* price = moment.prices ? moment.prices->Find(std::string(product)) : nullptr)
+        account.info.realMoneySpendedForIaps += *price;
+}
+
+// --- Products --------------------------------------------------------------------------------------------------------
+
+bool PayFor(CAccount& account, const CProductInternalStore& product, SMoment& moment,
+            CTransportAnalyticsData& changes) {
+    switch (product.id) {
+    case EProductId::Energy5ForAd: // has a request of its own
+        return false;
+    case EProductId::LuckyWhhelForAd:
+        Count(account, EQuestId::RewardedVideosSeen);
+        return account.UseAd(EAdType::LuckyWheel, moment.now);
+    case EProductId::BestFreePackEver: {
+        auto& flags = account.info.customPlayerData;
+        auto flag = std::ranges::find(flags, ECustomPlayerData::BestFreePackEverClaimed, &CCustomPlayerData::id);
+        if (account.info.churnPredictionState != EChurnPredictionState::Active || (flag != flags.end() && flag->value))
+            return false;
+        if (flag == flags.end())
+            flag = flags.insert(flag, {ECustomPlayerData::BestFreePackEverClaimed, false});
+        flag->value = true;
+        return true;
+    }
+    default:
+        return account.Pay(ECurrencyType::Gold, product.hardCurrency, Source::BuyFromShopForHardCurrency, changes) &&
+               account.Pay(ECurrencyType::Energy, product.energyCost, Source::ShopReward, changes);
+    }
+}
+
+// What a product gives beside rewards.
+void GivePoints(CAccount& account, EProductId id, CTransportAnalyticsData& changes) {
+    CTransportUserInfo& info = account.info;
+    constexpr int skillPoints = 20, perkPoints = 2;
+    if (id >= EProductId::SkillsPerksSpecialPack1 && id <= EProductId::SkillsPerksSpecialPack3) {
+        const int pack = static_cast<int>(id) - static_cast<int>(EProductId::SkillsPerksSpecialPack1) + 1;
+        CAccount::Add(info.freeSkillPoints, pack * skillPoints);
+        CAccount::Add(info.freePerkPoints, pack * perkPoints);
+    } else if (id == EProductId::BattlePassPremium || id == EProductId::BattlePassPremium_2) {
+        info.battlePass->premiumEnabled = true;
+        CAccount::Add(info.battlePass->purchasedBattlePassesCount, 1);
+        account.Change(ECurrencyType::Gold, std::exchange(account.goldenSafe, 0), Source::GoldSafe, changes);
+    }
+}
+
+// The first purchase of some packs gives double.
+int TimesOf(CAccount& account, EProductId id, bool isAllowed) {
+    constexpr auto& doubled = CConfigStaticStoreSortiment::offersWithDoubleRewardOnFirstPurchase;
+    auto& used = account.info.purchaseOffersWithDoubleReward;
+    if (!isAllowed || !std::ranges::count(doubled, id) || std::ranges::count(used, id))
+        return 1;
+    used.push_back(id);
+    return 2;
+}
+
+void Complete(CValidatePurchaseResponse& answer, const CAccount& account) {
+    answer.remainingAds = account.info.remainingAds;
+    answer.lastEnergyTickTime = account.info.lastEnergyTickTime;
+}
+
+// The same answer again; its reward only while nobody has seen it.
+Answer AnswerAgain(CAccount& account, const std::string& text) {
+    auto answer = std::make_unique<CValidatePurchaseResponse>();
+    if (!Json::Fill(*answer, text))
+        return Refuse();
+    if (answer->rewards) {
+        auto& unseen = account.unseenRewards;
+        auto reward = std::ranges::find(unseen, answer->rewards->guid, [](const auto& one) { return one.reward.guid; });
+        if (reward == unseen.end()) {
+            answer->rewards.reset();
+        } else {
+            reward->isHandedOut = true;
+            answer->rewards->nextQueuedRewards = account.QueuedRewards();
+            answer->rewards->reward.avalibleSpecialOffers = account.info.avalibleSpecialOffers;
+        }
+    }
+    Complete(*answer, account);
+    return answer;
+}
+
+Answer ValidatePurchase(CAccount& account, const CValidatePurchaseRequest& request, SMoment& moment) {
+    const auto& products = CConfigGameValues::store().Products;
+    const auto* row = products.Find(request.productId);
+    if (!row)
+        return Refuse();
+    const CProductBase& product = **row;
+    auto answer = std::make_unique<CValidatePurchaseResponse>();
+    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    SReceipt receipt;
+    if (auto* sold = dynamic_cast<const CProductStore*>(&product)) {
+        receipt = Check(request.token, sold->productId, moment);
+        if (receipt.error != EErrorState::Ok)
+            return Refuse(receipt.error);
+        if (receipt.answer)
+            return AnswerAgain(account, *receipt.answer);
+        NoteMoney(account, sold->productId, moment);
+    } else if (!PayFor(account, dynamic_cast<const CProductInternalStore&>(product), moment, changes)) {
+        return Refuse();
+    }
+
+    GivePoints(account, product.id, changes);
+    if (product.specialOfferType == ESpecialOfferType::OneTime)
+        account.boughtProducts.push_back(product.id);
+    std::erase_if(account.info.avalibleSpecialOffers,
+                  [&](const CTransportSpecialOffer& offer) { return offer.productId == product.id; });
+    RenewOffers(account, moment.now);
+    std::vector<ERewardId> rewards = product.rewards;
+    std::erase(rewards, ERewardId::None);
+    if (!rewards.empty())
+        answer->rewards = Give(account, rewards, Source::ShopReward, moment,
+                               TimesOf(account, product.id, request.allowFirstPurchaseModificator));
+    answer->modificatedQuests = ChangedQuests(account);
+    Complete(*answer, account);
+    if (!receipt.transaction.empty() &&
+        !moment.store->AddReceipt(receipt.transaction, {moment.account, Json::Write(*answer)}))
+        return Refuse();
+    return answer;
+}
+
+// --- Hunters ---------------------------------------------------------------------------------------------------------
+
+Answer BuyChampion(CAccount& account, const CBuyChampionRequest& request, SMoment& moment) {
+    const CChampionData* champion = CConfigGameValues::champions()[request.id];
+    if (!champion)
+        return Refuse();
+    auto answer = std::make_unique<CBuyChampionResponse>();
+    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    const CChampionPrice& price = champion->price;
+    if (price.IsPremium()) {
+        const SReceipt receipt = Check(request.purchasePayload.value_or(""), price.storeProductId, moment);
+        if (receipt.error != EErrorState::Ok)
+            return Refuse(receipt.error);
+        if (!receipt.answer) {
+            NoteMoney(account, price.storeProductId, moment);
+            if (!moment.store->AddReceipt(receipt.transaction, {moment.account, ""}))
+                return Refuse();
+        }
+    } else if (account.HasChampion(champion->id) || !account.HasReached(champion->unlockChapter) ||
+               !account.Pay(ECurrencyType::Gold, price.hardCurrency, Source::BuyChampions, changes) ||
+               !account.Pay(ECurrencyType::Silver, price.softCurrency, Source::BuyChampions, changes)) {
+        return Refuse();
+    }
+    if (!account.HasChampion(champion->id))
+        account.info.champions.push_back({champion->id, 0});
+    answer->newData = *account.FindChampion(champion->id);
+    answer->softCurrency = account.info.actualSoftCurrency;
+    answer->hardCurrency = account.info.actualHardCurrency;
+    return answer;
+}
+} // namespace
+
+SERVES(ValidatePurchase, BuyChampion)

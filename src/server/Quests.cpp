@@ -1,0 +1,98 @@
+#include "server/Quests.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticQuests.h"
+#include "data/CSubtractiveRandom.h"
+#include <algorithm>
+
+namespace {
+// What the quests of a period count for, in the period itself and in the next longer one.
+struct SPeriod {
+    EQuestType type, mainType;
+    EQuestId one, all;
+    CQuestCount count;
+};
+using Quests = CConfigStaticQuests;
+constexpr SPeriod periods[] = {
+    {EQuestType::Daily, EQuestType::DailyAlwaysIncluded, EQuestId::CompleteDailyQuests,
+     EQuestId::CompleteAllDailyQuests, Quests::DailyQuestCount},
+    {EQuestType::Weekly, EQuestType::WeeklyAlwaysIncluded, EQuestId::CompleteWeeklyQuests,
+     EQuestId::CompleteAllWeeklyQuests, Quests::WeeklyQuestCount},
+    {EQuestType::Monthly, EQuestType::MonthlyAlwaysIncluded, EQuestId::CompleteMonthlyQuests, EQuestId::None,
+     Quests::MonthlyQuestCount},
+};
+
+bool IsComplete(const CTransportQuest& quest) { return quest.progressPoints >= quest.targetProgressPoints; }
+
+CTransportQuest Begin(const CQuestBase& row, CSubtractiveRandom& random) {
+    CTransportQuest quest;
+    quest.id = row.id;
+    quest.type = row.type;
+    quest.guid = CAccount::NewId();
+    quest.targetProgressPoints = random.Next(row.progressPoints.min, row.progressPoints.max + 1);
+    return quest;
+}
+} // namespace
+
+void Server::Count(CAccount& account, EQuestId id, int64_t times) {
+    if (id == EQuestId::None || times <= 0)
+        return;
+    std::vector<EQuestType> completed;
+    for (CTransportQuest& quest : account.info.quests->activeQuests) {
+        if (quest.id != id || IsComplete(quest))
+            continue;
+        quest.progressPoints =
+            static_cast<int>(std::min<int64_t>(quest.targetProgressPoints, quest.progressPoints + times));
+        if (!std::ranges::count(account.changedQuests, quest.guid))
+            account.changedQuests.push_back(quest.guid);
+        if (IsComplete(quest))
+            completed.push_back(quest.type);
+    }
+    for (EQuestType type : completed)
+        for (const SPeriod& period : periods)
+            if (type == period.type || type == period.mainType)
+                Count(account, type == period.type ? period.one : period.all);
+}
+
+CTransportActiveQuestsComplement Server::ChangedQuests(const CAccount& account) {
+    CTransportActiveQuestsComplement changed;
+    for (const CTransportQuest& quest : account.info.quests->activeQuests)
+        if (std::ranges::count(account.changedQuests, quest.guid))
+            changed.activeQuests.push_back(quest);
+    return changed;
+}
+
+void Server::DrawQuests(CAccount& account, EQuestType type, CGift& left, SMoment& moment) {
+    const SPeriod& period = *std::ranges::find(periods, type, &SPeriod::type);
+    const auto& table = CConfigGameValues::quests().questsByType;
+    std::vector<CTransportQuest>& active = account.info.quests->activeQuests;
+    std::erase_if(active, [&](const CTransportQuest& old) {
+        if (old.type != period.type && old.type != period.mainType)
+            return false;
+        const CQuestBase* row = Quests::GetQuest(old.id, old.type);
+        if (row && IsComplete(old) && !old.isClaimed)
+            left.Add(row->reward);
+        return true;
+    });
+
+    active.push_back(Begin(table.At(period.mainType).front(), moment.random));
+    std::vector<const CQuestBase*> others;
+    int normal = period.count.normalQuestsCount, hard = period.count.hardQuestsCount;
+    auto take = [&](const CQuestBase& row) {
+        int& open = row.difficulty == EQuestDifficulty::Hard ? hard : normal;
+        if (open-- > 0)
+            active.push_back(Begin(row, moment.random));
+    };
+    for (const CQuestBase& row : table.At(period.type)) {
+        if (row.unlockChapter != EChapterId::None && !account.HasReached(row.unlockChapter))
+            continue;
+        if (row.isAlwaysGenerated)
+            take(row);
+        else
+            others.push_back(&row);
+    }
+    while (!others.empty()) {
+        auto place = others.begin() + moment.random.Next(static_cast<int>(others.size()));
+        take(**place);
+        others.erase(place);
+    }
+}

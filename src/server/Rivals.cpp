@@ -1,0 +1,134 @@
+#include "server/Rivals.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CNameGenerator.h"
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+
+namespace {
+constexpr int rivals = Rivals::lastPlace - 1;
+constexpr int64_t day = 86400;
+
+// Numbers that follow from a few others, and look like chance.
+class CDice {
+public:
+    template <class... N> explicit CDice(N... from) { ((state = Mix(state ^ static_cast<uint64_t>(from))), ...); }
+    uint64_t Next() { return state = Mix(state); }
+    float Share() { return static_cast<float>(Next() >> 40) * 0x1p-24f; } // 0 to below 1
+
+private:
+    static uint64_t Mix(uint64_t x) {
+        x += 0x9E3779B97F4A7C15;
+        x = (x ^ x >> 30) * 0xBF58476D1CE4E5B9;
+        x = (x ^ x >> 27) * 0x94D049BB133111EB;
+        return x ^ x >> 31;
+    }
+    uint64_t state = 0;
+};
+
+// Every attempt of a season that has begun by now.
+struct SAttempt {
+    int64_t dayBegin;
+    float trophies;
+};
+std::vector<SAttempt> AttemptsOf(EArenaLeague league, int64_t seasonEnd, int64_t now) {
+    std::vector<SAttempt> attempts;
+    for (int64_t begin = seasonEnd - 7 * day; begin < std::min(now, seasonEnd); begin += day)
+        for (EArenaEvent id : Rivals::EventsOf(league, begin + day)) {
+            const auto& event = CConfigGameValues::arena().GetEvent(id);
+            attempts.insert(attempts.end(), static_cast<size_t>(event.maxEventsPerDay),
+                            {begin, static_cast<float>(event.trophyReward)});
+        }
+    return attempts;
+}
+
+std::vector<int> TrophiesOf(EArenaLeague league, int64_t seasonEnd, int64_t now) {
+    const std::vector<SAttempt> attempts = AttemptsOf(league, seasonEnd, now);
+    std::vector<int> all;
+    all.reserve(rivals);
+    for (int number = 0; number < rivals; number++) {
+        CDice dice(league, seasonEnd, number);
+        const float diligence = dice.Share(), chance = diligence * std::sqrt(diligence);
+        const float skill = 0.3f + 0.7f * dice.Share();
+        int trophies = 0;
+        for (const SAttempt& attempt : attempts) {
+            // One number serves for all three, so that a board is quick.
+            const uint64_t luck = dice.Next();
+            auto share = [&](int place) { return static_cast<float>(luck >> place & 0xFFFF) * 0x1p-16f; };
+            if (share(0) >= chance || attempt.dayBegin + static_cast<int64_t>(share(16) * day) >= now)
+                continue;
+            trophies += static_cast<int>(attempt.trophies * std::min(skill * (0.6f + 0.8f * share(32)), 1.0f));
+        }
+        all.push_back(trophies);
+    }
+    return all;
+}
+
+CTransportLeaderboardPlayer Rival(EArenaLeague league, int64_t seasonEnd, int64_t now, int number, int trophies) {
+    CDice dice(number, seasonEnd, league);
+    const auto& leagues = CConfigGameValues::arena().GetAllActiveLeagues();
+    const auto& chapters =
+        std::ranges::find(leagues, league, &CConfigStaticArena::CLeaderboardLeague::leagueId)->chapters;
+    CTransportLeaderboardPlayer rival;
+    rival.name = CNameGenerator::GetName(static_cast<uint32_t>(dice.Next()));
+    rival.chapter = chapters[dice.Next() % chapters.size()];
+    rival.level = 8 * CConfigGameValues::chapters().GetChapterOrder(rival.chapter) + static_cast<int>(dice.Next() % 16);
+    rival.trophies = trophies;
+    rival.avatarId = EAvatar::DefaultAvatar1;
+    rival.avatarFrame = EAvatarFrame::DefaultFrame1;
+    rival.isOnline = CDice(number, now / 3600).Next() % 8 == 0;
+    return rival;
+}
+} // namespace
+
+std::vector<EArenaEvent> Rivals::EventsOf(EArenaLeague league, int64_t dayEnd) {
+    const auto& table = CConfigGameValues::arena();
+    const auto& leagues = table.GetAllActiveLeagues();
+    const int count =
+        std::ranges::find(leagues, league, &CConfigStaticArena::CLeaderboardLeague::leagueId)->numberGenerationEvents;
+    std::vector<EArenaEvent> events, others;
+    for (EArenaEvent id : table.leagueEvents.At(league))
+        (table.GetEvent(id).dropAlways ? events : others).push_back(id);
+    CDice dice(dayEnd, league);
+    while (static_cast<int>(events.size()) < count && !others.empty()) {
+        int sum = 0;
+        for (EArenaEvent id : others)
+            sum += table.GetEvent(id).probability;
+        int place = static_cast<int>(dice.Next() % static_cast<uint64_t>(sum));
+        auto next = others.begin();
+        while ((place -= table.GetEvent(*next).probability) >= 0)
+            ++next;
+        events.push_back(*next);
+        others.erase(next);
+    }
+    return events;
+}
+
+static int PlaceAmong(const std::vector<int>& all, int64_t trophies) {
+    return trophies > 0 ? 1 + static_cast<int>(std::ranges::count_if(all, [&](int one) { return one > trophies; })) : 0;
+}
+
+int Rivals::PlaceOf(EArenaLeague league, int64_t seasonEnd, int trophies, int64_t now) {
+    return trophies > 0 ? PlaceAmong(TrophiesOf(league, seasonEnd, now), trophies) : 0;
+}
+
+Rivals::SBoard Rivals::BoardOf(EArenaLeague league, int64_t seasonEnd, int64_t now,
+                               const CTransportLeaderboardPlayer& player) {
+    constexpr size_t shown = 100;
+    const std::vector<int> trophies = TrophiesOf(league, seasonEnd, now);
+    std::vector<size_t> best(trophies.size());
+    std::iota(best.begin(), best.end(), size_t{0});
+    std::partial_sort(best.begin(), best.begin() + shown, best.end(), [&](size_t a, size_t b) {
+        return trophies[a] != trophies[b] ? trophies[a] > trophies[b] : a < b;
+    });
+    SBoard board{{}, PlaceAmong(trophies, player.trophies)};
+    for (size_t i = 0; i < shown; i++)
+        board.players.push_back(Rival(league, seasonEnd, now, static_cast<int>(best[i]), trophies[best[i]]));
+    if (board.place > 0 && static_cast<size_t>(board.place) <= shown) {
+        board.players.insert(board.players.begin() + board.place - 1, player);
+        board.players.pop_back();
+    }
+    return board;
+}

@@ -1,0 +1,202 @@
+// Battle pass, lucky wheel and arena.
+#include "data/CAccountRules.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
+#include "data/CConfigStaticBattlePass.h"
+#include "data/CConfigStaticLuckyWheel.h"
+#include "data/CSubtractiveRandom.h"
+#include "net/hits/CArenaRewardClaimRequest.h"
+#include "net/hits/CBatlePassUnlockTierRequest.h"
+#include "net/hits/CClaimBattlePassRewardRequest.h"
+#include "net/hits/CClaimRewardForLuckyWheelEventRequest.h"
+#include "net/hits/CGetArenaDataRequest.h"
+#include "net/hits/CGetBatlePassDataRequest.h"
+#include "net/hits/CGetLeaderboardsDataRequest.h"
+#include "net/hits/CGetLuckywheelDataRequest.h"
+#include "net/hits/CLuckyWheelSpinRequest.h"
+#include "server/Periods.h"
+#include "server/Quests.h"
+#include "server/Rivals.h"
+#include <algorithm>
+
+using namespace Server;
+using Source = EServerCurrencyModificationSource;
+
+// --- Battle pass -----------------------------------------------------------------------------------------------------
+
+static Answer GetBattlePass(CAccount& account, const CGetBatlePassDataRequest&, SMoment& moment) {
+    CGift left = Leftovers(account, moment);
+    RenewPass(account, left, moment);
+    left.Leave();
+    auto answer = std::make_unique<CGetBatlePassDataResponse>();
+    const CPassSeason& season = account.pass;
+    const CTransportBattlePassData& state = *account.info.battlePass;
+    answer->data = {.passId =
+                        season.number % static_cast<int>(CConfigGameValues::battlePass().battlePassConfigs.size()),
+                    .seadonId = season.number,
+                    .premiumEnabled = state.premiumEnabled,
+                    .seadonEndTime = state.battlePassSeasonEndTime,
+                    .freeRewards = {},
+                    .premiumRewards = season.items,
+                    .claimedFreeRewards = season.claimedFree,
+                    .claimedPremiumRewards = season.claimedPremium};
+    answer->goldenSafeValue = account.goldenSafe;
+    return answer;
+}
+
+static Answer ClaimTier(CAccount& account, const CClaimBattlePassRewardRequest& request, SMoment& moment) {
+    const CTransportBattlePassData& state = *account.info.battlePass;
+    std::vector<int>& claimed = request.isFree ? account.pass.claimedFree : account.pass.claimedPremium;
+    const int tier = CAccountRules::GetPassTier(state.kills);
+    const int reached =
+        request.isFree ? tier + CAccountRules::GetExtraRewards(state.kills) : (state.premiumEnabled ? tier : 0);
+    if (request.index < 0 || request.index >= reached || std::ranges::count(claimed, request.index))
+        return Refuse();
+    claimed.push_back(request.index);
+    if (request.isDouble)
+        Count(account, EQuestId::RewardedVideosSeen);
+    CGift gift(account, Source::BattlePass, moment);
+    AddTier(account, request.index, request.isFree, request.isDouble ? 2 : 1, gift);
+    auto answer = std::make_unique<CClaimBattlePassRewardResponse>();
+    answer->reward = gift.Give();
+    answer->claimedFreeIndexes = account.pass.claimedFree;
+    answer->claimedPremiumIndexes = account.pass.claimedPremium;
+    answer->modificatedQuests = ChangedQuests(account);
+    return answer;
+}
+
+static Answer UnlockTier(CAccount& account, const CBatlePassUnlockTierRequest&, SMoment&) {
+    constexpr int price = 100;
+    int& kills = account.info.battlePass->kills;
+    auto answer = std::make_unique<CBatlePassUnlockTierResponse>();
+    if (CAccountRules::GetPassTier(kills) >= CAccountRules::passTiers ||
+        !account.Pay(ECurrencyType::Gold, price, Source::BattlePassTier, answer->analyticsData.emplace()))
+        return Refuse();
+    CAccount::Add(kills, CAccountRules::killsPerTier);
+    return answer;
+}
+
+SERVES(GetBattlePass, ClaimTier, UnlockTier)
+
+// --- Lucky wheel -----------------------------------------------------------------------------------------------------
+
+static CTransportLuckyWheelData WheelOf(CAccount& account, SMoment& moment) {
+    CGift left = Leftovers(account, moment);
+    RenewWheel(account, left, moment);
+    left.Leave();
+    return {account.info.luckyWheelEventExpirationTime, account.wheel.index, account.wheel.stars,
+            account.info.remainingLuckyWheelSpins};
+}
+
+static Answer GetWheel(CAccount& account, const CGetLuckywheelDataRequest&, SMoment& moment) {
+    auto answer = std::make_unique<CGetLuckywheelDataResponse>();
+    answer->data = WheelOf(account, moment);
+    return answer;
+}
+
+static Answer SpinWheel(CAccount& account, const CLuckyWheelSpinRequest& request, SMoment& moment) {
+    using Part = CConfigStaticLuckyWheel::ELuckyWheelPartType;
+    static constexpr int bets[] = {1, 2, 3, 5, 10, 20, 50, 100};
+    auto answer = std::make_unique<CLuckyWheelSpinResponse>();
+    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    if (!std::ranges::count(bets, request.bet) ||
+        !account.Pay(ECurrencyType::WheelSpins, request.bet, Source::MenuLuckyWheel, changes))
+        return Refuse();
+    const auto& parts = CConfigGameValues::luckyWheel().luckyWheelParts;
+    int sum = 0;
+    for (const auto& [index, part] : parts)
+        sum += part.priority;
+    int place = moment.random.Next(sum);
+    const auto* won = &parts.EntryAt(0).value;
+    for (const auto& [index, part] : parts) {
+        won = &part;
+        if ((place -= part.priority) < 0)
+            break;
+    }
+    const int prize = CAccountRules::GetWheelPrize(*won, request.bet, account.info.playerProgress.maxUnlockedChapter);
+    if (won->rewardType == Part::LuckyWheelStars)
+        CAccount::Add(account.wheel.stars, prize);
+    else
+        account.Change(won->rewardType == Part::SoftCurrency ? ECurrencyType::Silver : ECurrencyType::HolyWater, prize,
+                       Source::MenuLuckyWheel, changes);
+    answer->data = WheelOf(account, moment);
+    answer->finalRewardIndex = won->index;
+    answer->nexSoftCurrency = account.info.actualSoftCurrency;
+    answer->nexHolyWater = account.info.holyWater;
+    answer->nexLuckywheelStars = account.wheel.stars;
+    answer->nexLuckyWheelSpins = account.info.remainingLuckyWheelSpins;
+    return answer;
+}
+
+static Answer ClaimWheelEvent(CAccount& account, const CClaimRewardForLuckyWheelEventRequest& request,
+                              SMoment& moment) {
+    if (request.eventIndex != account.wheel.index || account.wheel.index < 0)
+        return Refuse();
+    const auto& event = CConfigGameValues::luckyWheel().GetEvent(account.wheel.index);
+    if (account.wheel.stars < event.requieredStars)
+        return Refuse();
+    auto answer = std::make_unique<CClaimRewardForLuckyWheelEventResponse>();
+    answer->reward = Give(account, {event.reward}, Source::MenuLuckyWheel, moment);
+    BeginWheelEvent(account, account.wheel.stars - event.requieredStars, moment);
+    return answer;
+}
+
+SERVES(GetWheel, SpinWheel, ClaimWheelEvent)
+
+// --- Arena -----------------------------------------------------------------------------------------------------------
+
+static bool EnterArena(CAccount& account, SMoment& moment) {
+    CGift left = Leftovers(account, moment);
+    RenewArena(account, left, moment);
+    left.Leave();
+    return account.HasReached(EChapterId::Chapter3);
+}
+
+static EArenaLeague LeagueOf(const CAccount& account) {
+    return CConfigGameValues::arena().GetLeagueByChapter(account.info.playerProgress.maxUnlockedChapter);
+}
+
+static Answer GetArena(CAccount& account, const CGetArenaDataRequest&, SMoment& moment) {
+    if (!EnterArena(account, moment))
+        return Refuse();
+    const CArenaSeason& arena = account.arena;
+    auto answer = std::make_unique<CGetArenaDataResponse>();
+    answer->league = LeagueOf(account);
+    answer->trophies = account.info.trophies;
+    answer->playerPosition = Rivals::PlaceOf(answer->league, arena.end, answer->trophies, moment.now);
+    answer->lastSeasonReward = arena.lastReward;
+    answer->playerPositionLastSeason = arena.lastPlace;
+    answer->actualEvents = arena.events;
+    answer->seasonExpirationTime = arena.end;
+    answer->dailyEventsRefreshDate = arena.eventsEnd;
+    return answer;
+}
+
+static Answer GetLeaderboard(CAccount& account, const CGetLeaderboardsDataRequest&, SMoment& moment) {
+    if (!EnterArena(account, moment))
+        return Refuse();
+    const CTransportUserInfo& info = account.info;
+    const CTransportLeaderboardPlayer player{.name = info.name,
+                                             .trophies = info.trophies,
+                                             .level = info.level,
+                                             .avatarId = EAvatar::DefaultAvatar1,
+                                             .avatarFrame = EAvatarFrame::DefaultFrame1,
+                                             .chapter = info.playerProgress.maxUnlockedChapter,
+                                             .isOnline = true};
+    auto answer = std::make_unique<CGetLeaderboardsDataResponse>();
+    Rivals::SBoard board = Rivals::BoardOf(LeagueOf(account), account.arena.end, moment.now, player);
+    answer->players = std::move(board.players);
+    answer->playerPosition = board.place;
+    return answer;
+}
+
+static Answer ClaimSeason(CAccount& account, const CArenaRewardClaimRequest&, SMoment& moment) {
+    if (account.arena.lastReward == ERewardId::None)
+        return Refuse();
+    auto answer = std::make_unique<CArenaRewardClaimResponse>();
+    answer->reward = Give(account, {std::exchange(account.arena.lastReward, ERewardId::None)}, Source::Arena, moment);
+    account.info.arenaInfo.reward = false;
+    return answer;
+}
+
+SERVES(GetArena, GetLeaderboard, ClaimSeason)
