@@ -67,9 +67,8 @@ void CBaseGame::OnDestroy() {
 
 void CBaseGame::ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) {
     std::string text(textKey), button(buttonKey);
-    persistentMenuManager->OpenMenu(EMenuPersistent::Dialog, [=](CMenuBase& menu) {
-        static_cast<CUiMenuDialog&>(menu)
-            .InitAsOneButton([] { BattleHost().LoadConnectingScreen(); }, text, {argument})
+    persistentMenuManager->Ask([=](CUiMenuDialog& dialog) {
+        dialog.InitAsOneButton([] { BattleHost().LoadConnectingScreen(); }, text, {argument})
             .SetConfirmButtonText(button);
     });
 }
