@@ -4,6 +4,8 @@
 #include <unordered_map>
 
 class CClickBlocker;
+class CMenuMarkerController;
+class CTrayIconBar;
 
 // The root of the main menu: through it all pages find each other. Instance() would make one where there is none, also
 // in a battle, so whoever isn't sure asks IsNull() first.
@@ -15,6 +17,8 @@ public:
 
     CVandTabsMenu* MainTabs() const { return mainTabs.Get(); }
     CClickBlocker* ClickBlocker() const;
+    CMenuMarkerController* MarkerController() const;
+    CTrayIconBar* TrayIconBar() const;
     void PlaySound(uint32_t soundId);
 
     // The page of this type, wherever it lies under the main tabs; null when there is none. Searched for once.
@@ -32,6 +36,8 @@ private:
     // authored
     Ref<CVandTabsMenu> mainTabs;
     Ref<CClickBlocker> clickBlocker;
+    Ref<CMenuMarkerController> markerController;
+    Ref<CTrayIconBar> trayIconBar;
 
     std::unordered_map<const Type*, Ref<CVandTabContent>> tabCache;
 };
