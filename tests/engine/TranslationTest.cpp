@@ -1,7 +1,9 @@
 #include "engine/texts/CRichTextTranslationBase.h"
 #include "platform/content/builder/ContentBuilder.h"
 #include "platform/device/Device.h"
+#include "platform/interface/Font.h"
 #include "platform/storage/Files.h"
+#include "platform/text/Utf8.h"
 #include "tests/TestWorld.h"
 #include "tests/engine/Shelf.h"
 
@@ -88,6 +90,30 @@ TEST_F(TranslationTest, ThePhoneChoosesTheFirstLanguage) {
         CTranslation::Instance()->SetLanguage("");
         EXPECT_EQ(CTranslation::Instance()->CurrentLanguage(), each.chosen) << EnumName(each.language);
     }
+}
+
+TEST(FirstTextsTest, HaveTheirLettersBeforeTheirLanguageHasCome) {
+    TestWorld world;
+    int sentences = 0;
+    for (const std::string& code : CTranslation::GetSuppotedLanguages()) {
+        std::string table = Content::Text("Localizations/" + code).value_or("");
+        for (std::string_view left = table; !left.empty();) {
+            std::string_view line = left.substr(0, left.find('\n'));
+            left.remove_prefix(std::min(line.size() + 1, left.size()));
+            if (!line.starts_with("\"Dialog.") && !line.starts_with("\"ConnectingScreen.") &&
+                !line.starts_with("\"Menu.PrivacyPolicy."))
+                continue;
+            sentences++;
+            for (const char* path : {"fonts/title", "fonts/name", "fonts/bold", "fonts/text"}) {
+                auto* font = Content::Load<Font>(path);
+                bool isWhole = true;
+                for (std::string_view letters = line; !letters.empty();)
+                    isWhole &= font->For(TakeCharacter(letters)) != nullptr;
+                EXPECT_TRUE(isWhole) << path << " lacks letters of " << code << ": " << line;
+            }
+        }
+    }
+    EXPECT_GE(sentences, 15 * 20);
 }
 
 class TextTablesTest : public testing::Test {

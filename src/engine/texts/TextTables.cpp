@@ -2,6 +2,7 @@
 #include "engine/texts/CTranslation.h"
 #include "platform/content/Authoring.h"
 #include "platform/content/BuildReport.h"
+#include "platform/text/Utf8.h"
 #include <map>
 #include <set>
 
@@ -19,12 +20,11 @@ std::set<std::string> PlacesOf(std::string_view text) {
     return places;
 }
 
-void ReadLines(BuildReport& report, const std::string& path, Table& table) {
-    std::string text = report.TakeText(path);
+void ReadLines(BuildReport& report, const std::string& path, std::string_view text, Table& table) {
     int number = 0;
     for (size_t at = 0; at < text.size();) {
         size_t end = std::min(text.find('\n', at), text.size());
-        std::string_view line = std::string_view(text).substr(at, end - at);
+        std::string_view line = text.substr(at, end - at);
         std::string where = path + ":" + std::to_string(++number) + ": ";
         at = end + 1;
         if (line.empty())
@@ -76,15 +76,29 @@ void Publish(BuildReport& report, const std::string& code, const Table& table) {
     report.PublishText("Localizations/" + code, lines);
 }
 
+// A start speaks with these alone, perhaps before a language's own letters have come.
+bool IsReadFirst(std::string_view path) {
+    constexpr std::string_view names[] = {"bundles", "dialogs", "server", "start"};
+    return std::ranges::find(names, path.substr(path.rfind('/') + 1)) != std::end(names);
+}
+
 void JoinTexts(BuildReport& report) {
     std::map<std::string, Table> languages; // "" is English
+    std::set<char32_t> firstLetters;
     for (const std::string& path : report.Paths("texts")) {
         size_t begin = std::string_view("texts/").size(), slash = path.find('/', begin);
-        ReadLines(report, path, languages[slash == path.npos ? "" : path.substr(begin, slash - begin)]);
+        std::string text = report.TakeText(path);
+        ReadLines(report, path, text, languages[slash == path.npos ? "" : path.substr(begin, slash - begin)]);
+        for (std::string_view left = text; IsReadFirst(path) && !left.empty();)
+            firstLetters.insert(TakeCharacter(left));
     }
     english = std::move(languages[""]);
     if (english.IsEmpty())
         return;
+    std::string letters;
+    for (char32_t letter : firstLetters)
+        AppendCharacter(letters, letter);
+    report.PublishText("fonts/first-letters", letters); // for the font that comes with the game
     languages.erase("");
     for (const std::string& code : CTranslation::GetSuppotedLanguages()) {
         if (!CTranslation::IsAssigned(code))

@@ -31,7 +31,15 @@ void Font::OnLoad() {
         Log::Error("Not a font: " + std::string(Name()), this);
 }
 
+// A last word "text:PATH" stands for all letters of a text that the build has put together.
+static std::string AllLetters(BuildReport& report, const std::string& authored) {
+    constexpr std::string_view tag = "text:";
+    size_t at = authored.find(tag);
+    return at == authored.npos ? authored : authored.substr(0, at) + report.TakeText(authored.substr(at + tag.size()));
+}
+
 void Font::OnBuild(BuildReport& report) {
+    letters = AllLetters(report, letters);
     auto whole = Files::Read(file);
     if (!whole)
         return report.Error("the font '" + file + "' is not installed", this);
