@@ -9,6 +9,7 @@
 #include "data/CResources.h"
 #include "data/records/CConfigScene.h"
 #include "engine/seasons/CSeasonManager.h"
+#include "net/client/CServerHits.h"
 #include "platform/scene/Scenes.h"
 #include "pools/CPoolHolder.h"
 #include "run/CPersistentPlayerInfo.h"
@@ -17,6 +18,7 @@
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CBaseGame, CSingleton<CBaseGame>)
+    FIELDS(serverWaitingScreen)
 END
 
 CBaseGame::CBaseGame() : persistentPlayerInfo(std::make_unique<CPersistentPlayerInfo>()) {}
@@ -43,9 +45,15 @@ void CBaseGame::Init() {
     bundleManager->Init();
     persistentMenuManager = Own<CMenuManagerPersistent>(GetObject());
     persistentMenuManager->Init();
+    serverHits = Own<CServerHits>(GetObject());
     seasonManager = Own<CSeasonManager>(GetObject());
     seasonManager->Init({CSeason(ESeason::Christmas, {15, 12}, {5, 1})});
     StartRoutine(CResources::PreloadAsync());
+}
+
+void CBaseGame::SetActiveServerWaitingScreen(bool state) {
+    if (serverWaitingScreen)
+        serverWaitingScreen->SetActive(state);
 }
 
 bool CBaseGame::EnablesFootsteps() const {
@@ -67,9 +75,8 @@ void CBaseGame::OnDestroy() {
 
 void CBaseGame::ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) {
     std::string text(textKey), button(buttonKey);
-    persistentMenuManager->OpenMenu(EMenuPersistent::Dialog, [=](CMenuBase& menu) {
-        static_cast<CUiMenuDialog&>(menu)
-            .InitAsOneButton([] { BattleHost().LoadConnectingScreen(); }, text, {argument})
+    persistentMenuManager->Ask([=](CUiMenuDialog& dialog) {
+        dialog.InitAsOneButton([] { BattleHost().LoadConnectingScreen(); }, text, {argument})
             .SetConfirmButtonText(button);
     });
 }

@@ -10,6 +10,7 @@ class CMenuManagerPersistent;
 class CPersistentPlayerInfo;
 class CPoolHolder;
 class CSeasonManager;
+class CServerHits;
 class CTimeHandler;
 
 // The root of the whole game: what outlives every scene hangs here.
@@ -26,6 +27,8 @@ public:
     CPoolHolder& Pool() const { return *pool; }
     CTimeHandler& TimeHandler() const { return *timeHandler; }
     CMenuManagerPersistent& PersistentMenuManager() const { return *persistentMenuManager; }
+    CServerHits& ServerHits() const { return *serverHits; }
+    void SetActiveServerWaitingScreen(bool state); // takes every touch while an answer is awaited
     CLocalUserInfo& LocalUserInfo() const { return *localUserInfo; }
     CSeasonManager* SeasonManager() const { return seasonManager.Get(); }
     CPersistentPlayerInfo& PersistentPlayerInfo() const { return *persistentPlayerInfo; }
@@ -49,6 +52,8 @@ private:
     Ref<CTimeHandler> timeHandler;
     Ref<CMenuManagerPersistent> persistentMenuManager;
     Ref<CSeasonManager> seasonManager;
+    Ref<CServerHits> serverHits;
+    Ref<SceneObject> serverWaitingScreen; // authored
     std::unique_ptr<CPersistentPlayerInfo> persistentPlayerInfo;
     std::unique_ptr<CLocalUserInfo> localUserInfo;
     TimePoint gameStartTime;

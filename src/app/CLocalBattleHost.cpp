@@ -41,9 +41,8 @@ void CLocalBattleHost::SetTutorialState(ETutorialState, std::function<void()> st
 }
 
 void CLocalBattleHost::ShowRetryError(EErrorState, std::function<void()> retry) {
-    Menus().OpenMenu(EMenuPersistent::Dialog, [retry = std::move(retry)](CMenuBase& menu) {
-        static_cast<CUiMenuDialog&>(menu).InitAsOneButton(retry, "Dialog.Error.NoAnswer");
-    });
+    Menus().Ask(
+        [retry = std::move(retry)](CUiMenuDialog& dialog) { dialog.InitAsOneButton(retry, "Dialog.Error.NoAnswer"); });
 }
 
 void CLocalBattleHost::TryPlayRewarded(EAdSources, std::function<void()> watched, std::function<void()>) {

@@ -288,3 +288,15 @@ void CAnalytics::SpendGoldCoins(int amount, ESpendGoldCoinsSource source) {
                   {"Source", EnumName(source)}},
                  false);
 }
+
+// --- The link to the game server ------------------------------------------------------------------------------------
+
+static void SendError(std::string_view event, std::string_view error) {
+    if (!error.empty())
+        CAnalytics::SendData(event, {{"Error", std::string(error)}});
+}
+void CAnalytics::LogIpFetchError(std::string_view error) { SendError("IpFetchError", error); }
+void CAnalytics::LogServerError(std::string_view error) { SendError("ServerError", error); }
+void CAnalytics::ServerHitLatency(int milliseconds) {
+    SendData("ServerHitLatency", {{"Latency", std::min(milliseconds, 20000)}}, false);
+}

@@ -43,6 +43,11 @@ public:
     static void SetUserPropertyMaxChapter(EChapterId chapter);
     static void SetUserPropertyCompletedRoomsInChapter(int rooms);
 
+    // The link to the game server. An empty text is no error.
+    static void LogIpFetchError(std::string_view error);
+    static void LogServerError(std::string_view error);
+    static void ServerHitLatency(int milliseconds);
+
     // Once in an installation
     static void FirstStart();
     static void FirstTimeGameProgress(EFirstTimeGameProgress step);

@@ -1,13 +1,26 @@
 #include "app/config/CConfigServer.h"
+#include "platform/core/Log.h"
+#include "platform/storage/Files.h"
+#include "platform/storage/Json.h"
 
 DESCRIBE(CConfigServer, CScriptableSingleton<CConfigServer>)
-    FIELDS(serverType, localServer, deletePlayer, doCrypt, customUid, cheatUserInfo, userInfo, likeABossPlayer,
-           likeABossMaxChapter, likeABossAllItems, productToBuy, itemToUpgrade, dailyDealGuid, completedRounds, chapter,
-           isHero, fakeBattlesCount, killsInBattle, adminTestUid)
+    FIELDS(serverType, localServer, liveHost, liveFallback, developAddress, deletePlayer, doCrypt, customUid,
+           cheatUserInfo, userInfo, likeABossPlayer, likeABossMaxChapter, likeABossAllItems, productToBuy,
+           itemToUpgrade, dailyDealGuid, completedRounds, chapter, isHero, fakeBattlesCount, killsInBattle,
+           adminTestUid)
 END
+
+// `server.json` in the data folder names another server without a new build.
+static void ReadOwnChoice(CConfigServer& config) {
+    std::optional<Bytes> file = Files::Read(Files::DataFolder() + "/server.json");
+    std::string why;
+    if (file && !Json::Fill(config, {reinterpret_cast<const char*>(file->data()), file->size()}, &why))
+        Log::Warning("server.json: " + why);
+}
 
 // Players choose a server, no more. The other switches act only together with these.
 void CConfigServer::OnLoad() {
+    ReadOwnChoice(*this);
 #ifndef VANDREL_DEVELOPMENT
     deletePlayer = EDeletePlayer::None;
     customUid.clear();

@@ -17,7 +17,9 @@ public:
     void OnLoad() override;
 
     EServerType serverType = EServerType::None;
-    bool localServer = false; // on this machine
+    bool localServer = false;           // on this machine
+    std::string liveHost, liveFallback; // the players' server by name, and by its number should nobody know the name
+    std::string developAddress;
     EDeletePlayer deletePlayer = EDeletePlayer::None;
     bool doCrypt = false; // enciphers the traffic
     std::string customUid;

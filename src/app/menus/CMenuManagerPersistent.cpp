@@ -24,10 +24,37 @@ void CMenuManagerPersistent::Init() {
 
 int CMenuManagerPersistent::GetBaseMenuId() const { throw BrokenPromise("No menu lies below the persistent ones"); }
 
+void CMenuManagerPersistent::Ask(OnDialog pShow, bool pCloseCurrent, EMenuPersistent pDialog) {
+    questions.push_back({std::move(pShow), pCloseCurrent, pDialog});
+    AskNext();
+}
+
+// An error and a question never cover each other, whichever of the two dialogs they take.
+bool CMenuManagerPersistent::IsAsking() {
+    for (EMenuPersistent dialog : {EMenuPersistent::Dialog, EMenuPersistent::MaintenanceDialog})
+        if (HasMenu(dialog) && CanQueueMenuOpen(CMenuId(dialog)) != EMenuResult::Success)
+            return true;
+    return false;
+}
+
+void CMenuManagerPersistent::AskNext() {
+    if (questions.empty() || IsAsking())
+        return;
+    SQuestion next = std::move(questions.front());
+    questions.pop_front();
+    OpenMenu(
+        next.Dialog, [show = std::move(next.Show)](CMenuBase& menu) { show(static_cast<CUiMenuDialog&>(menu)); },
+        nullptr, next.CloseCurrent);
+}
+
+void CMenuManagerPersistent::OnMenuClose(CMenuBase& menu) {
+    CMenuManagerBase::OnMenuClose(menu);
+    AskNext();
+}
+
 void CMenuManagerPersistent::ShowError(const std::exception& pException) {
     std::string text = std::string(pException.what()).substr(0, longestError) + "\n";
-    OpenMenu(EMenuPersistent::Dialog, [text](CMenuBase& menu) {
-        auto& dialog = static_cast<CUiMenuDialog&>(menu);
+    Ask([text](CUiMenuDialog& dialog) {
         dialog.InitAsOneButton(nullptr, "").SetTextContentRaw(text).SetHeaderText("Dialog.Error.Error");
         Log::Info(text);
     });

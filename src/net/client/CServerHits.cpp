@@ -1,0 +1,199 @@
+#include "net/client/CServerHits.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/config/CConfigServer.h"
+#include "data/CVersionAsset.h"
+#include "engine/CPlatform.h"
+#include "engine/CPlayerPrefsX.h"
+#include "net/client/AddHitBase.h"
+#include "net/client/CDeviceId.h"
+#include "net/client/CServerClient.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CPlayerDeleteRequest.h"
+#include "net/hits/CRefreshTokenRequest.h"
+#include "net/hits/CUserInfoRequest.h"
+#include "net/wire/CBaseRequestData.h"
+#include "net/wire/CServerData.h"
+#include "platform/scene/App.h"
+#include "services/CAnalytics.h"
+
+DESCRIBE(CServerHits, CExtendedBehaviourBase)
+END
+
+constexpr auto tokenLasts = std::chrono::minutes(18);
+
+// What the queue of requests asks of the game.
+class CServerHits::CHost final : public IServerClientHost {
+public:
+    explicit CHost(CServerHits& owner) : owner(owner) {}
+
+    void ShowWaitingScreen() override { Cover(true); }
+    void HideWaitingScreen() override { Cover(false); }
+    void ShowPlayerBan(EBanType type, int64_t expirationTime) override {
+        CServerHits::ShowPlayerBan(type, expirationTime);
+    }
+    void ShowSessionExpired() override { CServerHits::ShowSessionExpired(); }
+    void ShowBadVersion() override { CServerHits::ShowBadVersion(); }
+    void ShowError(EErrorState state) override { CServerHits::ShowError(state); }
+    void OnCommunicationError(EErrorState state) override { owner.CallOnCommunicationError(state); }
+    void GetServerStatus(std::function<void(std::optional<bool>)> answered) override {
+        owner.GetServerStatus([answered](bool isUp) { answered(isUp); }, [answered](bool) { answered({}); });
+    }
+    void ServerHitLatency(int milliseconds) override { CAnalytics::ServerHitLatency(milliseconds); }
+    void LogServerError(std::string_view message) override { CAnalytics::LogServerError(message); }
+
+private:
+    static void Cover(bool state) { CBaseGame::Instance()->SetActiveServerWaitingScreen(state); }
+
+    CServerHits& owner;
+};
+
+// --- The clock ------------------------------------------------------------------------------------------------------
+
+void CServerHits::CServerTime::OnTimestampRecieved(int64_t pTimestamp) {
+    lastServerTimestamp = pTimestamp;
+    timestampRecieveLocalTime = Time::RealSinceStart();
+    Received = true;
+}
+
+int64_t CServerHits::CServerTime::EpochTime() const {
+    return lastServerTimestamp + static_cast<int64_t>(Time::RealSinceStart() - timestampRecieveLocalTime);
+}
+
+TimePoint CServerHits::CServerTime::UtcTime() const { return TimePoint(std::chrono::seconds(EpochTime())); }
+
+// --- Who plays ------------------------------------------------------------------------------------------------------
+
+CServerHits::CServerHits() : host(std::make_unique<CHost>(*this)) {}
+CServerHits::~CServerHits() = default;
+
+bool CServerHits::Init(bool pForceServiceAuth) {
+    CBaseRequestData::SetVersion(CVersionAsset::Instance()->MajorVersion());
+    CBaseRequestData::SetIsAndroid(CPlatform::IsAndroidPlatform);
+    InitAuthService(pForceServiceAuth);
+    const CConfigServer& config = *CConfigServer::Instance();
+    serverClient = std::make_unique<CServerClient>(*host, config.doCrypt, config.serverType);
+    return true;
+}
+
+// Only the phone itself vouches for its player so far.
+void CServerHits::InitAuthService(bool) {
+    if (!dynamic_cast<CDeviceId*>(authService.get()))
+        SetAuthServiceRaw(std::make_unique<CDeviceId>());
+}
+
+void CServerHits::SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> pService) {
+    authService = std::move(pService);
+    Log::Info("New auth set to " + (authService ? EnumName(authService->Type()) : "nobody") + " at " +
+              std::to_string(Time::RealSinceStart()));
+}
+
+bool CServerHits::IsConnected() const { return !CBaseRequestData::Token().value_or("").empty(); }
+int CServerHits::HitsInQueue() const { return serverClient ? serverClient->QueueSize() : 0; }
+int CServerHits::ProcessingHits() const { return serverClient ? serverClient->ProcessingHits() : 0; }
+void CServerHits::DeleteCommToken() { CBaseRequestData::SetToken({}); }
+
+void CServerHits::OnUpdate() {
+    if (serverClient)
+        serverClient->Update();
+    if (authService)
+        authService->CustomUpdate();
+}
+
+void CServerHits::OnQuit() {
+    CExtendedBehaviourBase::OnQuit();
+    serverClient.reset();
+}
+
+// --- One request ----------------------------------------------------------------------------------------------------
+
+void CServerHits::Send(std::unique_ptr<CHitRequestBase> data, OnAnswer answered, OnError failed, bool lockScreen) {
+    Require(serverClient.get(), "Nobody has connected to the game server yet");
+    auto noted = [this, answered = std::move(answered)](CHitResponseBase& answer) {
+        lastComunicationTime = Time::UtcNow();
+        answered(answer);
+    };
+    bool isStale = dynamic_cast<CHitRequestTokenBased*>(data.get()) && lastComunicationTime &&
+                   *lastComunicationTime + tokenLasts < Time::UtcNow();
+    if (!isStale)
+        return serverClient->AddHit(std::move(data), std::move(failed), std::move(noted), lockScreen);
+    // Kept by the renewal, which runs at most once.
+    auto waiting = std::make_shared<std::unique_ptr<CHitRequestBase>>(std::move(data));
+    RefreshTokenHit([this, waiting, noted = std::move(noted), failed,
+                     lockScreen] { serverClient->AddHit(std::move(*waiting), failed, noted, lockScreen); },
+                    failed);
+}
+
+// Whoever waits for the new token hears of a failure like of any other; without him a dialog tells it.
+void CServerHits::RefreshTokenHit(std::function<void()> renewed, OnError failed) {
+    if (!failed)
+        failed = &CServerHits::ShowError;
+    if (!authService || !authService->IsValid()) {
+        Log::Error("Nobody vouches for the player");
+        return failed(EErrorState::InvalidServiceValidation);
+    }
+    serverClient->AddHit(
+        std::make_unique<CRefreshTokenRequest>(authService->UserId(), authService->Type(), authService->ServiceToken(),
+                                               authService->GameCenterAuth()),
+        failed,
+        [renewed = std::move(renewed), failed](CHitResponseBase& answer) {
+            auto* token = dynamic_cast<CRefreshTokenResponse*>(&answer);
+            if (!token)
+                return failed(EErrorState::InternalServerError);
+            CBaseRequestData::SetToken(token->communicationToken);
+            renewed();
+        },
+        true);
+}
+
+// --- The account ----------------------------------------------------------------------------------------------------
+
+void CServerHits::TakeUserInfo(const CTransportUserInfo& record) {
+    ServerTime.OnTimestampRecieved(record.serverTime);
+    CBaseGame::Instance()->LocalUserInfo().OnUserInfo(record);
+    OnUserInfoRecieved(record);
+}
+
+void CServerHits::ConnectHit(On<CHitConnectResponse> answered, OnError failed, bool restoreAccount) {
+    DeletePlayerForTest();
+    if (!authService || !authService->IsValid()) {
+        Log::Error("Nobody vouches for the player");
+        if (failed)
+            failed(EErrorState::InvalidServiceValidation);
+        return;
+    }
+    const CConfigServer& config = *CConfigServer::Instance();
+    CHitConnectRequest request(
+        authService->UserId(), authService->NickName(), authService->Type(), authService->ServiceToken(),
+        authService->GameCenterAuth(), config.cheatUserInfo ? std::optional(config.userInfo) : std::nullopt,
+        config.likeABossPlayer, config.likeABossMaxChapter, config.likeABossAllItems, restoreAccount);
+    AddHitBase(std::move(request),
+               On<CHitConnectResponse>([this, answered = std::move(answered)](const CHitConnectResponse& answer) {
+                   CBaseRequestData::SetToken(answer.communicationToken);
+                   TakeUserInfo(answer.userInfo);
+                   if (answered)
+                       answered(answer);
+               }),
+               std::move(failed), false);
+}
+
+void CServerHits::UserInfoHit(On<CUserInfoResponse> answered, OnError failed, bool cancelAccountDeletion) {
+    AddHitBase(CUserInfoRequest(cancelAccountDeletion),
+               On<CUserInfoResponse>([this, answered = std::move(answered)](const CUserInfoResponse& answer) {
+                   TakeUserInfo(answer.userInfo);
+                   if (answered)
+                       answered(answer);
+               }),
+               std::move(failed), false);
+}
+
+// For developers who want to begin as somebody new.
+void CServerHits::DeletePlayerForTest() {
+    EDeletePlayer wish = CConfigServer::Instance()->deletePlayer;
+    if (!authService || wish == EDeletePlayer::None || (wish == EDeletePlayer::OneTime && playerDeleted))
+        return;
+    DeleteCommToken();
+    AddHitBase(CPlayerDeleteRequest(authService->UserId()), On<CPlayerDeleteResponse>(), &CServerHits::ShowError,
+               false);
+    playerDeleted = true;
+}

@@ -1,0 +1,231 @@
+#pragma once
+#include "data/ids/EErrorState.h"
+#include "engine/CExtendedBehaviourBase.h"
+#include "platform/scene/Routine.h"
+#include "platform/scene/Time.h"
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+class CAcceptPrivacyPolicyResponse;
+class CActivateBoosterResponse;
+class CArenaRewardClaimResponse;
+class CBatlePassUnlockTierResponse;
+class CBuyChampionResponse;
+class CBuyDailyDealResponse;
+class CBuySkillsAndPerskResponse;
+class CChangeNameResponse;
+class CChurnPredictResponse;
+class CClaimAdRewardChestResponse;
+class CClaimBattlePassRewardResponse;
+class CClaimDailyRewardResponse;
+class CClaimFreeChestResponse;
+class CClaimQuestResponse;
+class CClaimQueuedRewardResponse;
+class CClaimRewardForChapterResponse;
+class CClaimRewardForLevelResponse;
+class CClaimRewardForLuckyWheelEventResponse;
+class CClaimTreasureJourneyResponse;
+class CEndBattleRequest;
+class CEndBattleResponse;
+struct CGameCenterAuth;
+class CGetArenaDataResponse;
+class CGetBatlePassDataResponse;
+class CGetCrateForScrapResponse;
+class CGetLeaderboardsDataResponse;
+class CGetLuckywheelDataResponse;
+class CHitConnectResponse;
+class CHitRequestBase;
+class CHitResponseBase;
+class CHitUseItemUpgradeAdResponse;
+class CLevelSeenResponse;
+class CLuckyWheelSpinResponse;
+class CNewChapterSeenResponse;
+class COfferwallClaimResponse;
+class CProcessIngamePurchasesResponse;
+class CRewardSeenResponse;
+class CServerClient;
+class CServiceLoginInfoResponse;
+class CServiceLoginMigrationResponse;
+class CSetCustomPlayerDataResponse;
+class CSetTutorialStateResponse;
+class CStartBattleResponse;
+class CUpdateInventorySlotsResponse;
+class CUpgradeChampionResponse;
+class CUpgradeItemResponse;
+class CUserInfoResponse;
+class CValidatePurchaseEnergyForAdResponse;
+class CValidatePurchaseResponse;
+class IAuthorizationService;
+struct CServerConfig;
+struct CTransportIngamePurchases;
+struct CTransportUsedEquipment;
+struct CTransportUserInfo;
+struct STransportSlotInfo;
+enum class EArenaEvent : int32_t;
+enum class EBanType : uint8_t;
+enum class EBoosterClaimType : int32_t;
+enum class EBoosterId : int32_t;
+enum class EChampionId : uint8_t;
+enum class EChapterId : int32_t;
+enum class ECustomPlayerData : int32_t;
+enum class EItemId : int32_t;
+enum class ELoginService : int32_t;
+enum class EPerkId : int32_t;
+enum class EProductId : int32_t;
+enum class ERewardForLevel : int32_t;
+enum class ERewardForRoom : int32_t;
+enum class ESkillId : int32_t;
+enum class ETutorialState : int32_t;
+enum class EServerType : uint8_t;
+
+// The game's one door to its server: a method for each request, a typed answer in a later frame, or an error.
+//
+//     hits.UpgradeItem(item, 3, [this](const CUpgradeItemResponse& answer) { Confirm(answer); },
+//                      &CServerHits::ShowError);
+//
+// The answer lives as long as the callback. What waits behind a refused request is dropped unheard: see CHitEnd.
+class CServerHits final : public CExtendedBehaviourBase {
+    DESCRIBED(CServerHits)
+
+public:
+    template <class R> using On = std::function<void(const R&)>;
+    using OnError = std::function<void(EErrorState)>;
+
+    // The server's clock, which all countdowns of the game follow.
+    class CServerTime {
+    public:
+        void OnTimestampRecieved(int64_t pTimestamp);
+        int64_t EpochTime() const; // Unix seconds
+        TimePoint UtcTime() const;
+        bool Received = false; // in this run
+
+    private:
+        int64_t lastServerTimestamp = 0;
+        float timestampRecieveLocalTime = 0;
+    };
+
+    CServerHits();
+    ~CServerHits() override;
+
+    // To a signed-in account, in this order: Init, InitServerIp, ConnectHit.
+    bool Init(bool pForceServiceAuth); // drops whatever waits
+    Routine InitServerIp(OnError pOnComplete);
+    void ConnectHit(On<CHitConnectResponse> answered, OnError failed, bool restoreAccount = false);
+    void UserInfoHit(On<CUserInfoResponse> answered, OnError failed, bool cancelAccountDeletion = false);
+
+    void InitAuthService(bool pForceServiceAuth);
+    void SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> pService);
+    IAuthorizationService* AuthService() const { return authService.get(); }
+    bool IsConnected() const; // a session token is held
+    bool IsAnyHitProcessing() const { return ProcessingHits() > 0; }
+    int HitsInQueue() const;
+    int ProcessingHits() const;
+    void DeleteCommToken();
+    void CallOnCommunicationError(EErrorState state) { OnCommunicationError(state); }
+
+    // Whether the server is meant to be up. pOnFail hears true when a file came and said nothing.
+    void GetServerStatus(std::function<void(bool isUp)> pOnComplete, std::function<void(bool)> pOnFail);
+    static int GetDefaultServerPort(EServerType pServerType);
+
+    CServerTime ServerTime;
+    Listeners<const CTransportUserInfo&> OnUserInfoRecieved;
+    Listeners<EErrorState> OnCommunicationError;
+
+    // Dialogs of the whole game. Each waits its turn, and leads on.
+    static void ShowError(EErrorState pState);
+    static void ShowRetryError(std::function<void()> pOnRetry, EErrorState pState);
+    static void ShowSessionExpired();
+    static void ShowBadVersion();
+    static void ShowPlayerBan(EBanType pType, int64_t pEndTime);
+    static void ShowAccountDeletionDialog(std::function<void()> onRestore, std::function<void()> onCancel,
+                                          int64_t secondsLeftToDeletion);
+
+    // One for each request
+    void BuySkillsAndPerskHit(std::vector<ESkillId> skills, std::vector<EPerkId> perks,
+                              On<CBuySkillsAndPerskResponse> answered, OnError failed);
+    void BuyChampionHit(EChampionId id, std::string payload, On<CBuyChampionResponse> answered, OnError failed);
+    void SetCustomPlayerDataRequest(ECustomPlayerData key, bool value, On<CSetCustomPlayerDataResponse> answered,
+                                    OnError failed);
+    void ChangeNameRequest(std::string name, On<CChangeNameResponse> answered, OnError failed);
+    void SetTutorialState(ETutorialState state, On<CSetTutorialStateResponse> answered, OnError failed);
+    void ValidateShopPurchaseHit(EProductId product, std::string token, On<CValidatePurchaseResponse> answered,
+                                 OnError failed, bool lockScreen);
+    void UpgradeItem(EItemId item, int upgradesCount, On<CUpgradeItemResponse> answered, OnError failed);
+    void UseItemUpgradeAd(EItemId item, bool isCurrency, On<CHitUseItemUpgradeAdResponse> answered, OnError failed);
+    void RewardSeenHit(std::string guid, bool bonusClaimed, On<CRewardSeenResponse> answered, OnError failed,
+                       bool lockScreen);
+    void ClaimQueuedRewardHit(std::string guid, On<CClaimQueuedRewardResponse> answered, OnError failed,
+                              bool lockScreen);
+    void ClaimQuest(std::string guid, bool isDouble, On<CClaimQuestResponse> answered, OnError failed, bool lockScreen);
+    void GetCrateForScrapHit(On<CGetCrateForScrapResponse> answered, OnError failed);
+    void ClaimDailyRewardRequest(bool isDaily, bool lockScreen, On<CClaimDailyRewardResponse> answered, OnError failed);
+    void BuyDailyDeal(std::string guid, On<CBuyDailyDealResponse> answered, OnError failed);
+    void StartBattleRequestHit(EChapterId chapter, bool debugMode, std::vector<CTransportUsedEquipment> equipment,
+                               bool isHero, EArenaEvent event, On<CStartBattleResponse> answered, OnError failed);
+    void IngamePurchasestHit(CTransportIngamePurchases purchases, On<CProcessIngamePurchasesResponse> answered,
+                             OnError failed);
+    void EndBattleRequestHit(const CEndBattleRequest& totals, On<CEndBattleResponse> answered, OnError failed);
+    void LevelSeenRequestHit(On<CLevelSeenResponse> answered, OnError failed);
+    void NewChapterSeenRequestHit(On<CNewChapterSeenResponse> answered, OnError failed);
+    void UpdateInventorySlotsRequest(std::vector<STransportSlotInfo> slots, EChampionId champion,
+                                     ETutorialState tutorialState, On<CUpdateInventorySlotsResponse> answered,
+                                     OnError failed);
+    void ClaimRewardForLevelRequest(ERewardForLevel id, bool lockScreen, On<CClaimRewardForLevelResponse> answered,
+                                    OnError failed);
+    void ClaimRewardForChapterRequest(ERewardForRoom id, bool lockScreen, On<CClaimRewardForChapterResponse> answered,
+                                      OnError failed);
+    void UpgradeChampionRequest(EChampionId id, int upgradesCount, On<CUpgradeChampionResponse> answered,
+                                OnError failed);
+    void ValidatePurchaseEnergyForAdRequest(On<CValidatePurchaseEnergyForAdResponse> answered, OnError failed);
+    void ClaimFreeChest(On<CClaimFreeChestResponse> answered, OnError failed);
+    void ClaimCrateForAd(On<CClaimAdRewardChestResponse> answered, OnError failed);
+    void ServiceLoginInfoRequest(std::string token, std::optional<CGameCenterAuth> auth, std::string uid,
+                                 ELoginService service, On<CServiceLoginInfoResponse> answered, OnError failed);
+    void ServiceLoginMigrationRequest(std::string token, std::optional<CGameCenterAuth> auth, std::string uid,
+                                      ELoginService service, On<CServiceLoginMigrationResponse> answered,
+                                      OnError failed);
+    void ActivateBoosterRequest(EBoosterId booster, EBoosterClaimType claim, On<CActivateBoosterResponse> answered,
+                                OnError failed);
+    void GetLuckyWheelDataRequest(On<CGetLuckywheelDataResponse> answered, OnError failed, bool lockScreen);
+    void LuckyWheelSpinRequest(int bet, On<CLuckyWheelSpinResponse> answered, OnError failed);
+    void ClaimLuckyWheelEvent(int index, On<CClaimRewardForLuckyWheelEventResponse> answered, OnError failed);
+    void GetBattlePassDataRequest(On<CGetBatlePassDataResponse> answered, OnError failed);
+    void ClaimBattlePassReward(int index, bool isFree, bool isDouble, bool lockScreen,
+                               On<CClaimBattlePassRewardResponse> answered, OnError failed);
+    void GetLeaderboardsData(On<CGetLeaderboardsDataResponse> answered, OnError failed);
+    void ChurnPredict(On<CChurnPredictResponse> answered, OnError failed);
+    void GetArenaData(On<CGetArenaDataResponse> answered, OnError failed);
+    void ArenaRewardClaim(On<CArenaRewardClaimResponse> answered, OnError failed);
+    void BattlePassUnlockTier(On<CBatlePassUnlockTierResponse> answered, OnError failed);
+    void ClaimOfferwallReward(std::string eventId, float multiplier, On<COfferwallClaimResponse> answered,
+                              OnError failed);
+    void ClaimTreasureJourney(int index, bool isLast, bool isFree, On<CClaimTreasureJourneyResponse> answered,
+                              OnError failed, bool lockScreen);
+    void AcceptPrivacyPolicy(On<CAcceptPrivacyPolicyResponse> answered);
+
+protected:
+    void OnUpdate() override;
+    void OnQuit() override;
+
+private:
+    class CHost;
+    using OnAnswer = std::function<void(CHitResponseBase&)>;
+
+    template <class Response, class Request>
+    void AddHitBase(Request data, On<Response> answered, OnError failed, bool lockScreen);
+    void Send(std::unique_ptr<CHitRequestBase> data, OnAnswer answered, OnError failed, bool lockScreen);
+    void RefreshTokenHit(std::function<void()> renewed, OnError failed);
+    void DeletePlayerForTest();
+    void TakeUserInfo(const CTransportUserInfo& record);
+    void StoreAddress(const CServerConfig& address);
+    Routine DoGetServerStatus(std::function<void(bool)> pOnComplete, std::function<void(bool)> pOnFail);
+
+    std::unique_ptr<CHost> host;
+    std::unique_ptr<CServerClient> serverClient;
+    std::unique_ptr<IAuthorizationService> authService;
+    bool playerDeleted = false;
+    std::optional<TimePoint> lastComunicationTime;
+};

@@ -1,0 +1,126 @@
+// Where the game server is, and whether it is meant to be up.
+#include "app/bundles/CBundleServer.h"
+#include "app/config/CConfigServer.h"
+#include "data/CVersionAsset.h"
+#include "engine/server/COrwynServer.h"
+#include "net/client/CServerClient.h"
+#include "net/client/CServerHits.h"
+#include "net/wire/SServerIpConfigWrapper.h"
+#include "platform/core/Errors.h"
+#include "platform/core/Log.h"
+#include "platform/core/Threads.h"
+#include "platform/network/Http.h"
+#include "platform/network/Network.h"
+#include "platform/scene/Task.h"
+#include "platform/storage/Json.h"
+#include "server/CLocalServer.h"
+#include "services/CAnalytics.h"
+
+constexpr int masterPort = 1100, developPort = 1103;
+
+// A name may take seconds to be found: not on the main thread.
+static Task<std::vector<IpAddress>> Resolve(const std::string& host) {
+    Promise<std::vector<IpAddress>> answer;
+    Threads::Run([answer, host] { answer.Set(Network::Resolve(host)); });
+    return answer.GetTask();
+}
+
+int CServerHits::GetDefaultServerPort(EServerType pServerType) {
+    switch (pServerType) {
+    case EServerType::Master:
+        return masterPort;
+    case EServerType::Develop:
+        return developPort;
+    default:
+        throw OutOfRange("pServerType", "Nastav si typ serveru v CConfigServer");
+    }
+}
+
+void CServerHits::StoreAddress(const CServerConfig& address) {
+    if (serverClient)
+        serverClient->BuildSettings().SetServersConfig(address);
+}
+
+Routine CServerHits::InitServerIp(OnError pOnComplete) {
+    for (int frame = 0; frame < 4; frame++)
+        co_await NextFrame();
+    const CConfigServer& config = *CConfigServer::Instance();
+    if (config.localServer) {
+        StoreAddress(CLocalServer::Start(config.serverType, config.doCrypt));
+        co_return pOnComplete(EErrorState::Ok);
+    }
+    int port = GetDefaultServerPort(config.serverType);
+    bool isMaster = config.serverType == EServerType::Master;
+    Task<std::vector<IpAddress>> found = Resolve(isMaster ? config.liveHost : config.developAddress);
+    while (!found.IsDone())
+        co_await NextFrame();
+    IpAddress ip = found.Result().empty() ? IpAddress() : found.Result().front();
+    if (ip.IsNone() && isMaster) {
+        std::string why = "No address is known for " + config.liveHost;
+        Log::Error(why);
+        CAnalytics::LogIpFetchError(why);
+        ip = IpAddress::Parse(config.liveFallback).value_or(IpAddress());
+    }
+    StoreAddress({ip, port, EServerDb::None, EServerSubType::Main});
+    if (ip.IsNone()) {
+        Log::Error("The game server has no address");
+        co_return pOnComplete(EErrorState::CantResolveHost);
+    }
+    if (!isMaster)
+        co_return pOnComplete(EErrorState::Ok);
+
+    // The published list may name another server for this version. Without it the usual one stays.
+    std::shared_ptr<HttpCall> request =
+        Http::Get(std::string(CBundleServer::BUNDLE_SERVER_CDN_URL) + "/ServerIpConfig.json");
+    while (!request->IsDone())
+        co_await NextFrame();
+    std::string why;
+    if (request->Result() != HttpResult::Ok) {
+        why = request->ErrorText();
+        Log::Error(why);
+        Log::Error("Server IP sync failed");
+    } else {
+        std::optional<Version> own = Version::Parse(CVersionAsset::Instance()->MajorVersion());
+        auto list = Json::Read<SServerIpConfigWrapper>(request->Text());
+        const CServerIpConfig* entry = own && list ? list->GetConfigForVersion(*own) : nullptr;
+        if (!own)
+            why = "Cant parse " + CVersionAsset::Instance()->MajorVersion();
+        else if (!list)
+            why = "The list of game servers cannot be read";
+        if (entry) {
+            CServerIpConfig place = *entry;
+            Task<std::vector<IpAddress>> addresses = Resolve(place.ServerIp);
+            while (!addresses.IsDone())
+                co_await NextFrame();
+            if (addresses.Result().empty())
+                why = "Ip adresses on " + place.ServerIp + " are empty";
+            else
+                StoreAddress({addresses.Result().front(), place.ServerPort, EServerDb::Master, EServerSubType::Main});
+        }
+    }
+    if (!why.empty())
+        CAnalytics::LogIpFetchError(why);
+    pOnComplete(EErrorState::Ok);
+}
+
+void CServerHits::GetServerStatus(std::function<void(bool)> pOnComplete, std::function<void(bool)> pOnFail) {
+    StartRoutine(DoGetServerStatus(std::move(pOnComplete), std::move(pOnFail)));
+}
+
+Routine CServerHits::DoGetServerStatus(std::function<void(bool)> pOnComplete, std::function<void(bool)> pOnFail) {
+    std::shared_ptr<HttpCall> request =
+        Http::Get(std::string(CBundleServer::BUNDLE_SERVER_CDN_URL) + "/ServerStatus.json");
+    while (!request->IsDone())
+        co_await NextFrame();
+    if (request->Result() == HttpResult::Ok) {
+        if (auto status = Json::Read<COrwynServer::SServerStatusData>(request->Text()))
+            co_return pOnComplete(status->status);
+        Log::Error("The status of the server cannot be read");
+        co_return pOnFail(true);
+    }
+    Log::Error(request->ErrorText());
+    bool isNetwork = request->Result() == HttpResult::NetworkError;
+    if (!isNetwork)
+        Log::Error("Server status request failed");
+    pOnFail(!isNetwork);
+}

@@ -1,0 +1,114 @@
+// What the whole game has to hear from its server, each with a way on.
+#include "app/CBaseGame.h"
+#include "app/IBattleHost.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiMenuDialog.h"
+#include "data/ids/EBanType.h"
+#include "engine/COrwynEngine.h"
+#include "net/client/CServerHits.h"
+#include "platform/core/Errors.h"
+#include "platform/device/Device.h"
+#include "platform/scene/App.h"
+
+constexpr const char* iosStoreId = "1500000000";
+constexpr int64_t minute = 60, hour = 60 * minute, day = 24 * hour;
+
+static void Ask(EMenuPersistent menu, CMenuManagerPersistent::OnDialog show) {
+    CBaseGame::Instance()->PersistentMenuManager().Ask(std::move(show), true, menu);
+}
+
+static EMenuPersistent MenuFor(EErrorState state) {
+    return state == EErrorState::PlayerLocked || state == EErrorState::ServerOffline
+               ? EMenuPersistent::MaintenanceDialog
+               : EMenuPersistent::Dialog;
+}
+
+static void Reconnect() { BattleHost().LoadConnectingScreen(); }
+
+static void OpenStoreAndLeave() {
+    Device::OpenAddress(COrwynEngine::GetStoreURL(iosStoreId, ""));
+    App::Quit();
+}
+
+struct SErrorTexts {
+    const char* content;
+    const char* header = nullptr; // the dialog's own
+    bool hasNumber = false;
+};
+static SErrorTexts TextsFor(EErrorState state) {
+    switch (state) {
+    case EErrorState::PlayerLocked:
+        return {"Dialog.Error.PlayerLocked.Content", "Dialog.Error.PlayerLocked.Header"};
+    case EErrorState::ServerOffline:
+        return {"Dialog.Error.Maintence.Content", "Dialog.Error.Maintence.Header"};
+    case EErrorState::ConnectionRejected:
+        return {"Dialog.Error.Offline.Content", "Dialog.Error.Offline.Header"};
+    default:
+        return {"Dialog.Error.OnError", nullptr, true};
+    }
+}
+
+void CServerHits::ShowError(EErrorState pState) {
+    Ask(MenuFor(pState), [pState](CUiMenuDialog& dialog) {
+        SErrorTexts texts = TextsFor(pState);
+        dialog.InitAsOneButton(&Reconnect, texts.content, {static_cast<int>(pState)});
+        if (texts.header)
+            dialog.SetHeaderText(texts.header, pState != EErrorState::PlayerLocked);
+        if (pState != EErrorState::PlayerLocked)
+            dialog.SetConfirmButtonText(pState == EErrorState::ServerOffline ? "Dialog.Error.Retry"
+                                                                             : "Dialog.Error.Restart");
+    });
+}
+
+void CServerHits::ShowRetryError(std::function<void()> pOnRetry, EErrorState pState) {
+    Ask(MenuFor(pState), [pState, pOnRetry = std::move(pOnRetry)](CUiMenuDialog& dialog) {
+        SErrorTexts texts = TextsFor(pState);
+        dialog.InitAsTwoButtons(pOnRetry, texts.content, {static_cast<int>(pState)})
+            .SetPositiveButtonText("Dialog.Error.Retry")
+            .SetNegativeButtonText("Dialog.Error.Restart")
+            .SetNegativeAction(&Reconnect);
+        if (texts.header && pState != EErrorState::ConnectionRejected)
+            dialog.SetHeaderText(texts.header);
+    });
+}
+
+void CServerHits::ShowSessionExpired() {
+    Ask(EMenuPersistent::Dialog, [](CUiMenuDialog& dialog) {
+        dialog.InitAsOneButton(&Reconnect, "Dialog.SessionExpired").SetConfirmButtonText("Dialog.Error.Restart");
+    });
+}
+
+void CServerHits::ShowBadVersion() {
+    Ask(EMenuPersistent::Dialog, [](CUiMenuDialog& dialog) {
+        dialog.InitAsOneButton(&OpenStoreAndLeave, "Dialog.BadVersion.Content")
+            .SetConfirmButtonText("Dialog.BadVersion.Button")
+            .SetHeaderText("Dialog.BadVersion.Header");
+    });
+}
+
+void CServerHits::ShowPlayerBan(EBanType pType, int64_t pEndTime) {
+    if (pType != EBanType::Permanent && pType != EBanType::None)
+        throw OutOfRange("pType", "No such kind of ban");
+    int64_t left = std::max<int64_t>(pEndTime - CBaseGame::Instance()->ServerHits().ServerTime.EpochTime(), 0);
+    Ask(EMenuPersistent::Dialog, [pType, left](CUiMenuDialog& dialog) {
+        if (pType == EBanType::Permanent)
+            dialog.InitAsOneButton(&App::Quit, "Dialog.Ban");
+        else
+            dialog.InitAsOneButton(&App::Quit, "Dialog.Ban.NonPermanent",
+                                   {left / day, left % day / hour, left % hour / minute});
+        dialog.SetConfirmButtonText("Dialog.Error.Exit");
+    });
+}
+
+void CServerHits::ShowAccountDeletionDialog(std::function<void()> onRestore, std::function<void()> onCancel,
+                                            int64_t secondsLeftToDeletion) {
+    int64_t left = std::max<int64_t>(secondsLeftToDeletion, 0);
+    std::string time = Format("{0:D2}:{1:D2}:{2:D2}", left % day / hour, left % hour / minute, left % minute);
+    Ask(EMenuPersistent::Dialog, [=](CUiMenuDialog& dialog) {
+        dialog.InitAsTwoButtons(onRestore, "Dialog.AccountDeletion.Content", {time})
+            .SetHeaderText("Dialog.AccountDeletion.Header")
+            .SetPositiveButtonText("Dialog.AccountDeletion.PositiveButton")
+            .SetNegativeButtonText("Dialog.AccountDeletion.NegativeButton")
+            .SetNegativeAction(onCancel);
+    });
+}

@@ -1,0 +1,30 @@
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiMenuDialog.h"
+#include "tests/TestWorld.h"
+
+// Whoever asks while another question is open gets his answer, too, and errors wait like all others.
+TEST(PersistentDialog, AsksOneAfterAnother) {
+    TestWorld world;
+    CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
+    std::string told;
+    auto ask = [&](const char* question) {
+        menus.Ask([&told, question](CUiMenuDialog& dialog) {
+            told += question + std::string("? ");
+            dialog.InitAsOneButton([&told, question] { told += question + std::string("! "); }, "");
+        });
+    };
+    menus.OpenMenu(EMenuPersistent::Dialog, [&](CMenuBase& menu) {
+        static_cast<CUiMenuDialog&>(menu).InitAsOneButton([&] { ask("third"); }, "");
+    });
+    ask("first");
+    world.Run(0.3f);
+    ask("second");
+    for (const char* soFar : {"", "first? ", "first? first! second? ", "first? first! second? second! third? "}) {
+        world.Run(0.5f);
+        EXPECT_EQ(told, soFar);
+        EXPECT_EQ(menus.TryEscapeCurrentMenu(), EMenuResult::Success);
+    }
+    world.Run(0.5f);
+    EXPECT_FALSE(menus.IsActive());
+}
