@@ -6,15 +6,14 @@
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/CBossShowroomController.h"
 #include "app/CBaseGame.h"
-#include "app/config/CConfigDebug.h"
-#include "battle/CGameController.h"
 #include "app/IBattleHost.h"
+#include "app/config/CConfigDebug.h"
+#include "battle/Battle.h"
+#include "battle/CGameController.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CMeshBaker.h"
 #include "battle/rooms/CRoomControllerFight.h"
 #include "battle/rooms/CRoomTilingEnviroment.h"
-#include "run/CPlayerInfo.h"
-#include "run/CRandom.h"
 #include "battle/view/CCameraBorder.h"
 #include "battle/view/CCameraController.h"
 #include "data/CConfigGameValues.h"
@@ -36,6 +35,8 @@
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
+#include "run/CPlayerInfo.h"
+#include "run/CRandom.h"
 #include "services/CAnalytics.h"
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
@@ -43,9 +44,6 @@
 DESCRIBE(CLevelController, CExtendedBehaviour)
     FIELDS(chapter, cameraAnimation, rooms, meshBakers, tilingEnviro, dynamicPropsManager, enemiesPoolData)
 END
-
-static CGameController& Game() { return *CGameController::Instance(); }
-static CPlayerInfo& Run() { return *Game().PlayerInfo; }
 
 CLevelController::CLevelController() = default;
 CLevelController::~CLevelController() = default;

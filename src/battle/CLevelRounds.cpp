@@ -1,10 +1,9 @@
 // Each round of a mission: the room where it takes place, what it is worth and how hard it is.
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "battle/rooms/RoomChoice.h"
-#include "run/CPlayerInfo.h"
-#include "run/CRandom.h"
 #include "data/CBattleIncome.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
@@ -12,12 +11,11 @@
 #include "data/ids/Flags.h"
 #include "platform/maths/Random.h"
 #include "platform/text/Text.h"
+#include "run/CPlayerInfo.h"
+#include "run/CRandom.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfigValue.h"
 #include "services/ERemoteConfigKeys.h"
-
-static CGameController& Game() { return *CGameController::Instance(); }
-static CPlayerInfo& Run() { return *Game().PlayerInfo; }
 
 // --- Room choice --------------------------------------------------------------------------------------------------
 

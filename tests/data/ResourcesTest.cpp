@@ -67,7 +67,7 @@ TEST(Resources, ListsStandInTheOrderOfTheirIds) {
                 testing::ElementsAre(ERarity::Common, ERarity::Uncommon, ERarity::Rare, ERarity::Epic,
                                      ERarity::Legendary, ERarity::Mythic, ERarity::Transcendent));
     std::vector<EAbilityId> abilities = CResources::GetAllAbilities();
-    EXPECT_EQ(abilities.size(), 73u);
+    EXPECT_EQ(abilities.size(), EnumOf<EAbilityId>().values.size() - 1) << "all but None";
     EXPECT_EQ(abilities.front(), EAbilityId::Ricoched);
     EXPECT_EQ(abilities.back(), EAbilityId::FreezingBoomerang);
 }

@@ -14,9 +14,9 @@
 #include "agents/player/HeroSounds.h"
 #include "app/CBaseGame.h"
 #include "app/bundles/CBundleManager.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
-#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigEquipVisual.h"
@@ -29,6 +29,7 @@
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
+#include "run/CPlayerInfo.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CAnimatorControllerPlayer, CAnimatorControllerBase)
@@ -38,7 +39,6 @@ END
 
 constexpr float moveDamping = 0.05f;
 
-static CPlayerInfo& Run() { return *CGameController::Instance()->PlayerInfo; }
 static CBundleManager& GameBundles() { return *CBaseGame::Instance()->BundleManager(); }
 
 CAnimatorControllerPlayer::CAnimatorControllerPlayer() = default;

@@ -32,6 +32,7 @@
 #include "agents/player/HeroSounds.h"
 #include "ai/CEnemyManager.h"
 #include "app/config/CConfigDebug.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/CParticleSystem.h"
@@ -64,10 +65,6 @@ DESCRIBE(CPlayer, CAgent)
 END
 
 constexpr float immortalityAfterRevive = 3, immortalityEnding = 1;
-
-static CGameController& Game() { return *CGameController::Instance(); }
-static CLevelController& Level() { return *Game().LevelController; }
-static CPlayerInfo& Run() { return *Game().PlayerInfo; }
 
 // --- Life -----------------------------------------------------------------------------------------------------------
 

@@ -9,6 +9,7 @@
 #include "agents/player/HeroSounds.h"
 #include "agents/projectiles/CProjectileShrapnel.h"
 #include "ai/CAgentEnemy.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/grid/IIHaveCollider.h"
@@ -25,8 +26,6 @@
 
 constexpr float instaKillPause = 5;
 
-static CGameController& Game() { return *CGameController::Instance(); }
-static CPlayerInfo& Run() { return *Game().PlayerInfo; }
 static float IncommingDamageMod() { return Game().LevelController->GetPlayerIncommingDamageMod(); }
 
 // --- Taken ----------------------------------------------------------------------------------------------------------

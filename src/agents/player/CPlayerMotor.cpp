@@ -4,6 +4,7 @@
 #include "agents/actions/CAgentActionFire.h"
 #include "agents/actions/CAgentActionTeleport.h"
 #include "agents/player/CPlayer.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/CMovingPlatformBase.h"
@@ -26,8 +27,6 @@ constexpr float pushFadeTime = 0.35f, pushRiseTime = 0.04f;
 constexpr float iceGrip = 1.5f; // of his will, in a second
 constexpr float turnPerFrame = 0.8f;
 
-static CGameController& Game() { return *CGameController::Instance(); }
-static CLevelController& Level() { return *Game().LevelController; }
 static bool IsRoomCompleted() { return Level().CurrentRoom && Level().CurrentRoom->IsCompleted(); }
 
 void CPlayerMotor::Init(CPlayer& newOwner) {

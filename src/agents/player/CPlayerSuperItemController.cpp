@@ -11,6 +11,7 @@
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
 #include "app/config/CConfigDebug.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/CObjectLayer.h"
@@ -31,8 +32,6 @@ END
 using ESuperItemBonus = CConfigItemSuper::ESuperItemBonus;
 constexpr float boxerReach = 18, boxerPush = 50;
 constexpr float bladesTick = 0.25f, bladesRadius = 6;
-
-static CPlayerInfo& Run() { return *CGameController::Instance()->PlayerInfo; }
 
 // Deaths change the manager's own list.
 static std::vector<Ref<CAgentEnemy>> Enemies() {

@@ -2,6 +2,7 @@
 #include "agents/actions/CAgentActionAttack.h"
 #include "agents/actions/CAgentActionFire.h"
 #include "agents/player/CPlayer.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemWeapon.h"
@@ -10,8 +11,6 @@
 
 DESCRIBE(CPlayerWeaponChargeController, CExtendedBehaviour)
 END
-
-static CPlayerInfo& Run() { return *CGameController::Instance()->PlayerInfo; }
 
 void CPlayerWeaponChargeController::Init(CPlayer& newPlayer) {
     player = &newPlayer;

@@ -23,6 +23,7 @@
 #include "agents/targets/CEnemyTargetSensor.h"
 #include "ai/CAgentEnemy.h"
 #include "app/config/CConfigDebug.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/CObjectLayer.h"
@@ -41,9 +42,6 @@
 DESCRIBE(CPlayerWeaponController, CExtendedBehaviour)
     FIELDS(psychoParticle)
 END
-
-static CGameController& Game() { return *CGameController::Instance(); }
-static CPlayerInfo& Run() { return *Game().PlayerInfo; }
 
 void CPlayerWeaponController::Init(CPlayer& newPlayer) {
     player = &newPlayer;

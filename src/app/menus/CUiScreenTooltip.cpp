@@ -1,19 +1,16 @@
 #include "app/menus/CUiScreenTooltip.h"
-#include "app/config/CConfigDebug.h"
+#include "app/menus/BubbleFade.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/device/Input.h"
 #include "platform/device/Screen.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
-#include "platform/interface/Tweens.h"
 
 DESCRIBE(CUiScreenTooltip, CExtendedBehaviourBase)
     FIELDS(text, childContentHolder, pinArrow)
 END
 
-constexpr float fadeTime = 0.2f;
 constexpr float arrowInset = 8; // of the arrow's foot, from the bubble's end
 
 void CUiScreenTooltip::Init() {
@@ -33,24 +30,19 @@ void CUiScreenTooltip::ShowAt(Vec3 position, std::string_view pText, float pWidt
     SetActive(true);
     if (canvasGroup->Alpha() <= 0)
         return ShowUp(position, pText, pWidth, pOffset);
-    FadeOut([=, this, content = std::string(pText)] { ShowUp(position, content, pWidth, pOffset); });
+    BubbleFade::Out(*canvasGroup,
+                    [=, this, content = std::string(pText)] { ShowUp(position, content, pWidth, pOffset); });
 }
 
 void CUiScreenTooltip::Hide() {
-    FadeOut([this] { SetActive(false); });
-}
-
-void CUiScreenTooltip::FadeOut(std::function<void()> then) {
-    Tweens::Kill(canvasGroup.Get());
-    Tweens::Fade(canvasGroup.Get(), 0, canvasGroup->Alpha() * fadeTime).RealTime().OnDone(std::move(then));
+    BubbleFade::Out(*canvasGroup, [this] { SetActive(false); });
 }
 
 void CUiScreenTooltip::ShowUp(Vec3 position, std::string_view content, float width, float offset) {
     childContentHolder->SetLength(Axis::X, width);
     text->SetText(content);
     ClampToWindow(position, offset);
-    Tweens::Kill(canvasGroup.Get());
-    Tweens::Fade(canvasGroup.Get(), 1, fadeTime).RealTime();
+    BubbleFade::In(*canvasGroup);
 }
 
 // It opens towards the middle of the screen and stays wholly on it.
@@ -79,6 +71,6 @@ void CUiScreenTooltip::ClampToWindow(Vec3 point, float offset) {
 void CUiScreenTooltip::OnClick(PointerEvent&) { Hide(); }
 
 void CUiScreenTooltip::OnUpdate() {
-    if (Input::Pressed(Key::Escape) || (CConfigDebug::Switches().useF1AsEscape && Input::Pressed(Key::F1)))
+    if (BubbleFade::IsLeft())
         Hide();
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/CExtendedBehaviourBase.h"
 #include "platform/maths/Maths.h"
-#include <functional>
 #include <string_view>
 
 class Canvas;
@@ -27,7 +26,6 @@ protected:
     void OnClick(PointerEvent& event) override;
 
 private:
-    void FadeOut(std::function<void()> then);
     void ShowUp(Vec3 position, std::string_view content, float width, float offset);
     void ClampToWindow(Vec3 point, float offset);
 

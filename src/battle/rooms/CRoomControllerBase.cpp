@@ -2,11 +2,10 @@
 #include "agents/CHitzoneWithoutOwner.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
-#include "pools/CPoolHolder.h"
-#include "pools/EPoolOthers.h"
 #include "ai/CAgentAlies.h"
 #include "ai/CEnemyManager.h"
 #include "app/CBaseGame.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/CObjectLayer.h"
@@ -20,8 +19,6 @@
 #include "battle/rooms/CLevelEntrance.h"
 #include "battle/rooms/CMeshBaker.h"
 #include "battle/rooms/CRoomPoint.h"
-#include "run/CPlayerInfo.h"
-#include "run/CRandom.h"
 #include "battle/view/CCameraBorder.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/effects/UiRoomChangeBlend.h"
@@ -33,6 +30,10 @@
 #include "platform/render/Render.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Text.h"
+#include "pools/CPoolHolder.h"
+#include "pools/EPoolOthers.h"
+#include "run/CPlayerInfo.h"
+#include "run/CRandom.h"
 #include "services/CAnalytics.h"
 #include "services/CSoundEngine.h"
 
@@ -41,7 +42,6 @@ DESCRIBE(CRoomControllerBase, CExtendedBehaviour)
            overrideMedicalKitSpawnPoint, isTestRoom, customReferencedObject)
 END
 
-static CGameController& Game() { return *CGameController::Instance(); }
 static CPlayer& Player() { return *Game().PlayerReference().Player; }
 
 CRoomControllerBase::CRoomControllerBase() = default;

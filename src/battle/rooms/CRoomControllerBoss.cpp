@@ -4,28 +4,27 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "ai/CEnemySpawn.h"
+#include "app/IBattleHost.h"
 #include "app/config/CConfigDebug.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "app/IBattleHost.h"
 #include "battle/encounters/CRoomEncounterLuckyWheel.h"
 #include "battle/rooms/RoomChoice.h"
-#include "run/CAbilityGenerator.h"
-#include "run/CPlayerInfo.h"
-#include "run/CRandom.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityDropSource.h"
 #include "data/records/CConfigAi.h"
 #include "hud/CUiBossHealthbar.h"
 #include "hud/CUiHud.h"
+#include "run/CAbilityGenerator.h"
+#include "run/CPlayerInfo.h"
+#include "run/CRandom.h"
 
 DESCRIBE(CRoomControllerBoss, CRoomControllerFight)
     FIELDS(showLuckyWheel)
 END
 
-static CGameController& Game() { return *CGameController::Instance(); }
-static CPlayerInfo& Run() { return *Game().PlayerInfo; }
 static CUiBossHealthbar* Bar() { return Game().Hud() ? Game().Hud()->BossHealthbar() : nullptr; }
 
 constexpr float aliesWait = 4; // seconds, until the bosses wake

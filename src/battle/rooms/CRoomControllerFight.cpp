@@ -5,20 +5,21 @@
 #include "ai/CEnemyManager.h"
 #include "ai/CEnemySpawn.h"
 #include "ai/CEnemySpawnCollection.h"
+#include "app/IBattleHost.h"
 #include "app/config/CConfigDebug.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "app/IBattleHost.h"
-#include "data/ids/ERoomEncounterId.h"
 #include "battle/rooms/CRoomControllerBoss.h"
-#include "run/CRandom.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CResources.h"
+#include "data/ids/ERoomEncounterId.h"
 #include "data/records/CConfigAi.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/content/BuildReport.h"
 #include "platform/core/Log.h"
+#include "run/CRandom.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfig.h"
 
@@ -30,7 +31,6 @@ DESCRIBE(CRoomControllerFight, CRoomControllerBase)
     FIELDS(spawns, minLevel)
 END
 
-static CGameController& Game() { return *CGameController::Instance(); }
 static bool IsDebuggingRoom() { return !CConfigDebug::Switches().roomToDebug.empty(); }
 
 bool CRoomControllerFight::CSpawnsCollection::Admits(int round, EArenaEvent event) const {

@@ -9,6 +9,8 @@ struct CHitEnd::SWaiting {
     }
 };
 
-CHitEnd::CHitEnd(std::function<void()> lost) : waiting(std::make_shared<SWaiting>(SWaiting{std::move(lost)})) {}
+CHitEnd::CHitEnd(std::function<void()> lost) : waiting(std::make_shared<SWaiting>()) {
+    waiting->lost = std::move(lost);
+}
 
 void CHitEnd::Came() const { waiting->lost = nullptr; }

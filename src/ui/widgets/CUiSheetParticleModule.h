@@ -6,7 +6,7 @@ class CUiSheetParticle;
 class Sprite;
 
 // Sends coins and the like from where they were won to their counter, and tells of each arrival.
-class CUiSheetParticleModule final : public Component {
+class CUiSheetParticleModule : public Component {
     DESCRIBED(CUiSheetParticleModule)
 
 public:

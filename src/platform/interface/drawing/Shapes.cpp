@@ -80,6 +80,13 @@ constexpr Shape shapes[] = {
     Plain("gain", 10, "moss"),
     Plain("bar", 6, "night"),
     Plain("bar-fill", 4, "white"),
+    Plain("chance-common", 4, "common"),
+    Plain("chance-uncommon", 4, "uncommon"),
+    Plain("chance-rare", 4, "rare"),
+    Plain("chance-epic", 4, "epic"),
+    Plain("chance-legendary", 4, "legendary"),
+    Plain("chance-mythic", 4, "mythic"),
+    Plain("chance-transcendent", 4, "transcendent"),
     {.name = "dot", .cut = 20 * eighth, .face = "white", .size = 20},
     // what can be had
     Cell("cell", "steel"),

@@ -1,0 +1,42 @@
+#include "ui/screens/CCameraMasterControl.h"
+#include "hud/CPostProcessController.h"
+
+DESCRIBE(CCameraMasterControl::CMenuCamera)
+    FIELDS(Id, postProcessController)
+END
+
+DESCRIBE(CCameraMasterControl, CExtendedBehaviour)
+    FIELDS(staticCameras)
+END
+
+void CCameraMasterControl::AddDynamicCamera(EMenuCameraId pId, CPostProcessController* pPostProcessController) {
+    if (std::ranges::count(staticCameras, pId, &CMenuCamera::Id))
+        throw BrokenPromise("Camera with id" + EnumName(pId) + "is static");
+    const CMenuCamera camera{pId, pPostProcessController};
+    auto known = std::ranges::find(dynamicCameras, pId, &CMenuCamera::Id);
+    if (known != dynamicCameras.end())
+        *known = camera;
+    else
+        dynamicCameras.push_back(camera);
+}
+
+void CCameraMasterControl::DisableAllExcept(std::span<const EMenuCameraId> exceptions) {
+    for (auto* cameras : {&staticCameras, &dynamicCameras})
+        for (CMenuCamera& camera : *cameras) {
+            if (!camera.postProcessController) // its scene is gone
+                continue;
+            camera.LastActive = camera.postProcessController->IsEnabled();
+            if (!std::ranges::count(exceptions, camera.Id))
+                camera.postProcessController->SetActive(false);
+        }
+    disableInEffect = true;
+}
+
+void CCameraMasterControl::Restore() {
+    Require(disableInEffect, "Restore called without first calling DisableAllExcept");
+    disableInEffect = false;
+    for (auto* cameras : {&staticCameras, &dynamicCameras})
+        for (CMenuCamera& camera : *cameras)
+            if (camera.postProcessController)
+                camera.postProcessController->SetActive(camera.LastActive);
+}

@@ -1,0 +1,75 @@
+#include "ui/screens/CHintBubbleBase.h"
+#include "app/menus/BubbleFade.h"
+#include "platform/device/Screen.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/RectTransform.h"
+
+DESCRIBE(CHintBubbleBase, CExtendedBehaviourBase)
+    FIELDS(childContentHolder, pinArrow)
+END
+
+constexpr float arrowInset = 8; // of the arrow's foot, from the bubble's edges
+
+void CHintBubbleBase::Init() {
+    canvasGroup = Get<CanvasGroup>();
+    canvas = Get<Canvas>();
+    canvasGroup->SetAlpha(0);
+    SetActive(false);
+}
+
+void CHintBubbleBase::SetActive(bool pState) {
+    canvasGroup->SetInteractable(pState);
+    canvasGroup->SetCatchesPointer(pState);
+}
+
+void CHintBubbleBase::ShowAt(Vec3 pPos, float pOffset) {
+    SetActive(true);
+    if (canvasGroup->Alpha() > 0)
+        BubbleFade::Out(*canvasGroup, [=, this] { ShowUp(pPos, pOffset); });
+    else
+        ShowUp(pPos, pOffset);
+}
+
+void CHintBubbleBase::ShowUp(Vec3 pPos, float pOffset) {
+    childContentHolder->SetPosition(pPos);
+    ClampToWindow(pOffset);
+    BubbleFade::In(*canvasGroup);
+}
+
+void CHintBubbleBase::Hide() {
+    BubbleFade::Out(*canvasGroup, [this] { SetActive(false); });
+}
+
+void CHintBubbleBase::OnPointerClick(PointerEvent&) { Hide(); }
+
+void CHintBubbleBase::OnUpdate() {
+    if (canvasGroup && BubbleFade::IsLeft())
+        Hide();
+}
+
+// It opens towards the middle of the screen and stays wholly on it.
+void CHintBubbleBase::ClampToWindow(float pOffset) {
+    RectTransform& bubble = *childContentHolder;
+    Layout::RebuildNow(bubble);
+    const Vec3 point = bubble.Position();
+    const Size screen = Screen::Now();
+    const float width = static_cast<float>(screen.width), height = static_cast<float>(screen.height);
+    const float scale = canvas->ScaleFactor();
+    const Vec2 size = Vec2{bubble.GetRect().width, bubble.GetRect().height} * scale;
+    const bool hangs = point.y > height / 2;
+    const Vec2 pivot{0.5f, hangs ? 1.0f : 0.0f};
+    // A bubble larger than the screen keeps its upper or left edge on it.
+    auto within = [](float value, float low, float high) { return std::max(low, std::min(value, high)); };
+
+    const float x = within(point.x, size.x * pivot.x, width - size.x * (1 - pivot.x));
+    const float y =
+        within(point.y + (hangs ? -pOffset : pOffset) * scale, size.y * pivot.y, height - size.y * (1 - pivot.y));
+    bubble.SetPivot(pivot);
+    bubble.SetPosition({x, y, point.z});
+
+    const float left = x - size.x * pivot.x, bottom = y - size.y * pivot.y, inset = arrowInset * scale;
+    pinArrow->SetPosition(
+        {within(point.x, left, left + size.x), within(point.y, bottom + inset, bottom + size.y - inset), point.z});
+    pinArrow->SetLocalScale({1, hangs ? 1.0f : -1.0f, 1});
+}

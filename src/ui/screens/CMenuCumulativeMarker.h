@@ -1,0 +1,22 @@
+#pragma once
+#include "ui/screens/CMenuSourceMarker.h"
+
+ENUM(EMarkerAggregationType, int32_t, Sum = 0, Max = 1, Min = 2)
+
+// A badge that counts other badges, so that a button of the task bar can tell of all that waits behind it.
+class CMenuCumulativeMarker final : public CMenuSourceMarker {
+    DESCRIBED(CMenuCumulativeMarker)
+
+public:
+    void SetValue(int pValue) override; // refused
+    // Neither counts anew: that waits until a child changes.
+    void RegisterMarker(CMenuSourceMarker& pMarker);
+    void UnregisterMarker(CMenuSourceMarker& pMarker);
+    void OnChildChanged();
+
+private:
+    // authored
+    EMarkerAggregationType aggregationType = EMarkerAggregationType::Sum;
+
+    std::vector<Ref<CMenuSourceMarker>> watchedMarkers;
+};

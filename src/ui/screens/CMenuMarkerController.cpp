@@ -1,0 +1,62 @@
+#include "ui/screens/CMenuMarkerController.h"
+#include "engine/CTimerExtensionsForBehaviour.h"
+#include "menus/CMainMenu.h"
+#include "platform/core/Log.h"
+#include "ui/screens/CMenuCumulativeMarker.h"
+#include "ui/screens/IMarkedPage.h"
+
+DESCRIBE(CMenuMarkerController::SStaticMarkerPair)
+    FIELDS(Id, Marker)
+END
+
+DESCRIBE(CMenuMarkerController, CExtendedBehaviour)
+    FIELDS(cumulativeMarkers)
+END
+
+void CMenuMarkerController::Init() {
+    for (const SStaticMarkerPair& pair : cumulativeMarkers)
+        if (pair.Marker)
+            pair.Marker->Init();
+    if (CMenuCumulativeMarker* gear = GetStaticMarker(EMarkerStaticId::InventoryEquipMainButton))
+        for (EMarkerStaticId id : {EMarkerStaticId::InventoryEquipWeaponsTab, EMarkerStaticId::InventoryEquipArmorTab,
+                                   EMarkerStaticId::InventoryEquipOthersTab}) {
+            if (CMenuCumulativeMarker* tab = GetStaticMarker(id))
+                gear->RegisterMarker(*tab);
+            else
+                Log::Warning("The main menu has no badge " + EnumName(id), this);
+        }
+    inited = true;
+}
+
+CMenuCumulativeMarker* CMenuMarkerController::GetStaticMarker(EMarkerStaticId pId) const {
+    for (const SStaticMarkerPair& pair : cumulativeMarkers)
+        if (pair.Id == pId)
+            return pair.Marker.Get();
+    return nullptr;
+}
+
+void CMenuMarkerController::AddMarker(CMenuSourceMarker& marker) { allMarkers.push_back(&marker); }
+
+void CMenuMarkerController::RemoveMarker(CMenuSourceMarker& marker) { std::erase(allMarkers, &marker); }
+
+void CMenuMarkerController::EnableAllMarkers(bool pState) {
+    for (const Ref<CMenuSourceMarker>& marker : allMarkers)
+        if (marker)
+            marker->SetInvisible(!pState, true);
+}
+
+void CMenuMarkerController::MasterRefresh(float pTimeDelay) {
+    if (!inited)
+        return;
+    CTimerExtensionsForBehaviour::StopTimer(*this, masterRefreshTimer);
+    masterRefreshTimer = CTimerExtensionsForBehaviour::Timer(
+        *this, [this] { RefreshPages(); }, pTimeDelay, true);
+}
+
+void CMenuMarkerController::RefreshPages() {
+    const CVandTabsMenu* pages = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->MainTabs();
+    if (!pages)
+        return;
+    for (IMarkedPage* page : pages->AllInChildren<IMarkedPage>(true))
+        page->RefreshMarkers();
+}

@@ -1,0 +1,79 @@
+#include "ui/screens/CMenuSourceMarker.h"
+#include "engine/CExtension.h"
+#include "menus/CMainMenu.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Text.h"
+#include "ui/screens/CMenuCumulativeMarker.h"
+#include "ui/screens/CMenuMarkerController.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CMenuSourceMarker, CExtendedBehaviour)
+    FIELDS(displayType, text)
+END
+
+static CMenuMarkerController* Controller() {
+    return CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->MarkerController();
+}
+
+void CMenuSourceMarker::Init() {
+    if (inited)
+        return;
+    inited = true;
+    tweener = Get<CTweener>();
+    if (auto* controller = Controller())
+        controller->AddMarker(*this);
+    OnValueChanged();
+}
+
+void CMenuSourceMarker::Apply(int newValue) {
+    if (newValue == value)
+        return;
+    value = newValue;
+    if (inited)
+        OnValueChanged();
+    else
+        Init();
+}
+
+void CMenuSourceMarker::OnValueChanged() {
+    if (text && displayType != EMarkerDisplayType::Icon)
+        text->SetText(displayType == EMarkerDisplayType::Number ? std::to_string(value) : "!");
+    Show(true);
+    ValueChanged.Invoke();
+}
+
+void CMenuSourceMarker::SetInvisible(bool pState, bool pOverride) {
+    (pOverride ? invisibleOverride : invisible) = pState;
+    if (inited)
+        Show(false);
+}
+
+void CMenuSourceMarker::Show(bool anew) {
+    if (CanvasGroup* group = CachedCanvasGroup())
+        CExtension::SetEnableCanvas(*group, IsShown());
+    if (!tweener)
+        return;
+    if (!IsShown())
+        tweener->Stop();
+    else if (anew || !tweener->IsTweening())
+        tweener->Tween();
+}
+
+void CMenuSourceMarker::Unregister() {
+    ValueChanged.RemoveAllListeners();
+    if (parentMarker)
+        parentMarker->UnregisterMarker(*this);
+}
+
+// Whoever counts it counts anew without it, and whoever listens hears of a 0.
+void CMenuSourceMarker::OnDestroy() {
+    if (CMenuCumulativeMarker* parent = parentMarker.Get()) {
+        parent->UnregisterMarker(*this);
+        parent->OnChildChanged();
+    }
+    if (std::exchange(value, 0) != 0)
+        ValueChanged.Invoke();
+    ValueChanged.RemoveAllListeners();
+    if (auto* controller = Controller())
+        controller->RemoveMarker(*this);
+}

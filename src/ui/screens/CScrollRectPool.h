@@ -1,0 +1,33 @@
+#pragma once
+#include "ui/screens/CScrollRectPoolBase.h"
+
+// A long list of D, each shown by a row T, which is a component and an IPoolableScrollRectObject<D>.
+//
+//     class CQuestsPoolableScrollRect final : public CScrollRectPool<CQuestItem, CQuestData> { DESCRIBED(...) };
+//
+//     list->Init(quests, true);  // again whenever the quests were counted anew
+//     list->SetActive(true);     // when the page opens
+//
+// The page keeps the vector: the list reads it whenever a row comes into view.
+template <class T, class D> class CScrollRectPool : public CScrollRectPoolBase {
+    DESCRIBED_TEMPLATE(CScrollRectPool, CScrollRectPoolBase)
+
+public:
+    // Lists with the same row may share one pool.
+    void Init(const std::vector<D>& pData, bool calculateContentSize, std::shared_ptr<SPoolList> sharedPool = nullptr) {
+        data = &pData;
+        InitRows(calculateContentSize, std::move(sharedPool));
+    }
+    void Init(std::vector<D>&&, bool, std::shared_ptr<SPoolList> = nullptr) = delete;
+
+    // By its place in the pool, not in the data.
+    T* GetPooledObject(int pIndex) const { return static_cast<T*>(GetPoolList().at(pIndex).PooledObject); }
+
+protected:
+    int Count() const override { return data ? static_cast<int>(data->size()) : 0; }
+    IScrollRow* RowOn(const SceneObject& object) const override { return object.Get<T>(); }
+    void SetRow(IScrollRow& row, int index) const override { static_cast<T&>(row).Set(index, (*data)[index]); }
+
+private:
+    const std::vector<D>* data = nullptr;
+};

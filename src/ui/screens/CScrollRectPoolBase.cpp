@@ -1,0 +1,199 @@
+#include "ui/screens/CScrollRectPoolBase.h"
+#include "platform/content/BuildReport.h"
+#include "platform/core/Log.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/ScrollView.h"
+#include <cmath>
+
+DESCRIBE(CScrollRectPoolBase, CExtendedBehaviour)
+    FIELDS(rowTemplate, topMargin, bottomMargin)
+END
+
+namespace {
+float HeightOf(const SceneObject* row) {
+    const RectTransform* rect = row ? RectTransform::Of(&row->GetTransform()) : nullptr;
+    return rect ? rect->GetRect().height : 0;
+}
+} // namespace
+
+void CScrollRectPoolBase::InitRows(bool calculateContentSize, std::shared_ptr<SPoolList> sharedPool) {
+    Require(elementHeight() > 0, "The rows of a list have no height");
+    if (pool) {
+        ReturnAllOwned();
+    } else {
+        pool = sharedPool ? std::move(sharedPool) : std::make_shared<SPoolList>();
+        scrollRect = Get<ScrollView>();
+        if (scrollRect)
+            scrollRect->changed.Add(Bind<&CScrollRectPoolBase::OnRectMove>(this));
+        else
+            Log::Error("A long list has no scroll view beside it and shows all its rows", this);
+    }
+    OnPoolResize.RemoveAllListeners();
+    if (calculateContentSize)
+        FitContent();
+    ForceRefresh();
+}
+
+// A list that shrank above the view would leave it empty: then its end comes into view.
+void CScrollRectPoolBase::FitContent() {
+    const float length = topMargin + elementHeight() * static_cast<float>(Count()) + bottomMargin;
+    Content().SetLength(Axis::Y, length);
+    if (scrollRect && GetScrolledDistance() < std::min(0.0f, length - CachedRectTransform()->GetRect().height))
+        scrollRect->SetVertical(0);
+}
+
+void CScrollRectPoolBase::OnDestroy() {
+    OnMove.RemoveAllListeners();
+    OnPoolResize.RemoveAllListeners();
+}
+
+void CScrollRectPoolBase::SetMargins(float pTop, float pBottom) {
+    topMargin = pTop;
+    bottomMargin = pBottom;
+}
+
+void CScrollRectPoolBase::SetActive(bool pState) {
+    isActive = pState;
+    if (pState)
+        ForceRefresh();
+    else
+        ReturnAllOwned();
+}
+
+void CScrollRectPoolBase::ForceRefresh() {
+    if (Inited())
+        OnRectMove(0);
+}
+
+RectTransform& CScrollRectPoolBase::Content() const {
+    RectTransform* content = scrollRect ? scrollRect->Content() : nullptr;
+    return content ? *content : *CachedRectTransform();
+}
+
+float CScrollRectPoolBase::elementHeight() const { return HeightOf(rowTemplate.Get()); }
+
+float CScrollRectPoolBase::GetScrolledDistance() const {
+    const RectTransform &content = Content(), &view = *CachedRectTransform();
+    return content.Pivot().y * content.GetRect().height - content.LocalPosition().y -
+           view.Pivot().y * view.GetRect().height;
+}
+
+float CScrollRectPoolBase::GetCorrectedNormalizedPosition() const {
+    const float hidden = elementHeight() * static_cast<float>(Count()) - CachedRectTransform()->GetRect().height;
+    return hidden != 0 ? (GetScrolledDistance() - bottomMargin) / hidden : 0;
+}
+
+CScrollRectPoolBase::SPoolWindow CScrollRectPoolBase::GetWindow() const {
+    const int count = Count();
+    SPoolWindow window{0, count - 1, true, true};
+    if (!scrollRect)
+        return window;
+    const float height = elementHeight();
+    const float below = GetScrolledDistance() - bottomMargin;
+    const float above = height * static_cast<float>(count) - below - CachedRectTransform()->GetRect().height;
+    if (below >= 0) {
+        window.maxIndex = count - 1 - static_cast<int>(below / height);
+        window.bottomReached = false;
+    }
+    if (above >= 0) {
+        window.minIndex = static_cast<int>(above / height);
+        window.topReached = false;
+    }
+    return window;
+}
+
+// What leaves the view comes back before anything new is taken.
+void CScrollRectPoolBase::OnRectMove(float) {
+    if (!isActive)
+        return;
+    const SPoolWindow window = GetWindow();
+    for (SPoolItem& item : *pool)
+        if (item.CurrentOwner == this && (item.ActualIndex < window.minIndex || item.ActualIndex > window.maxIndex))
+            Remove(item);
+    for (int i = window.minIndex; i <= window.maxIndex; i++)
+        Insert(i);
+    currentWindow = window;
+    OnMove.Invoke();
+}
+
+void CScrollRectPoolBase::Insert(int index) {
+    if (ItemByActualIndex(index))
+        return;
+    SPoolItem& item = GetFromPool();
+    item.CurrentOwner = this;
+    item.ActualIndex = index;
+    RectTransform& content = Content();
+    if (item.Object->GetTransform().Parent() != &content) // it served another list
+        item.Object->GetTransform().SetParent(&content, Keep::Local);
+    item.PooledObject->OnCollect();
+    SetRow(*item.PooledObject, index);
+    item.PooledObject->Place(index, Vec3{0, content.GetRect().Top() - topMargin, 0});
+}
+
+void CScrollRectPoolBase::Remove(SPoolItem& item) {
+    if (item.Available)
+        return;
+    item.Available = true;
+    if (item.Object)
+        item.PooledObject->OnRecycle();
+    item.CurrentOwner = nullptr;
+}
+
+void CScrollRectPoolBase::ReturnAllOwned() {
+    if (!Inited())
+        return;
+    for (SPoolItem& item : *pool)
+        if (item.CurrentOwner == this && item.Object) {
+            item.Available = true;
+            item.PooledObject->OnRecycle();
+        }
+}
+
+CScrollRectPoolBase::SPoolItem* CScrollRectPoolBase::ItemByActualIndex(int index) {
+    for (SPoolItem& item : *pool)
+        if (item.ActualIndex == index && !item.Available && item.CurrentOwner == this)
+            return &item;
+    return nullptr;
+}
+
+CScrollRectPoolBase::SPoolItem& CScrollRectPoolBase::GetFromPool() {
+    for (SPoolItem& item : *pool)
+        if (item.Available && item.Object) {
+            item.Available = false;
+            return item;
+        }
+    return CreateNew();
+}
+
+CScrollRectPoolBase::SPoolItem& CScrollRectPoolBase::CreateNew() {
+    // Rows in a shared pool go with the list that showed them last.
+    std::erase_if(*pool, [](const SPoolItem& item) { return !item.Object; });
+    SceneObject* object = Instantiate(rowTemplate, &Content());
+    IScrollRow* row = object ? RowOn(*object) : nullptr;
+    Require(row, "The row of a list lacks its component");
+    row->Init();
+    pool->push_back({row, object, false, 0, {}});
+    OnPoolResize.Invoke();
+    return pool->back();
+}
+
+Rect CScrollRectPoolBase::GetWorldRect(const RectTransform& t) {
+    Vec2 low{INFINITY, INFINITY}, high{-INFINITY, -INFINITY};
+    for (const Vec3& corner : t.Corners()) {
+        low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
+        high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+void CScrollRectPoolBase::PlaceRow(RectTransform& row, int index, Vec3 start) {
+    const float height = row.GetRect().height;
+    row.SetLocalPosition({start.x, start.y - (1 - row.Pivot().y + static_cast<float>(index)) * height, 0});
+}
+
+void CScrollRectPoolBase::OnBuild(BuildReport& report) {
+    if (HeightOf(rowTemplate.Get()) <= 0)
+        report.Error("The rows of a list need a height", this);
+    else if (!RowOn(*rowTemplate))
+        report.Error("The row of a list lacks its component", this);
+}

@@ -1,0 +1,37 @@
+#include "ui/screens/CTrayIcon.h"
+#include "engine/CExtension.h"
+#include "platform/core/Log.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/LayoutItem.h"
+#include "ui/screens/CMenuSourceMarker.h"
+
+DESCRIBE(CTrayIcon, CExtendedBehaviour)
+    FIELDS(id)
+END
+
+void CTrayIcon::Init() {
+    layoutElement = Get<LayoutItem>();
+    if (!layoutElement)
+        Log::Error("A tray icon without a layout item never shows", this);
+    marker = InChildren<CMenuSourceMarker>(true);
+}
+
+bool CTrayIcon::IsActive() const { return layoutElement && !layoutElement->IsIgnored(); }
+
+void CTrayIcon::SetActive(bool pState) {
+    if (layoutElement)
+        layoutElement->SetIgnored(!pState);
+    if (CanvasGroup* group = CachedCanvasGroup())
+        CExtension::SetEnableCanvas(*group, pState);
+    ShowMarker();
+}
+
+void CTrayIcon::OnParentMenuActive(bool pActive) {
+    isParentMenuActive = pActive;
+    ShowMarker();
+}
+
+void CTrayIcon::ShowMarker() {
+    if (marker)
+        marker->SetInvisible(!(isParentMenuActive && IsActive()), false);
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "ui/screens/ETrayIconId.h"
+#include <map>
+
+class CTrayIcon;
+
+// The row of shortcuts beside the map.
+class CTrayIconBar final : public CExtendedBehaviour {
+    DESCRIBED(CTrayIconBar)
+
+public:
+    void Init();
+    void SetIconActive(ETrayIconId pId, bool pState);
+    bool IsIconActive(ETrayIconId pId) const;
+    CTrayIcon* GetIcon(ETrayIconId pId) const; // null, and an error line, when the bar has none
+    void OnParentMenuActive(bool pActive);
+
+    void OnBuild(BuildReport& report);
+
+private:
+    std::map<ETrayIconId, Ref<CTrayIcon>> icons;
+};

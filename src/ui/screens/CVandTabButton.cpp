@@ -1,0 +1,49 @@
+#include "ui/screens/CVandTabButton.h"
+#include "engine/CExtension.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/render/Sprite.h"
+#include "ui/widgets/CUiButtonInteractable.h"
+
+DESCRIBE(CVandTabButton, Button)
+    FIELDS(activeSprite, inactiveSprite, open, lockedCanvasGroup, additionalImageTargets)
+END
+
+void CVandTabButton::OnCreate() {
+    Button::OnCreate();
+    buttonDarken = Get<CUiButtonInteractable>();
+    unlockAnimation = Get<ClipPlayer>();
+    if (lockedCanvasGroup)
+        CExtension::SetEnableCanvas(*lockedCanvasGroup, false);
+}
+
+void CVandTabButton::Show(bool opened) {
+    Sprite* sprite = (opened ? activeSprite : inactiveSprite).Get();
+    auto* image = Get<Image>();
+    if (sprite && image) {
+        image->SetSprite(sprite);
+        image->GetRectTransform().SetLength(Axis::X, static_cast<float>(sprite->GetSize().width));
+        image->GetRectTransform().SetLength(Axis::Y, static_cast<float>(sprite->GetSize().height));
+    }
+    SetAdditionalGraphicsActive(opened);
+    if (open)
+        open->SetActive(opened);
+    if (buttonDarken)
+        buttonDarken->SetInteractable(opened);
+}
+
+void CVandTabButton::SetLocked(bool pState, bool pWithAnimation) {
+    if (!pState && pWithAnimation) {
+        if (unlockAnimation)
+            unlockAnimation->Play();
+    } else if (lockedCanvasGroup)
+        CExtension::SetEnableCanvas(*lockedCanvasGroup, pState);
+}
+
+void CVandTabButton::SetAdditionalGraphicsActive(bool state) {
+    for (const Ref<Image>& image : additionalImageTargets)
+        if (image)
+            image->SetSprite((state ? activeSprite : inactiveSprite).Get());
+}

@@ -1,0 +1,128 @@
+#include "ui/screens/CVandTabContent.h"
+#include "engine/CExtension.h"
+#include "platform/content/BuildReport.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/PointerRaycaster.h"
+#include "platform/interface/RectMask.h"
+#include "platform/interface/Tweens.h"
+#include "ui/screens/CSwipeRaycaster.h"
+#include "ui/screens/CVandTabsMenu.h"
+#include <cmath>
+
+DESCRIBE(CVandTabContent, CExtendedBehaviour)
+    FIELDS(disableWhenClosed, swipeBehaviour, mask)
+END
+
+namespace {
+constexpr float slideTime = 0.3f;
+constexpr float sideways = 1500;
+
+void PutAt(RectTransform& page, Axis axis, float at) {
+    Vec2 place = page.Place();
+    (axis == Axis::X ? place.x : place.y) = at;
+    page.SetPlace(place);
+}
+Tween Slide(RectTransform& page, Axis axis, float to) {
+    const bool across = axis == Axis::X;
+    return Tweens::Place(&page, across ? Vec2{to, 0} : Vec2{0, to}, slideTime, across ? Axes::X : Axes::Y)
+        .Ease(EaseKind::InOutSine)
+        .RealTime();
+}
+} // namespace
+
+void PageSlide::In(RectTransform& page, Axis axis, float from) {
+    PutAt(page, axis, from);
+    Slide(page, axis, 0);
+}
+
+void PageSlide::Out(RectTransform& page, Axis axis, float to, std::function<void()> onFinish) {
+    Slide(page, axis, to).OnDone([&page, axis, onFinish = std::move(onFinish)] {
+        if (onFinish)
+            onFinish();
+        PutAt(page, axis, 0);
+    });
+}
+
+void CVandTabContent::Init(CVandTabsMenu* pMenu, int pIndex) {
+    parentMenu = pMenu;
+    indexInParent = pIndex;
+    graphicRaycaster = Get<PointerRaycaster>();
+    if (swipeBehaviour != ESwipeBehaviour::None && !Get<CSwipeRaycaster>())
+        Log::Error("Tab \"" + std::string(GetObject().Name()) +
+                       "\" ma nastaveny swipe behaviour, ale nema SwipeRaycaster",
+                   this);
+    Close();
+}
+
+void CVandTabContent::SwitchToThis(bool pAnimate, bool pAnimateRecurrsive) {
+    if (isOpened)
+        return;
+    if (!parentMenu)
+        return Open();
+    parentMenu->SwitchToThis(pAnimateRecurrsive ? pAnimate : true, pAnimateRecurrsive);
+    parentMenu->SwitchTabs(indexInParent, pAnimate);
+}
+
+void CVandTabContent::Open() {
+    for (const Ref<SceneObject>& sleeper : disableWhenClosed)
+        if (sleeper)
+            sleeper->SetActive(true);
+    if (CanvasGroup* group = CachedCanvasGroup())
+        CExtension::SetEnableCanvas(*group, true);
+    if (auto* canvas = Get<Canvas>())
+        canvas->SetEnabled(true);
+    if (graphicRaycaster)
+        graphicRaycaster->SetEnabled(true);
+    if (mask)
+        mask->SetEnabled(true);
+    isOpened = true;
+}
+
+void CVandTabContent::Close() {
+    for (const Ref<SceneObject>& sleeper : disableWhenClosed)
+        if (sleeper)
+            sleeper->SetActive(false);
+    if (CanvasGroup* group = CachedCanvasGroup())
+        CExtension::SetEnableCanvas(*group, false);
+    if (graphicRaycaster)
+        graphicRaycaster->SetEnabled(false);
+    if (mask)
+        mask->SetEnabled(false);
+    isOpened = false;
+}
+
+void CVandTabContent::AnimateUpwardClose(std::function<void()> onFinish) {
+    PageSlide::Out(*CachedRectTransform(), Axis::X, -sideways, std::move(onFinish));
+}
+
+void CVandTabContent::AnimateDownwardClose(std::function<void()> onFinish) {
+    PageSlide::Out(*CachedRectTransform(), Axis::X, sideways, std::move(onFinish));
+}
+
+void CVandTabContent::AnimateUpwardOpen() { PageSlide::In(*CachedRectTransform(), Axis::X, sideways); }
+
+void CVandTabContent::AnimateDownwardOpen() { PageSlide::In(*CachedRectTransform(), Axis::X, -sideways); }
+
+bool CVandTabContent::MaySwipe(ESwipeBehaviour direction) const {
+    return !isLocked && !swipeLocked && (static_cast<int>(swipeBehaviour) & static_cast<int>(direction)) != 0;
+}
+
+CVandTabsMenu* CVandTabContent::ParentMenu() const { return parentMenu.Get(); }
+
+void CVandTabContent::OnSwipe(Vec2 pressPosition, Vec2 position) {
+    const Vec2 way = pressPosition - position;
+    if (!parentMenu || !MaySwipe(ESwipeBehaviour::From) || std::abs(way.y) > std::abs(way.x) ||
+        std::abs(way.x) < parentMenu->SwipeThreshold())
+        return;
+    if (way.x > 0)
+        parentMenu->SwipeLeft();
+    else
+        parentMenu->SwipeRight();
+}
+
+void CVandTabContent::OnBuild(BuildReport& report) {
+    if (swipeBehaviour != ESwipeBehaviour::None && !Get<CSwipeRaycaster>())
+        report.Error("A page that may be swiped needs a CSwipeRaycaster", this);
+}

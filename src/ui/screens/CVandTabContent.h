@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "platform/interface/RectTransform.h"
+#include <functional>
+
+class CVandTabsMenu;
+class PointerRaycaster;
+class RectMask;
+
+// How pages move. Distances are in units of the canvas; all in real time, 0.3 s.
+namespace PageSlide {
+void In(RectTransform& page, Axis axis, float from);
+void Out(RectTransform& page, Axis axis, float to, std::function<void()> onFinish); // and back to its place, unseen
+} // namespace PageSlide
+
+// A page of the menus. A closed page is hidden, not asleep: only `disableWhenClosed` sleeps.
+class CVandTabContent : public CExtendedBehaviour {
+    DESCRIBED(CVandTabContent)
+
+public:
+    INNER_ENUM(ESwipeBehaviour, int32_t, None = 0, From = 1, To = 2, Both = 3)
+
+    virtual void Init(CVandTabsMenu* pMenu, int pIndex);
+    // Opens all pages around it first.
+    virtual void SwitchToThis(bool pAnimate, bool pAnimateRecurrsive);
+    virtual void Open();
+    virtual void Close();
+    virtual void Lock(bool pState) { isLocked = pState; }
+    virtual void LockedMessage() {}
+    virtual void AnimateUpwardClose(std::function<void()> onFinish);
+    virtual void AnimateDownwardClose(std::function<void()> onFinish);
+    virtual void AnimateUpwardOpen();
+    virtual void AnimateDownwardOpen();
+    virtual void OnOpenEnd() {}
+    virtual void OnCloseStart() {}
+    virtual void OnSwipe(Vec2 pressPosition, Vec2 position);
+    virtual bool OnEscape() { return false; } // true: it took care of it
+
+    void EnableSwipeForThisContent(bool pState) { swipeLocked = !pState; }
+    bool MaySwipe(ESwipeBehaviour direction) const;
+    bool IsOpened() const { return isOpened; }
+    bool IsLocked() const { return isLocked; }
+    CVandTabsMenu* ParentMenu() const;
+
+    bool SwitchAnimationRunning = false;
+
+    virtual void OnBuild(BuildReport& report);
+
+private:
+    // authored
+    std::vector<Ref<SceneObject>> disableWhenClosed;
+    ESwipeBehaviour swipeBehaviour = ESwipeBehaviour::None;
+    Ref<RectMask> mask;
+
+    Ref<CVandTabsMenu> parentMenu;
+    int indexInParent = 0;
+    Ref<PointerRaycaster> graphicRaycaster;
+    bool isOpened = false;
+    bool isLocked = false;
+    bool swipeLocked = false;
+};

@@ -1,0 +1,167 @@
+#include "ui/screens/CVandTabsMenu.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "engine/CTimerExtensionsForBehaviour.h"
+#include "menus/CMainMenu.h"
+#include "platform/content/BuildReport.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Canvas.h"
+#include "ui/widgets/CClickBlocker.h"
+
+DESCRIBE(CVandTabsMenu::TabData)
+    FIELDS(Content, Button, Locked)
+END
+
+DESCRIBE(CVandTabsMenu, CVandTabContent)
+    FIELDS(tabs, defaultTab, swipeThreshold, changeMenuSound)
+END
+
+void CVandTabsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    CVandTabContent::Init(pMenu, pIndex);
+    for (size_t i = 0; i < tabs.size(); i++) {
+        const int index = static_cast<int>(i);
+        tabs[i].Content->Init(this, index);
+        if (tabs[i].Button)
+            CButtonDebugger::OnClickAddListener(tabs[i].Button.Get(),
+                                                Bind(this, [this, index] { SwitchTabs(index, true); }));
+    }
+    swipeEnabled = true;
+    activeTab = defaultTab;
+}
+
+void CVandTabsMenu::OnDestroy() {
+    for (const TabData& tab : tabs)
+        if (tab.Button)
+            CButtonDebugger::OnClickRemoveAllListeners(tab.Button.Get());
+    CVandTabContent::OnDestroy();
+}
+
+void CVandTabsMenu::Open() {
+    CVandTabContent::Open();
+    if (!Has(activeTab))
+        return;
+    tabs[activeTab].Content->Open();
+    for (const TabData& tab : tabs)
+        if (tab.Button)
+            tab.Button->SetClosed();
+    if (tabs[activeTab].Button)
+        tabs[activeTab].Button->SetOpened();
+    if (tabs[activeTab].Locked)
+        SwitchTabs(-1, true);
+}
+
+void CVandTabsMenu::Close() {
+    if (Has(activeTab)) {
+        tabs[activeTab].Content->OnCloseStart();
+        tabs[activeTab].Content->Close();
+        if (tabs[activeTab].Button)
+            tabs[activeTab].Button->SetClosed();
+    }
+    CVandTabContent::Close();
+}
+
+bool CVandTabsMenu::OnEscape() {
+    if (!IsOpened())
+        return false;
+    for (const TabData& tab : tabs)
+        if (tab.Content->OnEscape())
+            return true;
+    return false;
+}
+
+bool CVandTabsMenu::SwitchTabs(int tabIndex, bool animate) {
+    if (tabIndex == -1)
+        tabIndex = defaultTab;
+    if (isSwitching || tabIndex == activeTab)
+        return false;
+    if (!Has(tabIndex)) {
+        Log::Error("Tab index " + std::to_string(tabIndex) + " is out of range.", this);
+        return false;
+    }
+    const TabData& next = tabs[tabIndex];
+    const TabData& last = tabs[activeTab];
+    if (next.Locked) {
+        next.Content->LockedMessage();
+        return false;
+    }
+    isSwitching = true;
+    if (next.Button)
+        next.Button->SetOpened();
+    if (last.Button)
+        last.Button->SetClosed();
+    last.Content->OnCloseStart();
+    const int previous = activeTab;
+    activeTab = tabIndex;
+    next.Content->SwitchAnimationRunning = last.Content->SwitchAnimationRunning = true;
+
+    const auto finish = [menu = Ref<CVandTabsMenu>(this), previous] {
+        if (menu)
+            menu->FinishSwitch(previous);
+    };
+    if (!animate)
+        finish();
+    else if (tabIndex > previous) {
+        last.Content->AnimateUpwardClose(finish);
+        next.Content->AnimateUpwardOpen();
+    } else {
+        last.Content->AnimateDownwardClose(finish);
+        next.Content->AnimateDownwardOpen();
+    }
+    if (changeMenuSound && !CMainMenu::IsNull())
+        CMainMenu::Instance()->PlaySound(*changeMenuSound);
+    CTimerExtensionsForBehaviour::Timer(
+        *this, [this, tabIndex] { OpenLate(tabIndex); }, 0.00001f, false);
+    return true;
+}
+
+// A frame after the switch, in which anything may have happened.
+void CVandTabsMenu::OpenLate(int tabIndex) {
+    if (IsOpened() && activeTab == tabIndex && !tabs[tabIndex].Content->IsOpened())
+        tabs[tabIndex].Content->Open();
+}
+
+void CVandTabsMenu::FinishSwitch(int previous) {
+    tabs[previous].Content->Close();
+    tabs[previous].Content->SwitchAnimationRunning = false;
+    isSwitching = false;
+    tabs[activeTab].Content->OnOpenEnd();
+    tabs[activeTab].Content->SwitchAnimationRunning = false;
+}
+
+void CVandTabsMenu::LockTab(bool pLocked, int pTabIndex, bool pWithAnimation) {
+    if (!Has(pTabIndex))
+        return Log::Error("Tab index " + std::to_string(pTabIndex) + " is out of range.", this);
+    TabData& tab = tabs[pTabIndex];
+    if (tab.Locked == pLocked)
+        return;
+    tab.Locked = pLocked;
+    if (tab.Button)
+        tab.Button->SetLocked(pLocked, pWithAnimation);
+    tab.Content->Lock(pLocked);
+}
+
+void CVandTabsMenu::Swipe(int nextTab) {
+    const auto* blocker = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->ClickBlocker();
+    if ((blocker && blocker->Active()) || !swipeEnabled || !Has(nextTab))
+        return;
+    if (tabs[nextTab].Content->MaySwipe(ESwipeBehaviour::To))
+        SwitchTabs(nextTab, true);
+}
+
+void CVandTabsMenu::ActivateMainCanvases(bool pState) {
+    if (Canvas* canvas = CachedCanvas())
+        canvas->SetEnabled(pState);
+}
+
+bool CVandTabsMenu::Has(int tabIndex) const { return tabIndex >= 0 && tabIndex < static_cast<int>(tabs.size()); }
+
+void CVandTabsMenu::OnBuild(BuildReport& report) {
+    CVandTabContent::OnBuild(report);
+    if (!Has(defaultTab))
+        report.Error("A tabs menu needs pages, and one of them as its default", this);
+    for (const TabData& tab : tabs) {
+        if (!tab.Content)
+            report.Error("A tab without a page", this);
+        if (tab.Locked)
+            report.Error("Tabs are locked by the game, never in content", this);
+    }
+}

@@ -1,0 +1,74 @@
+#pragma once
+#include "ui/screens/CVandTabButton.h"
+#include "ui/screens/CVandTabContent.h"
+#include <optional>
+
+// A page that holds pages of its own, one of them open. They change by their buttons, by a swipe or by code.
+class CVandTabsMenu : public CVandTabContent {
+    DESCRIBED(CVandTabsMenu)
+
+public:
+    struct TabData {
+        DESCRIBED(TabData)
+        Ref<CVandTabContent> Content;
+        Ref<CVandTabButton> Button; // may be missing
+        bool Locked = false;
+    };
+
+    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Open() override;
+    void Close() override;
+    bool OnEscape() override;
+    // -1: the default one. False: nothing changes, since it is open, locked, unknown, or a switch is under way.
+    virtual bool SwitchTabs(int tabIndex, bool animate);
+    virtual void LockTab(bool pLocked, int pTabIndex, bool pWithAnimation);
+
+    void SwipeLeft() { Swipe(activeTab + 1); }
+    void SwipeRight() { Swipe(activeTab - 1); }
+    void EnableSwipe(bool pState) { swipeEnabled = pState; }
+    void ActivateMainCanvases(bool pState);
+
+    // The first page of this type. Recursive: also inside of pages that hold pages.
+    template <class T> T* GetContent(bool pRecursive) const {
+        for (const TabData& tab : tabs) {
+            if (auto* found = dynamic_cast<T*>(tab.Content.Get()))
+                return found;
+            auto* inner = pRecursive ? dynamic_cast<CVandTabsMenu*>(tab.Content.Get()) : nullptr;
+            if (T* found = inner ? inner->GetContent<T>(true) : nullptr)
+                return found;
+        }
+        return nullptr;
+    }
+    template <class T> int GetTabIndex() const {
+        for (size_t i = 0; i < tabs.size(); i++)
+            if (dynamic_cast<T*>(tabs[i].Content.Get()))
+                return static_cast<int>(i);
+        return -1;
+    }
+
+    std::vector<TabData>& Tabs() { return tabs; }
+    int ActiveTab() const { return activeTab; }
+    float SwipeThreshold() const { return swipeThreshold; }
+    bool IsSwitching() const { return isSwitching; }
+
+    void OnBuild(BuildReport& report) override;
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void Swipe(int nextTab);
+    void OpenLate(int tabIndex);
+    void FinishSwitch(int previous);
+    bool Has(int tabIndex) const;
+
+    // authored
+    std::vector<TabData> tabs;
+    int defaultTab = 0;
+    float swipeThreshold = 30; // screen pixels
+    std::optional<uint32_t> changeMenuSound = 4125846343;
+
+    bool swipeEnabled = true;
+    int activeTab = 0;
+    bool isSwitching = false;
+};

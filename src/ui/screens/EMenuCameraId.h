@@ -1,0 +1,5 @@
+#pragma once
+#include "platform/core/Enum.h"
+
+// The menus' views into a lit scene.
+ENUM(EMenuCameraId, int32_t, None = 0, ChapterDiorama = 1, CharacterDiorama = 2, CrateOpening = 3, ItemDetail = 4)

@@ -1,0 +1,87 @@
+#include "ui/widgets/CClickBlocker.h"
+#include "engine/CExtension.h"
+#include "platform/core/Log.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/PointerEvent.h"
+#include "platform/interface/RectTransform.h"
+#include "ui/widgets/CClickDragControl.h"
+#include <algorithm>
+
+DESCRIBE(CClickBlocker, CExtendedBehaviour)
+END
+
+namespace {
+Rect OnScreen(const RectTransform& area) {
+    const auto corners = area.Corners();
+    const auto [left, right] = std::ranges::minmax(corners, {}, &Vec3::x);
+    const auto [low, high] = std::ranges::minmax(corners, {}, &Vec3::y);
+    return {left.x, low.y, right.x - left.x, high.y - low.y};
+}
+} // namespace
+
+void CClickBlocker::Init() {
+    clickDragControl = Get<CClickDragControl>();
+    canvasGroup = CachedCanvasGroup();
+    if (!clickDragControl)
+        return Log::Error("A click blocker needs a drag control beside it", this);
+    clickDragControl->Init()
+        .OnDragUp([this](PointerEvent& event) { Pass(EInputType::SwipeUp, onSwipeUp, event); })
+        .OnDragDown([this](PointerEvent& event) { Pass(EInputType::SwipeDown, onSwipeDown, event); })
+        .OnDragLeft([this](PointerEvent& event) { Pass(EInputType::SwipeLeft, onSwipeLeft, event); })
+        .OnDragRight([this](PointerEvent& event) { Pass(EInputType::SwipeRight, onSwipeRight, event); })
+        .OnTap([this](PointerEvent& event) { Pass(EInputType::Click, onClick, event); });
+}
+
+CClickBlocker& CClickBlocker::Enable(bool state, EInputType inputType, const RectTransform* maskRect) {
+    active = state;
+    allowedInputType = state ? inputType : EInputType::None;
+    rectDefined = state && maskRect;
+    allowedRect = rectDefined ? OnScreen(*maskRect) : Rect();
+    if (canvasGroup)
+        CExtension::SetEnableCanvas(*canvasGroup, state);
+    return *this;
+}
+
+CClickBlocker& CClickBlocker::OnSwipeUp(Action call) {
+    onSwipeUp = std::move(call);
+    return *this;
+}
+
+CClickBlocker& CClickBlocker::OnSwipeDown(Action call) {
+    onSwipeDown = std::move(call);
+    return *this;
+}
+
+CClickBlocker& CClickBlocker::OnSwipeLeft(Action call) {
+    onSwipeLeft = std::move(call);
+    return *this;
+}
+
+CClickBlocker& CClickBlocker::OnSwipeRight(Action call) {
+    onSwipeRight = std::move(call);
+    return *this;
+}
+
+CClickBlocker& CClickBlocker::OnTap(Action call) {
+    onClick = std::move(call);
+    return *this;
+}
+
+CClickBlocker& CClickBlocker::ResetCallbacks() {
+    onSwipeUp = onSwipeDown = onSwipeLeft = onSwipeRight = onClick = nullptr;
+    return *this;
+}
+
+void CClickBlocker::Pass(EInputType gesture, const Action& callback, const PointerEvent& event) const {
+    if (!(static_cast<int32_t>(allowedInputType) & static_cast<int32_t>(gesture)) || !EventInValidRect(event))
+        return;
+    if (gesture == EInputType::SwipeLeft)
+        Log::Warning("LEFTO");
+    // A copy: the call may put another in its place.
+    if (const Action call = callback)
+        call();
+}
+
+bool CClickBlocker::EventInValidRect(const PointerEvent& event) const {
+    return !rectDefined || (allowedRect.Contains(event.pressPosition) && allowedRect.Contains(event.position));
+}

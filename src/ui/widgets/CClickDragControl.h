@@ -1,0 +1,36 @@
+#pragma once
+#include "platform/interface/Graphic.h"
+#include <functional>
+
+// An unseen area that reads a finger: a swipe in one of four directions, or a tap. What nobody here has asked for goes
+// on to whatever lies around it, such as a list that scrolls.
+class CClickDragControl final : public Graphic {
+    DESCRIBED(CClickDragControl)
+
+public:
+    using Gesture = std::function<void(PointerEvent&)>;
+
+    CClickDragControl& Init();
+    CClickDragControl& OnDragDown(Gesture call);
+    CClickDragControl& OnDragUp(Gesture call);
+    CClickDragControl& OnDragLeft(Gesture call);
+    CClickDragControl& OnDragRight(Gesture call);
+    CClickDragControl& OnTap(Gesture call);
+    // Locked, it swallows everything.
+    void SetLocked(bool state) { locked = state; }
+
+protected:
+    void OnDestroy() override;
+    void OnPotentialDrag(PointerEvent&) override {}
+    void OnBeginDrag(PointerEvent&) override {}
+    void OnDrag(PointerEvent&) override {}
+    void OnEndDrag(PointerEvent& event) override;
+    void OnClick(PointerEvent& event) override;
+
+private:
+    // authored
+    float dragThreshold = 30; // screen pixels
+
+    Gesture dragLeft, dragRight, dragUp, dragDown, click;
+    bool locked = false;
+};

@@ -1,0 +1,41 @@
+#pragma once
+#include "platform/scene/Component.h"
+
+class CCrosshairBase;
+
+// Shows the crosshair of the weapon in hand and lets it follow the weapon's spread.
+class CCrosshairControllerBase : public Component {
+    DESCRIBED(CCrosshairControllerBase)
+
+public:
+    void Init();
+    void EnableCrosshair(int pCrosshairId);
+    void SetSpread(float pSpread);
+    void SetColor(const Color& pColor) { targetColor = pColor; }
+    void EnableSpecialGraphics(bool pState) { targetAlpha = pState ? 1 : 0; }
+    virtual void SetCrossharActive(bool pState);
+    // Hidden until nobody objects any more.
+    void SetCanActivate(bool pState, Object* pObject);
+    void LogBlockers() const;
+
+    Ref<CCrosshairBase> CurrentActive;
+
+protected:
+    void OnCreate() override;
+    void OnLateUpdate() override;
+
+private:
+    CCrosshairBase* Find(int id) const;
+
+    // authored
+    std::vector<Ref<CCrosshairBase>> crosshairs;
+    float lerpSpeed = 7;
+    float maxRecoil = 25;
+    float sizeModificator = 1;
+
+    std::vector<Ref<Object>> crosshairBlockers;
+    bool isInited = false;
+    float targetSize = 0, currentSize = 0;
+    Color targetColor = Color::white, currentColor = Color::clear;
+    float targetAlpha = 0, currentAlpha = 0;
+};

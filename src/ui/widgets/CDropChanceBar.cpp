@@ -1,0 +1,84 @@
+#include "ui/widgets/CDropChanceBar.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticRewards.h"
+#include "data/CResources.h"
+#include "data/records/CConfigRarity.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include <numeric>
+
+DESCRIBE(CDropChanceBar, CExtendedBehaviour)
+    FIELDS(fillTemplate, fillContainer)
+END
+
+void CDropChanceBar::Init() {
+    for (ERarity rarity : CResources::GetAllRarities()) {
+        Image* background = Instantiate(fillTemplate, fillContainer.Get());
+        if (!background)
+            return;
+        if (const CConfigRarity* config = CResources::GetRarity(rarity))
+            background->SetSprite(config->ChanceBarFill.Get());
+        fills.push_back({background, background->InChildren<Text>(true), rarity});
+    }
+    CTranslation::Instance()->OnLanguageChanged.AddListener(Bind<&CDropChanceBar::OnLanguageChanged>(this));
+}
+
+void CDropChanceBar::OnDestroy() {
+    if (!CTranslation::IsNull())
+        CTranslation::Instance()->OnLanguageChanged.RemoveListener(Bind<&CDropChanceBar::OnLanguageChanged>(this));
+}
+
+static float ChanceOf(ERarity rarity, const CConfigStaticRewardsBase::DropChances& chances) {
+    for (const auto& chance : chances)
+        if (chance.rarity == rarity)
+            return chance.dropChance;
+    Log::Warning(Format("Drop chance not found for rarity {0}", rarity));
+    return 0;
+}
+
+void CDropChanceBar::Set(int pChapter) {
+    const auto& chances = CConfigGameValues::rewards().GetDropChancesPerChapter(static_cast<EChapterId>(pChapter));
+    std::vector<float> weights;
+    for (const SDropChanceFill& fill : fills)
+        weights.push_back(ChanceOf(fill.rarity, chances));
+    const float sum = std::accumulate(weights.begin(), weights.end(), 0.0f);
+    const float length = fillContainer->GetRect().width;
+    float x = 0;
+    for (size_t i = 0; i < fills.size(); i++) {
+        SDropChanceFill& fill = fills[i];
+        const float share = sum > 0 ? weights[i] / sum : 0;
+        RectTransform& place = fill.background->GetRectTransform();
+        place.SetLocalPosition({x, place.LocalPosition().y, 0});
+        fill.SetWidth(share * length);
+        fill.background->GetObject().SetActive(true);
+        fill.SetText(share * 100);
+        x += fill.width;
+    }
+}
+
+void CDropChanceBar::OnLanguageChanged(CTranslation&) {
+    for (SDropChanceFill& fill : fills)
+        fill.SetText(fill.value);
+}
+
+void CDropChanceBar::SDropChanceFill::SetWidth(float pWidth) {
+    width = pWidth;
+    background->GetRectTransform().SetLength(Axis::X, pWidth);
+}
+
+void CDropChanceBar::SDropChanceFill::SetText(float pValue) {
+    if (!text)
+        return;
+    value = pValue;
+    const std::string percent = ToText(pValue, "0") + "%";
+    const std::string& name = CTranslation::Instance()->GetText(Format("Rarity.{0}", static_cast<int>(rarity)));
+    for (const std::string& words : {name + " " + percent, percent, std::string()}) {
+        text->SetText(words);
+        if (!text->Overflows())
+            return;
+    }
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "data/ids/ERarity.h"
+#include "engine/CExtendedBehaviour.h"
+
+class CTranslation;
+class Image;
+class RectTransform;
+class Text;
+
+// How likely each rarity drops in a chapter: a bar in as many colours.
+class CDropChanceBar final : public CExtendedBehaviour {
+    DESCRIBED(CDropChanceBar)
+
+public:
+    struct SDropChanceFill {
+        Ref<Image> background;
+        Ref<Text> text;
+        ERarity rarity = ERarity::None;
+        float width = 0;
+        float value = 0; // in percent
+
+        void SetWidth(float pWidth);
+        // The rarity's name too, where it has room.
+        void SetText(float pValue);
+    };
+
+    void Init();
+    void Set(int pChapter);
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void OnLanguageChanged(CTranslation& translation);
+
+    // authored
+    Ref<Image> fillTemplate; // a label below it
+    Ref<RectTransform> fillContainer;
+
+    std::vector<SDropChanceFill> fills;
+};

@@ -1,0 +1,258 @@
+#include "ui/widgets/CModelRotator.h"
+#include "engine/CPlatform.h"
+#include "platform/interface/ScrollView.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CModelRotator::SAxisRotationInfo)
+    FIELDS(MovingAxis, DetectionAxis, EnableAutorotation, OnEnableMaxImpulse, AutoRotationSpeed, MaxRotationSpeed,
+           SensitivityMultiplier)
+END
+
+DESCRIBE(CModelRotator, Component)
+    FIELDS(objectToRotate, autoRotationSpeed, mouseSensitivity, touchSensitivity, smoothSloweringSpeed,
+           enableSmoothMove, enableManualRotation, ignoreTimescale, fixedUpdate, parentScrollRect, exclusiveControl,
+           controlledAxes)
+END
+
+constexpr float leastMove = 0.01f;
+constexpr float leastSensitivity = 1e-4f;
+
+static float SignOf(float value) { return value < 0 ? -1.0f : 1.0f; }
+
+// The part of a drag that an axis listens to; null for none.
+static float* PartOf(Vec2& drag, CModelRotator::EControlAxis axis) {
+    switch (axis) {
+    case CModelRotator::EControlAxis::X:
+        return &drag.x;
+    case CModelRotator::EControlAxis::Y:
+        return &drag.y;
+    default:
+        return nullptr;
+    }
+}
+
+void CModelRotator::Init() {
+    if (isInited)
+        return;
+    isInited = true;
+    parentAxes = {EControlAxis::X, EControlAxis::Y};
+    for (const SAxisRotationInfo& axis : controlledAxes) {
+        axisAutoSpeed.push_back(axis.AutoRotationSpeed);
+        std::erase(parentAxes, axis.DetectionAxis);
+    }
+}
+
+void CModelRotator::SetObjectToRotate(Transform* model) {
+    if (model)
+        objectToRotate = model;
+}
+
+void CModelRotator::SetIgnoreTimescale(bool on) {
+    if (on == ignoreTimescale)
+        return;
+    ignoreTimescale = on;
+    StopRoutine(steps);
+    if (on && IsWorking())
+        steps = StartRoutine(RunSteps());
+}
+
+void CModelRotator::OnEnable() {
+    Init();
+    TrySetStartingImpulse();
+    if (ignoreTimescale)
+        steps = StartRoutine(RunSteps());
+}
+
+// A page may close under a finger: the figure must not wait for it when the page opens again.
+void CModelRotator::OnDisable() {
+    StopRoutine(steps);
+    pointers.clear();
+    dragTriggered = false;
+    if (controlLock != EControlLock::Parent) // the list still waits for the end of its drag
+        controlLock = EControlLock::None;
+}
+
+void CModelRotator::TrySetStartingImpulse() {
+    for (const SAxisRotationInfo& axis : controlledAxes)
+        if (axis.OnEnableMaxImpulse)
+            SetImpuls(axis.DetectionAxis, axis.MaxRotationSpeed);
+}
+
+void CModelRotator::Reset(EControlAxis pAxis) {
+    Init();
+    for (size_t i = 0; i < controlledAxes.size(); i++) {
+        const SAxisRotationInfo& axis = controlledAxes[i];
+        if (pAxis != EControlAxis::None && axis.DetectionAxis != pAxis)
+            continue;
+        axisAutoSpeed[i] = axis.AutoRotationSpeed;
+        if (float* value = PartOf(deltaDragVector, axis.DetectionAxis)) {
+            *value = axis.EnableAutorotation ? axis.AutoRotationSpeed : 0;
+            *PartOf(lastNotNullDeltaDragVector, axis.DetectionAxis) = SignOf(axis.AutoRotationSpeed) * leastMove;
+        }
+    }
+}
+
+void CModelRotator::SetImpuls(EControlAxis pAxis) {
+    for (const SAxisRotationInfo& axis : controlledAxes)
+        if (pAxis == EControlAxis::None || axis.DetectionAxis == pAxis)
+            SetImpuls(axis.DetectionAxis, axis.MaxRotationSpeed);
+}
+
+void CModelRotator::SetImpuls(EControlAxis pAxis, float pSpeed) {
+    Init();
+    float* value = PartOf(deltaDragVector, pAxis);
+    if (!value)
+        return;
+    const float direction = SignOf(*PartOf(lastNotNullDeltaDragVector, pAxis));
+    *value = direction * std::max(pSpeed, direction * *value); // never slower than it turns already
+}
+
+float CModelRotator::GetAxisValueDelta(EControlAxis pAxis) const {
+    Vec2 drag = deltaDragVector;
+    const float* value = PartOf(drag, pAxis);
+    return value ? *value : 0;
+}
+
+float CModelRotator::LowerValueBySmooth(float pVal) const { return MoveTowards(pVal, 0, smoothSloweringSpeed); }
+
+CModelRotator::SHeldPointer* CModelRotator::FindHeld(int finger) {
+    auto held = std::ranges::find(pointers, finger, [](const SHeldPointer& one) { return one.event.finger; });
+    return held != pointers.end() ? &*held : nullptr;
+}
+
+void CModelRotator::OnPointerDown(PointerEvent& eventData) {
+    Init();
+    if (FindHeld(eventData.finger))
+        return;
+    dragTriggered = true;
+    pointers.push_back({eventData, Time::Frame()});
+    LockControlAxis(eventData);
+}
+
+void CModelRotator::OnBeginDrag(PointerEvent& eventData) { LockControlAxis(eventData); }
+
+void CModelRotator::OnDrag(PointerEvent& eventData) {
+    if (SHeldPointer* held = FindHeld(eventData.finger))
+        *held = {eventData, Time::Frame()};
+    FollowDrag(eventData);
+}
+
+void CModelRotator::OnPointerUp(PointerEvent& eventData) {
+    SHeldPointer* held = FindHeld(eventData.finger);
+    if (!held)
+        return;
+    dragTriggered = false;
+    pointers.erase(pointers.begin() + (held - pointers.data()));
+    const bool endsByItself = eventData.isDragging && eventData.dragged == Ref<SceneObject>(&GetObject());
+    if (!endsByItself)
+        OnEndDrag(eventData);
+}
+
+void CModelRotator::OnEndDrag(PointerEvent& eventData) {
+    if (parentScrollRect)
+        parentScrollRect->OnEndDrag(eventData);
+    if (enableManualRotation && controlLock != EControlLock::Parent && IsWorking())
+        TakeSwing(eventData);
+    controlLock = EControlLock::None;
+    dragTriggered = false;
+}
+
+// The first clear movement decides whose gesture it is.
+void CModelRotator::LockControlAxis(PointerEvent& eventData) {
+    const float x = std::abs(eventData.delta.x), y = std::abs(eventData.delta.y);
+    if (!parentScrollRect || !exclusiveControl || controlLock != EControlLock::None || x == y)
+        return;
+    if (std::ranges::count(parentAxes, x > y ? EControlAxis::X : EControlAxis::Y)) {
+        controlLock = EControlLock::Parent;
+        parentScrollRect->OnBeginDrag(eventData);
+    } else {
+        controlLock = EControlLock::Rotator;
+        dragTriggered = enableManualRotation;
+    }
+}
+
+void CModelRotator::FollowDrag(PointerEvent& eventData) {
+    LockControlAxis(eventData);
+    if (controlLock == EControlLock::Parent) {
+        if (parentScrollRect)
+            parentScrollRect->OnDrag(eventData);
+        return;
+    }
+    if (!enableManualRotation)
+        return;
+    deltaDragVector = eventData.delta;
+    if (Length(deltaDragVector) >= leastMove) {
+        lastNotNullDeltaDragVector = deltaDragVector;
+        lastMoveFrame = Time::Frame();
+    }
+    const float sensitivity = CPlatform::IsMobileDevice ? touchSensitivity : mouseSensitivity;
+    for (const SAxisRotationInfo& axis : controlledAxes)
+        Turn(axis, GetAxisValueDelta(axis.DetectionAxis), axis.SensitivityMultiplier * sensitivity);
+}
+
+// A finger seldom moves in the very frame in which it leaves the screen: then its last movement counts.
+void CModelRotator::TakeSwing(const PointerEvent& eventData) {
+    const bool hasJustMoved = Time::Frame() - lastMoveFrame <= 2;
+    deltaDragVector = eventData.delta == Vec2{} && hasJustMoved ? lastNotNullDeltaDragVector : eventData.delta;
+    for (size_t i = 0; i < controlledAxes.size(); i++) {
+        const SAxisRotationInfo& axis = controlledAxes[i];
+        float* value = PartOf(deltaDragVector, axis.DetectionAxis);
+        if (!value || axis.SensitivityMultiplier <= leastSensitivity)
+            continue;
+        axisAutoSpeed[i] = std::abs(axisAutoSpeed[i]) * SignOf(*PartOf(lastNotNullDeltaDragVector, axis.DetectionAxis));
+        *value = std::clamp(*value, -axis.MaxRotationSpeed, axis.MaxRotationSpeed);
+    }
+}
+
+void CModelRotator::OnUpdate() {
+    if (!fixedUpdate && !ignoreTimescale)
+        ProcessRotationStep();
+}
+
+void CModelRotator::OnPhysicsStep() {
+    if (fixedUpdate && !ignoreTimescale)
+        ProcessRotationStep();
+}
+
+Routine CModelRotator::RunSteps() {
+    for (;;) {
+        ProcessRotationStep();
+        if (fixedUpdate)
+            co_await RealSeconds(Time::physicsStep);
+        else
+            co_await NextFrame();
+    }
+}
+
+void CModelRotator::ProcessRotationStep() {
+    for (size_t i = 0; i < pointers.size(); i++) {
+        PointerEvent event = pointers[i].event;
+        if (pointers[i].frame != Time::Frame())
+            event.delta = {}; // it rests
+        FollowDrag(event);
+    }
+    if (enableManualRotation && dragTriggered)
+        return;
+    const float factor = fixedUpdate ? 1 : Time::Delta() / Time::physicsStep;
+    for (size_t i = 0; i < controlledAxes.size(); i++) {
+        const SAxisRotationInfo& axis = controlledAxes[i];
+        const float own = axisAutoSpeed[i] * factor, swing = GetAxisValueDelta(axis.DetectionAxis);
+        const bool hasRunOut = own >= 0 ? swing <= own : swing >= own;
+        const bool turnsByItself = axis.EnableAutorotation && (!enableSmoothMove || hasRunOut);
+        Turn(axis, turnsByItself ? own : swing, autoRotationSpeed);
+    }
+    if (enableSmoothMove && Length(deltaDragVector) > leastMove)
+        deltaDragVector = {LowerValueBySmooth(deltaDragVector.x), LowerValueBySmooth(deltaDragVector.y)};
+    else
+        deltaDragVector = {};
+}
+
+void CModelRotator::Turn(const SAxisRotationInfo& pInfo, float value, float factor) {
+    if (!objectToRotate || pInfo.MovingAxis == EAxis::None)
+        return;
+    Vec3 turn;
+    turn[static_cast<int>(pInfo.MovingAxis) - 1] =
+        -std::clamp(value, -pInfo.MaxRotationSpeed, pInfo.MaxRotationSpeed) * factor;
+    objectToRotate->Turn(turn, Space::World);
+}

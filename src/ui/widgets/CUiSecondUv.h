@@ -1,0 +1,19 @@
+#pragma once
+#include "platform/interface/MeshModifier.h"
+#include "platform/scene/Component.h"
+
+class Image;
+
+// Tells the material of the image beside it where in the whole image a point lies, from 0 to 1.
+class CUiSecondUv final : public Component, public MeshModifier {
+    DESCRIBED(CUiSecondUv)
+
+public:
+    void ChangeMesh(UiMesh& mesh) override;
+
+protected:
+    void OnCreate() override;
+
+private:
+    Ref<Image> image; // authored; none: the one beside it
+};

@@ -1,0 +1,4 @@
+#include "tests/content/pages/testScrollPool.h"
+
+DESCRIBE(testScrollPool, CScrollRectPoolBase)
+END

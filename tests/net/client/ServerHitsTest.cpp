@@ -1,0 +1,84 @@
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiMenuDialog.h"
+#include "data/ids/EChurnPredictionState.h"
+#include "data/ids/ESkillId.h"
+#include "net/client/CHitEnd.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CBuySkillsAndPerskRequest.h"
+#include "net/hits/CGetArenaDataRequest.h"
+#include "net/hits/CGetLuckywheelDataRequest.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CUpgradeItemRequest.h"
+#include "net/hits/CUserInfoRequest.h"
+#include "net/records/CTransportUserInfo.h"
+#include "platform/interface/Text.h"
+#include "tests/TestWorld.h"
+
+namespace {
+struct ServerHits : testing::Test {
+    TestWorld world;
+    CServerHits& hits = CBaseGame::Instance()->ServerHits();
+
+    EErrorState SignIn() {
+        std::optional<EErrorState> state;
+        hits.Init(false);
+        hits.StartRoutine(hits.InitServerIp([&](EErrorState found) {
+            ASSERT_EQ(found, EErrorState::Ok);
+            hits.ConnectHit([&](const CHitConnectResponse&) { state = EErrorState::Ok; },
+                            [&](EErrorState error) { state = error; });
+        }));
+        world.WaitFor([&] { return state.has_value(); });
+        return *state;
+    }
+};
+} // namespace
+
+TEST_F(ServerHits, LeadFromNothingToASignedInAccount) {
+    EXPECT_FALSE(hits.IsConnected());
+    EXPECT_EQ(SignIn(), EErrorState::Ok);
+    EXPECT_TRUE(hits.IsConnected());
+    EXPECT_TRUE(hits.ServerTime.Received);
+    EXPECT_GT(hits.ServerTime.EpochTime(), 1700000000);
+
+    int answers = 0, refusals = 0;
+    auto refused = [&](EErrorState) { refusals++; };
+    hits.UserInfoHit([&](const CUserInfoResponse&) { answers++; }, refused);
+    hits.GetLuckyWheelDataRequest([&](const CGetLuckywheelDataResponse&) { answers++; }, refused, true);
+    world.WaitFor([&] { return answers == 2; });
+    hits.UpgradeItem(
+        EItemId::None, 3, [&](const CUpgradeItemResponse&) { answers++; }, refused);
+    world.WaitFor([&] { return refusals == 1; });
+    EXPECT_EQ(answers, 2);
+}
+
+TEST_F(ServerHits, EveryAskerHearsOfTheEndOnce) {
+    ASSERT_EQ(SignIn(), EErrorState::Ok);
+    std::string told;
+    CHitEnd first([&] { told += "first lost "; }), second([&] { told += "second lost "; });
+    hits.UpgradeItem(EItemId::None, 1, nullptr, [&told, first](EErrorState) {
+        first.Came();
+        told += "first refused ";
+    });
+    hits.GetArenaData([second](const CGetArenaDataResponse&) { second.Came(); },
+                      [second](EErrorState) { second.Came(); });
+    first = second = CHitEnd(nullptr); // only the requests hold them now
+    world.WaitFor([&] { return told.find("second") != std::string::npos; });
+    EXPECT_EQ(told, "first refused second lost ");
+}
+
+TEST_F(ServerHits, DialogsSayWhatHappenedInTheirTurn) {
+    CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
+    CServerHits::ShowAccountDeletionDialog(nullptr, nullptr, 3725);
+    CServerHits::ShowRetryError(nullptr, EErrorState::BattleNotFound);
+    for (const char* part : {"01:02:05", "25"}) {
+        world.Run(0.6f);
+        std::string read;
+        for (Text* text : CBaseGame::Instance()->GetObject().AllInChildren<Text>(false))
+            read += text->GetText() + "|";
+        EXPECT_NE(read.find(part), std::string::npos) << read;
+        if (part == std::string("01:02:05"))
+            menus.TryEscapeCurrentMenu();
+    }
+}

@@ -1,0 +1,73 @@
+#include "platform/interface/CanvasGroup.h"
+#include "tests/platform/interface/TestCanvas.h"
+#include "ui/screens/CVandTabsMenu.h"
+
+// Three pages side by side.
+class Tabs : public testing::Test {
+protected:
+    Tabs() {
+        menu = &Page<CVandTabsMenu>(nullptr);
+        for (int i = 0; i < 3; i++) {
+            auto& button = canvas.Add<CVandTabButton>({}, {100, 100}, &menu->GetTransform());
+            menu->Tabs().push_back({&Page<CVandTabContent>(&menu->GetTransform()), &button, false});
+        }
+        menu->Init(nullptr, 0);
+        menu->Open();
+    }
+    template <class T> T& Page(Transform* parent) {
+        T& page = canvas.Add<T>({}, {1080, 1920}, parent);
+        page.GetObject().template Add<CanvasGroup>();
+        return page;
+    }
+    std::string Opened() {
+        std::string opened;
+        for (const auto& tab : menu->Tabs())
+            opened += tab.Content->IsOpened() ? 'o' : '.';
+        return opened;
+    }
+
+    TestCanvas canvas;
+    TestWorld& world = canvas.world;
+    CVandTabsMenu* menu;
+};
+
+TEST_F(Tabs, OnePageIsOpenAfterASlideThatNothingCanDisturb) {
+    EXPECT_EQ(Opened(), "o..");
+    menu->Tabs()[2].Button->Press();
+    menu->Tabs()[1].Button->Press(); // in the middle of the slide
+    world.Run(0.1f);
+    EXPECT_EQ(Opened(), "o.o");
+    menu->Tabs()[0].Button->Press();
+    world.Run(0.4f);
+    EXPECT_EQ(Opened(), "..o");
+    EXPECT_FALSE(menu->SwitchTabs(2, true));
+}
+
+TEST_F(Tabs, NothingStaysOpenInAMenuThatClosesDuringASwitch) {
+    menu->SwitchTabs(1, true);
+    menu->Close();
+    world.Run(0.5f);
+    EXPECT_EQ(Opened(), "...");
+    menu->Open();
+    EXPECT_EQ(Opened(), ".o.");
+
+    menu->SwitchTabs(2, false); // two switches before the first page could open
+    menu->SwitchTabs(0, false);
+    world.Run(0.1f);
+    EXPECT_EQ(Opened(), "o..");
+}
+
+TEST_F(Tabs, ALockedTabKeepsThePlayerWhereHeIs) {
+    menu->LockTab(true, 1, false);
+    menu->Tabs()[1].Button->Press();
+    world.Run(0.4f);
+    EXPECT_EQ(Opened(), "o..");
+    menu->LockTab(false, 1, false);
+    menu->SwitchTabs(1, false);
+    world.Run(0.1f);
+    menu->Close();
+    menu->LockTab(true, 1, false); // locked while it was away
+    menu->Open();
+    world.Run(0.5f);
+    EXPECT_EQ(Opened(), "o..");
+}

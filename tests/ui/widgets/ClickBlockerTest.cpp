@@ -1,0 +1,59 @@
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/PointerEvent.h"
+#include "tests/platform/interface/TestCanvas.h"
+#include "ui/widgets/CClickBlocker.h"
+#include "ui/widgets/CClickDragControl.h"
+
+using enum CClickBlocker::EInputType;
+
+class ClickBlocker : public testing::Test {
+protected:
+    ClickBlocker() {
+        layer = &canvas.Place("Blocker", {}, {1080, 1920});
+        layer->GetObject().Add<CanvasGroup>();
+        control = layer->GetObject().Add<CClickDragControl>();
+        blocker = layer->GetObject().Add<CClickBlocker>();
+        blocker->Init();
+        blocker->OnSwipeUp(Note("up ")).OnSwipeDown(Note("down ")).OnSwipeLeft(Note("left "));
+        blocker->OnSwipeRight(Note("right ")).OnTap(Note("tap "));
+    }
+    std::function<void()> Note(const char* word) {
+        return [this, word] { told += word; };
+    }
+    std::string After(Vec2 from, Vec2 to) {
+        told.clear();
+        PointerEvent event;
+        event.pressPosition = from;
+        event.position = to;
+        PassUp(*child, from == to ? PointerHook::Click : PointerHook::EndDrag, event);
+        return told;
+    }
+
+    TestCanvas canvas;
+    RectTransform* layer;
+    CClickDragControl* control;
+    CClickBlocker* blocker;
+    Component* child = nullptr;
+    std::string told;
+};
+
+TEST_F(ClickBlocker, LetsThroughOnlyWhatItWasToldTo) {
+    child = &canvas.Place("Finger", {}, {10, 10}, layer);
+    const Vec2 middle{540, 960};
+    blocker->Enable(true, None, nullptr);
+    EXPECT_EQ(After(middle, {540, 1200}) + After(middle, middle), "");
+
+    blocker->Enable(true, SwipeUp | SwipeRight | Click, nullptr);
+    EXPECT_EQ(After(middle, {540, 1200}), "up ");
+    EXPECT_EQ(After(middle, {800, 1220}), "right "); // a diagonal lies flat
+    EXPECT_EQ(After(middle, {300, 960}), "");
+    EXPECT_EQ(After(middle, {540, 989}), ""); // too short
+    EXPECT_EQ(After(middle, {540, 990}), "up ");
+    EXPECT_EQ(After(middle, middle), "tap ");
+
+    blocker->Enable(true, SwipeUp, &canvas.Place("Area", {}, {400, 400}));
+    EXPECT_EQ(After(middle, {540, 1100}), "up ");
+    EXPECT_EQ(After(middle, {540, 1200}), ""); // ends outside
+    control->SetLocked(true);
+    EXPECT_EQ(After(middle, {540, 1100}), "");
+}
