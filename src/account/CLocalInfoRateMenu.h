@@ -1,7 +1,6 @@
 #pragma once
 #include "platform/core/Describe.h"
-
-ENUM(ERateUsSuccessSource, int32_t, None = 0, PopupAfterCrate = 1, TrayIconMainMenu = 2, SettingsMenuButton = 3)
+#include "services/ERateUsSuccessSource.h"
 
 // When the player was asked how he likes the game.
 struct CLocalInfoRateMenu {

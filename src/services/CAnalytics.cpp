@@ -1,12 +1,13 @@
 #include "services/CAnalytics.h"
+#include "account/CLocalUserInfo.h"
 #include "engine/CPlayerPrefsX.h"
 #include "net/records/CTransportAnalyticsData.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
 #include "platform/scene/Time.h"
-#include "platform/services/Attribution.h"
 #include "platform/text/Format.h"
 #include "platform/text/Text.h"
+#include "services/CAttribution.h"
 
 static std::string Flag(bool value) { return value ? "True" : "False"; }
 
@@ -28,7 +29,7 @@ void CAnalytics::SendData(std::string_view pEventName, const Values& pEventData,
 
 void CAnalytics::SetUserId(std::string_view id) {
     Service<Analytics>().SetUser(id);
-    Service<Attribution>().SetUser(id);
+    CAttribution::SetCustomUserId(id);
 }
 void CAnalytics::SetUserPropertyLevel(int level) { Service<Analytics>().SetProperty("profile_level", ToText(level)); }
 void CAnalytics::SetUserPropertyHardCurrency(int amount) {
@@ -102,7 +103,7 @@ void CAnalytics::ConversionTracker(EConversionTracker tracker) {
         return Log::Error(Format("Neznamy parametr: {0}", tracker));
     std::string name = "F_" + EnumName(tracker);
     SendData(name, {});
-    Service<Attribution>().Event(name);
+    CAttribution::SendEvent(name);
 }
 
 void CAnalytics::PlayerLevelUp(int level) {
@@ -114,6 +115,51 @@ void CAnalytics::PlayerLevelUp(int level) {
     for (auto [reached, tracker] : conversions)
         if (reached == level)
             ConversionTracker(tracker);
+}
+
+// --- Around the game ------------------------------------------------------------------------------------------------
+
+void CAnalytics::StartLogin(ELoginService service) { SendData("StartLogin", {{"Type", EnumName(service)}}); }
+void CAnalytics::StartupOfflineStatus(bool isOnline) {
+    SendData("StartupOfflineStatus", {{"IsOnline", Flag(isOnline)}});
+}
+void CAnalytics::ShowServerWaitingScreen() { SendData("ShowServerWaitingScreen", {}, false); }
+void CAnalytics::LogLowMemory() { SendData("LogLowMemory", {}); }
+void CAnalytics::RateUsSuccess(ERateUsSuccessSource source) {
+    SendData("RateUsSuccess", {{"Source", EnumName(source)}});
+}
+void CAnalytics::ChurnActivate(int playerLevel) { SendData("ChurnActivate", {{"PlayerLevel", playerLevel}}); }
+void CAnalytics::TutorialChapterMove(ETutorialChapterStep step) {
+    SendData("TutorialChapterMove", {{"Step", EnumName(step)}}, false);
+}
+
+// --- Ads ------------------------------------------------------------------------------------------------------------
+
+void CAnalytics::SendAdReady(int elapsedSeconds) { SendData("AdReady", {{"ElapsedSeconds", elapsedSeconds}}); }
+void CAnalytics::SetActiveAdProcessing(bool state) { SendData("SetActiveAdProcessing", {{"State", Flag(state)}}); }
+void CAnalytics::FinishRewardedVideo(EAdSources placement) {
+    SendData("FinishRewardedVideo", {{"Placement", EnumName(placement)}});
+    CAttribution::SendEvent("FinishRewardedVideo", {{"Placement", EnumName(placement)}});
+}
+void CAnalytics::FinishRewardedVideoTreasureJourney(int reward) {
+    SendData("FinishRewardedVideoTreasureJourney", {{"InfoValue", reward}});
+}
+void CAnalytics::AdClicked(EAdSources placement, double revenue) {
+    SendData("AdClicked", {{"AdSource", EnumName(placement)}, {"Revenue", ToText(revenue)}});
+}
+void CAnalytics::AdsFailInfo(std::string_view failInfo, EAdSources placement, std::string_view error) {
+    SendData(
+        "ErrorData",
+        {{"FailInfo", std::string(failInfo)}, {"VideoSource", EnumName(placement)}, {"Error", std::string(error)}});
+}
+void CAnalytics::RewardedAdRevenuePaid(std::string_view unit, std::string_view network, std::optional<double> revenue,
+                                       std::string_view precision) {
+    SendData("AdRevenuePaid",
+             {{"AdUnitIdentifier", std::string(unit)},
+              {"NetworkName", std::string(network)},
+              {"Revenue", revenue ? ToText(*revenue) : std::string()},
+              {"RevenuePrecision", std::string(precision)}},
+             false);
 }
 
 // --- Runs ----------------------------------------------------------------------------------------------------------
@@ -148,6 +194,7 @@ void CAnalytics::MissionQuit(EChapterId chapter, std::string_view room, int spaw
 void CAnalytics::ChapterComplete(EChapterId chapter, int playerLevel) {
     SendData("ChapterComplete", {{"Chapter", EnumName(chapter)}, {"PlayerLevel", ToText(playerLevel)}});
 }
+void CAnalytics::ArenaEventStart(EArenaEvent event) { SendData("ArenaEventStart", {{"Event", EnumName(event)}}); }
 void CAnalytics::ArenaEventFail(EArenaEvent event, EChapterId chapter, std::string_view room, int spawn) {
     SendData("ArenaEventFail", {{"EventChapter", Format("{0}_{1}", event, chapter)},
                                 {"EventChapterRoomSpawn", Format("{0}_{1}_{2}_{3}", event, chapter, room, spawn)}});
@@ -158,12 +205,24 @@ void CAnalytics::FirstRunOfPlayer(int game, EChapterId chapter, bool won) {
 void CAnalytics::AddAbilityInGame(EAbilityId ability) {
     SendData("AddAbilityInGame", {{"Ability", EnumName(ability)}});
 }
+void CAnalytics::CoachBonusBought(ECoachRewardType reward, ECoachSource source, EChapterId chapter, EArenaEvent event,
+                                  bool isHero) {
+    SendData("CoachBonusBought", {{"RewardType", EnumName(reward)},
+                                  {"CurrencySource", EnumName(source)},
+                                  {"ChapterId", EnumName(chapter)},
+                                  {"ArenaEvent", EnumName(event)},
+                                  {"IsHero", Flag(isHero)}});
+}
 void CAnalytics::PlayerTutorialDead(std::string_view room, int spawn) {
     SendData("PlayerTutorialDead", {{"Fail", Format("{0}-{1}", room, spawn)}});
 }
 void CAnalytics::FirstLoadingTime(int seconds) { SendData("FirstLoadingTime", {{"Time", seconds}}, false); }
 void CAnalytics::TutorialAverageFps(int fps) { SendData("TutorialAverageFps", {{"Fps", fps}}); }
-void CAnalytics::TutorialServiceLogin(bool isNew) { SendData("TutorialServiceLogin", {{"IsNew", Flag(isNew)}}); }
+void CAnalytics::TutorialServiceLogin(bool isNew) { SendData("TutorialServiceLogin", {{"IsNew", Flag(isNew)}}, false); }
+
+void CAnalytics::OpenChest(ECrateType crate, std::string_view placement) {
+    SendData("OpenChest", {{"Placement", std::string(placement)}, {"Chest", EnumName(crate)}});
+}
 
 // --- Currencies ----------------------------------------------------------------------------------------------------
 
@@ -177,12 +236,55 @@ void CAnalytics::ServerCurrencyChanged(const std::optional<CTransportAnalyticsDa
                                                {"Currency", EnumName(change.Currency)},
                                                {"Value", change.CurrencyDiff}});
 }
-void CAnalytics::SpendGoldCoins(int amount, int playerLevel, EChapterId chapter, ESpendGoldCoinsSource source) {
+
+ESpendGoldCoinsSource CAnalytics::ShopProductToSpendSource(EProductId product) {
+    using enum EProductId;
+    using Source = ESpendGoldCoinsSource;
+    constexpr std::pair<EProductId, Source> sources[] = {{SmallSilverPack, Source::MenuShopBuySilverCoins_small},
+                                                         {NormalSilverPack, Source::MenuShopBuySilverCoins_normal},
+                                                         {BigSilverPack, Source::MenuShopBuySilverCoins_big},
+                                                         {MenuChurchSupportCrate, Source::MenuShopBuyCrate_small},
+                                                         {MenuVaticanSupportCrate, Source::MenuShopBuyCrate_normal},
+                                                         {MenuAngelSupportCrate, Source::MenuShopBuyCrate_big},
+                                                         {Energy5, Source::MenuShopBuyEnergy_small},
+                                                         {Energy25, Source::MenuShopBuyEnergy_normal}};
+    for (auto [sold, source] : sources)
+        if (sold == product)
+            return source;
+    return Source::None;
+}
+// Each champion that is sold for gold has a source of his name.
+ESpendGoldCoinsSource CAnalytics::ChampToSpendSource(EChampionId champion) {
+    return EnumFrom<ESpendGoldCoinsSource>("MenuBuyChampion_" + EnumName(champion))
+        .value_or(ESpendGoldCoinsSource::None);
+}
+
+void CAnalytics::HeroUpgrade(EChampionId champion) { SendData("HeroUpgrade", {{"HeroesId", EnumName(champion)}}); }
+void CAnalytics::BuyBattlePass(int count) {
+    SendData("BattlePassPurchasesCount", {{"Count", count}});
+    SendData("BuyBattlePass", {});
+}
+void CAnalytics::LuckyWheelSpin(int bet) { SendData("LuckyWheelSpin", {{"Bet", ToText(bet)}}, false); }
+void CAnalytics::ShowPopupOffer(std::string_view offer) {
+    SendData("ShowPopupOffer", {{"Offer", std::string(offer)}}, false);
+}
+void CAnalytics::OpenOfferwall(EOfferwallSource source) { SendData("OpenOfferwall", {{"Source", EnumName(source)}}); }
+void CAnalytics::ShowOfferwallPopup() { SendData("ShowOfferwallPopup", {}); }
+
+void CAnalytics::SpendHolyWater(int count) { SendData("SpendHolyWater", {{"Count", count}}); }
+void CAnalytics::SpendRealMoney(std::string_view storeId, ESpendMoneySource source) {
+    SendData("SpendRealMoney", {{"StoreId", std::string(storeId)},
+                                {"PlayerLevel", ToText(Account().playerLevel)},
+                                {"PlayerChapter", EnumName(Account().playerProgress.MaxChapter)},
+                                {"Source", EnumName(source)},
+                                {"SourceStoreId", Format("{0}_{1}", source, storeId)}});
+}
+void CAnalytics::SpendGoldCoins(int amount, ESpendGoldCoinsSource source) {
     if (amount > 0)
         SendData("SpendGoldCoins",
                  {{"Amount", amount},
-                  {"PlayerLevel", ToText(playerLevel)},
-                  {"PlayerChapter", EnumName(chapter)},
+                  {"PlayerLevel", ToText(Account().playerLevel)},
+                  {"PlayerChapter", EnumName(Account().playerProgress.MaxChapter)},
                   {"Source", EnumName(source)}},
                  false);
 }

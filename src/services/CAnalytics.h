@@ -3,16 +3,24 @@
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EChampionId.h"
 #include "data/ids/EChapterId.h"
+#include "data/ids/ECrateType.h"
 #include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
+#include "data/ids/ELoginService.h"
 #include "data/ids/EProductId.h"
 #include "platform/services/Analytics.h"
+#include "services/EAdSources.h"
 #include "services/ECoachRewardType.h"
+#include "services/ECoachSource.h"
 #include "services/EConversionTracker.h"
 #include "services/ECurrencyModificationSource.h"
 #include "services/EFirstStartTechnicalFlow.h"
 #include "services/EFirstTimeGameProgress.h"
+#include "services/EOfferwallSource.h"
+#include "services/ERateUsSuccessSource.h"
 #include "services/ESpendGoldCoinsSource.h"
+#include "services/ESpendMoneySource.h"
+#include "services/ETutorialChapterStep.h"
 #include <optional>
 
 struct CTransportAnalyticsData;
@@ -50,6 +58,25 @@ public:
     static void ConversionTracker(EConversionTracker tracker);
     static void PlayerLevelUp(int level);
 
+    // Around the game
+    static void StartLogin(ELoginService service);
+    static void StartupOfflineStatus(bool isOnline);
+    static void ShowServerWaitingScreen();
+    static void LogLowMemory();
+    static void RateUsSuccess(ERateUsSuccessSource source);
+    static void ChurnActivate(int playerLevel);
+    static void TutorialChapterMove(ETutorialChapterStep step);
+
+    // Ads
+    static void SendAdReady(int elapsedSeconds);
+    static void SetActiveAdProcessing(bool state);
+    static void FinishRewardedVideo(EAdSources placement);
+    static void FinishRewardedVideoTreasureJourney(int reward);
+    static void AdClicked(EAdSources placement, double revenue);
+    static void AdsFailInfo(std::string_view failInfo, EAdSources placement, std::string_view error);
+    static void RewardedAdRevenuePaid(std::string_view unit, std::string_view network, std::optional<double> revenue,
+                                      std::string_view precision);
+
     // Runs
     static void GameStart(EChapterId chapter, EArenaEvent event, bool isHero, EItemId weapon);
     static void MissionStart(EChapterId chapter);
@@ -59,18 +86,35 @@ public:
     static void MissionFail(EChapterId chapter, std::string_view room, int spawn);
     static void MissionQuit(EChapterId chapter, std::string_view room, int spawn);
     static void ChapterComplete(EChapterId chapter, int playerLevel);
+    static void ArenaEventStart(EArenaEvent event);
     static void ArenaEventFail(EArenaEvent event, EChapterId chapter, std::string_view room, int spawn);
     static void FirstRunOfPlayer(int game, EChapterId chapter, bool won);
     static void AddAbilityInGame(EAbilityId ability);
+    static void CoachBonusBought(ECoachRewardType reward, ECoachSource source, EChapterId chapter, EArenaEvent event,
+                                 bool isHero);
     static void PlayerTutorialDead(std::string_view room, int spawn);
     static void FirstLoadingTime(int seconds);
     static void TutorialAverageFps(int fps);
     static void TutorialServiceLogin(bool isNew); // the account that signed in during the tutorial
 
+    static void OpenChest(ECrateType crate, std::string_view placement);
+
     // Currencies
     static void CurrencyChange(ECurrencyModificationSource source, ECurrencyType currency, int value);
     static void ServerCurrencyChanged(const std::optional<CTransportAnalyticsData>& data);
-    static void SpendGoldCoins(int amount, int playerLevel, EChapterId chapter, ESpendGoldCoinsSource source);
+    static void SpendGoldCoins(int amount, ESpendGoldCoinsSource source);
+    static void SpendRealMoney(std::string_view storeId, ESpendMoneySource source);
+    static void SpendHolyWater(int count);
+    static ESpendGoldCoinsSource ShopProductToSpendSource(EProductId product); // None: not sold for gold
+    static ESpendGoldCoinsSource ChampToSpendSource(EChampionId champion);
+
+    // Shop and hero
+    static void HeroUpgrade(EChampionId champion);
+    static void BuyBattlePass(int count); // how many he has bought by now
+    static void LuckyWheelSpin(int bet);
+    static void ShowPopupOffer(std::string_view offer);
+    static void OpenOfferwall(EOfferwallSource source);
+    static void ShowOfferwallPopup();
 
     static inline bool IsAppFirstRun = false;
 };

@@ -1,12 +1,10 @@
 #include "hud/menus/CUiMenuLevelUp.h"
 #include "app/CBaseGame.h"
+#include "app/IBattleHost.h"
 #include "app/widgets/CUiSwitchableButton.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "app/IBattleHost.h"
 #include "battle/rooms/CRoomControllerBase.h"
-#include "run/CAbilityGenerator.h"
-#include "run/CPlayerInfo.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/Mission.h"
@@ -18,6 +16,8 @@
 #include "platform/interface/Tweens.h"
 #include "platform/maths/Random.h"
 #include "platform/text/Text.h"
+#include "run/CAbilityGenerator.h"
+#include "run/CPlayerInfo.h"
 #include "services/CAnalytics.h"
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
@@ -212,8 +212,7 @@ void CUiMenuLevelUp::button_Reshuffle() {
 void CUiMenuLevelUp::OnReshuffleBought() {
     if (!MayReshuffle())
         return;
-    CAnalytics::SpendGoldCoins(reshufflePrice, BattleHost().PlayerLevel(), BattleHost().MaxReachedChapter(),
-                               ESpendGoldCoinsSource::InGameReshuffleBought);
+    CAnalytics::SpendGoldCoins(reshufflePrice, ESpendGoldCoinsSource::InGameReshuffleBought);
     DoReshuffle();
     BattleHost().AddGold(-reshufflePrice, ECurrencyModificationSource::IngameLevelUpReshuffle);
     Mission::Run().OnReshuffleBought();

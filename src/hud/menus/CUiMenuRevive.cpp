@@ -1,10 +1,9 @@
 #include "hud/menus/CUiMenuRevive.h"
 #include "app/CBaseGame.h"
+#include "app/IBattleHost.h"
 #include "app/widgets/CUiSwitchableButton.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "app/IBattleHost.h"
-#include "run/CPlayerInfo.h"
 #include "hud/Mission.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/animation/Animator.h"
@@ -13,6 +12,7 @@
 #include "platform/maths/Random.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
+#include "run/CPlayerInfo.h"
 #include "services/CAnalytics.h"
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
@@ -131,8 +131,7 @@ void CUiMenuRevive::SetAllInteractable(bool state) {
 void CUiMenuRevive::ReviveForGold() {
     if (std::exchange(isDecided, true))
         return;
-    CAnalytics::SpendGoldCoins(price, BattleHost().PlayerLevel(), Mission::Level().ChapterId(),
-                               ESpendGoldCoinsSource::InGameRevive);
+    CAnalytics::SpendGoldCoins(price, ESpendGoldCoinsSource::InGameRevive);
     BattleHost().AddGold(-price, ECurrencyModificationSource::IngameRevive);
     OnExtraLiveUsed(true);
 }

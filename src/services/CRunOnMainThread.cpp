@@ -1,0 +1,4 @@
+#include "services/CRunOnMainThread.h"
+
+DESCRIBE(CRunOnMainThread, Component)
+END

@@ -1,0 +1,32 @@
+#include "services/CSocialNetwork.h"
+#include "platform/core/Log.h"
+#include "platform/device/Device.h"
+#include "platform/services/SocialNetwork.h"
+#include "services/CRunOnMainThread.h"
+
+bool CSocialNetwork::IsValidDevice() { return Device::ApiLevel() > 23; }
+
+void CSocialNetwork::Init(CRunOnMainThread& runOnMainThread) {
+    if (isInitialized || isProcessingInitialization)
+        return;
+    if (!IsValidDevice()) {
+        initializationFailed = true;
+        return;
+    }
+    isProcessingInitialization = true;
+    Service<SocialNetwork>().Start([this, alive = std::weak_ptr(life), queue = runOnMainThread.Actions()] {
+        queue->AddAction([this, alive] {
+            if (!alive.expired())
+                OnStarted();
+        });
+    });
+}
+
+void CSocialNetwork::OnStarted() {
+    isProcessingInitialization = false;
+    isInitialized = Service<SocialNetwork>().IsStarted();
+    if (isInitialized)
+        return Service<SocialNetwork>().ActivateApp();
+    initializationFailed = true;
+    Log::Error("The social network did not start");
+}

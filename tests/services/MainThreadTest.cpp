@@ -1,0 +1,25 @@
+#include "services/CRunOnMainThread.h"
+#include "tests/TestWorld.h"
+#include <thread>
+
+TEST(RunOnMainThread, RunsInOrderWhateverOneActionDoes) {
+    TestWorld world;
+    auto& queue = world.Spawn<CRunOnMainThread>();
+    std::string seen;
+    std::thread([&] {
+        queue.AddAction([&] {
+            seen += "a";
+            queue.AddAction([&] { seen += "d"; });
+        });
+        queue.AddAction(nullptr);
+        queue.AddAction([] { throw std::runtime_error("The picture is broken"); });
+        queue.AddAction([&] { seen += "c"; });
+    }).join();
+    EXPECT_EQ(seen, "");
+    world.Expect("The picture is broken");
+    world.Step();
+    EXPECT_EQ(seen, "ac") << "what an action adds waits for the next frame";
+    world.Step();
+    world.Step();
+    EXPECT_EQ(seen, "acd");
+}
