@@ -1,5 +1,6 @@
 #include "agents/CHitzoneWithoutOwner.h"
 #include "agents/targets/CEnemyTargetSensor.h"
+#include "ai/CEnemyManager.h"
 #include "app/CBaseGame.h"
 #include "battle/CObjectLayer.h"
 #include "battle/input/CInput.h"
@@ -90,6 +91,20 @@ TEST_F(HeroFight, HeSeesTheNearestThatNoWallHides) {
     EXPECT_EQ(Seen(), nullptr);
     hero->AddAbility(EAbilityId::BouncyWallAmmo); // bullets that bounce find him all the same
     EXPECT_EQ(Seen(), &near);
+}
+
+// Whoever hurts him by touch is the last whom he may overlook.
+TEST_F(HeroFight, HeShootsWhomHeStandsIn) {
+    Open({{"foes", std::vector<CHeroYard::SFoe>{{EAiId::ZombiePlant, {0, 0, 20}}}}});
+    CAgentEnemy& plant = *yard->EnemyManager->enemies.front();
+    for (Vec3 beside : {Vec3{}, Vec3{0.3f, 0, 0}, Vec3{0, 0, -0.6f}}) {
+        Put(plant.Position() + beside);
+        EXPECT_EQ(Seen(), &plant) << beside.x << " " << beside.z;
+        float before = plant.Health();
+        EXPECT_LT(UntilShot(), 1.5f);
+        world.Run(0.1f);
+        EXPECT_LT(plant.Health(), before) << beside.x << " " << beside.z;
+    }
 }
 
 TEST_F(HeroFight, AnAbilityCountsInTheVeryNextShot) {

@@ -4,6 +4,7 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "battle/CObjectLayer.h"
+#include "platform/physics/Collider.h"
 #include "platform/physics/Physics.h"
 #include <algorithm>
 
@@ -36,6 +37,14 @@ std::span<CEnemyTargetSensor::SNearbyEnemy> CEnemyTargetSensor::Fill(Vec3 from, 
     return std::span(buffer).first(count);
 }
 
+// A ray passes the body it starts in.
+static bool HoldsEye(const CAgentEnemy& enemy, Vec3 eye) {
+    return std::ranges::any_of(enemy.HitZones(), [eye](const Ref<CHitzone>& zone) {
+        const Collider* body = zone ? zone->Get<Collider>() : nullptr;
+        return body && body->IsWorking() && Measure(body->GetShape(), eye, eye).distance < 0;
+    });
+}
+
 CAgentEnemy* CEnemyTargetSensor::FirstVisible(Vec3 from, std::span<const SNearbyEnemy> sorted) {
     Vec3 eye = from + Vec3{0, 0.5f, 0};
     LayerMask layers = CObjectLayerMask::Enemies() | CObjectLayerMask::StaticGeometry();
@@ -43,7 +52,7 @@ CAgentEnemy* CEnemyTargetSensor::FirstVisible(Vec3 from, std::span<const SNearby
         Vec3 way = candidate.enemy->CenterPlace() - eye;
         std::optional<RayHit> hit = Physics::Ray(eye, Normalized(way), Length(way) + 1, layers);
         CHitzone* met = hit ? CHitzone::Of(*hit->collider) : nullptr;
-        if (met && dynamic_cast<CAgent*>(met->HitZoneOwner()))
+        if ((met && dynamic_cast<CAgent*>(met->HitZoneOwner())) || HoldsEye(*candidate.enemy, eye))
             return candidate.enemy;
     }
     return nullptr;
