@@ -196,8 +196,9 @@ static Answer EndBattle(CAccount& account, const CEndBattleRequest& request, SMo
     // Each ad's button says by how much: silver three times, the others twice.
     int64_t silver = std::max(request.softCurrency, 0) + CoinsOfRooms(account, rooms);
     silver *= request.doubleCoinsReward ? 3 : 1;
-    int64_t scrap = CBattleIncome::GetBaseScrap(std::max(request.scrap, 0), info.battlePass->premiumEnabled,
-                                                account.HasPerk(EPerkId::Collector));
+    constexpr int mostScrap = 1'000'000'000; // leaves room for what is added to it
+    int64_t scrap = CBattleIncome::GetBaseScrap(std::clamp(request.scrap, 0, mostScrap),
+                                                info.battlePass->premiumEnabled, account.HasPerk(EPerkId::Collector));
     scrap *= CBattleIncome::GetScrapBoost(battle.scrapBoost, battle.isHero) * (request.doubleScrapReward ? 2 : 1);
     int64_t xp = chapters.GetXpForBattle(rooms, battle.chapter, account.GetSkillLevel(ESkillId::FasterExperience),
                                          battle.seed, battle.arenaEvent);
@@ -222,7 +223,8 @@ static Answer EndBattle(CAccount& account, const CEndBattleRequest& request, SMo
     return answer;
 }
 
-static Answer ProcessIngamePurchases(CAccount& account, const CProcessIngamePurchasesRequest& request, SMoment& moment) {
+static Answer ProcessIngamePurchases(CAccount& account, const CProcessIngamePurchasesRequest& request,
+                                     SMoment& moment) {
     auto answer = std::make_unique<CProcessIngamePurchasesResponse>();
     answer->analyticsData.emplace();
     if (account.battle && account.battle->id == request.ingamePurchases.battleId) {
