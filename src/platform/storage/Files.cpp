@@ -1,6 +1,7 @@
 #include "platform/storage/Files.h"
 #include "platform/core/Log.h"
 #include <cerrno>
+#include <chrono>
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
@@ -61,8 +62,12 @@ public:
     }
     std::optional<Bytes> Read() {
         struct stat about;
-        if (::fstat(file, &about) != 0 || !S_ISREG(about.st_mode))
+        if (::fstat(file, &about) != 0)
             return std::nullopt;
+        if (!S_ISREG(about.st_mode)) {
+            errno = S_ISDIR(about.st_mode) ? EISDIR : EINVAL;
+            return std::nullopt;
+        }
         Bytes bytes(static_cast<size_t>(about.st_size));
         size_t filled = 0;
         while (filled < bytes.size()) {
@@ -134,6 +139,26 @@ std::optional<Bytes> Files::Read(std::string_view path) {
         return std::nullopt;
     }
     return file.Read();
+}
+
+bool Files::ReadKept(std::string_view path,
+                     const std::function<bool(std::string_view text, std::string& why)>& understand) {
+    const std::string place(path);
+    OpenFile file(place, O_RDONLY | O_NONBLOCK, 0);
+    if (!file.IsOpen())
+        return errno == ENOENT || Failed("Cannot read", path);
+    std::optional<Bytes> bytes = file.Read();
+    if (!bytes)
+        return Failed("Cannot read", path);
+    std::string why;
+    if (understand(AsText(*bytes), why))
+        return true;
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    const std::string aside = place + ".damaged-" + std::to_string(now / std::chrono::milliseconds(1));
+    if (::rename(place.c_str(), aside.c_str()) != 0)
+        return Failed("Damaged, and cannot be moved aside:", path);
+    Log::Error(place + " is damaged, " + why + "; it is kept as " + aside);
+    return true;
 }
 
 bool Files::Write(std::string_view path, std::span<const uint8_t> bytes) { return WriteWith(path, bytes, 0644); }

@@ -73,6 +73,28 @@ TEST(Secret, IsMadeOnceAndForThisUserAlone) {
     EXPECT_EQ(Secret("traffic", 32), first);
 }
 
+TEST(Files, WhatNobodyCouldReplaceIsNeverWrittenOver) {
+    for (bool isDamaged : {true, false}) {
+        ScratchFolder folder;
+        for (std::string name : {"secrets.json", "preferences.json"}) {
+            if (isDamaged)
+                Files::Write(folder.Path(name), AsBytes("{ \"texts\": cut"));
+            else
+                Files::MakeFolder(folder.Path(name)); // there, and not to be read
+        }
+        if (isDamaged)
+            EXPECT_EQ(Secret("traffic", 32).size(), 32u);
+        else
+            EXPECT_THROW(Secret("traffic", 32), std::runtime_error);
+        EXPECT_EQ(Preferences::SetText("name", "Ann"), isDamaged);
+        EXPECT_EQ(Preferences::Flush(), isDamaged);
+        int kept = 0;
+        for (const auto& file : std::filesystem::directory_iterator(folder.Path("")))
+            kept += file.path().string().find(".json.damaged-") != std::string::npos;
+        EXPECT_EQ(kept, isDamaged ? 2 : 0);
+    }
+}
+
 TEST(Database, KeepsWhatATransactionFinishedAndNothingElse) {
     ScratchFolder folder;
     auto database = Database::Open(folder.Path("accounts.db"));
