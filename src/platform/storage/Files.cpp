@@ -89,8 +89,30 @@ private:
     int file;
 };
 
+// Where a link leads, also when nothing is there yet.
+fs::path Followed(fs::path path) {
+    constexpr int longest = 40;
+    std::error_code fault;
+    for (int i = 0; i < longest && fs::is_symlink(path, fault); i++)
+        path = path.parent_path() / fs::read_symlink(path, fault);
+    return path;
+}
+
+// A device or a pipe takes what it is given, and stays.
+bool IsSpecial(const std::string& path) {
+    struct stat about;
+    return ::stat(path.c_str(), &about) == 0 && !S_ISREG(about.st_mode) && !S_ISDIR(about.st_mode);
+}
+
+bool WriteInto(const std::string& path, std::span<const uint8_t> bytes) {
+    OpenFile file(path, O_WRONLY | O_NOCTTY, 0);
+    return (file.IsOpen() && file.Write(bytes) && file.Close()) || Failed("Cannot write", path);
+}
+
 bool WriteWith(std::string_view path, std::span<const uint8_t> bytes, mode_t rights) {
-    fs::path target(path);
+    if (IsSpecial(std::string(path)))
+        return WriteInto(std::string(path), bytes);
+    const fs::path target = Followed(path);
     if (target.has_parent_path() && !Files::MakeFolder(target.parent_path().string()))
         return false;
     std::lock_guard lock(writeMutex);

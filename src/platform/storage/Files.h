@@ -21,7 +21,7 @@ std::optional<Bytes> Read(std::string_view path); // none: missing, or not reada
 // it.
 bool ReadKept(std::string_view path, const std::function<bool(std::string_view text, std::string& why)>& understand);
 // Written beside the old file, flushed, and moved over it: whatever happens, one of the two stands whole.
-// A missing folder is made.
+// A missing folder is made. A link stays one, and so do a device and a pipe.
 bool Write(std::string_view path, std::span<const uint8_t> bytes);
 bool WritePrivate(std::string_view path, std::span<const uint8_t> bytes); // nobody but this user can read it
 bool Append(std::string_view path, std::string_view line, size_t limit);  // beyond the limit a new file begins
