@@ -91,7 +91,7 @@ CGameServer::SSettings Read(std::span<char*> words) {
 }
 } // namespace
 
-int main(int count, char** words) {
+int main(int count, char** words) try {
     // Its threads inherit this, so that only the main thread hears the end.
     sigset_t ends;
     sigemptyset(&ends);
@@ -112,4 +112,7 @@ int main(int count, char** words) {
     int signal = 0;
     sigwait(&ends, &signal);
     return 0;
+} catch (const std::exception& fault) {
+    std::cerr << fault.what() << "\n";
+    return 1;
 }
