@@ -1,5 +1,7 @@
 // The game server alone, for this machine: the same one that the game has inside.
 #include "app/config/CConfigServer.h"
+#include "data/CDebug.h"
+#include "data/ILogger.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
@@ -17,6 +19,13 @@ constexpr std::string_view usage = R"(vandrel-server [switches]
   --clock N      begins at this time, in seconds since 1970
   --seed N       chance begins the same way each time
 )";
+
+// What the link complains about belongs on the console.
+struct CConsole final : ILogger {
+    void LogInfo(std::string_view text) override { Log::Info(text); }
+    void LogWarning(std::string_view text) override { Log::Warning(text); }
+    void LogError(std::string_view text) override { Log::Error(text); }
+};
 
 [[noreturn]] void Refuse(const std::string& why) {
     std::cerr << why << "\n\n" << usage;
@@ -82,7 +91,7 @@ CGameServer::SSettings Read(std::span<char*> words) {
 }
 } // namespace
 
-int main(int count, char** words) {
+int main(int count, char** words) try {
     // Its threads inherit this, so that only the main thread hears the end.
     sigset_t ends;
     sigemptyset(&ends);
@@ -92,6 +101,8 @@ int main(int count, char** words) {
 
     CGameServer::SSettings settings = Read({words, static_cast<size_t>(count)});
     const std::string path = settings.path;
+    static CConsole console;
+    CDebug::Init(&console);
     CGameServer server(std::move(settings));
     if (!server.IsListening() || !server.OpenAccounts()) {
         std::cerr << (server.IsListening() ? "The accounts cannot be opened: " + path : "The port is taken") << "\n";
@@ -101,4 +112,7 @@ int main(int count, char** words) {
     int signal = 0;
     sigwait(&ends, &signal);
     return 0;
+} catch (const std::exception& fault) {
+    std::cerr << fault.what() << "\n";
+    return 1;
 }

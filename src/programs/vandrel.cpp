@@ -1,4 +1,6 @@
 // The game. Switches open other scenes, and look at the game without a display.
+#include "app/CBaseGame.h"
+#include "platform/content/Content.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
 #include "platform/device/Fingers.h"
@@ -128,6 +130,12 @@ int main(int count, char** words) {
     PrepareGame(wishes);
     if (!Window::Open(wishes.isOffscreen ? WindowKind::Offscreen : WindowKind::Shown))
         return 1;
+
+    if (!Content::Load<SceneObject>(CBaseGame::singleton.Name())) {
+        Log::Error("The content in " + Files::PackageFolder() + " is not whole: the game's root is missing");
+        Window::Close();
+        return 1;
+    }
 
     bool hasFailed = false;
     SceneLoad scene = Scenes::LoadAsync(wishes.scene);

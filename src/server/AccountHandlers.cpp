@@ -66,13 +66,15 @@ static void ImposeVeteran(CAccount& account, EChapterId wished, bool hasAllItems
 }
 #endif
 
-static Answer Connect(CAccount& account, [[maybe_unused]] const CHitConnectRequest& request, SMoment& moment) {
+static Answer Connect(CAccount& account, const CHitConnectRequest& request, SMoment& moment) {
 #ifdef VANDREL_DEVELOPMENT
     if (request.likeABoss)
         ImposeVeteran(account, request.likeABossMaxChapter, request.likeABossAllItems);
     if (request.userInfo)
         Impose(account.info, *request.userInfo);
 #endif
+    if (account.info.name.empty()) // lost with a damaged record
+        account.info.name = request.nickName;
     RenewAll(account, moment);
     auto answer = std::make_unique<CHitConnectResponse>();
     answer->userInfo = account.Record(moment.now);

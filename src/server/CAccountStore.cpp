@@ -11,6 +11,7 @@ static constexpr const char* tables = R"(
     CREATE TABLE IF NOT EXISTS logins(service INTEGER NOT NULL, userId TEXT NOT NULL,
                                       account INTEGER NOT NULL REFERENCES accounts(id), PRIMARY KEY(service, userId));
     CREATE TABLE IF NOT EXISTS receipts(purchase TEXT PRIMARY KEY, account INTEGER NOT NULL, answer TEXT NOT NULL);
+    CREATE TABLE IF NOT EXISTS damaged(account INTEGER NOT NULL, time INTEGER NOT NULL, record TEXT NOT NULL);
 )";
 
 static bool IsDamaged(Database& database) {
@@ -65,6 +66,8 @@ CAccountStore::CAccountStore(const std::string& path) {
         database->Prepare("DELETE FROM accounts WHERE id = ?"),
         database->Prepare("SELECT account, answer FROM receipts WHERE purchase = ?"),
         database->Prepare("INSERT INTO receipts(purchase, account, answer) VALUES(?, ?, ?)"),
+        database->Prepare("INSERT INTO damaged SELECT id, unixepoch(), record FROM accounts WHERE id = ?"),
+        database->Prepare("DELETE FROM damaged WHERE account = ?"),
     };
 }
 
@@ -91,7 +94,8 @@ bool CAccountStore::AddLogin(ELoginService service, std::string_view userId, int
 }
 
 bool CAccountStore::Remove(int64_t id) {
-    return questions->removeLogins.With(id).Run() && questions->removeAccount.With(id).Run();
+    return questions->removeDamaged.With(id).Run() && questions->removeLogins.With(id).Run() &&
+           questions->removeAccount.With(id).Run();
 }
 
 std::optional<CAccountStore::SReceipt> CAccountStore::FindReceipt(std::string_view transaction) {
@@ -113,12 +117,14 @@ std::optional<CAccount> CAccountStore::Read(int64_t id) {
         return {};
     std::optional<CAccount> account(std::in_place);
     std::string why;
-    if (!Json::Fill(*account, read.Text(0), &why)) {
-        Log::Error("Account " + std::to_string(id) + " cannot be read: " + why);
-        account.reset();
-    }
+    const bool isWhole = Json::Fill(*account, read.Text(0), &why);
     read.Restart();
-    return account;
+    if (isWhole)
+        return account;
+    Log::Error("Account " + std::to_string(id) + " is damaged, and begins anew; its record is kept: " + why);
+    if (!questions->keepDamaged.With(id).Run())
+        return {};
+    return CAccount::New(account->info.name, 0);
 }
 
 bool CAccountStore::Write(int64_t id, const CAccount& account) {

@@ -17,9 +17,9 @@ public:
     std::optional<int64_t> FindLogin(ELoginService service, std::string_view userId);
     int64_t Add(ELoginService service, std::string_view userId, const CAccount& account); // 0: it failed
     bool AddLogin(ELoginService service, std::string_view userId, int64_t account);
-    std::optional<CAccount> Read(int64_t id);
+    std::optional<CAccount> Read(int64_t id); // a damaged record is put aside, and its player begins anew
     bool Write(int64_t id, const CAccount& account);
-    bool Remove(int64_t id); // with its logins
+    bool Remove(int64_t id); // with its logins and all that was put aside
 
     // Who has redeemed a purchase, and what he was answered.
     struct SReceipt {
@@ -32,7 +32,8 @@ public:
 private:
     std::optional<Database> database;
     struct SQuestions {
-        Statement login, read, write, addAccount, addLogin, removeLogins, removeAccount, receipt, addReceipt;
+        Statement login, read, write, addAccount, addLogin, removeLogins, removeAccount, receipt, addReceipt,
+            keepDamaged, removeDamaged;
     };
     std::optional<SQuestions> questions;
 };

@@ -15,9 +15,12 @@ CServerPeer::CServerPeer(std::shared_ptr<CBuildSettings> pBuildSettings, std::sh
       desk(std::move(desk)) {}
 
 void CServerPeer::Serve(TcpStream stream) {
+    CStrangers::CStay stay(strangers, stream);
     SHitWrapper request = Receive(stream);
     if (request.error == EErrorState::None) // nobody is there to answer to
         return;
+    if (request.error == EErrorState::Ok)
+        stay.End();
     const CFault fault = request.hit ? faults.Next(request.hit->hit).value_or(CFault()) : CFault();
     Server::Answer answer = AnswerTo(request, fault);
     if (fault.fault == EFault::delay) {
@@ -109,7 +112,7 @@ void Spoil(Bytes& frame, const CFault& fault) {
     Bytes payload = PayloadOf(frame);
     if (fault.fault == EFault::text) {
         if (frame[packed])
-            payload = Cipher::Gunzip(payload, CIncomingDataPreparer::LONGEST_TEXT).value_or(Bytes());
+            payload = Cipher::Gunzip(payload, CIncomingDataPreparer::LONGEST_ANSWER).value_or(Bytes());
         payload.insert(payload.begin() + 1, '!');
         SetPayload(frame, payload, false);
     } else if (fault.fault == EFault::gzip) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "net/wire/CPeerBase.h"
 #include "server/CFaultScript.h"
+#include "server/CStrangers.h"
 #include "server/Handlers.h"
 
 // The server's end of the link: one connection, one request, one answer.
@@ -20,4 +21,5 @@ private:
     void SendSpoiled(TcpStream& stream, const COutPacket& packet, const CFault& fault) const;
 
     const Desk desk;
+    CStrangers strangers;
 };

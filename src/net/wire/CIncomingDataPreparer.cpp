@@ -15,7 +15,7 @@ static std::string Shown(std::string_view text, size_t longest = 10'000) {
 }
 
 CIncomingDataPreparer::CIncomingDataPreparer(std::shared_ptr<const ICrypt> pCryptProvider, ETakes takes)
-    : cryptProvider(std::move(pCryptProvider)), takes(takes) {}
+    : takes(takes), cryptProvider(std::move(pCryptProvider)) {}
 
 bool CIncomingDataPreparer::Takes(const CHitBase& hit) const {
     bool isAnswer = dynamic_cast<const CHitResponseBase*>(&hit) != nullptr;
@@ -47,7 +47,7 @@ std::unique_ptr<CHitBase> CIncomingDataPreparer::GetIncomingEmptyHit(EHit pHit) 
 }
 
 // None when it is damaged, or unpacks to more than anybody sends.
-static std::optional<std::string> TextOf(const CInPacket& packet) {
+static std::optional<std::string> TextOf(const CInPacket& packet, size_t longest) {
     // A short frame is read where it lies.
     Bytes merged;
     std::span<const uint8_t> payload = packet.Block(0);
@@ -56,12 +56,13 @@ static std::optional<std::string> TextOf(const CInPacket& packet) {
     payload = payload.first(packet.GetDataLenght()).subspan(CPacketBase::HEADER_SIZE);
     if (!packet.IsCompressed())
         return FromAscii(payload);
-    auto unpacked = Cipher::Gunzip(payload, CIncomingDataPreparer::LONGEST_TEXT);
+    auto unpacked = Cipher::Gunzip(payload, longest);
     return unpacked ? std::optional(FromAscii(*unpacked)) : std::nullopt;
 }
 
 SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& pInPacket, bool pCrypt, bool pDebug) const {
-    std::optional<std::string> received = TextOf(pInPacket);
+    std::optional<std::string> received =
+        TextOf(pInPacket, takes == ETakes::Answers ? LONGEST_ANSWER : LONGEST_REQUEST);
     if (!received) {
         CDebug::LogError("A packed message is damaged or too long");
         return {EErrorState::ConnectionRejected, nullptr};

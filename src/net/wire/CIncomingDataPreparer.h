@@ -15,7 +15,8 @@ class CIncomingDataPreparer {
 public:
     // The game takes answers, a server requests; whatever else arrives is refused.
     enum class ETakes { Answers, Requests };
-    static constexpr size_t LONGEST_TEXT = 64 << 20; // unpacked
+    // Unpacked. An account fits into an answer many times over; a request may come from anybody.
+    static constexpr size_t LONGEST_ANSWER = 8 << 20, LONGEST_REQUEST = 1 << 20;
 
     CIncomingDataPreparer(std::shared_ptr<const ICrypt> pCryptProvider, ETakes takes);
 
@@ -24,9 +25,10 @@ public:
     // A new message of this kind; null, and an error line, when there is none.
     static std::unique_ptr<CHitBase> GetIncomingEmptyHit(EHit pHit);
 
+    const ETakes takes;
+
 private:
     bool Takes(const CHitBase& hit) const;
 
-    std::shared_ptr<const ICrypt> cryptProvider;
-    ETakes takes;
+    const std::shared_ptr<const ICrypt> cryptProvider;
 };

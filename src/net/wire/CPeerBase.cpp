@@ -34,6 +34,9 @@ EErrorState CPeerBase::ReadClientInput(TcpStream& stream, CInPacket& pInPacket) 
     }
 
     const int dataLenght = pInPacket.GetDataLenght();
+    // Requests are short. A game that sent a long one slowly would keep the blocks from all others.
+    if (inDataPreparer.takes == CIncomingDataPreparer::ETakes::Requests && dataLenght > CBufferManager::BLOCK_SIZE)
+        throw CTooLongFrame();
     while (readed < dataLenght) {
         if (readed / CBufferManager::BLOCK_SIZE > pInPacket.CurrentBufferIndex())
             pInPacket.GetNewBuffer();
@@ -67,10 +70,11 @@ EErrorState CPeerBase::Write(TcpStream& stream, std::span<const uint8_t> bytes, 
     return GetErrorFromException(fault);
 }
 
-CPeerBase::SDataTransferResult CPeerBase::Read(TcpStream& stream, std::span<uint8_t> into, float timeout) {
+CPeerBase::SDataTransferResult CPeerBase::Read(TcpStream& stream, std::span<uint8_t> into, float timeout) const {
     using Clock = std::chrono::steady_clock;
     constexpr auto pause = std::chrono::milliseconds(100);
     const auto end = Clock::now() + std::chrono::duration<float>(timeout);
+    const bool isServer = inDataPreparer.takes == CIncomingDataPreparer::ETakes::Requests;
     while (true) {
         NetFault fault;
         float left = std::chrono::duration<float>(end - Clock::now()).count();
@@ -81,6 +85,8 @@ CPeerBase::SDataTransferResult CPeerBase::Read(TcpStream& stream, std::span<uint
             return {EErrorState::ConnectionTimeout, 0};
         if (fault)
             return {GetErrorFromException(fault), 0};
+        if (isServer)
+            return {EErrorState::Ok, 0};
         if (Clock::now() + pause >= end)
             return {EErrorState::ConnectionTimeout, 0};
         std::this_thread::sleep_for(pause);

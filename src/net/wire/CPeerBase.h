@@ -21,8 +21,9 @@ public:
     EErrorState ReadClientInput(TcpStream& stream, CInPacket& pInPacket) const; // raises CTooLongFrame
 
     static EErrorState Write(TcpStream& stream, std::span<const uint8_t> bytes, float timeout);
-    // At least one byte. A peer that has closed counts as silent; none only when this end closes the stream meanwhile.
-    static SDataTransferResult Read(TcpStream& stream, std::span<uint8_t> into, float timeout);
+    // At least one byte. None when this end closes the stream meanwhile, or when the game has closed; a server that has
+    // closed counts as silent.
+    SDataTransferResult Read(TcpStream& stream, std::span<uint8_t> into, float timeout) const;
     static EErrorState GetErrorFromException(const NetFault& fault);
     static bool IsDisableLogErrorCode(int errorCode);
 

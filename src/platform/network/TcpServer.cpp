@@ -1,8 +1,22 @@
 #include "platform/network/TcpServer.h"
 #include "platform/core/Log.h"
 #include "platform/network/TcpState.h"
+#include <asio/steady_timer.hpp>
+#include <filesystem>
 #include <list>
+#include <sys/resource.h>
 #include <thread>
+
+// The last handles belong to the game's own files.
+static bool HasHandlesToSpare() {
+    constexpr rlim_t kept = 32;
+    rlimit limit{};
+    std::error_code fault;
+    std::filesystem::directory_iterator open("/proc/self/fd", fault);
+    if (fault || getrlimit(RLIMIT_NOFILE, &limit) != 0)
+        return fault != std::errc::too_many_files_open;
+    return static_cast<rlim_t>(std::distance(begin(open), end(open))) + kept < limit.rlim_cur;
+}
 
 struct TcpServer::State {
     struct Connection {
@@ -14,17 +28,45 @@ struct TcpServer::State {
     std::function<void(TcpStream)> handler;
     asio::io_context io;
     asio::ip::tcp::acceptor acceptor{io};
+    asio::steady_timer pause{io};
+    bool isShort = false;              // of handles, threads or memory
     std::list<Connection> connections; // only the listening thread touches it while it runs
     std::thread listening;
 
+    // Whoever knocks while the machine is short of something waits at the door until others have left.
     void Accept() {
-        auto next = std::make_shared<TcpStream::State>();
-        acceptor.async_accept(next->socket, [this, next](const asio::error_code& code) {
-            if (code == asio::error::operation_aborted)
-                return;
+        if (!HasHandlesToSpare())
+            return AcceptLater("too many files are open");
+        try {
+            auto next = std::make_shared<TcpStream::State>();
+            acceptor.async_accept(next->socket, [this, next](const asio::error_code& code) { OnAccepted(next, code); });
+            isShort = false;
+        } catch (const std::exception& fault) {
+            AcceptLater(fault.what());
+        }
+    }
+
+    void OnAccepted(const std::shared_ptr<TcpStream::State>& next, const asio::error_code& code) {
+        if (code == asio::error::operation_aborted)
+            return;
+        if (code && code != asio::error::connection_aborted)
+            return AcceptLater(code.message());
+        try {
             if (!code)
                 Serve(next);
-            Accept();
+        } catch (const std::exception& fault) {
+            return AcceptLater(fault.what());
+        }
+        Accept();
+    }
+
+    void AcceptLater(const std::string& why) {
+        if (!std::exchange(isShort, true))
+            Log::Error("No connection can be accepted now: " + why);
+        pause.expires_after(std::chrono::milliseconds(100));
+        pause.async_wait([this](const asio::error_code& code) {
+            if (!code)
+                Accept();
         });
     }
 
@@ -38,14 +80,19 @@ struct TcpServer::State {
         connection.stream = state;
         TcpStream stream;
         stream.state = std::move(state);
-        connection.thread = std::thread([this, &connection, stream = std::move(stream)]() mutable {
-            try {
-                handler(std::move(stream));
-            } catch (...) {
-                Log::Exception(std::current_exception());
-            }
-            connection.isOver = true;
-        });
+        try {
+            connection.thread = std::thread([this, &connection, stream = std::move(stream)]() mutable {
+                try {
+                    handler(std::move(stream));
+                } catch (...) {
+                    Log::Exception(std::current_exception());
+                }
+                connection.isOver = true;
+            });
+        } catch (...) {
+            connections.pop_back();
+            throw;
+        }
     }
 };
 

@@ -1,4 +1,3 @@
-#include "platform/core/Log.h"
 #include "platform/services/PriceList.h"
 #include "platform/services/ServiceLog.h"
 #include "platform/services/ServicePanel.h"
@@ -56,23 +55,29 @@ std::string NewTransaction() {
 // after the game's answer.
 class Journal {
 public:
-    std::vector<StoreToken> Read() const {
+    // None: they stand there and cannot be read now.
+    std::optional<std::vector<StoreToken>> Read() const {
         std::vector<StoreToken> purchases;
-        std::string why;
-        auto bytes = Files::Read(Path());
-        if (bytes && !Json::Fill(purchases, AsText(*bytes), &why))
-            Log::Error(Path() + ", " + why);
-        return purchases;
+        bool isWhole = false;
+        if (!Files::ReadKept(Path(), [&](std::string_view text, std::string& why) {
+                return isWhole = Json::Fill(purchases, text, &why);
+            }))
+            return {};
+        return isWhole ? std::move(purchases) : std::vector<StoreToken>();
     }
     bool Add(const StoreToken& purchase) {
         auto purchases = Read();
-        purchases.push_back(purchase);
-        return Write(purchases);
+        if (!purchases)
+            return false;
+        purchases->push_back(purchase);
+        return Write(*purchases);
     }
     void Remove(const StoreToken& purchase) {
         auto purchases = Read();
-        std::erase_if(purchases, [&](const StoreToken& one) { return one.transaction == purchase.transaction; });
-        Write(purchases);
+        if (!purchases)
+            return;
+        std::erase_if(*purchases, [&](const StoreToken& one) { return one.transaction == purchase.transaction; });
+        Write(*purchases);
     }
 
 private:
@@ -128,7 +133,7 @@ private:
         }
         ServiceLog::Write("Store", "is open with " + std::to_string(products.size()) + " products");
         hearing->OnReady();
-        for (const StoreToken& purchase : journal.Read())
+        for (const StoreToken& purchase : journal.Read().value_or(std::vector<StoreToken>()))
             Later([this, purchase] { HandOver(purchase); });
     }
 

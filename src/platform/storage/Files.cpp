@@ -1,6 +1,7 @@
 #include "platform/storage/Files.h"
 #include "platform/core/Log.h"
 #include <cerrno>
+#include <chrono>
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
@@ -61,8 +62,12 @@ public:
     }
     std::optional<Bytes> Read() {
         struct stat about;
-        if (::fstat(file, &about) != 0 || !S_ISREG(about.st_mode))
+        if (::fstat(file, &about) != 0)
             return std::nullopt;
+        if (!S_ISREG(about.st_mode)) {
+            errno = S_ISDIR(about.st_mode) ? EISDIR : EINVAL;
+            return std::nullopt;
+        }
         Bytes bytes(static_cast<size_t>(about.st_size));
         size_t filled = 0;
         while (filled < bytes.size()) {
@@ -84,8 +89,30 @@ private:
     int file;
 };
 
+// Where a link leads, also when nothing is there yet.
+fs::path Followed(fs::path path) {
+    constexpr int longest = 40;
+    std::error_code fault;
+    for (int i = 0; i < longest && fs::is_symlink(path, fault); i++)
+        path = path.parent_path() / fs::read_symlink(path, fault);
+    return path;
+}
+
+// A device or a pipe takes what it is given, and stays.
+bool IsSpecial(const std::string& path) {
+    struct stat about;
+    return ::stat(path.c_str(), &about) == 0 && !S_ISREG(about.st_mode) && !S_ISDIR(about.st_mode);
+}
+
+bool WriteInto(const std::string& path, std::span<const uint8_t> bytes) {
+    OpenFile file(path, O_WRONLY | O_NOCTTY, 0);
+    return (file.IsOpen() && file.Write(bytes) && file.Close()) || Failed("Cannot write", path);
+}
+
 bool WriteWith(std::string_view path, std::span<const uint8_t> bytes, mode_t rights) {
-    fs::path target(path);
+    if (IsSpecial(std::string(path)))
+        return WriteInto(std::string(path), bytes);
+    const fs::path target = Followed(path);
     if (target.has_parent_path() && !Files::MakeFolder(target.parent_path().string()))
         return false;
     std::lock_guard lock(writeMutex);
@@ -134,6 +161,26 @@ std::optional<Bytes> Files::Read(std::string_view path) {
         return std::nullopt;
     }
     return file.Read();
+}
+
+bool Files::ReadKept(std::string_view path,
+                     const std::function<bool(std::string_view text, std::string& why)>& understand) {
+    const std::string place(path);
+    OpenFile file(place, O_RDONLY | O_NONBLOCK, 0);
+    if (!file.IsOpen())
+        return errno == ENOENT || Failed("Cannot read", path);
+    std::optional<Bytes> bytes = file.Read();
+    if (!bytes)
+        return Failed("Cannot read", path);
+    std::string why;
+    if (understand(AsText(*bytes), why))
+        return true;
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    const std::string aside = place + ".damaged-" + std::to_string(now / std::chrono::milliseconds(1));
+    if (::rename(place.c_str(), aside.c_str()) != 0)
+        return Failed("Damaged, and cannot be moved aside:", path);
+    Log::Error(place + " is damaged, " + why + "; it is kept as " + aside);
+    return true;
 }
 
 bool Files::Write(std::string_view path, std::span<const uint8_t> bytes) { return WriteWith(path, bytes, 0644); }

@@ -1,5 +1,4 @@
 #include "platform/storage/Preferences.h"
-#include "platform/core/Log.h"
 #include "platform/core/OrderedMap.h"
 #include "platform/core/Threads.h"
 #include "platform/storage/Files.h"
@@ -21,6 +20,7 @@ struct Stored {
     SPreferences values = {};
     bool isChanged = false;
     bool isFlushPlanned = false;
+    bool isLocked = false; // could not be read: they are not written over
 };
 
 std::string Path() { return Files::DataFolder() + "/preferences.json"; }
@@ -31,11 +31,12 @@ Stored& Current() {
     if (stored.path == path)
         return stored;
     stored = {path};
-    if (auto bytes = Files::Read(path)) {
-        std::string why;
-        if (!Json::Fill(stored.values, AsText(*bytes), &why))
-            Log::Error(path + ", " + why);
-    }
+    SPreferences read;
+    bool isWhole = false;
+    stored.isLocked = !Files::ReadKept(
+        path, [&](std::string_view text, std::string& why) { return isWhole = Json::Fill(read, text, &why); });
+    if (isWhole)
+        stored.values = std::move(read);
     return stored;
 }
 
@@ -48,7 +49,7 @@ bool Changed(Stored& stored) {
             Preferences::Flush();
         });
     }
-    return true;
+    return !stored.isLocked;
 }
 } // namespace
 
@@ -95,7 +96,7 @@ bool Preferences::Flush() {
     Stored& stored = Current();
     if (!stored.isChanged)
         return true;
-    if (!Files::WritePrivate(stored.path, AsBytes(Json::Write(stored.values))))
+    if (stored.isLocked || !Files::WritePrivate(stored.path, AsBytes(Json::Write(stored.values))))
         return false;
     stored.isChanged = false;
     return true;

@@ -1,11 +1,11 @@
 #include "platform/storage/Secret.h"
-#include "platform/core/Log.h"
 #include "platform/core/OrderedMap.h"
 #include "platform/storage/Cipher.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Json.h"
 #include <fcntl.h>
 #include <mutex>
+#include <stdexcept>
 #include <sys/file.h>
 #include <unistd.h>
 
@@ -58,9 +58,16 @@ std::string Secret(std::string_view name, int length) {
     Files::MakeFolder(folder);
     ProcessLock processLock(folder + "/secrets.lock");
     std::string path = folder + "/secrets.json";
-    if (auto bytes = Files::Read(path))
-        if (!Json::Fill(known, AsText(*bytes)))
-            Log::Error("The file of this installation's keys is damaged: " + path);
+    Secrets read;
+    bool isWhole = false;
+    // New keys would lock the player out of his account and his saved run.
+    if (!Files::ReadKept(path, [&](std::string_view text, std::string& why) {
+            why = "the keys in it cannot be told"; // what is wrong with its text would show parts of them
+            return isWhole = Json::Fill(read, text);
+        }))
+        throw std::runtime_error("The keys of this installation cannot be read now: " + path);
+    if (isWhole)
+        known = std::move(read);
     if (const std::string* text = known.Find(name); isFitting(text))
         return *text;
     std::string made = MakeText(length);

@@ -101,8 +101,8 @@ TEST(Payload, ThatIsBadCostsAStateAndALine) {
         EErrorState state;
     } cases[] = {
         {"no gzip", "nothing packed", EHit::BanResponse, false, true, EErrorState::ConnectionRejected},
-        {"too much", Packed(std::string(CIncomingDataPreparer::LONGEST_TEXT + 1, ' ')), EHit::BanResponse, false, true,
-         EErrorState::ConnectionRejected},
+        {"too much", Packed(std::string(CIncomingDataPreparer::LONGEST_ANSWER + 1, ' ')), EHit::BanResponse, false,
+         true, EErrorState::ConnectionRejected},
         {"no Base64", "{}" + std::string(40, '='), EHit::BanResponse, true, false, EErrorState::InvalidCrypting},
         {"shorter than its suffix", "abcd", EHit::BanResponse, true, false, EErrorState::InvalidCrypting},
         {"bad padding", "RzA53WKMTpo=" + std::string(32, '='), EHit::BanResponse, true, false,

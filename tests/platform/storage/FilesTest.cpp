@@ -5,6 +5,7 @@
 #include "platform/storage/Secret.h"
 #include "tests/platform/storage/Killing.h"
 #include <gtest/gtest.h>
+#include <fcntl.h>
 #include <sys/stat.h>
 
 TEST(Files, TheOldOrTheNewFileStandsWholeWheneverTheGameIsKilled) {
@@ -71,6 +72,47 @@ TEST(Secret, IsMadeOnceAndForThisUserAlone) {
         EXPECT_NE(Secret("traffic", 32), first);
     }
     EXPECT_EQ(Secret("traffic", 32), first);
+}
+
+TEST(Files, WhatNobodyCouldReplaceIsNeverWrittenOver) {
+    for (bool isDamaged : {true, false}) {
+        ScratchFolder folder;
+        for (std::string name : {"secrets.json", "preferences.json"}) {
+            if (isDamaged)
+                Files::Write(folder.Path(name), AsBytes("{ \"texts\": cut"));
+            else
+                Files::MakeFolder(folder.Path(name)); // there, and not to be read
+        }
+        if (isDamaged)
+            EXPECT_EQ(Secret("traffic", 32).size(), 32u);
+        else
+            EXPECT_THROW(Secret("traffic", 32), std::runtime_error);
+        EXPECT_EQ(Preferences::SetText("name", "Ann"), isDamaged);
+        EXPECT_EQ(Preferences::Flush(), isDamaged);
+        int kept = 0;
+        for (const auto& file : std::filesystem::directory_iterator(folder.Path("")))
+            kept += file.path().string().find(".json.damaged-") != std::string::npos;
+        EXPECT_EQ(kept, isDamaged ? 2 : 0);
+    }
+}
+
+TEST(Files, AreWrittenWhereALinkOrAPipeLeads) {
+    ScratchFolder folder;
+    Files::MakeFolder(folder.Path("far"));
+    std::filesystem::create_symlink("far/new", folder.Path("link"));
+    for (std::string text : {"first", "second"}) {
+        EXPECT_TRUE(Files::Write(folder.Path("link"), AsBytes(text)));
+        EXPECT_TRUE(std::filesystem::is_symlink(folder.Path("link")));
+        EXPECT_EQ(AsText(*Files::Read(folder.Path("far/new"))), text);
+    }
+    const std::string pipe = folder.Path("pipe");
+    ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+    const int reader = open(pipe.c_str(), O_RDONLY | O_NONBLOCK);
+    EXPECT_TRUE(Files::Write(pipe, AsBytes("third")));
+    char got[6]{};
+    EXPECT_EQ(read(reader, got, 5), 5);
+    EXPECT_STREQ(got, "third");
+    close(reader);
 }
 
 TEST(Database, KeepsWhatATransactionFinishedAndNothingElse) {

@@ -84,3 +84,26 @@ TEST(Accounts, LieInAPrivateFileAndADamagedOneIsKept) {
         kept += file.path().filename().string().starts_with("accounts.db.damaged-");
     EXPECT_EQ(kept, 3);
 }
+
+TEST(Accounts, ThatCannotBeReadBeginAnewAndAreKept) {
+    ScratchFolder folder;
+    const std::string path = folder.Path("accounts.db");
+    const std::string damaged[] = {"{ \"info\": cut", R"({"info":{"name":"Ann","level":"high"}})"};
+    for (const std::string& record : damaged) {
+        EXPECT_TRUE(Fighter(path).Fight());
+        {
+            auto database = Database::Open(path);
+            EXPECT_TRUE(database->Prepare("UPDATE accounts SET record = ?").With(record).Run());
+        }
+        EXPECT_EQ(Fighter(path).account.playedGamesCount, 0);
+        EXPECT_TRUE(Fighter(path).Fight());
+        EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
+    }
+    auto database = Database::Open(path);
+    Statement kept = database->Prepare("SELECT record FROM damaged ORDER BY time, rowid");
+    for (const std::string& record : damaged) {
+        ASSERT_TRUE(kept.Next());
+        EXPECT_EQ(kept.Text(0), record);
+    }
+    EXPECT_FALSE(kept.Next()) << "each of them once";
+}

@@ -1,21 +1,26 @@
 #include "net/hits/CHitConnectRequest.h"
 #include "net/wire/CClientCrypt.h"
 #include "net/wire/KLC.h"
+#include "platform/storage/Cipher.h"
 #include "server/CGameServer.h"
 #include "tests/platform/storage/Killing.h"
+#include <future>
 #include <gtest/gtest.h>
 #include <thread>
 
-TEST(Connections, RunSideBySideAndMixNobodyUp) {
-    ScratchFolder folder;
-    CGameServer server({.path = folder.Path("accounts.db")});
-    const KLC& keys = KLC::Instance();
-    CPeerBase game(std::make_shared<CBuildSettings>(true, false, EServerType::Develop, true), 8, 5,
-                   std::make_shared<CClientCrypt>(keys.r1, keys.r2, keys.r3, keys.r4),
-                   CIncomingDataPreparer::ETakes::Answers);
-    auto nameOf = [&](const std::string& device) -> std::string {
-        NetFault fault;
-        TcpStream stream = TcpStream::Connect(IpAddress::Loopback(), server.Port(), 5, fault);
+namespace {
+TcpStream ConnectTo(int port) {
+    NetFault fault;
+    return TcpStream::Connect(IpAddress::Loopback(), port, 5, fault);
+}
+
+// Plays honestly, and asks for no more than his name.
+class Player {
+public:
+    explicit Player(int port) : port(port) {}
+
+    std::string NameOf(const std::string& device) {
+        TcpStream stream = ConnectTo(port);
         CHitConnectRequest request;
         request.deviceId = request.nickName = device;
         CBufferManager::CUser user(game.bufferManager);
@@ -27,13 +32,79 @@ TEST(Connections, RunSideBySideAndMixNobodyUp) {
         SHitWrapper answer = game.inDataPreparer.DecodeIncomingHit(in, true, false);
         auto* connected = dynamic_cast<CHitConnectResponse*>(answer.hit.get());
         return connected ? connected->userInfo.name : EnumName(answer.error);
-    };
+    }
+
+private:
+    static std::shared_ptr<const ICrypt> Crypt() {
+        const KLC& keys = KLC::Instance();
+        return std::make_shared<CClientCrypt>(keys.r1, keys.r2, keys.r3, keys.r4);
+    }
+    const int port;
+    CPeerBase game{std::make_shared<CBuildSettings>(true, false, EServerType::Develop, true), 8, 5, Crypt(),
+                   CIncomingDataPreparer::ETakes::Answers};
+};
+} // namespace
+
+TEST(Connections, RunSideBySideAndMixNobodyUp) {
+    ScratchFolder folder;
+    CGameServer server({.path = folder.Path("accounts.db")});
+    Player game(server.Port());
     std::vector<std::thread> players;
     for (int i = 0; i < 6; i++)
         players.emplace_back([&, device = "player " + std::to_string(i)] {
             for (int hit = 0; hit < 5; hit++)
-                EXPECT_EQ(nameOf(device), device);
+                EXPECT_EQ(game.NameOf(device), device);
         });
     for (std::thread& player : players)
         player.join();
+}
+
+TEST(Connections, ThatSayNothingGiveWay) {
+    ScratchFolder folder;
+    CGameServer server({.path = folder.Path("accounts.db")});
+    std::vector<TcpStream> silent;
+    NetFault fault;
+    for (int i = 0; i < 70; i++) {
+        silent.push_back(ConnectTo(server.Port()));
+        constexpr uint8_t begun[] = {200, 0, 0};
+        silent.back().Write(std::span(begun).first(static_cast<size_t>(i % 4)), 5, fault);
+    }
+    EXPECT_EQ(Player(server.Port()).NameOf("Ann"), "Ann");
+    uint8_t byte = 0;
+    silent.front().Read({&byte, 1}, 5, fault);
+    EXPECT_NE(fault.kind, NetFaultKind::TimedOut) << "the oldest one is closed";
+}
+
+TEST(Connections, EndWithTheirGame) {
+    std::promise<void> over[4];
+    CServerPeer peer(std::make_shared<CBuildSettings>(false, false, EServerType::Develop, true), nullptr, {});
+    std::atomic<int> next = 0;
+    TcpServer server(IpAddress::Loopback(), 0, [&](TcpStream stream) {
+        peer.Serve(std::move(stream));
+        over[next++].set_value();
+    });
+    const std::string begun[] = {"", std::string("\x40\0", 2), std::string("\x40\0\0\0\0\x01{", 7),
+                                 "GET / HTTP/1.1\r\n\r\n"};
+    for (size_t i = 0; i < std::size(begun); i++) {
+        NetFault fault;
+        ConnectTo(server.Port()).Write(AsBytes(begun[i]), 5, fault);
+        EXPECT_EQ(over[i].get_future().wait_for(std::chrono::seconds(10)), std::future_status::ready) << begun[i];
+    }
+}
+
+TEST(Connections, UnpackNoMoreThanARequestNeeds) {
+    const CIncomingDataPreparer reader(nullptr, CIncomingDataPreparer::ETakes::Requests);
+    CBufferManager pool(2);
+    auto stateOf = [&](size_t length) {
+        std::string text = "{}";
+        text.resize(length, ' ');
+        COutPacket out(pool);
+        out.WriteToOutPacket(Cipher::Gzip(AsBytes(text)), true, EHit::UserInfoRequest);
+        CInPacket in(pool);
+        std::ranges::copy(out.Block(0), in.Block(0).begin());
+        in.ReadedBytes = out.DataToWriteLenght;
+        return reader.DecodeIncomingHit(in, false, false).error;
+    };
+    EXPECT_EQ(stateOf(CIncomingDataPreparer::LONGEST_REQUEST), EErrorState::Ok);
+    EXPECT_EQ(stateOf(CIncomingDataPreparer::LONGEST_REQUEST + 1), EErrorState::ConnectionRejected);
 }
