@@ -2,6 +2,8 @@
 #include "ai/CAgentAi.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "battle/CObjectLayer.h"
+#include "battle/grid/IIHaveCollider.h"
+#include "engine/CUtils.h"
 #include "platform/maths/Random.h"
 #include "platform/physics/Physics.h"
 #include "platform/scene/Transform.h"
@@ -26,8 +28,17 @@ bool CEnemyStateBlindMove::IsAtTarget() const { return owner->Motor->IsInTargetD
 
 void CEnemyStateBlindMove::OnStateUpdate(int frame) {
     CEnemyStateWithTimer::OnStateUpdate(frame);
-    if (IsAtTarget())
+    if (IsAtTarget() || HasRunIntoPlayer())
         GoToState(nextState);
+}
+
+// Two bodies keep each other off the place where the other stands.
+bool CEnemyStateBlindMove::HasRunIntoPlayer() const {
+    constexpr float armLength = 0.3f;
+    const IIHaveSphereCollider *body = owner->CollisionOwner(), *hero = Player().CollisionOwner();
+    return goesForPlayer && body && hero &&
+           CUtils::HorizontalDistance(owner->Position(), Player().Position()) <
+               body->Radius() + hero->Radius() + armLength;
 }
 
 bool CEnemyStateBlindMove::NoticesPlayer() const {
@@ -37,7 +48,8 @@ bool CEnemyStateBlindMove::NoticesPlayer() const {
 }
 
 void CEnemyStateBlindMove::GoNextPos() {
-    Vec3 target = NoticesPlayer() ? Player().Position() : GetMovePos();
+    goesForPlayer = NoticesPlayer();
+    Vec3 target = goesForPlayer ? Player().Position() : GetMovePos();
     Do(CAgentActionMoveAi::Get(owner.Get(), target, animSpeedMod));
 }
 

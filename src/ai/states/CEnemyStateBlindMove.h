@@ -33,4 +33,7 @@ protected:
 
 private:
     bool NoticesPlayer() const;
+    bool HasRunIntoPlayer() const;
+
+    bool goesForPlayer = false;
 };

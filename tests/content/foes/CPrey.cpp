@@ -56,7 +56,10 @@ void CPrey::OnHitZoneExplosionHit(CExplosion& explosion) {
     if (explosion.Owner() != this)
         Hurt();
 }
-void CPrey::OnMeleeHit(CAgent*, EEnemyWeapon) { Hurt(); }
+void CPrey::OnMeleeHit(CAgent*, EEnemyWeapon) {
+    blows++;
+    Hurt();
+}
 void CPrey::OnCollisionDamageTick(IIHaveCollider& causer) {
     if (dynamic_cast<CAgentEnemy*>(causer.CollisionOwner()))
         Hurt();

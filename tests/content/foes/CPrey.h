@@ -20,6 +20,7 @@ public:
 
     Vec3 velocity; // units a second
     int hurts = 0;
+    int blows = 0; // of them
 
 protected:
     void OnStart() override;

@@ -1,0 +1,47 @@
+#include "ai/CAiStateBase.h"
+#include "ai/states/CEnemyStateChargeAttack.h"
+#include "ai/states/CEnemyStateRootMotionAttack.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAi.h"
+#include "tests/ai/FoesYard.h"
+
+namespace {
+class Strikes : public FoesYard {
+protected:
+    static bool IsStriker(EAiId kind) {
+        for (auto& [slot, state] : CResources::GetEnemyConfig(kind)->states)
+            if (dynamic_cast<const CEnemyStateRootMotionAttack*>(state.get()) ||
+                dynamic_cast<const CEnemyStateChargeAttack*>(state.get()))
+                return true;
+        return false;
+    }
+};
+} // namespace
+
+TEST_F(Strikes, EveryStrikerReachesSomebodyWhoStands) {
+    int strikers = 0;
+    for (EAiId kind : CFoesYard::Kinds()) {
+        if (!IsStriker(kind))
+            continue;
+        strikers++;
+        Put({0, 0, 5});
+        prey->blows = 0;
+        Spawn(kind, {0, 0, 9});
+        for (float time = 0; time < 15 && prey->blows == 0; time += 0.5f)
+            world.Run(0.5f);
+        EXPECT_GT(prey->blows, 0) << EnumName(kind);
+        Clear();
+    }
+    EXPECT_GT(strikers, 5);
+}
+
+TEST_F(Strikes, TheRatsThornsFlyAtWhoeverStands) {
+    Put({0, 0, 20});
+    CAgentEnemy* rat = Spawn(EAiId::BossRat, {0, 0, 34});
+    for (int frame = 0; frame < 60 * 10; frame++) {
+        world.Step(1 / 60.0f);
+        if (!rat->CurrentState() || rat->CurrentState()->StateId() == EEnemyStateId::RootMotionAttack)
+            rat->SetState(EEnemyStateId::RangedAttack); // he shall shoot, not roll
+    }
+    EXPECT_GT(prey->hurts, 0);
+}
