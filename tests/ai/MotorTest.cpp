@@ -1,5 +1,5 @@
+#include "agents/Battlefield.h"
 #include "agents/actions/CAgentActionJumpAi.h"
-#include "pools/CPoolIdEnemies.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/motors/CEnemyMotorGraphNav.h"
@@ -13,6 +13,7 @@
 #include "platform/physics/BoxCollider.h"
 #include "platform/physics/Walker.h"
 #include "platform/scene/Transform.h"
+#include "pools/CPoolIdEnemies.h"
 #include "tests/TestWorld.h"
 
 // A floor of 30 by 30 units with a long wall in its middle.
@@ -127,6 +128,22 @@ TEST_F(MotorTest, ManualStopsAtTheWallAndRemembersIt) {
     world.Run(0.5f);
     EXPECT_LT(Distance(Place(), {0, 0, -8}), 0.2f);
     EXPECT_THROW(motor.StopJump(), NotSupported);
+}
+
+TEST_F(MotorTest, ManualIsPushedOutOfTheHeroAndNoFurther) {
+    Body<CEnemyMotorManual, Walker>({0, 0, -8});
+    CAgentEnemy* hero = owner;
+    Battlefield::SetStandIn(hero);
+    for (float frame : {1 / 60.0f, 0.1f, 0.3f}) {
+        auto& motor = Body<CEnemyMotorManual, Walker>({0.4f, 0, -8});
+        for (int i = 0; i < 12; i++) {
+            world.Step(frame);
+            motor.OnCollision(*hero->CollisionOwner());
+            EXPECT_LT(Distance(Place(), hero->Position()), 1.05f) << frame;
+        }
+        EXPECT_GT(Distance(Place(), hero->Position()), 0.95f) << frame;
+    }
+    Battlefield::SetStandIn(nullptr);
 }
 
 TEST_F(MotorTest, GraphRoundsTheCorner) {

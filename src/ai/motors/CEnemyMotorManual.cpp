@@ -79,7 +79,8 @@ void CEnemyMotorManual::OnCollision(IIHaveCollider& causer) {
         return;
     Vec3 away = CUtils::HorizontalVec3(Position() - hero->Position());
     float overlap = causer.Radius() + owner->CollisionOwner()->Radius() - Length(away);
-    charController->Move(Normalized(away) * (overlap * 30 * Time::Delta()));
+    // In a slow frame all the way at once, but no further.
+    charController->Move(Normalized(away) * (overlap * std::min(30 * Time::Delta(), 1.0f)));
 }
 
 void CEnemyMotorManual::Teleport(Vec3 position, Quat rotation) {
