@@ -3,6 +3,7 @@
 #include "app/widgets/CUiSwitchableButton.h"
 #include "app/CLocalBattleHost.h"
 #include "run/CSaveGameHandler.h"
+#include "battle/input/CVirtualJoystick.h"
 #include "hud/CUiHealthBar.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectBase.h"
@@ -328,7 +329,12 @@ TEST_F(Hud, TheGateStandsStillWhileTheGameDoes) {
     EXPECT_TRUE(isShut);
     EXPECT_TRUE(gate.IsActive());
     gate.DoBlendOut(0.3f);
-    world.Run(0.4f);
+    Fingers::Down(0, {540, 500});
+    world.Run(0.1f);
+    EXPECT_TRUE(gate.IsActive());
+    EXPECT_TRUE(yard->MovementJoystick()->IsTouched()); // what leaves takes no touches
+    Fingers::Up(0);
+    world.Run(0.3f);
     EXPECT_FALSE(gate.IsActive());
 }
 

@@ -1,13 +1,14 @@
 #include "battle/input/CVirtualJoystick.h"
 #include "agents/Battlefield.h"
 #include "agents/CAgent.h"
-#include "battle/CGameController.h"
 #include "app/IBattleHost.h"
+#include "battle/CGameController.h"
 #include "battle/input/CInput.h"
 #include "platform/core/Log.h"
 #include "platform/device/Screen.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/PointerEvent.h"
+#include "platform/interface/PointerInput.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/scene/Time.h"
 
@@ -79,6 +80,9 @@ void CVirtualJoystick::SetActiveInputRect(bool state) {
 void CVirtualJoystick::OnUpdate() {
     if (Screen::Now() != screen)
         UpdateMaxClickPosDistance();
+    // A thumb comes early at doors and after a choice: it steers as soon as nothing covers the stick.
+    if (!lastTouchId && CInput::IsMobile())
+        PointerInput::PressLying(GetObject());
     if (showGraphicsTime && Time::SinceLevelLoad() >= *showGraphicsTime && !backgroundRect->GetObject().IsActive())
         SetActiveInputRect(true);
     if (backgroundRect->GetObject().IsActive() && IsHeroDown())

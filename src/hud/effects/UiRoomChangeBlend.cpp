@@ -1,5 +1,6 @@
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "platform/interface/Canvas.h"
+#include "platform/interface/PointerRaycaster.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/scene/Time.h"
 #include "services/CSoundEngine.h"
@@ -34,8 +35,15 @@ void UiRoomChangeBlend::DoBlendOut(float pBlendDuration, std::function<void()> p
         currentBlend = begun;
 }
 
+// While it leaves, thumbs already reach what it uncovers.
+void UiRoomChangeBlend::SetTakesTouches(bool state) {
+    if (auto* raycaster = Get<PointerRaycaster>())
+        raycaster->SetEnabled(state);
+}
+
 Routine UiRoomChangeBlend::BlendIn(float duration, std::function<void()> onFullBlend) {
     CSoundEngine::PlaySound(closingSound, &GetObject());
+    SetTakesTouches(true);
     SetActiveCanvas(true);
     float start = Time::SinceStart();
     for (float now = start; now < start + duration; now = Time::SinceStart()) {
@@ -50,6 +58,7 @@ Routine UiRoomChangeBlend::BlendIn(float duration, std::function<void()> onFullB
 
 Routine UiRoomChangeBlend::BlendOut(float duration, std::function<void()> onComplete) {
     CSoundEngine::PlaySound(openingSound, &GetObject());
+    SetTakesTouches(false);
     float start = Time::SinceStart();
     for (float now = start; now < start + duration; now = Time::SinceStart()) {
         SetPos(-(now - start) / duration);

@@ -19,6 +19,7 @@ public:
     float TotalHeight() const;
 
 private:
+    void SetTakesTouches(bool state);
     Routine BlendIn(float duration, std::function<void()> onFullBlend);
     Routine BlendOut(float duration, std::function<void()> onComplete);
 

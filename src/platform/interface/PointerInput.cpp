@@ -9,6 +9,7 @@ static Ref<PointerInput> current;
 
 PointerInput* PointerInput::Current() { return current.Get(); }
 
+void PointerInput::PressLying(SceneObject& taker) { PointerTracker::PressLying(taker); }
 void PointerInput::CancelAll() { PointerTracker::CancelAll(); }
 
 void PointerInput::OnEnable() { current = this; }

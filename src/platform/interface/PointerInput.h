@@ -12,6 +12,10 @@ public:
     float DragThreshold() const { return dragThreshold; }
     void SetDragThreshold(float pixels) { dragThreshold = pixels; }
 
+    // Whoever can begin with a finger that came before its time asks for it: one that lies on him, and whose press
+    // nobody took, or somebody who has gone since.
+    static void PressLying(SceneObject& taker);
+
     // Gives every finger's missing up and end of drag, without a click.
     void CancelAll();
 

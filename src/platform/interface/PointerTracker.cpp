@@ -117,6 +117,16 @@ void PointerTracker::Press(Pointer& pointer, SceneObject* top) {
         Tell(*dragger, PointerHook::PotentialDrag, event);
 }
 
+void PointerTracker::PressLying(SceneObject& taker) {
+    for (Pointer& pointer : pointers) {
+        if (!pointer.isDown || pointer.presser || pointer.dragger)
+            continue;
+        SceneObject* top = TopUnder(pointer);
+        if (TakerOf(top, PointerHook::Down) == &taker)
+            return Press(pointer, top);
+    }
+}
+
 void PointerTracker::Move(Pointer& pointer) {
     PointerEvent& event = pointer.event;
     if (!event.dragged || event.delta == Vec2{})

@@ -3,6 +3,7 @@
 #include "battle/input/CInputController.h"
 #include "battle/input/CVirtualJoystick.h"
 #include "platform/device/Fingers.h"
+#include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/PointerInput.h"
 #include "platform/interface/PointerRaycaster.h"
@@ -39,6 +40,27 @@ TEST_F(Steering, TheStickComesUpUnderTheThumbAndEndsWithIt) {
     stage.world.Run(0.5f);
     EXPECT_EQ(stick->InputVector, Vec2());
     EXPECT_FALSE(background->GetObject().IsActive());
+}
+
+TEST_F(Steering, AThumbThatComesEarlySteersAsSoonAsTheWayIsFree) {
+    for (bool isButton : {false, true}) { // a gate takes no press, a gift does
+        RectTransform& cover = stage.Place("Cover", {}, {1080, 1920});
+        cover.GetObject().Add<Image>();
+        if (isButton)
+            cover.GetObject().Add<Button>();
+        stage.world.Step();
+        Fingers::Down(0, {540, 500});
+        stage.world.Step();
+        Fingers::Move(0, {540, 700});
+        stage.world.Run(0.2f);
+        EXPECT_FALSE(stick->IsTouched()) << isButton;
+        cover.GetObject().SetActive(false);
+        stage.world.Run(0.1f); // the thumb lies still
+        EXPECT_GT(stick->InputVector.y, 1) << isButton;
+        Fingers::Up(0);
+        stage.world.Step();
+        EXPECT_FALSE(stick->IsTouched()) << isButton;
+    }
 }
 
 TEST_F(Steering, AThumbThatOnlyRestsLeadsNowhere) {
