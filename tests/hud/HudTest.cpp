@@ -215,6 +215,27 @@ TEST_F(Hud, WhoeverKeepsHisThumbDownWalksOnAfterTheMenu) {
     EXPECT_GT(Place().z, stood.z + 2);
 }
 
+// Right after the choice, while its menu still fades.
+TEST_F(Hud, AThumbOnAMenuThatLeavesSteersAfterIt) {
+    Menus().OpenMenu(EMenuIngame::Gift, [](CMenuBase& menu) {
+        static_cast<CUiMenuIngameGift&>(menu).InitOpening(EAbilityId::Bolt, {}, nullptr);
+    });
+    world.Run(0.5f);
+    Vec3 stood = Place();
+    Vec2 gift = MiddleOf(Rows(Part<CUiMenuIngameGift>())[1]->GetTransform());
+    world.Touch(gift);
+    while (Menus().IsActive() && Part<CUiMenuIngameGift>().MenuState() != EMenuState::Closing)
+        world.Step(frame);
+    ASSERT_TRUE(Menus().IsActive());
+    Fingers::Down(1, gift);
+    world.Step(frame);
+    Fingers::Move(1, gift + Vec2{0, 100});
+    world.Run(0.8f);
+    EXPECT_FALSE(Menus().IsActive());
+    EXPECT_GT(Place().z, stood.z + 2);
+    Fingers::Up(1);
+}
+
 TEST_F(Hud, ALostFocusPausesTheRunUnlessALevelIsOnItsWay) {
     run->AddXp(toSecondLevel);
     world.Run(1);
