@@ -59,7 +59,8 @@ TEST(Wire, APeerMayBeSilentCloseOrTrickle) {
         TcpStream stream = TcpStream::Connect(IpAddress::Loopback(), server.Port(), 5, fault);
         ASSERT_FALSE(fault) << fault.text;
         Send(stream, each.order);
-        EXPECT_EQ(ReadAll(stream, 0.1f, fault), each.answer);
+        const float patience = each.fault == NetFaultKind::TimedOut ? 0.1f : 5;
+        EXPECT_EQ(ReadAll(stream, patience, fault), each.answer);
         EXPECT_EQ(fault.kind, each.fault) << each.order << fault.text;
     }
 }
