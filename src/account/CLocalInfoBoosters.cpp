@@ -2,17 +2,17 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
+#include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBoosters.h"
 #include "data/Rows.h"
 #include "net/records/CTransportBoosters.h"
 #include "run/CInitialPlayerInfo.h"
-#include <algorithm>
 
 bool CLocalInfoBoosters::CLocalInfoBooster::IsActivated() const { return ServerNow() < ExpirationTime; }
 
 float CLocalInfoBoosters::BattlePassTotalPercentage() const {
-    return std::clamp(0.02f * static_cast<float>(Account().battlePass.PurchasedCount), 0.0f, 0.2f);
+    return CAccountRules::GetBattlePassShare(Account().battlePass.PurchasedCount);
 }
 
 void CLocalInfoBoosters::Replace(const std::optional<CTransportBoosters>& data) {

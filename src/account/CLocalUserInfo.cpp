@@ -1,6 +1,7 @@
 #include "account/CLocalUserInfo.h"
 #include "account/CLocalUserInfoSave.h"
 #include "app/IMainMenu.h"
+#include "data/CAccountRules.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/records/CConfigItemArmor.h"
 #include "net/hits/CProcessIngamePurchasesRequest.h"
@@ -157,9 +158,8 @@ bool CLocalUserInfo::HasClaimedReward(ERewardForRoom reward) const {
 bool CLocalUserInfo::EnergyIsFree() const { return ServerNow() < freeEnergyUntil; }
 
 int CLocalUserInfo::GetMaxEnergy() const {
-    constexpr int more = 5;
-    return CConfigStaticBasicValues::maxEnergy + (HasPerk(EPerkId::MoreEnergy1) ? more : 0) +
-           (HasPerk(EPerkId::MoreEnergy2) ? more : 0) + (battlePass.PremiumEnabled() ? more : 0);
+    const int perks = (HasPerk(EPerkId::MoreEnergy1) ? 1 : 0) + (HasPerk(EPerkId::MoreEnergy2) ? 1 : 0);
+    return CAccountRules::GetMaxEnergy(perks, battlePass.PremiumEnabled());
 }
 
 EChapterId CLocalUserInfo::MaxReachedChapter() const {
