@@ -35,6 +35,8 @@ CTransportUserInfo HuntersRecord() {
 
 class AccountTest : public testing::Test {
 protected:
+    ~AccountTest() override { hits.DeleteCommToken(); }
+
     void OpenMenu() {
         menu = &world.Spawn<CPaperMenu>();
         world.Step();
