@@ -1,5 +1,18 @@
 #include "account/CLocalInfoRewards.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
 #include "data/RewardVisuals.h"
+#include "net/client/CHitEnd.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CClaimQueuedRewardRequest.h"
+#include "net/hits/CRewardSeenRequest.h"
+#include "platform/core/Log.h"
+#include "services/CAnalytics.h"
+#include "services/CShop.h"
+#include <algorithm>
+#include <utility>
+
+static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 
 bool CLocalInfoRewards::IsCrate(ERewardVisualId visual) { return ::IsCrate(visual); }
 
@@ -13,9 +26,205 @@ void CLocalInfoRewards::Replace(const std::optional<CTransportReward>& pReward, 
         queueEmpty = reward->nextQueuedRewards.empty();
 }
 
-void CLocalInfoRewards::ClaimCurrent() { claimingInProgress = false; }
-
 void CLocalInfoRewards::OnMainMenuUnload() {
     claimingInProgress = menuReady = waitForCrate = false;
     onLastRewardClaimed = nullptr;
+    underWay.clear();
 }
+
+// --- From the last record --------------------------------------------------------------------------------------------
+
+void CLocalInfoRewards::ClaimCurrent() {
+    const bool isWaiting = reward.has_value();
+    if (!isWaiting)
+        claimingInProgress = false;
+    else if (!IsUnderWay(reward->guid)) // a menu may be just showing it
+        ApplyCurrentReward();
+    ResolveCachedStorePurchase(isWaiting);
+}
+
+void CLocalInfoRewards::ApplyCurrentReward() {
+    const CTransportReward current = *reward;
+    if (IsCrate(current.rewardVisualVisual))
+        Account().SetCurrencyOutOfSync(true);
+    ApplyReward(current, "CachedReward", ECurrencyModificationSource::CachedReward, true, {}, true);
+}
+
+// What was charged goes to the server after the reward: that may be something else.
+void CLocalInfoRewards::ResolveCachedStorePurchase(bool pRewardPending) {
+    if (pRewardPending || claimingInProgress)
+        return;
+    claimingInProgress = CBaseGame::Instance()->Shop().SendRunningPurchase([this, visit = Account().Visit()] {
+        if (visit == Account().Visit())
+            EndClaim();
+    });
+}
+
+// --- Showing and claiming --------------------------------------------------------------------------------------------
+
+void CLocalInfoRewards::ApplyReward(const CTransportReward& pReward, std::string_view pCratePlacement,
+                                    ECurrencyModificationSource pSource, bool pClaim, const SRewardStarts& pStarts,
+                                    bool pForceLockScreen) {
+    IMainMenu* menu = IMainMenu::Current();
+    if (!menu)
+        return; // the server shows it again with the next record
+    const ECrateType crate = VisualToCrate(pReward.rewardVisualVisual);
+    if (crate != ECrateType::None) {
+        waitForCrate = false;
+        menu->ShowCrate(pReward, pSource,
+                        [this, visit = Account().Visit(), guid = pReward.guid, crate,
+                         placement = std::string(pCratePlacement)](bool bonus) {
+                            if (visit == Account().Visit())
+                                ConfirmReward(guid, crate, placement, bonus, false);
+                        });
+    } else {
+        for (const CTransportRewardItem& item : pReward.reward.rewards)
+            Account().items.AddItem(item.itemId, item.transportItemReward.addedParts);
+        menu->ShowGains(pReward, pSource, pStarts);
+    }
+    if (!pReward.reward.boosters.empty())
+        menu->ShowBoosters(pReward.reward.boosters, pStarts);
+    if (!pClaim)
+        return;
+    Log::Info("Claiming unseen reward: " + pReward.guid);
+    ClaimReward(pReward, nullptr, crate, pForceLockScreen);
+}
+
+void CLocalInfoRewards::ClaimReward(const CTransportReward& pReward, std::function<void()> pOnLastRewardClaimed,
+                                    ECrateType pCrateType, bool pForceLockScreen) {
+    queueEmpty = pReward.nextQueuedRewards.empty();
+    if (pCrateType != ECrateType::None)
+        waitForCrate = false;
+    claimingInProgress = true;
+    Log::Info("Claiming reward " + pReward.guid);
+    if (pOnLastRewardClaimed)
+        onLastRewardClaimed = std::move(pOnLastRewardClaimed);
+    if (!IsUnderWay(pReward.guid))
+        underWay.push_back(pReward.guid);
+    if (pCrateType == ECrateType::None)
+        ConfirmReward(pReward.guid, ECrateType::None, "", pForceLockScreen, false);
+}
+
+void CLocalInfoRewards::ConfirmReward(std::string_view pGuid, ECrateType pCrateType, std::string_view pCratePlacement,
+                                      bool pBonusClaimed, bool pForceLockScreen) {
+    CLocalUserInfo& account = Account();
+    if (account.tutorialState == ETutorialState::IngamePhaseCompleted)
+        account.tutorialState = ETutorialState::MenuChestPhaseCompleted;
+    const bool isCrate = pCrateType != ECrateType::None;
+    if (isCrate)
+        CAnalytics::SendData("OpenChest",
+                             {{"Placement", std::string(pCratePlacement)}, {"Chest", EnumName(pCrateType)}});
+    const std::string guid(pGuid);
+    auto failed = [this, visit = account.Visit(), isCrate, guid] {
+        if (visit != Account().Visit())
+            return;
+        std::erase(underWay, guid);
+        if (isCrate)
+            Account().SetCurrencyOutOfSync(false);
+        EndClaim();
+    };
+    const CHitEnd end(failed);
+    Hits().RewardSeenHit(
+        guid, pBonusClaimed,
+        [this, end, visit = account.Visit(), isCrate, guid](const CRewardSeenResponse& answer) {
+            end.Came();
+            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+            std::erase(underWay, guid);
+            if (reward && reward->guid == guid)
+                reward.reset();
+            if (visit == Account().Visit())
+                OnSeen(answer, isCrate);
+            else
+                TakeTotals(answer);
+        },
+        [end, failed](EErrorState error) {
+            end.Came();
+            CServerHits::ShowError(error);
+            failed();
+        },
+        pForceLockScreen || waitForCrate);
+    Log::Info("Reward seen: " + guid);
+}
+
+void CLocalInfoRewards::OnSeen(const CRewardSeenResponse& answer, bool isCrate) {
+    CLocalUserInfo& account = Account();
+    if (isCrate)
+        account.SetCurrencyOutOfSync(false);
+    GetNextReward();
+    if (!claimingInProgress) // else the next one is shown already, and these totals don't hold it
+        TakeTotals(answer);
+    account.quests.Update(answer.currentQuests);
+    if (IMainMenu* menu = IMainMenu::Current())
+        menu->OnRewardConfirmed(answer);
+    account.Cleanup(true, false);
+    if (auto told = onLastRewardClaimed)
+        told();
+}
+
+void CLocalInfoRewards::TakeTotals(const CRewardSeenResponse& answer) const {
+    CLocalUserInfo& account = Account();
+    account.specialOffers.Replace(answer.avalibleSpecialOffers);
+    account.SetFinalGold(answer.newData.hardCurrency);
+    account.SetFinalSilver(answer.newData.softCurrency);
+    account.SetFinalEnergy(answer.newData.energy);
+    account.SetFinalHolyWater(answer.newData.holyWater);
+    account.SetFinalLuckyWheelSpins(answer.newData.luckyWheelSpins);
+}
+
+// --- The next one ----------------------------------------------------------------------------------------------------
+
+void CLocalInfoRewards::GetNextReward() {
+    if (queueEmpty) {
+        claimingInProgress = false;
+        if (Hits().HitsInQueue() > 0)
+            return; // one of them may bring more
+        reward.reset();
+        if (auto told = std::exchange(onLastRewardClaimed, nullptr))
+            told();
+        return ResolveCachedStorePurchase(false);
+    }
+    auto failed = [this, visit = Account().Visit()] {
+        if (visit == Account().Visit())
+            EndClaim();
+    };
+    const CHitEnd end(failed);
+    Hits().ClaimQueuedRewardHit(
+        "",
+        [this, end, visit = Account().Visit()](const CClaimQueuedRewardResponse& answer) {
+            end.Came();
+            if (visit == Account().Visit())
+                ValidateQueuedReward(answer);
+        },
+        [end, failed](EErrorState error) {
+            end.Came();
+            Log::Error("Server error while claiming rewards: " + EnumName(error));
+            failed();
+        },
+        waitForCrate);
+}
+
+void CLocalInfoRewards::ValidateQueuedReward(const CClaimQueuedRewardResponse& answer) {
+    const CTransportReward& next = answer.reward;
+    if (next.guid.empty())
+        return EndClaim();
+    Account().specialOffers.Replace(next.reward.avalibleSpecialOffers);
+    const bool isCrate = IsCrate(next.rewardVisualVisual);
+    if (menuReady && !(waitForCrate && isCrate)) {
+        claimingInProgress = false;
+        return ClaimReward(next);
+    }
+    if (isCrate && !waitForCrate) // whoever waits for one has set his mark
+        Account().SetCurrencyOutOfSync(true);
+    ApplyReward(next, "CachedReward", ECurrencyModificationSource::CachedReward, true);
+}
+
+// Nothing more comes: whoever waits may go on.
+void CLocalInfoRewards::EndClaim() {
+    claimingInProgress = false;
+    if (std::exchange(waitForCrate, false))
+        Account().SetCurrencyOutOfSync(false);
+    if (auto told = std::exchange(onLastRewardClaimed, nullptr))
+        told();
+}
+
+bool CLocalInfoRewards::IsUnderWay(std::string_view guid) const { return std::ranges::count(underWay, guid) > 0; }

@@ -20,7 +20,8 @@ public:
     // Shows what an earlier start left unseen, and sends what was charged and not yet delivered.
     void ClaimCurrent();
 
-    // Of a crate: its opening confirms it. "Last": also when an error ends the claim.
+    // With a crate's type its opening confirms it, else it is confirmed at once. "Last": also when an error ends the
+    // claim.
     void ClaimReward(const CTransportReward& pReward, std::function<void()> pOnLastRewardClaimed = nullptr,
                      ECrateType pCrateType = ECrateType::None, bool pForceLockScreen = false);
     void ApplyReward(const CTransportReward& pReward, std::string_view pCratePlacement,
@@ -41,12 +42,16 @@ public:
     bool claimingInProgress = false; // or a purchase is being validated
 
 private:
+    bool IsUnderWay(std::string_view guid) const;
     void ApplyCurrentReward();
+    void OnSeen(const CRewardSeenResponse& answer, bool isCrate);
+    void TakeTotals(const CRewardSeenResponse& answer) const;
     void ValidateQueuedReward(const CClaimQueuedRewardResponse& answer);
     void EndClaim();
 
     bool queueEmpty = true;
     std::optional<CTransportReward> reward; // the current one
+    std::vector<std::string> underWay;      // guids of those that are shown, and not yet confirmed
     std::function<void()> onLastRewardClaimed;
     bool menuReady = false; // all that the last record brought was shown
     bool waitForCrate = false;

@@ -1,9 +1,11 @@
 #include "account/CLocalUserInfo.h"
 #include "account/CLocalUserInfoSave.h"
+#include "app/CBaseGame.h"
 #include "app/IMainMenu.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/records/CConfigItemArmor.h"
+#include "net/client/CServerHits.h"
 #include "net/hits/CProcessIngamePurchasesRequest.h"
 #include "net/records/CTransportUserInfo.h"
 #include "platform/core/Log.h"
@@ -19,9 +21,9 @@ CLocalUserInfo& Account() {
     return *CLocalUserInfo::current;
 }
 
-int64_t ServerNow() {
-    return std::chrono::duration_cast<std::chrono::seconds>(Time::UtcNow().time_since_epoch()).count();
-}
+static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
+
+int64_t ServerNow() { return Hits().ServerTime.EpochTime(); }
 
 CLocalUserInfo::CLocalUserInfo() : initialPlayerInfo(std::make_shared<CInitialPlayerInfo>()) {
     current = this;
@@ -36,7 +38,9 @@ CLocalUserInfo::~CLocalUserInfo() {
     CConfigItemArmor::armorQualityLevel = nullptr;
 }
 
-void CLocalUserInfo::Init() {}
+void CLocalUserInfo::Init() {
+    Hits().OnCommunicationError.Add(Bind(CBaseGame::Instance(), [this](EErrorState state) { OnError(state); }));
+}
 
 // --- On this phone ---------------------------------------------------------------------------------------------------
 
@@ -132,7 +136,11 @@ void CLocalUserInfo::SetUserName(std::string name) {
     OnNameChanged.Invoke();
 }
 
-void CLocalUserInfo::SetTutorialState(ETutorialState pState, bool) { tutorialState = pState; }
+void CLocalUserInfo::SetTutorialState(ETutorialState pState, bool pSendToServer) {
+    tutorialState = pState;
+    if (pSendToServer)
+        Hits().SetTutorialState(pState, nullptr, nullptr);
+}
 
 void CLocalUserInfo::SetNextFreeChestTime(int64_t time) {
     if (time == nextFreeChestTime)
@@ -335,9 +343,11 @@ void CLocalUserInfo::Cleanup(bool pFromHitResponse, bool pHitJustSent) {
     ScheduleRefresh();
 }
 
-bool CLocalUserInfo::IsQuiet(bool, bool pHitJustSent) const {
+// The answer that is being handled still counts as one that is under way.
+bool CLocalUserInfo::IsQuiet(bool pFromHitResponse, bool pHitJustSent) const {
     const IMainMenu* menu = IMainMenu::Current();
-    return !pHitJustSent && currencyOutOfSync == 0 && menu && menu->AnimationsLeft() == 0;
+    return !pHitJustSent && Hits().HitsInQueue() == 0 && Hits().ProcessingHits() <= (pFromHitResponse ? 1 : 0) &&
+           currencyOutOfSync == 0 && menu && menu->AnimationsLeft() == 0;
 }
 
 void CLocalUserInfo::CopyFinals() {

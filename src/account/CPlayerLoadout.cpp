@@ -13,6 +13,7 @@
 #include "data/records/CConfigItemAttachment.h"
 #include "data/records/CConfigItemMinion.h"
 #include "data/records/CConfigItemWeapon.h"
+#include "net/client/CServerHits.h"
 #include "net/hits/CUpdateInventorySlotsRequest.h"
 #include "net/records/CTransportUsedEquipment.h"
 #include "platform/core/Log.h"
@@ -165,6 +166,12 @@ void CPlayerLoadout::SendToServer() {
             changed.push_back({slot, (*this)[slot]});
     if (changed.empty() && Champ == ChampLast)
         return;
+    CBaseGame::Instance()->ServerHits().UpdateInventorySlotsRequest(
+        changed, Champ, Account().tutorialState,
+        [sent = worn, champ = Champ](const CUpdateInventorySlotsResponse& answer) {
+            Account().loadout.OnServerUpdated(answer, sent, champ);
+        },
+        &CServerHits::ShowError);
 }
 
 // What the player has changed since it was sent keeps his choice, and goes with the next sending.

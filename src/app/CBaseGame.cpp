@@ -15,13 +15,15 @@
 #include "run/CPersistentPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "server/CLocalServer.h"
+#include "services/CShop.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CBaseGame, CSingleton<CBaseGame>)
     FIELDS(serverWaitingScreen)
 END
 
-CBaseGame::CBaseGame() : persistentPlayerInfo(std::make_unique<CPersistentPlayerInfo>()) {}
+CBaseGame::CBaseGame()
+    : persistentPlayerInfo(std::make_unique<CPersistentPlayerInfo>()), shop(std::make_unique<CShop>()) {}
 CBaseGame::~CBaseGame() = default;
 
 // The template may bring a component with authored fields; what it leaves out is added plain.
@@ -35,6 +37,7 @@ void CBaseGame::Init() {
     IBundleHost::Use(this);
     CSoundEngine::Init();
     CConfigGameValues::Init();
+    serverHits = Own<CServerHits>(GetObject());
     localUserInfo = CLocalUserInfo::Load();
     localUserInfo->Init();
     // A run of somebody else can't be gone on with.
@@ -45,7 +48,6 @@ void CBaseGame::Init() {
     bundleManager->Init();
     persistentMenuManager = Own<CMenuManagerPersistent>(GetObject());
     persistentMenuManager->Init();
-    serverHits = Own<CServerHits>(GetObject());
     seasonManager = Own<CSeasonManager>(GetObject());
     seasonManager->Init({CSeason(ESeason::Christmas, {15, 12}, {5, 1})});
     StartRoutine(CResources::PreloadAsync());

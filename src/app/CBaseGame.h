@@ -11,6 +11,7 @@ class CPersistentPlayerInfo;
 class CPoolHolder;
 class CSeasonManager;
 class CServerHits;
+class CShop;
 class CTimeHandler;
 
 // The root of the whole game: what outlives every scene hangs here.
@@ -30,6 +31,7 @@ public:
     CServerHits& ServerHits() const { return *serverHits; }
     void SetActiveServerWaitingScreen(bool state); // takes every touch while an answer is awaited
     CLocalUserInfo& LocalUserInfo() const { return *localUserInfo; }
+    CShop& Shop() const { return *shop; }
     CSeasonManager* SeasonManager() const { return seasonManager.Get(); }
     CPersistentPlayerInfo& PersistentPlayerInfo() const { return *persistentPlayerInfo; }
     TimePoint GameStartTime() const { return gameStartTime; }
@@ -56,5 +58,6 @@ private:
     Ref<SceneObject> serverWaitingScreen; // authored
     std::unique_ptr<CPersistentPlayerInfo> persistentPlayerInfo;
     std::unique_ptr<CLocalUserInfo> localUserInfo;
+    std::unique_ptr<CShop> shop;
     TimePoint gameStartTime;
 };

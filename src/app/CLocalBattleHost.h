@@ -15,6 +15,7 @@ public:
     bool IsChurnGame() const override { return false; }
     int Gold() const override { return gold; }
     void AddGold(int amount, ECurrencyModificationSource) override { gold += amount; }
+    void OnRunSaved() override {}
     bool UsesDeviceId() const override { return true; }
     void SignIn(std::function<void(bool, bool)> done) override;
 

@@ -33,6 +33,7 @@ public:
     virtual bool IsChurnGame() const = 0;
     virtual int Gold() const = 0;
     virtual void AddGold(int amount, ECurrencyModificationSource source) = 0;
+    virtual void OnRunSaved() = 0;         // what it has spent is kept together with it
     virtual bool UsesDeviceId() const = 0; // no sign-in service yet
     virtual void SignIn(std::function<void(bool signedIn, bool isNew)> done) = 0;
 

@@ -223,6 +223,7 @@ void CGameController::Save(bool force) {
         return;
     PlayerInfo->OnBeforeSave();
     CSaveGameHandler::Save(*PlayerInfo, CSaveGameHandler::runName);
+    BattleHost().OnRunSaved();
 }
 
 void CGameController::SetWantSaveGame(bool state, const void* locker) {
