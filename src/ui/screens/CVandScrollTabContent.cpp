@@ -1,0 +1,84 @@
+#include "ui/screens/CVandScrollTabContent.h"
+#include "platform/animation/Sequence.h"
+#include "platform/content/BuildReport.h"
+#include "platform/core/Log.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/ScrollView.h"
+#include "platform/interface/Tweens.h"
+#include "ui/screens/CVandTabsMenu.h"
+#include <algorithm>
+
+DESCRIBE(CVandScrollTabContent, CVandTabContent)
+    FIELDS(scrollArea, AutoscrollDuration)
+END
+
+void CVandScrollTabContent::Init(CVandTabsMenu* pMenu, int pIndex) {
+    CVandTabContent::Init(pMenu, pIndex);
+    OnDisableAll.AddListener(Bind<&CVandScrollTabContent::TutorialDisable>(this));
+    ScrollToTop();
+}
+
+void CVandScrollTabContent::OnDestroy() {
+    OnDisableAll.RemoveListener(Bind<&CVandScrollTabContent::TutorialDisable>(this));
+    CVandTabContent::OnDestroy();
+}
+
+void CVandScrollTabContent::Open() {
+    CVandTabContent::Open();
+    if (!AllDisabled)
+        scrollArea->SetEnabled(true);
+}
+
+void CVandScrollTabContent::Close() {
+    CVandTabContent::Close();
+    scrollArea->SetEnabled(false);
+}
+
+void CVandScrollTabContent::ScrollToTop() { Tweens::Scroll(scrollArea.Get(), 1, AutoscrollDuration).RealTime(); }
+
+void CVandScrollTabContent::ScrollToBottom(float overrideDuration, std::function<void()> onComplete) {
+    Tweens::Scroll(scrollArea.Get(), 0, Duration(overrideDuration)).RealTime().OnDone(std::move(onComplete));
+}
+
+void CVandScrollTabContent::ScrollTo(float normalizedPosition, std::function<void()> pOnComplete,
+                                     float durationOverride) {
+    Sequence()
+        .Append(Tweens::Scroll(scrollArea.Get(), normalizedPosition, Duration(durationOverride)))
+        .Wait(0.05f)
+        .Call([page = Ref<CVandScrollTabContent>(this), done = std::move(pOnComplete)] {
+            if (page && done)
+                done();
+        })
+        .RealTime();
+}
+
+void CVandScrollTabContent::ScrollTo(RectTransform& pTarget, std::function<void()> pOnComplete) {
+    const RectTransform* content = scrollArea->Content();
+    if (!content || pTarget.Parent() != content)
+        return Log::Error("Cannot scroll to " + std::string(pTarget.GetObject().Name()) +
+                              ". It's not a direct child of CVandScrollTabContent",
+                          this);
+    const float length = content->GetRect().height;
+    const float hidden = length - RectTransform::Of(&scrollArea->GetTransform())->GetRect().height;
+    const float top = length * (1 - content->Pivot().y);
+    const float edge = -(pTarget.LocalPosition().y + 0.5f * pTarget.GetRect().height);
+    ScrollTo(hidden > 0 ? 1 - std::clamp((edge - top) / hidden, 0.0f, 1.0f) : 1, std::move(pOnComplete));
+}
+
+void CVandScrollTabContent::SwitchToThisAndScrollTo(RectTransform& pTarget) {
+    SwitchToThis(true, false);
+    ScrollTo(pTarget);
+}
+
+void CVandScrollTabContent::SetScrollingEnabled(bool pState) {
+    AllDisabled = !pState;
+    OnDisableAll.Invoke(AllDisabled);
+}
+
+void CVandScrollTabContent::TutorialDisable(bool state) { scrollArea->SetEnabled(!state && IsOpened()); }
+
+void CVandScrollTabContent::OnBuild(BuildReport& report) {
+    CVandTabContent::OnBuild(report);
+    if (!scrollArea)
+        report.Error("A page that scrolls needs its ScrollView", this);
+}

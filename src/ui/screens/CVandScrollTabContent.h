@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/CEvent.h"
+#include "ui/screens/CVandTabContent.h"
+
+class RectTransform;
+class ScrollView;
+
+// A page that is longer than the screen.
+class CVandScrollTabContent : public CVandTabContent {
+    DESCRIBED(CVandScrollTabContent)
+
+public:
+    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Open() override;
+    void Close() override;
+
+    void ScrollToTop();
+    // A duration below 0 is the page's own.
+    void ScrollToBottom(float overrideDuration = -1, std::function<void()> onComplete = nullptr);
+    void ScrollTo(float normalizedPosition, std::function<void()> pOnComplete = nullptr, float durationOverride = -1);
+    void ScrollTo(RectTransform& pTarget, std::function<void()> pOnComplete = nullptr); // a child of the content
+    void SwitchToThisAndScrollTo(RectTransform& pTarget);
+
+    static void SetScrollingEnabled(bool pState); // of all pages at once
+    ScrollView* ScrollArea() const { return scrollArea.Get(); }
+
+    void OnBuild(BuildReport& report) override;
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void TutorialDisable(bool state);
+    float Duration(float wanted) const { return wanted < 0 ? AutoscrollDuration : wanted; }
+
+    static inline CEvent<bool> OnDisableAll;
+    static inline bool AllDisabled = false;
+
+    // authored
+    Ref<ScrollView> scrollArea;
+    float AutoscrollDuration = 0.3f;
+};
