@@ -1,6 +1,4 @@
 #include "agents/CHitzoneWithoutOwner.h"
-#include "pools/CPoolHolder.h"
-#include "pools/CPoolIdProjectiles.h"
 #include "agents/projectiles/CProjectileEnemy.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "battle/CObjectLayer.h"
@@ -15,6 +13,8 @@
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
 #include "platform/storage/Json.h"
+#include "pools/CPoolHolder.h"
+#include "pools/CPoolIdProjectiles.h"
 
 namespace {
 constexpr float frame = 1 / 60.0f, speed = 10;

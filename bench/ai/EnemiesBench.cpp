@@ -1,4 +1,3 @@
-#include "pools/CPoolHolder.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
@@ -10,6 +9,7 @@
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
+#include "pools/CPoolHolder.h"
 #include "tests/content/foes/CFoesYard.h"
 #include "tests/content/foes/CPrey.h"
 #include <thread>

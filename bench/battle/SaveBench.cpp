@@ -1,8 +1,8 @@
-#include "run/CPlayerInfo.h"
-#include "run/CSaveGameHandler.h"
 #include "bench/Measure.h"
 #include "data/CResources.h"
 #include "platform/storage/Json.h"
+#include "run/CPlayerInfo.h"
+#include "run/CSaveGameHandler.h"
 
 // Promised: the save of a fifty-round run is built and enciphered in less than a millisecond.
 static void SaveOfALongRun(benchmark::State& state) {

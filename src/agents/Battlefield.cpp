@@ -10,12 +10,12 @@
 #include "battle/rooms/CCustomRoomDataMiddleSquare.h"
 #include "battle/rooms/CLevelEntrance.h"
 #include "battle/rooms/CRoomControllerBase.h"
-#include "run/CPlayerInfo.h"
 #include "battle/view/CCameraController.h"
 #include "battle/view/CFloatingTextController.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/CUiHud.h"
+#include "run/CPlayerInfo.h"
 #include "ui/widgets/CCameraShakerBase.h"
 
 static Ref<CAgent> standIn;

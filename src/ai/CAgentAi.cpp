@@ -14,8 +14,6 @@
 #include "agents/effects/Effects.h"
 #include "agents/explosions/CAbilityBoltEffect.h"
 #include "agents/explosions/CExplosion.h"
-#include "pools/CPoolHolder.h"
-#include "pools/CPoolIdEnemies.h"
 #include "ai/CAgentAlies.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CAiStateBase.h"
@@ -23,7 +21,6 @@
 #include "ai/CEnemyManager.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "battle/CObjectLayer.h"
-#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/ids/EExplosionId.h"
 #include "data/records/CConfigAi.h"
@@ -35,6 +32,9 @@
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
+#include "pools/CPoolHolder.h"
+#include "pools/CPoolIdEnemies.h"
+#include "run/CPlayerInfo.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CAgentAi, CAgent)

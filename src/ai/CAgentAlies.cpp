@@ -8,12 +8,12 @@
 #include "ai/CEnemyCollider.h"
 #include "ai/Shots.h"
 #include "battle/CObjectLayer.h"
-#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/text/Format.h"
+#include "run/CPlayerInfo.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CAgentAlies, CAgentAi)

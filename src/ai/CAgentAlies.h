@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/CAgentAi.h"
-#include "run/CUniformRandomDistribution.h"
 #include "data/ids/EAbilityId.h"
+#include "run/CUniformRandomDistribution.h"
 
 class CAgentActionFireAi;
 

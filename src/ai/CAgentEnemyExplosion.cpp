@@ -2,13 +2,13 @@
 #include "agents/actions/CAgentActionDie.h"
 #include "agents/actions/CAgentActionPlayAnim.h"
 #include "agents/explosions/CExplosion.h"
-#include "pools/CPoolHolder.h"
 #include "ai/Sounds.h"
 #include "data/records/CConfigEnemyWeaponExplodable.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/content/BuildReport.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/scene/Transform.h"
+#include "pools/CPoolHolder.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CAgentEnemyExplosion, CAgentEnemy)

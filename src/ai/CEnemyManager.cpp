@@ -1,10 +1,10 @@
 #include "ai/CEnemyManager.h"
 #include "agents/Battlefield.h"
-#include "pools/CPoolHolder.h"
 #include "ai/CAgentAlies.h"
 #include "ai/CAgentEnemy.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAi.h"
+#include "pools/CPoolHolder.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfig.h"
 

@@ -1,14 +1,14 @@
 #include "app/CChapterStart.h"
-#include "pools/CPoolHolder.h"
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/config/COverridePlayerInfoPreset.h"
-#include "run/CPersistentPlayerInfo.h"
 #include "platform/animation/Tweens.h"
 #include "platform/core/Log.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Scenes.h"
+#include "pools/CPoolHolder.h"
+#include "run/CPersistentPlayerInfo.h"
 #include <limits>
 
 DESCRIBE(CChapterStart, CExtendedBehaviour)

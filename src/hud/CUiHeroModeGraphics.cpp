@@ -1,6 +1,6 @@
 #include "hud/CUiHeroModeGraphics.h"
-#include "run/CPlayerInfo.h"
 #include "hud/Mission.h"
+#include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiHeroModeGraphics, CExtendedBehaviour)
     FIELDS(heroModeGraphics, normalModeGraphics)

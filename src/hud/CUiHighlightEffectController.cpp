@@ -2,13 +2,13 @@
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
 #include "battle/CGameController.h"
-#include "run/CPlayerInfo.h"
 #include "hud/CUiHighlightEffectBase.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/Mission.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
+#include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiHighlightEffectController, CExtendedBehaviourBase)
     FIELDS(effects)

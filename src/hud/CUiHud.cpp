@@ -2,7 +2,6 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBase.h"
-#include "run/CPlayerInfo.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/CUiBossHealthbar.h"
@@ -20,6 +19,7 @@
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "run/CPlayerInfo.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CUiHud, CExtendedBehaviour)

@@ -1,6 +1,6 @@
 #include "hud/CUiPlayedBeforeGraphics.h"
-#include "battle/CLevelController.h"
 #include "app/IBattleHost.h"
+#include "battle/CLevelController.h"
 #include "engine/CPlatform.h"
 #include "hud/Mission.h"
 #include "platform/interface/Image.h"

@@ -1,10 +1,10 @@
 #include "hud/CUiRoomCompletedGraphics.h"
-#include "run/CPlayerInfo.h"
 #include "hud/Mission.h"
 #include "platform/animation/Animator.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Text.h"
+#include "run/CPlayerInfo.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CUiRoomCompletedGraphics, CExtendedBehaviourBase)

@@ -1,5 +1,4 @@
 #include "hud/CUiRoomCompletedGraphicsExtra.h"
-#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAbility.h"
 #include "engine/texts/CTranslation.h"
@@ -8,6 +7,7 @@
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
+#include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiRoomCompletedGraphicsExtra, CExtendedBehaviourBase)
     FIELDS(abilityIcon, text, anim)

@@ -5,7 +5,6 @@
 #include "app/CTimeHandler.h"
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
-#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemSuper.h"
 #include "hud/Mission.h"
@@ -13,6 +12,7 @@
 #include "platform/interface/Text.h"
 #include "platform/interface/Tweens.h"
 #include "platform/text/Text.h"
+#include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiSuperItem, CExtendedBehaviour)
     FIELDS(icon, durationText, bgImageWithFill, superItemGraphicsWrapper)

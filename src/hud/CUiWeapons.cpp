@@ -3,12 +3,12 @@
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
 #include "battle/CGameController.h"
-#include "run/CPlayerInfo.h"
 #include "hud/CUiWeaponsFillBar.h"
 #include "hud/CUiWeaponsReload.h"
 #include "hud/CUiWeaponsShells.h"
 #include "hud/Mission.h"
 #include "platform/scene/Transform.h"
+#include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiWeapons, CExtendedBehaviour)
     FIELDS(shells, fillBar, reloadGraphics)

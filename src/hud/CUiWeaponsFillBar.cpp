@@ -3,11 +3,11 @@
 #include "agents/player/CPlayerWeaponChargeController.h"
 #include "agents/player/CPlayerWeaponController.h"
 #include "battle/CGameController.h"
-#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "hud/Mission.h"
 #include "platform/interface/Image.h"
+#include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiWeaponsFillBar, CExtendedBehaviour)
     FIELDS(fill)

@@ -1,11 +1,11 @@
 #include "hud/CUiWeaponsShells.h"
-#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "hud/CUiWeaponsShell.h"
 #include "hud/Mission.h"
 #include "platform/interface/FitContent.h"
 #include "platform/interface/LayoutGroup.h"
+#include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiWeaponsShells, CExtendedBehaviour)
     FIELDS(shellTemplate, shellParentLayoutGroup, sizeFitter)

@@ -1,6 +1,6 @@
 #pragma once
-#include "run/CPlayerInfo.h"
 #include "engine/CExtendedBehaviourBase.h"
+#include "run/CPlayerInfo.h"
 
 class CRoomControllerBase;
 class Image;

@@ -3,9 +3,9 @@
 #include "app/CTimeHandler.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "run/CPlayerInfo.h"
 #include "battle/view/CCameraController.h"
 #include "hud/CUiHealthBarController.h"
+#include "run/CPlayerInfo.h"
 #include "ui/widgets/ScreenPlace.h"
 
 bool Mission::IsOver() { return CGameController::IsNull(); }

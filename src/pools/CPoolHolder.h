@@ -19,8 +19,9 @@ public:
     static CPoolHolder* Current() { return current.Get(); } // null before the game has begun
 
     void Init(); // once; later calls do nothing
-    void InitEnemies(std::span<const CEnemiesToPreload> possible, const CPlayerInfo& playerInfo); // who may appear in it
-    void Reset(); // every object back to its pool
+    void InitEnemies(std::span<const CEnemiesToPreload> possible,
+                     const CPlayerInfo& playerInfo); // who may appear in it
+    void Reset();                                    // every object back to its pool
     static CPoolIdBase* GetPoolIdFromBundle(const SBundleLink& link);
     static std::vector<CPoolIdBase*> GetPoolIdsFromBundle(const std::vector<SBundleLink>& links);
     void OnBuild(BuildReport& report);

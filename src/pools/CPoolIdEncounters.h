@@ -1,6 +1,6 @@
 #pragma once
-#include "pools/CPoolIdOf.h"
 #include "data/ids/ERoomEncounterId.h"
+#include "pools/CPoolIdOf.h"
 
 // An encounter's place in its pool.
 class CPoolIdEncounters final : public CPoolIdOf<ERoomEncounterId, &CPoolHolder::encounters> {

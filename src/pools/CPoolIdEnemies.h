@@ -1,6 +1,6 @@
 #pragma once
-#include "pools/CPoolIdOf.h"
 #include "data/ids/EAiId.h"
+#include "pools/CPoolIdOf.h"
 
 // A fighter's place in its pool, and who he is. Each mission says how many it needs.
 class CPoolIdEnemies final : public CPoolIdOf<EAiId, &CPoolHolder::enemies> {

@@ -1,6 +1,6 @@
 #pragma once
-#include "pools/CPoolIdOf.h"
 #include "data/ids/EExplosionId.h"
+#include "pools/CPoolIdOf.h"
 
 // A blast's place in its pool.
 class CPoolIdExplosions final : public CPoolIdOf<EExplosionId, &CPoolHolder::explosion> {

@@ -1,6 +1,6 @@
 #pragma once
-#include "pools/CPoolHolder.h"
 #include "engine/pools/CPoolIdBase.h"
+#include "pools/CPoolHolder.h"
 
 // A place in one of the holder's pools, by its own kind of ids. Derived classes only list `poolId`.
 template <class Kind, auto pool> class CPoolIdOf : public CPoolIdBase {

@@ -1,6 +1,6 @@
 #pragma once
-#include "pools/CPoolIdOf.h"
 #include "data/ids/EParticleId.h"
+#include "pools/CPoolIdOf.h"
 
 // An effect's place in its pool.
 class CPoolIdParticles final : public CPoolIdOf<EParticleId, &CPoolHolder::particles> {

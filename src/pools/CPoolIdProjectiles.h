@@ -1,6 +1,6 @@
 #pragma once
-#include "pools/CPoolIdOf.h"
 #include "data/ids/EProjectileId.h"
+#include "pools/CPoolIdOf.h"
 
 // A shot's place in its pool.
 class CPoolIdProjectiles final : public CPoolIdOf<EProjectileId, &CPoolHolder::projectiles> {

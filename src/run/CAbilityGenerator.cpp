@@ -1,11 +1,11 @@
 #include "run/CAbilityGenerator.h"
-#include "run/CPlayerInfo.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CResources.h"
 #include "data/ids/Flags.h"
 #include "data/records/CConfigAbility.h"
 #include "data/records/CConfigItemWeapon.h"
+#include "run/CPlayerInfo.h"
 
 namespace {
 constexpr EAbilityId notInSuddenDeath[] = {

@@ -1,8 +1,8 @@
 #pragma once
-#include "run/CRandom.h"
 #include "data/ids/EAbilityDropSource.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EChapterId.h"
+#include "run/CRandom.h"
 #include <set>
 #include <vector>
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "run/CInventoryPlayerWeapon.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/EArenaEvent.h"
@@ -8,6 +7,7 @@
 #include "data/ids/EChapterId.h"
 #include "data/ids/EEquipVisual.h"
 #include "data/ids/EItemSpecialBonus.h"
+#include "run/CInventoryPlayerWeapon.h"
 #include <memory>
 #include <vector>
 

@@ -1,7 +1,7 @@
 #include "run/CMinionInfo.h"
-#include "run/CPlayerInfo.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticSkills.h"
+#include "run/CPlayerInfo.h"
 
 void CMinionInfo::Recalculate(const CPlayerInfo& run) {
     auto count = [&](EAbilityId ability) { return static_cast<float>(run.GetActiveAbilitiesCount(ability)); };

@@ -1,11 +1,11 @@
 #pragma once
+#include "platform/core/Delegate.h"
+#include "platform/scene/Time.h"
 #include "run/CInitialPlayerInfo.h"
 #include "run/CMinionInfo.h"
 #include "run/CRandom.h"
 #include "run/IRunHost.h"
 #include "run/ScrapPlan.h"
-#include "platform/core/Delegate.h"
-#include "platform/scene/Time.h"
 #include <optional>
 
 struct SXpChangeRecord {

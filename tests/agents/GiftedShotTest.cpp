@@ -2,8 +2,8 @@
 #include "agents/projectiles/CProjectileBase.h"
 #include "battle/CGameController.h"
 #include "battle/CObjectLayer.h"
-#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
+#include "run/CPlayerInfo.h"
 #include "tests/ai/FoesYard.h"
 
 // The root of a battle that knows nothing but the run.

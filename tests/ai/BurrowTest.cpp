@@ -1,9 +1,9 @@
-#include "pools/CPoolIdEnemies.h"
 #include "ai/CAgentEnemyCrawler.h"
 #include "ai/CAgentEnemyDiver.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/motors/CEnemyMotorStatic.h"
 #include "ai/states/CEnemyStateZombieDiver.h"
+#include "pools/CPoolIdEnemies.h"
 #include "tests/ai/FoesYard.h"
 #include "tests/platform/Author.h"
 

@@ -1,12 +1,12 @@
 // The yard of the demonstration, with every enemy of the first chapters in his pool and somebody in the hero's place.
 #pragma once
-#include "pools/CPoolHolder.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
+#include "pools/CPoolHolder.h"
 #include "tests/TestWorld.h"
 #include "tests/content/foes/CFoesYard.h"
 #include "tests/content/foes/CPrey.h"

@@ -1,10 +1,10 @@
 #include "agents/actions/CAgentActionDie.h"
 #include "agents/actions/CAgentActionRevive.h"
 #include "agents/effects/CDebuffsController.h"
-#include "pools/CPoolIdEnemies.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "data/records/CConfigAi.h"
+#include "pools/CPoolIdEnemies.h"
 #include "tests/ai/FoesYard.h"
 
 class EnemyLives : public FoesYard {};

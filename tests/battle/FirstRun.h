@@ -8,11 +8,11 @@
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
-#include "run/CPlayerInfo.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/CUiIngameAbilityRow.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
+#include "run/CPlayerInfo.h"
 #include "tests/TestWorld.h"
 #include <functional>
 

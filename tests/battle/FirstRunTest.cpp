@@ -1,9 +1,9 @@
 #include "tests/battle/FirstRun.h"
 #include "ai/CAgentEnemy.h"
 #include "battle/grid/CRoomGrid.h"
-#include "run/CSaveGameHandler.h"
 #include "platform/device/Fingers.h"
 #include "platform/sound/Soundings.h"
+#include "run/CSaveGameHandler.h"
 
 TEST_F(FirstRun, LeadsFromRoomToRoomNeverTwiceThroughTheSameAndIsKeptOnEveryFifth) {
     std::string last;

@@ -1,8 +1,7 @@
 #include "app/CBaseGame.h"
+#include "app/CLocalBattleHost.h"
 #include "app/CTimeHandler.h"
 #include "app/widgets/CUiSwitchableButton.h"
-#include "app/CLocalBattleHost.h"
-#include "run/CSaveGameHandler.h"
 #include "battle/input/CVirtualJoystick.h"
 #include "hud/CUiHealthBar.h"
 #include "hud/CUiHealthBarController.h"
@@ -27,6 +26,7 @@
 #include "platform/interface/PointerEvent.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/App.h"
+#include "run/CSaveGameHandler.h"
 #include "tests/agents/HeroYard.h"
 
 // An account with as much gold as the test says, and ads that end when it says so.

@@ -1,12 +1,12 @@
 // A run whose menus are pressed by a finger, while account and ads answer as the test tells them.
 #pragma once
 #include "app/CBaseGame.h"
-#include "app/CTimeHandler.h"
 #include "app/CLocalBattleHost.h"
-#include "run/CSaveGameHandler.h"
+#include "app/CTimeHandler.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/App.h"
+#include "run/CSaveGameHandler.h"
 #include "services/EAdSources.h"
 #include "tests/battle/FirstRun.h"
 

@@ -1,5 +1,5 @@
-#include "pools/CPoolIdEnemies.h"
 #include "data/records/CEnemiesToPreload.h"
+#include "pools/CPoolIdEnemies.h"
 #include "tests/agents/Yard.h"
 
 class PoolsTest : public Yard {

@@ -1,12 +1,12 @@
-#include "run/CAbilityGenerator.h"
-#include "run/CPlayerInfo.h"
-#include "run/CUniformRandomDistribution.h"
-#include "run/CSaveGameHandler.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAbility.h"
 #include "platform/maths/Random.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
+#include "run/CAbilityGenerator.h"
+#include "run/CPlayerInfo.h"
+#include "run/CSaveGameHandler.h"
+#include "run/CUniformRandomDistribution.h"
 #include "tests/TestWorld.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "agents/effects/Effects.h"
-#include "pools/CPoolHolder.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Transform.h"
+#include "pools/CPoolHolder.h"
 
 static SceneObject* Take(EParticleId id) {
     CPoolHolder* pools = CPoolHolder::Current();

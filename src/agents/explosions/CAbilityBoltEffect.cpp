@@ -1,11 +1,11 @@
 #include "agents/explosions/CAbilityBoltEffect.h"
 #include "agents/Battlefield.h"
 #include "agents/CAgent.h"
-#include "pools/CPoolHolder.h"
 #include "battle/CObjectLayer.h"
 #include "data/CConfigAbilities.h"
 #include "data/ids/EParticleId.h"
 #include "platform/physics/Physics.h"
+#include "pools/CPoolHolder.h"
 
 DESCRIBE(CAbilityBoltEffect, CAbilityElectricBase)
 END

@@ -1,10 +1,10 @@
 #include "agents/explosions/CExplosion.h"
 #include "agents/Battlefield.h"
 #include "agents/CAgent.h"
-#include "pools/CPoolHolder.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "engine/CUtils.h"
 #include "platform/scene/Transform.h"
+#include "pools/CPoolHolder.h"
 #include <algorithm>
 
 DESCRIBE(CExplosion, CExtendedBehaviour)

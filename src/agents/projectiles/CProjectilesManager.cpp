@@ -1,8 +1,6 @@
 #include "agents/projectiles/CProjectilesManager.h"
 #include "agents/Battlefield.h"
 #include "agents/CAgent.h"
-#include "pools/CPoolHolder.h"
-#include "pools/EPoolOthers.h"
 #include "agents/projectiles/CProjectileAutoRocket.h"
 #include "agents/projectiles/CProjectileBalistics.h"
 #include "agents/projectiles/CProjectileBouncingBall.h"
@@ -12,6 +10,8 @@
 #include "engine/pools/CReturnToPoolAfterTime.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "pools/CPoolHolder.h"
+#include "pools/EPoolOthers.h"
 
 DESCRIBE(CProjectilesManager, CExtendedBehaviour)
     ORDER(50) // fighters have moved, and nobody has looked for contacts

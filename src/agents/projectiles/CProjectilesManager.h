@@ -30,7 +30,7 @@ public:
     void FireProjectileBouncingBall(SShot shot);
     void FireProjectileAutoRocket(SShot shot);
 
-    void MoveAll(float deltaTime, float time); // runs in every frame
+    void MoveAll(float deltaTime, float time);                                           // runs in every frame
     const std::vector<Ref<CProjectileBase>>& Projectiles() const { return projectiles; } // what flies
 
 protected:

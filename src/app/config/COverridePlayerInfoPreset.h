@@ -1,6 +1,6 @@
 #pragma once
-#include "run/CInitialPlayerInfo.h"
 #include "platform/content/Record.h"
+#include "run/CInitialPlayerInfo.h"
 
 // An authored loadout.
 class COverridePlayerInfoPreset : public Record {

@@ -1,7 +1,7 @@
 #include "battle/encounters/CRoomEncounterCoach.h"
-#include "run/CRandom.h"
 #include "hud/menus/CUiMenuIngameCoach.h"
 #include "hud/menus/EMenuIngame.h"
+#include "run/CRandom.h"
 
 DESCRIBE(CRoomEncounterCoach, CRoomEncounterBase)
 END

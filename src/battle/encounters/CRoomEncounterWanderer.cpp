@@ -3,11 +3,11 @@
 #include "agents/player/CPlayerReference.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "run/CRandom.h"
 #include "hud/menus/CUiMenuIngameGift.h"
 #include "hud/menus/EMenuIngame.h"
 #include "platform/core/Log.h"
 #include "platform/text/Format.h"
+#include "run/CRandom.h"
 
 DESCRIBE(CRoomEncounterWanderer, CRoomEncounterBase)
 END

@@ -1,9 +1,9 @@
 #pragma once
 #include "battle/rooms/CRoomControllerBase.h"
-#include "run/CUniformRandomDistribution.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CEnemiesToPreload.h"
 #include "engine/scene/RangedInt.h"
+#include "run/CUniformRandomDistribution.h"
 
 class CAgentAi;
 class CAgentEnemy;

@@ -2,11 +2,11 @@
 #include "app/config/CConfigDebug.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "data/CConfigStaticChapter.h"
 #include "data/ids/ERoomEncounterId.h"
+#include "data/ids/Flags.h"
 #include "run/CPlayerInfo.h"
 #include "run/CRandom.h"
-#include "data/CConfigStaticChapter.h"
-#include "data/ids/Flags.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfig.h"
 

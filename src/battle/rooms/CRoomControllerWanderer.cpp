@@ -3,9 +3,9 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/encounters/CRoomEncounterBase.h"
+#include "data/ids/Flags.h"
 #include "run/CPlayerInfo.h"
 #include "run/CRandom.h"
-#include "data/ids/Flags.h"
 
 DESCRIBE(CRoomControllerWanderer, CRoomControllerBase)
 END

@@ -1,10 +1,10 @@
 #include "battle/rooms/CRoomPointExtraEntrance.h"
 #include "battle/CGameController.h"
-#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAbility.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/Sprite.h"
+#include "run/CPlayerInfo.h"
 
 DESCRIBE(CRoomPointExtraEntrance, CRoomPoint)
     FIELDS(rend)

@@ -1,9 +1,9 @@
 #include "hud/menus/CUiIngameAbilityIcon.h"
-#include "run/CPlayerInfo.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAbility.h"
 #include "hud/Mission.h"
 #include "platform/interface/Image.h"
+#include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiIngameAbilityIcon, CExtendedBehaviourBase)
     FIELDS(icon, pips)

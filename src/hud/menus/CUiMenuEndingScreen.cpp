@@ -1,8 +1,7 @@
 #include "hud/menus/CUiMenuEndingScreen.h"
+#include "app/IBattleHost.h"
 #include "app/widgets/CMultiImage.h"
 #include "battle/CLevelController.h"
-#include "app/IBattleHost.h"
-#include "run/CPlayerInfo.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "engine/texts/CTranslation.h"
@@ -11,6 +10,7 @@
 #include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
+#include "run/CPlayerInfo.h"
 #include "services/CSoundEngine.h"
 #include "ui/widgets/CUiSheetParticleModule.h"
 

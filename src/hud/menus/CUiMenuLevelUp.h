@@ -1,8 +1,8 @@
 #pragma once
-#include "run/CUniformRandomDistribution.h"
 #include "data/ids/EAbilityDropSource.h"
 #include "data/ids/EAbilityId.h"
 #include "hud/menus/CMenuIngameBase.h"
+#include "run/CUniformRandomDistribution.h"
 #include <array>
 
 class Button;

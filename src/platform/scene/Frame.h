@@ -18,4 +18,4 @@ namespace Frame {
 void Add(Phase phase, std::function<void()> step);
 // For what a folder keeps beside its components: App::Reset begins anew.
 void AddReset(std::function<void()> forget);
-}
+} // namespace Frame

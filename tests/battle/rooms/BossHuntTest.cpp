@@ -6,12 +6,12 @@
 #include "app/settings/CSettings.h"
 #include "battle/CGameController.h"
 #include "battle/rooms/CRoomControllerBoss.h"
-#include "run/CPlayerInfo.h"
 #include "data/records/CConfigAi.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/EMenuIngame.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
+#include "run/CPlayerInfo.h"
 #include "tests/TestWorld.h"
 #include "tests/content/bosses/CBossHunt.h"
 #include <set>

@@ -3,9 +3,9 @@
 #include "agents/player/CPlayerReference.h"
 #include "battle/CGameController.h"
 #include "battle/rooms/CRoomControllerBase.h"
-#include "run/CPlayerInfo.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
+#include "run/CPlayerInfo.h"
 #include <cstdio>
 
 DESCRIBE(CBossHunt, CLevelController)

@@ -3,9 +3,9 @@
 #include "agents/player/CPlayerReference.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "run/CPlayerInfo.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/scene/Scenes.h"
+#include "run/CPlayerInfo.h"
 
 DESCRIBE(CEndings, CExtendedBehaviour)
     FIELDS(menus, seconds)

@@ -13,8 +13,6 @@
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
-#include "run/CPlayerInfo.h"
-#include "run/CSaveGameHandler.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/core/Log.h"
 #include "platform/device/Fingers.h"
@@ -29,6 +27,8 @@
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
+#include "run/CPlayerInfo.h"
+#include "run/CSaveGameHandler.h"
 #include "ui/menus/CMenuBase.h"
 #include <cstdio>
 

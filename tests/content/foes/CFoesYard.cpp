@@ -1,12 +1,12 @@
 #include "tests/content/foes/CFoesYard.h"
-#include "pools/CPoolHolder.h"
-#include "pools/CPoolIdEnemies.h"
 #include "ai/CEnemyManager.h"
 #include "app/bundles/CLoadingProgressData.h"
 #include "battle/grid/CRoomGrid.h"
 #include "data/CResources.h"
 #include "data/ids/EBundleId.h"
 #include "data/records/CConfigAi.h"
+#include "pools/CPoolHolder.h"
+#include "pools/CPoolIdEnemies.h"
 #include "tests/app/bundles/BundleHost.h"
 
 DESCRIBE(CFoesYard, CExtendedBehaviour)

@@ -5,8 +5,6 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "battle/CLevelController.h"
-#include "run/CAbilityGenerator.h"
-#include "run/CPlayerInfo.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/CUiHud.h"
@@ -22,6 +20,8 @@
 #include "hud/menus/CUiMenuIngameGift.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "run/CAbilityGenerator.h"
+#include "run/CPlayerInfo.h"
 #include "tests/content/hero/CHeroYard.h"
 
 DESCRIBE(CHudStage, CExtendedBehaviour)

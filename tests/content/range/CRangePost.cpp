@@ -1,11 +1,11 @@
 #include "tests/content/range/CRangePost.h"
 #include "agents/actions/CAgentActionFreeze.h"
 #include "agents/explosions/CExplosion.h"
-#include "pools/CPoolHolder.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "battle/CObjectLayer.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "pools/CPoolHolder.h"
 #include "tests/content/range/CDummy.h"
 
 DESCRIBE(CRangePost, CExtendedBehaviour)

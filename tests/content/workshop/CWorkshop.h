@@ -9,9 +9,9 @@ class CWorkshop final : public Component {
     DESCRIBED(CWorkshop)
 
 public:
-    void button_Call();            // another hunter comes through the door, or the last one leaves
+    void button_Call();             // another hunter comes through the door, or the last one leaves
     void slider_Speed(float speed); // of all who walk
-    void button_Panel();           // slides in, and out again
+    void button_Panel();            // slides in, and out again
 
 private:
     // authored

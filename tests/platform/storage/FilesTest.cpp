@@ -4,8 +4,8 @@
 #include "platform/storage/Preferences.h"
 #include "platform/storage/Secret.h"
 #include "tests/platform/storage/Killing.h"
-#include <gtest/gtest.h>
 #include <fcntl.h>
+#include <gtest/gtest.h>
 #include <sys/stat.h>
 
 TEST(Files, TheOldOrTheNewFileStandsWholeWheneverTheGameIsKilled) {
