@@ -1,9 +1,7 @@
 #include "engine/server/COrwynServer.h"
+#include "engine/server/FindAddresses.h"
 #include "platform/core/Log.h"
-#include "platform/core/Threads.h"
 #include "platform/network/Http.h"
-#include "platform/network/Network.h"
-#include "platform/scene/Task.h"
 #include "platform/storage/Json.h"
 
 using SVersionEntry = COrwynServer::SVersionEntry;
@@ -24,18 +22,14 @@ END
 DESCRIBE(COrwynServer, Component)
 END
 
-namespace {
-// Looking up a name may take seconds: not on the main thread.
-Task<std::vector<IpAddress>> Addresses(const std::string& host) {
+// A local server listens to this machine alone, whatever its name resolves to.
+static Task<std::vector<IpAddress>> Addresses(const std::string& host) {
+    if (!host.empty())
+        return FindAddresses(host);
     Promise<std::vector<IpAddress>> answer;
-    // A local server listens to this machine alone, whatever its name resolves to.
-    if (host.empty())
-        answer.Set(std::vector{IpAddress::Loopback()});
-    else
-        Threads::Run([answer, host] { answer.Set(Network::Resolve(host)); });
+    answer.Set(std::vector{IpAddress::Loopback()});
     return answer.GetTask();
 }
-} // namespace
 
 const SVersionEntry* SVersionServerConfigWrapper::GetConfigForVersion(const Version& wanted) const {
     for (const SVersionEntry& entry : data)

@@ -3,27 +3,18 @@
 #include "app/config/CConfigServer.h"
 #include "data/CVersionAsset.h"
 #include "engine/server/COrwynServer.h"
+#include "engine/server/FindAddresses.h"
 #include "net/client/CServerClient.h"
 #include "net/client/CServerHits.h"
 #include "net/wire/SServerIpConfigWrapper.h"
 #include "platform/core/Errors.h"
 #include "platform/core/Log.h"
-#include "platform/core/Threads.h"
 #include "platform/network/Http.h"
-#include "platform/network/Network.h"
-#include "platform/scene/Task.h"
 #include "platform/storage/Json.h"
 #include "server/CLocalServer.h"
 #include "services/CAnalytics.h"
 
 constexpr int masterPort = 1100, developPort = 1103;
-
-// A name may take seconds to be found: not on the main thread.
-static Task<std::vector<IpAddress>> Resolve(const std::string& host) {
-    Promise<std::vector<IpAddress>> answer;
-    Threads::Run([answer, host] { answer.Set(Network::Resolve(host)); });
-    return answer.GetTask();
-}
 
 int CServerHits::GetDefaultServerPort(EServerType pServerType) {
     switch (pServerType) {
@@ -51,7 +42,7 @@ Routine CServerHits::InitServerIp(OnError pOnComplete) {
     }
     int port = GetDefaultServerPort(config.serverType);
     bool isMaster = config.serverType == EServerType::Master;
-    Task<std::vector<IpAddress>> found = Resolve(isMaster ? config.liveHost : config.developAddress);
+    Task<std::vector<IpAddress>> found = FindAddresses(isMaster ? config.liveHost : config.developAddress);
     while (!found.IsDone())
         co_await NextFrame();
     IpAddress ip = found.Result().empty() ? IpAddress() : found.Result().front();
@@ -89,7 +80,7 @@ Routine CServerHits::InitServerIp(OnError pOnComplete) {
             why = "The list of game servers cannot be read";
         if (entry) {
             CServerIpConfig place = *entry;
-            Task<std::vector<IpAddress>> addresses = Resolve(place.ServerIp);
+            Task<std::vector<IpAddress>> addresses = FindAddresses(place.ServerIp);
             while (!addresses.IsDone())
                 co_await NextFrame();
             if (addresses.Result().empty())
