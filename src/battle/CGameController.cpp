@@ -22,6 +22,7 @@
 #include "data/CResources.h"
 #include "engine/CExtension.h"
 #include "engine/scene/CStaticBatcherBase.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/CPostProcessController.h"
 #include "hud/CUiHealthBarController.h"
@@ -52,6 +53,12 @@ DESCRIBE(CGameController, CSingleton<CGameController>)
     FIELDS(movementJoystick, healthbars, floatingText, menuManager, bloodScreen, hud, highlightEffectsController,
            postProcessController, enemyMarkersController, lasersTrajectoryController, roomChangeBlend, bossShowroomLink,
            playerTemplateLink, rootGameCanvas, rootCanvasGroup, superItemUi)
+    MARKS(NeededAttribute("movementJoystick"), NeededAttribute("healthbars"), NeededAttribute("floatingText"),
+          NeededAttribute("menuManager"), NeededAttribute("bloodScreen"), NeededAttribute("hud"),
+          NeededAttribute("highlightEffectsController"), NeededAttribute("postProcessController"),
+          NeededAttribute("enemyMarkersController"), NeededAttribute("lasersTrajectoryController"),
+          NeededAttribute("roomChangeBlend"), NeededAttribute("rootGameCanvas"), NeededAttribute("rootCanvasGroup"),
+          NeededAttribute("superItemUi"))
 END
 
 static CBaseGame& Root() { return *CBaseGame::Instance(); }

@@ -3,6 +3,7 @@
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/CUiBossHealthbar.h"
 #include "hud/CUiIngameTutorialTooltip.h"
@@ -25,6 +26,10 @@
 DESCRIBE(CUiHud, CExtendedBehaviour)
     FIELDS(currentRoundText, coinsText, tutorialTooltip, roomCompletedGraphics, roomCompletedGraphicsExtra, weaponsHud,
            bossHealthbar, trainingGraphics, trophiesGraphics, timeLimitedGraphics, coinsCanvas)
+    MARKS(NeededAttribute("currentRoundText"), NeededAttribute("coinsText"), NeededAttribute("tutorialTooltip"),
+          NeededAttribute("roomCompletedGraphics"), NeededAttribute("roomCompletedGraphicsExtra"),
+          NeededAttribute("bossHealthbar"), NeededAttribute("trainingGraphics"), NeededAttribute("trophiesGraphics"),
+          NeededAttribute("timeLimitedGraphics"), NeededAttribute("coinsCanvas"))
     HANDLERS(button_OpenEscapeMenu)
 END
 

@@ -111,7 +111,7 @@ struct Field {
 
 // What authors must keep to in one field. The content build sees to it.
 struct Mark {
-    enum Kind : uint8_t { Range, ReadOnly, Path };
+    enum Kind : uint8_t { Range, ReadOnly, Path, Needed };
     const char* field;
     Kind kind;
     float min = 0, max = 0;          // Range: of each number in the field

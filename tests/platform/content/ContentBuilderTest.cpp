@@ -1,4 +1,5 @@
 #include "platform/content/builder/ContentBuilder.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Transform.h"
 #include "platform/storage/Files.h"
@@ -40,6 +41,7 @@ public:
 };
 DESCRIBE(CPot, Component)
     FIELDS(color, neighbour, handle, watered)
+    MARKS(NeededAttribute("handle"))
     HANDLERS(pot_Water)
 END
 
@@ -145,6 +147,7 @@ TEST_F(ContentBuilderTest, EachFaultIsNamedWithItsLine) {
         {"a.record", "{ \"class\": \"CSeedBag\", \"count\": -1 }", "fewer than no seeds"},
         {"a.template", "{ \"CPott\": {} }", "did you mean 'CPot'?"},
         {"a.template", "{ \"CPot\": { \"watered\": \"#:CPot.pot_Watr\" } }", "did you mean 'pot_Water'?"},
+        {"a.template", "{ \"CPot\": {} }", "a.template (a): CPot needs its 'handle'"},
         {"a.template", "{ \"from\": \"a\" }", "starts from itself"},
         {"a.template", "{ \"name\": \"x\", \"name\": \"y\" }", "a.template: "},
     };

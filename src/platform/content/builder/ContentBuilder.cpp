@@ -264,12 +264,16 @@ void ContentBuilder::CallHook(Object& object) {
         return;
     }
     const Type& type = object.GetType();
-    if (!type.onBuild)
-        return;
     try {
-        type.onBuild(&object, *this);
+        if (type.onBuild)
+            type.onBuild(&object, *this);
     } catch (const std::exception& fault) {
         Error(fault.what(), &object);
+    }
+    for (const Mark& mark : type.marks) {
+        const Field* field = mark.kind == Mark::Needed ? type.FindField(mark.field) : nullptr;
+        if (field && !field->type->target(field->In(&object)))
+            Error(std::string(type.Name()) + " needs its '" + mark.field + "'", &object);
     }
 }
 
