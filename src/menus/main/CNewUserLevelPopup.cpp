@@ -3,7 +3,6 @@
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigStaticBasicValues.h"
-#include "engine/CExtension.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
@@ -70,7 +69,7 @@ void CNewUserLevelPopup::SetValues(int newLastSeenLevel, int level, std::functio
     energyReward->SetText(Format("+{0}", gifts.energyPerLevelUp));
     skillPointsReward->SetText(Format("+{0}", skillPoints));
     perkPointsReward->SetText("+1");
-    CExtension::SetEnableCanvas(*perkReward, perkGained);
+    perkReward->GetObject().SetActive(perkGained); // without it the others move together
 }
 
 // --- The window ------------------------------------------------------------------------------------------------------
