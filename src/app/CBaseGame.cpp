@@ -5,6 +5,7 @@
 #include "app/bundles/CBundleManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
+#include "app/settings/CSettings.h"
 #include "data/CConfigGameValues.h"
 #include "data/CResources.h"
 #include "data/records/CConfigScene.h"
@@ -23,7 +24,8 @@ DESCRIBE(CBaseGame, CSingleton<CBaseGame>)
 END
 
 CBaseGame::CBaseGame()
-    : persistentPlayerInfo(std::make_unique<CPersistentPlayerInfo>()), shop(std::make_unique<CShop>()) {}
+    : settings(std::make_unique<CSettings>()), persistentPlayerInfo(std::make_unique<CPersistentPlayerInfo>()),
+      shop(std::make_unique<CShop>()) {}
 CBaseGame::~CBaseGame() = default;
 
 // The template may bring a component with authored fields; what it leaves out is added plain.
@@ -37,6 +39,7 @@ void CBaseGame::Init() {
     IBundleHost::Use(this);
     CSoundEngine::Init();
     CConfigGameValues::Init();
+    settings->Init();
     serverHits = Own<CServerHits>(GetObject());
     localUserInfo = CLocalUserInfo::Load();
     localUserInfo->Init();
@@ -52,6 +55,8 @@ void CBaseGame::Init() {
     seasonManager->Init({CSeason(ESeason::Christmas, {15, 12}, {5, 1})});
     StartRoutine(CResources::PreloadAsync());
 }
+
+ELanguage CBaseGame::GetLanguage() { return CSettings::Global().Language(); }
 
 void CBaseGame::SetActiveServerWaitingScreen(bool state) {
     if (serverWaitingScreen)

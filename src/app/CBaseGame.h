@@ -11,6 +11,7 @@ class CPersistentPlayerInfo;
 class CPoolHolder;
 class CSeasonManager;
 class CServerHits;
+class CSettings;
 class CShop;
 class CTimeHandler;
 
@@ -24,6 +25,7 @@ public:
     CBaseGame();
     ~CBaseGame() override;
 
+    CSettings& Settings() const { return *settings; }
     CBundleManager* BundleManager() const { return bundleManager.Get(); }
     CPoolHolder& Pool() const { return *pool; }
     CTimeHandler& TimeHandler() const { return *timeHandler; }
@@ -40,7 +42,7 @@ public:
     bool ConnectingScreenPassed = false; // since the app started
 
     CBundleManager& GetBundleManager() override { return *bundleManager; }
-    ELanguage GetLanguage() override { return ELanguage::None; }
+    ELanguage GetLanguage() override;
     void ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) override;
     void OnChapterArrived() override {}
 
@@ -56,6 +58,7 @@ private:
     Ref<CSeasonManager> seasonManager;
     Ref<CServerHits> serverHits;
     Ref<SceneObject> serverWaitingScreen; // authored
+    std::unique_ptr<CSettings> settings;
     std::unique_ptr<CPersistentPlayerInfo> persistentPlayerInfo;
     std::unique_ptr<CLocalUserInfo> localUserInfo;
     std::unique_ptr<CShop> shop;
