@@ -53,6 +53,7 @@ void CBaseGame::Init() {
     StartRoutine(CResources::PreloadAsync());
     CSoundEngine::Init();
     CConfigGameValues::Init();
+    settings->Init();
     runOnMainThread = Own<CRunOnMainThread>(GetObject());
     sceneManager = Own<CSceneManager>(GetObject());
     pool = Own<CPoolHolder>(GetObject());
@@ -76,6 +77,7 @@ void CBaseGame::InitializeAdsProvider(const std::string&) {}
 void CBaseGame::TryPermitNotifications() {}
 void CBaseGame::LoadShaderVariants() {}
 void CBaseGame::ExitApp() { App::Quit(); }
+ELanguage CBaseGame::GetLanguage() { return CSettings::Global().Language(); }
 
 void CBaseGame::SetActiveServerWaitingScreen(bool state) {
     if (serverWaitingScreen)

@@ -87,7 +87,7 @@ public:
     bool AccountMigrationExecutedInThisSession = false;
 
     CBundleManager& GetBundleManager() override { return *bundleManager; }
-    ELanguage GetLanguage() override { return ELanguage::None; }
+    ELanguage GetLanguage() override;
     void ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) override;
     void OnChapterArrived() override {}
 
