@@ -15,6 +15,9 @@ END
 void CConfigAi::OnBuild(BuildReport& report) {
     if (enemyMarker == EEnemyMarkerType::None)
         report.Error(Format("Enemy {0} has marker set to None", id), this);
+    if (!isBoss && (states.IsEmpty() || !Content::Find(EnumName(BundleOf(unlockChapter)) + ":" + EnumName(id))) &&
+        !isAlies)
+        report.Error(Format("{0} has no mind or no body", id), this);
     CompleteModel(agentTemplate, isAlies ? EBundleId::Equpment : BundleOf(unlockChapter), EnumName(id), EnumName(id),
                   report);
 

@@ -6,6 +6,7 @@
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "battle/rooms/CRoomControllerExtraEntrance.h"
 #include "battle/rooms/CRoomControllerTrap.h"
+#include "battle/rooms/IRoomListener.h"
 #include "battle/rooms/kit/CBorderKit.h"
 #include "battle/rooms/kit/CRoomFight.h"
 #include "battle/rooms/kit/CRoomKit.h"
@@ -125,6 +126,16 @@ void RoomBuilder::AddPoints() {
             ->SetName("Encounter " + std::to_string(i));
 }
 
+// A trap may have parts that live with the room as well, as a beam does.
+void RoomBuilder::ListenIn(const SceneObject& object, const std::string& path) {
+    if (object.Get<IRoomListener>())
+        listeners.push_back(path);
+    for (int i = 0; i < object.GetTransform().ChildCount(); i++) {
+        const SceneObject& part = object.GetTransform().Child(i)->GetObject();
+        ListenIn(part, path + "/" + std::string(part.Name()));
+    }
+}
+
 void RoomBuilder::AddTraps() {
     SceneObject& traps = room.GetTransform().Find("Traps")->GetObject();
     int number = 0;
@@ -134,7 +145,7 @@ void RoomBuilder::AddTraps() {
             if (!trap)
                 continue;
             trap->SetName(name + " " + std::to_string(number++));
-            listeners.push_back("#Traps/" + std::string(trap->Name()));
+            ListenIn(*trap, "#Traps/" + std::string(trap->Name()));
         }
     const Type* type = Type::Find(row.controller);
     if (type && type->IsA(TypeOf<CRoomControllerTrap>()))
