@@ -27,6 +27,7 @@ private:
     void AddThings();
     void AddPoints();
     void AddTraps();
+    void AddCustoms();
     void AddFight(const SRoomSpawns& fight);
     void AddController();
     SRoomSpawns Crowded(const CRoomFight& fight) const;
@@ -41,5 +42,6 @@ private:
     std::vector<SRoomSpawns> spawns;
     std::vector<Spot> things;
     std::vector<std::string> listeners;
+    std::vector<std::string> customs;
     RoomPlaces encounters;
 };
