@@ -1,7 +1,10 @@
+#include "ai/bosses/BossFloor.h"
+#include "ai/bosses/CBossPattern.h"
 #include "ai/bosses/CBossShowroomController.h"
 #include "ai/bosses/PlantFire.h"
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "hud/CUiBossHealthbar.h"
+#include "platform/content/Content.h"
 #include "platform/interface/Image.h"
 #include "tests/ai/FoesYard.h"
 
@@ -47,4 +50,27 @@ TEST(BossIntroduction, GoesOnWithoutAnybodyToIntroduce) {
     EXPECT_TRUE(isOver);
     EXPECT_TRUE(CBossShowroomController::AreAllIdsSame(std::vector{EAiId::BossRat, EAiId::BossRat}));
     EXPECT_FALSE(CBossShowroomController::AreAllIdsSame(std::vector{EAiId::BossRat}));
+}
+
+// From somebody who stands in a lane of it, and from somebody beside it.
+TEST_F(Bosses, SendABandThroughWhichLanesLead) {
+    CAgentEnemy* boss = Spawn(EAiId::BossPlant, {0, 0, 31});
+    world.Run(0.4f);
+    boss->SetState(EEnemyStateId::None); // he stands aside
+    auto* band = Instantiate(Content::Load<CBossPattern>("bosses/band"), &boss->GetTransform());
+    auto pass = [&](float x, float seconds) {
+        Put({x, 0, 12});
+        band->Init(4.2f, BossFloor::Sight().leftBottom, BossFloor::Sight().rightTop, {0, 0, 33});
+        world.Run(seconds);
+        return prey->hurts;
+    };
+    EXPECT_FALSE(band->GetObject().IsActive());
+    EXPECT_EQ(pass(0, 8.5f), 0);
+    EXPECT_FALSE(band->GetObject().IsActive()); // has left the hall
+    EXPECT_EQ(pass(3.5f, 8.5f), 3);             // takes 2.3 s to pass, and hurts every 0.8
+    EXPECT_EQ(pass(3.5f, 4), 1);
+    boss->InstaKill();
+    world.Run(2);
+    EXPECT_EQ(prey->hurts, 1); // without its boss it has no sting
+    EXPECT_FALSE(band->GetObject().IsActive());
 }
