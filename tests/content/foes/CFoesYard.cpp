@@ -30,8 +30,22 @@ std::vector<EAiId> CFoesYard::Kinds() {
 }
 
 std::vector<EAiId> CFoesYard::Bosses() {
-    return {EAiId::BossPlant,  EAiId::BossZombieSlobber, EAiId::BossRat,
-            EAiId::BossSniper, EAiId::BossPlantPro,      EAiId::BossLaser};
+    std::vector<EAiId> bosses;
+    for (EAiId id : EnumValues<EAiId>()) {
+        const CConfigAi* config = id == EAiId::None ? nullptr : CResources::GetEnemyConfig(id);
+        if (config && config->isBoss && !config->states.IsEmpty() && config->unlockChapter != EChapterId::Tutorial)
+            bosses.push_back(id);
+    }
+    return bosses;
+}
+
+std::vector<int> CFoesYard::BundlesOf(const std::vector<EAiId>& kinds) {
+    std::vector<int> bundles{int(EBundleId::OrwynEngine)};
+    for (EAiId id : kinds)
+        if (int bundle = CResources::GetEnemyConfig(id)->agentTemplate.BundleId;
+            std::ranges::find(bundles, bundle) == bundles.end())
+            bundles.push_back(bundle);
+    return bundles;
 }
 
 void CFoesYard::OnStart() {
@@ -45,16 +59,12 @@ void CFoesYard::OnDestroy() { host = nullptr; }
 
 Routine CFoesYard::Open() {
     auto progress = std::make_shared<CLoadingProgressData>();
-    std::vector<int> bundles{int(EBundleId::OrwynEngine),  int(EBundleId::Chapter1Core), int(EBundleId::Chapter2Core),
-                             int(EBundleId::Chapter3Core), int(EBundleId::Chapter4Core), int(EBundleId::Chapter5Core),
-                             int(EBundleId::Chapter6Core)};
-    co_await host->GetBundleManager().HandleLoadBundles(progress, bundles);
+    std::vector<EAiId> all = Kinds();
+    std::ranges::copy(Bosses(), std::back_inserter(all));
+    co_await host->GetBundleManager().HandleLoadBundles(progress, BundlesOf(all));
     CPoolHolder* pools = CPoolHolder::Current();
     pools->Init();
     std::vector<CPoolIdBase*> bodies;
-    std::vector<EAiId> all = Kinds();
-    for (EAiId boss : Bosses())
-        all.push_back(boss);
     for (EAiId id : all)
         if (auto* body =
                 host->GetBundleManager().LoadItem<CPoolIdEnemies>(CResources::GetEnemyConfig(id)->agentTemplate)) {

@@ -16,6 +16,7 @@ public:
     ~CFoesYard() override;
     static std::vector<EAiId> Kinds();  // of the first four chapters
     static std::vector<EAiId> Bosses(); // whose minds stand
+    static std::vector<int> BundlesOf(const std::vector<EAiId>& kinds);
     bool IsOpen() const { return isOpen; }
 
 protected:
