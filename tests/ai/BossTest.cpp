@@ -1,3 +1,4 @@
+#include "agents/projectiles/CProjectileLaser.h"
 #include "ai/bosses/BossFloor.h"
 #include "ai/bosses/CBossPattern.h"
 #include "ai/bosses/CBossShowroomController.h"
@@ -32,6 +33,41 @@ TEST_F(Bosses, ShareOneBar) {
     EXPECT_TRUE(shown[1]->IsAlive());
     bar.Disable();
     EXPECT_FALSE(bar.GetObject().IsActive());
+}
+
+// With the last blow all that he made loses its sting, and when the hero falls and rises he fights on.
+TEST_F(Bosses, LeaveNothingBehind) {
+    auto hurts = [](Vec3 place) {
+        for (IFloorHarm* harm : Find::All<IFloorHarm>())
+            for (float seconds : {0.0f, 0.5f, 1.0f})
+                if (harm->WillHurt(place, seconds))
+                    return true;
+        return false;
+    };
+    auto isHarmless = [&] {
+        for (float x : {-8.0f, -4.0f, 0.0f, 4.0f, 8.0f})
+            for (float z = 2; z < 40; z += 2)
+                if (hurts({x, 0, z}))
+                    return false;
+        return Find::All<CProjectileLaser>().empty();
+    };
+    for (EAiId kind : CFoesYard::Bosses())
+        for (float phase : {1.0f, 2.2f, 3.4f, 5.0f, 7.5f}) {
+            Put({3, 0, 8});
+            CAgentEnemy* boss = Spawn(kind, {0, 0, 28});
+            world.Run(0.5f);
+            if (boss->HasState(EEnemyStateId::RangedAttack))
+                boss->SetState(EEnemyStateId::RangedAttack);
+            world.Run(phase);
+            boss->SetState(EEnemyStateId::None); // the hero has fallen
+            world.Run(0.5f);
+            boss->ActivateAi(0);
+            world.Run(phase);
+            boss->InstaKill();
+            world.Run(0.1f);
+            EXPECT_TRUE(isHarmless()) << EnumName(kind) << " after " << phase << " s";
+            Clear();
+        }
 }
 
 TEST(BossSpray, LeavesItsLaneOpen) {

@@ -75,6 +75,8 @@ Routine CFoesYard::Open() {
     isOpen = true;
     for (size_t i = 0; i < first.size(); i++)
         CEnemyManager::Current()->SpawnAi(
-            first[i], {-9 + 4.5f * static_cast<float>(i % 5), 0, 22 + 5 * static_cast<float>(i / 5)},
+            first[i],
+            {4.5f * (static_cast<float>(i % 5) - static_cast<float>(std::min(first.size(), size_t{5}) - 1) / 2), 0,
+             25 + 5 * static_cast<float>(i / 5)},
             LookRotation({0, 0, -1}), 0);
 }
