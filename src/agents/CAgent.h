@@ -51,6 +51,7 @@ public:
     void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 position) override;
     void OnHitZoneExplosionHit(CExplosion& explosion) override;
     virtual void OnMeleeHit(CAgent* causer, EEnemyWeapon weapon);
+    virtual void DoExternalDamage(int) {} // of what is neither shot nor blast nor body
     void OnDoTTick(const CConfigDebuff& debuff);
     void OnBoltHit(float damage); // a share of the run's base damage
     void AddDebuff(EDebuffType debuff);

@@ -19,6 +19,7 @@
 #include "ai/CAiStateBase.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/CEnemyManager.h"
+#include "ai/Shots.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "battle/CObjectLayer.h"
 #include "data/CResources.h"
@@ -515,4 +516,9 @@ void CAgentAi::OnBuild(BuildReport& report) {
     for (EEnemyWeapon weapon : weapons)
         if (weapon != EEnemyWeapon::None && !config->Carries(weapon))
             report.Error(Format("{0} attacks with {1}, and doesn't carry it", config->id, weapon), this);
+    for (EEnemyWeapon id : EnumValues<EEnemyWeapon>())
+        if (id != EEnemyWeapon::Melee && config->Carries(id)) // blows are everybody's own
+            if (auto* weapon = dynamic_cast<CConfigEnemyWeapon*>(CResources::GetEnemyWeaponConfig(id)))
+                if (std::string why = Shots::Misfit(*weapon); !why.empty())
+                    report.Error(Format("{0} carries {1}: {2}", config->id, id, why), this);
 }

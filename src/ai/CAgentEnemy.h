@@ -14,8 +14,7 @@ public:
     void DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) override;
     // Dead at once, immortal or not, and nobody comes out of him.
     void InstaKill();
-    // Damage that no shot or blast brings.
-    void DoExternalDamage(int damage);
+    void DoExternalDamage(int damage) override;
     void PlaySoundFromAnim(int event);
     void SetActiveCollideWithPlayer(bool state) { SetActiveProjectileCollisions(state); }
 

@@ -1,11 +1,11 @@
 #include "ai/CAiStateBase.h"
 #include "agents/Battlefield.h"
-#include "agents/actions/CAgentActionFireAi.h"
 #include "agents/actions/CAgentActionLookAtAi.h"
 #include "agents/actions/CAgentActionPlayAnim.h"
 #include "agents/actions/CAgentActionPlaySound.h"
 #include "ai/CAgentAi.h"
 #include "ai/CRunningAction.h"
+#include "ai/Shots.h"
 
 DESCRIBE(CAiStateBase, Record)
     FIELDS(stateId)
@@ -62,9 +62,4 @@ void CAiStateBase::LookAt(Vec3 place, float seconds) const {
     Do(CAgentActionLookAtAi::Get(owner.Get(), place, seconds));
 }
 
-void CAiStateBase::Fire(const SAiShot& shot) const {
-    static const std::vector<Vec3> noPath;
-    DoOnce(CAgentActionFireAi::Get(owner.Get(), shot.weapon, shot.direction, shot.origin, shot.delay, shot.target,
-                                   shot.hiddenDistance, shot.sound, shot.shootPoint, shot.muzzle, noPath, nullptr,
-                                   shot.onDestroy));
-}
+void CAiStateBase::Fire(const SAiShot& shot) const { Shots::Order(*owner, shot); }

@@ -1,11 +1,8 @@
 #pragma once
+#include "ai/SAiShot.h"
 #include "data/ids/EEnemyStateId.h"
-#include "data/ids/EEnemyWeapon.h"
 #include "platform/content/Record.h"
-#include "platform/maths/Maths.h"
-#include <functional>
 #include <string_view>
-#include <vector>
 
 class BuildReport;
 class CAgent;
@@ -13,7 +10,6 @@ class CAgentAction;
 class CAgentAi;
 class CConfigAi;
 class CRunningActionBase;
-class IProjectile;
 
 // One behaviour of a fighter who thinks for himself. Authored in a slot of his mind; each body has its own copy, which
 // hears everything that happens to the body while it is the current one. A state never moves or fires by itself: it
@@ -43,20 +39,6 @@ public:
     virtual void OnBuild(const CAgentAi& body, const CConfigAi& config, BuildReport& report) const;
 
 protected:
-    // One shot as a state orders it.
-    struct SAiShot {
-        EEnemyWeapon weapon = EEnemyWeapon::None;
-        Vec3 direction = {};
-        Vec3 origin = {};
-        float delay = 0;
-        Vec3 target = {};         // of what is thrown
-        float hiddenDistance = 0; // passed before it shows
-        uint32_t sound = 0;
-        int shootPoint = 0;
-        bool muzzle = false;
-        std::function<void(IProjectile&)> onDestroy = nullptr; // when the shot ends; the state may have ended before
-    };
-
     CAgent& Player() const;                  // the hero
     void Do(CAgentAction* action) const;     // begins; goes on until somebody ends it
     void DoOnce(CAgentAction* action) const; // over at once

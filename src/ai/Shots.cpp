@@ -1,7 +1,18 @@
 #include "ai/Shots.h"
 #include "agents/CAgent.h"
 #include "agents/actions/CAgentActionFireAi.h"
+#include "agents/explosions/CExplosion.h"
+#include "agents/projectiles/CProjectileBalistics.h"
+#include "agents/projectiles/CProjectileEnemy.h"
+#include "agents/projectiles/CProjectileKineticOnPath.h"
+#include "agents/projectiles/CProjectileLaser.h"
+#include "agents/projectiles/CProjectileSin.h"
+#include "ai/Aiming.h"
+#include "ai/CAgentAi.h"
 #include "data/records/CConfigEnemyWeaponExplodable.h"
+#include "platform/content/Content.h"
+#include "platform/text/Format.h"
+#include "pools/CPoolHolder.h"
 
 SShot Shots::Of(const CConfigEnemyWeapon& weapon, const CAgentActionFireAi& action) {
     SShot shot;
@@ -30,4 +41,58 @@ SShot Shots::Of(const CConfigEnemyWeapon& weapon, const CAgentActionFireAi& acti
     shot.avaliblePiercings = weapon.projectilePiercingsCount;
     shot.onDestroy = action.OnProjectileDestroy;
     return shot;
+}
+
+void Shots::Order(CAgentAi& shooter, const SAiShot& shot) {
+    shooter.AgentActionHandler.AddAndFinish(CAgentActionFireAi::Get(
+        &shooter, shot.weapon, shot.direction, shot.origin, shot.delay, shot.target, shot.hiddenDistance, shot.sound,
+        shot.shootPoint, shot.muzzle, shot.path, nullptr, shot.onDestroy));
+}
+
+void Shots::Fan(CAgentAi& shooter, SAiShot shot, Vec3 middle, float width, int count) {
+    for (int i = 0; i < count; i++) {
+        shot.direction = Aiming::Fan(middle, -width, i, count);
+        Order(shooter, shot);
+    }
+}
+
+std::function<void(IProjectile&)> Shots::Burst(CAgentAi& shooter, std::function<void(Vec3 place)> others) {
+    return [shooter = Ref<CAgentAi>(&shooter), others = std::move(others)](IProjectile& ended) {
+        auto* shot = dynamic_cast<CProjectileBase*>(&ended);
+        if (shot && shooter && !shooter->IsDead())
+            others(shot->CurrentPosition());
+    };
+}
+
+void Shots::Explode(CAgentAi& shooter, const SBlast& blast) {
+    CPoolHolder* pools = CPoolHolder::Current();
+    if (auto* explosion = pools ? pools->explosion.Get<CExplosion>(static_cast<int>(blast.id)) : nullptr)
+        explosion->Explode(blast.place, {0, 1, 0}, &shooter, blast.damage, blast.radius, blast.force,
+                           blast.cameraShakeRadius, blast.cameraShakeForce, blast.cameraShakeDuration, blast.hurts);
+}
+
+// Each way of firing takes shots of one class.
+std::string Shots::Misfit(const CConfigEnemyWeapon& weapon) {
+    if (weapon.projectile == EProjectileId::None)
+        return {};
+    auto* shot = Content::Load<SceneObject>("OrwynEngine:Shot" + EnumName(weapon.projectile));
+    auto fits = [&] {
+        switch (weapon.projectileType) {
+        case EProjectileType::Kinetic:
+            return shot->Get<CProjectileBase>() && !shot->Get<CProjectileBalistics>();
+        case EProjectileType::KineticOnPath:
+            return shot->Get<CProjectileKineticOnPath>() != nullptr;
+        case EProjectileType::Sin:
+            return shot->Get<CProjectileSin>() != nullptr;
+        case EProjectileType::Balistic:
+            return shot->Get<CProjectileBalistics>() != nullptr;
+        case EProjectileType::Mortar:
+            return shot->Get<CProjectileEnemy>() != nullptr;
+        case EProjectileType::Base:
+            return shot->Get<CProjectileLaser>() != nullptr;
+        default:
+            return false;
+        }
+    };
+    return shot && fits() ? "" : Format("{0} can't be fired the {1} way", weapon.projectile, weapon.projectileType);
 }

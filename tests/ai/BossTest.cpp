@@ -1,7 +1,11 @@
+#include "agents/projectiles/CProjectileLaser.h"
+#include "ai/bosses/BossFloor.h"
+#include "ai/bosses/CBossPattern.h"
 #include "ai/bosses/CBossShowroomController.h"
 #include "ai/bosses/PlantFire.h"
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "hud/CUiBossHealthbar.h"
+#include "platform/content/Content.h"
 #include "platform/interface/Image.h"
 #include "tests/ai/FoesYard.h"
 
@@ -31,6 +35,41 @@ TEST_F(Bosses, ShareOneBar) {
     EXPECT_FALSE(bar.GetObject().IsActive());
 }
 
+// With the last blow all that he made loses its sting, and when the hero falls and rises he fights on.
+TEST_F(Bosses, LeaveNothingBehind) {
+    auto hurts = [](Vec3 place) {
+        for (IFloorHarm* harm : Find::All<IFloorHarm>())
+            for (float seconds : {0.0f, 0.5f, 1.0f})
+                if (harm->WillHurt(place, seconds))
+                    return true;
+        return false;
+    };
+    auto isHarmless = [&] {
+        for (float x : {-8.0f, -4.0f, 0.0f, 4.0f, 8.0f})
+            for (float z = 2; z < 40; z += 2)
+                if (hurts({x, 0, z}))
+                    return false;
+        return Find::All<CProjectileLaser>().empty();
+    };
+    for (EAiId kind : CFoesYard::Bosses())
+        for (float phase : {1.0f, 2.2f, 3.4f, 5.0f, 7.5f}) {
+            Put({3, 0, 8});
+            CAgentEnemy* boss = Spawn(kind, {0, 0, 28});
+            world.Run(0.5f);
+            if (boss->HasState(EEnemyStateId::RangedAttack))
+                boss->SetState(EEnemyStateId::RangedAttack);
+            world.Run(phase);
+            boss->SetState(EEnemyStateId::None); // the hero has fallen
+            world.Run(0.5f);
+            boss->ActivateAi(0);
+            world.Run(phase);
+            boss->InstaKill();
+            world.Run(0.1f);
+            EXPECT_TRUE(isHarmless()) << EnumName(kind) << " after " << phase << " s";
+            Clear();
+        }
+}
+
 TEST(BossSpray, LeavesItsLaneOpen) {
     for (float lane : {-30.0f, 0.0f, 12.0f})
         for (int i = 0; i < 300; i++)
@@ -47,4 +86,27 @@ TEST(BossIntroduction, GoesOnWithoutAnybodyToIntroduce) {
     EXPECT_TRUE(isOver);
     EXPECT_TRUE(CBossShowroomController::AreAllIdsSame(std::vector{EAiId::BossRat, EAiId::BossRat}));
     EXPECT_FALSE(CBossShowroomController::AreAllIdsSame(std::vector{EAiId::BossRat}));
+}
+
+// From somebody who stands in a lane of it, and from somebody beside it.
+TEST_F(Bosses, SendABandThroughWhichLanesLead) {
+    CAgentEnemy* boss = Spawn(EAiId::BossPlant, {0, 0, 31});
+    world.Run(0.4f);
+    boss->SetState(EEnemyStateId::None); // he stands aside
+    auto* band = Instantiate(Content::Load<CBossPattern>("bosses/band"), &boss->GetTransform());
+    auto pass = [&](float x, float seconds) {
+        Put({x, 0, 12});
+        band->Init(4.2f, BossFloor::Sight().leftBottom, BossFloor::Sight().rightTop, {0, 0, 33});
+        world.Run(seconds);
+        return prey->hurts;
+    };
+    EXPECT_FALSE(band->GetObject().IsActive());
+    EXPECT_EQ(pass(0, 8.5f), 0);
+    EXPECT_FALSE(band->GetObject().IsActive()); // has left the hall
+    EXPECT_EQ(pass(3.5f, 8.5f), 3);             // takes 2.3 s to pass, and hurts every 0.8
+    EXPECT_EQ(pass(3.5f, 4), 1);
+    boss->InstaKill();
+    world.Run(2);
+    EXPECT_EQ(prey->hurts, 1); // without its boss it has no sting
+    EXPECT_FALSE(band->GetObject().IsActive());
 }

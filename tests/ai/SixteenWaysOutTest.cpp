@@ -1,7 +1,10 @@
+#include "ai/CAiStateBase.h"
 #include "ai/motors/CEnemyMotorManual.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAi.h"
+#include "platform/content/ContentFiller.h"
+#include "platform/maths/Random.h"
 #include "tests/ai/FoesYard.h"
 
 // Every attack that a row authors, on somebody who starts to run a quarter of a second after its first sign.
@@ -11,6 +14,8 @@ protected:
         EAiId kind;
         EEnemyStateId slot;
         float distance;
+        std::string only = {}; // of several attacks: fields of its state
+        uint32_t seed = 7;
     };
     static std::vector<Attack> Attacks() {
         std::vector<Attack> all;
@@ -31,9 +36,36 @@ protected:
         }
         return all;
     }
+    // How somebody runs: on, until he stops, back again, or round the attacker.
+    enum class Run { On, Stops, StopsLate, TurnsBack, Left, Right };
+    struct Way {
+        Vec3 direction;
+        Run run = Run::On;
+
+        Vec3 Now(float seconds, Vec3 place, Vec3 foe) const {
+            constexpr float soon = 0.55f, late = 1.1f;
+            Vec3 round = RotateY(Normalized(Vec3{foe.x - place.x, 0, foe.z - place.z}), run == Run::Left ? -90 : 90);
+            switch (run) {
+            case Run::On:
+                return direction;
+            case Run::Stops:
+                return seconds < soon ? direction : Vec3{};
+            case Run::StopsLate:
+                return seconds < late ? direction : Vec3{};
+            case Run::TurnsBack:
+                return seconds < late ? direction : -direction;
+            case Run::Left:
+            case Run::Right:
+                return round;
+            }
+            return {};
+        }
+    };
+
     // Whether it hurts him. Without a direction he stands.
-    bool Hurts(const Attack& attack, Vec3 direction, int frames = 85) {
+    bool Hurts(const Attack& attack, const Way& way, int frames = 85) {
         Put({0, 0, 12});
+        Random::Seed(attack.seed); // whichever way he runs, it is the same attack
         CAgentEnemy* foe = Spawn(attack.kind, {0, 0, 12 + attack.distance});
         // Nobody begins inside of him.
         float nearest = foe->CollisionOwner()->Radius() + prey->CollisionOwner()->Radius() + 0.2f;
@@ -46,9 +78,15 @@ protected:
             motor->SetTargetPos(foe->GetTransform().Position());
         }
         foe->SetState(attack.slot);
+        if (!attack.only.empty()) { // and again, as the one attack that is asked for
+            CAiStateBase* state = foe->CurrentState();
+            EXPECT_TRUE(ContentFiller().Fill(state->GetType(), state, *ParseJson(attack.only, nullptr, true)));
+            foe->SetState(attack.slot);
+        }
         for (int frame = 0; frame < frames && prey->hurts == 0; frame++) {
-            if (frame == 8)
-                prey->velocity = direction * 8;
+            if (frame >= reaction)
+                prey->velocity =
+                    way.Now(static_cast<float>(frame - reaction) / 30, prey->Position(), foe->Position()) * 8;
             world.Step(1 / 30.0f);
         }
         bool isHurt = prey->hurts > 0;
@@ -57,11 +95,14 @@ protected:
     }
 
     bool HasWayOut(const Attack& attack, int frames = 85) {
-        for (int way : {4, 12, 3, 13, 8, 6, 10, 2, 14, 5, 11, 7, 9, 1, 15, 0}) // to the sides and away first
-            if (!Hurts(attack, RotateY({0, 0, 1}, 22.5f * static_cast<float>(way)), frames))
-                return true;
-        return false;
+        for (Run run : {Run::On, Run::Stops, Run::StopsLate, Run::TurnsBack})
+            for (int way : {4, 12, 3, 13, 8, 6, 10, 2, 14, 5, 11, 7, 9, 1, 15, 0}) // to the sides and away first
+                if (!Hurts(attack, {RotateY({0, 0, 1}, 22.5f * static_cast<float>(way)), run}, frames))
+                    return true;
+        return !Hurts(attack, {{}, Run::Left}, frames) || !Hurts(attack, {{}, Run::Right}, frames);
     }
+
+    static constexpr int reaction = 8; // frames
 };
 
 TEST_F(SixteenWaysOut, LeadOutOfEveryAttack) {
@@ -77,14 +118,17 @@ TEST_F(SixteenWaysOut, LeadOutOfEveryAttack) {
 // Bosses choose among their attacks: each is met a few times.
 TEST_F(SixteenWaysOut, LeadOutOfWhatBossesDo) {
     int hits = 0, attacks = 0;
-    for (EAiId boss : CFoesYard::Bosses())
+    for (EAiId boss : CFoesYard::Bosses()) {
+        const auto& mind = CResources::GetEnemyConfig(boss)->states;
+        EEnemyStateId slot =
+            mind.Has(EEnemyStateId::RangedAttack) ? EEnemyStateId::RangedAttack : EEnemyStateId::RootMotionAttack;
         for (float distance : {6.5f, 10.0f, 17.0f})
-            for (int time = 0; time < 3; time++) {
-                EEnemyStateId slot =
-                    boss == EAiId::BossZombieSlobber ? EEnemyStateId::RootMotionAttack : EEnemyStateId::RangedAttack;
+            for (uint32_t time = 0; time < 3; time++) {
+                Attack attack{boss, slot, distance, {}, time};
                 attacks++;
-                hits += Hurts({boss, slot, distance}, {}, 130);
-                EXPECT_TRUE(HasWayOut({boss, slot, distance}, 130)) << EnumName(boss) << " from " << distance;
+                hits += Hurts(attack, {}, 130);
+                EXPECT_TRUE(HasWayOut(attack, 130)) << EnumName(boss) << " from " << distance;
             }
+    }
     EXPECT_GT(hits, attacks / 2);
 }

@@ -68,7 +68,7 @@ public:
     void OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) override;
     void OnCollisionTick(IIHaveCollider& causer) override;
     void OnCollisionDamageTick(IIHaveCollider& causer) override;
-    void DoExternalDamage(int damage); // of what is neither shot nor blast nor body
+    void DoExternalDamage(int damage) override;
     bool TryTakeDamageFromEnemy(const CAgent* attacker);
 
     // What he does to others: decided when it strikes, not when it leaves

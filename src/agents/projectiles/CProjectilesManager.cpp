@@ -164,19 +164,21 @@ void CProjectilesManager::LaunchAutoRocket(SShot& shot) {
 
 // --- From above -----------------------------------------------------------------------------------------------------
 
-// One shell rises out of sight and is gone; a second later another one falls on the target.
+// One shell rises out of sight and is gone; a second later another one falls on the target. What is ordered straight
+// down comes out of the sky alone.
 void CProjectilesManager::LaunchMortar(SShot& shot) {
     constexpr float fallsAfter = 1, height = 70;
     SShot falling = shot;
     falling.startPosition = shot.targetPos + Vec3{0, height, 0};
     falling.onFireStart = nullptr;
 
+    bool rises = shot.dir != Vec3{0, -1, 0};
     shot.dir = {0, 1, 0};
     shot.projectileMaxTravelDistance = 30;
     shot.traveledDistanceToShow = 0;
     shot.explosionData = std::nullopt;
     shot.onDestroy = nullptr;
-    if (auto* rising = TakeProjectile<CProjectileEnemy>(shot.projectileId)) {
+    if (auto* rising = !rises ? nullptr : TakeProjectile<CProjectileEnemy>(shot.projectileId)) {
         rising->InitWithDir(shot);
         Add(*rising, shot);
     }

@@ -74,7 +74,7 @@ std::optional<Aiming::SAim> CEnemyStateRangedAttack::GetFireTarget(int) {
     return Aiming::At(owner->GetRangedShootPointPosition(0), Player().CenterPlace(), gun->fireSpread);
 }
 
-CAiStateBase::SAiShot CEnemyStateRangedAttack::Shot(Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,
+SAiShot CEnemyStateRangedAttack::Shot(Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,
                                                     bool playMuzzle) const {
     return {.weapon = weapon,
             .direction = aim.dir,

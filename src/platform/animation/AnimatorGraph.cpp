@@ -1,5 +1,6 @@
 #include "platform/animation/AnimatorGraph.h"
 #include "platform/animation/Hash.h"
+#include "platform/content/BuildReport.h"
 #include "platform/core/Log.h"
 #include "platform/text/Text.h"
 #include <algorithm>
@@ -32,7 +33,7 @@ DESCRIBE(GraphLayer)
 END
 
 DESCRIBE(AnimatorGraph, Record)
-    FIELDS(parameters, layers)
+    FIELDS(parameters, layers, base, moves, moveSpeedBy)
 END
 
 namespace {
@@ -75,6 +76,33 @@ bool GraphWay::Condition::Holds(std::span<const Parameter> parameters) const {
     default:
         return now != value;
     }
+}
+
+// The pack holds whole graphs.
+void AnimatorGraph::OnBuild(BuildReport& report) {
+    if (!base)
+        return;
+    if (base->base || base->layers.empty())
+        return report.Error("a graph can't begin from one that begins from another", this);
+    parameters = base->parameters;
+    layers.insert(layers.begin(), base->layers.begin(), base->layers.end());
+    for (auto& [name, move] : moves) {
+        TakeMove(name, move.get());
+        report.Publish(report.PathOf(this) + "/" + name, std::move(move));
+    }
+    moves.Clear();
+    base = nullptr;
+}
+
+void AnimatorGraph::TakeMove(const std::string& name, Clip* clip) {
+    std::vector<GraphState>& states = layers.front().states;
+    auto known = std::ranges::find(states, name, &GraphState::name);
+    if (known == states.end()) {
+        known = states.emplace(states.end());
+        known->name = name;
+        known->speedBy = moveSpeedBy;
+    }
+    known->clip = clip;
 }
 
 void AnimatorGraph::OnLoad() {

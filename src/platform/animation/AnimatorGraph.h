@@ -1,8 +1,11 @@
 #pragma once
 #include "platform/animation/Clip.h"
 #include "platform/animation/StateBehaviour.h"
+#include "platform/core/OrderedMap.h"
 #include <memory>
 #include <span>
+
+class BuildReport;
 
 ENUM(ParameterKind, uint8_t, Bool, Int, Float, Trigger)
 
@@ -81,7 +84,8 @@ struct GraphLayer {
     std::vector<GraphWay> over;     // open when a clip has played once; those that loop or hold stay
 };
 
-// The states of an animator and the ways between them.
+// The states of an animator and the ways between them. One may begin from another: it takes over its layers, puts its
+// own behind them, and plays some of the first layer's states in its own way.
 class AnimatorGraph : public Record {
     DESCRIBED(AnimatorGraph)
 
@@ -89,12 +93,17 @@ public:
     const std::vector<Parameter>& Parameters() const { return parameters; }
     const std::vector<GraphLayer>& Layers() const { return layers; }
     void OnLoad() override;
+    void OnBuild(BuildReport& report);
 
 private:
+    void TakeMove(const std::string& name, Clip* clip);
     void Resolve(GraphLayer& layer, GraphWay& way);
     int PlaceOfParameter(std::string_view name) const;
 
     // authored
     std::vector<Parameter> parameters;
     std::vector<GraphLayer> layers;
+    Ref<AnimatorGraph> base;
+    OrderedMap<std::string, std::unique_ptr<Clip>> moves; // by state; what the base lacks is new
+    std::string moveSpeedBy;                              // of the new ones
 };

@@ -1,5 +1,7 @@
 #include "platform/animation/Clip.h"
 #include "platform/animation/Hash.h"
+#include "platform/content/Authoring.h"
+#include "platform/text/Text.h"
 #include <algorithm>
 #include <cmath>
 
@@ -10,6 +12,19 @@ END
 DESCRIBE(ClipPose)
     FIELDS(pose, seconds)
 END
+
+// "windup 0.3"
+static bool ReadPose(std::string_view text, void* record, std::string& why) {
+    size_t space = text.find(' ');
+    std::optional<float> seconds = space == std::string_view::npos ? std::nullopt : ParseFloat(text.substr(space + 1));
+    if (!seconds) {
+        why = "a pose is written as \"windup 0.3\"";
+        return false;
+    }
+    *static_cast<ClipPose*>(record) = {std::string(text.substr(0, space)), *seconds};
+    return true;
+}
+static const TextForm poseForm("ClipPose", &ReadPose);
 
 DESCRIBE(ClipEvent)
     FIELDS(at, call, value, text)

@@ -111,13 +111,12 @@ Transform* Figure::Joint(std::string_view name) {
 // Poses are differences from idle: they add up.
 void Figure::TakePoses(std::span<const PoseShare> shares) {
     constexpr int idleName = Hash("idle");
-    constexpr std::array signs{Hash("windup"), Hash("windup2"), Hash("windup3")};
     MakeJoints();
     const FigureModel& built = Model();
     const std::vector<JointPose>& idle = *built.poses.Find(idleName);
     isWarning = false;
     for (const PoseShare& share : shares)
-        isWarning |= share.weight > 0.25f && std::ranges::find(signs, share.pose) != signs.end();
+        isWarning |= share.weight > 0.25f && std::ranges::find(built.signs, share.pose) != built.signs.end();
     std::array<const std::vector<JointPose>*, 8> poses{};
     size_t count = std::min(shares.size(), poses.size());
     for (size_t i = 0; i < count; i++)

@@ -9,6 +9,7 @@
 #include "data/records/CConfigAi.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/EMenuIngame.h"
+#include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
 #include "run/CPlayerInfo.h"
@@ -77,11 +78,12 @@ TEST_F(BossHunt, LeadsFromTheBurningDoorToTheNextOne) {
 
 TEST_F(BossHunt, MeetsNobodyTwiceBeforeAllHaveFallen) {
     std::set<EAiId> met;
-    for (int i = 0; i < 7; i++) {
+    size_t halls = Find::All<CRoomControllerBoss>().size();
+    for (size_t i = 0; i <= halls; i++) {
         CRoomControllerBoss& room = EnterHall();
         std::vector<EAiId> ids = room.GetCurrentBossIds();
         ASSERT_EQ(ids.size(), 1u);
-        EXPECT_EQ(met.insert(ids[0]).second, i < 6) << EnumName(ids[0]);
+        EXPECT_EQ(met.insert(ids[0]).second, i < halls) << EnumName(ids[0]);
         Skip();
         EXPECT_FALSE(IsIntroducing());
         world.Run(0.5f);

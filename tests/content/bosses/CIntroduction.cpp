@@ -3,6 +3,7 @@
 #include "app/bundles/CLoadingProgressData.h"
 #include "data/ids/EBundleId.h"
 #include "tests/app/bundles/BundleHost.h"
+#include "tests/content/foes/CFoesYard.h"
 
 DESCRIBE(CIntroduction, CExtendedBehaviour)
     FIELDS(bosses)
@@ -15,13 +16,13 @@ void CIntroduction::OnDestroy() { host = nullptr; }
 Routine CIntroduction::Show() {
     host = std::make_unique<BundleHost>(*Instantiate(Content::Load<CBundleManager>("app/bundles")));
     auto progress = std::make_shared<CLoadingProgressData>();
-    std::vector<int> bundles{int(EBundleId::OrwynEngine), int(EBundleId::Chapter1Core), int(EBundleId::Chapter3Core),
-                             int(EBundleId::Chapter5Core)};
+    std::vector<EAiId> all = bosses.empty() ? CFoesYard::Bosses() : bosses;
+    std::vector<int> bundles = CFoesYard::BundlesOf(all);
     co_await host->GetBundleManager().HandleLoadBundles(progress, bundles);
     SBundleLink link{int(EBundleId::OrwynEngine), {"BossShowroom"}};
     auto* showroom = host->GetBundleManager().Instantiate<CBossShowroomController>(link, nullptr);
     showroom->Init();
-    for (EAiId boss : bosses) {
+    for (EAiId boss : all) {
         bool isOver = false;
         std::vector<EAiId> ids{boss};
         showroom->PlayBossAnim(ids, [&isOver] { isOver = true; });

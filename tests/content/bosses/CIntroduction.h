@@ -20,7 +20,7 @@ protected:
 private:
     Routine Show();
 
-    std::vector<EAiId> bosses; // authored
+    std::vector<EAiId> bosses; // authored; none: all whose minds stand
 
     std::unique_ptr<BundleHost> host;
 };

@@ -5,6 +5,7 @@
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
+#include "ai/bosses/IFloorHarm.h"
 #include "app/config/CConfigDebug.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
@@ -27,6 +28,8 @@
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
+#include "pools/CPoolIdOthers.h"
+#include "pools/EPoolOthers.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "ui/menus/CMenuBase.h"
@@ -85,7 +88,33 @@ CFinger::SSight CFinger::Look(CGameController& game) const {
     for (auto& shot : CProjectilesManager::Current()->Projectiles())
         if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner()))
             seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5});
+    for (auto* marker : Find::All<CPoolIdOthers>())
+        if (marker->GetId() == static_cast<int>(EPoolOthers::MortarMarker))
+            seen.enemies.push_back({Flat(marker->GetTransform().Position()), {}, 3.5f});
+    seen.free = FreePlaces(seen.hero);
     return seen;
+}
+
+// What lies on the floor tells where it will be.
+std::vector<Vec2> CFinger::FreePlaces(Vec2 hero) {
+    std::vector<IFloorHarm*> harms = Find::All<IFloorHarm>();
+    auto isFree = [&](Vec2 place) {
+        for (IFloorHarm* harm : harms)
+            for (float seconds : {0.0f, 0.3f, 0.6f, 0.9f, 1.2f})
+                if (harm->WillHurt(Floor(place), seconds))
+                    return false;
+        return true;
+    };
+    std::vector<Vec2> free;
+    if (isFree(hero))
+        return free;
+    for (int ring = 1; ring <= 4 && free.empty(); ring++)
+        for (int way = 0; way < 16; way++) {
+            Vec2 place = hero + Flat(RotateY({0, 0, 1}, 22.5f * static_cast<float>(way))) * (1.5f * ring);
+            if (isFree(place) && Navigation::Nearest(Floor(place), 0.3f))
+                free.push_back(place);
+        }
+    return free;
 }
 
 void CFinger::Play(CGameController& game) {
@@ -155,6 +184,8 @@ Vec2 CFinger::Towards(Vec2 from, Vec2 to) const {
 }
 
 Vec2 CFinger::Decide(const SSight& seen) {
+    if (!seen.free.empty())
+        return Towards(seen.hero, seen.free.front());
     LayerMask walls = LayerMask::Of(CObjectLayer::StaticGeometry());
     if (Vec2 away = Away(seen); away != Vec2{}) {
         // Along a wall, where one stands in the way.

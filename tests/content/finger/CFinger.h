@@ -25,12 +25,14 @@ private:
         float time = 0;
         Vec2 hero;
         std::vector<SBody> enemies, shots;
+        std::vector<Vec2> free;    // near places that nothing on the floor will reach; none: all are
         std::vector<Vec2> waiting; // those who have something for the hero
         bool isDone = false;       // the door is open
         Vec2 exit;
     };
 
     SSight Look(CGameController& game) const;
+    static std::vector<Vec2> FreePlaces(Vec2 hero);
     void Play(CGameController& game);
     void PressSomething(CGameController& game);
     std::optional<Vec2> ChooseButton(CGameController& game) const;

@@ -34,8 +34,22 @@ std::vector<EAiId> CFoesYard::Kinds() {
 }
 
 std::vector<EAiId> CFoesYard::Bosses() {
-    return {EAiId::BossPlant,  EAiId::BossZombieSlobber, EAiId::BossRat,
-            EAiId::BossSniper, EAiId::BossPlantPro,      EAiId::BossLaser};
+    std::vector<EAiId> bosses;
+    for (EAiId id : EnumValues<EAiId>()) {
+        const CConfigAi* config = id == EAiId::None ? nullptr : CResources::GetEnemyConfig(id);
+        if (config && config->isBoss && !config->states.IsEmpty() && config->unlockChapter != EChapterId::Tutorial)
+            bosses.push_back(id);
+    }
+    return bosses;
+}
+
+std::vector<int> CFoesYard::BundlesOf(const std::vector<EAiId>& kinds) {
+    std::vector<int> bundles{int(EBundleId::OrwynEngine)};
+    for (EAiId id : kinds)
+        if (int bundle = CResources::GetEnemyConfig(id)->agentTemplate.BundleId;
+            std::ranges::find(bundles, bundle) == bundles.end())
+            bundles.push_back(bundle);
+    return bundles;
 }
 
 void CFoesYard::PutUpPosts() {
@@ -78,12 +92,12 @@ Routine CFoesYard::Open() {
         if (EnumName(bundle).starts_with("Chapter"))
             bundles.push_back(int(bundle));
     co_await host->GetBundleManager().HandleLoadBundles(progress, bundles);
+    std::vector<EAiId> all = Kinds();
+    std::ranges::copy(Bosses(), std::back_inserter(all));
+    co_await host->GetBundleManager().HandleLoadBundles(progress, BundlesOf(all));
     CPoolHolder* pools = CPoolHolder::Current();
     pools->Init();
     std::vector<CPoolIdBase*> bodies;
-    std::vector<EAiId> all = Kinds();
-    for (EAiId boss : Bosses())
-        all.push_back(boss);
     for (EAiId id : all)
         if (auto* body =
                 host->GetBundleManager().LoadItem<CPoolIdEnemies>(CResources::GetEnemyConfig(id)->agentTemplate)) {
@@ -94,6 +108,8 @@ Routine CFoesYard::Open() {
     isOpen = true;
     for (size_t i = 0; i < first.size(); i++)
         CEnemyManager::Current()->SpawnAi(
-            first[i], {-9 + 4.5f * static_cast<float>(i % 5), 0, 22 + 5 * static_cast<float>(i / 5)},
+            first[i],
+            {4.5f * (static_cast<float>(i % 5) - static_cast<float>(std::min(first.size(), size_t{5}) - 1) / 2), 0,
+             25 + 5 * static_cast<float>(i / 5)},
             LookRotation({0, 0, -1}), 0);
 }

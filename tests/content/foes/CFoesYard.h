@@ -17,6 +17,7 @@ public:
     ~CFoesYard() override;
     static std::vector<EAiId> Kinds();  // of all chapters
     static std::vector<EAiId> Bosses(); // whose minds stand
+    static std::vector<int> BundlesOf(const std::vector<EAiId>& kinds);
     bool IsOpen() const { return isOpen; }
 
 protected:

@@ -16,6 +16,7 @@ public:
     void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
     void OnHitZoneExplosionHit(CExplosion& explosion) override;
     void OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) override;
+    void DoExternalDamage(int) override { Hurt(); }
     void OnCollisionDamageTick(IIHaveCollider& causer) override;
 
     Vec3 velocity; // units a second

@@ -31,7 +31,8 @@ void CRoomKit::OnBuild(BuildReport& report) {
     float place = 0;
     int fought = 0;
     for (const CRoomRow* row : rows) {
-        RoomBuilder builder(*row, GetObject(), {place, 0, 0}, report);
+        Vec2 at = row->place.value_or(Vec2{place, 0});
+        RoomBuilder builder(*row, GetObject(), {at.x, 0, at.y}, report);
         place += roomDistance;
         if (!row->feet.empty())
             builder.TakeFights(fights, fought++);

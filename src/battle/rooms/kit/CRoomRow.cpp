@@ -5,8 +5,8 @@ DESCRIBE(SRoomSpawns)
 END
 
 DESCRIBE(CRoomRow, Record)
-    FIELDS(number, chapter, look, controller, depth, rounds, arenaEvent, mirror, isTestRoom, showLuckyWheel, things,
-           traps, feet, guns, roots, encounters, spawns)
+    FIELDS(number, chapter, look, controller, depth, place, rounds, arenaEvent, mirror, isTestRoom, showLuckyWheel,
+           things, traps, customs, feet, guns, roots, encounters, spawns)
 END
 
 Vec3 CRoomRow::Place(const std::vector<float>& written) const {

@@ -6,6 +6,7 @@
 #include "platform/core/OrderedMap.h"
 #include "platform/maths/Maths.h"
 #include <array>
+#include <optional>
 
 // Where things stand on the floor: [x, z] or [x, z, turn], from the middle of the room's near end.
 using RoomPlaces = std::vector<std::vector<float>>;
@@ -28,6 +29,7 @@ public:
     std::string look = "Churchyard"; // the colours and recipes of its chapter
     std::string controller = "CRoomControllerFight";
     float depth = 42;
+    std::optional<Vec2> place;        // in the scene, of the middle of its near end; none: in the row of rooms
     std::array<int, 2> rounds{2, 50}; // in which it is entered, both included
     EArenaEvent arenaEvent = EArenaEvent::Standard;
     bool mirror = false;
@@ -36,6 +38,8 @@ public:
 
     OrderedMap<std::string, RoomPlaces> things; // by their recipe
     OrderedMap<std::string, RoomPlaces> traps;  // by their template in content/traps
+    // What nobody runs into, by its template in content/rooms. Bosses hide and show it by its number.
+    OrderedMap<std::string, RoomPlaces> customs;
 
     // For whom there is room, in the order in which they are filled: who walks, who shoots, who has roots.
     RoomPlaces feet, guns, roots;

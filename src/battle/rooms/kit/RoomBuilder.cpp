@@ -43,6 +43,7 @@ RoomWalk::Room RoomBuilder::Build() {
     AddPoints();
     AddThings();
     AddTraps();
+    AddCustoms();
     fights = &Furnish::Add(room, "Fights");
     for (const SRoomSpawns& fight : spawns)
         AddFight(fight);
@@ -157,6 +158,18 @@ void RoomBuilder::AddTraps() {
     }
 }
 
+// They are hidden with the traps while the room sleeps.
+void RoomBuilder::AddCustoms() {
+    SceneObject& traps = room.GetTransform().Find("Traps")->GetObject();
+    for (const auto& [name, places] : row.customs)
+        for (const std::vector<float>& written : places)
+            if (SceneObject* custom =
+                    Furnish::AddCopy(traps, "rooms/" + name, row.Place(written), row.Turn(written), report)) {
+                custom->SetName(name + " " + std::to_string(customs.size()));
+                customs.push_back("#Traps/" + std::string(custom->Name()));
+            }
+}
+
 // --- Fights -------------------------------------------------------------------------------------------------------
 
 void RoomBuilder::TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom) {
@@ -242,7 +255,8 @@ void RoomBuilder::AddController() {
                   {"exit", Furnish::Quoted("#Exit:CRoomPoint")},
                   {"minionSpawnPoints", Furnish::List(minions)},
                   {"encounterPositions", Furnish::List(points)},
-                  {"roomListeners", Furnish::List(listeners)}},
+                  {"roomListeners", Furnish::List(listeners)},
+                  {"customReferencedObject", Furnish::List(customs)}},
                  report);
     if (type->IsA(TypeOf<CRoomControllerTrap>()))
         Furnish::Set(*controller, room, {{"completePoint", Furnish::Quoted("#Traps/Goal:CRoomTrapFinalPoint")}},

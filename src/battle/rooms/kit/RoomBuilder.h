@@ -28,6 +28,7 @@ private:
     void AddPoints();
     void AddTraps();
     void ListenIn(const SceneObject& object, const std::string& path);
+    void AddCustoms();
     void AddFight(const SRoomSpawns& fight);
     void AddController();
     SRoomSpawns Crowded(const CRoomFight& fight) const;
@@ -42,5 +43,6 @@ private:
     std::vector<SRoomSpawns> spawns;
     std::vector<Spot> things;
     std::vector<std::string> listeners;
+    std::vector<std::string> customs;
     RoomPlaces encounters;
 };

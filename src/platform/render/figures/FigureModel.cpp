@@ -302,8 +302,11 @@ private:
             idle = apply(idle, *own);
         for (const OrderedMap<std::string, PoseParts>* poses : {&std::as_const(recipe.poses), &book.poses})
             for (const auto& [name, parts] : *poses)
-                if (!model->poses.Has(Hash(name)))
+                if (!model->poses.Has(Hash(name))) {
                     model->poses.Add(Hash(name), apply(idle, parts));
+                    if (name.starts_with("windup"))
+                        model->signs.push_back(Hash(name));
+                }
         if (!model->poses.Has(Hash("idle")))
             model->poses.Add(Hash("idle"), idle);
     }

@@ -40,6 +40,7 @@ struct FigureModel {
     std::vector<FigureJoint> joints; // the first one is the whole figure, `All`
     std::vector<FigureMark> marks;
     OrderedMap<int, std::vector<JointPose>> poses; // by the hash of their names
+    std::vector<int> signs;                        // those that announce an attack: "windup", "windup2" ...
     float shadow = 0;                              // width of the round one; 0: a thing, whose footprint casts it
     bool castsFootprint = false;                   // stands on the floor and blocks
     bool isHunter = false;                         // wears the ring: nobody fears it

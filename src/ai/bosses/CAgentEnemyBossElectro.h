@@ -1,0 +1,21 @@
+#pragma once
+#include "ai/CAgentEnemy.h"
+
+class CBossDamageCircle;
+
+// Keeps the rings that he has sent out: they vanish with him.
+class CAgentEnemyBossElectro final : public CAgentEnemy {
+    DESCRIBED(CAgentEnemyBossElectro)
+
+public:
+    void AddCircle(CBossDamageCircle& circle) { circles.emplace_back(&circle); }
+    void OnReturnToPool() override;
+
+protected:
+    void OnDie(float victimDamage) override;
+
+private:
+    void DestroyCircles();
+
+    std::vector<Ref<CBossDamageCircle>> circles;
+};

@@ -1,0 +1,122 @@
+#include "ai/bosses/CBossPattern.h"
+#include "agents/Battlefield.h"
+#include "agents/CAgent.h"
+#include "agents/actions/CAgentActionDie.h"
+#include "ai/CAgentAi.h"
+#include "ai/bosses/CBossPatternSafeZone.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CBossPattern, CExtendedBehaviour)
+    FIELDS(bottomEdge, topEdge, freePositions, moveSpeed, duration)
+END
+
+constexpr float DAMAGE_TICK = 0.8f, dissolveTime = 0.8f; // seconds
+
+void CBossPattern::BaseInit() {
+    if (isInited)
+        return;
+    isInited = true;
+    LayFloor();
+    for (Renderer* renderer : AllInChildren<Renderer>(true))
+        if (Material* own = renderer->OwnMaterial())
+            materials.push_back(own);
+    if (auto* boss = InParents<CAgentAi>(true))
+        boss->AgentActionHandler.OnAgentAction.Add(Bind<&CBossPattern::OnOwnerAction>(this));
+    GetObject().SetActive(false);
+}
+
+// Squares of two colours. Each is left out where it lies in a hole, corner by corner: what looks free is free.
+void CBossPattern::LayFloor() {
+    constexpr float width = 24, square = 2, piece = 0.5f, height = 0.06f;
+    constexpr Color colors[] = {{0.78f, 0.2f, 0.14f, 1}, {1, 0.35f, 0.21f, 1}};
+    auto* shown = InChildren<MeshRenderer>(true);
+    if (!shown || shown->GetMesh())
+        return;
+    floor = std::make_unique<Mesh>();
+    float near = bottomEdge->GetTransform().LocalPosition().z, far = topEdge->GetTransform().LocalPosition().z;
+    for (float z = near; z < far - 0.01f; z += piece)
+        for (float x = -width / 2; x < width / 2 - 0.01f; x += piece) {
+            const Vec3 corners[] = {{x, 0, z}, {x, 0, z + piece}, {x + piece, 0, z + piece}, {x + piece, 0, z}};
+            bool isFree = std::ranges::any_of(freePositions, [&](const Ref<CBossPatternSafeZone>& zone) {
+                Vec3 middle = zone->GetTransform().LocalPosition();
+                return std::ranges::all_of(corners,
+                                           [&](Vec3 corner) { return SqrLength(corner - middle) < zone->Radius(); });
+            });
+            if (isFree)
+                continue;
+            int parity = Floor((x + width / 2) / square) + Floor((z - near) / square);
+            auto first = static_cast<uint32_t>(floor->positions.size());
+            for (Vec3 corner : corners) {
+                floor->positions.push_back(corner + Vec3{0, height, 0});
+                floor->normals.push_back({0, 1, 0});
+                floor->colors.push_back(colors[parity & 1]);
+            }
+            for (uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u})
+                floor->indices.push_back(first + corner);
+        }
+    floor->ComputeBounds();
+    shown->SetMesh(floor.get());
+}
+
+void CBossPattern::Init(float newDamage, Vec3 leftBottomCorner, Vec3 rightTopCorner, Vec3 startPos) {
+    BaseInit();
+    // The boss may have turned, and the band with him.
+    GetTransform().SetRotation({});
+    GetTransform().SetPosition(startPos);
+    damage = newDamage;
+    roomBottomEdgePos = leftBottomCorner;
+    lastDamageTime = 0;
+    for (Material* material : materials) {
+        material->Set(Hash("_LeftBottomCorner"), Vec4{leftBottomCorner.x, leftBottomCorner.y, leftBottomCorner.z, 0});
+        material->Set(Hash("_RightTopCorner"), Vec4{rightTopCorner.x, rightTopCorner.y, rightTopCorner.z, 0});
+    }
+    SetDissolve(false);
+    GetObject().SetActive(true);
+}
+
+void CBossPattern::SetDissolve(bool state) {
+    dissolvesSince = state ? Time::SinceLevelLoad() : -1;
+    for (Material* material : materials) {
+        material->SetKeyword("_DISSOLVE_ON", state);
+        if (state)
+            material->Set(Hash("_DissolveStartTime"), dissolvesSince);
+    }
+}
+
+// With its boss it loses its sting at once.
+void CBossPattern::OnOwnerAction(CAgentAction& action) {
+    if (action.As<CAgentActionDie>() && action.IsActive())
+        SetDissolve(true);
+}
+
+bool CBossPattern::WillHurt(Vec3 place, float seconds) const {
+    Vec3 then = place - GetTransform().Forward() * (moveSpeed * seconds); // as the band will see it
+    if (dissolvesSince >= 0 || then.z <= bottomEdge->GetTransform().Position().z ||
+        then.z >= topEdge->GetTransform().Position().z)
+        return false;
+    return std::ranges::none_of(freePositions, [then](const Ref<CBossPatternSafeZone>& zone) {
+        return SqrLength(then - zone->Posiiton()) < zone->Radius();
+    });
+}
+
+void CBossPattern::OnUpdate() {
+    GetTransform().SetPosition(GetTransform().Position() + GetTransform().Forward() * (moveSpeed * Time::Delta()));
+    bool isGone = dissolvesSince >= 0 && Time::SinceLevelLoad() > dissolvesSince + dissolveTime;
+    if (isGone || topEdge->GetTransform().Position().z < roomBottomEdgePos.z)
+        GetObject().SetActive(false);
+    Strike();
+}
+
+void CBossPattern::Strike() {
+    CAgent* hero = Battlefield::Hero();
+    if (Time::SinceLevelLoad() < lastDamageTime + DAMAGE_TICK || !hero || hero->IsDead() ||
+        !WillHurt(hero->Position(), 0))
+        return;
+    hero->DoExternalDamage(Ceil(damage));
+    lastDamageTime = Time::SinceLevelLoad();
+}
+
+// Nothing is left of it when its boss has gone.
+void CBossPattern::OnDisable() { GetObject().SetActive(false); }

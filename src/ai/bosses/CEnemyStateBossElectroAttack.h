@@ -1,0 +1,56 @@
+#pragma once
+#include "agents/actions/CAgentActionFireLaserAi.h"
+#include "agents/actions/CAgentActionRotate.h"
+#include "ai/bosses/AimLines.h"
+#include "ai/bosses/CEnemyStateBossWithTwoAttacks.h"
+#include "engine/bundles/SBundleLink.h"
+
+class CAgentEnemyBossElectro;
+
+// A cross of four beams that turns with him, or rings that grow out of him, each with its gap towards the hero.
+class CEnemyStateBossElectroAttack : public CEnemyStateBossWithTwoAttacks {
+    DESCRIBED(CEnemyStateBossElectroAttack)
+
+public:
+    void OnStateStart() override;
+    void OnStateUpdate(int frame) override;
+    void OnStateEnd() override;
+    void OnActionStop(CAgentAction& action) override;
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+
+protected:
+    static constexpr int LASER_LINES_COUNT = 4;
+
+    void DoFire1() override;
+    void DoFire2() override;
+    virtual Routine UpdateLaserRotation(float duration);
+    virtual void OnCircleEjected() {}
+
+    std::array<CAgentActionFireLaserAi*, LASER_LINES_COUNT> laserFires{}; // as long as they burn
+
+private:
+    static Vec3 Diagonal(int index);
+    Routine FireLasers();
+    Routine EjectCircles();
+    void EjectCircle(Vec3 position, Vec3 forward);
+    void DisableLasers();
+    void StopLaserSound();
+
+    // authored
+    float attack1RotationSpeed = 5; // degrees a second
+    int attack2CirclesCount = 3;    //
+    float attack2CirclesSpawnDelay = 0.5f;
+    float attack2CirclesScaleSpeed = 3; // of their width
+    float attack2CirclesRotationSpeed = 3;
+    float attack2CirclesCircleLifetimeInSecs = 10;
+    SBundleLink circleTemplate;
+    EEnemyWeapon laserGun = EEnemyWeapon::BossElectroLaser;
+    EEnemyWeapon circleGun = EEnemyWeapon::BossElectroCircle;
+
+    CRunningAction<CAgentActionRotate> rotate{*this};
+    std::optional<float> lasersEndTime; // state time
+    RoutineHandle laserRoutine, circleRoutine;
+    AimLines signs;
+    float rotationSpeedMod = 0; // to which side he spins
+    bool attack1StopSoundPlying = false;
+};

@@ -1,0 +1,22 @@
+#pragma once
+#include "data/ids/EAiId.h"
+#include "engine/CExtendedBehaviour.h"
+
+// Sets the poses of a few bosses side by side, and of the next ones at each touch.
+class CBossSigns final : public CExtendedBehaviour {
+    DESCRIBED(CBossSigns)
+
+protected:
+    void OnStart() override { Show(); }
+    void OnUpdate() override;
+
+private:
+    void Show();
+
+    // authored
+    std::vector<EAiId> bosses; // none: all whose minds stand
+    float pageTime = 0;        // seconds until the next ones come by themselves; 0: never
+
+    size_t next = 0;
+    float shownAt = 0;
+};
