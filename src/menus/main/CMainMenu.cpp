@@ -12,6 +12,7 @@
 #include "menus/main/CMainTabs.h"
 #include "menus/main/CMainTaskbar.h"
 #include "menus/main/CStatusBar.h"
+#include "menus/map/CBattleStarter.h"
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuModelManager.h"
 #include "platform/core/Log.h"
@@ -44,6 +45,9 @@ template <class T> void InitIfThere(const Ref<T>& piece) {
         piece->Init();
 }
 } // namespace
+
+CMainMenu::CMainMenu() : battleStarter(std::make_unique<CBattleStarter>()) {}
+CMainMenu::~CMainMenu() = default;
 
 CStatusBar* CMainMenu::StatusBar() const { return statusBar.Get(); }
 CMainMenuManager* CMainMenu::MainMenuManager() const { return mainMenuManager.Get(); }

@@ -1,8 +1,8 @@
 #include "menus/map/CMapMenu.h"
 #include "account/CLocalUserInfo.h"
 #include "menus/main/CMainMenu.h"
+#include "menus/map/CBattleStarter.h"
 #include "net/records/CTransportUserInfo.h"
-#include "platform/scene/Scenes.h"
 
 DESCRIBE(CMapMenu, CVandTabContent)
     HANDLERS(button_Battle)
@@ -17,6 +17,5 @@ void CMapMenu::Resolve(const CTransportUserInfo& record, std::function<void()> o
 }
 
 void CMapMenu::button_Battle() {
-    CMainMenu::Instance()->OnUnload();
-    Scenes::LoadAsync("start");
+    CMainMenu::Instance()->BattleStarter().StartBattle(false, EArenaEvent::Standard, EArenaLeague::None);
 }
