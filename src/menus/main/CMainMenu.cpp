@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
+#include "app/bundles/CChapterDownloader.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
@@ -60,6 +61,7 @@ CTutorialMenuController* CMainMenu::TutorialController() const { return tutorial
 CMenuMarkerController* CMainMenu::MarkerController() const { return markerController.Get(); }
 CMenuCameraPool* CMainMenu::CameraPool() const { return cameraPool.Get(); }
 CTrayIconBar* CMainMenu::TrayIconBar() const { return trayIconBar.Get(); }
+CChapterDownloader* CMainMenu::ChapterDownloader() const { return Get<CChapterDownloader>(); }
 Canvas* CMainMenu::MainCanvas() const { return CachedCanvas(); }
 CMainTabs* CMainMenu::Pages() const { return dynamic_cast<CMainTabs*>(mainTabs.Get()); }
 

@@ -6,6 +6,7 @@
 #include <unordered_map>
 
 class CBattleStarter;
+class CChapterDownloader;
 class CClickBlocker;
 class CMainMenuManager;
 class CMainTabs;
@@ -53,6 +54,7 @@ public:
     CMenuMarkerController* MarkerController() const;
     CMenuCameraPool* CameraPool() const;
     CTrayIconBar* TrayIconBar() const;
+    CChapterDownloader* ChapterDownloader() const;
     CBattleStarter& BattleStarter() const { return *battleStarter; }
     Canvas* MainCanvas() const;
 

@@ -1,0 +1,7 @@
+#include "menus/map/CChaptersRenderLayout.h"
+#include "menus/models/CMenuCameraSettings.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CChaptersRenderLayout, CExtendedBehaviour)
+    FIELDS(cameraHolder, cellContainer)
+END
