@@ -25,7 +25,7 @@
 
 DESCRIBE(CMapMenu, CVandTabContent)
     FIELDS(battleButton, heroBattleButton, battleCost, heroBattleCost, heroBattleLevel, stats, progressDisplay,
-           scrapCrate, battleHintArrow)
+           scrapCrate, battleHintArrow, battleWords, olderWords)
     HANDLERS(button_Battle, button_HeroBattle, button_Settings)
 END
 
@@ -96,8 +96,12 @@ void CMapMenu::ShowBattleButtons(bool pState) {
     const bool hasHero = MapRules::OffersHeroBattle(progress.selectedChapter, progress.MaxChapter);
     CExtension::SetEnableCanvas(*battleButton->Get<CanvasGroup>(), pState);
     CExtension::SetEnableCanvas(*heroBattleButton->Get<CanvasGroup>(), pState && hasHero);
+    const bool isHighest = progress.selectedChapter == progress.MaxChapter;
     if (auto* look = battleButton->Get<CMultiImage>())
-        look->SetImage(progress.selectedChapter == progress.MaxChapter ? 0 : 1);
+        look->SetImage(isHighest ? 0 : 1);
+    for (Graphic* graphic : battleButton->AllInChildren<Graphic>(true))
+        if (&graphic->GetObject() != &battleButton->GetObject())
+            graphic->SetColor(isHighest ? battleWords : olderWords);
     const Vec3& laidOut = battleButtonOriginalPosition;
     battleButton->GetTransform().SetLocalPosition(hasHero ? laidOut : Vec3{0, laidOut.y, 0});
 }

@@ -49,6 +49,7 @@ private:
     Ref<CProgressDisplay> progressDisplay;
     Ref<CScrapCrate> scrapCrate;
     Ref<CBattleHintArrow> battleHintArrow;
+    Color battleWords, olderWords; // on the battle button, of the highest chapter and of those before it
 
     Vec3 battleButtonOriginalPosition;
 };
