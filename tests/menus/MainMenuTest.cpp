@@ -70,7 +70,7 @@ TEST_F(MainMenu, KeepsItsModelsForTheNextVisitAndLeavesNoCameraBehind) {
     world.Run(0.1f);
     CMenu3DModel* gun = models.GetItem(EItemId::Weapon_Mp5, EMenuModelCategory::HeroRender);
     EXPECT_EQ(Menu().CameraPool()->ActiveCameras(), 1);
-    Pages().Open(CMainTabs::EPage::Map, false);
+    Pages().Open(CMainTabs::EPage::Shop, false);
     world.Run(0.1f);
     EXPECT_EQ(Menu().CameraPool()->ActiveCameras(), 0);
     Pages().Open(CMainTabs::EPage::Gear, false);
