@@ -87,6 +87,7 @@ TEST_F(Map, BeginsABattleOnlyForAnArmedAndRestedHunter) {
     EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0);
 
     account.SetEnergy(energy);
+    account.playerProgress.selectedChapter = EChapterId::Chapter1; // the server knows him as a beginner
     Page().button_Battle();
     EXPECT_EQ(account.Energy(), energy - 5);
     CPersistentPlayerInfo& run = CBaseGame::Instance()->PersistentPlayerInfo();
