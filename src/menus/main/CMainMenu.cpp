@@ -186,6 +186,8 @@ void CMainMenu::SetMainMenuVisible(bool visible) {
 
 void CMainMenu::FadeFog(float targetStart, float targetEnd) {
     StopRoutine(fogFadeRoutine);
+    if (Render::Fog().y <= 0) // there was none yet
+        return Render::SetFog(targetStart, targetEnd);
     fogFadeRoutine = StartRoutine(DoFadeFog(targetStart, targetEnd));
 }
 

@@ -3,6 +3,7 @@
 #include "data/CConfigStaticChapter.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/map/CChaptersRenderLayout.h"
+#include "menus/map/CGyroCameraBoom.h"
 #include "menus/models/CMenu3DModel.h"
 #include "menus/models/CMenuCamera.h"
 #include "menus/models/CMenuCameraPool.h"
@@ -30,6 +31,7 @@ void CChapterModelDisplay::Init() {
     modelsLayout = Instantiate(layoutTemplate);
     Require(modelsLayout.Get(), "Failed to instantiate chapter models");
     modelsLayout->GetTransform().SetPosition(nightPlace);
+    modelsLayout->gyroCameraBoom->Init();
     StartRoutine(InsertModels());
 }
 
@@ -118,6 +120,7 @@ void CChapterModelDisplay::SetLight(bool isReached, bool isKnown) {
 }
 
 void CChapterModelDisplay::SetActive(bool state) {
+    modelsLayout->gyroCameraBoom->SetActive(state);
     if (state && !cam) {
         cam = &CMainMenu::Instance()->CameraPool()->GetCamera();
         cam->ShowIn(*renderImage, *modelsLayout->cameraHolder, depthBits);

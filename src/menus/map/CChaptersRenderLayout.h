@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
+class CGyroCameraBoom;
 class CMenuCameraSettings;
 
 // The night in which the chapters' islands float, and the eye that looks at them.
@@ -11,4 +12,5 @@ public:
     // authored
     Ref<CMenuCameraSettings> cameraHolder;
     Ref<Transform> cellContainer;
+    Ref<CGyroCameraBoom> gyroCameraBoom;
 };
