@@ -84,6 +84,7 @@ void CBaseGame::SetActiveServerWaitingScreen(bool state) {
         serverWaitingScreen->SetActive(state);
 }
 
+
 bool CBaseGame::EnablesFootsteps() const {
     const CConfigScene* scene = sceneManager->ActiveScene();
     return !scene || scene->enableFootstepsDecals;

@@ -1,11 +1,13 @@
 #pragma once
-#include "platform/core/Describe.h"
+#include "platform/content/Record.h"
 
 class Sprite;
 
-// Signs that the whole game shows. The game root holds them.
-struct CSpriteBlackboard {
+// Signs that the whole game shows.
+class CSpriteBlackboard final : public Record {
     DESCRIBED(CSpriteBlackboard)
+
+public:
     Ref<Sprite> SoftCurrencyIcon; // silver
     Ref<Sprite> HardCurrencyIcon; // gold
 };
