@@ -43,6 +43,7 @@ RoomWalk::Room RoomBuilder::Build() {
     AddPoints();
     AddThings();
     AddTraps();
+    AddCreatures();
     fights = &Furnish::Add(room, "Fights");
     for (const SRoomSpawns& fight : spawns)
         AddFight(fight);
@@ -155,6 +156,13 @@ void RoomBuilder::AddTraps() {
         listeners.push_back("#Traps/BlueExit");
         Check("the blue exit", {CBorderKit::blueDoor, 0, row.depth - doorway}, 2);
     }
+}
+
+// They sleep with what is seen of the room. The level shows some of them.
+void RoomBuilder::AddCreatures() {
+    for (const auto& [name, places] : row.creatures)
+        for (const std::vector<float>& written : places)
+            Furnish::AddCopy(*dress, "creatures/" + name, row.Place(written), row.Turn(written), report);
 }
 
 // --- Fights -------------------------------------------------------------------------------------------------------
