@@ -40,6 +40,7 @@ public:
     OrderedMap<std::string, RoomPlaces> traps;  // by their template in content/traps
     // What nobody runs into, by its template in content/rooms. Bosses hide and show it by its number.
     OrderedMap<std::string, RoomPlaces> customs;
+    OrderedMap<std::string, RoomPlaces> creatures; // by their template in content/creatures
 
     // For whom there is room, in the order in which they are filled: who walks, who shoots, who has roots.
     RoomPlaces feet, guns, roots;

@@ -44,6 +44,7 @@ RoomWalk::Room RoomBuilder::Build() {
     AddThings();
     AddTraps();
     AddCustoms();
+    AddCreatures();
     fights = &Furnish::Add(room, "Fights");
     for (const SRoomSpawns& fight : spawns)
         AddFight(fight);
@@ -168,6 +169,13 @@ void RoomBuilder::AddCustoms() {
                 custom->SetName(name + " " + std::to_string(customs.size()));
                 customs.push_back("#Traps/" + std::string(custom->Name()));
             }
+}
+
+// They sleep with what is seen of the room. The level shows some of them.
+void RoomBuilder::AddCreatures() {
+    for (const auto& [name, places] : row.creatures)
+        for (const std::vector<float>& written : places)
+            Furnish::AddCopy(*dress, "creatures/" + name, row.Place(written), row.Turn(written), report);
 }
 
 // --- Fights -------------------------------------------------------------------------------------------------------

@@ -27,6 +27,7 @@ private:
     void AddThings();
     void AddPoints();
     void AddTraps();
+    void AddCreatures();
     void ListenIn(const SceneObject& object, const std::string& path);
     void AddCustoms();
     void AddFight(const SRoomSpawns& fight);
