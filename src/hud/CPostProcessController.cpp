@@ -27,6 +27,6 @@ void CPostProcessController::OnLateUpdate() {
     Camera* camera = Get<Camera>();
     if (!camera || !input || !output)
         return;
-    camera->Draw();
-    input->CopyTo(*output);
+    if (camera->DrawChanges())
+        input->CopyTo(*output);
 }
