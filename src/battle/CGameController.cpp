@@ -23,7 +23,7 @@
 #include "engine/CExtension.h"
 #include "engine/scene/CStaticBatcherBase.h"
 #include "engine/texts/CTranslation.h"
-#include "hud/CPostProcessController.h"
+#include "hud/effects/CPostProcessController.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/CUiHud.h"

@@ -21,7 +21,7 @@
 #include "data/ids/Flags.h"
 #include "data/records/CEnemiesToPreload.h"
 #include "engine/seasons/CSeasonManager.h"
-#include "hud/CPostProcessController.h"
+#include "hud/effects/CPostProcessController.h"
 #include "hud/CUiHud.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CMenuManagerIngame.h"
