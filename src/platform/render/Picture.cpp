@@ -153,6 +153,10 @@ void Picture::SetTarget(RenderTexture* target, std::optional<Color> clear) {
 void Picture::DrawCamera(Camera& camera, std::string_view shader, std::string_view) {
     if (!Gl::IsReady())
         return;
+    if (camera.Sees() == LayerMask{}) { // only its components draw
+        camera.HandOnImage(nullptr);
+        return SetTarget(nullptr, std::nullopt);
+    }
     auto& [screen, target, smooth, list, painter] = Own();
     RoomLight::Instance().Draw(camera);
     Gather(list, camera);
