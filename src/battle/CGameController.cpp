@@ -221,6 +221,8 @@ void CGameController::Save(bool force) {
     if (hasEnded || !PlayerInfo || (!force && !saveGameBlockers.IsEmpty()) ||
         PlayerInfo->ArenaEvent() == EArenaEvent::Training)
         return;
+    if (hud)
+        hud->PayCoins();
     PlayerInfo->OnBeforeSave();
     CSaveGameHandler::Save(*PlayerInfo, CSaveGameHandler::runName);
     BattleHost().OnRunSaved();
@@ -272,6 +274,8 @@ void CGameController::SetActiveRootGameCanvas(bool state) {
 
 void CGameController::DoEndBattle(std::string source, bool doubleCoinsRewardSeen, bool doubleScrapRewardSeen,
                                   bool doubleXpRewardSeen, std::function<void()> onComplete) {
+    if (hud)
+        hud->PayCoins();
     const CPlayerInfo& run = *PlayerInfo;
     CEndBattleRequest request;
     request.source = source;
