@@ -101,7 +101,7 @@ constexpr Shape shapes[] = {
     Cell("cell-mythic", "mythic"),
     Cell("cell-transcendent", "transcendent"),
     {.name = "chosen", .cut = 24, .face = "clear", .rim = {8, "candle"}},
-    {.name = "reel-frame", .cut = 24, .face = "clear", .rim = {4, "night"}, .line = {7, "candle"}},
+    {.name = "reel-frame", .cut = 24, .face = "clear", .rim = {8, "candle"}},
     Plain("veil", 14, "night", 0.62f),
     Window("window", "steel"),
     Window("window-common", "common"),
