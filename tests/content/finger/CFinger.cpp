@@ -118,6 +118,8 @@ void CFinger::Play(CGameController& game) {
         for (CRoomEncounterBase* one : Find::All<CRoomEncounterBase>())
             if (one->IsWorking())
                 seen.waiting.push_back(Flat(one->Position()));
+    if (const Transform* light = room->IsOpen() ? nullptr : room->GetTransform().Find("Opening/Light"))
+        seen.waiting.push_back(Flat(light->Position())); // it opens the first door of all
     Vec2 way = Decide(seen);
     bool isCornered = isDown && !seen.enemies.empty() && Length(memory.back().hero - seen.hero) < 0.1f;
     if (isCornered && way != Vec2{}) {
