@@ -118,8 +118,10 @@ void CFinger::Play(CGameController& game) {
         for (CRoomEncounterBase* one : Find::All<CRoomEncounterBase>())
             if (one->IsWorking())
                 seen.waiting.push_back(Flat(one->Position()));
-    if (const Transform* light = room->IsOpen() ? nullptr : room->GetTransform().Find("Opening/Light"))
-        seen.waiting.push_back(Flat(light->Position())); // it opens the first door of all
+    // Some doors open when a light is reached.
+    for (std::string_view light : {"Opening/Light", "Traps/Goal"})
+        if (const Transform* aim = room->IsOpen() ? nullptr : room->GetTransform().Find(light))
+            seen.waiting.push_back(Flat(aim->Position()));
     Vec2 way = Decide(seen);
     bool isCornered = isDown && !seen.enemies.empty() && Length(memory.back().hero - seen.hero) < 0.1f;
     if (isCornered && way != Vec2{}) {

@@ -45,9 +45,9 @@ void CFoesYard::OnDestroy() { host = nullptr; }
 
 Routine CFoesYard::Open() {
     auto progress = std::make_shared<CLoadingProgressData>();
-    std::vector<int> bundles{int(EBundleId::OrwynEngine),  int(EBundleId::Chapter1Core), int(EBundleId::Chapter2Core),
-                             int(EBundleId::Chapter3Core), int(EBundleId::Chapter4Core), int(EBundleId::Chapter5Core),
-                             int(EBundleId::Chapter6Core)};
+    std::vector<int> bundles{int(EBundleId::OrwynEngine),  int(EBundleId::TutorialCore), int(EBundleId::Chapter1Core),
+                             int(EBundleId::Chapter2Core), int(EBundleId::Chapter3Core), int(EBundleId::Chapter4Core),
+                             int(EBundleId::Chapter5Core), int(EBundleId::Chapter6Core)};
     co_await host->GetBundleManager().HandleLoadBundles(progress, bundles);
     CPoolHolder* pools = CPoolHolder::Current();
     pools->Init();
