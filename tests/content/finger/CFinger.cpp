@@ -223,6 +223,10 @@ std::optional<Vec2> CFinger::ChooseButton(CGameController& game) const {
     }
     if (places.empty())
         return {};
+    // A long list is no reason to stay for ever: the way out lies lowest.
+    constexpr size_t readable = 8;
+    if (places.size() > readable && Random::Value() < 0.3f)
+        return *std::ranges::min_element(places, {}, &Vec2::y);
     return Random::Pick(std::span(places));
 }
 
