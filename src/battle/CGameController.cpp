@@ -23,7 +23,7 @@
 #include "engine/CExtension.h"
 #include "engine/scene/CStaticBatcherBase.h"
 #include "engine/texts/CTranslation.h"
-#include "hud/CPostProcessController.h"
+#include "hud/effects/CPostProcessController.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/CUiHud.h"
@@ -221,6 +221,8 @@ void CGameController::Save(bool force) {
     if (hasEnded || !PlayerInfo || (!force && !saveGameBlockers.IsEmpty()) ||
         PlayerInfo->ArenaEvent() == EArenaEvent::Training)
         return;
+    if (hud)
+        hud->PayCoins();
     PlayerInfo->OnBeforeSave();
     CSaveGameHandler::Save(*PlayerInfo, CSaveGameHandler::runName);
     BattleHost().OnRunSaved();
@@ -272,6 +274,8 @@ void CGameController::SetActiveRootGameCanvas(bool state) {
 
 void CGameController::DoEndBattle(std::string source, bool doubleCoinsRewardSeen, bool doubleScrapRewardSeen,
                                   bool doubleXpRewardSeen, std::function<void()> onComplete) {
+    if (hud)
+        hud->PayCoins();
     const CPlayerInfo& run = *PlayerInfo;
     CEndBattleRequest request;
     request.source = source;

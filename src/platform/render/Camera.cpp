@@ -91,8 +91,8 @@ void Camera::HandOnImage(RenderTexture* image) {
             takers.push_back(component.get());
     for (size_t i = 0; i < takers.size(); i++) {
         bool isLast = i + 1 == takers.size();
-        RenderTexture* next =
-            isLast ? target.Get() : RenderTexture::Take(image->GetSize().width, image->GetSize().height);
+        Size size = TargetSize();
+        RenderTexture* next = isLast ? target.Get() : RenderTexture::Take(size.width, size.height);
         try {
             takers[i]->OnCameraImage(image, next);
         } catch (...) { // the rest of the frame is drawn all the same

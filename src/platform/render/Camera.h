@@ -45,7 +45,7 @@ public:
 
     // For the renderer: components of its object that change the finished picture.
     bool HasImageTakers() const;
-    void HandOnImage(RenderTexture* image);
+    void HandOnImage(RenderTexture* image); // null from a camera that sees nothing
 
 protected:
     void OnEnable() override;

@@ -235,12 +235,16 @@ static void DrawGathered(Camera& camera, std::string_view shader) {
 void Picture::DrawCamera(Camera& camera, std::string_view shader, std::string_view) {
     if (!Gl::IsReady())
         return;
+    if (camera.Sees() == LayerMask{}) { // only its components draw
+        camera.HandOnImage(nullptr);
+        return SetTarget(nullptr, std::nullopt);
+    }
     Gather(Own().list, camera);
     DrawGathered(camera, shader);
 }
 
 bool Picture::DrawChanges(Camera& camera, uint64_t& lastPrint) {
-    if (!Gl::IsReady())
+    if (!Gl::IsReady() || !Window::IsWatched())
         return false;
     Gather(Own().list, camera);
     const uint64_t print = PrintOf(Own().list, camera);

@@ -22,8 +22,10 @@ std::vector<EAiId> CFoesYard::Kinds() {
         const CConfigAi* config = id == EAiId::None ? nullptr : CResources::GetEnemyConfig(id);
         if (!config || config->isBoss || config->isAlies || config->states.IsEmpty())
             continue;
-        if ((config->unlockChapter >= EChapterId::Chapter1 && config->unlockChapter <= EChapterId::Chapter4) ||
-            id == EAiId::CutterSniperLaser)
+        bool isFromFirstChapters =
+            (config->unlockChapter >= EChapterId::Chapter1 && config->unlockChapter <= EChapterId::Chapter4) ||
+            (config->unlockChapter == EChapterId::Tutorial && id != EAiId::ZombieTutorial);
+        if (isFromFirstChapters || id == EAiId::CutterSniperLaser)
             kinds.push_back(id);
     }
     return kinds;
@@ -45,9 +47,9 @@ void CFoesYard::OnDestroy() { host = nullptr; }
 
 Routine CFoesYard::Open() {
     auto progress = std::make_shared<CLoadingProgressData>();
-    std::vector<int> bundles{int(EBundleId::OrwynEngine),  int(EBundleId::Chapter1Core), int(EBundleId::Chapter2Core),
-                             int(EBundleId::Chapter3Core), int(EBundleId::Chapter4Core), int(EBundleId::Chapter5Core),
-                             int(EBundleId::Chapter6Core)};
+    std::vector<int> bundles{int(EBundleId::OrwynEngine),  int(EBundleId::TutorialCore), int(EBundleId::Chapter1Core),
+                             int(EBundleId::Chapter2Core), int(EBundleId::Chapter3Core), int(EBundleId::Chapter4Core),
+                             int(EBundleId::Chapter5Core), int(EBundleId::Chapter6Core)};
     co_await host->GetBundleManager().HandleLoadBundles(progress, bundles);
     CPoolHolder* pools = CPoolHolder::Current();
     pools->Init();
