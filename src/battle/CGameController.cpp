@@ -24,7 +24,7 @@
 #include "engine/scene/CStaticBatcherBase.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
-#include "hud/CPostProcessController.h"
+#include "hud/effects/CPostProcessController.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/CUiHud.h"
@@ -228,6 +228,8 @@ void CGameController::Save(bool force) {
     if (hasEnded || !PlayerInfo || (!force && !saveGameBlockers.IsEmpty()) ||
         PlayerInfo->ArenaEvent() == EArenaEvent::Training)
         return;
+    if (hud)
+        hud->PayCoins();
     PlayerInfo->OnBeforeSave();
     CSaveGameHandler::Save(*PlayerInfo, CSaveGameHandler::runName);
     BattleHost().OnRunSaved();
@@ -279,6 +281,8 @@ void CGameController::SetActiveRootGameCanvas(bool state) {
 
 void CGameController::DoEndBattle(std::string source, bool doubleCoinsRewardSeen, bool doubleScrapRewardSeen,
                                   bool doubleXpRewardSeen, std::function<void()> onComplete) {
+    if (hud)
+        hud->PayCoins();
     const CPlayerInfo& run = *PlayerInfo;
     CEndBattleRequest request;
     request.source = source;

@@ -21,8 +21,8 @@
 #include "data/ids/Flags.h"
 #include "data/records/CEnemiesToPreload.h"
 #include "engine/seasons/CSeasonManager.h"
-#include "hud/CPostProcessController.h"
 #include "hud/CUiHud.h"
+#include "hud/effects/CPostProcessController.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/EMenuIngame.h"
@@ -42,7 +42,8 @@
 #include "services/EAdSources.h"
 
 DESCRIBE(CLevelController, CExtendedBehaviour)
-    FIELDS(chapter, cameraAnimation, rooms, meshBakers, tilingEnviro, dynamicPropsManager, enemiesPoolData)
+    FIELDS(chapter, cameraAnimation, rooms, meshBakers, tilingEnviro, dynamicPropsManager, enemiesPoolData,
+           colorGradingSettings)
 END
 
 CLevelController::CLevelController() = default;

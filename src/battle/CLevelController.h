@@ -6,6 +6,7 @@
 #include "engine/CBlockers.h"
 #include "engine/CEvent.h"
 #include "engine/CExtendedBehaviour.h"
+#include "hud/effects/CSimlyColorGrade.h"
 #include "platform/animation/Hash.h"
 #include <functional>
 #include <memory>
@@ -79,6 +80,7 @@ public:
     const CConfigStaticChapterBase::CGameModeData& GameMode() const; // the chapter's rules for this run
     CCameraBorder* CamBorder() const;
     EChapterId ChapterId() const { return chapter; }
+    const CSimlyColorGrade::CSimpyColorGradeSettings& ColorGradingSettings() const { return colorGradingSettings; }
     const std::vector<Ref<CRoomControllerBase>>& Rooms() const { return rooms; }
     int CurrentRound() const; // counted from 0
     EArenaEvent ArenaEvent() const;
@@ -107,6 +109,7 @@ protected:
     std::unique_ptr<CRoomTilingEnviroment> tilingEnviro;
     Ref<CDynamicPropsManager> dynamicPropsManager;
     std::vector<CEnemiesToPreload> enemiesPoolData;
+    CSimlyColorGrade::CSimpyColorGradeSettings colorGradingSettings;
 
 private:
     void DoEnterGame();

@@ -82,7 +82,25 @@ Routine CUiHud::DoSetCoinsValue(int target) {
     SetCoinsText(target);
 }
 
-void CUiHud::PayCoins() { roomCompletedGraphics->PayAll(); }
+void CUiHud::AddCoinsLater(int silver, float seconds) {
+    wonCoins += silver;
+    StartRoutine(DoPayLater(seconds));
+}
+
+Routine CUiHud::DoPayLater(float seconds) {
+    co_await Seconds(seconds);
+    PayWonCoins();
+}
+
+void CUiHud::PayWonCoins() {
+    if (int coins = std::exchange(wonCoins, 0))
+        Mission::Run().AddSoftCurrency(coins, true);
+}
+
+void CUiHud::PayCoins() {
+    roomCompletedGraphics->PayAll();
+    PayWonCoins();
+}
 
 void CUiHud::HideCoinsHUD(EArenaEvent event) {
     if (event == EArenaEvent::Training)

@@ -22,7 +22,8 @@ public:
     void Init(CPlayerInfo& playerInfo);
     void SetCoinsText(int value);
     void SetCoinsValue(int target); // counts there
-    void PayCoins();                // of the cleared room, which come one after the other
+    void AddCoinsLater(int silver, float seconds); // won, and still on their way
+    void PayCoins(); // at once: the cleared room's, which come one after the other, and those on their way
     void HideCoinsHUD(EArenaEvent event);
     void RefreshRoomData();
 
@@ -39,6 +40,8 @@ private:
     void OnRoomChanged(CRoomControllerBase* room);
     void OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyCompleted);
     Routine DoSetCoinsValue(int target);
+    Routine DoPayLater(float seconds);
+    void PayWonCoins();
 
     // authored
     Ref<Text> currentRoundText;
@@ -55,4 +58,5 @@ private:
 
     RoutineHandle counting;
     int coinsValue = -1; // shown
+    int wonCoins = 0;    // on their way
 };

@@ -6,10 +6,12 @@
 #include "ai/CEnemyManager.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "battle/encounters/CRoomEncounterBase.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/CUiIngameAbilityRow.h"
+#include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
 #include "run/CPlayerInfo.h"
@@ -43,7 +45,8 @@ protected:
     void Clear() {
         for (int i = 0; i < 100 && !Room().IsOpen(); i++) {
             CEnemyManager::Current()->InstaKill();
-            Room().OnRoomCheatSkip(); // the wanderer would wait
+            for (auto* encounter : Find::All<CRoomEncounterBase>())
+                encounter->OnPurposeCompleted(); // they would wait
             TakeOffer();
             world.Run(0.2f);
         }

@@ -1,5 +1,6 @@
 #include "tests/menus/MenuStand.h"
 #include "app/bundles/CBundleManager.h"
+#include "app/bundles/CChapterDownloader.h"
 #include "data/ids/EBundleId.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "platform/scene/Scenes.h"
@@ -54,7 +55,9 @@ void MenuStand::SignIn() {
 void MenuStand::Rest() {
     world.WaitFor([&] {
         const CServerHits& hits = CBaseGame::Instance()->ServerHits();
-        return !account.IsResolving() && !account.rewardsToClaim.claimingInProgress && hits.HitsInQueue() == 0 &&
+        const CChapterDownloader* chapters = CMainMenu::IsNull() ? nullptr : Menu().ChapterDownloader();
+        return (!chapters || chapters->State != CChapterDownloader::EChapterDownloadState::Loading) &&
+               !account.IsResolving() && !account.rewardsToClaim.claimingInProgress && hits.HitsInQueue() == 0 &&
                hits.ProcessingHits() == 0;
     });
 }

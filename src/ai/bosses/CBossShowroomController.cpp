@@ -9,7 +9,7 @@
 #include "data/records/CConfigAiBoss.h"
 #include "data/records/CEnemiesToPreload.h"
 #include "engine/texts/CTranslation.h"
-#include "hud/CPostProcessController.h"
+#include "hud/effects/CPostProcessController.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"

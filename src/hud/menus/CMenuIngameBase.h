@@ -11,6 +11,7 @@ public:
     const EnumType& GetMenuEnumType() const override { return EnumOf<EMenuIngame>(); }
 
 protected:
+    void MenuCloseStart() override;
     // Game time stands while anybody holds it, and the door stays shut while anybody keeps it.
     void StopTime(bool state);
     void KeepDoor(bool state);

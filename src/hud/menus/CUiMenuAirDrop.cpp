@@ -1,5 +1,161 @@
 #include "hud/menus/CUiMenuAirDrop.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/encounters/CRoomEncounterAirDrop.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "hud/Mission.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "hud/menus/CUiMenuAirDropElementBase.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Time.h"
+#include "run/CAbilityGenerator.h"
+#include "services/CSoundEngine.h"
+#include "services/EAdSources.h"
 
 DESCRIBE(CUiMenuAirDrop, CMenuIngameBase)
+    FIELDS(elementTemplate, frameText, spinAnimationCurve)
+    HANDLERS(OnButtonBackClick, OnButtonInfoClick, OnButtonSpinClick)
 END
-void CUiMenuAirDrop::InitOpening(EAbilityDropSource, std::function<void()>) {}
+
+namespace {
+constexpr uint32_t openSound = 421153486, closeSound = 1357484874, pressSound = 2099555730, tickSound = 750485264,
+                   wonSound = 1627701963;
+constexpr float settling = 6; // how fast the card in the frame comes to its middle
+} // namespace
+
+CMenuBase& CUiMenuAirDrop::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    constexpr int count = CRoomEncounterAirDrop::AIRDROP_ELEMENTS_COUNT;
+    for (int i = 0; i < count; i++)
+        airDropAbilities.emplace_back(Instantiate(elementTemplate.Get(), elementTemplate->GetTransform().Parent()));
+    strip = DropStrip(count, elementTemplate->CachedRectTransform()->GetRect().width);
+    elementTemplate->GetObject().SetActive(false);
+    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+}
+
+void CUiMenuAirDrop::InitOpening(EAbilityDropSource source, std::function<void()> dismiss) {
+    onDismish = std::move(dismiss);
+    CLevelController& level = Mission::Level();
+    std::set<EAbilityId> except;
+    if (auto* excluded = level.CurrentRoom ? level.CurrentRoom->GetAbilitiesExcludedForGenerationInThisRoom() : nullptr)
+        except = *excluded;
+    auto offer = Mission::Game().AbilityGenerator().GetAbilitiesPriorityBased(
+        CRoomEncounterAirDrop::AIRDROP_ELEMENTS_COUNT, source, level.ChapterId(), ERandomType::Ability, false, &except);
+    const std::vector<EAbilityId>& abilities = offer.chosenAbilities;
+    isEmpty = abilities.empty();
+    for (size_t i = 0; i < airDropAbilities.size() && !isEmpty; i++) {
+        airDropAbilities[i]->Init({abilities[i % abilities.size()]}); // a few come round again
+        airDropAbilities[i]->SetFramed(false);
+    }
+    PlaceElements();
+    frameText->SetText("");
+    if (!isEmpty)
+        OnElementInFrame();
+}
+
+// --- The strip -------------------------------------------------------------------------------------------------------
+
+CUiMenuAirDropElementBase& CUiMenuAirDrop::Framed() const {
+    return *airDropAbilities[static_cast<size_t>(strip.Framed())];
+}
+
+void CUiMenuAirDrop::UpdateElements(float way) {
+    Framed().SetFramed(false);
+    bool isAnother = strip.Move(way) > 0;
+    PlaceElements();
+    if (isAnother)
+        OnElementInFrame();
+    else
+        Framed().SetFramed(true);
+}
+
+void CUiMenuAirDrop::PlaceElements() {
+    for (size_t i = 0; i < airDropAbilities.size(); i++) {
+        int card = static_cast<int>(i);
+        bool isShown = !isEmpty && strip.IsShown(card);
+        airDropAbilities[i]->GetObject().SetActive(isShown);
+        if (isShown)
+            airDropAbilities[i]->CachedRectTransform()->SetPlace({strip.Place(card), 0});
+    }
+}
+
+void CUiMenuAirDrop::OnElementInFrame() {
+    Framed().SetFramed(true);
+    frameText->SetText(Framed().Title());
+    CSoundEngine::PlaySound(tickSound, &GetObject());
+}
+
+Routine CUiMenuAirDrop::DoPassiveSpinning() {
+    while (!isEmpty && !spin.IsDecided()) {
+        UpdateElements(PASSIVE_SPINNING_SPEED * Time::RealDelta());
+        co_await NextFrame();
+    }
+}
+
+Routine CUiMenuAirDrop::DoSpin() {
+    for (float time = 0; time <= SPIN_TIME; time += Time::RealDelta()) {
+        UpdateElements(spinAnimationCurve.Evaluate(time / SPIN_TIME) * ANIM_CURVE_MULTIPLIER * Time::RealDelta());
+        co_await NextFrame();
+    }
+    co_await DoReward();
+}
+
+// The card grows while it comes to rest in the middle.
+Routine CUiMenuAirDrop::DoReward() {
+    Ref<CUiMenuAirDropElementBase> card = &Framed();
+    card->GetTransform().SetLast();
+    CSoundEngine::PlaySound(wonSound, &GetObject());
+    card->OnAnimation();
+    while (card->IsAnimating()) {
+        strip.Move(strip.FromFrame() * std::min(settling * Time::RealDelta(), 1.0f));
+        PlaceElements();
+        co_await NextFrame();
+    }
+    Mission::Game().PlayerReference().Player->AddAbility(card->Reward.ability);
+    QueuCloseThisMenu();
+}
+
+// --- The buttons -----------------------------------------------------------------------------------------------------
+
+EMenuResult CUiMenuAirDrop::CanCloseByEscape() { return IsHeld() ? EMenuResult::Denied : EMenuResult::Success; }
+
+void CUiMenuAirDrop::OnButtonBackClick() {
+    if (!IsHeld())
+        QueuCloseThisMenu();
+}
+
+void CUiMenuAirDrop::OnButtonInfoClick() {
+    if (IsHeld() || !Manager())
+        return;
+    Manager()->OpenMenu(EMenuIngame::AirDropInfo);
+    CSoundEngine::PlaySound(pressSound, &GetObject());
+}
+
+void CUiMenuAirDrop::OnButtonSpinClick() {
+    if (!isEmpty && spin.Ask(*this, EAdSources::AirDropMenu, [this] { StartRoutine(DoSpin()); }))
+        CSoundEngine::PlaySound(pressSound, &GetObject());
+}
+
+// --- Opening and closing ---------------------------------------------------------------------------------------------
+
+void CUiMenuAirDrop::MenuOpenStart() {
+    CMenuIngameBase::MenuOpenStart();
+    spin.Begin();
+    StopTime(true);
+    StartRoutine(DoPassiveSpinning());
+    CSoundEngine::PlaySound(openSound, &GetObject());
+}
+
+void CUiMenuAirDrop::MenuCloseStart() {
+    CMenuIngameBase::MenuCloseStart();
+    if (auto dismiss = std::exchange(onDismish, nullptr))
+        dismiss();
+    CSoundEngine::PlaySound(closeSound, &GetObject());
+}
+
+void CUiMenuAirDrop::MenuCloseEnd() {
+    CMenuIngameBase::MenuCloseEnd();
+    StopTime(false);
+}

@@ -1,5 +1,92 @@
 #include "hud/menus/CUiMenuDeadPrepper.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "hud/Mission.h"
+#include "hud/menus/CUiMenuDeadPrepperElementBase.h"
+#include "platform/scene/Transform.h"
+#include "run/CAbilityGenerator.h"
+#include "services/CSoundEngine.h"
+#include "ui/widgets/CButton.h"
 
 DESCRIBE(CUiMenuDeadPrepper, CMenuIngameBase)
+    FIELDS(elementTemplate, confirmButton)
+    HANDLERS(OnConfirmButtonClick)
 END
-void CUiMenuDeadPrepper::InitOpening(std::function<void()>) {}
+
+constexpr uint32_t openSound = 421153486, closeSound = 1357484874;
+
+CMenuBase& CUiMenuDeadPrepper::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    elementTemplate->GetObject().SetActive(false);
+    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+}
+
+void CUiMenuDeadPrepper::InitOpening(std::function<void()> dismiss) {
+    onDismish = std::move(dismiss);
+    isConfirmed = false;
+    InitElements();
+}
+
+void CUiMenuDeadPrepper::InitElements() {
+    for (auto& card : deadPrepperElements)
+        Destroy(&card->GetObject());
+    deadPrepperElements.clear();
+    chosenElements.clear();
+    auto offer = Mission::Game().AbilityGenerator().GetAbilitiesPriorityBased(
+        DEAD_PREPPER_ELEMENTS_COUNT, EAbilityDropSource::DeadPrepper, Mission::Level().ChapterId(),
+        ERandomType::Ability, false);
+    for (EAbilityId ability : offer.chosenAbilities) {
+        auto* card = Instantiate(elementTemplate.Get(), elementTemplate->GetTransform().Parent());
+        card->Init(*this, ability);
+        deadPrepperElements.emplace_back(card);
+    }
+    RefreshConfirmButton();
+}
+
+// --- The choice ------------------------------------------------------------------------------------------------------
+
+bool CUiMenuDeadPrepper::OnElementClick(CUiMenuDeadPrepperElementBase& card) {
+    if (isConfirmed || (!chosenElements.contains(&card) && chosenElements.size() >= toTake))
+        return false;
+    if (!chosenElements.erase(&card))
+        chosenElements.insert(&card);
+    RefreshConfirmButton();
+    return true;
+}
+
+// A pack may hold less than one may take.
+bool CUiMenuDeadPrepper::HasChosen() const {
+    return chosenElements.size() == std::min(toTake, deadPrepperElements.size());
+}
+
+void CUiMenuDeadPrepper::RefreshConfirmButton() { confirmButton->SetInteractable(HasChosen()); }
+
+void CUiMenuDeadPrepper::OnConfirmButtonClick() {
+    if (!HasChosen() || std::exchange(isConfirmed, true))
+        return;
+    for (auto& card : deadPrepperElements)
+        if (chosenElements.contains(card.Get()))
+            Mission::Game().PlayerReference().Player->AddAbility(card->Ability());
+    QueuCloseThisMenu();
+}
+
+// --- Opening and closing ---------------------------------------------------------------------------------------------
+
+void CUiMenuDeadPrepper::MenuOpenStart() {
+    CMenuIngameBase::MenuOpenStart();
+    StopTime(true);
+    CSoundEngine::PlaySound(openSound, &GetObject());
+}
+
+void CUiMenuDeadPrepper::MenuCloseStart() {
+    CMenuIngameBase::MenuCloseStart();
+    if (auto dismiss = std::exchange(onDismish, nullptr))
+        dismiss();
+    CSoundEngine::PlaySound(closeSound, &GetObject());
+}
+
+void CUiMenuDeadPrepper::MenuCloseEnd() {
+    CMenuIngameBase::MenuCloseEnd();
+    StopTime(false);
+}

@@ -3,7 +3,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
 #include "battle/CGameController.h"
-#include "battle/CLevelController.h"
+#include "battle/CTutorialIngameController.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "data/CBattleIncome.h"
 #include "data/CConfigGameValues.h"
@@ -133,10 +133,12 @@ void CUiMenuEndingScreenBase::MenuOpenStart() {
 }
 
 void CUiMenuEndingScreenBase::OfferAds() {
-    int offer = CCloudServices::Value(ERemoteConfigKeys::AbtestEndScreenDoubleButtons).IntValue;
+    // Nothing of the run that teaches reaches the account, so that nothing of it can be doubled.
+    bool isTutorial = Mission::Level().ChapterId() == EChapterId::Tutorial;
+    int offer = isTutorial ? 0 : CCloudServices::Value(ERemoteConfigKeys::AbtestEndScreenDoubleButtons).IntValue;
     doubleRewardABtestIsScrap = offer == 2;
-    bool offersCoins = Mission::Level().ChapterId() != EChapterId::Tutorial &&
-                       BattleHost().GetOfferChance(ESmartSegmentationItem::EndingScreenDoubleReward) >= Random::Value();
+    bool offersCoins =
+        !isTutorial && BattleHost().GetOfferChance(ESmartSegmentationItem::EndingScreenDoubleReward) >= Random::Value();
     SetShown(doubleRewardCoinsButton.Get(), offersCoins);
     if (offersCoins && doubleRewardCoinsPulseTween)
         doubleRewardCoinsPulseTween->Tween();
@@ -338,6 +340,8 @@ void CUiMenuEndingScreenBase::GoToMenu() {
 }
 
 void CUiMenuEndingScreenBase::LeaveTutorial() {
+    if (auto* tutorial = dynamic_cast<CTutorialIngameController*>(&Mission::Level()))
+        CAnalytics::TutorialAverageFps(static_cast<int>(std::nearbyint(tutorial->AverageFPS)));
     Mission::Game().Save(true);
     Ref<CUiMenuEndingScreenBase> self = this;
     BattleHost().SetTutorialState(

@@ -1,5 +1,146 @@
 #include "hud/menus/CUiMenuIngameCoach.h"
+#include "app/IBattleHost.h"
+#include "app/widgets/CUiSwitchableButton.h"
+#include "battle/CLevelController.h"
+#include "data/CValueFormatter.h"
+#include "engine/texts/CTranslation.h"
+#include "hud/Mission.h"
+#include "platform/animation/Animator.h"
+#include "platform/core/Errors.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/maths/Random.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Text.h"
+#include "run/CPlayerInfo.h"
+#include "services/CAnalytics.h"
+#include "services/CSoundEngine.h"
+#include "services/EAdSources.h"
+#include "services/ESmartSegmentationItem.h"
+
+DESCRIBE(CUiMenuIngameCoach::CCoachRewardIcon)
+    FIELDS(id, icon)
+END
 
 DESCRIBE(CUiMenuIngameCoach, CMenuIngameBase)
+    FIELDS(rewardIcons, rewardText, rewardsIcon, idleLoopAnim, buttons, rewardedAdButton, buyForCurrencyText,
+           buyForCurrencyButton)
+    HANDLERS(button_Close, button_PlayAd)
 END
-void CUiMenuIngameCoach::InitOpening(ECoachRewardType, std::function<void()>) {}
+
+namespace {
+constexpr uint32_t openSound = 3231299993, closeSound = 1357484874;
+
+// What he adds to the hero's own strength.
+float GainOf(ECoachRewardType type, const CPlayerInfo& run) {
+    switch (type) {
+    case ECoachRewardType::MaxHp:
+        return 0.15f * run.BaseHealth();
+    case ECoachRewardType::Damage:
+        return 0.2f * run.BaseDamage();
+    case ECoachRewardType::AttackSpeed:
+        return 0.1f * run.BaseFireRate(); // seconds less between two shots
+    default:
+        throw OutOfRange("type", "The coach does not train " + EnumName(type));
+    }
+}
+
+std::string GetBonusValueText(ECoachRewardType type, const CPlayerInfo& run) {
+    const CTranslation& texts = *CTranslation::Instance();
+    auto shining = [](std::string_view value) { return Format("<color=#4D874D>{0}</color>", value); };
+    float gain = GainOf(type, run);
+    if (type == ECoachRewardType::MaxHp)
+        return texts.GetText("Ingame.Coachmenu.Bonus.Health",
+                             shining("+" + CValueFormatter::GetValue(CValueFormatter::EValueType::Health, gain)));
+    if (type == ECoachRewardType::Damage)
+        return texts.GetText("Ingame.Coachmenu.Bonus.Damage", shining("+" + ToText(gain)));
+    return shining("-" + CValueFormatter::GetValue(CValueFormatter::EValueType::TimeInSecs, gain)) + " " +
+           texts.GetText("Ingame.Coachmenu.Bonus.AttackSpeed");
+}
+} // namespace
+
+CMenuBase& CUiMenuIngameCoach::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    idleLoopAnim->SetEnabled(false);
+    buyForCurrencyText->SetText(ToText(price));
+    sale.Init(*this, price, {buyForCurrencyButton.Get(), &buttons}, [this] { OnCoachAbilityBought(); });
+    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+}
+
+void CUiMenuIngameCoach::InitOpening(ECoachRewardType newReward, std::function<void()> dismiss) {
+    reward = newReward;
+    onDismish = std::move(dismiss);
+    auto icon = std::ranges::find(rewardIcons, reward, &CCoachRewardIcon::id);
+    rewardsIcon->SetSprite(icon == rewardIcons.end() ? nullptr : icon->icon.Get());
+    rewardText->SetText(GetBonusValueText(reward, Mission::Run()));
+}
+
+// --- Opening and closing ---------------------------------------------------------------------------------------------
+
+void CUiMenuIngameCoach::MenuOpenStart() {
+    CMenuIngameBase::MenuOpenStart();
+    training.Begin();
+    StopTime(true);
+    CSoundEngine::PlaySound(openSound, &GetObject());
+    idleLoopAnim->SetEnabled(true);
+    idleLoopAnim->Rebind();
+    rewardedAdButton->SetActive(BattleHost().GetOfferChance(ESmartSegmentationItem::CoachSpawnChance) >=
+                                Random::Value());
+    sale.Refresh();
+    sale.SetButtons(true);
+}
+
+void CUiMenuIngameCoach::MenuCloseStart() {
+    CMenuIngameBase::MenuCloseStart();
+    if (auto dismiss = std::exchange(onDismish, nullptr))
+        dismiss();
+    CSoundEngine::PlaySound(closeSound, &GetObject());
+}
+
+void CUiMenuIngameCoach::MenuCloseEnd() {
+    CMenuIngameBase::MenuCloseEnd();
+    StopTime(false);
+    idleLoopAnim->SetEnabled(false);
+}
+
+// Who watches an ad gets what it is for.
+EMenuResult CUiMenuIngameCoach::CanCloseByEscape() {
+    return training.IsAwaited() ? EMenuResult::Denied : CMenuIngameBase::CanCloseByEscape();
+}
+
+void CUiMenuIngameCoach::button_Close() {
+    if (!training.IsAwaited())
+        QueuCloseThisMenu();
+}
+
+// --- The training ----------------------------------------------------------------------------------------------------
+
+void CUiMenuIngameCoach::AddBonus(ECoachSource source) {
+    CPlayerInfo& run = Mission::Run();
+    float gain = GainOf(reward, run);
+    if (reward == ECoachRewardType::MaxHp)
+        run.AddAdditionalHealthBoost(gain);
+    else if (reward == ECoachRewardType::Damage)
+        run.AddAdditionalDamageBoost(gain);
+    else
+        run.AddAdditionalAttackSpeedBoost(-gain);
+    const CLevelController& level = Mission::Level();
+    CAnalytics::CoachBonusBought(reward, source, level.ChapterId(), level.ArenaEvent(), run.IsHeroMode());
+}
+
+void CUiMenuIngameCoach::OnCoachAbilityBought() {
+    if (!IsActive() || training.IsAwaited() || !training.Decide())
+        return;
+    CAnalytics::SpendGoldCoins(price, ESpendGoldCoinsSource::InGameCoachAbilityBought);
+    Mission::Run().OnCoachAbilityBought();
+    AddBonus(ECoachSource::HardCurrency);
+    BattleHost().AddGold(-price, ECurrencyModificationSource::IngameCoach);
+    QueuCloseThisMenu();
+}
+
+void CUiMenuIngameCoach::button_PlayAd() {
+    training.Ask(*this, Mission::Run().IsHeroMode() ? EAdSources::CoachMenuHeroMod : EAdSources::CoachMenu, [this] {
+        AddBonus(ECoachSource::Commercial);
+        QueuCloseThisMenu();
+    });
+}

@@ -1,11 +1,57 @@
 #pragma once
+#include "hud/menus/AdOffer.h"
 #include "hud/menus/CMenuIngameBase.h"
+#include "hud/menus/GoldSale.h"
 #include "services/ECoachRewardType.h"
+#include "services/ECoachSource.h"
 
-// The coach trains the hero, for gold or for an ad.
+class Animator;
+class Button;
+class CUiSwitchableButton;
+class Image;
+class Sprite;
+class Text;
+
+// The coach trains one strength for the rest of the run, for gold or now and then for an ad.
 class CUiMenuIngameCoach final : public CMenuIngameBase {
     DESCRIBED(CUiMenuIngameCoach)
 
 public:
-    void InitOpening(ECoachRewardType reward, std::function<void()> dismiss);
+    static constexpr int price = 40; // gold
+
+    struct CCoachRewardIcon {
+        DESCRIBED(CCoachRewardIcon)
+        ECoachRewardType id = ECoachRewardType::None;
+        Ref<Sprite> icon;
+    };
+
+    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    void InitOpening(ECoachRewardType newReward, std::function<void()> dismiss);
+    EMenuResult CanCloseByEscape() override;
+    void button_Close();
+    void button_PlayAd();
+
+protected:
+    void MenuOpenStart() override;
+    void MenuCloseStart() override;
+    void MenuCloseEnd() override;
+
+private:
+    void OnCoachAbilityBought();
+    void AddBonus(ECoachSource source);
+
+    // authored
+    std::vector<CCoachRewardIcon> rewardIcons;
+    Ref<Text> rewardText;
+    Ref<Image> rewardsIcon;
+    Ref<Animator> idleLoopAnim;
+    std::vector<Ref<Button>> buttons; // off while the shop lies over the sheet
+    Ref<SceneObject> rewardedAdButton;
+    Ref<Text> buyForCurrencyText;
+    Ref<CUiSwitchableButton> buyForCurrencyButton;
+
+    ECoachRewardType reward = ECoachRewardType::None;
+    std::function<void()> onDismish;
+    AdOffer training; // decided by gold, too
+    GoldSale sale;
 };

@@ -1,5 +1,4 @@
 #include "hud/menus/CUiMenuLevelUp.h"
-#include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
 #include "app/widgets/CUiSwitchableButton.h"
 #include "battle/CGameController.h"
@@ -8,7 +7,6 @@
 #include "engine/texts/CTranslation.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/Mission.h"
-#include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/CUiIngameAbilityRow.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/LayoutGroup.h"
@@ -39,11 +37,7 @@ CMenuBase& CUiMenuLevelUp::Init(CMenuManagerBase& pManager, bool pIsResourceMenu
     }
     abilityRowTemplate->SetActive(false);
     buyForCurrencyText->SetText(ToText(reshufflePrice));
-    auto canPay = [] {
-        return BattleHost().Gold() >= reshufflePrice || !CBaseGame::Instance()->ConnectingScreenPassed;
-    };
-    buyForCurrencyButton->Init(
-        canPay, {}, [this] { OnReshuffleBought(); }, [this] { OnBuyAttempWithoutMoney(); });
+    sale.Init(*this, reshufflePrice, {buyForCurrencyButton.Get(), &buttons}, [this] { OnReshuffleBought(); });
     return CMenuIngameBase::Init(pManager, pIsResourceMenu);
 }
 
@@ -110,7 +104,7 @@ void CUiMenuLevelUp::OnRowClicked() {
 }
 
 void CUiMenuLevelUp::SelectAbility(EAbilityId ability) {
-    hasChosen = true;
+    reshuffle.Decide();
     if (onAbilitySelected)
         onAbilitySelected(ability);
     QueuCloseThisMenu();
@@ -122,11 +116,9 @@ void CUiMenuLevelUp::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
     StopTime(true);
     KeepDoor(true);
-    hasChosen = false;
-    openings++;
+    reshuffle.Begin();
     BuildOffer();
     CSoundEngine::PlaySound(openSound, &GetObject());
-    adPlaying = false;
     ShowReshuffle();
 }
 
@@ -142,7 +134,7 @@ void CUiMenuLevelUp::ShowReshuffle() {
     bool forAd = BattleHost().GetOfferChance(ESmartSegmentationItem::LevelUpReshuffle) >= Random::Value() &&
                  run.ReshaffleLevelUpUsed() != run.CurrentLevel();
     reshuffleButton->SetActive(forAd);
-    buyForCurrencyButton->Refresh();
+    sale.Refresh();
 }
 
 void CUiMenuLevelUp::MenuOpenEnd() {
@@ -176,8 +168,6 @@ void CUiMenuLevelUp::MenuCloseEnd() {
 
 // --- Another offer -------------------------------------------------------------------------------------------------
 
-bool CUiMenuLevelUp::MayReshuffle() const { return IsActive() && !hasChosen; }
-
 void CUiMenuLevelUp::DoReshuffle() {
     isReshuffle = true;
     BuildOffer();
@@ -186,57 +176,14 @@ void CUiMenuLevelUp::DoReshuffle() {
 }
 
 void CUiMenuLevelUp::button_Reshuffle() {
-    if (adPlaying || !MayReshuffle())
-        return;
-    adPlaying = true;
-    Ref<CUiMenuLevelUp> self = this;
-    int asked = openings;
-    BattleHost().TryPlayRewarded(
-        EAdSources::LevelUpReshuffle,
-        [self, asked] {
-            if (!self)
-                return;
-            Mission::Run().IncreaseRewardedsSeen();
-            if (self->openings != asked)
-                return;
-            if (self->MayReshuffle())
-                self->DoReshuffle();
-            self->adPlaying = false;
-        },
-        [self, asked] {
-            if (self && self->openings == asked)
-                self->adPlaying = false;
-        });
+    reshuffle.Ask(*this, EAdSources::LevelUpReshuffle, [this] { DoReshuffle(); });
 }
 
 void CUiMenuLevelUp::OnReshuffleBought() {
-    if (!MayReshuffle())
+    if (!IsActive() || !reshuffle.Decide())
         return;
     CAnalytics::SpendGoldCoins(reshufflePrice, ESpendGoldCoinsSource::InGameReshuffleBought);
     DoReshuffle();
     BattleHost().AddGold(-reshufflePrice, ECurrencyModificationSource::IngameLevelUpReshuffle);
     Mission::Run().OnReshuffleBought();
-}
-
-// The shop lies over the sheet, which waits with all its buttons off.
-void CUiMenuLevelUp::OnBuyAttempWithoutMoney() {
-    if (!MayReshuffle() || !Manager()->HasMenu(EMenuIngame::Shop))
-        return;
-    SetButtonsEnabled(false);
-    Manager()->OpenMenu(
-        EMenuIngame::Shop,
-        [this](CMenuBase& shop) { shop.AddOnMenuCloseStart(Bind<&CUiMenuLevelUp::OnShopClosing>(this)); },
-        [this](EMenuResult) { SetButtonsEnabled(true); });
-}
-
-void CUiMenuLevelUp::OnShopClosing(CMenuBase& shop) {
-    shop.RemoveOnMenuCloseStart(Bind<&CUiMenuLevelUp::OnShopClosing>(this));
-    buyForCurrencyButton->Refresh();
-    SetButtonsEnabled(true);
-}
-
-void CUiMenuLevelUp::SetButtonsEnabled(bool state) {
-    for (auto& button : buttons)
-        button->SetEnabled(state);
-    buyForCurrencyButton->SetInteractible(state);
 }

@@ -1,7 +1,9 @@
 #pragma once
 #include "data/ids/EAbilityDropSource.h"
 #include "data/ids/EAbilityId.h"
+#include "hud/menus/AdOffer.h"
 #include "hud/menus/CMenuIngameBase.h"
+#include "hud/menus/GoldSale.h"
 #include "run/CUniformRandomDistribution.h"
 #include <array>
 
@@ -43,12 +45,8 @@ protected:
 private:
     void BuildOffer();
     void ShowReshuffle();
-    bool MayReshuffle() const;
     void DoReshuffle();
     void OnReshuffleBought();
-    void OnBuyAttempWithoutMoney();
-    void SetButtonsEnabled(bool state);
-    void OnShopClosing(CMenuBase& shop);
     Routine DoMarkContent();
     Routine DoPulse();
 
@@ -71,9 +69,8 @@ private:
     SOpening opening;
     std::array<Ref<CUiIngameAbilityRow>, MAX_ABILITIES> abilityRows;
     std::function<void(EAbilityId)> onAbilitySelected;
-    bool adPlaying = false;
     bool isReshuffle = false;
-    bool hasChosen = false;
-    int openings = 0; // an ad may end in a later one
+    AdOffer reshuffle; // decided by a choice, too
+    GoldSale sale;
     CUniformRandomDistribution reshuffleRandom;
 };

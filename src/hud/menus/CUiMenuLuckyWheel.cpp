@@ -1,5 +1,246 @@
 #include "hud/menus/CUiMenuLuckyWheel.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "app/IBattleHost.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "data/CConfigStaticBasicValues.h"
+#include "hud/CUiHud.h"
+#include "hud/Mission.h"
+#include "hud/menus/CUiMenuLuckyWheelElementAbility.h"
+#include "hud/menus/CUiMenuLuckyWheelElementCurrency.h"
+#include "hud/menus/WheelRules.h"
+#include "platform/animation/Animator.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Image.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "run/CAbilityGenerator.h"
+#include "run/CPlayerInfo.h"
+#include "services/CSoundEngine.h"
+#include "services/EAdSources.h"
+#include "services/ECurrencyModificationSource.h"
+#include "ui/widgets/CUiSheetParticleModule.h"
 
 DESCRIBE(CUiMenuLuckyWheel, CMenuIngameBase)
+    FIELDS(wheel, wheelPoints, wheelBgHighlight, currencyElementTemplate, abilityElementTemplate, whelRotationCurve,
+           sheetHardCurrency, sheetSoftCurrency, softCurrencySheetTargetPos, buttonCanvasGroup, backButtonAnimator,
+           spinAgainAnimator)
+    HANDLERS(OnButtonBackClick, OnButtonSpinAgainClick)
 END
-void CUiMenuLuckyWheel::InitWheel(std::vector<SLuckyWheelReward>, std::function<void()>, bool, bool) {}
+
+namespace {
+constexpr uint32_t closeSound = 1357484874, pressSound = 2099555730, turnSound = 598796463, wonSound = 1627701963,
+                   coinsSound = 2917118056, turnLength = 389822240;
+constexpr int SPIN_BUTTON_ANIM = Hash("SpinAgainAnim"), BACK_BUTTON_ANIM = Hash("BackAnim");
+constexpr int mostCoins = 30; // that fly
+constexpr float coinsArrive = 0.45f;
+} // namespace
+
+// --- What lies on the wheel ------------------------------------------------------------------------------------------
+
+void CUiMenuLuckyWheel::CElementsPool::Init(CUiMenuLuckyWheelElementBase& pTemplate, int preloaded) {
+    elementTemplate = &pTemplate;
+    for (int i = 0; i < preloaded; i++)
+        Return(Instantiate(&pTemplate, pTemplate.GetTransform().Parent()));
+    pTemplate.GetObject().SetActive(false);
+}
+
+CUiMenuLuckyWheelElementBase* CUiMenuLuckyWheel::CElementsPool::Get() {
+    CUiMenuLuckyWheelElementBase* element = nullptr;
+    if (queue.empty()) {
+        element = Instantiate(elementTemplate.Get(), elementTemplate->GetTransform().Parent());
+    } else {
+        element = queue.front().Get();
+        queue.pop_front();
+    }
+    element->GetObject().SetActive(true);
+    return element;
+}
+
+void CUiMenuLuckyWheel::CElementsPool::Return(CUiMenuLuckyWheelElementBase* pElement) {
+    pElement->GetObject().SetActive(false);
+    queue.emplace_back(pElement);
+}
+
+CMenuBase& CUiMenuLuckyWheel::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    currenciesPool.Init(*currencyElementTemplate, 5);
+    abilitiesPool.Init(*abilityElementTemplate, 3);
+    sheetHardCurrency->Init();
+    sheetSoftCurrency->Init();
+    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+}
+
+void CUiMenuLuckyWheel::InitWheel(std::vector<SLuckyWheelReward> pRewards, std::function<void()> pOnCoplete,
+                                  bool pTurnWheel, bool isReroll) {
+    onCompleted = std::move(pOnCoplete);
+    Reset();
+    rewards = std::move(pRewards);
+    for (SLuckyWheelReward& reward : rewards)
+        if (reward.softCurrency)
+            reward.softCurrency =
+                CConfigStaticBasicValues::GetBalancedSoftCurrency(Mission::Level().ChapterId(), *reward.softCurrency);
+    GenerateContent(isReroll);
+    turnsWhenOpen = pTurnWheel && rewardElement;
+    if (turnsWhenOpen && IsActive())
+        StartWheelTurn();
+}
+
+CUiMenuLuckyWheel::CElementsPool& CUiMenuLuckyWheel::PoolOf(const SLuckyWheelReward& reward) {
+    return reward.ability ? abilitiesPool : currenciesPool;
+}
+
+void CUiMenuLuckyWheel::Reset() {
+    for (auto& element : activeElements)
+        PoolOf(element->Reward()).Return(element.Get());
+    activeElements.clear();
+    rewardElement = nullptr;
+}
+
+void CUiMenuLuckyWheel::GenerateContent(bool isReroll) {
+    if (rewards.size() != wheelPoints.size())
+        return Log::Error("Nevhodny pocet polozek", this);
+    WheelRules::SStop stop = WheelRules::Draw(isReroll, BattleHost().PlayerLevel());
+    rewardPosition = stop.degrees;
+    for (size_t i = 0; i < rewards.size(); i++) {
+        CUiMenuLuckyWheelElementBase* element = PoolOf(rewards[i]).Get();
+        wheelBgHighlight[i]->SetColor(rewards[i].bgColor);
+        element->Init(rewards[i], *wheelPoints[i]);
+        activeElements.emplace_back(element);
+    }
+    rewardElement = activeElements[static_cast<size_t>(stop.field)];
+}
+
+// --- The turn --------------------------------------------------------------------------------------------------------
+
+void CUiMenuLuckyWheel::SetSpinning(bool state) {
+    isSpinning = state;
+    for (auto& element : activeElements)
+        element->OnSpinning(state);
+}
+
+void CUiMenuLuckyWheel::StartWheelTurn() {
+    turnsWhenOpen = false;
+    SetSpinning(true);
+    StartRoutine(DoWheelTurn(rewardPosition));
+}
+
+Routine CUiMenuLuckyWheel::DoWheelTurn(float pDegreesToRotate) {
+    co_await DoTurn(pDegreesToRotate);
+    rewardElement->DoPulse();
+    CSoundEngine::PlaySound(wonSound, &GetObject());
+    co_await RealSeconds(0.5f);
+    AddRewardToPlayer(*rewardElement);
+    co_await RealSeconds(0.75f);
+    isSpinning = false;
+    if (again.IsDecided()) {
+        QueuCloseThisMenu();
+        co_return;
+    }
+    for (auto& element : activeElements)
+        element->DoScale();
+    co_await RealSeconds(0.3f);
+    RefreshRewards();
+    SetSpinning(false);
+}
+
+Routine CUiMenuLuckyWheel::DoTurn(float degrees) {
+    float duration = Random::Range(3.0f, 3.6f);
+    wheel->SetLocalRotation({});
+    CSoundEngine::SetRTPCValue(turnLength, duration);
+    CSoundEngine::PlaySound(turnSound, &GetObject());
+    for (float time = 0; time < duration;) {
+        time += Time::RealDelta();
+        wheel->SetLocalEuler({0, 0, -degrees * Clamp01(whelRotationCurve.Evaluate(time / duration))});
+        co_await NextFrame();
+    }
+    wheel->SetLocalEuler({0, 0, -degrees});
+}
+
+void CUiMenuLuckyWheel::AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& pReward) {
+    const SLuckyWheelReward& reward = pReward.Reward();
+    if (reward.ability)
+        return Mission::Game().PlayerReference().Player->AddAbility(*reward.ability);
+    auto fly = [&](CUiSheetParticleModule& coins, int amount) {
+        coins.Emit(std::min(amount, mostCoins), 0.1f, pReward.GetTransform().Position(),
+                   softCurrencySheetTargetPos->Position(), amount);
+        CSoundEngine::PlaySound(coinsSound, &GetObject());
+    };
+    if (int silver = reward.softCurrency.value_or(0); silver > 0) {
+        if (CUiHud* hud = Mission::Game().Hud())
+            hud->AddCoinsLater(silver, coinsArrive);
+        else
+            Mission::Run().AddSoftCurrency(silver, true);
+        fly(*sheetSoftCurrency, silver);
+    }
+    if (int gold = reward.hardCurrency.value_or(0); gold > 0) {
+        BattleHost().AddGold(gold, ECurrencyModificationSource::IngameLuckyWheelReward);
+        Mission::Run().AddHardCurrency(gold);
+        fly(*sheetHardCurrency, gold);
+    }
+}
+
+// --- Once more, for an ad --------------------------------------------------------------------------------------------
+
+void CUiMenuLuckyWheel::RefreshRewards() {
+    buttonCanvasGroup->SetActive(true);
+    spinAgainAnimator->Play(SPIN_BUTTON_ANIM);
+    backButtonAnimator->Play(BACK_BUTTON_ANIM);
+    constexpr auto anyChapter = static_cast<EChapterId>(10001);
+    auto offer = Mission::Game().AbilityGenerator().GetAbilitiesPriorityBased(1, EAbilityDropSource::LevelUp,
+                                                                              anyChapter, ERandomType::Ability, true);
+    InitWheel(WheelRules::AdOffer(offer.chosenAbilities.empty() ? std::nullopt
+                                                                : std::optional(offer.chosenAbilities.front())),
+              std::move(onCompleted), false, true);
+    for (auto& element : activeElements)
+        element->DoPulse();
+}
+
+void CUiMenuLuckyWheel::OnButtonSpinAgainClick() {
+    if (isSpinning)
+        return;
+    if (again.Ask(*this, EAdSources::IngameLuckyWheel, [this] {
+            buttonCanvasGroup->SetActive(false);
+            StartWheelTurn();
+        }))
+        CSoundEngine::PlaySound(pressSound, &GetObject());
+}
+
+EMenuResult CUiMenuLuckyWheel::CanCloseByEscape() { return IsHeld() ? EMenuResult::Denied : EMenuResult::Success; }
+
+void CUiMenuLuckyWheel::OnButtonBackClick() {
+    if (IsHeld())
+        return;
+    CSoundEngine::PlaySound(pressSound, &GetObject());
+    QueuCloseThisMenu();
+}
+
+// --- Opening and closing ---------------------------------------------------------------------------------------------
+
+void CUiMenuLuckyWheel::MenuOpenStart() {
+    CMenuIngameBase::MenuOpenStart();
+    again.Begin();
+    buttonCanvasGroup->SetActive(false);
+    StopTime(true);
+    if (turnsWhenOpen) // a menu that is hidden can't turn anything
+        StartWheelTurn();
+}
+
+void CUiMenuLuckyWheel::MenuOpenEnd() {
+    CMenuIngameBase::MenuOpenEnd();
+    if (!rewardElement) // nothing lies on it
+        QueuCloseThisMenu();
+}
+
+void CUiMenuLuckyWheel::MenuCloseStart() {
+    CMenuIngameBase::MenuCloseStart();
+    if (auto completed = std::exchange(onCompleted, nullptr))
+        completed();
+    CSoundEngine::PlaySound(closeSound, &GetObject());
+}
+
+void CUiMenuLuckyWheel::MenuCloseEnd() {
+    CMenuIngameBase::MenuCloseEnd();
+    StopTime(false);
+}

@@ -1,12 +1,74 @@
 #pragma once
+#include "hud/menus/AdOffer.h"
 #include "hud/menus/CMenuIngameBase.h"
 #include "hud/menus/SLuckyWheelReward.h"
+#include <deque>
 
-// The wheel that a beaten boss leaves behind.
+class Animator;
+class CUiMenuLuckyWheelElementBase;
+class CUiSheetParticleModule;
+class Image;
+
+// The wheel that a beaten boss leaves behind. It turns once by itself, and once more for an ad.
 class CUiMenuLuckyWheel final : public CMenuIngameBase {
     DESCRIBED(CUiMenuLuckyWheel)
 
 public:
+    // What lies on the wheel comes from here and goes back here.
+    class CElementsPool {
+    public:
+        void Init(CUiMenuLuckyWheelElementBase& pTemplate, int preloaded);
+        CUiMenuLuckyWheelElementBase* Get();
+        void Return(CUiMenuLuckyWheelElementBase* pElement);
+
+    private:
+        Ref<CUiMenuLuckyWheelElementBase> elementTemplate;
+        std::deque<Ref<CUiMenuLuckyWheelElementBase>> queue;
+    };
+
+    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
     void InitWheel(std::vector<SLuckyWheelReward> pRewards, std::function<void()> pOnCoplete, bool pTurnWheel,
                    bool isReroll);
+    EMenuResult CanCloseByEscape() override;
+    void OnButtonBackClick();
+    void OnButtonSpinAgainClick();
+
+protected:
+    void MenuOpenStart() override;
+    void MenuOpenEnd() override;
+    void MenuCloseStart() override;
+    void MenuCloseEnd() override;
+
+private:
+    bool IsHeld() const { return isSpinning || again.IsAwaited(); } // nobody leaves now
+    CElementsPool& PoolOf(const SLuckyWheelReward& reward);
+    void Reset();
+    void GenerateContent(bool isReroll);
+    void SetSpinning(bool state);
+    void StartWheelTurn();
+    Routine DoWheelTurn(float pDegreesToRotate);
+    Routine DoTurn(float degrees);
+    void AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& pReward);
+    void RefreshRewards();
+
+    // authored
+    Ref<Transform> wheel;
+    std::vector<Ref<Transform>> wheelPoints; // the first one on top, the others against the clock
+    std::vector<Ref<Image>> wheelBgHighlight;
+    Ref<CUiMenuLuckyWheelElementBase> currencyElementTemplate, abilityElementTemplate;
+    Curve whelRotationCurve; // the part of the turn that is done
+    Ref<CUiSheetParticleModule> sheetHardCurrency, sheetSoftCurrency;
+    Ref<Transform> softCurrencySheetTargetPos;
+    Ref<SceneObject> buttonCanvasGroup;
+    Ref<Animator> backButtonAnimator, spinAgainAnimator;
+
+    CElementsPool currenciesPool, abilitiesPool;
+    std::vector<Ref<CUiMenuLuckyWheelElementBase>> activeElements;
+    std::function<void()> onCompleted;
+    std::vector<SLuckyWheelReward> rewards;
+    Ref<CUiMenuLuckyWheelElementBase> rewardElement;
+    float rewardPosition = 0; // degrees
+    bool turnsWhenOpen = false;
+    bool isSpinning = false;
+    AdOffer again;
 };

@@ -1,11 +1,9 @@
 #include "hud/menus/CUiMenuRevive.h"
-#include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
 #include "app/widgets/CUiSwitchableButton.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "hud/Mission.h"
-#include "hud/menus/CMenuManagerIngame.h"
 #include "platform/animation/Animator.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
@@ -32,29 +30,21 @@ constexpr uint32_t tickSound = 3592141553, closeSound = 1357484874;
 CMenuBase& CUiMenuRevive::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
     if (reviveForCurrencyText)
         reviveForCurrencyText->SetText(std::to_string(price));
-    if (reviveForCurrencyButton)
-        reviveForCurrencyButton->Init(
-            [] { return BattleHost().Gold() >= price || !CBaseGame::Instance()->ConnectingScreenPassed; }, "",
-            [this] { ReviveForGold(); }, [this] { OnReviveAttempWithoutMoney(); });
+    sale.Init(
+        *this, price, {reviveForCurrencyButton.Get(), &buttons}, [this] { ReviveForGold(); },
+        [this](bool isOpen) { OnShop(isOpen); });
     return CMenuIngameBase::Init(pManager, pIsResourceMenu);
 }
 
-bool CUiMenuRevive::HasShop() const { return Manager() && Manager()->HasMenu(EMenuIngame::Shop); }
-
-void CUiMenuRevive::RefreshReviveForCurrencyButton() {
-    if (reviveForCurrencyButton)
-        reviveForCurrencyButton->Refresh();
-}
+void CUiMenuRevive::RefreshReviveForCurrencyButton() { sale.Refresh(); }
 
 // --- Opening and closing ---------------------------------------------------------------------------------------------
 
 void CUiMenuRevive::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
     Mission::Game().SetWantSaveGame(false, &saveGameLock);
-    openings++;
+    ad.Begin();
     timeoutTime.reset();
-    isDecided = false;
-    adButtonPressed = false;
     ShowCountdown(COUNDOWN_TIME);
     StopTime(true);
     Mission::Level().AddMissionEndBlocker(this, true);
@@ -69,7 +59,7 @@ void CUiMenuRevive::MenuOpenStart() {
                                     Random::Value() &&
                                 gold >= price && BattleHost().IsRewardedReady());
     if (shopSign)
-        shopSign->SetActive(HasShop());
+        shopSign->SetActive(sale.HasShop());
 }
 
 void CUiMenuRevive::MenuOpenEnd() {
@@ -119,17 +109,13 @@ void CUiMenuRevive::OnUpdate() {
 
 void CUiMenuRevive::SetAllInteractable(bool state) {
     isActive = state;
-    for (const Ref<Button>& button : buttons)
-        if (button)
-            button->SetEnabled(state);
-    if (reviveForCurrencyButton)
-        reviveForCurrencyButton->SetInteractible(state);
+    sale.SetButtons(state);
 }
 
 // --- The answers -----------------------------------------------------------------------------------------------------
 
 void CUiMenuRevive::ReviveForGold() {
-    if (std::exchange(isDecided, true))
+    if (!ad.Decide())
         return;
     CAnalytics::SpendGoldCoins(price, ESpendGoldCoinsSource::InGameRevive);
     BattleHost().AddGold(-price, ECurrencyModificationSource::IngameRevive);
@@ -137,28 +123,13 @@ void CUiMenuRevive::ReviveForGold() {
 }
 
 void CUiMenuRevive::button_WatchVideo() {
-    if (adButtonPressed || isDecided || MenuState() != EMenuState::Opened)
-        return;
-    adButtonPressed = true;
-    timeoutTime.reset();
-    Ref<CUiMenuRevive> self = this;
-    BattleHost().TryPlayRewarded(
-        EAdSources::ReviveMenu,
-        [self, opening = openings] {
-            if (!self || Mission::IsOver())
-                return;
-            Mission::Run().IncreaseRewardedsSeen();
-            if (opening == self->openings && !std::exchange(self->isDecided, true))
-                self->OnExtraLiveUsed(false);
-        },
-        [self, opening = openings] {
-            if (self && opening == self->openings && !self->isDecided)
-                self->OnAdFailed();
-        });
+    if (ad.Ask(
+            *this, EAdSources::ReviveMenu, [this] { OnExtraLiveUsed(false); }, [this] { OnAdFailed(); }) &&
+        ad.IsAwaited())
+        timeoutTime.reset();
 }
 
 void CUiMenuRevive::OnAdFailed() {
-    adButtonPressed = false;
     if (!isActive) // the shop lies over it
         return;
     StartCountdown();
@@ -171,7 +142,7 @@ void CUiMenuRevive::OnExtraLiveUsed(bool revivedForCurrency) {
 }
 
 void CUiMenuRevive::CloseWithoutRevive() {
-    if (std::exchange(isDecided, true))
+    if (!ad.Decide())
         return;
     SetAllInteractable(false);
     QueuCloseThisMenu();
@@ -181,22 +152,15 @@ void CUiMenuRevive::CloseWithoutRevive() {
 
 // --- The shop over it ------------------------------------------------------------------------------------------------
 
-void CUiMenuRevive::OnReviveAttempWithoutMoney() {
-    if (isDecided || !HasShop())
-        return;
-    SetAllInteractable(false);
-    Manager()->OpenMenu(
-        EMenuIngame::Shop,
-        [this](CMenuBase& shop) { shop.AddOnMenuCloseStart(Bind<&CUiMenuRevive::OnStoreMenuClose>(this)); },
-        [this](EMenuResult) { SetAllInteractable(true); });
+void CUiMenuRevive::button_GoShop() {
+    if (!ad.IsDecided())
+        sale.OpenShop();
 }
 
-void CUiMenuRevive::OnStoreMenuClose(CMenuBase& shop) {
-    shop.RemoveOnMenuCloseStart(Bind<&CUiMenuRevive::OnStoreMenuClose>(this));
-    RefreshReviveForCurrencyButton();
-    if (!adButtonPressed)
+void CUiMenuRevive::OnShop(bool isOpen) {
+    isActive = !isOpen;
+    if (!isOpen && !ad.IsAwaited())
         StartCountdown();
-    SetAllInteractable(true);
     if (hardCurrencytext)
         hardCurrencytext->SetText(Grouped(BattleHost().Gold()));
 }

@@ -1,5 +1,7 @@
 #pragma once
+#include "hud/menus/AdOffer.h"
 #include "hud/menus/CMenuIngameBase.h"
+#include "hud/menus/GoldSale.h"
 #include <optional>
 
 class Animator;
@@ -19,7 +21,7 @@ public:
     CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
 
     void button_Close() { CloseWithoutRevive(); }
-    void button_GoShop() { OnReviveAttempWithoutMoney(); }
+    void button_GoShop();
     void button_WatchVideo();
     void RefreshReviveForCurrencyButton();
     bool IsCounting() const { return isActive && timeoutTime; }
@@ -32,15 +34,13 @@ protected:
     void MenuCloseEnd() override;
 
 private:
-    bool HasShop() const;
     void ShowCountdown(int seconds);
     void StartCountdown();
     void ReviveForGold();
     void OnAdFailed();
     void OnExtraLiveUsed(bool revivedForCurrency);
     void CloseWithoutRevive();
-    void OnReviveAttempWithoutMoney();
-    void OnStoreMenuClose(CMenuBase& shop);
+    void OnShop(bool isOpen);
     void SetAllInteractable(bool state);
 
     // authored
@@ -56,8 +56,7 @@ private:
     int currentDisplayedText = COUNDOWN_TIME;
     std::optional<float> timeoutTime; // real time; none before the menu stands open and while an ad is asked for
     bool isActive = false;            // its buttons answer; not below the shop
-    bool isDecided = false;
-    bool adButtonPressed = false;
-    int openings = 0;      // an ad may answer when the menu is long open again
+    AdOffer ad;
+    GoldSale sale;
     char saveGameLock = 0; // only its address counts
 };

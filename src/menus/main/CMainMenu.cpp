@@ -136,6 +136,8 @@ void CMainMenu::Fail(const std::exception& fault) {
 }
 
 void CMainMenu::OnUnload() {
+    StopRoutine(fogFadeRoutine);
+    Render::SetFog(0, 0); // battles have none
     if (modelManager)
         modelManager->ReturnAll();
     CBaseGame::Instance()->PersistentMenuManager().CloseAllMenus();
@@ -144,6 +146,7 @@ void CMainMenu::OnUnload() {
 }
 
 void CMainMenu::OnDestroy() {
+    Render::SetFog(0, 0);
     if (!CBaseGame::IsNull())
         Account().OnMainMenuDestroy();
     Leave();

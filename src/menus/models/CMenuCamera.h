@@ -4,8 +4,6 @@
 class Camera;
 class CMenuCameraPool;
 class CMenuCameraSettings;
-class CPostProcessController;
-class CSettingsDataGlobal;
 class RenderTexture;
 class TextureImage;
 
@@ -28,8 +26,9 @@ public:
     RenderTexture* OutTexture() const; // what the image shows
     Listeners<> OnNewTexture;          // it has another size: whoever shows it elsewhere takes it anew
 
-    CPostProcessController* PostProcessController() const;
-    bool IsPostProcessing() const;
+    // Off, its image shows what it saw last.
+    void SetDrawing(bool state) { isDrawing = state; }
+    bool IsDrawing() const { return isDrawing; }
 
 protected:
     void OnLateUpdate() override;
@@ -40,11 +39,11 @@ private:
     void FitTextures();
     void ReleaseTextures();
 
-    Ref<CPostProcessController> postProcessController;
     Ref<Camera> cam;
     Ref<CMenuCameraPool> pool;
     Ref<TextureImage> shownIn;
     Ref<RenderTexture> inTexture, outTexture;
     int depthBits = 8;
     bool isInUse = false;
+    bool isDrawing = false;
 };

@@ -1,5 +1,5 @@
 #include "ui/screens/CCameraMasterControl.h"
-#include "hud/CPostProcessController.h"
+#include "hud/effects/CPostProcessController.h"
 
 DESCRIBE(CCameraMasterControl::CMenuCamera)
     FIELDS(Id, postProcessController)

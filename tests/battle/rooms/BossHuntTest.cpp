@@ -5,6 +5,7 @@
 #include "app/config/CConfigDebug.h"
 #include "app/settings/CSettings.h"
 #include "battle/CGameController.h"
+#include "battle/encounters/CRoomEncounterBase.h"
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "data/records/CConfigAi.h"
 #include "hud/menus/CMenuManagerIngame.h"
@@ -49,6 +50,12 @@ protected:
         world.Step();
         world.Step();
     }
+    // Its hall stays shut as long as it turns.
+    static void LeaveTheWheel(CRoomControllerBoss& room) {
+        EXPECT_FALSE(room.IsCompleted());
+        for (auto* encounter : Find::All<CRoomEncounterBase>())
+            encounter->OnPurposeCompleted();
+    }
     static CAgentEnemy& Boss() { return *Game().EnemyManager->enemies.front(); }
 
     TestWorld world;
@@ -72,6 +79,7 @@ TEST_F(BossHunt, LeadsFromTheBurningDoorToTheNextOne) {
     EXPECT_FALSE(room.IsCompleted());
     boss.SetHealth(0, true, false);
     world.Run(1.5f);
+    LeaveTheWheel(room);
     EXPECT_TRUE(room.IsCompleted());
     EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u);
 }
@@ -123,6 +131,7 @@ TEST_F(BossHunt, WaitsForThoseWhomABossCallsAndForNobodyElse) {
     EXPECT_FALSE(room.IsCompleted());
     helper->SetHealth(0, true, false);
     world.Run(2);
+    LeaveTheWheel(room);
     EXPECT_TRUE(room.IsCompleted());
     stray->SetHealth(0, true, false);
     EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u);

@@ -147,6 +147,10 @@ void CFinger::Play(CGameController& game) {
         for (CRoomEncounterBase* one : Find::All<CRoomEncounterBase>())
             if (one->IsWorking())
                 seen.waiting.push_back(Flat(one->Position()));
+    // Some doors open when a light is reached.
+    for (std::string_view light : {"Opening/Light", "Traps/Goal"})
+        if (const Transform* aim = room->IsOpen() ? nullptr : room->GetTransform().Find(light))
+            seen.waiting.push_back(Flat(aim->Position()));
     Vec2 way = Decide(seen);
     bool isCornered = isDown && !seen.enemies.empty() && Length(memory.back().hero - seen.hero) < 0.1f;
     if (isCornered && way != Vec2{}) {
@@ -250,6 +254,10 @@ std::optional<Vec2> CFinger::ChooseButton(CGameController& game) const {
     }
     if (places.empty())
         return {};
+    // A long list is no reason to stay for ever: the way out lies lowest.
+    constexpr size_t readable = 8;
+    if (places.size() > readable && Random::Value() < 0.3f)
+        return *std::ranges::min_element(places, {}, &Vec2::y);
     return Random::Pick(std::span(places));
 }
 

@@ -17,6 +17,7 @@
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigItemMinion.h"
 #include "data/records/CConfigItemWeapon.h"
+#include "hud/effects/CPostProcessController.h"
 #include "pools/CPoolHolder.h"
 #include "pools/CPoolIdEnemies.h"
 #include "run/CPlayerInfo.h"
@@ -42,6 +43,8 @@ Routine CHeroYard::Open() {
     FindManagers();
     MakeRun();
     InitInterface();
+    if (PostProcessController())
+        PostProcessController()->SetActive(true);
     ProjectilesManager->Init();
     if (enemyMarkersController)
         enemyMarkersController->Init();

@@ -9,8 +9,12 @@ class CBackstage final : public CExtendedBehaviour {
 public:
     void button_Gain(int times); // gold, silver and energy; below 0 they are spent
     void button_Level();         // the next two levels
+    void button_Dress();         // the next clothes, gun and companions
     void button_Run();           // a run ends at the server, and its hunter comes home
 
 protected:
     void OnStart() override;
+
+private:
+    size_t outfit = 0;
 };

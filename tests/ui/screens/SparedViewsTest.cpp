@@ -1,4 +1,4 @@
-#include "hud/CPostProcessController.h"
+#include "hud/effects/CPostProcessController.h"
 #include "platform/interface/CanvasGroup.h"
 #include "tests/platform/interface/TestCanvas.h"
 #include "ui/screens/CCameraMasterControl.h"

@@ -34,7 +34,7 @@ public:
     EArenaEvent arenaEvent = EArenaEvent::Standard;
     bool mirror = false;
     bool isTestRoom = false;
-    bool showLuckyWheel = false; // after its boss has fallen
+    bool showLuckyWheel = true; // after its boss has fallen
 
     OrderedMap<std::string, RoomPlaces> things; // by their recipe
     OrderedMap<std::string, RoomPlaces> traps;  // by their template in content/traps

@@ -6,6 +6,8 @@
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "battle/rooms/CRoomControllerExtraEntrance.h"
 #include "battle/rooms/CRoomControllerTrap.h"
+#include "battle/rooms/CRoomControllerTutorialFirstFightRoom.h"
+#include "battle/rooms/CRoomControllerTutorialStartRoom.h"
 #include "battle/rooms/IRoomListener.h"
 #include "battle/rooms/kit/CBorderKit.h"
 #include "battle/rooms/kit/CRoomFight.h"
@@ -157,6 +159,10 @@ void RoomBuilder::AddTraps() {
         listeners.push_back("#Traps/BlueExit");
         Check("the blue exit", {CBorderKit::blueDoor, 0, row.depth - doorway}, 2);
     }
+    if (type && type->IsA(TypeOf<CRoomControllerTutorialStartRoom>()))
+        Furnish::AddCopy(room, "rooms/Opening", {}, 0, report);
+    if (type && type->IsA(TypeOf<CRoomControllerTutorialFirstFightRoom>()))
+        Furnish::Add(room, "Opponent", {0, 0, row.depth * 0.6f}, 180);
 }
 
 // They are hidden with the traps while the room sleeps.
@@ -272,6 +278,16 @@ void RoomBuilder::AddController() {
     if (type->IsA(TypeOf<CRoomControllerExtraEntrance>()))
         Furnish::Set(*controller, room,
                      {{"extraRoomEntrance", Furnish::Quoted("#Traps/BlueExit:CRoomPointExtraEntrance")}}, report);
+    if (type->IsA(TypeOf<CRoomControllerTutorialStartRoom>()))
+        Furnish::Set(*controller, room,
+                     {{"roomUnlockPoint", Furnish::Quoted("#Opening/Light:ClipPlayer")},
+                      {"exitArrow", Furnish::Quoted("#Opening/Arrow")},
+                      {"playerEnterAnimation", Furnish::Quoted("#Opening/Hunter:ClipPlayer")},
+                      {"barnAnimator", Furnish::Quoted("#Opening/Door:Animator")},
+                      {"blackScreen", Furnish::Quoted("#Opening/Dark/Black:Image")}},
+                     report);
+    if (type->IsA(TypeOf<CRoomControllerTutorialFirstFightRoom>()))
+        Furnish::Set(*controller, room, {{"spawnPoint", Furnish::Quoted("#Opponent")}}, report);
     if (type->IsA(TypeOf<CRoomControllerBoss>()))
         Furnish::Set(*controller, room, {{"showLuckyWheel", row.showLuckyWheel ? "true" : "false"}}, report);
 }

@@ -12,6 +12,8 @@ bool Fight::Admits(int round, EArenaEvent event) const {
 // Trap rounds depend on the battle's seed: whichever of them a run may have must work.
 static std::set<ERoomType> TypesAt(const CConfigStaticChapterBase::CChapterData& chapter,
                                    const CConfigStaticChapterBase::CGameModeData& mode, int round) {
+    if (chapter.id == EChapterId::Tutorial && round == 2)
+        return {ERoomType::TutorialFirstFightRoom};
     ERoomType usual = ERoomType::Fight;
     std::set<ERoomType> types;
     for (int seed = 0; seed < (mode.hasTrapRooms ? 64 : 1); seed++)

@@ -185,6 +185,82 @@ Drawing Shade() {
     return drawing;
 }
 
+// White, and points downwards.
+Drawing Pointer() {
+    Drawing drawing(44, 28);
+    const Vec2 face[] = {{0, 28}, {22, 0}, {44, 28}};
+    Fill(drawing, face, Color::white);
+    return drawing;
+}
+
+// Hangs over a wheel's upper edge.
+Drawing WheelPointer() {
+    Drawing drawing(88, 112);
+    const Vec2 outside[] = {{0, 112}, {0, 48}, {44, 0}, {88, 48}, {88, 112}};
+    const Vec2 face[] = {{6, 106}, {6, 51}, {44, 9}, {82, 51}, {82, 106}};
+    const Vec2 light[] = {{6, 106}, {6, 98}, {82, 98}, {82, 106}};
+    Fill(drawing, outside, Named("night"));
+    Fill(drawing, face, Named("blood-light"));
+    Fill(drawing, light, {1, 1, 1, 0.3f});
+    return drawing;
+}
+
+// --- A wheel of fortune: two sides for each field, one of them flat above
+// ---------------------------------------------
+
+constexpr int wheelSize = 952;
+constexpr float wheelInside = 396; // from the middle to a flat side of what the prizes lie on
+
+std::vector<Vec2> Sides(int fields, Vec2 center, float reach) {
+    float half = 90 / static_cast<float>(fields); // of one side, in degrees
+    std::vector<Vec2> corners;
+    for (int i = 0; i < fields * 2; i++)
+        corners.push_back(Around(center, reach / std::cos(half * toRadians), half * (1 + 2 * static_cast<float>(i))));
+    return corners;
+}
+
+Drawing Wheel(int fields) {
+    Drawing drawing(wheelSize, wheelSize);
+    constexpr float half = wheelSize / 2.0f;
+    Vec2 center{half, half};
+    struct {
+        float reach;
+        const char* color;
+    } constexpr rings[] = {{456, "night"}, {448, "candle"}, {432, "night"}, {427, "iron"}, {wheelInside + 4, "night"}};
+    for (const auto& ring : rings)
+        Fill(drawing, Sides(fields, center, ring.reach), Named(ring.color));
+    Fill(drawing, Sides(fields, center, wheelInside), Named("paper"));
+    return drawing;
+}
+
+// One field, white: from the middle below to its outer sides. A narrow gap stays between two of them.
+Drawing WheelPane(int fields) {
+    constexpr float gap = 2;
+    float wide = 180 / static_cast<float>(fields); // half of it, in degrees
+    float reach = wheelInside, side = std::sin(wide * toRadians) * reach;
+    Drawing drawing(static_cast<int>(std::ceil(side)) * 2, static_cast<int>(std::ceil(reach)));
+    float middle = static_cast<float>(drawing.width) / 2;
+    float corner = std::tan(wide / 2 * toRadians) * reach, cosine = std::cos(wide * toRadians);
+    const Vec2 face[] = {{middle, gap / std::sin(wide * toRadians)},
+                         {middle - side + gap, cosine * reach},
+                         {middle - corner, reach},
+                         {middle + corner, reach},
+                         {middle + side - gap, cosine * reach}};
+    Fill(drawing, face, Color::white);
+    return drawing;
+}
+
+// Every second lamp on the ring, white. Turned by half a field it shows the others.
+Drawing WheelLamps(int fields) {
+    Drawing drawing(wheelSize, wheelSize);
+    constexpr float half = wheelSize / 2.0f;
+    for (int i = 0; i < fields; i++) {
+        float degrees = 360 / static_cast<float>(fields) * (static_cast<float>(i) + 0.25f);
+        Fill(drawing, Plate(Around({half, half}, 422, degrees), 10), Color::white);
+    }
+    return drawing;
+}
+
 struct Ornament {
     std::string_view name;
     Drawing (*draw)();
@@ -208,12 +284,26 @@ constexpr Ornament ornaments[] = {
     {"shell-electro-spent", [] { return Shell(electro, "iron", ""); }},
     {"gate-bar", &GateBar},
     {"shade", &Shade},
+    {"pointer", &Pointer},
+    {"wheel-pointer", &WheelPointer},
 };
+
+// "wheel-6": with as many fields.
+struct Wheeled {
+    std::string_view name;
+    Drawing (*draw)(int fields);
+};
+constexpr Wheeled wheels[] = {{"wheel-pane-", &WheelPane}, {"wheel-lamps-", &WheelLamps}, {"wheel-", &Wheel}};
 } // namespace
 
 std::optional<Drawing> Ornaments::Draw(std::string_view name) {
     for (const Ornament& ornament : ornaments)
         if (ornament.name == name)
             return ornament.draw();
+    for (const Wheeled& wheel : wheels) {
+        int fields = name.starts_with(wheel.name) ? std::atoi(name.substr(wheel.name.size()).data()) : 0;
+        if (fields >= 4 && fields <= 12)
+            return wheel.draw(fields);
+    }
     return {};
 }

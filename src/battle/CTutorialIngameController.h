@@ -1,0 +1,23 @@
+#pragma once
+#include "battle/CLevelController.h"
+
+// The run that teaches: a chapter whose second room is always the first fight. It also tells how well the game runs on
+// this phone.
+class CTutorialIngameController final : public CLevelController {
+    DESCRIBED(CTutorialIngameController)
+
+public:
+    void Init() override;
+    ERoomType GetRoomTypeAt(int round) override;
+    float AverageFPS = 0; // from the third round on
+
+protected:
+    void OnUpdate() override;
+    void OnPause(bool paused) override;
+
+private:
+    Routine SendFirstLoadingTime();
+
+    int qty = 0; // frames in the mean
+    float pauseTime = 0;
+};

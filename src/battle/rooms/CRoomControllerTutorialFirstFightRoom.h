@@ -1,0 +1,23 @@
+#pragma once
+#include "battle/rooms/CRoomControllerBase.h"
+
+class CAgentAction;
+class CAgentEnemy;
+
+// The first fight: one enemy who hurts nobody.
+class CRoomControllerTutorialFirstFightRoom final : public CRoomControllerBase {
+    DESCRIBED(CRoomControllerTutorialFirstFightRoom)
+
+public:
+    ERoomType RoomType() const override { return ERoomType::TutorialFirstFightRoom; }
+    void OnRoomEnter(int currentRound, bool setRoomAlreadyComplete) override;
+    void OnRoomExit() override;
+
+private:
+    Routine ShowTooltip();
+    void OnAgentAction(CAgentAction& action);
+
+    Ref<Transform> spawnPoint; // authored
+
+    Ref<CAgentEnemy> enemy;
+};

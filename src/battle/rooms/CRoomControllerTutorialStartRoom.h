@@ -1,0 +1,32 @@
+#pragma once
+#include "battle/rooms/CRoomControllerBase.h"
+
+class Animator;
+class ClipPlayer;
+class Image;
+
+// The first room of all: out of the black the hunter walks in by a small door. A light in the middle of the way opens
+// the great one, once the player has led him there.
+class CRoomControllerTutorialStartRoom final : public CRoomControllerBase {
+    DESCRIBED(CRoomControllerTutorialStartRoom)
+
+public:
+    ERoomType RoomType() const override { return ERoomType::Start; }
+    void OnRoomEnter(int currentRound, bool setRoomAlreadyComplete) override;
+    void OnRoomExit() override;
+
+protected:
+    void OnUpdate() override;
+
+private:
+    Routine PlayOpening();
+    void ShowHero(bool state);
+
+    // authored
+    Ref<ClipPlayer> roomUnlockPoint;
+    Ref<SceneObject> exitArrow;
+    Ref<ClipPlayer> playerEnterAnimation;
+    Ref<Animator> barnAnimator; // of the small door
+    Ref<Image> blackScreen;
+    float radius = 16; // of the light, squared
+};

@@ -1,0 +1,75 @@
+#include "hud/effects/CIngameCamera.h"
+#include "agents/actions/CAgentAction.h"
+#include "agents/player/CPlayerReference.h"
+#include "app/settings/CSettings.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "hud/effects/CPostProcessController.h"
+#include "platform/render/Camera.h"
+#include "platform/render/Material.h"
+#include "platform/render/RenderTexture.h"
+#include "platform/scene/Time.h"
+
+DESCRIBE(CIngameCamera, CExtendedBehaviour)
+    FIELDS(postProcessController)
+END
+
+CIngameCamera::CIngameCamera() = default;
+CIngameCamera::~CIngameCamera() = default;
+
+void CIngameCamera::OnStart() {
+    composeMaterial = std::make_unique<Material>("Hidden/Custom/Compose");
+    composeMaterial->SetKeyword("_DO_NOT_SWAP_UVS", true);
+    CSettings::Global().OnQualityApply.AddListener(Bind<&CIngameCamera::OnQualityApplied>(this));
+    OnQualityApplied(&CSettings::Global());
+    if (!CGameController::IsNull())
+        CGameController::Instance()->PlayerReference().AddOnPlayerInitialSpawn(
+            [self = Ref<CIngameCamera>(this)](CPlayer& player) {
+                if (self)
+                    player.AgentActionHandler.OnAgentAction.Add(Bind<&CIngameCamera::OnAgentAction>(self.Get()));
+            });
+}
+
+void CIngameCamera::OnDestroy() {
+    CSettings::Global().OnQualityApply.RemoveListener(Bind<&CIngameCamera::OnQualityApplied>(this));
+    CExtendedBehaviour::OnDestroy();
+}
+
+void CIngameCamera::OnQualityApplied(CSettingsDataGlobal* settings) {
+    composeMaterial->SetKeyword("_BLOOM", settings->Quality() > EQuality::Low);
+}
+
+// Told when he falls, and once more when he rises.
+void CIngameCamera::OnAgentAction(CAgentAction& action) {
+    if (action.ActionType() == EAgentActionType::Die)
+        targetSaturationMod = action.IsActive() ? 0.5f : 1;
+}
+
+Mat4 CIngameCamera::Grade() const {
+    if (CSettings::Global().Quality() < EQuality::High)
+        return {};
+    CLevelController* level = CGameController::IsNull() ? nullptr : CGameController::Instance()->LevelController.Get();
+    auto settings = level ? level->ColorGradingSettings() : CSimlyColorGrade::CSimpyColorGradeSettings();
+    settings.saturation *= saturationMod;
+    return CSimlyColorGrade::MatrixOf(settings);
+}
+
+void CIngameCamera::OnCameraImage(RenderTexture*, RenderTexture* destination) {
+    saturationMod += (targetSaturationMod - saturationMod) * Clamp01(3 * Time::Delta());
+    RenderTexture* scene = postProcessController ? postProcessController->InputRenderTexture() : nullptr;
+    if (!scene || !composeMaterial)
+        return;
+    // Sounds are heard from where they are seen.
+    Get<Camera>()->SetFieldOfView(postProcessController->Get<Camera>()->FieldOfView());
+
+    composeMaterial->Set(CBloom::CBloomParams::IntensityHash, postProcessController->Bloom()->Intensity());
+    composeMaterial->Set(CBloom::CBloomParams::BloomTex, static_cast<Texture*>(postProcessController->BloomTexture()));
+    Mat4 grade = Grade();
+    if (!CSimlyColorGrade::IsSeen(grade))
+        return CPostProcessController::Blit(scene, destination, *composeMaterial, 0, true);
+    Size size = scene->GetSize();
+    RenderTexture* mixed = RenderTexture::Take(size.width, size.height, 0, 1, false, "Composed");
+    CPostProcessController::Blit(scene, mixed, *composeMaterial, 0, true);
+    CSimlyColorGrade::RenderInto(mixed, destination, grade);
+    mixed->Release();
+}

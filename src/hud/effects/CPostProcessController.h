@@ -1,0 +1,68 @@
+#pragma once
+#include "engine/CEvent.h"
+#include "engine/CExtendedBehaviourBase.h"
+#include "hud/effects/CBloom.h"
+
+class Camera;
+class CSettingsDataGlobal;
+class Mesh;
+
+// Draws the camera beside it into a picture of its own and finishes that one: in a run CIngameCamera brings it onto the
+// screen, in the menus an image shows it.
+//
+//     controller->CopySettings(bloom, 0, false, true); // the view keeps the bloom and may go on changing it
+//     controller->Init(input, output);                 // which stay the view's: it releases them, and comes again
+//                                                      // with new ones whenever they are to have another size
+class CPostProcessController final : public CExtendedBehaviourBase {
+    DESCRIBED(CPostProcessController)
+
+public:
+    struct Uniforms {
+        static constexpr int MainTex = Hash("_MainTex");
+    };
+
+    void Init(); // for a run: with pictures as large as the quality allows, and at rest until SetActive
+    void Init(RenderTexture* pOverrideInput, RenderTexture* pOverrideOutput);
+    void SetActive(bool pState) { SetEnabled(pState); }
+    void CopySettings(CBloom* pBloom, int pComposePass, bool pDebugComposeMat, bool pDoFinalCompose);
+    void RefreshRt();
+    void ApplyPostprocess(RenderTexture* pSource, RenderTexture* pTarget);
+    void RenderCamWithoutUi(Camera& pCam);
+
+    CBloom* Bloom() const { return bloom.Get(); }
+    RenderTexture* BloomTexture() const { return bloom ? bloom->BloomTex() : nullptr; }
+    bool ResourcesValid() const { return composeMaterial && bloom && bloom->ResouresValid(); }
+    // Another quality makes new ones: nobody keeps them over a frame without listening here.
+    RenderTexture* InputRenderTexture() const { return inputRenderTexture.Get(); }
+    RenderTexture* OutputRenderTexture() const { return outputRenderTexture.Get(); }
+    CEvent<RenderTexture*> OnNewRtCreated; // with the output
+
+    // Without a destination they draw onto the screen.
+    static void Blit(RenderTexture* pSource, RenderTexture* pDestination, Material& pMaterial, int pMaterialPass,
+                     bool pClearTarget);
+    static void SetActiveRenderTextureAndClear(RenderTexture* pDestination, bool pClearTarget);
+    static void DrawFullscreenQuad(RenderTexture* pSource, Material& pMaterial, int pMaterialPass);
+
+protected:
+    void OnLateUpdate() override;
+    void OnDestroy() override;
+
+private:
+    static Mesh& FullscreenQuad();
+    bool BaseInit();
+    void CrateNewRt(CSettingsDataGlobal* pSettings);
+    void ReleaseRt();
+
+    // authored
+    Ref<CBloom> bloom; // without one the camera draws as if this controller were not there
+    int composePass = 0;
+    bool debugComposeMat = false;
+    bool doFinalCompose = true; // else somebody else mixes picture and glow
+
+    Ref<RenderTexture> inputRenderTexture, outputRenderTexture;
+    std::unique_ptr<Material> composeMaterial;
+    std::vector<CPostProcessBase*> allProcesses;
+    Ref<Camera> cam;
+    bool isInited = false;
+    bool hasOwnRt = false; // those of a view are released by the view
+};

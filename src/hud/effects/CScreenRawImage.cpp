@@ -1,0 +1,21 @@
+#include "hud/effects/CScreenRawImage.h"
+#include "hud/effects/CPostProcessController.h"
+#include "platform/interface/TextureImage.h"
+#include "platform/render/RenderTexture.h"
+
+DESCRIBE(CScreenRawImage, CExtendedBehaviourBase)
+    FIELDS(rawImage, postProcessSource)
+END
+
+void CScreenRawImage::OnStart() {
+    postProcessSource->OnNewRtCreated.AddListener(Bind<&CScreenRawImage::Show>(this));
+    Show(postProcessSource->OutputRenderTexture());
+}
+
+void CScreenRawImage::OnDestroy() {
+    if (postProcessSource)
+        postProcessSource->OnNewRtCreated.RemoveListener(Bind<&CScreenRawImage::Show>(this));
+    CExtendedBehaviourBase::OnDestroy();
+}
+
+void CScreenRawImage::Show(RenderTexture* picture) { rawImage->SetTexture(picture); }

@@ -1,0 +1,37 @@
+#include "hud/menus/AdOffer.h"
+#include "app/IBattleHost.h"
+#include "hud/Mission.h"
+#include "hud/menus/CMenuIngameBase.h"
+#include "run/CPlayerInfo.h"
+
+void AdOffer::Begin() {
+    openings++;
+    isAwaited = isDecided = false;
+}
+
+bool AdOffer::Decide() { return !std::exchange(isDecided, true); }
+
+bool AdOffer::Ask(CMenuIngameBase& menu, EAdSources source, std::function<void()> watched,
+                  std::function<void()> failed) {
+    if (isAwaited || isDecided || menu.MenuState() != EMenuState::Opened)
+        return false;
+    isAwaited = true;
+    // True once, in the opening that asked.
+    auto answer = [this, owner = Ref<CMenuIngameBase>(&menu), asked = openings] {
+        return owner && asked == openings && std::exchange(isAwaited, false) && !isDecided;
+    };
+    BattleHost().TryPlayRewarded(
+        source,
+        [this, answer, watched = std::move(watched)] {
+            if (Mission::IsOver())
+                return;
+            Mission::Run().IncreaseRewardedsSeen();
+            if (answer() && Decide())
+                watched();
+        },
+        [answer, failed = std::move(failed)] {
+            if (answer() && failed)
+                failed();
+        });
+    return true;
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "data/ids/EAbilityId.h"
+#include "engine/CExtendedBehaviour.h"
+
+class CTweener;
+class CUiIngameAbilityIcon;
+class Image;
+
+// An ability that an air drop may hold, as a card.
+class CUiMenuAirDropElementBase : public CExtendedBehaviour {
+    DESCRIBED(CUiMenuAirDropElementBase)
+
+public:
+    struct SAirDropReward {
+        EAbilityId ability = EAbilityId::None;
+    };
+
+    virtual void Init(SAirDropReward reward);
+    virtual void Refresh(); // after the hero has learned something
+    void SetFramed(bool isFramed);
+    void OnAnimation(); // it has been won
+    bool IsAnimating() const;
+
+    SAirDropReward Reward;
+    std::string Title() const;
+
+private:
+    // authored
+    Ref<CUiIngameAbilityIcon> icon;
+    Ref<Image> backgroundImage;
+};

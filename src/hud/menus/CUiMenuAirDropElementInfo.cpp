@@ -1,0 +1,11 @@
+#include "hud/menus/CUiMenuAirDropElementInfo.h"
+#include "hud/menus/AbilityTooltip.h"
+#include "platform/interface/RectTransform.h"
+
+DESCRIBE(CUiMenuAirDropElementInfo, CUiMenuAirDropElementBase)
+    HANDLERS(OnInfoButtonClick)
+END
+
+void CUiMenuAirDropElementInfo::OnInfoButtonClick() {
+    ShowAbilityTooltip(Reward.ability, *CachedRectTransform(), Position(), 0.35f);
+}

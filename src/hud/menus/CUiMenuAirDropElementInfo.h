@@ -1,0 +1,10 @@
+#pragma once
+#include "hud/menus/CUiMenuAirDropElementBase.h"
+
+// A card in the list of what may fall. A tap explains it.
+class CUiMenuAirDropElementInfo final : public CUiMenuAirDropElementBase {
+    DESCRIBED(CUiMenuAirDropElementInfo)
+
+public:
+    void OnInfoButtonClick();
+};

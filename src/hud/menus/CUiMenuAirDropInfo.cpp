@@ -1,0 +1,47 @@
+#include "hud/menus/CUiMenuAirDropInfo.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/encounters/CRoomEncounterAirDrop.h"
+#include "hud/Mission.h"
+#include "hud/menus/CUiMenuAirDropElementInfo.h"
+#include "platform/scene/Transform.h"
+#include "run/CAbilityGenerator.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CUiMenuAirDropInfo, CMenuIngameBase)
+    FIELDS(elementInfoTemplate)
+    HANDLERS(OnButtonBackClick)
+END
+
+constexpr uint32_t closeSound = 1357484874;
+
+CMenuBase& CUiMenuAirDropInfo::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    elementInfoTemplate->GetObject().SetActive(false);
+    return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+}
+
+// Drawn when somebody asks: a run that goes on from a save has the same draws behind it.
+void CUiMenuAirDropInfo::BuildList() {
+    auto offer = Mission::Game().AbilityGenerator().GetAbilitiesPriorityBased(
+        CRoomEncounterAirDrop::AIRDROP_ELEMENTS_COUNT, EAbilityDropSource::AirDrop, Mission::Level().ChapterId(),
+        ERandomType::Ability, false);
+    for (EAbilityId ability : offer.chosenAbilities) {
+        auto* card = Instantiate(elementInfoTemplate.Get(), elementInfoTemplate->GetTransform().Parent());
+        card->GetObject().SetActive(true);
+        card->Init({ability});
+        airDropInfoAbilities.emplace_back(card);
+    }
+}
+
+void CUiMenuAirDropInfo::MenuOpenStart() {
+    CMenuIngameBase::MenuOpenStart();
+    if (airDropInfoAbilities.empty())
+        BuildList();
+    for (auto& card : airDropInfoAbilities)
+        card->Refresh();
+}
+
+void CUiMenuAirDropInfo::MenuCloseStart() {
+    CMenuIngameBase::MenuCloseStart();
+    CSoundEngine::PlaySound(closeSound, &GetObject());
+}

@@ -1,0 +1,32 @@
+#include "hud/menus/CUiMenuDeadPrepperElementBase.h"
+#include "hud/menus/AbilityTooltip.h"
+#include "hud/menus/CUiIngameAbilityIcon.h"
+#include "hud/menus/CUiMenuDeadPrepper.h"
+#include "platform/interface/RectTransform.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CUiMenuDeadPrepperElementBase, CExtendedBehaviour)
+    FIELDS(icon, checker)
+    HANDLERS(OnAbilityButtonClick, OnInfoButtonClick)
+END
+
+constexpr uint32_t choiceSound = 2099555730;
+
+void CUiMenuDeadPrepperElementBase::Init(CUiMenuDeadPrepper& menu, EAbilityId newAbility) {
+    deadPrepperMenu = &menu;
+    ability = newAbility;
+    icon->SetAbility(ability);
+    checker->SetActive(false);
+    GetObject().SetActive(true);
+}
+
+void CUiMenuDeadPrepperElementBase::OnAbilityButtonClick() {
+    if (!deadPrepperMenu->OnElementClick(*this))
+        return;
+    checker->SetActive(!checker->IsActive());
+    CSoundEngine::PlaySound(choiceSound, &GetObject());
+}
+
+void CUiMenuDeadPrepperElementBase::OnInfoButtonClick() {
+    ShowAbilityTooltip(ability, *CachedRectTransform(), Position(), 0.35f);
+}

@@ -1,0 +1,20 @@
+#include "hud/menus/CUiMenuLuckyWheelElementAbility.h"
+#include "hud/menus/AbilityTooltip.h"
+#include "hud/menus/CUiIngameAbilityIcon.h"
+#include "platform/interface/RectTransform.h"
+
+DESCRIBE(CUiMenuLuckyWheelElementAbility, CUiMenuLuckyWheelElementBase)
+    FIELDS(icon)
+    HANDLERS(OnInfoButtonClick)
+END
+
+void CUiMenuLuckyWheelElementAbility::Init(const SLuckyWheelReward& pReward, Transform& pTrans) {
+    CUiMenuLuckyWheelElementBase::Init(pReward, pTrans);
+    icon->SetAbility(pReward.ability.value_or(EAbilityId::None));
+}
+
+void CUiMenuLuckyWheelElementAbility::OnInfoButtonClick() {
+    if (!isSpinning)
+        ShowAbilityTooltip(Reward().ability.value_or(EAbilityId::None), *RectTransform::Of(&GetTransform()),
+                           GetTransform().Position(), 0.35f);
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "hud/menus/CUiMenuLuckyWheelElementBase.h"
+
+class CUiIngameAbilityIcon;
+
+// An ability on the lucky wheel. While the wheel rests, its small sign explains it.
+class CUiMenuLuckyWheelElementAbility final : public CUiMenuLuckyWheelElementBase {
+    DESCRIBED(CUiMenuLuckyWheelElementAbility)
+
+public:
+    void Init(const SLuckyWheelReward& pReward, Transform& pTrans) override;
+    void OnInfoButtonClick();
+
+private:
+    Ref<CUiIngameAbilityIcon> icon; // authored
+};

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/CExtendedBehaviourBase.h"
+#include "hud/menus/SLuckyWheelReward.h"
+
+class CTweener;
+class Text;
+
+// What lies on one sixth of the lucky wheel.
+class CUiMenuLuckyWheelElementBase : public CExtendedBehaviourBase {
+    DESCRIBED(CUiMenuLuckyWheelElementBase)
+
+public:
+    virtual void Init(const SLuckyWheelReward& pReward, Transform& pTrans);
+    virtual void OnSpinning(bool pState) { isSpinning = pState; }
+    void DoPulse();
+    void DoScale(); // away, to make place for the next prizes
+    const SLuckyWheelReward& Reward() const { return reward; }
+
+protected:
+    Ref<Text> text;          // authored
+    bool isSpinning = false; // nobody reads a turning wheel
+
+private:
+    // authored
+    Ref<CTweener> pulseTweener;
+    Ref<CTweener> scaleTweener;
+
+    SLuckyWheelReward reward;
+};

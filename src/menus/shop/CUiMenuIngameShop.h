@@ -1,0 +1,25 @@
+#pragma once
+#include "hud/menus/CMenuIngameBase.h"
+#include "services/ECurrencyModificationSource.h"
+
+class CUiSheetParticleModule;
+
+// Sells gold in the middle of a run, over the menu that needs it. That one keeps the run at rest.
+class CUiMenuIngameShop final : public CMenuIngameBase {
+    DESCRIBED(CUiMenuIngameShop)
+
+public:
+    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    void button_Close() { QueuCloseThisMenu(); }
+
+    // Once store and server have confirmed: from the button of a pack of gold, and from the special pack.
+    void OnPurchaseSuccess(const Transform& button, int gold);
+    void OnPurchaseComplete(const Transform& pack, int gold);
+
+private:
+    static void Burst(CUiSheetParticleModule& coins, const Transform& from, int amount);
+
+    // authored
+    Ref<CUiSheetParticleModule> particleModule;
+    Ref<CUiSheetParticleModule> particleModuleSoftCurrency; // silver of the special pack
+};

@@ -1,0 +1,47 @@
+#include "ai/CAgentEnemy.h"
+#include "app/CBaseGame.h"
+#include "app/CTimeHandler.h"
+#include "battle/CTutorialIngameController.h"
+#include "tests/battle/FirstRun.h"
+
+class Tutorial : public FirstRun {
+protected:
+    void SetUp() override { Open("tutorial"); }
+    static CTutorialIngameController& Lessons() { return dynamic_cast<CTutorialIngameController&>(Level()); }
+};
+
+TEST_F(Tutorial, LeadsOverTheLightToAnEnemyWhoHurtsNobody) {
+    EXPECT_FALSE(Hero().GetObject().IsActive()) << "somebody else walks in";
+    world.Run(5.5f);
+    ASSERT_TRUE(Hero().GetObject().IsActive());
+    EXPECT_FALSE(Room().IsCompleted());
+    Hero().Teleport({Hero().Position().x, 0, 13}, Quat());
+    world.Run(0.1f);
+    EXPECT_TRUE(Room().IsCompleted());
+
+    GoOn();
+    EXPECT_EQ(Room().RoomType(), ERoomType::TutorialFirstFightRoom);
+    EXPECT_FALSE(Room().IsCompleted());
+    float health = Run().Health();
+    for (auto& enemy : CEnemyManager::Current()->enemies)
+        Hero().Teleport(enemy->Position(), Quat());
+    world.Run(2);
+    EXPECT_EQ(Run().Health(), health);
+    CEnemyManager::Current()->InstaKill();
+    world.Run(0.2f);
+    EXPECT_TRUE(Room().IsCompleted());
+}
+
+TEST_F(Tutorial, MeasuresThePhoneOnlyWhileItPlays) {
+    world.Run(6);
+    EXPECT_EQ(Lessons().AverageFPS, 0) << "the first rooms don't count";
+    Run().SetCurrentRound(3);
+    world.Run(1);
+    EXPECT_NEAR(Lessons().AverageFPS, 60, 0.1f);
+    int asker = 0;
+    CBaseGame::Instance()->TimeHandler().AddBlocker(&asker);
+    for (int i = 0; i < 10; i++)
+        world.Step(0.5f);
+    CBaseGame::Instance()->TimeHandler().RemoveBlocker(&asker);
+    EXPECT_NEAR(Lessons().AverageFPS, 60, 0.1f);
+}

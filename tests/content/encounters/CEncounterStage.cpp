@@ -1,0 +1,78 @@
+#include "tests/content/encounters/CEncounterStage.h"
+#include "app/CBaseGame.h"
+#include "app/CLocalBattleHost.h"
+#include "battle/encounters/CRoomEncounterLuckyWheel.h"
+#include "battle/grid/CRoomGrid.h"
+#include "hud/effects/UiRoomChangeBlend.h"
+#include "pools/CPoolHolder.h"
+#include "run/CAbilityGenerator.h"
+#include "run/CPlayerInfo.h"
+#include "tests/content/hero/CHeroYard.h"
+
+DESCRIBE(CEncounterStage::SPlace)
+    FIELDS(who, place)
+END
+
+DESCRIBE(CEncounterStage, CExtendedBehaviour)
+    FIELDS(yard, places)
+END
+
+namespace {
+class CFickleHost final : public CLocalBattleHost {
+public:
+    explicit CFickleHost(CEncounterStage& stage) : stage(&stage) {}
+    void TryPlayRewarded(EAdSources, std::function<void()> watched, std::function<void()> failed) override {
+        isWatched = !isWatched;
+        stage->Answer(isWatched ? std::move(watched) : std::move(failed));
+    }
+
+private:
+    Ref<CEncounterStage> stage;
+    bool isWatched = false;
+};
+} // namespace
+
+void CEncounterStage::OnCreate() { SetBattleHost(std::make_unique<CFickleHost>(*this)); }
+void CEncounterStage::OnDestroy() { SetBattleHost(nullptr); }
+void CEncounterStage::Answer(std::function<void()> answer) { StartRoutine(AnswerLater(std::move(answer))); }
+
+Routine CEncounterStage::AnswerLater(std::function<void()> answer) {
+    co_await RealSeconds(1);
+    answer();
+}
+
+void CEncounterStage::OnStart() { StartRoutine(Open()); }
+
+Routine CEncounterStage::Open() {
+    while (!yard->IsOpen())
+        co_await NextFrame();
+    yard->AbilityGenerator().Init(*yard->PlayerInfo);
+    yard->RoomChangeBlend()->Init();
+    for (const SPlace& who : places)
+        Place(who);
+}
+
+void CEncounterStage::Place(const SPlace& who) {
+    auto* encounter = CBaseGame::Instance()->Pool().encounters.Get<CRoomEncounterBase>(static_cast<int>(who.who), true);
+    Call(*encounter, who.place, Bind<&CEncounterStage::OnDone>(this));
+}
+
+void CEncounterStage::Call(CRoomEncounterBase& encounter, Vec3 place, Delegate<CRoomEncounterBase*> onDone) {
+    if (auto* wheel = dynamic_cast<CRoomEncounterLuckyWheel*>(&encounter)) {
+        constexpr Color highlight{0.13f, 0.37f, 0.43f, 1}, normal{0, 0, 0, 0};
+        wheel->SetRewards({{EAbilityId::Health, {}, {}, highlight},
+                           {{}, 50, {}, normal},
+                           {EAbilityId::Ricoched, {}, {}, highlight},
+                           {{}, 100, {}, normal},
+                           {EAbilityId::Bolt, {}, {}, highlight},
+                           {{}, 300, {}, normal}});
+    }
+    encounter.Init(place, Quat(), std::move(onDone));
+}
+
+void CEncounterStage::OnDone(CRoomEncounterBase* encounter) { StartRoutine(ComeBack(encounter->EncounterId())); }
+
+Routine CEncounterStage::ComeBack(ERoomEncounterId who) {
+    co_await Seconds(4);
+    Place(*std::ranges::find(places, who, &SPlace::who));
+}

@@ -1,0 +1,195 @@
+#include "battle/encounters/CRoomEncounterBase.h"
+#include "hud/menus/CUiMenuAirDrop.h"
+#include "hud/menus/CUiMenuAirDropElementBase.h"
+#include "hud/menus/CUiMenuDeadPrepper.h"
+#include "hud/menus/CUiMenuDeadPrepperElementBase.h"
+#include "hud/menus/CUiMenuIngameCoach.h"
+#include "hud/menus/CUiMenuLuckyWheel.h"
+#include "hud/menus/CUiMenuLuckyWheelElementBase.h"
+#include "hud/menus/WheelRules.h"
+#include "platform/core/Errors.h"
+#include "platform/interface/Button.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/Find.h"
+#include "tests/hud/RunMenus.h"
+
+// Who waits in a room, and whether he was done when his menu began to go.
+class EncounterMenus : public RunMenus {
+protected:
+    template <class T> T& Meet(EMenuIngame menu, const std::function<void(T&, std::function<void()>)>& init) {
+        timesDone = 0;
+        menus->OpenMenu(menu, [&](CMenuBase& opened) { init(static_cast<T&>(opened), [this] { timesDone++; }); });
+        world.Run(0.5f);
+        EXPECT_TRUE(IsOpen(menu) && IsStopped());
+        return static_cast<T&>(*menus->GetMenu(menu));
+    }
+    CUiMenuIngameCoach& MeetCoach(ECoachRewardType reward) {
+        return Meet<CUiMenuIngameCoach>(EMenuIngame::Coach,
+                                        [=](auto& menu, auto done) { menu.InitOpening(reward, done); });
+    }
+    CUiMenuAirDrop& MeetDrop() {
+        return Meet<CUiMenuAirDrop>(EMenuIngame::AirDrop,
+                                    [](auto& menu, auto done) { menu.InitOpening(EAbilityDropSource::AirDrop, done); });
+    }
+    CUiMenuLuckyWheel& MeetWheel(std::vector<SLuckyWheelReward> prizes) {
+        return Meet<CUiMenuLuckyWheel>(EMenuIngame::LuckyWhell, [&](auto& menu, auto done) {
+            menu.InitWheel(std::move(prizes), done, true, false);
+        });
+    }
+    void ExpectOver(EMenuIngame menu) {
+        world.Run(1);
+        EXPECT_FALSE(IsOpen(menu) || IsStopped());
+        EXPECT_EQ(timesDone, 1);
+    }
+    void Escape() {
+        world.Press(Key::Escape);
+        world.Run(0.5f);
+    }
+
+    int timesDone = 0;
+};
+
+TEST_F(EncounterMenus, TheCoachTrainsOnceForGoldOrAnAd) {
+    const float health = Run().BaseHealth(), damage = Run().BaseDamage(), before = Run().MaxHealth();
+    host->gold = 40;
+    MeetCoach(ECoachRewardType::MaxHp);
+    Tap(EMenuIngame::Coach, "Safe/Sheet/Content/Gold");
+    Tap(EMenuIngame::Coach, "Safe/Sheet/Content/Gold");
+    ExpectOver(EMenuIngame::Coach);
+    EXPECT_EQ(host->gold, 0);
+    EXPECT_FLOAT_EQ(Run().MaxHealth(), before + 0.15f * health);
+
+    float strength = Run().Damage;
+    MeetCoach(ECoachRewardType::Damage);
+    Tap(EMenuIngame::Coach, "Safe/Sheet/Content/Ad");
+    host->gold = 40;
+    Tap(EMenuIngame::Coach, "Safe/Sheet/Content/Gold"); // he is waiting for the ad
+    Tap(EMenuIngame::Coach, "Safe/Sheet/Close");
+    Escape();
+    ASSERT_TRUE(IsOpen(EMenuIngame::Coach)) << "who watches gets what it is for";
+    host->onFailed();
+    Tap(EMenuIngame::Coach, "Safe/Sheet/Content/Ad");
+    host->onWatched();
+    ExpectOver(EMenuIngame::Coach);
+    EXPECT_GE(Run().Damage, strength + 0.2f * damage);
+    EXPECT_EQ(host->gold, 40);
+
+    float pause = Run().FireRate;
+    MeetCoach(ECoachRewardType::AttackSpeed);
+    Escape();
+    ExpectOver(EMenuIngame::Coach);
+    EXPECT_EQ(Run().FireRate, pause) << "he only listened";
+}
+
+TEST_F(EncounterMenus, TheStripGivesWhatRestsInItsFrame) {
+    CUiMenuAirDrop& menu = MeetDrop();
+    Tap(EMenuIngame::AirDrop, "Safe/Sheet/Spin");
+    Escape();
+    host->onFailed();
+    Tap(EMenuIngame::AirDrop, "Safe/Sheet/Close");
+    ExpectOver(EMenuIngame::AirDrop);
+    EXPECT_TRUE(Run().Abilities().empty()) << "nobody watched";
+
+    for (size_t i = 1; i <= 4; i++) {
+        MeetDrop();
+        Tap(EMenuIngame::AirDrop, "Safe/Sheet/Spin");
+        host->onWatched();
+        world.Run(3);
+        Escape();
+        Tap(EMenuIngame::AirDrop, "Safe/Sheet/Close");
+        ASSERT_TRUE(IsOpen(EMenuIngame::AirDrop)) << "the strip still runs";
+        std::string shown;
+        for (int frames = 0; frames < 200 && Run().Abilities().size() < i; frames++) {
+            shown = TextOf(EMenuIngame::AirDrop, "Safe/Sheet/Reward");
+            world.Step();
+        }
+        ASSERT_EQ(Run().Abilities().size(), i);
+        auto cards = menu.AllInChildren<CUiMenuAirDropElementBase>(true);
+        EXPECT_TRUE(std::ranges::any_of(cards, [&](auto* card) {
+            return card->Reward.ability == Run().Abilities().back() && card->Title() == shown;
+        }));
+        ExpectOver(EMenuIngame::AirDrop);
+    }
+}
+
+TEST_F(EncounterMenus, AnAirDropsListDrawsOnlyWhenItIsRead) {
+    auto draws = [] { return CRandom::GetRandomSerialized(ERandomType::Ability).usesCount; };
+    MeetDrop();
+    auto before = draws();
+    Tap(EMenuIngame::AirDrop, "Safe/Sheet/Info");
+    world.Run(0.5f);
+    EXPECT_TRUE(IsOpen(EMenuIngame::AirDropInfo));
+    EXPECT_GT(draws(), before);
+    before = draws();
+    Escape();
+    Tap(EMenuIngame::AirDrop, "Safe/Sheet/Info");
+    world.Run(0.5f);
+    EXPECT_EQ(draws(), before);
+    Escape();
+    Escape();
+    ExpectOver(EMenuIngame::AirDrop);
+}
+
+TEST_F(EncounterMenus, ThreeGiftsLeaveTheLastPack) {
+    auto& menu =
+        Meet<CUiMenuDeadPrepper>(EMenuIngame::DeadPrepper, [](auto& opened, auto done) { opened.InitOpening(done); });
+    auto cards = menu.AllInChildren<CUiMenuDeadPrepperElementBase>();
+    ASSERT_EQ(cards.size(), 9u);
+    for (size_t i : {0u, 1u, 2u, 3u, 1u}) // the fourth is refused, the second goes back
+        Tap(cards[i]->GetTransform());
+    Escape();
+    Tap(EMenuIngame::DeadPrepper, "Safe/Sheet/Content/Take");
+    ASSERT_TRUE(IsOpen(EMenuIngame::DeadPrepper) && Run().Abilities().empty());
+    Tap(cards[8]->GetTransform());
+    std::vector taken{cards[0]->Ability(), cards[2]->Ability(), cards[8]->Ability()};
+    Tap(EMenuIngame::DeadPrepper, "Safe/Sheet/Content/Take");
+    Tap(EMenuIngame::DeadPrepper, "Safe/Sheet/Content/Take");
+    ExpectOver(EMenuIngame::DeadPrepper);
+    EXPECT_EQ(Run().Abilities(), taken);
+}
+
+TEST_F(EncounterMenus, TheWheelsSilverIsInThePurseWhateverComesNext) {
+    int before = Run().SoftCurrency();
+    MeetWheel(std::vector<SLuckyWheelReward>(6, {{}, 50, {}, {}}));
+    Escape();
+    ASSERT_TRUE(IsOpen(EMenuIngame::LuckyWhell)) << "it still turns";
+    world.Run(5.2f);
+    ASSERT_TRUE(IsOpen(EMenuIngame::LuckyWhell) && IsStopped());
+    EXPECT_EQ(Run().SoftCurrency(), before) << "it flies when time goes on";
+    ASSERT_TRUE(IsKept());
+    EXPECT_EQ(Run().SoftCurrency(), before + 50);
+    EXPECT_EQ(Run().SoftCurrencySyncable(), 50);
+
+    Tap(EMenuIngame::LuckyWhell, "Safe/Buttons/Again");
+    Tap(EMenuIngame::LuckyWhell, "Safe/Buttons/Back"); // waits for the ad
+    ASSERT_TRUE(IsOpen(EMenuIngame::LuckyWhell));
+    host->onWatched();
+    world.Run(6);
+    ExpectOver(EMenuIngame::LuckyWhell);
+}
+
+TEST_F(EncounterMenus, AWheelWithoutItsSixPrizesGoesAtOnce) {
+    world.Expect("Nevhodny pocet polozek");
+    menus->OpenMenu(EMenuIngame::LuckyWhell, [&](CMenuBase& menu) {
+        static_cast<CUiMenuLuckyWheel&>(menu).InitWheel(
+            {{}, {}}, [this] { timesDone++; }, true, false);
+    });
+    world.Run(1);
+    ExpectOver(EMenuIngame::LuckyWhell);
+}
+
+TEST(WheelRules, StopOverTheFieldThatWasDrawn) {
+    TestWorld world;
+    std::array<int, WheelRules::fields> old{}, young{};
+    for (int i = 0; i < 3000; i++) {
+        for (bool isYoung : {false, true}) {
+            WheelRules::SStop stop = WheelRules::Draw(true, isYoung ? 10 : 11);
+            (isYoung ? young : old)[static_cast<size_t>(stop.field)]++;
+            float beside = stop.degrees - 720 - static_cast<float>(stop.field) * WheelRules::fieldDegrees;
+            ASSERT_LE(std::abs(beside), 27.01f);
+        }
+    }
+    EXPECT_NEAR(*std::ranges::min_element(old), 500, 100);
+    EXPECT_NEAR(old.back(), 500, 100);
+    EXPECT_NEAR(young.back(), 1750, 150) << "seven of twelve for a newcomer";
+}

@@ -1,0 +1,90 @@
+#include "app/settings/CSettings.h"
+#include "hud/effects/CPostProcessController.h"
+#include "hud/effects/CSimlyColorGrade.h"
+#include "platform/render/Camera.h"
+#include "platform/render/Material.h"
+#include "platform/render/RenderTexture.h"
+#include "tests/TestWorld.h"
+
+TEST(Bloom, BeginsSmallAndGivesEachPictureBack) {
+    TestWorld world;
+    struct {
+        float downsample;
+        Size source, first;
+    } sizes[] = {{0.5f, {1280, 720}, {360, 202}}, {1, {500, 900}, {500, 900}}, {0.25f, {720, 1280}, {180, 320}}};
+    for (const auto& [downsample, source, first] : sizes) {
+        CBloom bloom;
+        Json::Fill(bloom, "{\"initialScreenDownsample\":" + std::to_string(downsample) + "}");
+        EXPECT_EQ(bloom.FirstLevel(source), first);
+    }
+
+    auto& controller = world.Spawn<CPostProcessController>();
+    Material compose;
+    RenderTexture* source = RenderTexture::Take(64, 48);
+    for (int levels : {1, 3, 16}) {
+        CBloom bloom;
+        Json::Fill(bloom, "{\"downsampleIterations\":" + std::to_string(levels) + "}");
+        bloom.Init();
+        for (int i = 0; i < 2; i++) { // the second picture takes the place of the first
+            bloom.Apply(controller, source, source, compose);
+            ASSERT_TRUE(bloom.BloomTex());
+            EXPECT_EQ(bloom.BloomTex()->GetSize(), (Size{64, 48}));
+        }
+        RenderTexture* last = bloom.BloomTex();
+        bloom.Teardown();
+        EXPECT_EQ(RenderTexture::Take(64, 48), last) << "it is free again";
+        last->Release();
+    }
+    source->Release();
+}
+
+TEST(PostProcess, MakesItsPicturesAnewForEachQuality) {
+    TestWorld world;
+    CBloom bloom;
+    auto& camera = world.Spawn<Camera>();
+    auto& controller = *camera.GetObject().Add<CPostProcessController>();
+    controller.Init();
+    EXPECT_TRUE(camera.IsEnabled()) << "without a glow the camera draws by itself";
+    controller.CopySettings(&bloom, 0, false, false);
+    controller.Init();
+    EXPECT_FALSE(camera.IsEnabled());
+    RenderTexture* told = nullptr;
+    controller.OnNewRtCreated.AddListener(
+        Bind(&controller, std::function<void(RenderTexture*)>([&](RenderTexture* made) { told = made; })));
+    auto& settings = CSettings::Global();
+    EQuality before = settings.Quality();
+    for (EQuality quality : {EQuality::Low, EQuality::Medium, EQuality::Ultra}) {
+        settings.SetQuality(quality);
+        settings.Apply();
+        bool isLow = quality == EQuality::Low;
+        EXPECT_EQ(bloom.Enabled(), !isLow);
+        EXPECT_EQ(controller.InputRenderTexture()->Samples(), isLow ? 1 : 4);
+        EXPECT_EQ(camera.Target(), controller.InputRenderTexture());
+        EXPECT_EQ(told, controller.OutputRenderTexture());
+        EXPECT_EQ(told->GetSize().width, static_cast<int>(settings.ScreenSize().x));
+    }
+    settings.SetQuality(before);
+    settings.Apply();
+}
+
+TEST(ColorGrade, OffsetsThenSaturatesThenContrastsThenLights) {
+    using Settings = CSimlyColorGrade::CSimpyColorGradeSettings;
+    EXPECT_FALSE(CSimlyColorGrade::IsSeen(CSimlyColorGrade::MatrixOf({})));
+    const Vec4 color{0.8f, 0.4f, 0.2f, 1};
+    struct {
+        Settings settings;
+        Vec3 expected;
+    } grades[] = {
+        {{.saturation = 0}, {0.50704f, 0.50704f, 0.50704f}}, // 0.3086 r + 0.6094 g + 0.082 b
+        {{.contrast = 2}, {1.1f, 0.3f, -0.1f}},
+        {{.brightness = 1.1f}, {0.9f, 0.5f, 0.3f}},
+        {{.brightness = 0.9f, .contrast = 0.5f, .ROffset = 0.1f}, {0.6f, 0.35f, 0.25f}},
+    };
+    for (const auto& [settings, expected] : grades) {
+        Vec4 graded = CSimlyColorGrade::MatrixOf(settings) * color;
+        EXPECT_NEAR(graded.x, expected.x, 1e-3f);
+        EXPECT_NEAR(graded.y, expected.y, 1e-3f);
+        EXPECT_NEAR(graded.z, expected.z, 1e-3f);
+        EXPECT_TRUE(CSimlyColorGrade::IsSeen(CSimlyColorGrade::MatrixOf(settings)));
+    }
+}
