@@ -58,7 +58,6 @@ TEST(GooglePlay, RefusesWhoHasNoTokenAndForgetsAnAskerWhoHasGone) {
 }
 
 TEST(GooglePlay, ShowsNoDamagedPicture) {
-    TestWorld world;
     const Bytes files[] = {
         {1, 0, 0},
         {1, 0, 0, 0, 1, 0, 0, 0, 255, 255, 255},                      // a byte short
@@ -68,10 +67,12 @@ TEST(GooglePlay, ShowsNoDamagedPicture) {
         {255, 255, 255, 255, 255, 255, 255, 255, 255, 255, 255, 255}, // minus one by minus one
     };
     for (const Bytes& file : files) {
+        TestWorld world;
         Files::Write(world.DataFolder() + "/Avatar.bin", file);
         world.Expect("is damaged");
         EXPECT_FALSE(CGoogleAvatarCache([] { return nullptr; }).CachedAvatar());
     }
+    TestWorld world;
     Files::Write(world.DataFolder() + "/Avatar.bin", Bytes{1, 0, 0, 0, 1, 0, 0, 0, 9, 9, 9, 255});
     EXPECT_TRUE(CGoogleAvatarCache([] { return nullptr; }).CachedAvatar());
 }
