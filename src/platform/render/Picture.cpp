@@ -3,6 +3,7 @@
 #include "platform/render/Camera.h"
 #include "platform/render/DebugLines.h"
 #include "platform/render/Light.h"
+#include "platform/render/LitPlace.h"
 #include "platform/render/Render.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/Renderer.h"
@@ -92,10 +93,13 @@ void Gather(DrawList& list, const Camera& camera) {
 float LineWidth(const Camera& camera, const DrawList& list, int height) {
     constexpr float usual = 0.055f, pixels = 0.9f;
     const CameraView& view = list.View();
-    if (view.forward.y > -0.1f || view.eye.y <= 0)
+    const LitPlace* place = LitPlace::Of(camera);
+    const float above = view.eye.y - (place ? place->Floor() : 0);
+    constexpr float farAway = 90; // things that are shown there have no floor
+    if (view.forward.y > -0.1f || above <= 0 || above > farAway)
         return usual;
     float seen =
-        2 * std::tan(camera.FieldOfView() * toRadians / 2) * view.eye.y / -view.forward.y; // units from top to bottom
+        2 * std::tan(camera.FieldOfView() * toRadians / 2) * above / -view.forward.y; // units from top to bottom
     return std::max(usual, pixels * seen / static_cast<float>(std::max(height, 1)));
 }
 
