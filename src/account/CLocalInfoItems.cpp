@@ -66,8 +66,7 @@ void CLocalInfoItems::UpdateItem(EItemId pId, int pLevel, int pParts) {
 }
 
 void CLocalInfoItems::TryUpdateItem(EItemId pId, int pLevel, int pParts) {
-    const CLocalInfoItem* own = items.Find(pId);
-    if (!own || !own->OutOfSync)
+    if (!Account().upgradeOrders.IsWaiting(pId))
         UpdateItem(pId, pLevel, pParts);
 }
 

@@ -18,7 +18,6 @@ public:
         EItemId Id = EItemId::None;
         int Parts = 0; // toward the next level
         int Level = 0;
-        bool OutOfSync = false; // an upgrade waits for its answer; nothing else changes it until then
     };
 
     CLocalInfoItems() = default;
@@ -30,7 +29,7 @@ public:
     int UpgradableItems() const;
 
     void UpdateItem(EItemId pId, int pLevel, int pParts);
-    void TryUpdateItem(EItemId pId, int pLevel, int pParts); // from answers about something else
+    void TryUpdateItem(EItemId pId, int pLevel, int pParts); // unless an upgrade of it waits for its answer
     void AddItem(EItemId pId, int pParts);
 
     OrderedMap<EItemId, CLocalInfoItem> items;

@@ -38,6 +38,7 @@ public:
     void MenuReady() { menuReady = true; }
     void OnMainMenuUnload(); // whatever is under way ends with its menu
     static bool IsCrate(ERewardVisualId visual);
+    std::string Current() const { return reward ? reward->guid : ""; }
 
     bool claimingInProgress = false; // or a purchase is being validated
 

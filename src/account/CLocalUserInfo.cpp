@@ -74,6 +74,7 @@ std::unique_ptr<CLocalUserInfo> CLocalUserInfo::Load() {
     account->arena.LastSeenSeason = save.LastSeenArenaSeason;
     account->LastUpgradeItemAdTime = save.LastUpgradeItemAdTime;
     account->UpgradeItemAdsToday = save.UpgradeItemAdsToday;
+    account->upgradeOrders.Load();
     return account;
 }
 
@@ -243,6 +244,7 @@ void CLocalUserInfo::TakeOwned(const CTransportUserInfo& record) {
     perks = {};
     for (const STransportPerk& perk : record.perks)
         perks.Add(perk.id);
+    upgradeOrders.AddWaitingPerks(perks);
     lastEnergyTick = record.lastEnergyTickTime;
     lastSeenLevel = record.lastSeenlevel;
 }
@@ -294,6 +296,7 @@ void CLocalUserInfo::ShowOrPark(const CTransportUserInfo& record) {
     } else {
         toResolve = std::move(copy);
     }
+    upgradeOrders.OnRecord(record);
 }
 
 // The answer to what was bought in a run that the game never finished.
@@ -404,6 +407,7 @@ void CLocalUserInfo::OnMainMenuLoadEnd() {
 }
 
 void CLocalUserInfo::OnMainMenuUnload() {
+    upgradeOrders.Send();
     StopResolving();
     rewardsToClaim.OnMainMenuUnload();
     currencyOutOfSync = 0;

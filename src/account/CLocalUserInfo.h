@@ -21,6 +21,7 @@
 #include "account/CLocalInfoSpecialOffers.h"
 #include "account/CLocalInfoTreasureJourney.h"
 #include "account/CPlayerLoadout.h"
+#include "account/CUpgradeOrders.h"
 #include "data/ids/EChurnPredictionState.h"
 #include "data/ids/EErrorState.h"
 #include "data/ids/EPrivacyConsentStatus.h"
@@ -175,6 +176,7 @@ public:
 
     CLocalInfoPlayerProgress playerProgress;
     CPlayerLoadout loadout;
+    CUpgradeOrders upgradeOrders;
     CLocalInfoRewards rewardsToClaim;
     CLocalInfoDailyRewards dailyRewards;
     CLocalInfoSpecialOffers specialOffers;

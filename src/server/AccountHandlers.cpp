@@ -144,14 +144,32 @@ static Answer ChurnPredict(CAccount& account, const CChurnPredictRequest&, SMome
     return std::make_unique<CChurnPredictResponse>();
 }
 
+// An attachment or companion is there once: whoever wears it keeps it.
+static void TakeOffTwins(std::vector<STransportSlotInfo>& slots, const std::vector<STransportSlotInfo>& before) {
+    using enum EEquipmentSlotId;
+    for (auto [first, second] : {std::pair(Belt1, Belt2), std::pair(Minion1, Minion2)}) {
+        auto placeOf = [&](EEquipmentSlotId slot) {
+            return static_cast<size_t>(std::ranges::find(slots, slot, &STransportSlotInfo::id) - slots.begin());
+        };
+        const size_t one = placeOf(first), other = placeOf(second);
+        if (one == slots.size() || other == slots.size() || slots[one].itemId == EItemId::None ||
+            slots[one].itemId != slots[other].itemId)
+            continue;
+        const size_t younger = slots[other].itemId != before[other].itemId ? other : one;
+        slots[younger].itemId = before[younger].itemId;
+    }
+}
+
 static Answer UpdateInventorySlots(CAccount& account, const CUpdateInventorySlotsRequest& request, SMoment&) {
     CTransportUserInfo& info = account.info;
+    const std::vector<STransportSlotInfo> before = info.inventorySlots;
     for (const STransportSlotInfo& wish : request.slots) {
         auto slot = std::ranges::find(info.inventorySlots, wish.id, &STransportSlotInfo::id);
         if (slot != info.inventorySlots.end() &&
             (wish.itemId == EItemId::None || account.CanHold(wish.id, wish.itemId)))
             slot->itemId = wish.itemId;
     }
+    TakeOffTwins(info.inventorySlots, before);
     if (account.HasChampion(request.selectedChampion))
         info.selectedChampion = request.selectedChampion;
     account.Advance(request.tutorialState);

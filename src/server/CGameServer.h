@@ -20,6 +20,7 @@ public:
 
     bool IsListening() const { return listener.IsListening(); }
     bool OpenAccounts() { return desk.Open(); } // the first request does it too
+    CHitDesk& Desk() { return desk; }
     int Port() const { return listener.Port(); }
     CFaultScript& Faults() { return peer.faults; }
 

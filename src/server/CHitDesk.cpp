@@ -48,6 +48,23 @@ bool CHitDesk::OpenStore() {
     return store->IsOpen();
 }
 
+void CHitDesk::Skip(int64_t seconds) {
+    skipped += seconds;
+    sessions.Skip(seconds);
+}
+
+bool CHitDesk::Change(ELoginService service, std::string_view userId, const std::function<void(CAccount&)>& change) {
+    std::lock_guard lock(mutex);
+    return OpenStore() && store->Change([&] {
+        const std::optional<int64_t> id = store->FindLogin(service, userId);
+        std::optional<CAccount> account = id ? store->Read(*id) : CAccount::New("", Now());
+        if (!account)
+            return false;
+        change(*account);
+        return id ? store->Write(*id, *account) : store->Add(service, userId, *account) > 0;
+    });
+}
+
 Answer CHitDesk::Serve(const CHitBase& request) {
     const Server::CHandler* handler = Server::CHandler::Find(request);
     if (!handler) {
@@ -78,7 +95,7 @@ Answer CHitDesk::Serve(const CHitBase& request) {
 }
 
 CHitDesk::SServed CHitDesk::ServeInside(const Server::CHandler& handler, const CHitBase& request) {
-    const int64_t now = clock(); // only here: the file may have been locked for a while
+    const int64_t now = Now(); // only here: the file may have been locked for a while
     SMoment moment{now, random, &*store, 0, &prices};
     const bool isAnybodys = handler.serveLogin && !dynamic_cast<const CHitRequestTokenBased*>(&request);
     if (!isAnybodys) {

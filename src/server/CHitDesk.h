@@ -3,6 +3,7 @@
 #include "server/CAccountStore.h"
 #include "server/CSessions.h"
 #include "server/Handlers.h"
+#include <atomic>
 #include <functional>
 
 // Serves requests: finds out whose they are, lets the handler of their kind change the account, and answers when that
@@ -16,6 +17,11 @@ public:
 
     bool Open(); // the accounts; the first request does it too
     Server::Answer Serve(const CHitBase& request);
+
+    // For demonstrations and tests: time that passes for the accounts alone, and a hand in one of them. It is made when
+    // nobody has it.
+    void Skip(int64_t seconds);
+    bool Change(ELoginService service, std::string_view userId, const std::function<void(CAccount&)>& change);
 
 private:
     struct SServed {
@@ -31,9 +37,11 @@ private:
     std::optional<int64_t> FindLogin(const R& request, const std::string* newName, int64_t now, EErrorState& why);
 
     bool OpenStore();
+    int64_t Now() const { return clock() + skipped; }
 
     const std::string path;
     const Clock clock;
+    std::atomic<int64_t> skipped = 0;
     const Server::Prices prices;
     std::mutex mutex; // of the store and of chance
     std::optional<CAccountStore> store;

@@ -4,13 +4,14 @@
 #include "server/CGameServer.h"
 
 static std::unique_ptr<CGameServer> server;
+static std::string accounts; // empty: the player's
 static const bool isHung [[maybe_unused]] = (Frame::AddReset(&CLocalServer::Stop), true);
 
 // On any free port: a second copy of the game has a server of its own, and shares the accounts.
 CServerConfig CLocalServer::Start(EServerType type, bool doCrypt) {
     if (!server) {
         server = std::make_unique<CGameServer>(
-            CGameServer::SSettings{.path = CGameServer::DefaultPath(), .doCrypt = doCrypt});
+            CGameServer::SSettings{.path = accounts.empty() ? CGameServer::DefaultPath() : accounts, .doCrypt = doCrypt});
         COrwynServer::SetLocalPort(server->Port());
     }
     EServerDb db = type == EServerType::Master ? EServerDb::Master : EServerDb::Develop;
@@ -19,5 +20,9 @@ CServerConfig CLocalServer::Start(EServerType type, bool doCrypt) {
 
 void CLocalServer::Stop() {
     server.reset();
+    accounts.clear();
     COrwynServer::SetLocalPort(0);
 }
+
+void CLocalServer::SetAccounts(std::string path) { accounts = std::move(path); }
+CGameServer* CLocalServer::Running() { return server.get(); }

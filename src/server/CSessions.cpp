@@ -9,6 +9,12 @@ std::string CSessions::Open(int64_t account, int64_t now) {
     return token;
 }
 
+void CSessions::Skip(int64_t seconds) {
+    std::lock_guard lock(mutex);
+    for (auto& [token, session] : sessions)
+        session.lastUse += seconds;
+}
+
 std::optional<int64_t> CSessions::Find(const std::string& token, int64_t now) {
     std::lock_guard lock(mutex);
     auto session = sessions.find(token);

@@ -1,0 +1,264 @@
+#include "account/CUpgradeOrders.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/IMainMenu.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticPerks.h"
+#include "data/CConfigStaticSkills.h"
+#include "engine/CPlayerPrefsX.h"
+#include "net/client/CHitEnd.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CBuySkillsAndPerskRequest.h"
+#include "net/hits/CUpgradeChampionRequest.h"
+#include "net/hits/CUpgradeItemRequest.h"
+#include "net/records/CTransportUserInfo.h"
+#include "platform/core/Log.h"
+#include "platform/storage/Json.h"
+#include "services/CAnalytics.h"
+#include <algorithm>
+#include <utility>
+
+DESCRIBE(SUpgradeOrder)
+    FIELDS(thing, id, level)
+END
+DESCRIBE(CUpgradeOrders::SNote)
+    FIELDS(account, orders)
+END
+
+static constexpr std::string_view key = "upgradeOrders";
+static constexpr int highestLevel = 100; // nothing grows further; a damaged note may say so
+
+static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
+
+// --- What was taken --------------------------------------------------------------------------------------------------
+
+bool CUpgradeOrders::IsWaiting(EThing thing, int id) const {
+    return std::ranges::any_of(note.orders, [&](const SOrder& order) { return order.IsFor({thing, id}); });
+}
+
+void CUpgradeOrders::Take(EThing thing, int id, int level) {
+    const SOrder tap{thing, id, level};
+    if (taps.empty())
+        Account().SetCurrencyOutOfSync(true);
+    taps.push_back(tap);
+    std::erase_if(note.orders, [&](const SOrder& order) { return order.IsFor(tap); });
+    note.orders.push_back(tap);
+    note.account = Account().identificationId;
+    Store();
+}
+
+void CUpgradeOrders::Load() {
+    note = Json::Read<SNote>(CPlayerPrefsX::GetString(key, "{}")).value_or(SNote());
+    std::erase_if(note.orders, [](const SOrder& order) { return order.level < 0 || order.level > highestLevel; });
+}
+
+void CUpgradeOrders::Store() const {
+    if (note.orders.empty())
+        CPlayerPrefsX::DeleteKey(key);
+    else
+        CPlayerPrefsX::SetString(key, Json::Write(note));
+}
+
+void CUpgradeOrders::AddWaitingPerks(CLocalInfoPerks& perks) const {
+    for (const SOrder& order : note.orders)
+        if (order.thing == EThing::Perk && note.account == Account().identificationId)
+            perks.Add(static_cast<EPerkId>(order.id));
+}
+
+// --- Asking the server -----------------------------------------------------------------------------------------------
+
+void CUpgradeOrders::Send() {
+    if (taps.empty())
+        return;
+    Ask(std::exchange(taps, {}), false);
+    CLocalUserInfo& account = Account();
+    account.SetCurrencyOutOfSync(false);
+    account.GenerateInitialPlayerInfo();
+    account.SetDirty();
+    account.Cleanup(false, true);
+}
+
+// Skills and perks first, since some perks make items cheaper; then each hunter and each item for itself.
+void CUpgradeOrders::Ask(std::vector<SOrder> all, bool isRepeated) {
+    auto isLearnt = [](const SOrder& tap) { return tap.thing == EThing::Skill || tap.thing == EThing::Perk; };
+    auto rest = std::ranges::stable_partition(all, isLearnt).begin();
+    if (rest != all.begin())
+        AskOnce({{all.begin(), rest}, isRepeated});
+    while (rest != all.end()) {
+        auto next = std::stable_partition(rest, all.end(), [one = *rest](const SOrder& tap) { return tap.IsFor(one); });
+        AskOnce({{rest, next}, isRepeated});
+        rest = next;
+    }
+}
+
+void CUpgradeOrders::AskOnce(SRequest asked) {
+    const Request request = underWay.emplace_back(std::make_shared<SRequest>(std::move(asked)));
+    const CHitEnd end([request] { Account().upgradeOrders.OnDropped(request); });
+    auto then = [request, end](auto handle) {
+        return [request, end, handle](const auto& answer) {
+            end.Came();
+            (Account().upgradeOrders.*handle)(request, answer);
+        };
+    };
+    const SOrder& first = request->taps.front();
+    const int count = static_cast<int>(request->taps.size());
+    switch (first.thing) {
+    case EThing::Item:
+        return Hits().UpgradeItem(static_cast<EItemId>(first.id), count, then(&CUpgradeOrders::OnItem),
+                                  then(&CUpgradeOrders::OnFailed));
+    case EThing::Champion:
+        return Hits().UpgradeChampionRequest(static_cast<EChampionId>(first.id), count,
+                                             then(&CUpgradeOrders::OnChampion), then(&CUpgradeOrders::OnFailed));
+    default:
+        break;
+    }
+    std::vector<ESkillId> skills;
+    std::vector<EPerkId> perks;
+    for (const SOrder& tap : request->taps)
+        if (tap.thing == EThing::Skill)
+            skills.push_back(static_cast<ESkillId>(tap.id));
+        else
+            perks.push_back(static_cast<EPerkId>(tap.id));
+    Hits().BuySkillsAndPerskHit(std::move(skills), std::move(perks), then(&CUpgradeOrders::OnLearnt),
+                                then(&CUpgradeOrders::OnFailed));
+}
+
+// --- What it says ----------------------------------------------------------------------------------------------------
+
+// Things of which a later tap waits stay as they are: its own answer settles them.
+void CUpgradeOrders::StrikeOut(const Request& request) {
+    std::erase(underWay, request);
+    auto isIn = [](const std::vector<SOrder>& taps, const SOrder& order) {
+        return std::ranges::any_of(taps, [&](const SOrder& tap) { return tap.IsFor(order); });
+    };
+    std::erase_if(note.orders, [&](const SOrder& order) {
+        return isIn(request->taps, order) && !isIn(taps, order) &&
+               std::ranges::none_of(underWay, [&](const Request& later) { return isIn(later->taps, order); });
+    });
+    Store();
+}
+
+void CUpgradeOrders::OnItem(const Request& request, const CUpgradeItemResponse& answer) {
+    CLocalUserInfo& account = Account();
+    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+    account.quests.Update(answer.currentQuests);
+    StrikeOut(request);
+    account.items.TryUpdateItem(answer.item.id, answer.item.level, answer.item.partsOnCurrentLevel);
+    if (!request->isRepeated) {
+        account.SetFinalSilver(answer.actualSoftCurrency);
+        account.SetFinalGold(answer.actualHardCurrency);
+    }
+    TellAnswered();
+}
+
+void CUpgradeOrders::OnChampion(const Request& request, const CUpgradeChampionResponse& answer) {
+    CLocalUserInfo& account = Account();
+    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+    account.quests.Update(answer.quests);
+    StrikeOut(request);
+    if (!IsWaiting(answer.newData.id))
+        account.champs.AddOrReplace(answer.newData);
+    if (!request->isRepeated) {
+        account.SetFinalSilver(answer.softCurrency);
+        account.SetFinalHolyWater(answer.holyWater);
+    }
+    TellAnswered();
+}
+
+// The server grants what is allowed and can be paid. It says nothing of points: for the rest they come back here.
+void CUpgradeOrders::OnLearnt(const Request& request, const CBuySkillsAndPerskResponse& answer) {
+    CLocalUserInfo& account = Account();
+    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+    StrikeOut(request);
+    account.skills = CLocalInfoSkills(answer.skills);
+    account.perks = {};
+    for (const STransportPerk& perk : answer.perks)
+        account.perks.Add(perk.id);
+    if (!request->isRepeated) {
+        int skillPoints = account.FreeSkillPoints(), perkPoints = account.FreePerkPoints();
+        for (const SOrder& tap : request->taps)
+            if (tap.thing == EThing::Skill && account.GetSkill(static_cast<ESkillId>(tap.id)) < tap.level)
+                skillPoints += CConfigGameValues::skills().GetSkillPrice(tap.level).skillPointsCost;
+            else if (tap.thing == EThing::Perk && !account.HasPerk(static_cast<EPerkId>(tap.id)))
+                perkPoints += CConfigGameValues::perks().allPerks.At(static_cast<EPerkId>(tap.id)).Price;
+        account.SetFreeSkillPoints(skillPoints);
+        account.SetFreePerkPoints(perkPoints);
+        account.SetFinalSilver(answer.actualSoftCrrency);
+    }
+    AddWaitingPerks(account.perks);
+    account.lastEnergyTick = answer.lastEnergyTickTime;
+    TellAnswered();
+}
+
+void CUpgradeOrders::TellAnswered() {
+    CLocalUserInfo& account = Account();
+    account.GenerateInitialPlayerInfo();
+    account.SetDirty();
+    account.Cleanup(true, false);
+    OnAnswered.Invoke();
+}
+
+static void AskForRecord() {
+    Hits().UserInfoHit(nullptr, [](EErrorState error) { Log::Warning("No record has come: " + EnumName(error)); });
+}
+
+// Refused, it is over, and the next record brings the price back. After any other error nobody knows what the server
+// has done: the next record tells.
+void CUpgradeOrders::OnFailed(const Request& request, EErrorState error) {
+    const bool isRefused = error == EErrorState::InternalServerError;
+    if (isRefused)
+        StrikeOut(request);
+    else
+        std::erase(underWay, request);
+    if (!request->isRepeated)
+        CServerHits::ShowError(error);
+    else if (isRefused)
+        AskForRecord();
+    OnAnswered.Invoke();
+}
+
+// Another's refusal has thrown it out of the queue: it never left this phone.
+void CUpgradeOrders::OnDropped(const Request& request) {
+    std::erase(underWay, request);
+    if (taps.empty())
+        Account().SetCurrencyOutOfSync(true);
+    taps.insert(taps.begin(), request->taps.begin(), request->taps.end());
+    if (IMainMenu::Current() && Hits().IsConnected())
+        Send();
+}
+
+// --- A whole record --------------------------------------------------------------------------------------------------
+
+void CUpgradeOrders::OnRecord(const CTransportUserInfo& record) {
+    if (note.orders.empty())
+        return;
+    const bool isOurs = note.account == record.identificationId;
+    if (isOurs && Hits().HitsInQueue() > 0)
+        return; // it may be among those that still wait: a later record tells
+    if (!std::exchange(taps, {}).empty())
+        Account().SetCurrencyOutOfSync(false);
+    if (!isOurs)
+        note.orders.clear();
+
+    auto levelOf = [](const auto& own, auto id) {
+        auto one = std::ranges::find(own, id, [](const auto& thing) { return thing.id; });
+        return one == own.end() ? -1 : one->level;
+    };
+    std::vector<SOrder> missing;
+    std::erase_if(note.orders, [&](const SOrder& order) {
+        const int level =
+            order.thing == EThing::Item       ? levelOf(record.items, static_cast<EItemId>(order.id))
+            : order.thing == EThing::Champion ? levelOf(record.champions, static_cast<EChampionId>(order.id))
+            : order.thing == EThing::Skill
+                ? levelOf(record.skills, static_cast<ESkillId>(order.id))
+                : std::ranges::count(record.perks, static_cast<EPerkId>(order.id), &STransportPerk::id) - 1;
+        for (int next = level + 1; next <= order.level; next++)
+            missing.push_back({order.thing, order.id, next});
+        return level >= order.level;
+    });
+    Store();
+    if (missing.empty())
+        return;
+    Ask(std::move(missing), true);
+    AskForRecord();
+}

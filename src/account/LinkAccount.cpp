@@ -1,0 +1,143 @@
+#include "account/LinkAccount.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/IBattleHost.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiMenuDialog.h"
+#include "engine/CPlayerPrefsX.h"
+#include "net/client/CHitEnd.h"
+#include "net/client/CServerHits.h"
+#include "net/client/IAuthorizationService.h"
+#include "net/hits/CServiceLoginInfoRequest.h"
+#include "net/hits/CServiceLoginMigrationRequest.h"
+#include "platform/core/Log.h"
+#include "platform/scene/App.h"
+#include "platform/storage/Preferences.h"
+#include "services/CPurchasing.h"
+#include <algorithm>
+#include <array>
+
+static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
+static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
+
+// What this phone remembers belongs to the old account. What was paid for and not delivered yet does not go with it.
+static void ForgetOldAccount(bool isSameAccount) {
+    std::array<std::pair<std::string_view, std::string>, 3> kept{
+        {{CPurchasing::RUNNING_PURCHASES_PREFS_KEY, ""}, {"igp", ""}, {"upgradeOrders", ""}}};
+    const size_t count = isSameAccount ? kept.size() : 1;
+    for (size_t i = 0; i < count; i++)
+        kept[i].second = CPlayerPrefsX::GetString(kept[i].first);
+    CPlayerPrefsX::DeleteAll();
+    for (const auto& [key, text] : kept)
+        if (!text.empty())
+            CPlayerPrefsX::SetString(key, text);
+    CPlayerPrefsX::SetBool("useAuthService", true); // the next start signs in with the login
+    Preferences::Flush();
+    CLocalUserInfo::DeleteSaved();
+}
+
+namespace {
+// One sign-in on its way. Whoever waits for an answer holds it.
+class CLinking : public std::enable_shared_from_this<CLinking> {
+public:
+    using OnComplete = std::function<void(bool, bool)>;
+
+    CLinking(std::unique_ptr<IAuthorizationService> service, OnComplete told)
+        : service(std::move(service)), told(std::move(told)) {}
+
+    void Begin() {
+        service->Login([me = shared_from_this()] { me->AskWhoseItIs(); }, [me = shared_from_this()] { me->Fail(); });
+    }
+
+private:
+    // On the other phones a sign-in can't be taken back: there the way on leads out of the game.
+    bool CanStay() const { return service->Type() == ELoginService::GooglePlay; }
+
+    void AskWhoseItIs() {
+        Account().upgradeOrders.Send(); // the account moves with all that was paid
+        const CHitEnd end([me = shared_from_this()] { me->Fail(); });
+        Hits().ServiceLoginInfoRequest(
+            service->ServiceToken().value_or(""), service->GameCenterAuth(), service->UserId(), service->Type(),
+            [me = shared_from_this(), end](const CServiceLoginInfoResponse& answer) {
+                end.Came();
+                if (answer.existingPlayerLevel == 0)
+                    me->Migrate(true);
+                else
+                    me->LetChoose(answer.existingPlayerName, answer.existingPlayerLevel);
+            },
+            [me = shared_from_this(), end](EErrorState) {
+                end.Came();
+                me->Fail();
+            });
+    }
+
+    void LetChoose(std::string name, int level) {
+        std::ranges::replace(name, '<', ' '); // players choose their names, and not the dialog's colours
+        Menus().Ask([me = shared_from_this(), name, level](CUiMenuDialog& dialog) {
+            dialog
+                .InitAsTwoButtons([me] { me->Migrate(false); }, "Menu.Settings.ServiceLogin.ExistingPlayerLevel",
+                                  {name, level})
+                .SetHeaderText("Menu.Settings.ServiceLogin.Title")
+                .SetPositiveButtonText("Menu.Settings.ServiceLogin.Migrate")
+                .SetNegativeButtonText(me->CanStay() ? "Menu.Settings.ServiceLogin.CancelMigration"
+                                                     : "Dialog.Error.Restart")
+                .SetNegativeAction([me] { me->Stay(); });
+        });
+    }
+
+    void Stay() {
+        if (!CanStay())
+            return App::Quit();
+        service->Logout();
+        Tell(false, false);
+    }
+
+    void Migrate(bool isNewAccount) {
+        const CHitEnd end([me = shared_from_this()] { me->Fail(); });
+        Hits().ServiceLoginMigrationRequest(
+            service->ServiceToken().value_or(""), service->GameCenterAuth(), service->UserId(), service->Type(),
+            [me = shared_from_this(), end, isNewAccount](const CServiceLoginMigrationResponse&) {
+                end.Came();
+                me->Finish(isNewAccount);
+            },
+            [me = shared_from_this(), end](EErrorState error) {
+                end.Came();
+                CServerHits::ShowError(error);
+                me->Tell(false, false);
+            });
+    }
+
+    void Finish(bool isNewAccount) {
+        Hits().DeleteCommToken();
+        ForgetOldAccount(isNewAccount);
+        Hits().SetAuthServiceRaw(std::move(service));
+        Menus().CloseAllMenus();
+        Tell(true, isNewAccount);
+        BattleHost().LoadConnectingScreen();
+    }
+
+    void Fail() {
+        Menus().Ask([me = shared_from_this()](CUiMenuDialog& dialog) {
+            if (me->CanStay()) {
+                dialog.InitAsOneButton(nullptr, "Menu.Settings.ServiceLogin.Failed");
+                me->Tell(false, false);
+            } else {
+                dialog.InitAsOneButton(&App::Quit, "Menu.Settings.ServiceLogin.Failed")
+                    .SetConfirmButtonText("Dialog.Error.Restart");
+            }
+        });
+    }
+
+    void Tell(bool isLinked, bool isNewAccount) {
+        if (auto once = std::exchange(told, nullptr))
+            once(isLinked, isNewAccount);
+    }
+
+    std::unique_ptr<IAuthorizationService> service;
+    OnComplete told;
+};
+} // namespace
+
+void LinkAccount(std::unique_ptr<IAuthorizationService> service, std::function<void(bool, bool)> onComplete) {
+    std::make_shared<CLinking>(std::move(service), std::move(onComplete))->Begin();
+}
