@@ -90,7 +90,8 @@ int CLanguageBundleLoader::GetNeededLanguageBundle() {
     return GetNeededLanguageBundle(IBundleHost::Current().GetLanguage());
 }
 
-bool CLanguageBundleLoader::LoadBundleIfNeeded(ELanguage language, std::function<void()> onFinished) {
+bool CLanguageBundleLoader::LoadBundleIfNeeded(ELanguage language, std::function<void()> onFinished,
+                                               std::function<void()> onFailed) {
     CBundleManager& manager = IBundleHost::Current().GetBundleManager();
     int bundle = GetNeededLanguageBundle(language);
     if (bundle == 0 || manager.IsBundleLoaded(bundle)) {
@@ -99,11 +100,13 @@ bool CLanguageBundleLoader::LoadBundleIfNeeded(ELanguage language, std::function
         return false;
     }
     CExtension::SetActiveObject(GetObject(), true);
-    StartRoutine(LoadBundle(bundle, manager.IsBundleCached(bundle), std::move(onFinished)));
+    StartRoutine(LoadBundle(bundle, manager.IsBundleCached(bundle), std::move(onFinished), std::move(onFailed)));
     return true;
 }
 
-Routine CLanguageBundleLoader::LoadBundle(int bundle, bool cached, std::function<void()> onFinished) {
+Routine CLanguageBundleLoader::LoadBundle(int bundle, bool cached, std::function<void()> onFinished,
+                                          std::function<void()> onFailed) {
+    running++;
     auto progress = std::make_shared<CLoadingProgressData>();
     std::vector<int> bundles(1, bundle);
     StartRoutine(IBundleHost::Current().GetBundleManager().HandleLoadBundles(progress, bundles));
@@ -116,16 +119,17 @@ Routine CLanguageBundleLoader::LoadBundle(int bundle, bool cached, std::function
             SetSlider(progress->BundleDownloadProgress());
         co_await EndOfFrame();
     }
-    Finish(*progress, onFinished);
+    if (progress->LoadProcessFailed && !onFailed)
+        CBundleManager::ShowBundleError(EBundleLoadResult::InvalidBundle);
+    else if (const auto& then = progress->LoadProcessFailed ? onFailed : onFinished)
+        then();
+    Finish();
 }
 
 // Hiding ends the routine that called: nothing may follow.
-void CLanguageBundleLoader::Finish(const CLoadingProgressData& progress, const std::function<void()>& onFinished) {
-    if (progress.LoadProcessFailed)
-        return CBundleManager::ShowBundleError(EBundleLoadResult::InvalidBundle);
-    if (onFinished)
-        onFinished();
-    CExtension::SetActiveObject(GetObject(), false);
+void CLanguageBundleLoader::Finish() {
+    if (--running == 0)
+        CExtension::SetActiveObject(GetObject(), false);
 }
 
 void CLanguageBundleLoader::SetLoading() {

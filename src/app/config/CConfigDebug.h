@@ -1,4 +1,5 @@
 #pragma once
+#include "app/settings/EQuality.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EPerkId.h"
 #include "data/ids/ESkillId.h"
@@ -8,7 +9,6 @@
 
 class COverridePlayerInfoPreset;
 
-ENUM(EQuality, int32_t, None = 0, Low = 1, Medium = 2, High = 3, Ultra = 4)
 ENUM(EFireockMode, int32_t, None = 0, OnlyAutomatic = 1, All = 2)
 ENUM(ESkiptutorial, int32_t, None = 0, SkipIntro = 1, SkipIngame = 2, SkipMenu = 3)
 

@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
+#include "app/bundles/CChapterDownloader.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
@@ -12,6 +13,7 @@
 #include "menus/main/CMainTabs.h"
 #include "menus/main/CMainTaskbar.h"
 #include "menus/main/CStatusBar.h"
+#include "menus/map/CBattleStarter.h"
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuModelManager.h"
 #include "platform/core/Log.h"
@@ -45,6 +47,9 @@ template <class T> void InitIfThere(const Ref<T>& piece) {
 }
 } // namespace
 
+CMainMenu::CMainMenu() : battleStarter(std::make_unique<CBattleStarter>()) {}
+CMainMenu::~CMainMenu() = default;
+
 CStatusBar* CMainMenu::StatusBar() const { return statusBar.Get(); }
 CMainMenuManager* CMainMenu::MainMenuManager() const { return mainMenuManager.Get(); }
 CMenuModelManager* CMainMenu::ModelManager() const { return modelManager.Get(); }
@@ -56,6 +61,7 @@ CTutorialMenuController* CMainMenu::TutorialController() const { return tutorial
 CMenuMarkerController* CMainMenu::MarkerController() const { return markerController.Get(); }
 CMenuCameraPool* CMainMenu::CameraPool() const { return cameraPool.Get(); }
 CTrayIconBar* CMainMenu::TrayIconBar() const { return trayIconBar.Get(); }
+CChapterDownloader* CMainMenu::ChapterDownloader() const { return Get<CChapterDownloader>(); }
 Canvas* CMainMenu::MainCanvas() const { return CachedCanvas(); }
 CMainTabs* CMainMenu::Pages() const { return dynamic_cast<CMainTabs*>(mainTabs.Get()); }
 
@@ -180,6 +186,8 @@ void CMainMenu::SetMainMenuVisible(bool visible) {
 
 void CMainMenu::FadeFog(float targetStart, float targetEnd) {
     StopRoutine(fogFadeRoutine);
+    if (Render::Fog().y <= 0) // there was none yet
+        return Render::SetFog(targetStart, targetEnd);
     fogFadeRoutine = StartRoutine(DoFadeFog(targetStart, targetEnd));
 }
 

@@ -5,6 +5,8 @@
 #include "ui/screens/CVandTabsMenu.h"
 #include <unordered_map>
 
+class CBattleStarter;
+class CChapterDownloader;
 class CClickBlocker;
 class CMainMenuManager;
 class CMainTabs;
@@ -29,6 +31,9 @@ public:
     static constexpr CSingletonAttribute singleton{false};
     static constexpr float DONWSAMPLE = 1; // of all pictures of models
 
+    CMainMenu();
+    ~CMainMenu() override;
+
     // The page of this type, wherever it lies under the main tabs; null when there is none. Searched for once.
     template <class T> T* GetMenu() {
         auto [known, isNew] = tabCache.try_emplace(&TypeOf<T>());
@@ -49,6 +54,8 @@ public:
     CMenuMarkerController* MarkerController() const;
     CMenuCameraPool* CameraPool() const;
     CTrayIconBar* TrayIconBar() const;
+    CChapterDownloader* ChapterDownloader() const;
+    CBattleStarter& BattleStarter() const { return *battleStarter; }
     Canvas* MainCanvas() const;
 
     void PlaySound(uint32_t soundId);
@@ -126,6 +133,7 @@ private:
     float fogFadeTime = 0.3f;
     Curve fogFadeCurve = Curve::EaseInOut();
 
+    std::unique_ptr<CBattleStarter> battleStarter;
     Ref<CMenuModelManager> modelManager;
     std::unordered_map<const Type*, Ref<CVandTabContent>> tabCache;
     RoutineHandle fogFadeRoutine;

@@ -7,6 +7,8 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CStatusBar.h"
+#include "menus/map/CMapMenu.h"
+#include "menus/map/CStatsBar.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CLevelSeenRequest.h"
 #include "platform/animation/Tweens.h"
@@ -92,6 +94,8 @@ void CNewUserLevelPopup::MenuOpenEnd() {
 void CNewUserLevelPopup::MenuCloseStart() {
     isMenuOpen = false;
     CMenuBase::MenuCloseStart();
+    if (const auto* map = CMainMenu::Instance()->GetMenu<CMapMenu>()) // to the player's face
+        Tweens::Move(window.Get(), map->Stats()->AvatarRect().Position(), flightSeconds, Space::World);
     Tweens::Scale(window.Get(), {}, flightSeconds).OnEnd([window = window, home = originalWindowPosition] {
         if (!window)
             return;

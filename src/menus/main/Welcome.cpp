@@ -6,7 +6,9 @@
 #include "menus/main/CMainTabs.h"
 #include "menus/main/CNewUserLevelPopup.h"
 #include "menus/main/CStatusBar.h"
+#include "menus/map/CExpBar.h"
 #include "menus/map/CMapMenu.h"
+#include "menus/map/CStatsBar.h"
 #include "menus/models/CMenuModelManager.h"
 #include "net/records/CTransportReward.h"
 #include "platform/core/Log.h"
@@ -52,7 +54,10 @@ bool CMainMenu::ShowLevelUp(int lastSeen, int level, std::function<void()> done)
     return true;
 }
 
-void CMainMenu::ShowExp(int, int, int) {}
+void CMainMenu::ShowExp(int level, int from, int to) {
+    if (auto* map = GetMenu<CMapMenu>())
+        map->Stats()->ExpBar().RaiseExp(level, from, to);
+}
 
 void CMainMenu::ShowCurrency(ECurrencyType type, int change, ECurrencyModificationSource source,
                              std::function<void()> done) {

@@ -68,6 +68,7 @@ void CMenuCamera::ApplySettings(const CMenuCameraSettings& pSettings) {
     cam->SetFar(pSettings.FarClippingPlane);
     cam->SetOrder(pSettings.Depth);
     cam->SetCullsHidden(pSettings.OcclusionCulling);
+    cam->SetBackground(pSettings.background);
 }
 
 void CMenuCamera::OnLateUpdate() {

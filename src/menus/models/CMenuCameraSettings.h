@@ -14,4 +14,5 @@ public:
     float FarClippingPlane = 300;
     float Depth = 0; // smaller ones draw first
     bool OcclusionCulling = true;
+    Color background = Color::clear; // what fog fades into; its opacity is that of the picture's ground
 };

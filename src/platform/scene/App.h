@@ -8,10 +8,13 @@ void Step(float seconds); // one frame of exactly this real length
 void Quit();              // every OnQuit runs, then every object ends
 bool IsQuitting();
 void SetFrameRate(int framesPerSecond); // 0: as fast as the screen
+int FrameRate();
 Listeners<>& MemoryLow();
 
 // Called by the device: a minimised window is a paused app.
 void SetPaused(bool paused);
+// Another app stands in front, like an ad. The game hears of a pause, but its frames go on.
+void SetCovered(bool covered);
 void SetFocus(bool focused);
 // For tests: as after a fresh start. Ends all objects and scenes.
 void Reset();

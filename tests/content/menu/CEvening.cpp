@@ -7,6 +7,7 @@
 #include "net/hits/CHitConnectRequest.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Scenes.h"
+#include "pools/CPoolHolder.h"
 
 DESCRIBE(CEvening, CExtendedBehaviour)
     FIELDS(player, hasComeFar, bundles)
@@ -20,6 +21,7 @@ Routine CEvening::Begin() {
     for (EBundleId bundle : bundles)
         wanted.push_back(static_cast<int>(bundle));
     co_await game.BundleManager()->HandleLoadBundles(std::make_shared<CLoadingProgressData>(), wanted);
+    game.Pool().Init();
 
     CConfigServer::Instance()->customUid = player;
     CConfigServer::Instance()->likeABossPlayer = hasComeFar;

@@ -1,0 +1,5 @@
+#include "app/menus/CUiMenuPersistent.h"
+
+DESCRIBE(CUiMenuPersistent, CMenuBase)
+    FIELDS(menuId)
+END

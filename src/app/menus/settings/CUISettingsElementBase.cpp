@@ -1,0 +1,4 @@
+#include "app/menus/settings/CUISettingsElementBase.h"
+
+DESCRIBE(CUISettingsElementBase, CExtendedBehaviour)
+END

@@ -1,0 +1,58 @@
+#include "app/menus/settings/CUISettingsLanguage.h"
+#include "app/CBaseGame.h"
+#include "app/bundles/CLanguageBundleLoader.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiMenuDialog.h"
+#include "app/settings/CSettings.h"
+#include "app/text/CFontAssetMappings.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CUISettingsLanguage, CUISettingsElementBase)
+    FIELDS(text, button, loader)
+END
+
+// These stand in the English table alone.
+const std::string& CUISettingsLanguage::NameOf(ELanguage language) {
+    return CTranslation::Instance()->GetText("Localization." + EnumName(language));
+}
+
+void CUISettingsLanguage::Init() {
+    CButtonDebugger::OnClickAddListener(button.Get(), Bind<&CUISettingsLanguage::button_Open>(this));
+}
+
+void CUISettingsLanguage::OnDestroy() {
+    if (button)
+        CButtonDebugger::OnClickRemoveListener(button.Get(), Bind<&CUISettingsLanguage::button_Open>(this));
+    CUISettingsElementBase::OnDestroy();
+}
+
+void CUISettingsLanguage::button_Open() {
+    CBaseGame::Instance()->PersistentMenuManager().OpenMenu(EMenuPersistent::SettingsLanguageBar);
+}
+
+void CUISettingsLanguage::Refresh() { text->SetText(NameOf(CSettings::Global().Language())); }
+
+void CUISettingsLanguage::SetValue(ELanguage newLanguage, std::function<void()> onFinalize) {
+    wanted = newLanguage;
+    auto speak = [this, newLanguage, onFinalize = std::move(onFinalize)] {
+        if (newLanguage != wanted)
+            return CFontAssetMappings::Instance()->DropOtherLetters();
+        CSettings::Global().SetLanguage(newLanguage);
+        if (CLanguageBundleLoader::GetNeededLanguageBundle(newLanguage) != 0)
+            CSettings::Global().SetLangBundleInited();
+        if (onFinalize)
+            onFinalize();
+        Refresh();
+    };
+    loader->LoadBundleIfNeeded(newLanguage, std::move(speak), [this, newLanguage] { OnFailed(newLanguage); });
+}
+
+void CUISettingsLanguage::OnFailed(ELanguage language) {
+    if (language == wanted)
+        CBaseGame::Instance()->PersistentMenuManager().Ask([](CUiMenuDialog& dialog) {
+            dialog.InitAsOneButton(nullptr, "Menu.Settings.LanguageFailed").SetHeaderText("Menu.Settings.Language");
+        });
+}

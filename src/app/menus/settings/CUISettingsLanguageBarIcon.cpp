@@ -1,0 +1,15 @@
+#include "app/menus/settings/CUISettingsLanguageBarIcon.h"
+#include "app/menus/settings/CUISettingsLanguage.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CUISettingsLanguageBarIcon, CExtendedBehaviour)
+    FIELDS(text, btn, chosen)
+END
+
+void CUISettingsLanguageBarIcon::Init(ELanguage newLanguage) {
+    Language = newLanguage;
+    text->SetText(CUISettingsLanguage::NameOf(newLanguage));
+}
+
+void CUISettingsLanguageBarIcon::ShowChosen(bool isChosen) { chosen->SetActive(isChosen); }

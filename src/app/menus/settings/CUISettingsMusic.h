@@ -1,0 +1,24 @@
+#pragma once
+#include "app/menus/settings/CUISettingsSelector.h"
+
+class Toggle;
+
+// Heard with the press.
+class CUISettingsMusic final : public CUISettingsSelector {
+    DESCRIBED(CUISettingsMusic)
+
+public:
+    void Init() override;
+    void Refresh() override;
+
+protected:
+    int value() const override;
+    std::span<const CSelectorData> data() const override;
+    void SaveValue(int newValue) override;
+    void OnDestroy() override;
+
+private:
+    void OnToggled(bool isOn);
+
+    Ref<Toggle> graphicsButton; // authored
+};

@@ -1,0 +1,12 @@
+#pragma once
+#include "app/menus/settings/CUISettingsSelector.h"
+
+// Seen as the sheet begins to close.
+class CUISettingsQuality final : public CUISettingsSelector {
+    DESCRIBED(CUISettingsQuality)
+
+protected:
+    int value() const override;
+    std::span<const CSelectorData> data() const override;
+    void SaveValue(int newValue) override;
+};

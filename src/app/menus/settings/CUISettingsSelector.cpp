@@ -1,0 +1,48 @@
+#include "app/menus/settings/CUISettingsSelector.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CUISettingsSelector, CUISettingsElementBase)
+    FIELDS(text, useLocalizations, previousButton, nextButton)
+END
+
+void CUISettingsSelector::Init() {
+    InitCurrentIndex();
+    if (previousButton)
+        CButtonDebugger::OnClickAddListener(previousButton.Get(), Bind<&CUISettingsSelector::button_MovePrev>(this));
+    if (nextButton)
+        CButtonDebugger::OnClickAddListener(nextButton.Get(), Bind<&CUISettingsSelector::button_MoveNext>(this));
+}
+
+void CUISettingsSelector::OnDestroy() {
+    if (previousButton)
+        CButtonDebugger::OnClickRemoveListener(previousButton.Get(), Bind<&CUISettingsSelector::button_MovePrev>(this));
+    if (nextButton)
+        CButtonDebugger::OnClickRemoveListener(nextButton.Get(), Bind<&CUISettingsSelector::button_MoveNext>(this));
+    CUISettingsElementBase::OnDestroy();
+}
+
+void CUISettingsSelector::InitCurrentIndex() {
+    auto entry = std::ranges::find(data(), value(), &CSelectorData::Id);
+    if (entry != data().end())
+        currentIndex = static_cast<int>(entry - data().begin());
+}
+
+void CUISettingsSelector::Move(int step) {
+    InitCurrentIndex();
+    int count = static_cast<int>(data().size());
+    currentIndex = (currentIndex + step + count) % count;
+    SetValue(data()[static_cast<size_t>(currentIndex)].Id);
+}
+
+void CUISettingsSelector::SetValue(int newValue) {
+    if (newValue != value())
+        SaveValue(newValue);
+    auto entry = std::ranges::find(data(), value(), &CSelectorData::Id);
+    if (entry != data().end() && text)
+        text->SetText(useLocalizations ? CTranslation::Instance()->GetText(entry->LangKey) : entry->LangKey);
+}
+
+void CUISettingsSelector::Refresh() { SetValue(value()); }

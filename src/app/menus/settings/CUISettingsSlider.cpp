@@ -1,0 +1,15 @@
+#include "app/menus/settings/CUISettingsSlider.h"
+#include "platform/interface/Slider.h"
+
+DESCRIBE(CUISettingsSlider, CUISettingsElementBase)
+    FIELDS(slider)
+    HANDLERS(Slider_OnChange)
+END
+
+void CUISettingsSlider::Refresh() { slider->SetValue(savedValue()); }
+
+void CUISettingsSlider::Slider_OnChange(float newValue) {
+    constexpr float least = 0.01f;
+    if (std::abs(newValue - savedValue()) > least)
+        SetValue(newValue);
+}

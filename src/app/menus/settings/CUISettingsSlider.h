@@ -1,0 +1,19 @@
+#pragma once
+#include "app/menus/settings/CUISettingsElementBase.h"
+
+class Slider;
+
+// A setting between two ends.
+class CUISettingsSlider : public CUISettingsElementBase {
+    DESCRIBED(CUISettingsSlider)
+
+public:
+    void Refresh() override;
+    void Slider_OnChange(float newValue); // content wires it to the slider
+
+protected:
+    virtual float savedValue() const = 0;
+    virtual void SetValue(float newValue) = 0;
+
+    Ref<Slider> slider; // authored
+};

@@ -1,0 +1,13 @@
+#include "app/menus/settings/CUISettingsVolume.h"
+#include "app/settings/CSettings.h"
+#include "platform/interface/Slider.h"
+
+DESCRIBE(CUISettingsVolume, CUISettingsSlider)
+END
+
+float CUISettingsVolume::savedValue() const { return CSettings::Global().Volume(); }
+
+void CUISettingsVolume::SetValue(float newValue) {
+    CSettings::Global().SetVolume(newValue);
+    slider->SetValue(newValue);
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "app/menus/CUiMenuPersistent.h"
+#include "data/ids/ELanguage.h"
+
+class Button;
+class CSettingsDataGlobal;
+class CUISettingsElementBase;
+class CUISettingsLanguage;
+class CUISettingsPlayerId;
+class CUiSettingsRateUs;
+class RectTransform;
+class Text;
+
+// The sheet of settings, over the map and over a run. What doesn't act at once is applied as it begins to close.
+class CUiMenuSettings final : public CUiMenuPersistent {
+    DESCRIBED(CUiMenuSettings)
+
+public:
+    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    void SetLanguage(ELanguage language);
+    void button_Close() { QueuCloseThisMenu(); }
+    void button_OpenNameChange();
+    void OnQualityApply(CSettingsDataGlobal*) { repaintOnNextFrame = 2; }
+    void OnNameChanged() { RefreshNickName(); }
+    void RefreshNickName();
+    void Repaint();
+
+    Ref<CUiSettingsRateUs> RateUsElement;
+
+protected:
+    void MenuOpenStart() override;
+    void MenuOpenEnd() override;
+    void MenuCloseStart() override;
+    void MenuCloseEnd() override;
+    void OnUpdate() override;
+    void OnDestroy() override;
+
+private:
+    void RefreshElements();
+
+    // authored
+    Ref<CUISettingsLanguage> langElement;
+    Ref<SceneObject> changeNickNameBlock; // not in a run
+    Ref<Text> nickanmeText;
+    Ref<RectTransform> rootLayout;
+    Ref<Button> closeButton;
+    Ref<Button> nameChangeButton;
+
+    std::vector<Ref<CUISettingsElementBase>> settingsElements;
+    Ref<CUISettingsPlayerId> playerId;
+    int repaintOnNextFrame = 0; // for so many frames more
+};

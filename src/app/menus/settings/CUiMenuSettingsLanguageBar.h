@@ -1,0 +1,37 @@
+#pragma once
+#include "app/menus/CUiMenuPersistent.h"
+#include "data/ids/ELanguage.h"
+
+class Button;
+class CUISettingsLanguageBarIcon;
+
+// All languages of the game, each under its own name.
+class CUiMenuSettingsLanguageBar final : public CUiMenuPersistent {
+    DESCRIBED(CUiMenuSettingsLanguageBar)
+
+public:
+    struct CLanguageFlag {
+        DESCRIBED(CLanguageFlag)
+        ELanguage lang = ELanguage::None;
+    };
+    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    void button_SelectLang(CUISettingsLanguageBarIcon& icon);
+    void button_Close();
+
+protected:
+    void MenuOpenStart() override;
+    void MenuOpenEnd() override;
+    void MenuCloseStart() override;
+    void OnDestroy() override;
+
+private:
+    void BuildIcons();
+
+    // authored
+    Ref<CUISettingsLanguageBarIcon> iconTemplate;
+    std::vector<CLanguageFlag> languages; // in the order of the list
+    Ref<Button> closeButton;
+
+    std::vector<Ref<CUISettingsLanguageBarIcon>> icons;
+    bool canProcessInput = false; // not while it comes or goes
+};

@@ -1,0 +1,22 @@
+#include "app/text/CTranslateRichText.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CTranslateRichText, CExtendedBehaviour)
+    FIELDS(key)
+END
+
+void CTranslateRichText::OnCreate() {
+    label = Get<Text>();
+    CTranslation* translation = CTranslation::Instance();
+    OnLanguageChanged(*translation);
+    translation->OnLanguageChanged += Bind<&CTranslateRichText::OnLanguageChanged>(this);
+}
+
+void CTranslateRichText::OnDestroy() {
+    if (!CTranslation::IsNull())
+        CTranslation::Instance()->OnLanguageChanged -= Bind<&CTranslateRichText::OnLanguageChanged>(this);
+    CExtendedBehaviour::OnDestroy();
+}
+
+void CTranslateRichText::OnLanguageChanged(CTranslation& translation) { label->SetText(translation.GetText(key)); }

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+
+class CTranslation;
+class Text;
+
+// A light label with a key.
+class CTranslateRichText final : public CExtendedBehaviour {
+    DESCRIBED(CTranslateRichText)
+
+public:
+    const std::string& Key() const { return key; }
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    void OnLanguageChanged(CTranslation& translation);
+
+    std::string key; // authored
+    Ref<Text> label;
+};
