@@ -213,6 +213,7 @@ void CGameController::OnExtraLiveUsed() {
 }
 void CGameController::OnAbilityAdded(EAbilityId ability) { CAnalytics::AddAbilityInGame(ability); }
 
+int CGameController::CurrentRound() const { return LevelController ? LevelController->CurrentRound() : 0; }
 std::string CGameController::DescribeEvent() const { return EnumName(LevelController->ArenaEvent()); }
 std::string CGameController::DescribeRoom() const {
     if (!LevelController || !LevelController->CurrentRoom)

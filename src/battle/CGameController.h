@@ -68,6 +68,7 @@ public:
     void OnExtraLiveUsed() override;
     void OnAbilityAdded(EAbilityId ability) override;
 
+    int CurrentRound() const override;
     std::string DescribeEvent() const override;
     std::string DescribeRoom() const override;
 

@@ -113,6 +113,7 @@ public:
     // To a signed-in account, in this order: Init, InitServerIp, ConnectHit.
     bool Init(bool pForceServiceAuth); // drops whatever waits
     Routine InitServerIp(OnError pOnComplete);
+    void StoreAddress(const CServerConfig& address); // of another server than it has found
     void ConnectHit(On<CHitConnectResponse> answered, OnError failed, bool restoreAccount = false);
     void UserInfoHit(On<CUserInfoResponse> answered, OnError failed, bool cancelAccountDeletion = false);
 
@@ -220,7 +221,6 @@ private:
     void RefreshTokenHit(std::function<void()> renewed, OnError failed);
     void DeletePlayerForTest();
     void TakeUserInfo(const CTransportUserInfo& record);
-    void StoreAddress(const CServerConfig& address);
     Routine DoGetServerStatus(std::function<void(bool)> pOnComplete, std::function<void(bool)> pOnFail);
 
     std::unique_ptr<CHost> host;

@@ -28,6 +28,7 @@ void RunPhase(Phase phase) {
 struct {
     bool quitting = false;
     bool paused = false;
+    bool covered = false;
     bool focused = true;
     int frameRate = 60;
 } app;
@@ -108,10 +109,15 @@ Listeners<>& MemoryLow() {
     return listeners;
 }
 
-void SetPaused(bool paused) {
-    if (std::exchange(app.paused, paused) != paused)
-        World::TellAll(Hook::Pause, paused);
+// Whoever is away for two reasons is back when the last one has gone.
+static void SetAway(bool& reason, bool state) {
+    const bool wasAway = app.paused || app.covered;
+    reason = state;
+    if (const bool isAway = app.paused || app.covered; isAway != wasAway)
+        World::TellAll(Hook::Pause, isAway);
 }
+void SetPaused(bool paused) { SetAway(app.paused, paused); }
+void SetCovered(bool covered) { SetAway(app.covered, covered); }
 void SetFocus(bool focused) {
     if (std::exchange(app.focused, focused) != focused)
         World::TellAll(Hook::Focus, focused);

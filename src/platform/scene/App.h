@@ -13,6 +13,8 @@ Listeners<>& MemoryLow();
 
 // Called by the device: a minimised window is a paused app.
 void SetPaused(bool paused);
+// Another app stands in front, like an ad. The game hears of a pause, but its frames go on.
+void SetCovered(bool covered);
 void SetFocus(bool focused);
 // For tests: as after a fresh start. Ends all objects and scenes.
 void Reset();

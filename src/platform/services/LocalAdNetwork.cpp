@@ -1,4 +1,4 @@
-#include "platform/scene/World.h"
+#include "platform/scene/App.h"
 #include "platform/services/AdNetwork.h"
 #include "platform/services/ServiceLog.h"
 #include "platform/services/ServicePanel.h"
@@ -37,7 +37,7 @@ public:
         }
         std::erase(loaded, id);
         Later([this, unit = *std::ranges::find(units, id, &AdUnit::id)] {
-            World::TellAll(Hook::Pause, true); // an ad is another app in front of this one
+            App::SetCovered(true);
             ServicePanel::Ask({"Advertisement",
                                unit.format == AdFormat::Rewarded ? "Watched to its end, it earns a reward." : "",
                                {"Watched", "Closed", "Failed"},
@@ -59,7 +59,7 @@ private:
         ServiceLog::Write("Ads", texts[answer] + unit.id);
         if (AdListener* hearing = listener.Get())
             answer == 2 ? hearing->OnShowFailed(unit.id, "The ad failed") : Report(*hearing, unit, answer == 0);
-        World::TellAll(Hook::Pause, false);
+        App::SetCovered(false);
     }
 
     static void Report(AdListener& hearing, const AdUnit& unit, bool isWatched) {

@@ -19,8 +19,11 @@ public:
 
     std::shared_ptr<CClientSocket> Socket(float seconds) const {
         auto settings = std::make_shared<CBuildSettings>(false, false, EServerType::Develop, true);
-        settings->SetServersConfig({IpAddress::Loopback(), server.Port(), EServerDb::Develop, EServerSubType::Main});
+        settings->SetServersConfig(Address());
         return std::make_shared<CClientSocket>(settings, 1, nullptr, seconds);
+    }
+    CServerConfig Address() const {
+        return {IpAddress::Loopback(), server.Port(), EServerDb::Develop, EServerSubType::Main};
     }
     void Next(Script script) {
         std::lock_guard lock(mutex);

@@ -1,5 +1,6 @@
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
+#include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/services/AdNetwork.h"
@@ -72,6 +73,25 @@ TEST(AdNetwork, PausesTheAppAndTellsHowTheAdWent) {
     viewer.reset();
     world.Run(0.1f);
     EXPECT_EQ(heard, "") << "its asker has gone";
+}
+
+TEST(AdNetwork, KeepsTheAppPausedThoughItsWindowComesBack) {
+    TestWorld world;
+    world.Spawn<CPauseEar>();
+    Viewer viewer;
+    AdNetwork& ads = Service<AdNetwork>();
+    ads.Start({{"gift", AdFormat::Rewarded}}, viewer);
+    ads.Load("gift");
+    world.Run(0.1f);
+    heard.clear();
+    ads.Show("gift");
+    world.Run(0.1f);
+    App::SetPaused(true);
+    App::SetPaused(false);
+    EXPECT_EQ(heard, "pause ");
+    ServicePanel::Answer("Watched");
+    world.Run(0.1f);
+    EXPECT_EQ(heard, "pause shown:gift paid:gift rewarded:gift hidden:gift resume ");
 }
 
 TEST(RemoteValues, AreReadAnewAtEachFetch) {

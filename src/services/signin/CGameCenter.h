@@ -1,0 +1,15 @@
+#pragma once
+#include "net/client/IAuthorizationService.h"
+
+// The other phones' account. On these it signs nobody in, and answers nobody.
+class CGameCenter final : public IAuthorizationService {
+public:
+    ELoginService Type() const override { return ELoginService::IOsGameCenter; }
+    bool IsValid() const override { return false; }
+    bool IsAuthenticated() const override { return false; }
+    std::string UserId() const override { return ""; }
+    std::string NickName() const override { return ""; }
+    void Login(std::function<void()>, std::function<void()>) override {}
+    void Logout() override {}
+    void CustomUpdate() override {}
+};

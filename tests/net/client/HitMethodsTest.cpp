@@ -1,0 +1,153 @@
+// What leaves the game for each request, and that its own kind of answer comes back.
+#include "app/CBaseGame.h"
+#include "app/config/CConfigServer.h"
+#include "data/ids/EArenaEvent.h"
+#include "data/ids/EBoosterClaimType.h"
+#include "data/ids/EBoosterId.h"
+#include "data/ids/ECustomPlayerData.h"
+#include "data/ids/EProductId.h"
+#include "data/ids/ERewardForLevel.h"
+#include "data/ids/ERewardForRoom.h"
+#include "data/ids/ESkillId.h"
+#include "data/ids/ETutorialState.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CAcceptPrivacyPolicyRequest.h"
+#include "net/hits/CActivateBoosterRequest.h"
+#include "net/hits/CArenaRewardClaimRequest.h"
+#include "net/hits/CBatlePassUnlockTierRequest.h"
+#include "net/hits/CBuyChampionRequest.h"
+#include "net/hits/CBuyDailyDealRequest.h"
+#include "net/hits/CBuySkillsAndPerskRequest.h"
+#include "net/hits/CChangeNameRequest.h"
+#include "net/hits/CChurnPredictRequest.h"
+#include "net/hits/CClaimAdRewardChestRequest.h"
+#include "net/hits/CClaimBattlePassRewardRequest.h"
+#include "net/hits/CClaimDailyRewardRequest.h"
+#include "net/hits/CClaimFreeChestRequest.h"
+#include "net/hits/CClaimQuestRequest.h"
+#include "net/hits/CClaimQueuedRewardRequest.h"
+#include "net/hits/CClaimRewardForChapterRequest.h"
+#include "net/hits/CClaimRewardForLevelRequest.h"
+#include "net/hits/CClaimRewardForLuckyWheelEventRequest.h"
+#include "net/hits/CClaimTreasureJourneyRequest.h"
+#include "net/hits/CEndBattleRequest.h"
+#include "net/hits/CGetArenaDataRequest.h"
+#include "net/hits/CGetBatlePassDataRequest.h"
+#include "net/hits/CGetCrateForScrapRequest.h"
+#include "net/hits/CGetLeaderboardsDataRequest.h"
+#include "net/hits/CGetLuckywheelDataRequest.h"
+#include "net/hits/CHitUseItemUpgradeAdRequest.h"
+#include "net/hits/CLevelSeenRequest.h"
+#include "net/hits/CLuckyWheelSpinRequest.h"
+#include "net/hits/CNewChapterSeenRequest.h"
+#include "net/hits/COfferwallClaimRequest.h"
+#include "net/hits/CProcessIngamePurchasesRequest.h"
+#include "net/hits/CRewardSeenRequest.h"
+#include "net/hits/CServiceLoginInfoRequest.h"
+#include "net/hits/CServiceLoginMigrationRequest.h"
+#include "net/hits/CSetCustomPlayerDataRequest.h"
+#include "net/hits/CSetTutorialStateRequest.h"
+#include "net/hits/CStartBattleRequest.h"
+#include "net/hits/CUpdateInventorySlotsRequest.h"
+#include "net/hits/CUpgradeChampionRequest.h"
+#include "net/hits/CUpgradeItemRequest.h"
+#include "net/hits/CValidatePurchaseEnergyForAdRequest.h"
+#include "net/hits/CValidatePurchaseRequest.h"
+#include "tests/TestWorld.h"
+#include "tests/net/client/ScriptedPeer.h"
+
+namespace {
+struct SCount {
+    int* answers;
+    template <class R> void operator()(const R&) const { ++*answers; }
+};
+using OnError = CServerHits::OnError;
+struct SRow {
+    const char* name;
+    void (*send)(CServerHits& hits, SCount told, const OnError& failed);
+    const char* fields; // after those that all requests have
+};
+#define HIT(FIELDS, NAME, ...)                                                                                         \
+    {                                                                                                                  \
+#NAME, [](CServerHits & hits, SCount told,                                                                     \
+                  [[maybe_unused]] const OnError& failed) { hits.NAME(__VA_ARGS__); }, FIELDS                          \
+    }
+
+const SRow rows[] = {
+    HIT("skills:[6],perks:[19]", BuySkillsAndPerskHit, {ESkillId::Dodge}, {EPerkId::GoodShape}, told, failed),
+    HIT("id:2,storeId:1,purchasePayload:receipt", BuyChampionHit, EChampionId::Champ2Artemis, "receipt", told, failed),
+    HIT("id:2,storeId:1,purchasePayload:null", BuyChampionHit, EChampionId::Champ2Artemis, "", told, failed),
+    HIT("id:4,value:true", SetCustomPlayerDataRequest, ECustomPlayerData::StarterPackSeen, true, told, failed),
+    HIT("newName:Vale", ChangeNameRequest, "Vale", told, failed),
+    HIT("state:4", SetTutorialState, ETutorialState::MenuSkillPhaseCompleted, told, failed),
+    HIT("productId:16,storeId:1,token:receipt,allowFirstPurchaseModificator:true", ValidateShopPurchaseHit,
+        EProductId::LocationPack2, "receipt", told, failed, true),
+    HIT("itemId:1,upgradesCount:7", UpgradeItem, EItemId::Weapon_Mp5, 7, told, failed),
+    HIT("isCurrencyRequest:true,itemId:1", UseItemUpgradeAd, EItemId::Weapon_Mp5, true, told, failed),
+    HIT("rewardGuid:guid,bonusItemClaimed:true", RewardSeenHit, "guid", true, told, failed, false),
+    HIT("guid:guid", ClaimQueuedRewardHit, "guid", told, failed, false),
+    HIT("guid:guid,doubleReward:true", ClaimQuest, "guid", true, told, failed, false),
+    HIT("", GetCrateForScrapHit, told, failed),
+    HIT("claimDailyReward:true", ClaimDailyRewardRequest, true, false, told, failed),
+    HIT("guid:guid", BuyDailyDeal, "guid", told, failed),
+    HIT("debugMode:false,isHero:true,chapter:4,usedItems:[{slot:1,item:1}],arenaEvent:2", StartBattleRequestHit,
+        EChapterId::Chapter4, false, {{EEquipmentSlotId::Gun, EItemId::Weapon_Mp5}}, true, EArenaEvent::ShortJourney,
+        told, failed),
+    HIT("ingamePurchases:{boughtAbilitesFromCoach:1,boughtReshuffles:2,revivedForCurrency:true,battleId:3}",
+        IngamePurchasestHit, {1, 2, true, 3}, told, failed),
+    HIT("", LevelSeenRequestHit, told, failed),
+    HIT("", NewChapterSeenRequestHit, told, failed),
+    HIT("slots:[{id:1,itemId:1}],selectedChampion:2,tutorialState:4", UpdateInventorySlotsRequest,
+        {{EEquipmentSlotId::Gun, EItemId::Weapon_Mp5}}, EChampionId::Champ2Artemis,
+        ETutorialState::MenuSkillPhaseCompleted, told, failed),
+    HIT("id:3", ClaimRewardForLevelRequest, ERewardForLevel::Reward3, false, told, failed),
+    HIT("id:104", ClaimRewardForChapterRequest, ERewardForRoom::Chapter2Reward4, false, told, failed),
+    HIT("id:2,levelsCount:7", UpgradeChampionRequest, EChampionId::Champ2Artemis, 7, told, failed),
+    HIT("", ValidatePurchaseEnergyForAdRequest, told, failed),
+    HIT("", ClaimFreeChest, told, failed),
+    HIT("", ClaimCrateForAd, told, failed),
+    HIT("token:token,uid:uid,service:1,gameCentarAuth:null", ServiceLoginInfoRequest, "token", {}, "uid",
+        ELoginService::GooglePlay, told, failed),
+    HIT("token:token,uid:uid,service:1,gameCentarAuth:null", ServiceLoginMigrationRequest, "token", {}, "uid",
+        ELoginService::GooglePlay, told, failed),
+    HIT("boostId:4,claimType:2", ActivateBoosterRequest, static_cast<EBoosterId>(4), EBoosterClaimType::Free, told,
+        failed),
+    HIT("", GetLuckyWheelDataRequest, told, failed, false),
+    HIT("bet:20", LuckyWheelSpinRequest, 20, told, failed),
+    HIT("eventIndex:3", ClaimLuckyWheelEvent, 3, told, failed),
+    HIT("", GetBattlePassDataRequest, told, failed),
+    HIT("index:5,isFree:true,isDouble:false", ClaimBattlePassReward, 5, true, false, false, told, failed),
+    HIT("", GetLeaderboardsData, told, failed),
+    HIT("churnPredictionState:2", ChurnPredict, told, failed),
+    HIT("", GetArenaData, told, failed),
+    HIT("", ArenaRewardClaim, told, failed),
+    HIT("", BattlePassUnlockTier, told, failed),
+    HIT("eventId:event,rewardMultiplicator:2", ClaimOfferwallReward, "event", 2, told, failed),
+    HIT("index:5,claimFinalReward:false,isFreeReward:true", ClaimTreasureJourney, 5, false, true, told, failed, false),
+    HIT("index:0,claimFinalReward:true,isFreeReward:false", ClaimTreasureJourney, 5, true, false, told, failed, false),
+    HIT("", AcceptPrivacyPolicy, told),
+};
+} // namespace
+
+TEST(HitMethods, EachSendsItsRecordAndGetsItsAnswer) {
+    TestWorld world;
+    ScriptedPeer peer;
+    CConfigServer::Instance()->doCrypt = false;
+    CServerHits& hits = CBaseGame::Instance()->ServerHits();
+    hits.Init(false);
+    hits.StoreAddress(peer.Address());
+    size_t sent = 0;
+    for (const SRow& row : rows) {
+        SCOPED_TRACE(row.name);
+        int answers = 0;
+        row.send(hits, {&answers}, [](EErrorState error) { ADD_FAILURE() << EnumName(error); });
+        world.WaitFor([&] { return hits.HitsInQueue() + hits.ProcessingHits() == 0; });
+        EXPECT_EQ(answers, 1);
+        const auto heard = peer.Heard();
+        ASSERT_EQ(heard.size(), ++sent);
+        std::string text = heard.back();
+        std::erase(text, '"');
+        const std::string own = *row.fields ? row.fields : "communicationToken:null";
+        EXPECT_TRUE(text.ends_with("," + own + "}")) << text;
+    }
+}
