@@ -22,10 +22,8 @@ std::vector<EAiId> CFoesYard::Kinds() {
         const CConfigAi* config = id == EAiId::None ? nullptr : CResources::GetEnemyConfig(id);
         if (!config || config->isBoss || config->isAlies || config->states.IsEmpty())
             continue;
-        bool isFromFirstChapters =
-            (config->unlockChapter >= EChapterId::Chapter1 && config->unlockChapter <= EChapterId::Chapter4) ||
-            (config->unlockChapter == EChapterId::Tutorial && id != EAiId::ZombieTutorial);
-        if (isFromFirstChapters || id == EAiId::CutterSniperLaser)
+        if ((config->unlockChapter >= EChapterId::Chapter1 && config->unlockChapter <= EChapterId::Chapter4) ||
+            id == EAiId::CutterSniperLaser)
             kinds.push_back(id);
     }
     return kinds;
