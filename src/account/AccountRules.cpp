@@ -23,7 +23,9 @@ ERatingRequest WhenToAskForRating(int gamesSinceLastTime, bool isChapterFinished
 }
 
 static Task<> RequestReview() {
-    if (co_await Service<Review>().Request() == 0)
+    Task<int> request = Service<Review>().Request(); // named: g++ 12 loses what a condition awaits
+    const int refusal = co_await request;
+    if (refusal == 0)
         co_await Service<Review>().Launch();
 }
 

@@ -1,29 +1,42 @@
 #include "app/CBaseGame.h"
 #include "account/CLocalUserInfo.h"
+#include "app/CSceneManager.h"
+#include "app/CScreen.h"
 #include "app/CTimeHandler.h"
 #include "app/IBattleHost.h"
 #include "app/bundles/CBundleManager.h"
+#include "app/bundles/CTutorialBundleLoader.h"
+#include "app/config/COverridePlayerInfoPreset.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
+#include "app/settings/CSettings.h"
 #include "data/CConfigGameValues.h"
 #include "data/CResources.h"
 #include "data/records/CConfigScene.h"
 #include "engine/seasons/CSeasonManager.h"
 #include "net/client/CServerHits.h"
-#include "platform/scene/Scenes.h"
+#include "platform/scene/App.h"
 #include "pools/CPoolHolder.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "server/CLocalServer.h"
+#include "services/CAttribution.h"
+#include "services/CChurnPrediction.h"
+#include "services/CPurchasing.h"
+#include "services/CRunOnMainThread.h"
 #include "services/CShop.h"
+#include "services/CSocialNetwork.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CBaseGame, CSingleton<CBaseGame>)
-    FIELDS(serverWaitingScreen)
+    FIELDS(serverWaitingScreen, tutorialLoadoutPresset)
 END
 
 CBaseGame::CBaseGame()
-    : persistentPlayerInfo(std::make_unique<CPersistentPlayerInfo>()), shop(std::make_unique<CShop>()) {}
+    : socialNetwork(std::make_unique<CSocialNetwork>()),
+      persistentPlayerInfo(std::make_unique<CPersistentPlayerInfo>()), settings(std::make_unique<CSettings>()),
+      purchasing(std::make_unique<CPurchasing>()), tutorialBundleLoader(std::make_unique<CTutorialBundleLoader>()),
+      churnPrediction(std::make_unique<CChurnPrediction>()) {}
 CBaseGame::~CBaseGame() = default;
 
 // The template may bring a component with authored fields; what it leaves out is added plain.
@@ -33,25 +46,36 @@ template <class T> static T* Own(SceneObject& object) {
 }
 
 void CBaseGame::Init() {
-    gameStartTime = Time::UtcNow();
     IBundleHost::Use(this);
+    CScreen::Init();
+    localUserInfo = CLocalUserInfo::Load();
+    shop = std::make_unique<CShop>();
+    StartRoutine(CResources::PreloadAsync());
     CSoundEngine::Init();
     CConfigGameValues::Init();
-    serverHits = Own<CServerHits>(GetObject());
-    localUserInfo = CLocalUserInfo::Load();
-    localUserInfo->Init();
-    // A run of somebody else can't be gone on with.
-    localUserInfo->OnNewPlayer += Bind(this, [] { CSaveGameHandler::DeleteSave(CSaveGameHandler::runName); });
+    runOnMainThread = Own<CRunOnMainThread>(GetObject());
+    sceneManager = Own<CSceneManager>(GetObject());
     pool = Own<CPoolHolder>(GetObject());
+    serverHits = Own<CServerHits>(GetObject());
     timeHandler = Own<CTimeHandler>(GetObject());
     bundleManager = Own<CBundleManager>(GetObject());
     bundleManager->Init();
     persistentMenuManager = Own<CMenuManagerPersistent>(GetObject());
     persistentMenuManager->Init();
+    localUserInfo->Init();
+    // A run of somebody else can't be gone on with.
+    localUserInfo->OnNewPlayer += Bind(this, [] { CSaveGameHandler::DeleteSave(CSaveGameHandler::runName); });
+    gameStartTime = Time::UtcNow();
     seasonManager = Own<CSeasonManager>(GetObject());
     seasonManager->Init({CSeason(ESeason::Christmas, {15, 12}, {5, 1})});
-    StartRoutine(CResources::PreloadAsync());
+    attribution = Own<CAttribution>(GetObject());
+    attribution->Init();
 }
+
+void CBaseGame::InitializeAdsProvider(const std::string&) {}
+void CBaseGame::TryPermitNotifications() {}
+void CBaseGame::LoadShaderVariants() {}
+void CBaseGame::ExitApp() { App::Quit(); }
 
 void CBaseGame::SetActiveServerWaitingScreen(bool state) {
     if (serverWaitingScreen)
@@ -59,12 +83,8 @@ void CBaseGame::SetActiveServerWaitingScreen(bool state) {
 }
 
 bool CBaseGame::EnablesFootsteps() const {
-    for (ESceneId id : EnumValues<ESceneId>())
-        if (id != ESceneId::None)
-            if (const CConfigScene* scene = CResources::GetSceneConfig(id))
-                if (scene->sceneName == Scenes::Active().Name())
-                    return scene->enableFootstepsDecals;
-    return true;
+    const CConfigScene* scene = sceneManager->ActiveScene();
+    return !scene || scene->enableFootstepsDecals;
 }
 
 void CBaseGame::OnDestroy() {

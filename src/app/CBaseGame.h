@@ -3,18 +3,36 @@
 #include "engine/CSingleton.h"
 #include "platform/scene/Time.h"
 #include <memory>
+#include <string>
 
+class CAdsManagerVq;
+class CAttribution;
 class CBundleManager;
+class CChurnPrediction;
+class CConnectingScreen;
+class CGameInfo;
+class CInterstitialHandler;
 class CLocalUserInfo;
 class CMenuManagerPersistent;
+class CNotificationsVq;
+class COfferWall;
+class COverridePlayerTutorialPreset;
 class CPersistentPlayerInfo;
 class CPoolHolder;
+class CPurchasing;
+class CRunOnMainThread;
+class CSceneManager;
 class CSeasonManager;
 class CServerHits;
+class CSettings;
 class CShop;
+class CSocialNetwork;
+class CSpriteBlackboard;
 class CTimeHandler;
+class CTutorialBundleLoader;
 
-// The root of the whole game: what outlives every scene hangs here.
+// The root of the whole game: what outlives every scene hangs here. Ads, offerwall, notifications, interstitials, game
+// information and shared sprites can't be asked for before their classes stand.
 class CBaseGame final : public CSingleton<CBaseGame>, public IBundleHost {
     DESCRIBED(CBaseGame)
 
@@ -24,20 +42,49 @@ public:
     CBaseGame();
     ~CBaseGame() override;
 
-    CBundleManager* BundleManager() const { return bundleManager.Get(); }
-    CPoolHolder& Pool() const { return *pool; }
-    CTimeHandler& TimeHandler() const { return *timeHandler; }
+    // Scenes, menus, content
+    CSceneManager& SceneManager() const { return *sceneManager; }
+    CConnectingScreen& ConnectingScreen() const { return *connectingScreen; }
     CMenuManagerPersistent& PersistentMenuManager() const { return *persistentMenuManager; }
-    CServerHits& ServerHits() const { return *serverHits; }
-    void SetActiveServerWaitingScreen(bool state); // takes every touch while an answer is awaited
-    CLocalUserInfo& LocalUserInfo() const { return *localUserInfo; }
-    CShop& Shop() const { return *shop; }
+    CGameInfo& GameInfo() const { return *gameInfo; }
+    CSpriteBlackboard& SpriteBlackboard() const { return *spriteBlackboard; }
+    CBundleManager* BundleManager() const { return bundleManager.Get(); }
+    CTutorialBundleLoader& TutorialBundleLoader() const { return *tutorialBundleLoader; }
+    CPoolHolder& Pool() const { return *pool; }
     CSeasonManager* SeasonManager() const { return seasonManager.Get(); }
-    CPersistentPlayerInfo& PersistentPlayerInfo() const { return *persistentPlayerInfo; }
-    TimePoint GameStartTime() const { return gameStartTime; }
-    bool EnablesFootsteps() const; // in the scene that is played; yes without a record of it
+    CTimeHandler& TimeHandler() const { return *timeHandler; }
+    CSettings& Settings() const { return *settings; }
+    void LoadShaderVariants(); // once, so that none is made in a fight
 
-    bool ConnectingScreenPassed = false; // since the app started
+    // Who plays, with what, and what he buys
+    CServerHits& ServerHits() const { return *serverHits; }
+    CLocalUserInfo& LocalUserInfo() const { return *localUserInfo; }
+    CPersistentPlayerInfo& PersistentPlayerInfo() const { return *persistentPlayerInfo; }
+    COverridePlayerTutorialPreset* TutorialLoadoutPresset() const { return tutorialLoadoutPresset.Get(); }
+    CShop& Shop() const { return *shop; }
+    CPurchasing& Purchasing() const { return *purchasing; }
+
+    // The world outside
+    CAdsManagerVq& Ads() const { return *ads; }
+    CInterstitialHandler& InterstitialHandler() const { return *interstitialHandler; }
+    COfferWall& OfferWall() const { return *offerWall; }
+    void InitializeAdsProvider(const std::string& userId); // as soon as the server has said who plays
+    CNotificationsVq& Notifications() const { return *notifications; }
+    void TryPermitNotifications(); // asks the player, unless he has allowed them
+    CAttribution& Attribution() const { return *attribution; }
+    CSocialNetwork& SocialNetwork() const { return *socialNetwork; }
+    CChurnPrediction& ChurnPrediction() const { return *churnPrediction; }
+    CRunOnMainThread& RunOnMainThread() const { return *runOnMainThread; }
+
+    static void ExitApp(); // in good order
+    TimePoint GameStartTime() const { return gameStartTime; }
+    bool EnablesFootsteps() const;                 // in the scene that is played; yes without a record of it
+    void SetActiveServerWaitingScreen(bool state); // takes every touch while an answer is awaited
+
+    bool ConnectingScreenPassed = false; // since the app started; a scene that was opened directly runs without it
+    void SetConnectingScreenPassed() { ConnectingScreenPassed = true; }
+    bool OfflineMode() const { return !ConnectingScreenPassed; }
+    bool AccountMigrationExecutedInThisSession = false;
 
     CBundleManager& GetBundleManager() override { return *bundleManager; }
     ELanguage GetLanguage() override { return ELanguage::None; }
@@ -49,15 +96,34 @@ protected:
     void OnDestroy() override;
 
 private:
-    Ref<CBundleManager> bundleManager;
+    // authored, or added plain
     Ref<CPoolHolder> pool;
-    Ref<CTimeHandler> timeHandler;
+    Ref<CBundleManager> bundleManager;
     Ref<CMenuManagerPersistent> persistentMenuManager;
+    Ref<CSpriteBlackboard> spriteBlackboard;
+    Ref<CSceneManager> sceneManager;
+    Ref<COverridePlayerTutorialPreset> tutorialLoadoutPresset;
+    Ref<CGameInfo> gameInfo;
+    Ref<CAttribution> attribution;
+    Ref<CRunOnMainThread> runOnMainThread;
+    Ref<COfferWall> offerWall;
     Ref<CSeasonManager> seasonManager;
+    Ref<SceneObject> serverWaitingScreen;
+
     Ref<CServerHits> serverHits;
-    Ref<SceneObject> serverWaitingScreen; // authored
+    Ref<CAdsManagerVq> ads;
+    Ref<CTimeHandler> timeHandler;
+    Ref<CConnectingScreen> connectingScreen;
+
+    std::unique_ptr<CSocialNetwork> socialNetwork;
     std::unique_ptr<CPersistentPlayerInfo> persistentPlayerInfo;
+    std::unique_ptr<CSettings> settings;
+    std::unique_ptr<CPurchasing> purchasing;
+    std::shared_ptr<CInterstitialHandler> interstitialHandler;
+    std::unique_ptr<CTutorialBundleLoader> tutorialBundleLoader;
+    std::unique_ptr<CChurnPrediction> churnPrediction;
     std::unique_ptr<CLocalUserInfo> localUserInfo;
     std::unique_ptr<CShop> shop;
+    std::shared_ptr<CNotificationsVq> notifications;
     TimePoint gameStartTime;
 };

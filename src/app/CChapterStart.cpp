@@ -1,5 +1,6 @@
 #include "app/CChapterStart.h"
 #include "app/CBaseGame.h"
+#include "app/CSceneManager.h"
 #include "app/CTimeHandler.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/config/COverridePlayerInfoPreset.h"
@@ -32,6 +33,7 @@ Routine CChapterStart::Open() {
     game.Pool().Init();
     PrepareRun();
     game.ConnectingScreenPassed = true;
+    game.SceneManager().SetActiveScene(EnumFrom<ESceneId>(EnumName(scene)).value_or(ESceneId::None));
     Scenes::Load(level.empty() ? game.BundleManager()->GetBundleSceneName(static_cast<int>(scene)) : level);
 }
 

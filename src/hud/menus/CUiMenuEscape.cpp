@@ -4,6 +4,7 @@
 #include "agents/player/CPlayerWeaponController.h"
 #include "app/IBattleHost.h"
 #include "app/menus/EMenuPersistent.h"
+#include "app/widgets/CUiGridBasedScrollRect.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBase.h"
@@ -38,8 +39,8 @@ DESCRIBE(CUiMenuEscape::CBoostersHeader)
 END
 
 DESCRIBE(CUiMenuEscape, CMenuIngameBase)
-    FIELDS(statRows, scrapRow, statsRowTemplate, abilityTemplate, abilitiesWrapper, goMainMenuButton, settingsButton,
-           majorContentSizeFitter, boostersHeader)
+    FIELDS(statRows, scrapRow, statsRowTemplate, abilityTemplate, abilitiesWrapper, abilitiesList, goMainMenuButton,
+           settingsButton, majorContentSizeFitter, boostersHeader)
     HANDLERS(button_Settings, button_BackToGame, button_GoMainMenu)
 END
 
@@ -66,6 +67,8 @@ CMenuBase& CUiMenuEscape::Init(CMenuManagerBase& pManager, bool pIsResourceMenu)
     InitBoosters();
     if (abilityTemplate)
         abilityTemplate->GetObject().SetActive(false);
+    if (abilitiesList)
+        abilitiesList->Init();
     return CMenuIngameBase::Init(pManager, pIsResourceMenu);
 }
 
@@ -181,6 +184,8 @@ void CUiMenuEscape::AddAbilities() {
     for (const Ref<FitContent>& layout : majorContentSizeFitter)
         if (RectTransform* rect = layout ? RectTransform::Of(&layout->GetTransform()) : nullptr)
             Layout::RebuildNow(*rect);
+    if (abilitiesList)
+        abilitiesList->Recalculate();
 }
 
 // --- The ways out ----------------------------------------------------------------------------------------------------

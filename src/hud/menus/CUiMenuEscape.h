@@ -5,6 +5,7 @@
 #include "platform/core/OrderedMap.h"
 
 class CButton;
+class CUiGridBasedScrollRect;
 class CUiMenuEscapeAbility;
 class CUiMenuEscapeStatsRow;
 class FitContent;
@@ -58,6 +59,7 @@ private:
     Ref<CUiMenuEscapeStatsRow> statsRowTemplate;
     Ref<CUiMenuEscapeAbility> abilityTemplate;
     Ref<SceneObject> abilitiesWrapper; // shown with the first one
+    Ref<CUiGridBasedScrollRect> abilitiesList;
     Ref<CButton> goMainMenuButton;
     Ref<SceneObject> settingsButton; // shown where there are settings
     std::vector<Ref<FitContent>> majorContentSizeFitter;

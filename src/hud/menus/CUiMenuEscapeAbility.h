@@ -1,4 +1,5 @@
 #pragma once
+#include "app/widgets/IGridLayoutInScrollRectElement.h"
 #include "data/ids/EAbilityId.h"
 #include "engine/CExtendedBehaviour.h"
 
@@ -7,14 +8,14 @@ class Image;
 class Sprite;
 
 // An ability as a picture that explains itself when it is touched. Heroes and items show theirs by it too.
-class CUiMenuEscapeAbility : public CExtendedBehaviour {
+class CUiMenuEscapeAbility : public CExtendedBehaviour, public IGridLayoutInScrollRectElement {
     DESCRIBED(CUiMenuEscapeAbility)
 
 public:
     // `earlierCopies`: how many of the same stand before this one.
     void Init(Sprite* sprite, EAbilityId abilityId, CMenuBase* menu, int earlierCopies = 0);
-    virtual RectTransform* RectTrans() const { return CachedRectTransform(); }
-    virtual void SetVisible(bool state);
+    RectTransform* RectTrans() const override { return CachedRectTransform(); }
+    void SetVisible(bool state) override;
     void OnClick(PointerEvent& event) override;
     EAbilityId AbilityId() const { return abilityId; }
 

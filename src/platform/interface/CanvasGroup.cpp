@@ -6,7 +6,20 @@ DESCRIBE(CanvasGroup, Component)
     FIELDS(alpha, interactable, catchesPointer)
 END
 
-void CanvasGroup::SetAlpha(float newAlpha) { alpha = Clamp01(newAlpha); }
+void CanvasGroup::SetAlpha(float newAlpha) {
+    alpha = Clamp01(newAlpha);
+    Report();
+}
+void CanvasGroup::SetCatchesPointer(bool on) {
+    catchesPointer = on;
+    Report();
+}
+
+void CanvasGroup::Report() {
+    const bool before = std::exchange(wasAway, IsAway());
+    if (wasAway != before)
+        CanvasTree::MarkChanged();
+}
 
 bool CanvasGroup::AllowsPress(const Component& component) {
     for (const Transform* place = &component.GetTransform(); place; place = place->Parent())
@@ -15,5 +28,6 @@ bool CanvasGroup::AllowsPress(const Component& component) {
     return true;
 }
 
+void CanvasGroup::OnFields() { Report(); }
 void CanvasGroup::OnEnable() { CanvasTree::MarkChanged(); }
 void CanvasGroup::OnDisable() { CanvasTree::MarkChanged(); }

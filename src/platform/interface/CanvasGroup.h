@@ -12,18 +12,25 @@ public:
     bool IsInteractable() const { return interactable; }
     void SetInteractable(bool on) { interactable = on; }
     bool CatchesPointer() const { return catchesPointer; }
-    void SetCatchesPointer(bool on) { catchesPointer = on; }
+    void SetCatchesPointer(bool on);
+    // Neither seen nor touched: what lies below costs nothing.
+    bool IsAway() const { return alpha <= 0 && !catchesPointer; }
 
     // False when a group at or above the component says so.
     static bool AllowsPress(const Component& component);
 
 protected:
+    void OnFields() override;
     void OnEnable() override;
     void OnDisable() override;
 
 private:
+    void Report();
+
     // authored
     float alpha = 1;
     bool interactable = true;
     bool catchesPointer = true;
+
+    bool wasAway = false;
 };

@@ -52,6 +52,8 @@ struct CanvasTree::Walk {
         if (!place.GetObject().IsActive() || !place.GetObject().IsAlive())
             return;
         Parts parts = PartsOf(place.GetObject());
+        if (parts.group && parts.group->IsAway())
+            return;
         if (parts.canvas) {
             if (!parts.canvas->IsEnabled())
                 return;

@@ -35,7 +35,10 @@ void Camera::SetOrder(float newOrder) {
         OnEnable();
 }
 
-void Camera::SetTarget(RenderTexture* texture) { target = texture; }
+void Camera::SetTarget(RenderTexture* texture) {
+    target = texture;
+    lastPrint = 0;
+}
 
 Size Camera::TargetSize() const { return target ? target->GetSize() : Screen::Now(); }
 
@@ -75,6 +78,7 @@ Vec3 Camera::ToScreen(Vec3 point) const {
     return {share.x * static_cast<float>(size.width), share.y * static_cast<float>(size.height), share.z};
 }
 
+bool Camera::DrawChanges() { return Picture::DrawChanges(*this, lastPrint); }
 void Camera::Draw() { Picture::DrawCamera(*this, {}, {}); }
 
 void Camera::Draw(std::string_view shader, std::string_view tag) { Picture::DrawCamera(*this, shader, tag); }

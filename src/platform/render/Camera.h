@@ -33,6 +33,8 @@ public:
 
     void Draw();                                              // now, also when disabled
     void Draw(std::string_view shader, std::string_view tag); // everything with this shader
+    // Only if its texture would change. False: it shows the same as before.
+    bool DrawChanges();
 
     // Pixels of the target from its lower left, and the distance in front of the camera; negative behind.
     Vec3 ToScreen(Vec3 point) const;
@@ -59,6 +61,8 @@ private:
     Color background{0.078f, 0.098f, 0.11f, 1};
     bool cullsHidden = true;
     float vignette = 0;
+
+    uint64_t lastPrint = 0; // of what its texture shows
 
     Size TargetSize() const;
 };

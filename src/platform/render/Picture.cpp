@@ -3,6 +3,7 @@
 #include "platform/render/Camera.h"
 #include "platform/render/DebugLines.h"
 #include "platform/render/Light.h"
+#include "platform/render/LitPlace.h"
 #include "platform/render/Render.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/Renderer.h"
@@ -92,11 +93,59 @@ void Gather(DrawList& list, const Camera& camera) {
 float LineWidth(const Camera& camera, const DrawList& list, int height) {
     constexpr float usual = 0.055f, pixels = 0.9f;
     const CameraView& view = list.View();
-    if (view.forward.y > -0.1f || view.eye.y <= 0)
+    const LitPlace* place = LitPlace::Of(camera);
+    const float above = view.eye.y - (place ? place->Floor() : 0);
+    constexpr float farAway = 90; // things that are shown there have no floor
+    if (view.forward.y > -0.1f || above <= 0 || above > farAway)
         return usual;
     float seen =
-        2 * std::tan(camera.FieldOfView() * toRadians / 2) * view.eye.y / -view.forward.y; // units from top to bottom
+        2 * std::tan(camera.FieldOfView() * toRadians / 2) * above / -view.forward.y; // units from top to bottom
     return std::max(usual, pixels * seen / static_cast<float>(std::max(height, 1)));
+}
+
+// A number for all that one camera's picture depends on; 0 where it may change unseen.
+class Print {
+public:
+    template <class T>
+    requires std::is_trivially_copyable_v<T>
+    void Add(const T& value) { Add(std::as_bytes(std::span(&value, 1))); }
+    void Add(std::span<const std::byte> bytes) {
+        for (std::byte byte : bytes)
+            sum = (sum ^ static_cast<uint64_t>(byte)) * 0x100000001B3u;
+    }
+    uint64_t Sum() const { return sum; }
+
+private:
+    uint64_t sum = 0xCBF29CE484222325u;
+};
+
+uint64_t PrintOf(const DrawList& list, const Camera& camera) {
+    Print print;
+    auto drawsItself = [](const auto& one) { return one.material != nullptr; };
+    if (std::ranges::any_of(list.volumes, drawsItself) || std::ranges::any_of(list.softs, drawsItself))
+        return 0;
+    print.Add(list.View().toClip.m);
+    print.Add(camera.Background());
+    print.Add(Render::Fog());
+    for (const DrawList::Volume& volume : list.volumes) {
+        print.Add(volume.mesh);
+        print.Add(volume.look.tint);
+        print.Add(volume.look.line);
+        print.Add(volume.look.flash);
+        print.Add(volume.look.dissolved);
+        print.Add(volume.look.sunk);
+    }
+    print.Add(std::as_bytes(std::span(list.bones)));
+    print.Add(std::as_bytes(std::span(list.corners)));
+    print.Add(std::as_bytes(std::span(list.glows)));
+    for (const Light* light : Seen::Lights())
+        if (light->IsAlive()) {
+            print.Add(light->Position());
+            print.Add(light->GetColor());
+            print.Add(light->Strength() * light->Burning());
+            print.Add(light->Range());
+        }
+    return print.Sum();
 }
 
 void DrawVignette(float darkness) {
@@ -150,16 +199,9 @@ void Picture::SetTarget(RenderTexture* target, std::optional<Color> clear) {
     Clear(clear);
 }
 
-void Picture::DrawCamera(Camera& camera, std::string_view shader, std::string_view) {
-    if (!Gl::IsReady())
-        return;
-    if (camera.Sees() == LayerMask{}) { // only its components draw
-        camera.HandOnImage(nullptr);
-        return SetTarget(nullptr, std::nullopt);
-    }
+static void DrawGathered(Camera& camera, std::string_view shader) {
     auto& [screen, target, smooth, list, painter] = Own();
     RoomLight::Instance().Draw(camera);
-    Gather(list, camera);
 
     RenderTexture* image = camera.Target();
     bool isHandedOn = shader.empty() && camera.HasImageTakers();
@@ -173,12 +215,12 @@ void Picture::DrawCamera(Camera& camera, std::string_view shader, std::string_vi
     Color background = shader.empty() ? camera.Background() : Color::black;
     // With an opacity of 0 the camera draws over what stands there. A texture begins clear.
     bool keeps = background.a == 0 && !camera.Target() && !isHandedOn;
-    SetTarget(image, keeps ? std::nullopt : std::optional(background));
+    Picture::SetTarget(image, keeps ? std::nullopt : std::optional(background));
     WorldPainter::Scene scene{background, camera.Vignette(), Render::Fog(), shader};
-    scene.lineWidth = LineWidth(camera, list, Target()->GetSize().height);
+    scene.lineWidth = LineWidth(camera, list, Picture::Target()->GetSize().height);
     painter.Draw(list, scene);
     if (isSmoothed) {
-        image->CopyTo(*Screen());
+        image->CopyTo(*Picture::Screen());
         Own().target = nullptr;
     }
     if (shader.empty())
@@ -187,7 +229,30 @@ void Picture::DrawCamera(Camera& camera, std::string_view shader, std::string_vi
         camera.HandOnImage(image);
         image->Release();
     }
-    SetTarget(nullptr, std::nullopt);
+    Picture::SetTarget(nullptr, std::nullopt);
+}
+
+void Picture::DrawCamera(Camera& camera, std::string_view shader, std::string_view) {
+    if (!Gl::IsReady())
+        return;
+    if (camera.Sees() == LayerMask{}) { // only its components draw
+        camera.HandOnImage(nullptr);
+        return SetTarget(nullptr, std::nullopt);
+    }
+    Gather(Own().list, camera);
+    DrawGathered(camera, shader);
+}
+
+bool Picture::DrawChanges(Camera& camera, uint64_t& lastPrint) {
+    if (!Gl::IsReady())
+        return false;
+    Gather(Own().list, camera);
+    const uint64_t print = PrintOf(Own().list, camera);
+    if (print != 0 && print == lastPrint)
+        return false;
+    lastPrint = print;
+    DrawGathered(camera, {});
+    return true;
 }
 
 void Picture::DrawFrame() {

@@ -8,6 +8,8 @@ class RenderTexture;
 
 namespace Picture {
 void DrawCamera(Camera& camera, std::string_view shader, std::string_view tag);
+// Only if it would look different from the picture with this print. Whoever gives the camera a new texture forgets it.
+bool DrawChanges(Camera& camera, uint64_t& lastPrint);
 void DrawFrame();
 
 RenderTexture* Screen();                                           // the whole picture; null without a window

@@ -9,6 +9,7 @@
 #include "platform/render/gl/QuadIndices.h"
 #include "platform/render/gl/Shaders.h"
 #include "platform/render/gl/Vertices.h"
+#include "platform/scene/Frame.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
 #include "platform/storage/Files.h"
@@ -87,6 +88,7 @@ void Render::SetPixelLights(int most) { settings.pixelLights = most; }
 int Render::PixelLights() { return settings.pixelLights; }
 float Render::ShadowDistance() { return settings.shadowDistance; }
 void Render::SetShadowDistance(float distance) { settings.shadowDistance = distance; }
+[[maybe_unused]] static const bool clearsUp = (Frame::AddReset([] { settings.fog = {}; }), true);
 Vec2 Render::Fog() { return settings.fog; }
 void Render::SetFog(float start, float end) { settings.fog = {start, end}; }
 

@@ -101,6 +101,7 @@ void Run(float everyFrame) {
 void Quit() { app.quitting = true; }
 bool IsQuitting() { return app.quitting; }
 void SetFrameRate(int framesPerSecond) { app.frameRate = framesPerSecond; }
+int FrameRate() { return app.frameRate; }
 
 Listeners<>& MemoryLow() {
     static Listeners<> listeners;

@@ -8,6 +8,7 @@ void Step(float seconds); // one frame of exactly this real length
 void Quit();              // every OnQuit runs, then every object ends
 bool IsQuitting();
 void SetFrameRate(int framesPerSecond); // 0: as fast as the screen
+int FrameRate();
 Listeners<>& MemoryLow();
 
 // Called by the device: a minimised window is a paused app.

@@ -1,6 +1,6 @@
 #include "ui/screens/CMenuMarkerController.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
-#include "menus/CMainMenu.h"
+#include "menus/main/CMainMenu.h"
 #include "platform/core/Log.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/IMarkedPage.h"

@@ -1,6 +1,6 @@
 #include "ui/screens/CMenuSourceMarker.h"
 #include "engine/CExtension.h"
-#include "menus/CMainMenu.h"
+#include "menus/main/CMainMenu.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
 #include "ui/screens/CMenuCumulativeMarker.h"

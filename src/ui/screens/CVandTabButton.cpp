@@ -1,5 +1,6 @@
 #include "ui/screens/CVandTabButton.h"
 #include "engine/CExtension.h"
+#include "menus/guidance/CTutorialMenuStep.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
@@ -14,6 +15,7 @@ END
 void CVandTabButton::OnCreate() {
     Button::OnCreate();
     buttonDarken = Get<CUiButtonInteractable>();
+    tutorialStep = Get<CTutorialMenuStep>();
     unlockAnimation = Get<ClipPlayer>();
     if (lockedCanvasGroup)
         CExtension::SetEnableCanvas(*lockedCanvasGroup, false);
@@ -32,6 +34,8 @@ void CVandTabButton::Show(bool opened) {
         open->SetActive(opened);
     if (buttonDarken)
         buttonDarken->SetInteractable(opened);
+    if (opened && tutorialStep)
+        tutorialStep->Complete(false);
 }
 
 void CVandTabButton::SetLocked(bool pState, bool pWithAnimation) {

@@ -3,6 +3,7 @@
 
 class CanvasGroup;
 class ClipPlayer;
+class CTutorialMenuStep;
 class CUiButtonInteractable;
 class Image;
 class Sprite;
@@ -31,5 +32,6 @@ private:
     std::vector<Ref<Image>> additionalImageTargets;
 
     Ref<CUiButtonInteractable> buttonDarken;
+    Ref<CTutorialMenuStep> tutorialStep;
     Ref<ClipPlayer> unlockAnimation;
 };

@@ -1,7 +1,7 @@
 #include "ui/screens/CVandTabsMenu.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
-#include "menus/CMainMenu.h"
+#include "menus/main/CMainMenu.h"
 #include "platform/content/BuildReport.h"
 #include "platform/core/Log.h"
 #include "platform/interface/Canvas.h"

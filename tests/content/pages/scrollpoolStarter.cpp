@@ -1,5 +1,5 @@
 #include "tests/content/pages/scrollpoolStarter.h"
-#include "menus/CMainMenu.h"
+#include "menus/main/CMainMenu.h"
 #include "tests/content/pages/testScrollPool.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CTrayIcon.h"

@@ -156,6 +156,28 @@ TEST(Picture, ShowsEachCameraItsLayersInItsTarget) {
     target->Release();
 }
 
+TEST(Picture, OfASetThatRestsIsDrawnOnce) {
+    DrawnWorld world;
+    auto& thing = world.Spawn<Figure>({{"recipe", "MedicalKit"}});
+    thing.GetTransform().SetPosition({0, 0, 20});
+    RenderTexture* target = RenderTexture::Take(135, 240, 24);
+    world.camera->SetTarget(target);
+    auto draws = [&] { return world.camera->DrawChanges(); };
+    EXPECT_TRUE(draws());
+    const int calls = Picture::Calls();
+    EXPECT_FALSE(draws());
+    EXPECT_EQ(Picture::Calls(), calls);
+    thing.GetTransform().SetEuler({0, 1, 0});
+    EXPECT_TRUE(draws());
+    EXPECT_FALSE(draws());
+    world.Spawn<Light>().GetTransform().SetPosition({1, 1, 20});
+    EXPECT_TRUE(draws());
+    world.camera->SetTarget(target); // somebody else may have drawn into it
+    EXPECT_TRUE(draws());
+    world.camera->SetTarget(nullptr);
+    target->Release();
+}
+
 // Neighbours, clips and masks of a canvas, in the order in which they are painted.
 TEST(Picture, PaintsCanvases) {
     DrawnWorld world;

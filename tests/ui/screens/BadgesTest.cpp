@@ -1,4 +1,4 @@
-#include "menus/CMainMenu.h"
+#include "menus/main/CMainMenu.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/LayoutItem.h"
 #include "platform/interface/RowLayout.h"

@@ -74,6 +74,7 @@ constexpr Shape shapes[] = {
     Medal("medal", 88, "iron", "candle"),
     Medal("medal-112", 112, "iron", "candle"),
     Medal("medal-236", 236, "iron", "candle"),
+    Medal("medal-420", 420, "iron", "candle"),
     Medal("medal-boss", 104, "iron", "blood-light"),
     Medal("badge", 56, "blood", "", 0.28f),
     Medal("info", 54, "slate", "", 0.28f),

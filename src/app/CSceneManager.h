@@ -1,0 +1,38 @@
+#pragma once
+#include "data/ids/ESceneId.h"
+#include "engine/CEvent.h"
+#include "engine/CExtendedBehaviourBase.h"
+#include "platform/scene/Scenes.h"
+#include <functional>
+
+class CConfigScene;
+
+// Every way from one scene to the next. Between two of them lies an empty one, where the last one's rest is cleared
+// away. A new way ends the one that is still being gone.
+class CSceneManager final : public CExtendedBehaviourBase {
+    DESCRIBED(CSceneManager)
+
+public:
+    // The scene that is current, or on its way already. Null before the first one and for scenes without a record.
+    const CConfigScene* ActiveScene() const { return activeScene; }
+    void SetActiveScene(ESceneId id);
+
+    // Behind the loading screen
+    void LoadMainMenu(std::function<void()> pOnLoadiungScreenOpened = nullptr); // the account is asked for first
+    void LoadMission(ESceneId pScene); // its loadout lies in CBaseGame::PersistentPlayerInfo
+    CEvent<> OnGameLoaded;             // a mission has begun
+
+    // For the connecting screen, which shows by itself how far they are
+    SceneLoad LoadMainMenuFromConnecing();
+    SceneLoad LoadTutorial();
+
+    void LoadConnectingScreen(); // begins the start anew, whatever is open
+    void LoadBlankScreen();
+
+    // Crates are opened beside the main menu.
+    void LoadCrateScene(std::function<void()> onComplete);
+    void CrateSceneActive(bool pState); // false: the main menu is shown again
+
+private:
+    const CConfigScene* activeScene = nullptr;
+};

@@ -1,0 +1,17 @@
+#include "app/widgets/CGameInfo.h"
+#include "app/config/CConfigServer.h"
+#include "app/widgets/CFpsCounter.h"
+#include "app/widgets/CUiGameVersion.h"
+#include "data/records/CConfigScreenshotMode.h"
+
+DESCRIBE(CGameInfo, CExtendedBehaviourBase)
+    FIELDS(fpsCounter, version)
+END
+
+// Players don't count frames.
+void CGameInfo::OnStart() {
+    const CConfigScreenshotMode& pictures = *CConfigScreenshotMode::Instance();
+    if (fpsCounter && ((pictures.IsEnabled() && pictures.FpsCounter()) ||
+                       CConfigServer::Instance()->serverType == EServerType::Master))
+        fpsCounter->GetObject().SetActive(false);
+}

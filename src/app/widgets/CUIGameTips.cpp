@@ -1,0 +1,40 @@
+#include "app/widgets/CUIGameTips.h"
+#include "data/CConfigGameTips.h"
+#include "data/CConfigStaticBasicValues.h"
+#include "data/CResources.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CUIGameTips::CIngameTip)
+    FIELDS(id, tip)
+END
+
+DESCRIBE(CUIGameTips, CExtendedBehaviour)
+    FIELDS(tip, skillPointsPerLevelText, perkPointsText)
+END
+
+constexpr const CConfigStaticLevelUpRewards& gifts = CConfigStaticBasicValues::levelUpRewards;
+
+void CUIGameTips::Init() {
+    if (skillPointsPerLevelText)
+        skillPointsPerLevelText->SetText(Format("{0}x", gifts.skillPointsPerLevelUp));
+    CTranslation& texts = *CTranslation::Instance();
+    texts.OnLanguageChanged += Bind<&CUIGameTips::OnLanguageChanged>(this);
+    OnLanguageChanged(texts);
+}
+
+void CUIGameTips::OnDestroy() {
+    if (!CTranslation::IsNull())
+        CTranslation::Instance()->OnLanguageChanged -= Bind<&CUIGameTips::OnLanguageChanged>(this);
+}
+
+void CUIGameTips::OnLanguageChanged(CTranslation& texts) {
+    if (perkPointsText)
+        perkPointsText->SetText(texts.GetText("LoadingScreen.QuickTips.PerkPoints.Content", gifts.levelsPerPerkPoint));
+}
+
+void CUIGameTips::SetTip(EChapterId chapter) {
+    const EIngameTipId drawn = CResources::gameTips().GetRandomTip(chapter);
+    for (const CIngameTip& one : tip)
+        one.tip->SetActive(one.id == drawn);
+}

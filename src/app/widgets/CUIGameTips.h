@@ -1,0 +1,33 @@
+#pragma once
+#include "data/ids/EChapterId.h"
+#include "data/ids/EIngameTipId.h"
+#include "engine/CExtendedBehaviour.h"
+
+class CTranslation;
+class Text;
+
+// What one learns while a chapter loads: one tip at a time.
+class CUIGameTips final : public CExtendedBehaviour {
+    DESCRIBED(CUIGameTips)
+
+public:
+    struct CIngameTip {
+        DESCRIBED(CIngameTip)
+        EIngameTipId id = EIngameTipId::None;
+        Ref<SceneObject> tip;
+    };
+
+    void Init();
+    void SetTip(EChapterId chapter);
+    void SetActive(bool state) { GetObject().SetActive(state); }
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void OnLanguageChanged(CTranslation& texts);
+
+    // authored
+    std::vector<CIngameTip> tip;
+    Ref<Text> skillPointsPerLevelText, perkPointsText;
+};

@@ -1,0 +1,48 @@
+#include "app/widgets/CUiGameVersion.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/IRunningBattle.h"
+#include "app/config/CConfigServer.h"
+#include "data/CVersionAsset.h"
+#include "net/client/CServerHits.h"
+#include "net/records/CTransportUserInfo.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Scenes.h"
+
+DESCRIBE(CUiGameVersion, CExtendedBehaviour)
+END
+
+std::string CUiGameVersion::Version() { return CVersionAsset::Instance()->FullVersion() + "a_" + GetServerType(); }
+
+std::string CUiGameVersion::GetServerType() {
+    switch (CConfigServer::Instance()->serverType) {
+    case EServerType::Master:
+        return "M";
+    case EServerType::Develop:
+        return "D";
+    default:
+        throw OutOfRange("serverType", "there is no such server");
+    }
+}
+
+void CUiGameVersion::OnStart() {
+    text = Get<Text>();
+    RefreshText(Account().identificationId);
+    CBaseGame::Instance()->ServerHits().OnUserInfoRecieved.Add(
+        Bind(this, [this](const CTransportUserInfo& record) { RefreshText(record.identificationId); }));
+    // Each battle is another one: its rooms are heard as soon as it stands.
+    Scenes::ActiveChanged().Add(Bind(this, [this](Scene*, Scene*) {
+        if (IRunningBattle* battle = IRunningBattle::Current())
+            battle->OnRoomDescribed += Bind(this, [this] { RefreshText(Account().identificationId); });
+        RefreshText(Account().identificationId);
+    }));
+}
+
+void CUiGameVersion::RefreshText(std::string_view userId) {
+    const IRunningBattle* battle = IRunningBattle::Current();
+    std::string line = Version() + "/";
+    if (const std::string room = battle ? battle->DescribeRoom() : ""; !room.empty())
+        line += battle->DescribeEvent() + "/" + room + "/";
+    if (text)
+        text->SetText(line.append(userId));
+}

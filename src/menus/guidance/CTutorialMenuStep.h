@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/CEvent.h"
+#include "engine/CExtendedBehaviour.h"
+#include "menus/guidance/EtutorialArrowRotation.h"
+
+// Stands on a button or a thing that a lesson of the main menu points at. Whoever hears the press completes it.
+class CTutorialMenuStep final : public CExtendedBehaviour {
+    DESCRIBED(CTutorialMenuStep)
+
+public:
+    void SetActive(bool pState);
+    bool IsActive() const { return active; }
+    // The next step may follow at once, or has to wait for its screen: see CTutorialMenuController::CanContinue.
+    void Complete(bool pContinueImmediately);
+    void SetDynamic(const RectTransform& pTarget, bool pChangeSize); // onto something that came later
+    int NumberInSequence() const { return numberInSequence; }
+
+    CEvent<> onComplete;
+
+private:
+    // authored
+    int numberInSequence = 0;
+    EtutorialArrowRotation arrowRotation = EtutorialArrowRotation::None;
+    float sizeOffset = 1;
+
+    bool active = false;
+};

@@ -1,0 +1,140 @@
+#pragma once
+#include "app/IMainMenu.h"
+#include "engine/CSingleton.h"
+#include "menus/main/EMenuMain.h"
+#include "ui/screens/CVandTabsMenu.h"
+#include <unordered_map>
+
+class CBattleStarter;
+class CChapterDownloader;
+class CClickBlocker;
+class CMainMenuManager;
+class CMainTabs;
+class CMainTaskbar;
+class CMenuCameraPool;
+class CMenuEndTransition;
+class CMenuMarkerController;
+class CMenuModelManager;
+class CStatusBar;
+class CTrayIconBar;
+class CTutorialMenuController;
+class CVandParticles;
+class Light;
+
+// The root of the main menu: through it all pages find each other and what they share. Instance() would make one where
+// there is none, also in a battle, so whoever isn't sure asks IsNull() first. A menu that shows only some pieces leaves
+// the others out: then they are null.
+class CMainMenu final : public CSingleton<CMainMenu>, public IMainMenu {
+    DESCRIBED(CMainMenu)
+
+public:
+    static constexpr CSingletonAttribute singleton{false};
+    static constexpr float DONWSAMPLE = 1; // of all pictures of models
+
+    CMainMenu();
+    ~CMainMenu() override;
+
+    // The page of this type, wherever it lies under the main tabs; null when there is none. Searched for once.
+    template <class T> T* GetMenu() {
+        auto [known, isNew] = tabCache.try_emplace(&TypeOf<T>());
+        if (isNew && MainTabs())
+            known->second = MainTabs()->GetContent<T>(true);
+        return static_cast<T*>(known->second.Get());
+    }
+    CVandTabsMenu* MainTabs() const { return mainTabs.Get(); }
+
+    CStatusBar* StatusBar() const;
+    CMainMenuManager* MainMenuManager() const;
+    CMenuModelManager* ModelManager() const;
+    CVandParticles* Particles() const;
+    CMenuEndTransition* MenuEndTransition() const;
+    Light* Main3DLight() const;
+    CClickBlocker* ClickBlocker() const;
+    CTutorialMenuController* TutorialController() const;
+    CMenuMarkerController* MarkerController() const;
+    CMenuCameraPool* CameraPool() const;
+    CTrayIconBar* TrayIconBar() const;
+    CChapterDownloader* ChapterDownloader() const;
+    CBattleStarter& BattleStarter() const { return *battleStarter; }
+    Canvas* MainCanvas() const;
+
+    void PlaySound(uint32_t soundId);
+    void HideTaskbar(bool hide);
+    void SetMainMenuVisible(bool visible);
+    void FadeFog(float targetStart, float targetEnd);
+    void RefreshCanvas();
+    void ShowQuitDialog();
+    void OnInactivityReset();
+
+    // At most one thing that the game asks of the player after a crate. True: it opened.
+    void ShowOfferAfterCrate();
+    bool OpenRateUsMenuIfReady();
+    bool CloudSaveNagIfReady();
+    bool OpenOfferwallIfReady();
+    bool PlayInterestialAd();
+    bool IsRateUsReady() const;
+
+    // IMainMenu: what the account shows here
+    Component& Root() override { return *this; }
+    void OnUnload() override;
+    void OpenLastMenu() override;
+    bool ShowLevelUp(int lastSeen, int level, std::function<void()> done) override;
+    void ShowExp(int level, int from, int to) override;
+    void ShowCurrency(ECurrencyType type, int change, ECurrencyModificationSource source,
+                      std::function<void()> done) override;
+    void ShowProgress(const CTransportUserInfo& record, std::function<void()> done) override;
+    void OnRewardsClaimed() override;
+    void ClaimOfferwall(std::function<void()> done) override;
+    void OnResolved(int newTrophies, int changePosition) override;
+    int AnimationsLeft() const override;
+    void ShowCrate(const CTransportReward& reward, ECurrencyModificationSource source,
+                   std::function<void(bool)> done) override;
+    void ShowGains(const CTransportReward& reward, ECurrencyModificationSource source,
+                   const SRewardStarts& starts) override;
+    void ShowBoosters(const std::vector<EBoosterId>& boosters, const SRewardStarts& starts) override;
+    void OnRewardConfirmed(const CRewardSeenResponse& response) override;
+    void ReleaseInput() override;
+    void HideMarkers() override;
+    void RefreshMarkers(float delay) override;
+    void ChooseSlot(std::span<const EEquipmentSlotId> slots, std::function<void(EEquipmentSlotId)> chosen) override;
+    void PreloadModels(EChapterId chapter) override;
+
+protected:
+    void Init() override;
+    void OnPause(bool isPaused) override;
+    void OnDestroy() override;
+
+private:
+    void InitPieces();
+    void InitPages();
+    void OnLoadEnd();
+    void TakeModelManager();
+    void Fail(const std::exception& fault);
+    CMainTabs* Pages() const;
+    bool OpenAfterCrate(EMenuMain menu);
+    void Credit(const CTransportReward& reward, ECurrencyModificationSource source, const SRewardStarts& starts);
+    Routine DoFadeFog(float targetStart, float targetEnd);
+
+    // authored
+    Ref<CVandTabsMenu> mainTabs;
+    Ref<CStatusBar> statusBar;
+    Ref<CMainMenuManager> mainMenuManager;
+    Ref<SceneObject> modelManagerTemplate;
+    Ref<CVandParticles> particles;
+    Ref<CMenuEndTransition> menuEndTransition;
+    Ref<Light> main3DLight;
+    Ref<CClickBlocker> clickBlocker;
+    Ref<CTutorialMenuController> tutorialController;
+    Ref<CMenuMarkerController> markerController;
+    Ref<CMenuCameraPool> cameraPool;
+    Ref<CMainTaskbar> taskbar;
+    Ref<CTrayIconBar> trayIconBar;
+    Ref<Canvas> bgCanvas;
+    float fogFadeTime = 0.3f;
+    Curve fogFadeCurve = Curve::EaseInOut();
+
+    std::unique_ptr<CBattleStarter> battleStarter;
+    Ref<CMenuModelManager> modelManager;
+    std::unordered_map<const Type*, Ref<CVandTabContent>> tabCache;
+    RoutineHandle fogFadeRoutine;
+};

@@ -1,0 +1,46 @@
+#include "menus/main/CMainMenuManager.h"
+#include "app/CBaseGame.h"
+#include "app/config/CConfigDebug.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiSimpleTooltip.h"
+#include "menus/main/CMainMenu.h"
+#include "platform/core/Log.h"
+#include "platform/device/Input.h"
+#include "platform/text/Format.h"
+
+DESCRIBE(CMainMenuManager::SCustomTooltip)
+    FIELDS(Id, Tooltip)
+END
+
+DESCRIBE(CMainMenuManager, CMenuManagerBase)
+    FIELDS(customTooltips)
+END
+
+void CMainMenuManager::Init() {
+    CMenuManagerBase::Init();
+    for (const SCustomTooltip& tooltip : customTooltips)
+        if (tooltip.Tooltip)
+            tooltip.Tooltip->Init();
+}
+
+int CMainMenuManager::GetBaseMenuId() const { throw NotSupported("The main menu has no first menu"); }
+
+void CMainMenuManager::ShowCustomTooltip(ECustomTooltipId id, std::string_view text) {
+    for (const SCustomTooltip& tooltip : customTooltips)
+        if (tooltip.Id == id && tooltip.Tooltip)
+            return tooltip.Tooltip->SetText(text);
+    Log::Error(Format("Tooltip {0} was not found", id), this);
+}
+
+void CMainMenuManager::OnUpdate() {
+    if (Input::Pressed(CConfigDebug::Switches().useF1AsEscape ? Key::F1 : Key::Escape))
+        Escape();
+}
+
+// Closes what lies on top. The pages come last.
+void CMainMenuManager::Escape() {
+    CMenuManagerBase& persistent = CBaseGame::Instance()->PersistentMenuManager();
+    CMenuManagerBase* top = persistent.IsActive() ? &persistent : IsActive() ? this : nullptr;
+    if (!top || top->TryEscapeCurrentMenu() == EMenuResult::NoMenusToClose)
+        CMainMenu::Instance()->MainTabs()->OnEscape();
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "ui/screens/CVandTabsMenu.h"
+
+// All pages of the main menu, one of them open. The first five stand on the task bar.
+class CMainTabs final : public CVandTabsMenu {
+    DESCRIBED(CMainTabs)
+
+public:
+    INNER_ENUM(EPage, int32_t, Shop, Gear, Map, Hunters, Arena, Skills, Season, Progress, Quests, DailyRewards,
+               LuckyWheel, Boosters, TreasureJourney)
+
+    bool OnEscape() override;
+    void Open(EPage page, bool animate = true);
+    using CVandTabsMenu::Open;
+    // Hunters and arena are there from the third chapter on.
+    void LockByChapter(EPage page, bool animate);
+};

@@ -1,0 +1,155 @@
+#include "menus/main/CNewUserLevelPopup.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CConfigStaticBasicValues.h"
+#include "engine/CTimerExtensionsForBehaviour.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/main/CStatusBar.h"
+#include "menus/map/CMapMenu.h"
+#include "menus/map/CStatsBar.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CLevelSeenRequest.h"
+#include "platform/animation/Tweens.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+#include "services/CAnalytics.h"
+#include "ui/widgets/CClickBlocker.h"
+#include "ui/widgets/CVandParticles.h"
+#include "ui/widgets/CVandParticlesModule.h"
+
+DESCRIBE(CNewUserLevelPopup, CMenuBase)
+    FIELDS(claimButton, levelNumber, goldReward, energyReward, skillPointsReward, perkPointsReward, perkReward, window)
+END
+
+namespace {
+constexpr uint32_t levelSound = 1008418306;
+constexpr float flightSeconds = 1;
+constexpr const CConfigStaticLevelUpRewards& gifts = CConfigStaticBasicValues::levelUpRewards;
+
+void BlockInput(bool state) {
+    if (CClickBlocker* blocker = CMainMenu::Instance()->ClickBlocker())
+        blocker->Enable(state, CClickBlocker::EInputType::None, nullptr);
+}
+
+void Emit(EParticlesModuleID kind, int count) {
+    CVandParticles* particles = CMainMenu::Instance()->Particles();
+    if (CVandParticlesModule* module = particles && count > 0 ? (*particles)[kind] : nullptr)
+        module->Emit(count);
+}
+} // namespace
+
+int CNewUserLevelPopup::GetMenuId() const { return static_cast<int>(EMenuMain::NewUserLevel); }
+const EnumType& CNewUserLevelPopup::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
+
+CMenuBase& CNewUserLevelPopup::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    CMenuBase::Init(pManager, pIsResourceMenu);
+    CButtonDebugger::OnClickAddListener(claimButton.Get(), Bind<&CNewUserLevelPopup::Confirm>(this));
+    originalWindowPosition = window->LocalPosition();
+    return *this;
+}
+
+void CNewUserLevelPopup::OnDestroy() {
+    CMenuBase::OnDestroy();
+    if (claimButton)
+        CButtonDebugger::OnClickRemoveAllListeners(claimButton.Get());
+}
+
+void CNewUserLevelPopup::SetValues(int newLastSeenLevel, int level, std::function<void()> newOnFinish) {
+    lastSeenLevel = newLastSeenLevel;
+    currentLevel = level;
+    onFinish = std::move(newOnFinish);
+    const int shown = lastSeenLevel + 1;
+    perkGained = gifts.levelsPerPerkPoint > 0 && shown % gifts.levelsPerPerkPoint == 0;
+    skillPoints = gifts.skillPointsPerLevelUp + (Account().HasPerk(EPerkId::GoodStudent) ? 1 : 0);
+    levelNumber->SetText(std::to_string(shown));
+    goldReward->SetText(Format("+{0}", gifts.goldCoinsPerLevelUp));
+    energyReward->SetText(Format("+{0}", gifts.energyPerLevelUp));
+    skillPointsReward->SetText(Format("+{0}", skillPoints));
+    perkPointsReward->SetText("+1");
+    perkReward->GetObject().SetActive(perkGained); // without it the others move together
+}
+
+// --- The window ------------------------------------------------------------------------------------------------------
+
+void CNewUserLevelPopup::MenuOpenStart() {
+    CMenuBase::MenuOpenStart();
+    Tweens::Kill(window.Get()); // the last level may still be flying
+    BlockInput(false);
+    CMainMenu::Instance()->PlaySound(levelSound);
+}
+
+void CNewUserLevelPopup::MenuOpenEnd() {
+    CMenuBase::MenuOpenEnd();
+    isMenuOpen = true;
+    if (std::exchange(alreadyClicked, false))
+        CTimerExtensionsForBehaviour::Timer(
+            *this, [this] { Confirm(); }, 0.01f, true);
+}
+
+void CNewUserLevelPopup::MenuCloseStart() {
+    isMenuOpen = false;
+    CMenuBase::MenuCloseStart();
+    if (const auto* map = CMainMenu::Instance()->GetMenu<CMapMenu>()) // to the player's face
+        Tweens::Move(window.Get(), map->Stats()->AvatarRect().Position(), flightSeconds, Space::World);
+    Tweens::Scale(window.Get(), {}, flightSeconds).OnEnd([window = window, home = originalWindowPosition] {
+        if (!window)
+            return;
+        window->SetLocalScale({1, 1, 1});
+        window->SetLocalPosition(home);
+    });
+    BlockInput(true);
+}
+
+// --- The rewards -----------------------------------------------------------------------------------------------------
+
+void CNewUserLevelPopup::Confirm() {
+    if (confirmMutex)
+        return;
+    if (!isMenuOpen) {
+        alreadyClicked = true;
+        return;
+    }
+    confirmMutex = true;
+    CBaseGame::Instance()->ServerHits().LevelSeenRequestHit(
+        [self = Ref<CNewUserLevelPopup>(this)](const CLevelSeenResponse& answer) {
+            if (self)
+                self->LevelUpConfirmed(answer);
+        },
+        [self = Ref<CNewUserLevelPopup>(this)](EErrorState state) {
+            if (self)
+                self->confirmMutex = false;
+            CServerHits::ShowError(state);
+        });
+    Manager()->CloseMenu(GetMenuId());
+    Credit();
+    Account().WasLeveledUp(lastSeenLevel + 1, currentLevel, onFinish);
+}
+
+// At once: the answer brings the server's own totals.
+void CNewUserLevelPopup::Credit() {
+    if (CStatusBar* statusBar = CMainMenu::Instance()->StatusBar()) {
+        statusBar->IncreaseGold(gifts.goldCoinsPerLevelUp, true, ECurrencyModificationSource::LevelUp);
+        statusBar->IncreaseEnergy(gifts.energyPerLevelUp, true);
+    }
+    CLocalUserInfo& account = Account();
+    account.SetFreePerkPoints(account.FreePerkPoints() + (perkGained ? 1 : 0));
+    account.SetFreeSkillPoints(account.FreeSkillPoints() + skillPoints);
+    Emit(EParticlesModuleID::SkillPoints, skillPoints);
+    Emit(EParticlesModuleID::PerkPoints, perkGained ? 1 : 0);
+}
+
+void CNewUserLevelPopup::LevelUpConfirmed(const CLevelSeenResponse& answer) {
+    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+    CLocalUserInfo& account = Account();
+    account.SetFreePerkPoints(answer.newData.freePerkPoints);
+    account.SetFreeSkillPoints(answer.newData.freeSkillPoints);
+    account.SetLastSeenLevel(answer.newData.lastSeenLevel);
+    account.SetFinalHolyWater(answer.newData.holyWater);
+    account.Cleanup(true, false);
+    confirmMutex = false;
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "ui/menus/CMenuBase.h"
+
+class CLevelSeenResponse;
+class RectTransform;
+class Text;
+
+// A new level of the account has its moment: one window for each, with what it brings.
+class CNewUserLevelPopup final : public CMenuBase {
+    DESCRIBED(CNewUserLevelPopup)
+
+public:
+    // Shows the level after lastSeenLevel. onFinish runs after the last one.
+    void SetValues(int newLastSeenLevel, int level, std::function<void()> newOnFinish);
+    void Confirm();
+
+    EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
+    int GetMenuId() const override;
+    const EnumType& GetMenuEnumType() const override;
+    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+
+protected:
+    void OnDestroy() override;
+    void MenuOpenStart() override;
+    void MenuOpenEnd() override;
+    void MenuCloseStart() override;
+
+private:
+    void Credit();
+    void LevelUpConfirmed(const CLevelSeenResponse& answer);
+
+    // authored
+    Ref<Button> claimButton;
+    Ref<Text> levelNumber, goldReward, energyReward, skillPointsReward, perkPointsReward;
+    Ref<CanvasGroup> perkReward;
+    Ref<RectTransform> window;
+
+    bool confirmMutex = false; // a claim is under way
+    bool isMenuOpen = false;
+    bool alreadyClicked = false; // while it was still opening
+    int currentLevel = 0;
+    int lastSeenLevel = 0;
+    bool perkGained = false;
+    int skillPoints = 0;
+    std::function<void()> onFinish;
+    Vec3 originalWindowPosition;
+};

@@ -1,0 +1,369 @@
+#include "menus/main/CStatusBar.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CConfigStaticBasicValues.h"
+#include "data/CValueFormatter.h"
+#include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/texts/CTranslation.h"
+#include "hud/effects/CMenuEndTransition.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainTabs.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Time.h"
+#include "services/CAnalytics.h"
+#include "ui/screens/CVandScrollTabContent.h"
+#include "ui/widgets/CClickBlocker.h"
+#include "ui/widgets/CVandParticles.h"
+#include "ui/widgets/CVandParticlesModule.h"
+#include <cmath>
+#include <utility>
+
+DESCRIBE(CStatusBar, CExtendedBehaviour)
+    FIELDS(energyButton, silverButton, goldButton, energyScrollTarget, silverScrollTarget, goldScrollTarget, shopTab,
+           energyBar, silverBar, goldBar, energyText, silverText, goldText, energyCountdown, increaseDuration,
+           increaseCurve, pulseDuration, pulseScale, pulseCurve, energyDisappearTransform)
+END
+
+namespace {
+constexpr uint32_t gainSound = 2917118056, lossSound = 2695738655, energySound = 3740717054;
+constexpr float followUpDelay = 0.2f;
+constexpr float longestWaitForCoin = 2;
+constexpr int64_t day = 24 * 60 * 60;
+constexpr int64_t longCountdown = 2 * day; // from here on days are enough
+
+void Call(const CStatusBar::Action& action) {
+    if (action)
+        action();
+}
+} // namespace
+
+void CStatusBar::Init() {
+    displays = {{{.button = energyButton, .scrollTarget = energyScrollTarget, .bar = energyBar, .text = energyText},
+                 {.button = silverButton, .scrollTarget = silverScrollTarget, .bar = silverBar, .text = silverText},
+                 {.button = goldButton, .scrollTarget = goldScrollTarget, .bar = goldBar, .text = goldText}}};
+    CVandParticles* particles = CMainMenu::Instance()->Particles();
+    for (auto [bar, coins] : {std::pair{EStatusDisplay::Energy, EParticlesModuleID::Energy},
+                              {EStatusDisplay::Silver, EParticlesModuleID::SilverCoins},
+                              {EStatusDisplay::Gold, EParticlesModuleID::GoldCoins}}) {
+        if (Display(bar).button)
+            CButtonDebugger::OnClickAddListener(Display(bar).button.Get(),
+                                                Bind(this, [this, bar = bar] { OpenShopAt(bar); }));
+        if (CVandParticlesModule* module = particles ? (*particles)[coins] : nullptr)
+            module->OnParticleFinished.Add(
+                Bind(this, [this, bar = bar](const CUiSheetParticleModule::SParticleModuleData&) { Pulse(bar); }));
+    }
+    maxEnergy = Account().GetMaxEnergy();
+    Refresh();
+    Account().OnServerRefresh += Bind<&CStatusBar::Refresh>(this);
+}
+
+void CStatusBar::OnDestroy() {
+    if (!CBaseGame::IsNull())
+        Account().OnServerRefresh -= Bind<&CStatusBar::Refresh>(this);
+    onEnergyThreshold.RemoveAllListeners();
+    for (const SDisplay& display : displays)
+        if (display.button)
+            CButtonDebugger::OnClickRemoveAllListeners(display.button.Get());
+}
+
+void CStatusBar::OpenShopAt(EStatusDisplay bar) {
+    CMainMenu& menu = *CMainMenu::Instance();
+    if (menu.ClickBlocker() && menu.ClickBlocker()->blockStatusBar)
+        return;
+    if (shopTab && Display(bar).scrollTarget)
+        shopTab->SwitchToThisAndScrollTo(*Display(bar).scrollTarget);
+    else if (auto* pages = dynamic_cast<CMainTabs*>(menu.MainTabs()))
+        pages->Open(CMainTabs::EPage::Shop);
+}
+
+void CStatusBar::ActivateMainCanvases(bool state) {
+    if (Canvas* canvas = CachedCanvas())
+        canvas->SetEnabled(state);
+}
+
+// --- What stands there -----------------------------------------------------------------------------------------------
+
+// A greater limit of energy is reached step by step, so that the player sees it grow.
+void CStatusBar::Refresh() {
+    if (maxEnergy < Account().GetMaxEnergy() && !isRefreshDue) {
+        maxEnergy++;
+        RefreshLater();
+    }
+    if (std::ranges::any_of(displays, [](const SDisplay& display) { return display.running != nullptr; }))
+        return RefreshLater();
+    SetValue(EStatusDisplay::Energy, Account().Energy());
+    SetValue(EStatusDisplay::Gold, Account().Gold());
+    SetValue(EStatusDisplay::Silver, Account().Silver());
+}
+
+void CStatusBar::RefreshLater() {
+    if (std::exchange(isRefreshDue, true))
+        return;
+    CTimerExtensionsForBehaviour::Timer(
+        *this,
+        [this] {
+            isRefreshDue = false;
+            Refresh();
+        },
+        followUpDelay, true);
+}
+
+void CStatusBar::SetValue(EStatusDisplay bar, int value) {
+    SDisplay& display = Display(bar);
+    if (display.running && display.goal == value)
+        return;
+    display.goal = value;
+    if (const auto cut = std::exchange(display.running, nullptr)) {
+        StopRoutine(cut->routine);
+        cut->Finish();
+    }
+    Show(bar, value);
+    if (bar == EStatusDisplay::Energy)
+        StartEnergyCountdown();
+}
+
+void CStatusBar::Show(EStatusDisplay bar, int value) {
+    SDisplay& display = Display(bar);
+    const int before = std::exchange(display.count, value);
+    const bool isEnergy = bar == EStatusDisplay::Energy;
+    if (display.text && !isEnergy)
+        display.text->SetText(Grouped(value));
+    else if (display.text)
+        display.text->SetText(Account().EnergyIsFree() ? CTranslation::Instance()->GetText("Menu.StatusBar.EnergyFree")
+                                                       : Format("{0:N0}/{1}", value, maxEnergy));
+    if (isEnergy && EnergyThresholdCrossed(before, value))
+        onEnergyThreshold.Invoke();
+}
+
+bool CStatusBar::EnergyThresholdCrossed(int oldValue, int newValue) {
+    constexpr int cost = CConfigStaticBasicValues::costEnergyPerGame;
+    return (oldValue >= cost) != (newValue >= cost);
+}
+
+// --- Gains and losses ------------------------------------------------------------------------------------------------
+
+void CStatusBar::IncreaseGold(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start,
+                              Action onStart, Action onFinish, bool playSound) {
+    auto finish = [this, onFinish = std::move(onFinish)] {
+        Call(onFinish);
+        Refresh();
+        Account().Cleanup(false, false);
+    };
+    Increase(EStatusDisplay::Gold, amount, useParticles, source, start, std::move(onStart), std::move(finish),
+             playSound);
+}
+
+void CStatusBar::IncreaseSilver(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start,
+                                Action onStart, Action onFinish, bool playSound) {
+    auto finish = [onFinish = std::move(onFinish)] {
+        Call(onFinish);
+        Account().Cleanup(false, false);
+        CMainMenu::Instance()->RefreshMarkers(0.7f); // something may be affordable now
+    };
+    Increase(EStatusDisplay::Silver, amount, useParticles, source, start, std::move(onStart), std::move(finish),
+             playSound);
+}
+
+void CStatusBar::Increase(EStatusDisplay bar, int amount, bool useParticles, ECurrencyModificationSource source,
+                          Transform* start, Action onStart, Action onFinish, bool playSound) {
+    if (amount == 0)
+        return;
+    CLocalUserInfo& account = Account();
+    const bool isGold = bar == EStatusDisplay::Gold;
+    if (source != ECurrencyModificationSource::None)
+        CAnalytics::CurrencyChange(source, isGold ? ECurrencyType::Gold : ECurrencyType::Silver, amount);
+    if (useParticles)
+        EmitCoins(isGold ? EParticlesModuleID::GoldCoins : EParticlesModuleID::SilverCoins, ParticlesForAmount(amount),
+                  start);
+    if (isGold)
+        account.SetGold(account.Gold() + amount);
+    else
+        account.SetSilver(account.Silver() + amount);
+    if (playSound)
+        CMainMenu::Instance()->PlaySound(amount > 0 ? gainSound : lossSound);
+    AnimateValue(bar, isGold ? account.Gold() : account.Silver(), useParticles, std::move(onFinish));
+    Call(onStart);
+}
+
+void CStatusBar::SpendGold(int amount, ESpendGoldCoinsSource spendSource, ECurrencyModificationSource changeSource,
+                           bool useParticles, Transform* start, Action onStart, Action onFinish, bool playSound) {
+    if (amount != 0 && spendSource != ESpendGoldCoinsSource::None)
+        CAnalytics::SpendGoldCoins(amount, spendSource);
+    IncreaseGold(-amount, useParticles, changeSource, start, std::move(onStart), std::move(onFinish), playSound);
+}
+
+void CStatusBar::IncreaseEnergy(int amount, bool useParticles, Transform* start, Action onStart, Action onFinish) {
+    if (amount == 0)
+        return;
+    const bool isGain = amount > 0;
+    if (useParticles)
+        EmitCoins(isGain ? EParticlesModuleID::Energy : EParticlesModuleID::EnergyExplode, std::abs(amount), start);
+    CLocalUserInfo& account = Account();
+    account.SetEnergy(account.Energy() + amount);
+    if (isGain)
+        CMainMenu::Instance()->PlaySound(energySound);
+    AnimateValue(EStatusDisplay::Energy, account.Energy(), useParticles && isGain,
+                 [this, onFinish = std::move(onFinish)] {
+                     Call(onFinish);
+                     Refresh();
+                     Account().Cleanup(false, false);
+                 });
+    Call(onStart);
+}
+
+void CStatusBar::OnBattleStart(Action onFinish, bool isHero, int energyCost) {
+    if (Account().EnergyIsFree())
+        return Call(onFinish);
+    IncreaseEnergy(-energyCost, true, energyDisappearTransform.Get());
+    CTimerExtensionsForBehaviour::Timer(
+        *this,
+        [onFinish = std::move(onFinish), isHero] {
+            if (CMenuEndTransition* transition = CMainMenu::Instance()->MenuEndTransition())
+                transition->Run(onFinish, isHero);
+            else
+                Call(onFinish);
+        },
+        0.4f, true);
+}
+
+void CStatusBar::EmitCoins(EParticlesModuleID id, int count, Transform* start) {
+    CVandParticles* particles = CMainMenu::Instance()->Particles();
+    if (CVandParticlesModule* module = particles ? (*particles)[id] : nullptr) {
+        module->SetStart(start);
+        module->Emit(count);
+    }
+}
+
+int CStatusBar::ParticlesForAmount(int coins) {
+    if (coins > 10000)
+        return 150;
+    if (coins > 1000)
+        return 50;
+    return std::min(coins, 10);
+}
+
+// --- Counting --------------------------------------------------------------------------------------------------------
+
+void CStatusBar::CStatusBarAnimation::Finish() {
+    for (const Action& action : std::exchange(onFinish, {}))
+        action();
+}
+
+void CStatusBar::AnimateValue(EStatusDisplay bar, int value, bool waitForPulse, Action finish) {
+    SDisplay& display = Display(bar);
+    if (const auto latest = display.latest.lock(); latest && latest->to == value) // it leads there already
+        return latest->onFinish.push_back(std::move(finish));
+    auto animation = std::make_shared<CStatusBarAnimation>(CStatusBarAnimation{value, {std::move(finish)}, {}});
+    display.latest = animation;
+    display.goal = value;
+    if (!display.running)
+        display.running = animation;
+    animation->routine = StartRoutine(AnimateNumber(bar, animation, waitForPulse));
+}
+
+// The number rests until the first coin has come, or so long that none will.
+Routine CStatusBar::AnimateNumber(EStatusDisplay bar, std::shared_ptr<CStatusBarAnimation> animation,
+                                  bool waitForPulse) {
+    SDisplay& display = Display(bar);
+    co_await NextFrame();
+    for (float waited = 0; waitForPulse && !display.isPulsing && waited < longestWaitForCoin; waited += Time::Delta()) {
+        if (!display.running)
+            display.running = animation;
+        co_await NextFrame();
+    }
+    TakeOver(display, animation);
+    const int from = display.count, to = display.goal; // others may have changed it since
+    const bool isCounted = bar != EStatusDisplay::Energy || !Account().EnergyIsFree();
+    for (float t = 0; isCounted && t <= 1; t += Time::Delta() / increaseDuration) {
+        Show(bar, from + Ceil(increaseCurve.Evaluate(t) * static_cast<float>(to - from)));
+        co_await NextFrame();
+    }
+    Show(bar, to);
+    display.running = nullptr;
+    animation->Finish();
+}
+
+void CStatusBar::TakeOver(SDisplay& display, std::shared_ptr<CStatusBarAnimation> animation) {
+    const auto before = std::exchange(display.running, animation);
+    if (!before || before == animation)
+        return;
+    StopRoutine(before->routine);
+    before->Finish();
+}
+
+void CStatusBar::Pulse(EStatusDisplay bar) {
+    if (!Display(bar).isPulsing && Display(bar).bar)
+        StartRoutine(DoPulse(bar));
+}
+
+Routine CStatusBar::DoPulse(EStatusDisplay bar) {
+    SDisplay& display = Display(bar);
+    Transform& plate = *display.bar;
+    display.isPulsing = true;
+    for (float t = 0; t < 1; t += Time::Delta() / pulseDuration) {
+        const float scale = pulseScale * pulseCurve.Evaluate(t);
+        plate.SetLocalScale({scale, scale, 1});
+        co_await NextFrame();
+    }
+    plate.SetLocalScale({1, 1, 1});
+    display.isPulsing = false;
+}
+
+// --- Energy that comes by itself -------------------------------------------------------------------------------------
+
+void CStatusBar::StartEnergyCountdown() {
+    StopEnergyCountdown();
+    const CLocalUserInfo& account = Account();
+    if (account.EnergyIsFree())
+        return StartCountdown(account.freeEnergyUntil, true);
+    if (account.Energy() >= maxEnergy)
+        return;
+    constexpr int interval = CConfigStaticBasicValues::timeToNextEnergy;
+    const int faster = account.HasPerk(EPerkId::EnergySpeedBoost) ? interval * 8 / 10 : interval;
+    StartCountdown(account.lastEnergyTick + faster, false);
+}
+
+void CStatusBar::StartCountdown(int64_t until, bool isFree) {
+    countdownRoutine = StartRoutine(Countdown(until, isFree));
+}
+
+void CStatusBar::StopEnergyCountdown() {
+    StopRoutine(countdownRoutine);
+    if (energyCountdown)
+        energyCountdown->SetText("");
+}
+
+Routine CStatusBar::Countdown(int64_t until, bool isFree) {
+    for (int64_t left = until - ServerNow(); left > 0; left = until - ServerNow()) {
+        if (energyCountdown)
+            energyCountdown->SetText(CountdownText(left));
+        co_await RealSeconds(left < longCountdown ? 0.25f : 3600.0f);
+    }
+    co_await NextFrame(); // whoever started it keeps its handle first
+    if (isFree)
+        OnEnergyFreeCountdownElapsed();
+    else
+        OnEnergyIncreaseCountdownElapsed();
+}
+
+std::string CStatusBar::CountdownText(int64_t secondsLeft) {
+    if (secondsLeft < longCountdown)
+        return CValueFormatter::FormatTime(secondsLeft);
+    const auto hours = static_cast<float>(secondsLeft / 3600);
+    return Format("{0} {1}", RoundHalfEven(hours / 24),
+                  CTranslation::Instance()->GetText("Menu.StatusBar.EnergyCountdown.Days"));
+}
+
+void CStatusBar::OnEnergyFreeCountdownElapsed() { SetValue(EStatusDisplay::Energy, Account().Energy()); }
+
+// Only what the player sees until the server's next answer.
+void CStatusBar::OnEnergyIncreaseCountdownElapsed() {
+    CLocalUserInfo& account = Account();
+    account.lastEnergyTick = ServerNow();
+    account.SetEnergy(account.Energy() + 1);
+    SetValue(EStatusDisplay::Energy, account.Energy());
+}

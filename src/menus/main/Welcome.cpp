@@ -1,0 +1,173 @@
+// What the account shows to a player who comes home. What a page or a show would do that isn't there, is only credited.
+#include "account/CLocalUserInfo.h"
+#include "menus/guidance/CTutorialMenuController.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/main/CMainTabs.h"
+#include "menus/main/CNewUserLevelPopup.h"
+#include "menus/main/CStatusBar.h"
+#include "menus/map/CExpBar.h"
+#include "menus/map/CMapMenu.h"
+#include "menus/map/CStatsBar.h"
+#include "menus/models/CMenuModelManager.h"
+#include "net/records/CTransportReward.h"
+#include "platform/core/Log.h"
+#include "ui/screens/CMenuMarkerController.h"
+#include "ui/widgets/CClickBlocker.h"
+#include "ui/widgets/CVandParticles.h"
+#include "ui/widgets/CVandParticlesModule.h"
+
+void CMainMenu::OpenLastMenu() {
+    using enum CLocalInfoLastOpenMenu::ELastOpenMenu;
+    CLocalInfoLastOpenMenu& last = Account().lastOpenMenu;
+    if (CMainTabs* pages = Pages())
+        switch (last.LastMenu) {
+        case None:
+            break;
+        case ChampionDetail:
+            if (last.Champion != EChampionId::None)
+                pages->Open(CMainTabs::EPage::Hunters);
+            break;
+        case ArenaBattles:
+            pages->Open(CMainTabs::EPage::Arena);
+            break;
+        case Shop:
+            pages->Open(CMainTabs::EPage::Shop);
+            break;
+        default: // from a damaged save
+            Log::Error("Main menu not set up to start in this menu", this);
+        }
+    last.Clear();
+}
+
+bool CMainMenu::ShowLevelUp(int lastSeen, int level, std::function<void()> done) {
+    if (!mainMenuManager) {
+        done();
+        return true;
+    }
+    if (mainMenuManager->IsMenuActive(EMenuMain::NewUserLevel))
+        return false;
+    auto refused = [done](EMenuResult) { done(); };
+    mainMenuManager->OpenMenu(
+        EMenuMain::NewUserLevel,
+        [=](CMenuBase& menu) { static_cast<CNewUserLevelPopup&>(menu).SetValues(lastSeen, level, done); }, refused);
+    return true;
+}
+
+void CMainMenu::ShowExp(int level, int from, int to) {
+    if (auto* map = GetMenu<CMapMenu>())
+        map->Stats()->ExpBar().RaiseExp(level, from, to);
+}
+
+void CMainMenu::ShowCurrency(ECurrencyType type, int change, ECurrencyModificationSource source,
+                             std::function<void()> done) {
+    if (change == 0 || !statusBar)
+        return done();
+    if (type == ECurrencyType::Gold)
+        statusBar->IncreaseGold(change, change > 0, source, nullptr, nullptr, std::move(done));
+    else if (type == ECurrencyType::Silver)
+        statusBar->IncreaseSilver(change, change > 0, source, nullptr, nullptr, std::move(done));
+    else
+        statusBar->IncreaseEnergy(change, change > 0, nullptr, nullptr, std::move(done));
+}
+
+void CMainMenu::ShowProgress(const CTransportUserInfo& record, std::function<void()> done) {
+    if (auto* map = GetMenu<CMapMenu>())
+        map->Resolve(record, std::move(done));
+    else
+        done();
+}
+
+void CMainMenu::OnRewardsClaimed() {
+    if (clickBlocker)
+        clickBlocker->Enable(true, CClickBlocker::EInputType::None, nullptr);
+}
+
+void CMainMenu::ClaimOfferwall(std::function<void()> done) { done(); }
+
+void CMainMenu::OnResolved(int newTrophies, int) {
+    RefreshMarkers(0.01f);
+    if (CMainTabs* pages = Pages()) {
+        pages->LockByChapter(CMainTabs::EPage::Arena, true);
+        pages->LockByChapter(CMainTabs::EPage::Hunters, true);
+    }
+    CVandParticlesModule* trophies = particles ? (*particles)[EParticlesModuleID::ArenaTrophies] : nullptr;
+    if (trophies && newTrophies > 0)
+        trophies->Emit(newTrophies);
+    if (!tutorialController)
+        return ReleaseInput();
+    tutorialController->StartTutorial();
+    tutorialController->CanContinue(true, 0, ETutorialState::None);
+}
+
+// --- Rewards ---------------------------------------------------------------------------------------------------------
+
+int CMainMenu::AnimationsLeft() const { return 0; }
+
+void CMainMenu::Credit(const CTransportReward& reward, ECurrencyModificationSource source,
+                       const SRewardStarts& starts) {
+    CLocalUserInfo& account = Account();
+    const CTransportRewardData& data = reward.reward;
+    int silver = data.softCurrency;
+    for (const CTransportRewardItem& item : data.rewards)
+        silver += item.transportItemReward.softCurrency;
+    const int gold = data.hardCurrency + data.goldenSafeCurrency;
+    if (statusBar) {
+        statusBar->IncreaseGold(gold, true, source, starts.gold.Get());
+        statusBar->IncreaseSilver(silver, true, source, starts.silver.Get());
+        statusBar->IncreaseEnergy(data.energy, true, starts.energy.Get());
+    }
+    account.SetHolyWater(account.HolyWater() + data.holyWater);
+    account.luckyWheelRemainingSpins += data.luckyWheelSpins;
+}
+
+void CMainMenu::ShowCrate(const CTransportReward& reward, ECurrencyModificationSource source,
+                          std::function<void(bool)> done) {
+    for (const CTransportRewardItem& item : reward.reward.rewards)
+        Account().items.AddItem(item.itemId, item.transportItemReward.addedParts);
+    Credit(reward, source, {});
+    done(false);
+}
+
+void CMainMenu::ShowGains(const CTransportReward& reward, ECurrencyModificationSource source,
+                          const SRewardStarts& starts) {
+    Credit(reward, source, starts);
+}
+
+void CMainMenu::ShowBoosters(const std::vector<EBoosterId>& boosters, const SRewardStarts&) {
+    for (EBoosterId booster : boosters)
+        Account().boosters.AddBooster(booster, false);
+}
+
+void CMainMenu::OnRewardConfirmed(const CRewardSeenResponse&) {}
+
+// --- Input, badges, models -------------------------------------------------------------------------------------------
+
+void CMainMenu::ReleaseInput() {
+    if (clickBlocker)
+        clickBlocker->Enable(false, CClickBlocker::EInputType::None, nullptr);
+}
+
+void CMainMenu::HideMarkers() {
+    if (markerController)
+        markerController->EnableAllMarkers(false);
+}
+
+void CMainMenu::RefreshMarkers(float delay) {
+    if (markerController)
+        markerController->MasterRefresh(delay);
+}
+
+// The first that is open and empty, or else the first that is open.
+void CMainMenu::ChooseSlot(std::span<const EEquipmentSlotId> slots, std::function<void(EEquipmentSlotId)> chosen) {
+    for (EEquipmentSlotId slot : slots)
+        if (Account().loadout.IsSlotAvailable(slot))
+            return chosen(slot);
+    if (Account().loadout[slots.front()] != EItemId::None)
+        chosen(slots.front());
+}
+
+void CMainMenu::PreloadModels(EChapterId chapter) {
+    if (modelManager)
+        modelManager->PreloadModels(chapter);
+}

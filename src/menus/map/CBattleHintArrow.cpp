@@ -1,0 +1,19 @@
+#include "menus/map/CBattleHintArrow.h"
+#include "engine/CExtension.h"
+#include "platform/animation/Tweens.h"
+#include "platform/interface/CanvasGroup.h"
+
+DESCRIBE(CBattleHintArrow, CExtendedBehaviour)
+END
+
+void CBattleHintArrow::Activate(bool pState) {
+    if (pState && !tween.IsRunning())
+        tween = Tweens::Move(&GetTransform(), {0, 60, 0}, 0.5f, Space::Local, Axes::Y)
+                    .Relative()
+                    .Ease(EaseKind::InOutCubic)
+                    .Loops(-1, LoopKind::Yoyo)
+                    .RealTime();
+    else if (!pState)
+        tween.Complete();
+    CExtension::SetEnableCanvas(*CachedCanvasGroup(), pState);
+}

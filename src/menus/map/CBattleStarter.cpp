@@ -1,0 +1,128 @@
+#include "menus/map/CBattleStarter.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/CSceneManager.h"
+#include "app/IBattleHost.h"
+#include "app/bundles/CBundleManager.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "data/CResources.h"
+#include "data/records/CConfigChapter.h"
+#include "data/records/CConfigScene.h"
+#include "menus/guidance/CTutorialMenuController.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CStatusBar.h"
+#include "menus/map/MapRules.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CStartBattleRequest.h"
+#include "run/CInitialPlayerInfo.h"
+#include "run/CPersistentPlayerInfo.h"
+#include "services/CAnalytics.h"
+#include "services/EAdSources.h"
+
+namespace {
+constexpr uint32_t battleSound = 1977415732;
+
+CBaseGame& Game() { return *CBaseGame::Instance(); }
+void BlockInput() { CMainMenu::Instance()->OnRewardsClaimed(); }
+} // namespace
+
+void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EArenaLeague pLeague) {
+    CMainMenu& menu = *CMainMenu::Instance();
+    const CLocalUserInfo& account = Account();
+    const bool isTaught =
+        menu.TutorialController() && menu.TutorialController()->RunningPhase() != ETutorialState::None;
+    if (account.tutorialState == ETutorialState::MenuEquipPhaseCompleted && !isTaught)
+        CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickBattle);
+    if (account.loadout[EEquipmentSlotId::Gun] == EItemId::None)
+        return Game().PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Battle.Tooltip.NoWeaponEquipped");
+    const int price = MapRules::EnergyFor(isHeroMode, pArenaEvent);
+    if (!account.EnergyIsFree() && account.Energy() < price)
+        return Game().PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Tooltip.NotEnoughEnergy");
+
+    const EChapterId chapter = MapRules::ChapterFor(pArenaEvent, pLeague);
+    menu.StatusBar()->OnBattleStart([isCovered = loadMissionReady] { *isCovered = true; }, isHeroMode, price);
+    Game().ServerHits().StartBattleRequestHit(
+        chapter, false, account.loadout.GetEquipmentForBattle(), isHeroMode, pArenaEvent,
+        [this, visit = account.Visit(), isHeroMode, pArenaEvent, chapter](const CStartBattleResponse& response) {
+            if (visit == Account().Visit()) // else the menu has gone, and this with it
+                OnStartBattleResponse(response, isHeroMode, pArenaEvent, chapter);
+        },
+        &CServerHits::ShowError);
+    BlockInput();
+    menu.PlaySound(battleSound);
+}
+
+void CBattleStarter::OnStartBattleResponse(const CStartBattleResponse& response, bool isHeroMode, EArenaEvent event,
+                                           EChapterId chapter) {
+    CLocalUserInfo& account = Account();
+    if (event != EArenaEvent::Standard)
+        CAnalytics::ArenaEventStart(event);
+    account.SetBattleId(response.battleId);
+    account.SetChurnPredictState(response.churnPredictionState);
+    account.GenerateInitialPlayerInfo();
+    account.Save();
+    const std::shared_ptr<CInitialPlayerInfo>& info = account.GetPlayerInfoForBattle();
+    info->arenaEvent = event;
+    info->serverSeed = response.battleSeed;
+    info->heroModeLevel = isHeroMode ? account.heroLevels[chapter] + 1 : 0;
+    info->chapter = chapter;
+    Game().PersistentPlayerInfo().SetInitialPlayerInfo(info);
+    Leave(chapter, true);
+}
+
+void CBattleStarter::Leave(EChapterId chapter, bool pPlayAd) {
+    Account().OnMainMenuDestroy();
+    BlockInput();
+    CMainMenu::Instance()->StartRoutine(GoToGame(loadMissionReady, chapter, pPlayAd));
+}
+
+Routine CBattleStarter::GoToGame(std::shared_ptr<bool> isCovered, EChapterId chapter, bool pPlayAd) {
+    const CConfigChapter* config = CResources::GetChapterConfig(chapter);
+    std::vector<int> wanted;
+    for (ESceneBundleId bundle : config->sceneBundles)
+        wanted.push_back(static_cast<int>(bundle));
+    for (EBundleId bundle : config->bundles)
+        wanted.push_back(static_cast<int>(bundle));
+    if (!Game().BundleManager()->AreBundlesLoaded(wanted)) {
+        auto progress = std::make_shared<CLoadingProgressData>();
+        co_await Game().BundleManager()->HandleLoadBundles(progress, wanted);
+        if (!progress->BundleUnpackSuccess)
+            co_return; // the player reads why, and restarts
+    }
+    while (!*isCovered)
+        co_await NextFrame();
+    const ESceneId scene = config->sceneCfg->Id;
+    const std::function<void()> load = [scene] { Game().SceneManager().LoadMission(scene); };
+    if (pPlayAd)
+        BattleHost().TryPlayInterstitial(EAdSources::GoGameFromMainMenu, load);
+    else
+        load();
+}
+
+// --- Training --------------------------------------------------------------------------------------------------------
+
+void CBattleStarter::TryChamp(EChampionId pId) {
+    auto info = GetTestPlayerInfo(pId, EItemId::None);
+    info->equipVisuals = Account().loadout.GetAllVisuals(pId, true);
+    GoToTraining(std::move(info));
+}
+
+void CBattleStarter::TryGun(EItemId pId) { GoToTraining(GetTestPlayerInfo(EChampionId::None, pId)); }
+
+std::shared_ptr<CInitialPlayerInfo> CBattleStarter::GetTestPlayerInfo(EChampionId overrideChamp, EItemId overrideGun) {
+    CLocalUserInfo& account = Account();
+    account.GenerateInitialPlayerInfo(overrideChamp, overrideGun);
+    account.Save();
+    std::shared_ptr<CInitialPlayerInfo> info = account.GetPlayerInfoForBattle();
+    info->heroModeLevel = 0;
+    info->chapter = EChapterId::Chapter1;
+    info->arenaEvent = EArenaEvent::Training;
+    return info;
+}
+
+void CBattleStarter::GoToTraining(std::shared_ptr<CInitialPlayerInfo> playerInfo) {
+    CMainMenu::Instance()->PlaySound(battleSound);
+    Game().PersistentPlayerInfo().SetInitialPlayerInfo(std::move(playerInfo));
+    CMainMenu::Instance()->StatusBar()->OnBattleStart([isCovered = loadMissionReady] { *isCovered = true; }, false, 0);
+    Leave(EChapterId::Chapter1, false);
+}

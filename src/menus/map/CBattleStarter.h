@@ -1,0 +1,33 @@
+#pragma once
+#include "data/ids/EArenaEvent.h"
+#include "data/ids/EArenaLeague.h"
+#include "data/ids/EChampionId.h"
+#include "data/ids/EErrorState.h"
+#include "data/ids/EItemId.h"
+#include "platform/scene/Routine.h"
+#include <memory>
+
+class CInitialPlayerInfo;
+class CStartBattleResponse;
+enum class EChapterId : int32_t;
+
+// Hands the player over to a battle: asks whether he may fight, takes the energy, and lets the server name the run.
+// One visit of the main menu has one, and starts one battle.
+class CBattleStarter {
+public:
+    void StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EArenaLeague pLeague);
+    // To try out what isn't owned yet: costs nothing, and the server doesn't know of it.
+    void TryChamp(EChampionId pId);
+    void TryGun(EItemId pId);
+
+private:
+    void OnStartBattleResponse(const CStartBattleResponse& response, bool isHeroMode, EArenaEvent event,
+                               EChapterId chapter);
+    std::shared_ptr<CInitialPlayerInfo> GetTestPlayerInfo(EChampionId overrideChamp, EItemId overrideGun);
+    void GoToTraining(std::shared_ptr<CInitialPlayerInfo> playerInfo);
+    void Leave(EChapterId chapter, bool pPlayAd);
+    static Routine GoToGame(std::shared_ptr<bool> isCovered, EChapterId chapter, bool pPlayAd);
+
+    // The transition hides the menu. It outlives the starter, as the routine and its callback may.
+    std::shared_ptr<bool> loadMissionReady = std::make_shared<bool>(false);
+};

@@ -1,0 +1,70 @@
+#include "menus/map/CChapterDownloadBar.h"
+#include "app/bundles/CChapterDownloader.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/main/CMainMenu.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Slider.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CChapterDownloadBar, CExtendedBehaviour)
+    FIELDS(buttonCG, sliderCG, loadingCG, progressBar, sizeButton, sizeSlider, downloadButton)
+END
+
+using EState = CChapterDownloader::EChapterDownloadState;
+
+CChapterDownloader* CChapterDownloadBar::Downloader() const {
+    return CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->ChapterDownloader();
+}
+
+void CChapterDownloadBar::OnCreate() {
+    CButtonDebugger::OnClickAddListener(downloadButton.Get(), Bind(this, [this] { Downloader()->StartDownload(); }));
+}
+
+void CChapterDownloadBar::OnDestroy() {
+    StateChanged.RemoveAllListeners();
+    if (downloadButton)
+        CButtonDebugger::OnClickRemoveAllListeners(downloadButton.Get());
+}
+
+void CChapterDownloadBar::SetDownloadState(EChapterId chapter) {
+    currentChapter = chapter;
+    ShowState();
+}
+
+void CChapterDownloadBar::ShowState() {
+    CChapterDownloader* downloader = Downloader();
+    if (!downloader)
+        return SetFinished(true);
+    const auto onState = Bind<&CChapterDownloadBar::ShowState>(this);
+    const auto onProgress = Bind<&CChapterDownloadBar::SetSlider>(this);
+    downloader->StateChanged -= onState;
+    downloader->DownloadProgressChanged -= onProgress;
+    const EState state = downloader->GetStateForChapter(currentChapter);
+    const bool isOnItsWay = state == EState::ToDownload || state == EState::Downloading || state == EState::Loading;
+    if (isOnItsWay) {
+        downloader->StateChanged += onState;
+        downloader->DownloadProgressChanged += onProgress;
+    }
+    CExtension::SetEnableCanvas(*buttonCG, state == EState::ToDownload);
+    CExtension::SetEnableCanvas(*sliderCG, state == EState::Downloading);
+    CExtension::SetEnableCanvas(*loadingCG, state == EState::Loading);
+    if (state == EState::ToDownload) // its size is in kilobytes as yet
+        sizeButton->SetText(CTranslation::Instance()->GetText(
+            "Menu.Map.Download", Format("{0}MB", RoundHalfEven(downloader->TotalSizeInMB / 1024))));
+    else if (state == EState::Downloading)
+        SetSlider();
+    SetFinished(!isOnItsWay);
+}
+
+void CChapterDownloadBar::SetSlider() {
+    progressBar->SetValue(Downloader()->DownloadProgress);
+    sizeSlider->SetText(Format("{0}MB", Truncate(Downloader()->FinishedSizeInMB)));
+}
+
+void CChapterDownloadBar::SetFinished(bool state) {
+    if (std::exchange(isFinished, state) != state)
+        StateChanged.Invoke();
+}

@@ -1,0 +1,132 @@
+#include "menus/map/CChapterModelDisplay.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/map/CChaptersRenderLayout.h"
+#include "menus/map/CGyroCameraBoom.h"
+#include "menus/models/CMenu3DModel.h"
+#include "menus/models/CMenuCamera.h"
+#include "menus/models/CMenuCameraPool.h"
+#include "menus/models/CMenuCameraSettings.h"
+#include "menus/models/CMenuModelManager.h"
+#include "platform/interface/TextureImage.h"
+#include "platform/interface/Tweens.h"
+#include "platform/render/Render.h"
+#include "platform/scene/Transform.h"
+#include <algorithm>
+
+DESCRIBE(CChapterModelDisplay, CExtendedBehaviour)
+    FIELDS(renderImage, layoutTemplate, maxOffset, minOffset)
+END
+
+namespace {
+constexpr Vec3 nightPlace{0, 10000, 0}; // far above everything else
+constexpr Vec3 tilt{-15, 0, -19};
+constexpr float tiltSeconds = 0.65f, slideSeconds = 0.5f, atOnce = 0.00001f;
+constexpr float fogStart = 45, fogEnd = 95;
+constexpr int depthBits = 16;
+} // namespace
+
+void CChapterModelDisplay::Init() {
+    modelsLayout = Instantiate(layoutTemplate);
+    Require(modelsLayout.Get(), "Failed to instantiate chapter models");
+    modelsLayout->GetTransform().SetPosition(nightPlace);
+    modelsLayout->gyroCameraBoom->Init();
+    StartRoutine(InsertModels());
+}
+
+int CChapterModelDisplay::GetModelIndex(EChapterId id) {
+    const auto* chapter = CConfigGameValues::chapters()[id];
+    return id == EChapterId::ComingSoon || !chapter ? 12 : std::max(chapter->chapterOrder - 1, 0);
+}
+
+// One a frame, so that the menu doesn't stand still for them.
+Routine CChapterModelDisplay::InsertModels() {
+    for (const auto* chapter : CConfigGameValues::chapters().orderedChapters) {
+        if (chapter->id != EChapterId::Tutorial && chapter->id != EChapterId::ComingSoon)
+            AddNextChapter(chapter->id);
+        co_await NextFrame();
+    }
+    AddNextChapter(EChapterId::ComingSoon);
+}
+
+void CChapterModelDisplay::AddNextChapter(EChapterId id) {
+    const int index = static_cast<int>(allModels.size());
+    Transform& cell = SceneObject::Create("Cell", modelsLayout->cellContainer.Get()).GetTransform();
+    cell.SetLocalPosition(-GetModelPosition(index));
+    Transform& pivot = SceneObject::Create("Pivot", &cell).GetTransform();
+    CMenuModelManager* models = CMainMenu::Instance()->ModelManager();
+    CMenu3DModel* model = models ? models->GetChapter(id) : nullptr;
+    if (model) {
+        model->Set(pivot);
+        model->SetVisible(index >= firstVisible && index <= lastVisible);
+    }
+    allModels.push_back({id, &pivot, model});
+}
+
+Vec3 CChapterModelDisplay::GetModelPosition(int index) const {
+    const Vec3 middle = (minOffset + maxOffset) * 0.5f;
+    return -((index % 2 ? minOffset : maxOffset) + middle * static_cast<float>(index - 1));
+}
+
+void CChapterModelDisplay::SetVisible(int first, int last) {
+    firstVisible = first;
+    lastVisible = last;
+    for (int i = 0; i < static_cast<int>(allModels.size()); i++)
+        if (CMenu3DModel* model = allModels[static_cast<size_t>(i)].model.Get())
+            model->SetVisible(i >= first && i <= last);
+}
+
+void CChapterModelDisplay::SetChapterModel(EChapterId id) {
+    selectedIndex = GetModelIndex(id);
+    Tweens::Kill(modelsLayout->cellContainer.Get());
+    modelsLayout->cellContainer->SetLocalPosition(GetModelPosition(selectedIndex));
+    SetVisible(selectedIndex, selectedIndex + 1);
+}
+
+void CChapterModelDisplay::SwitchChapter(EChapterId next, std::function<void()> onFinish, bool pAnimate) {
+    const int old = std::exchange(selectedIndex, GetModelIndex(next));
+    SetVisible(std::min(old, selectedIndex), std::max(old, selectedIndex) + 1);
+    auto left = std::make_shared<int>(2); // tilt and slide
+    auto end = [self = Ref<CChapterModelDisplay>(this), left, onFinish = std::move(onFinish)] {
+        if (--*left > 0)
+            return;
+        if (self)
+            self->SetVisible(self->selectedIndex, self->selectedIndex + 1);
+        if (onFinish)
+            onFinish();
+    };
+    Tween lastTilt;
+    for (const SChapterDiorama& diorama : allModels)
+        if (diorama.holder) {
+            Tweens::Complete(diorama.holder.Get());
+            lastTilt = Tweens::PunchRotate(diorama.holder.Get(), selectedIndex >= old ? tilt : -tilt,
+                                           pAnimate ? tiltSeconds : atOnce, 0, 0);
+        }
+    if (allModels.empty())
+        --*left;
+    else
+        lastTilt.OnDone(end);
+    Tweens::Kill(modelsLayout->cellContainer.Get());
+    Tweens::Move(modelsLayout->cellContainer.Get(), GetModelPosition(selectedIndex), pAnimate ? slideSeconds : atOnce)
+        .Ease(EaseKind::InOutSine)
+        .OnDone(end);
+}
+
+void CChapterModelDisplay::SetLight(bool isReached, bool isKnown) {
+    const float light = isReached ? 1 : isKnown ? 0.34f : 0.05f;
+    Tweens::Kill(renderImage.Get());
+    Tweens::Tint(renderImage.Get(), {light, light, light, 1}, 0.2f).RealTime();
+}
+
+void CChapterModelDisplay::SetActive(bool state) {
+    modelsLayout->gyroCameraBoom->SetActive(state);
+    if (state && !cam) {
+        cam = &CMainMenu::Instance()->CameraPool()->GetCamera();
+        cam->ShowIn(*renderImage, *modelsLayout->cameraHolder, depthBits);
+        CMainMenu::Instance()->FadeFog(fogStart, fogEnd);
+    } else if (!state && cam) {
+        cam->ReturnToPool();
+        cam = nullptr;
+    }
+}

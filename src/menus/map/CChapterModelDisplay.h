@@ -1,0 +1,46 @@
+#pragma once
+#include "data/ids/EChapterId.h"
+#include "engine/CExtendedBehaviour.h"
+#include "platform/maths/Maths.h"
+#include <functional>
+
+class CChaptersRenderLayout;
+class CMenu3DModel;
+class CMenuCamera;
+class TextureImage;
+
+// The chapters as a row of islands that leads into the fog. One stands before the player, the next one waits behind it.
+class CChapterModelDisplay final : public CExtendedBehaviour {
+    DESCRIBED(CChapterModelDisplay)
+
+public:
+    void Init();
+    void SetActive(bool state); // while the map is open
+    void SetChapterModel(EChapterId id);
+    void SwitchChapter(EChapterId next, std::function<void()> onFinish, bool pAnimate);
+    // Dark: nobody gets there yet. The last one is only guessed at.
+    void SetLight(bool isReached, bool isKnown);
+    static int GetModelIndex(EChapterId id);
+
+private:
+    struct SChapterDiorama {
+        EChapterId Id;
+        Ref<Transform> holder; // tilts when the row moves
+        Ref<CMenu3DModel> model;
+    };
+    Vec3 GetModelPosition(int index) const;
+    void SetVisible(int first, int last);
+    Routine InsertModels();
+    void AddNextChapter(EChapterId id);
+
+    // authored
+    Ref<TextureImage> renderImage;
+    Ref<CChaptersRenderLayout> layoutTemplate;
+    Vec3 maxOffset, minOffset; // from one island to the next, by turns
+
+    Ref<CChaptersRenderLayout> modelsLayout;
+    Ref<CMenuCamera> cam;
+    std::vector<SChapterDiorama> allModels;
+    int selectedIndex = 0;
+    int firstVisible = 0, lastVisible = 1;
+};

@@ -1,0 +1,66 @@
+#include "menus/map/CGyroCameraBoom.h"
+#include "platform/device/Gyro.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include <cmath>
+#include <limits>
+
+DESCRIBE(CGyroCameraBoom, CExtendedBehaviour)
+    FIELDS(verticalArm, maxOffsetAngleHorizontal, maxOffsetAngleVertical, inputThreshold, horizontalSpeed,
+           verticalSpeed)
+END
+
+namespace {
+constexpr float springbackInput = 9, smoothing = 10, brink = 0.5f;
+constexpr float interval = 0.015f; // seconds between two readings
+} // namespace
+
+void CGyroCameraBoom::Init() {
+    if (Gyro::IsAvailable())
+        Gyro::SetEnabled(true);
+    originalRotation = GetTransform().LocalRotation();
+    verticalOriginalRotation = verticalArm->LocalRotation();
+}
+
+void CGyroCameraBoom::SetActive(bool state) {
+    if (!Gyro::IsAvailable() || state == isActive)
+        return;
+    isActive = state;
+    Gyro::SetInterval(state ? interval : std::numeric_limits<float>::infinity());
+    Rest();
+}
+
+void CGyroCameraBoom::Rest() {
+    GetTransform().SetLocalRotation(originalRotation);
+    verticalArm->SetLocalRotation(verticalOriginalRotation);
+    horizontal.offset = vertical.offset = 0;
+}
+
+void CGyroCameraBoom::OnUpdate() {
+    if (!isActive)
+        return;
+    const Vec3 rate = Gyro::Rate();
+    const float aside = horizontal.Turn(rate.y, horizontalSpeed, maxOffsetAngleHorizontal, inputThreshold, -1);
+    const float up = vertical.Turn(rate.x, verticalSpeed, maxOffsetAngleVertical, inputThreshold, 1);
+    GetTransform().Turn({0, aside, 0});
+    verticalArm->Turn({up, 0, 0});
+}
+
+// Slower towards its end while the phone moves, and back at full speed while it rests.
+float CGyroCameraBoom::SAxis::Turn(float rate, float speed, float most, float threshold, float way) {
+    const float dt = Time::Delta(), dead = threshold * dt;
+    float target = 0;
+    if (std::abs(rate) < dead) {
+        const bool isAway = std::abs(offset) >= dead;
+        rate = isAway ? (offset < 0 ? 1.0f : -1.0f) * way * springbackInput * dt : 0;
+        target = isAway ? 1 : 0;
+    }
+    const float part = Clamp01(smoothing * dt);
+    input = Lerp(input, rate, part);
+    springback = Lerp(springback, target, part);
+    float step = speed * way * input * (1 - (1 - springback) * std::abs(offset / most));
+    if (std::abs(offset) > most - brink && step * offset > 0)
+        step = 0;
+    offset += step;
+    return step;
+}

@@ -1,0 +1,148 @@
+#include "menus/map/CMapMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigStaticBasicValues.h"
+#include "data/Lessons.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CStatusBar.h"
+#include "menus/map/CBattleHintArrow.h"
+#include "menus/map/CBattleStarter.h"
+#include "menus/map/CProgressDisplay.h"
+#include "menus/map/CScrapCrate.h"
+#include "menus/map/CStatsBar.h"
+#include "menus/map/MapRules.h"
+#include "net/records/CTransportUserInfo.h"
+#include "platform/animation/Tweens.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Text.h"
+#include "ui/screens/CTrayIconBar.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CMapMenu, CVandTabContent)
+    FIELDS(battleButton, heroBattleButton, battleCost, heroBattleCost, heroBattleLevel, stats, progressDisplay,
+           scrapCrate, battleHintArrow, battleWords, olderWords)
+    HANDLERS(button_Battle, button_HeroBattle, button_Settings)
+END
+
+using Rules = CConfigStaticBasicValues;
+
+void CMapMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    battleButtonOriginalPosition = battleButton->GetTransform().LocalPosition();
+    stats->Init();
+    progressDisplay->Init();
+    scrapCrate->Init();
+    battleCost->SetText(std::to_string(Rules::costEnergyPerGame));
+    heroBattleCost->SetText(std::to_string(Rules::ENERGY_COST_PER_GAME_IN_HERO_MODE));
+    battleHintArrow->Activate(false);
+    Refresh();
+    if (CStatusBar* purse = CMainMenu::Instance()->StatusBar())
+        purse->OnEnergyThreshold() += Bind<&CMapMenu::Refresh>(this);
+    CVandTabContent::Init(pMenu, pIndex);
+}
+
+void CMapMenu::OnDestroy() {
+    if (CStatusBar* purse = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->StatusBar())
+        purse->OnEnergyThreshold() -= Bind<&CMapMenu::Refresh>(this);
+    CVandTabContent::OnDestroy();
+}
+
+void CMapMenu::Open() {
+    progressDisplay->SetActive(true);
+    if (CTrayIconBar* tray = CMainMenu::Instance()->TrayIconBar())
+        tray->OnParentMenuActive(true);
+    CVandTabContent::Open();
+}
+
+void CMapMenu::Close() {
+    progressDisplay->SetActive(false);
+    if (CTrayIconBar* tray = CMainMenu::Instance()->TrayIconBar())
+        tray->OnParentMenuActive(false);
+    CVandTabContent::Close();
+}
+
+RectTransform& CMapMenu::BattleButtonTransform() const { return *RectTransform::Of(&battleButton->GetTransform()); }
+RectTransform& CMapMenu::HeroBattleButtonTransform() const {
+    return *RectTransform::Of(&heroBattleButton->GetTransform());
+}
+RectTransform& CMapMenu::ScrapCratePosition() const { return *scrapCrate->CachedRectTransform(); }
+
+// --- The battle buttons ----------------------------------------------------------------------------------------------
+
+void CMapMenu::Pulse(Button& button, bool state) {
+    auto* pulse = button.Get<CTweener>();
+    if (!pulse || pulse->IsTweening() == state)
+        return;
+    if (state)
+        pulse->Tween();
+    else
+        pulse->Stop();
+}
+
+void CMapMenu::Refresh() {
+    const CLocalUserInfo& account = Account();
+    Pulse(*battleButton, account.EnergyIsFree() || account.Energy() >= Rules::costEnergyPerGame);
+    Pulse(*heroBattleButton, account.EnergyIsFree() || account.Energy() >= Rules::ENERGY_COST_PER_GAME_IN_HERO_MODE);
+    heroBattleLevel->SetText(CTranslation::Instance()->GetText(
+        "Menu.Map.Hero", account.heroLevels[account.playerProgress.selectedChapter] + 1));
+}
+
+void CMapMenu::ShowBattleButtons(bool pState) {
+    const CLocalInfoPlayerProgress& progress = Account().playerProgress;
+    const bool hasHero = MapRules::OffersHeroBattle(progress.selectedChapter, progress.MaxChapter);
+    CExtension::SetEnableCanvas(*battleButton->Get<CanvasGroup>(), pState);
+    CExtension::SetEnableCanvas(*heroBattleButton->Get<CanvasGroup>(), pState && hasHero);
+    const bool isHighest = progress.selectedChapter == progress.MaxChapter;
+    if (auto* look = battleButton->Get<CMultiImage>())
+        look->SetImage(isHighest ? 0 : 1);
+    for (Graphic* graphic : battleButton->AllInChildren<Graphic>(true))
+        if (&graphic->GetObject() != &battleButton->GetObject())
+            graphic->SetColor(isHighest ? battleWords : olderWords);
+    const Vec3& laidOut = battleButtonOriginalPosition;
+    battleButton->GetTransform().SetLocalPosition(hasHero ? laidOut : Vec3{0, laidOut.y, 0});
+}
+
+void CMapMenu::button_Battle() {
+    CMainMenu::Instance()->BattleStarter().StartBattle(false, EArenaEvent::Standard, EArenaLeague::None);
+}
+void CMapMenu::button_HeroBattle() {
+    CMainMenu::Instance()->BattleStarter().StartBattle(true, EArenaEvent::Standard, EArenaLeague::None);
+}
+void CMapMenu::button_Settings() {
+    CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
+    if (menus.HasMenu(EMenuPersistent::Settings))
+        menus.OpenMenu(EMenuPersistent::Settings);
+}
+
+void CMapMenu::ActivateBattleHintArrow(bool pState) { battleHintArrow->Activate(pState); }
+
+void CMapMenu::EmphasizeHeroBattle(std::function<void()> onCompleteSwitch) {
+    progressDisplay->SelectClosestHero([this, onCompleteSwitch = std::move(onCompleteSwitch)] {
+        Pulse(*heroBattleButton, false);
+        onCompleteSwitch();
+        Tweens::PunchScale(&heroBattleButton->GetTransform(), {0.2f, 0.2f, 0}, 0.3f, 0, 0).Loops(2).OnDone([this] {
+            Refresh();
+        });
+    });
+}
+
+// --- Coming home -----------------------------------------------------------------------------------------------------
+
+void CMapMenu::Resolve(const CTransportUserInfo& pNewUserInfo, std::function<void()> onComplete) {
+    ActivateBattleHintArrow(pNewUserInfo.playedGamesCount <= 0 &&
+                            HasLearnt(pNewUserInfo.tutorialState, ETutorialState::MenuEquipPhaseCompleted));
+    auto left = std::make_shared<int>(2); // island and crate, side by side
+    const std::function<void()> end = [self = Ref<CMapMenu>(this), left, onComplete = std::move(onComplete)] {
+        if (--*left > 0)
+            return;
+        if (self)
+            self->scrapCrate->Refresh();
+        onComplete();
+    };
+    progressDisplay->Resolve(pNewUserInfo, end);
+    scrapCrate->Resolve(pNewUserInfo, end);
+}

@@ -1,0 +1,311 @@
+#include "menus/map/CProgressDisplay.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CResources.h"
+#include "data/records/CConfigChapter.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/map/CChapterDownloadBar.h"
+#include "menus/map/CChapterModelDisplay.h"
+#include "menus/map/CMapMenu.h"
+#include "menus/map/CProgressDisplayPoint.h"
+#include "menus/map/MapRules.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CSetCustomPlayerDataRequest.h"
+#include "net/records/CTransportUserInfo.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Slider.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Time.h"
+#include "services/CAnalytics.h"
+#include "ui/widgets/CClickDragControl.h"
+#include "ui/widgets/CTweener.h"
+#include "ui/widgets/CVandParticles.h"
+#include "ui/widgets/CVandParticlesModule.h"
+
+DESCRIBE(CProgressDisplay, CExtendedBehaviour)
+    FIELDS(currentChapterText, maxLevelText, scrapBoostText, comingSoonText, backButtonText, progressSlider,
+           progressPoints, progressAnimDuration, progressAnimCurve, particleTransform, handleTweener, sliderGroup,
+           comingSoonGroup, lockCanvasGroup, titleCanvasGroup, backButtonCanvasGroup, scrapBoostCanvasGroup, backButton,
+           downloadBar, chapterModel, dragControl, unlockAnimation)
+END
+
+namespace {
+constexpr uint32_t swipeSound = 4246781939, progressSound = 1306435193, arrivedSound = 27895647,
+                   unlockSound = 2320480713;
+
+CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
+CLocalInfoPlayerProgress& Progress() { return Account().playerProgress; }
+CMapMenu* Map() { return CMainMenu::Instance()->GetMenu<CMapMenu>(); }
+void Show(const Ref<CanvasGroup>& group, bool state) {
+    if (group)
+        CExtension::SetEnableCanvas(*group, state);
+}
+int OrderOf(EChapterId chapter) {
+    const auto* known = CConfigGameValues::chapters()[chapter];
+    return known ? known->chapterOrder : 0;
+}
+} // namespace
+
+void CProgressDisplay::Init() {
+    if (!CResources::GetChapterConfig(Progress().selectedChapter) || Progress().selectedChapter == EChapterId::None)
+        Progress().selectedChapter = Progress().MaxChapter;
+    chapterModel->Init();
+    if (downloadBar)
+        downloadBar->StateChanged += Bind<&CProgressDisplay::SetPlayableState>(this);
+    dragControl->Init()
+        .OnDragUp([this](PointerEvent&) { SwitchChapter(false, false); })
+        .OnDragDown([this](PointerEvent&) { SwitchChapter(true, false); });
+    CButtonDebugger::OnClickAddListener(backButton.Get(), Bind<&CProgressDisplay::SelectMax>(this));
+    Refresh();
+    chapterModel->SetChapterModel(currentChapter);
+    ShowGUI(true);
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(); });
+}
+
+void CProgressDisplay::OnDestroy() {
+    if (backButton)
+        CButtonDebugger::OnClickRemoveAllListeners(backButton.Get());
+}
+
+void CProgressDisplay::SetActive(bool state) {
+    chapterModel->SetActive(state);
+    if (state && toUnlock != EChapterId::None) {
+        const EChapterId next = std::exchange(toUnlock, EChapterId::None);
+        Lock(true);
+        StartRoutine(Unlock(Progress().MaxSeenChapter, next));
+    }
+}
+
+// --- What is shown ---------------------------------------------------------------------------------------------------
+
+void CProgressDisplay::Refresh() {
+    currentChapter = Progress().selectedChapter;
+    const CConfigChapter* config = CResources::GetChapterConfig(currentChapter);
+    roomsPerPoint = config ? config->progressBarPointsInterval : 0;
+    const CTranslation& texts = *CTranslation::Instance();
+    if (currentChapter == EChapterId::ComingSoon)
+        currentChapterText->SetText(texts.GetText("Chapter.ComingSoon.DisplayName"));
+    else
+        currentChapterText->SetText(
+            Format("{0}. {1}", OrderOf(currentChapter),
+                   Upper(texts.GetText(Format("Chapter.{0}.DisplayName", OrderOf(currentChapter))))));
+    if (backButtonText)
+        backButtonText->SetText(texts.GetText("Menu.Map.Back", OrderOf(Progress().MaxChapter)));
+    SetPlayableState();
+    Show(scrapBoostCanvasGroup, Account().scrapBoost >= 2);
+    if (scrapBoostText)
+        scrapBoostText->SetText(Format("{0}x", Account().scrapBoost));
+    SetSlider();
+}
+
+void CProgressDisplay::SetPlayableState() {
+    const bool isKnown = currentChapter != EChapterId::ComingSoon;
+    const bool isReached = isKnown && currentChapter <= Progress().MaxSeenChapter;
+    SetLocked(!isReached);
+    Show(lockCanvasGroup, isKnown && !isReached);
+    chapterModel->SetLight(isReached, isKnown);
+    if (downloadBar)
+        downloadBar->SetDownloadState(isReached ? currentChapter : EChapterId::None);
+    const bool isFinished = !downloadBar || downloadBar->IsFinished();
+    Show(backButtonCanvasGroup, !isReached && isFinished);
+    if (isReached)
+        Map()->ShowBattleButtons(isFinished);
+}
+
+void CProgressDisplay::SetLocked(bool state) {
+    if (CMapMenu* map = Map())
+        map->ShowBattleButtons(!state);
+}
+
+void CProgressDisplay::ShowGUI(bool state) {
+    const bool isKnown = currentChapter != EChapterId::ComingSoon;
+    Show(titleCanvasGroup, state);
+    Show(sliderGroup, state && isKnown);
+    Show(comingSoonGroup, state && !isKnown);
+}
+
+void CProgressDisplay::SetSlider() {
+    const MapRules::SRooms rooms = MapRules::RoomsOf(currentChapter, Progress(), roomsPerPoint);
+    maxLevelText->SetText(std::to_string(rooms.cleared));
+    progressSlider->SetValue(rooms.Fill());
+    for (int i = 0; i < static_cast<int>(progressPoints.size()); i++) {
+        CProgressDisplayPoint& point = *progressPoints[static_cast<size_t>(i)];
+        point.SetActive(i < rooms.points);
+        if (i >= rooms.points)
+            continue;
+        const int room = roomsPerPoint * (i + 1);
+        point.SetPlace(static_cast<float>(room) / static_cast<float>(rooms.all));
+        point.SetCleared(rooms.cleared >= room);
+    }
+}
+
+// --- From island to island -------------------------------------------------------------------------------------------
+
+void CProgressDisplay::Lock(bool state) {
+    lockInput = state;
+    dragControl->SetLocked(state);
+}
+
+void CProgressDisplay::SelectChapter(EChapterId pId, std::function<void()> onComplete, bool pAnimate) {
+    currentChapter = Progress().selectedChapter = pId;
+    CMainMenu::Instance()->PlaySound(swipeSound);
+    ShowGUI(false);
+    chapterModel->SwitchChapter(
+        pId,
+        [self = Ref<CProgressDisplay>(this), onComplete = std::move(onComplete)] {
+            if (self)
+                self->ShowGUI(true);
+            if (onComplete)
+                onComplete();
+        },
+        pAnimate);
+    Refresh();
+    if (CMapMenu* map = Map())
+        map->Refresh();
+}
+
+void CProgressDisplay::SwitchChapter(bool up, bool pFromSwipeTutorial) {
+    const std::optional<EChapterId> target = lockInput ? std::nullopt : MapRules::Neighbour(currentChapter, up);
+    if (!target)
+        return;
+    lockInput = true;
+    SwipeSeen(pFromSwipeTutorial);
+    SelectChapter(
+        *target, [this] { lockInput = false; }, true);
+    const CLocalInfoCustomFlags& flags = Account().customFlags;
+    if (*target == EChapterId::ComingSoon || pFromSwipeTutorial || flags[ECustomPlayerData::SwipeTutorialSkipped] ||
+        flags[ECustomPlayerData::SwipeTutorialFinished])
+        return;
+    CAnalytics::TutorialChapterMove(ETutorialChapterStep::FingerDragSecond);
+    Remember(ECustomPlayerData::SwipeTutorialFinished);
+}
+
+void CProgressDisplay::SwipeSeen(bool pFromTutorial) {
+    if (std::exchange(Progress().SwipeSeen, true))
+        return;
+    Remember(ECustomPlayerData::ChapterTootipSeen);
+    if (!pFromTutorial)
+        Remember(ECustomPlayerData::SwipeTutorialSkipped);
+}
+
+void CProgressDisplay::Remember(ECustomPlayerData flag) {
+    Account().customFlags.Replace({flag, true});
+    Hits().SetCustomPlayerDataRequest(
+        flag, true, [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); },
+        [](EErrorState state) { Log::Error(Format("Failed to save data to server. Error: {0}", state)); });
+}
+
+void CProgressDisplay::SelectMax() {
+    if (lockInput)
+        return;
+    Lock(true);
+    SelectChapter(
+        Progress().MaxChapter, [this] { Lock(false); }, true);
+}
+
+void CProgressDisplay::SelectClosestHero(std::function<void()> onComplete) {
+    const EChapterId highest = Progress().MaxChapter;
+    if (lockInput || highest <= EChapterId::Chapter2)
+        return onComplete();
+    const auto target = static_cast<EChapterId>(static_cast<int>(highest) - 2);
+    if (target >= currentChapter)
+        return onComplete();
+    Lock(true);
+    SelectChapter(
+        target,
+        [this, onComplete = std::move(onComplete)] {
+            Lock(false);
+            onComplete();
+        },
+        true);
+}
+
+// --- Coming home -----------------------------------------------------------------------------------------------------
+
+bool CProgressDisplay::IsShown() const { return Map() && Map()->IsOpened(); }
+
+void CProgressDisplay::Resolve(const CTransportUserInfo& pNewUserInfo, std::function<void()> onComplete) {
+    StartRoutine(DoResolve(std::make_shared<CTransportUserInfo>(pNewUserInfo), std::move(onComplete)));
+}
+
+// A map that nobody sees takes the record at once, and keeps a new chapter for the moment when it is opened.
+Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record, std::function<void()> onComplete) {
+    const CTransportPlayerProgress& news = record->playerProgress;
+    CLocalInfoPlayerProgress& progress = Progress();
+    Lock(true);
+    progress.MaxSeenChapter = news.maxSeenChapter;
+    const bool isFinished = progress.MaxChapter != news.maxUnlockedChapter;
+    if (IsShown() && (isFinished || progress.LevelsInChapter != news.completedRoomsInChapter)) {
+        const int all = MapRules::RoomsOf(progress.MaxChapter, progress, roomsPerPoint).all;
+        co_await AnimateProgress(progress.LevelsInChapter, isFinished ? all : news.completedRoomsInChapter);
+    }
+    progress.LevelsInChapter = news.completedRoomsInChapter;
+    progress.MaxChapter = news.maxUnlockedChapter;
+    if (news.maxSeenChapter < news.maxUnlockedChapter) {
+        if (IsShown())
+            co_await Unlock(news.maxSeenChapter, news.maxUnlockedChapter);
+        else
+            toUnlock = news.maxUnlockedChapter;
+    }
+    Refresh();
+    Lock(false);
+    onComplete();
+}
+
+Routine CProgressDisplay::Unlock(EChapterId last, EChapterId next) {
+    chapterModel->SetChapterModel(last == EChapterId::None ? EChapterId::Chapter1 : last);
+    auto isThere = std::make_shared<bool>(false);
+    SelectChapter(
+        next, [isThere] { *isThere = true; }, true);
+    Hits().NewChapterSeenRequestHit([](const CNewChapterSeenResponse&) {}, &CServerHits::ShowError);
+    while (!*isThere)
+        co_await NextFrame();
+    if (unlockAnimation) {
+        unlockAnimation->Play();
+        CMainMenu::Instance()->PlaySound(unlockSound);
+        while (unlockAnimation->IsPlaying())
+            co_await NextFrame();
+        unlockAnimation->Stop();
+    }
+    Progress().MaxSeenChapter = next;
+    Progress().unseenChapter = EChapterId::None;
+    Refresh();
+    Lock(false);
+}
+
+Routine CProgressDisplay::AnimateProgress(int pFrom, int pTo) {
+    CMainMenu& menu = *CMainMenu::Instance();
+    menu.PlaySound(progressSound);
+    const MapRules::SRooms rooms = MapRules::RoomsOf(Progress().MaxChapter, Progress(), roomsPerPoint);
+    const float start = rooms.FillAt(pFrom), end = rooms.FillAt(pTo);
+    const float duration = roomsPerPoint > 0 && pTo > pFrom ? progressAnimDuration * static_cast<float>(pTo - pFrom) /
+                                                                  static_cast<float>(roomsPerPoint)
+                                                            : 0;
+    CVandParticlesModule* sparks = menu.Particles() ? (*menu.Particles())[EParticlesModuleID::ProgressBar] : nullptr;
+    for (float t = 0; t < 1 && duration > 0; t += Time::Delta() / duration) {
+        const float fill = start + (end - start) * progressAnimCurve.Evaluate(t);
+        const int room = Truncate(fill * static_cast<float>(rooms.all));
+        progressSlider->SetValue(fill);
+        maxLevelText->SetText(std::to_string(room));
+        for (int i = 0; i < std::min(rooms.points, static_cast<int>(progressPoints.size())); i++)
+            progressPoints[static_cast<size_t>(i)]->SetCleared(room >= roomsPerPoint * (i + 1));
+        if (sparks) {
+            sparks->SetStart(particleTransform.Get());
+            sparks->Emit(1, Time::Delta());
+        }
+        co_await NextFrame();
+    }
+    progressSlider->SetValue(end);
+    maxLevelText->SetText(std::to_string(pTo));
+    menu.PlaySound(arrivedSound);
+    if (handleTweener)
+        handleTweener->Tween();
+}

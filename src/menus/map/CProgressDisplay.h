@@ -1,0 +1,72 @@
+#pragma once
+#include "data/ids/EChapterId.h"
+#include "data/ids/ECustomPlayerData.h"
+#include "engine/CExtendedBehaviour.h"
+#include "platform/maths/Maths.h"
+#include <functional>
+
+class Button;
+class ClipPlayer;
+class CChapterDownloadBar;
+class CChapterModelDisplay;
+class CClickDragControl;
+class CProgressDisplayPoint;
+class CTweener;
+class Slider;
+class Text;
+struct CTransportUserInfo;
+
+// The chapter that the player looks at: its island, its name, how far he came, and whether he may go there.
+class CProgressDisplay final : public CExtendedBehaviour {
+    DESCRIBED(CProgressDisplay)
+
+public:
+    void Init();
+    void Refresh();
+    void SetActive(bool state); // while the map is open
+    void SelectChapter(EChapterId pId, std::function<void()> onComplete, bool pAnimate);
+    void SwitchChapter(bool up, bool pFromSwipeTutorial);
+    void SelectMax();
+    // To the nearest chapter that offers hero battles.
+    void SelectClosestHero(std::function<void()> onComplete);
+    // After a run: what it brought, and a chapter that it opened.
+    void Resolve(const CTransportUserInfo& pNewUserInfo, std::function<void()> onComplete);
+    EChapterId CurrentChapter() const { return currentChapter; }
+
+protected:
+    void OnDestroy() override;
+
+private:
+    Routine DoResolve(std::shared_ptr<CTransportUserInfo> record, std::function<void()> onComplete);
+    Routine AnimateProgress(int pFrom, int pTo);
+    Routine Unlock(EChapterId last, EChapterId next);
+    void SetPlayableState();
+    void SetLocked(bool state);
+    void SetSlider();
+    void ShowGUI(bool state);
+    void Lock(bool state);
+    void SwipeSeen(bool pFromTutorial);
+    void Remember(ECustomPlayerData flag); // here and at the server
+    bool IsShown() const;
+
+    // authored
+    Ref<Text> currentChapterText, maxLevelText, scrapBoostText, comingSoonText, backButtonText;
+    Ref<Slider> progressSlider;
+    std::vector<Ref<CProgressDisplayPoint>> progressPoints;
+    float progressAnimDuration = 0.5f; // for each point
+    Curve progressAnimCurve = Curve::EaseInOut();
+    Ref<Transform> particleTransform;
+    Ref<CTweener> handleTweener;
+    Ref<CanvasGroup> sliderGroup, comingSoonGroup, lockCanvasGroup, titleCanvasGroup, backButtonCanvasGroup,
+        scrapBoostCanvasGroup;
+    Ref<Button> backButton;
+    Ref<CChapterDownloadBar> downloadBar;
+    Ref<CChapterModelDisplay> chapterModel;
+    Ref<CClickDragControl> dragControl;
+    Ref<ClipPlayer> unlockAnimation;
+
+    EChapterId currentChapter = EChapterId::Chapter1;
+    EChapterId toUnlock = EChapterId::None; // when the map is seen next
+    bool lockInput = false;
+    int roomsPerPoint = 10;
+};

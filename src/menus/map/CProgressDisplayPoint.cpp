@@ -1,0 +1,16 @@
+#include "menus/map/CProgressDisplayPoint.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+
+DESCRIBE(CProgressDisplayPoint, CExtendedBehaviour)
+    FIELDS(pointFill)
+END
+
+void CProgressDisplayPoint::SetPlace(float part) {
+    RectTransform& place = *CachedRectTransform();
+    place.SetAnchorMin({part, 0.5f});
+    place.SetAnchorMax({part, 0.5f});
+    place.SetPlace(Vec2{});
+}
+
+void CProgressDisplayPoint::SetCleared(bool state) { pointFill->SetColor(state ? Color::white : Color::clear); }

@@ -1,0 +1,198 @@
+#include "menus/map/CScrapCrate.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticRewards.h"
+#include "data/CResources.h"
+#include "data/RewardVisuals.h"
+#include "data/records/CConfigCrate.h"
+#include "engine/CExtension.h"
+#include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CStatusBar.h"
+#include "net/client/CHitEnd.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CGetCrateForScrapRequest.h"
+#include "net/records/CTransportUserInfo.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Slider.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Time.h"
+#include "services/ECurrencyModificationSource.h"
+#include "ui/widgets/CTweener.h"
+#include "ui/widgets/CVandParticles.h"
+#include "ui/widgets/CVandParticlesModule.h"
+
+DESCRIBE(CScrapCrate, CExtendedBehaviour)
+    FIELDS(slider, fill, countText, crateCounterText, chapterVariantLabel, crateCounterCanvasGroup, icon, jumpTweener,
+           background, fillAnimDuration)
+END
+
+namespace {
+constexpr uint32_t pressSound = 2099555730, scrapSound = 1505224693;
+constexpr float longestWaitForScrap = 2;
+
+CVandParticlesModule* ScrapParticles() {
+    CVandParticles* particles = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->Particles();
+    return particles ? (*particles)[EParticlesModuleID::Scrap] : nullptr;
+}
+
+ECrateType NextCrate() {
+    const auto& cycle = CConfigGameValues::rewards().LootCrateCycle;
+    const auto place = static_cast<size_t>(Account().lootCrateIndex);
+    switch (cycle[place < cycle.size() ? place : 0]) {
+    case ERewardId::LootCrateSmall:
+        return ECrateType::LootSmall;
+    case ERewardId::LootCrateMedium:
+        return ECrateType::LootMedium;
+    case ERewardId::LootCrateBig:
+        return ECrateType::LootBig;
+    case ERewardId::SupplyCrateSmall:
+        return ECrateType::SupplySmall;
+    case ERewardId::SupplyCrateMedium:
+        return ECrateType::SupplyMedium;
+    case ERewardId::SupplyCrateBig:
+        return ECrateType::SupplyBig;
+    case ERewardId::ChurchSupportCrate:
+        return ECrateType::Church;
+    case ERewardId::VaticanSupportCrate:
+        return ECrateType::Vatican;
+    case ERewardId::AngelSupportCrate:
+        return ECrateType::Angel;
+    default:
+        return ECrateType::None;
+    }
+}
+} // namespace
+
+void CScrapCrate::Init() {
+    CButtonDebugger::OnClickAddListener(CachedButton(), Bind<&CScrapCrate::Claim>(this));
+    if (CVandParticlesModule* particles = ScrapParticles())
+        particles->OnParticleFinished.Add(
+            Bind(this, [this](const CUiSheetParticleModule::SParticleModuleData&) { particlesArrived = true; }));
+    ShowNextCrate();
+    Refresh();
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(); });
+}
+
+void CScrapCrate::OnDestroy() {
+    if (Button* button = Get<Button>())
+        CButtonDebugger::OnClickRemoveAllListeners(button);
+}
+
+int CScrapCrate::Price() const {
+    return CConfigGameValues::rewards().GetLootCrateScrapCost(Account().playerProgress.MaxChapter);
+}
+
+void CScrapCrate::ShowNextCrate() {
+    const CConfigCrate* crate = CResources::GetCrateConfig(NextCrate());
+    if (crate && crate->graphics2D)
+        icon->SetSprite(crate->graphics2D.Get());
+}
+
+void CScrapCrate::Refresh() { SetSlider(Account().scrap); }
+
+void CScrapCrate::SetSlider(int pScrap) {
+    count = pScrap;
+    const int price = Price(), crates = price > 0 ? count / price : 0;
+    const bool isFull = crates > 0;
+    chapterVariantLabel->SetText(Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Shop.ChapterVariant"),
+                                        static_cast<int>(Account().playerProgress.MaxChapter)));
+    countText->SetText(Format("{0}/{1}", count, price));
+    slider->SetValue(price > 0 ? static_cast<float>(count) / static_cast<float>(price) : 0);
+    fill->SetColor(isFull ? Color{0.302f, 0.529f, 0.302f, 1} : Color{0.267f, 0.388f, 0.443f, 1});
+    background->SetImage(isFull ? 1 : 0);
+    CExtension::SetEnableCanvas(*crateCounterCanvasGroup, crates > 1);
+    crateCounterText->SetText(std::to_string(std::min(crates, 99)));
+    if (isFull && !jumpTweener->IsTweening())
+        jumpTweener->Tween();
+    else if (!isFull)
+        jumpTweener->Stop();
+}
+
+// --- After a run -----------------------------------------------------------------------------------------------------
+
+void CScrapCrate::Resolve(const CTransportUserInfo& pNewUserInfo, std::function<void()> onComplete) {
+    Account().scrap = pNewUserInfo.scrap;
+    Account().lootCrateIndex = pNewUserInfo.lootCrateIndex;
+    int gain = pNewUserInfo.scrap - count;
+    if (gain == 0)
+        return onComplete();
+    if (pNewUserInfo.tutorialState == ETutorialState::IngamePhaseCompleted) // the first one is full in any case
+        gain = std::max(
+            gain,
+            CConfigGameValues::rewards().GetLootCrateScrapCost(pNewUserInfo.playerProgress.maxUnlockedChapter) - count);
+    ShowNextCrate();
+    CTimerExtensionsForBehaviour::Timer(
+        *this,
+        [this, gain, onComplete = std::move(onComplete)] {
+            if (CVandParticlesModule* particles = ScrapParticles())
+                particles->Emit(CStatusBar::ParticlesForAmount(gain));
+            CMainMenu::Instance()->PlaySound(scrapSound);
+            StartRoutine(Animate(gain, onComplete));
+        },
+        0.05f, true);
+}
+
+// It rests until the first piece has come, or so long that none will.
+Routine CScrapCrate::Animate(int pAmount, std::function<void()> onComplete) {
+    for (float waited = 0; !particlesArrived && waited < longestWaitForScrap; waited += Time::Delta())
+        co_await NextFrame();
+    particlesArrived = false;
+    const int from = count;
+    for (float t = 0; t < 1 && fillAnimDuration > 0; t += Time::Delta() / fillAnimDuration) {
+        SetSlider(from + Truncate(t * static_cast<float>(pAmount)));
+        co_await NextFrame();
+    }
+    SetSlider(from + pAmount);
+    co_await NextFrame();
+    onComplete();
+}
+
+// --- Opening it ------------------------------------------------------------------------------------------------------
+
+void CScrapCrate::Claim() {
+    CMainMenu::Instance()->PlaySound(pressSound);
+    if (inProgress)
+        return;
+    if (count < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)
+        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
+            "Menu.ScrapChest.Tooltip.NotEnoughScrap");
+    inProgress = true;
+    Account().SetCurrencyOutOfSync(true);
+    const auto failed = [self = Ref<CScrapCrate>(this), visit = Account().Visit()] {
+        if (self)
+            self->inProgress = false;
+        if (visit == Account().Visit())
+            Account().SetCurrencyOutOfSync(false);
+    };
+    const CHitEnd end(failed);
+    CBaseGame::Instance()->ServerHits().GetCrateForScrapHit(
+        [self = Ref<CScrapCrate>(this), end](const CGetCrateForScrapResponse& answer) {
+            end.Came();
+            if (self)
+                self->ValidateChest(answer);
+        },
+        [end, failed](EErrorState state) {
+            end.Came();
+            CServerHits::ShowError(state);
+            failed();
+        });
+}
+
+void CScrapCrate::ValidateChest(const CGetCrateForScrapResponse& answer) {
+    inProgress = false;
+    CLocalUserInfo& account = Account();
+    account.scrap = answer.newScrap;
+    account.lootCrateIndex = answer.newLootCrateIndex;
+    account.rewardsToClaim.ApplyReward(answer.reward, "ScrapCrate", ECurrencyModificationSource::ScrapCrate, true, {},
+                                       false);
+    SetSlider(answer.newScrap);
+    ShowNextCrate();
+}

@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include <functional>
+
+class CGetCrateForScrapResponse;
+class CMultiImage;
+class CTweener;
+class Image;
+class Slider;
+class Text;
+struct CTransportUserInfo;
+
+// What battles leave behind fills a crate. Full, it hops until somebody opens it.
+class CScrapCrate final : public CExtendedBehaviour {
+    DESCRIBED(CScrapCrate)
+
+public:
+    void Init();
+    void Refresh();
+    void Resolve(const CTransportUserInfo& pNewUserInfo, std::function<void()> onComplete);
+    void Claim();
+
+protected:
+    void OnDestroy() override;
+
+private:
+    int Price() const;
+    void SetSlider(int pScrap);
+    void ShowNextCrate();
+    void ValidateChest(const CGetCrateForScrapResponse& answer);
+    Routine Animate(int pAmount, std::function<void()> onComplete);
+
+    // authored
+    Ref<Slider> slider;
+    Ref<Image> fill;
+    Ref<Text> countText, crateCounterText, chapterVariantLabel;
+    Ref<CanvasGroup> crateCounterCanvasGroup;
+    Ref<Image> icon;
+    Ref<CTweener> jumpTweener;
+    Ref<CMultiImage> background; // the second one is that of a full crate
+    float fillAnimDuration = 0.8f;
+
+    int count = 0; // shown
+    bool particlesArrived = false;
+    bool inProgress = false;
+};

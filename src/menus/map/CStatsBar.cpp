@@ -1,0 +1,62 @@
+#include "menus/map/CStatsBar.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainTabs.h"
+#include "menus/map/CExpBar.h"
+#include "net/client/CServerHits.h"
+#include "net/client/IAuthorizationService.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Text.h"
+
+DESCRIBE(CStatsBar, CExtendedBehaviour)
+    FIELDS(playerAvatarImage, userName, expBar, progressMenuButton, giftButton)
+END
+
+void CStatsBar::Init() {
+    for (const Ref<Button>& button : {progressMenuButton, giftButton})
+        if (button)
+            CButtonDebugger::OnClickAddListener(button.Get(), Bind<&CStatsBar::OpenProgress>(this));
+    StartRoutine(DoLoadPlayerAvatar());
+    SetName();
+    Account().OnNameChanged += Bind<&CStatsBar::SetName>(this);
+    expBar->Init();
+}
+
+void CStatsBar::OnDestroy() {
+    for (const Ref<Button>& button : {progressMenuButton, giftButton})
+        if (button)
+            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
+    if (!CBaseGame::IsNull())
+        Account().OnNameChanged -= Bind<&CStatsBar::SetName>(this);
+}
+
+RectTransform& CStatsBar::AvatarRect() const { return playerAvatarImage->GetRectTransform(); }
+
+void CStatsBar::OpenProgress() {
+    static_cast<CMainTabs*>(CMainMenu::Instance()->MainTabs())->Open(CMainTabs::EPage::Progress);
+}
+
+// As much of it as there is room for.
+void CStatsBar::SetName() {
+    const std::string& name = Account().playerName;
+    userName->SetText(name.empty() ? "<name unknown>" : name);
+    if (const int hidden = userName->FirstHidden(); hidden >= 0)
+        userName->SetText(First(userName->GetText(), std::max(hidden - 2, 0)) + "...");
+}
+
+Routine CStatsBar::DoLoadPlayerAvatar() {
+    for (;;) {
+        IAuthorizationService* service = CBaseGame::Instance()->ServerHits().AuthService();
+        if (Texture* avatar = service ? service->Avatar() : nullptr) {
+            playerAvatarImage->SetSprite(Sprite::Of(avatar));
+            co_return;
+        }
+        co_await RealSeconds(1);
+    }
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+
+class CExpBar;
+class Image;
+class Text;
+
+// The player's card at the top of the map.
+class CStatsBar final : public CExtendedBehaviour {
+    DESCRIBED(CStatsBar)
+
+public:
+    void Init();
+    CExpBar& ExpBar() const { return *expBar; }
+    RectTransform& AvatarRect() const;
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void SetName();
+    void OpenProgress();
+    Routine DoLoadPlayerAvatar();
+
+    // authored
+    Ref<Image> playerAvatarImage;
+    Ref<Text> userName;
+    Ref<CExpBar> expBar;
+    Ref<Button> progressMenuButton, giftButton;
+};

@@ -1,0 +1,48 @@
+#include "menus/models/CHeroRender.h"
+#include "app/CBaseGame.h"
+#include "app/bundles/CBundleManager.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/models/CCustomizedCharacterBuilder.h"
+#include "menus/models/CMenuCamera.h"
+#include "menus/models/CMenuCameraPool.h"
+#include "menus/models/CMenuCameraSettings.h"
+#include "platform/interface/TextureImage.h"
+#include "platform/render/Render.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CHeroRender, CExtendedBehaviour)
+    FIELDS(diorama)
+END
+
+constexpr Vec3 hallPlace{300, 100, 0}; // beside the islands, whose lights would reach him
+
+void CHeroRender::Init() {
+    image = Get<TextureImage>();
+    auto* hall = CBaseGame::Instance()->BundleManager()->Instantiate<SceneObject>(diorama);
+    Require(hall, "The hero has no hall to stand in");
+    hall->GetTransform().SetPosition(hallPlace);
+    cameraHolder = hall->InChildren<CMenuCameraSettings>(true);
+    characterBuilder = hall->InChildren<CCustomizedCharacterBuilder>(true);
+    characterBuilder->Init();
+}
+
+void CHeroRender::SetActive(bool pState) {
+    characterBuilder->SetActive(pState);
+    if (pState && !cam) {
+        Render::SetPixelLights(1);
+        cam = &CMainMenu::Instance()->CameraPool()->GetCamera();
+        cam->ShowIn(*image, *cameraHolder);
+        cam->OnNewTexture.Add(Bind(this, [this] { OnNewTexture(); }));
+        OnNewTexture();
+    } else if (!pState && cam) {
+        Render::SetPixelLights(0);
+        cam->ReturnToPool();
+        cam = nullptr;
+    }
+}
+
+void CHeroRender::SetChamp() { characterBuilder->AssembleByLoadout(); }
+
+void CHeroRender::RenderChampWithDefaultEquip(EChampionId pChamp) { characterBuilder->DefaultEquipOverride(pChamp); }
+
+RenderTexture* CHeroRender::OutTexture() const { return cam ? cam->OutTexture() : nullptr; }

@@ -1,0 +1,58 @@
+#include "menus/models/CMenu3DModel.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/models/CMenuModelManager.h"
+#include "platform/render/Particles.h"
+#include "platform/render/Renderer.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CMenu3DModel, CExtendedBehaviour)
+END
+
+void CMenu3DModel::Init(float pMenuScale, float pCrateScale) {
+    originalScale = GetTransform().LocalScale();
+    menuScale = pMenuScale;
+    crateScale = pCrateScale;
+    Find();
+}
+
+void CMenu3DModel::InitAs(const CMenu3DModel& original) {
+    originalScale = original.originalScale;
+    menuScale = original.menuScale;
+    crateScale = original.crateScale;
+    Find();
+}
+
+void CMenu3DModel::Find() {
+    GetObject().SetActive(false);
+    for (Renderer* renderer : AllInChildren<Renderer>(true))
+        renderers.emplace_back(renderer);
+    for (Particles* particles : AllInChildren<Particles>(true))
+        particleSystems.emplace_back(particles);
+}
+
+void CMenu3DModel::Set(Transform& pParent) {
+    GetTransform().SetParent(&pParent, Keep::Local);
+    GetObject().SetActive(true);
+}
+
+void CMenu3DModel::ReturnToManager() {
+    CMenuModelManager* manager = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->ModelManager();
+    if (!manager)
+        return;
+    GetTransform().SetParent(&manager->GetTransform(), Keep::Local);
+    GetObject().SetActive(false);
+    SetMenuScale();
+}
+
+void CMenu3DModel::Scale(float factor) { GetTransform().SetLocalScale(originalScale * factor); }
+
+void CMenu3DModel::SetVisible(bool pState) {
+    for (const Ref<Renderer>& renderer : renderers)
+        if (renderer)
+            renderer->SetEnabled(pState);
+    for (const Ref<Particles>& particles : particleSystems)
+        if (particles && pState)
+            particles->Play();
+        else if (particles)
+            particles->Stop(true, true);
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "platform/maths/Maths.h"
+
+class Particles;
+class Renderer;
+
+// A thing, an island or a heap of coins that menus show. There is one of each: a screen borrows it from
+// CMenuModelManager and gives it back. Who takes it leaves the last screen without.
+class CMenu3DModel : public CExtendedBehaviour {
+    DESCRIBED(CMenu3DModel)
+
+public:
+    // It rests hidden until somebody shows it. The factors are those of its two sizes to the one that was drawn.
+    virtual void Init(float pMenuScale, float pCrateScale);
+    void InitAs(const CMenu3DModel& original); // a copy has only what was authored
+
+    void Set(Transform& pParent); // stands there and is seen
+    void SetMenuScale() { Scale(menuScale); }
+    void SetCrateScale() { Scale(crateScale); }
+    void ReturnToManager();
+    void SetVisible(bool pState);
+
+private:
+    void Scale(float factor);
+    void Find();
+
+    std::vector<Ref<Renderer>> renderers;
+    std::vector<Ref<Particles>> particleSystems;
+    Vec3 originalScale;
+    float menuScale = 1, crateScale = 1;
+};

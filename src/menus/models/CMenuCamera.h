@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "hud/effects/CBloom.h"
+
+class Camera;
+class CMenuCameraPool;
+class CMenuCameraSettings;
+class CPostProcessController;
+class CSettingsDataGlobal;
+class RenderTexture;
+class TextureImage;
+
+// Films a set of models and shows it in an image of a page. A view borrows it while it is open:
+//
+//     camera = &CMainMenu::Instance()->CameraPool()->GetCamera();
+//     camera->ShowIn(*image, *cameraHolder);
+//     ...
+//     camera->ReturnToPool();
+class CMenuCamera final : public CExtendedBehaviour {
+    DESCRIBED(CMenuCamera)
+
+public:
+    void Init(CMenuCameraPool& pParent);
+    // Its two textures are as large as the image is on the screen, and follow it, the canvas and the quality.
+    void ShowIn(TextureImage& image, CMenuCameraSettings& settings, int depthBits = 8);
+    void ReturnToPool();
+
+    bool IsInUse() const { return isInUse; }
+    RenderTexture* OutTexture() const; // what the image shows
+    Listeners<> OnNewTexture;          // it has another size: whoever shows it elsewhere takes it anew
+
+    CPostProcessController* PostProcessController() const;
+    bool IsPostProcessing() const;
+
+protected:
+    void OnLateUpdate() override;
+    void OnDestroy() override;
+
+private:
+    void ApplySettings(const CMenuCameraSettings& pSettings);
+    void FitTextures();
+    void ReleaseTextures();
+
+    Ref<CPostProcessController> postProcessController;
+    std::unique_ptr<CBloom> glow;
+    Ref<Camera> cam;
+    Ref<CMenuCameraPool> pool;
+    Ref<TextureImage> shownIn;
+    Ref<RenderTexture> inTexture, outTexture;
+    int depthBits = 8;
+    bool isInUse = false;
+};

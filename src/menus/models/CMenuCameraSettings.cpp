@@ -1,0 +1,5 @@
+#include "menus/models/CMenuCameraSettings.h"
+
+DESCRIBE(CMenuCameraSettings, CExtendedBehaviour)
+    FIELDS(FOV, cullingMask, NearClippingPlane, FarClippingPlane, Depth, OcclusionCulling, background)
+END

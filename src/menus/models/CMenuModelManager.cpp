@@ -1,0 +1,155 @@
+#include "menus/models/CMenuModelManager.h"
+#include "app/CBaseGame.h"
+#include "app/IMainMenu.h"
+#include "app/bundles/CBundleManager.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CResources.h"
+#include "data/records/CConfigChapter.h"
+#include "data/records/CConfigItemWeapon.h"
+#include "menus/models/CMenu3DModel.h"
+#include "platform/content/Layers.h"
+#include "platform/core/Log.h"
+
+DESCRIBE(CMenuModelManager, CExtendedBehaviour)
+    FIELDS(goldModel, silverModel, energyModel, holyWaterModel)
+END
+
+void CMenuModelManager::Init() { layerId = Layers::Index("UI3D"); }
+
+// --- Lending ---------------------------------------------------------------------------------------------------------
+
+CMenu3DModel* CMenuModelManager::GetItem(EItemId pId, EMenuModelCategory pUse) {
+    const Slot& known = (pUse == EMenuModelCategory::HeroRender ? itemsEquip : itemsDetail)[pId];
+    return known ? known.Get() : LoadItemIfNeeded(pId, true, pUse);
+}
+
+CMenu3DModel* CMenuModelManager::GetChapter(EChapterId pId) {
+    const Slot& known = chapters[pId];
+    return known ? known.Get() : LoadChapterIfNeeded(pId, true);
+}
+
+CMenu3DModel* CMenuModelManager::GetCurrency(ECurrencyType pType) {
+    const SBundleLink* link = pType == ECurrencyType::Gold        ? &goldModel
+                              : pType == ECurrencyType::Silver    ? &silverModel
+                              : pType == ECurrencyType::Energy    ? &energyModel
+                              : pType == ECurrencyType::HolyWater ? &holyWaterModel
+                                                                  : nullptr;
+    Require(link, "Invalid currency type");
+    Slot& model = currencies[pType];
+    if (!model)
+        model = SpawnModel(*link, 1, 1);
+    return model.Get();
+}
+
+void CMenuModelManager::ReturnAll() {
+    auto giveBack = [](const auto& models) {
+        for (const auto& [id, model] : models)
+            if (model)
+                model->ReturnToManager();
+    };
+    giveBack(itemsDetail);
+    giveBack(itemsEquip);
+    giveBack(chapters);
+}
+
+// --- Making ----------------------------------------------------------------------------------------------------------
+
+bool CMenuModelManager::IsReached(EChapterId chapter) const {
+    const auto& order = CConfigGameValues::chapters();
+    const auto *wanted = order[chapter], *last = order[maxLoadedChapter];
+    return wanted && last && wanted->chapterOrder <= last->chapterOrder;
+}
+
+CMenu3DModel* CMenuModelManager::LoadItemIfNeeded(EItemId pId, bool pNeeded, EMenuModelCategory pUse) {
+    const auto* rules = CConfigGameValues::items()[pId];
+    const auto* config = CResources::GetItemConfig<CConfigItemBase>(pId);
+    if (!rules || !config || !CConfigGameValues::chapters()[rules->unlockChapter] ||
+        (!pNeeded && !IsReached(rules->unlockChapter)))
+        return nullptr;
+    Slot& detail = itemsDetail[pId];
+    if (!detail)
+        detail = SpawnModel(config->menuGraphics, config->menuModelScale, config->crateModelScale);
+    Slot& equip = itemsEquip[pId];
+    if (!equip) {
+        if (auto* weapon = dynamic_cast<const CConfigItemWeapon*>(config))
+            equip = SpawnModel(weapon->menuEquipTemplate, 1, 1);
+        else if (detail)
+            equip = CopyModel(*detail);
+    }
+    Require(pUse != EMenuModelCategory::None, "Model does not exist");
+    return (pUse == EMenuModelCategory::HeroRender ? equip : detail).Get();
+}
+
+CMenu3DModel* CMenuModelManager::LoadChapterIfNeeded(EChapterId pId, bool pNeeded) {
+    const CConfigChapter* config = CResources::GetChapterConfig(pId);
+    if (!config || (!pNeeded && !IsReached(pId)))
+        return nullptr;
+    Slot& model = chapters[pId];
+    if (!model)
+        model = SpawnModel(config->menuGraphics, 1, 1);
+    return model.Get();
+}
+
+CMenu3DModel* CMenuModelManager::SpawnModel(const SBundleLink& link, float menuScale, float crateScale) {
+    const std::string& file = link.Object.FileName();
+    SceneObject& object = SceneObject::Create(file.substr(0, file.find('.')), &GetTransform());
+    auto* model = object.Add<CMenu3DModel>();
+    if (!CBaseGame::Instance()->BundleManager()->Instantiate<SceneObject>(link, &object.GetTransform())) {
+        Destroy(&object);
+        return nullptr;
+    }
+    object.SetLayerOfTree(layerId);
+    model->Init(menuScale, crateScale);
+    model->SetMenuScale();
+    return model;
+}
+
+CMenu3DModel* CMenuModelManager::CopyModel(const CMenu3DModel& pTemplate) {
+    auto* copy = Instantiate(const_cast<CMenu3DModel*>(&pTemplate), &GetTransform());
+    copy->InitAs(pTemplate);
+    return copy;
+}
+
+// --- Ahead of time ---------------------------------------------------------------------------------------------------
+
+bool CMenuModelManager::IsMenuOpen() { return IMainMenu::Current() != nullptr; }
+
+void CMenuModelManager::PreloadModels(EChapterId pMaxChapter) {
+    maxLoadedChapter = pMaxChapter;
+    if (!modelsLoaded && !preload.IsRunning())
+        preload = StartRoutine(DoLoadModels());
+}
+
+Routine CMenuModelManager::DoLoadModels() {
+    co_await DoLoadChapters();
+    co_await DoLoadItems();
+    co_await DoLoadCurrency();
+    modelsLoaded = true;
+}
+
+Routine CMenuModelManager::DoLoadChapters() {
+    const auto& order = CConfigGameValues::chapters();
+    for (const auto* chapter = order[EChapterId::Chapter1]; chapter; chapter = order.GetNextChapter(chapter->id)) {
+        co_await Until(&IsMenuOpen);
+        LoadChapterIfNeeded(chapter->id, false);
+    }
+    LoadChapterIfNeeded(EChapterId::ComingSoon, true);
+}
+
+Routine CMenuModelManager::DoLoadItems() {
+    for (EItemId id : CConfigGameValues::items().allItemIds) {
+        co_await Until(&IsMenuOpen);
+        LoadItemIfNeeded(id, false, EMenuModelCategory::ItemDetail);
+    }
+}
+
+Routine CMenuModelManager::DoLoadCurrency() {
+    for (ECurrencyType type :
+         {ECurrencyType::Gold, ECurrencyType::Silver, ECurrencyType::Energy, ECurrencyType::HolyWater})
+        if (!currencies[type]) {
+            co_await Until(&IsMenuOpen);
+            GetCurrency(type);
+        }
+}

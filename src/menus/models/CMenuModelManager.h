@@ -1,0 +1,54 @@
+#pragma once
+#include "data/ids/EChapterId.h"
+#include "data/ids/ECurrencyType.h"
+#include "data/ids/EItemId.h"
+#include "engine/CExtendedBehaviour.h"
+#include "engine/bundles/SBundleLink.h"
+#include "menus/models/EMenuModelCategory.h"
+#include <map>
+
+class CMenu3DModel;
+
+// Owns all models that menus show, from the first main menu to the end of the game. A screen borrows them:
+//
+//     model = models.GetItem(item, EMenuModelCategory::ItemDetail);
+//     model->Set(*holder);
+//     ...
+//     model->ReturnToManager();
+class CMenuModelManager final : public CExtendedBehaviour {
+    DESCRIBED(CMenuModelManager)
+
+public:
+    void Init();
+    // Makes one model a frame, up to this chapter, so that screens need not wait. It rests during a battle.
+    void PreloadModels(EChapterId pMaxChapter);
+    CMenu3DModel* GetItem(EItemId pId, EMenuModelCategory pUse); // null: there is none
+    CMenu3DModel* GetChapter(EChapterId pId);
+    CMenu3DModel* GetCurrency(ECurrencyType pType); // gold, silver, energy or holy water
+    void ReturnAll();
+
+private:
+    using Slot = Ref<CMenu3DModel>;
+
+    CMenu3DModel* LoadItemIfNeeded(EItemId pId, bool pNeeded, EMenuModelCategory pUse);
+    CMenu3DModel* LoadChapterIfNeeded(EChapterId pId, bool pNeeded);
+    bool IsReached(EChapterId chapter) const;
+    CMenu3DModel* SpawnModel(const SBundleLink& link, float menuScale, float crateScale);
+    CMenu3DModel* CopyModel(const CMenu3DModel& pTemplate);
+    Routine DoLoadModels();
+    Routine DoLoadChapters();
+    Routine DoLoadItems();
+    Routine DoLoadCurrency();
+    static bool IsMenuOpen();
+
+    // authored
+    SBundleLink goldModel, silverModel, energyModel, holyWaterModel;
+
+    std::map<EItemId, Slot> itemsDetail, itemsEquip;
+    std::map<EChapterId, Slot> chapters;
+    std::map<ECurrencyType, Slot> currencies;
+    EChapterId maxLoadedChapter = EChapterId::None;
+    bool modelsLoaded = false;
+    RoutineHandle preload;
+    int layerId = 0;
+};

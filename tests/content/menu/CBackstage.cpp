@@ -1,0 +1,78 @@
+#include "tests/content/menu/CBackstage.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "menus/gear/CInventoryMenu.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CStatusBar.h"
+#include "menus/models/CCustomizedCharacterBuilder.h"
+#include "menus/models/CHeroRender.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CEndBattleRequest.h"
+#include "net/hits/CStartBattleRequest.h"
+#include "net/hits/CUserInfoRequest.h"
+#include "platform/scene/Scenes.h"
+
+DESCRIBE(CBackstage, CExtendedBehaviour)
+    HANDLERS(button_Gain, button_Level, button_Dress, button_Run)
+END
+
+void CBackstage::OnStart() { Scenes::Keep(GetObject()); }
+
+void CBackstage::button_Gain(int times) {
+    if (CMainMenu::IsNull())
+        return;
+    CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
+    purse.IncreaseGold(50 * times, times > 0, ECurrencyModificationSource::None);
+    purse.IncreaseSilver(1234 * times, times > 0, ECurrencyModificationSource::None);
+    purse.IncreaseEnergy(3 * times, times > 0);
+}
+
+void CBackstage::button_Level() {
+    if (!CMainMenu::IsNull())
+        Account().WasLeveledUp(Account().playerLevel + 3, Account().playerLevel + 5, nullptr);
+}
+
+void CBackstage::button_Dress() {
+    using enum EItemId;
+    using Slot = EEquipmentSlotId;
+    constexpr std::array<std::pair<Slot, EItemId>, 6> outfits[] = {{{{Slot::Gun, Weapon_Stg44},
+                                                                     {Slot::Torso, Armor_KevlarVest},
+                                                                     {Slot::Legs, Armor_KevlarPants},
+                                                                     {Slot::Boots, Armor_KevlarBoots},
+                                                                     {Slot::Minion1, Minion_Drone},
+                                                                     {Slot::Minion2, None}}},
+                                                                   {{{Slot::Gun, Weapon_Kar98},
+                                                                     {Slot::Torso, Armor_SwatVest},
+                                                                     {Slot::Legs, Armor_SwatPants},
+                                                                     {Slot::Boots, Armor_LeatherBoots},
+                                                                     {Slot::Minion1, Minion_Drone},
+                                                                     {Slot::Minion2, Minion_Sherif}}}};
+    for (const auto& [slot, item] : outfits[outfit++ % std::size(outfits)])
+        Account().loadout[slot] = item;
+    if (auto* gear = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->GetMenu<CInventoryMenu>()) {
+        gear->HeroRender().SetChamp();
+        gear->HeroRender().CharacterBuilder().PlayBuyAnimation();
+    }
+}
+
+void CBackstage::button_Run() {
+    CServerHits& hits = CBaseGame::Instance()->ServerHits();
+    const EChapterId chapter = Account().MaxReachedChapter();
+    hits.StartBattleRequestHit(
+        chapter, false, Account().loadout.GetEquipmentForBattle(), false, EArenaEvent::Standard,
+        [&hits, chapter](const CStartBattleResponse& started) {
+            CEndBattleRequest run;
+            run.battleId = started.battleId;
+            run.chapter = chapter;
+            run.completedRooms = 14;
+            run.killedEnemies = 90;
+            run.scrap = 20;
+            hits.EndBattleRequestHit(
+                run,
+                [&hits](const CEndBattleResponse&) {
+                    hits.UserInfoHit([](const CUserInfoResponse&) {}, &CServerHits::ShowError);
+                },
+                &CServerHits::ShowError);
+        },
+        &CServerHits::ShowError);
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+
+// Buttons at the edge of every menu demonstration: what a player would need an evening for happens at once. They stay
+// when the scene changes.
+class CBackstage final : public CExtendedBehaviour {
+    DESCRIBED(CBackstage)
+
+public:
+    void button_Gain(int times); // gold, silver and energy; below 0 they are spent
+    void button_Level();         // the next two levels
+    void button_Dress();         // the next clothes, gun and companions
+    void button_Run();           // a run ends at the server, and its hunter comes home
+
+protected:
+    void OnStart() override;
+
+private:
+    size_t outfit = 0;
+};

@@ -1,0 +1,38 @@
+#include "tests/content/menu/CEvening.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/bundles/CBundleManager.h"
+#include "app/config/CConfigServer.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "platform/core/Log.h"
+#include "platform/scene/Scenes.h"
+#include "pools/CPoolHolder.h"
+
+DESCRIBE(CEvening, CExtendedBehaviour)
+    FIELDS(player, hasComeFar, bundles)
+END
+
+void CEvening::OnStart() { StartRoutine(Begin()); }
+
+Routine CEvening::Begin() {
+    CBaseGame& game = *CBaseGame::Instance();
+    std::vector<int> wanted;
+    for (EBundleId bundle : bundles)
+        wanted.push_back(static_cast<int>(bundle));
+    co_await game.BundleManager()->HandleLoadBundles(std::make_shared<CLoadingProgressData>(), wanted);
+    game.Pool().Init();
+
+    CConfigServer::Instance()->customUid = player;
+    CConfigServer::Instance()->likeABossPlayer = hasComeFar;
+    CServerHits& hits = game.ServerHits();
+    hits.Init(false);
+    auto failed = [](EErrorState state) { Log::Error("Nobody lets the player in: " + EnumName(state)); };
+    EErrorState found = EErrorState::None;
+    co_await hits.InitServerIp([&found](EErrorState state) { found = state; });
+    if (found != EErrorState::Ok) {
+        failed(found);
+        co_return;
+    }
+    hits.ConnectHit([](const CHitConnectResponse&) { Scenes::Load("_MainMenu"); }, failed);
+}

@@ -1,0 +1,106 @@
+#include "app/menus/CMenuManagerPersistent.h"
+#include "menus/models/CMenuCameraPool.h"
+#include "menus/models/CMenuModelManager.h"
+#include "platform/interface/Button.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include "tests/menus/MenuStand.h"
+#include "ui/widgets/CClickBlocker.h"
+
+namespace {
+class MainMenu : public MenuStand {};
+} // namespace
+
+TEST_F(MainMenu, ClosesWhatLiesOnTopAndInTheEndAsksBeforeItLeaves) {
+    Open();
+    CMenuManagerBase& dialogs = CBaseGame::Instance()->PersistentMenuManager();
+    CMenuManagerBase& sheets = *Menu().MainMenuManager();
+    account.WasLeveledUp(3, 4, nullptr);
+    world.Run(1);
+    world.Press(Key::Escape); // a new level doesn't let go
+    world.Run(1);
+    EXPECT_TRUE(sheets.IsMenuActive(EMenuMain::NewUserLevel));
+    sheets.CloseAllMenus();
+    world.Run(1);
+    Menu().ReleaseInput();
+
+    world.Press(Key::Escape);
+    world.Run(1);
+    EXPECT_TRUE(dialogs.IsMenuActive(EMenuPersistent::Dialog));
+    world.Press(Key::Escape);
+    world.Run(1);
+    EXPECT_FALSE(dialogs.IsActive());
+
+    Menu().OnRewardsClaimed(); // input is blocked
+    world.Press(Key::Escape);
+    world.Run(1);
+    EXPECT_FALSE(dialogs.IsActive());
+}
+
+TEST_F(MainMenu, OpensHuntersAndArenaFromTheThirdChapterOn) {
+    CTransportUserInfo newcomer = HuntersRecord();
+    newcomer.identificationId = "newcomer";
+    newcomer.playerProgress = {EChapterId::Chapter2, EChapterId::Chapter2, 4};
+    account.OnUserInfo(newcomer);
+    Open();
+    auto canOpen = [&](CMainTabs::EPage page) {
+        Pages().Open(page, false);
+        return Pages().ActiveTab() == static_cast<int>(page);
+    };
+    EXPECT_TRUE(Pages().Tabs()[2].Content->IsOpened());
+    EXPECT_FALSE(canOpen(CMainTabs::EPage::Hunters));
+    EXPECT_FALSE(canOpen(CMainTabs::EPage::Arena));
+    account.playerProgress.MaxChapter = EChapterId::Chapter3;
+    Menu().OnResolved(0, 0);
+    EXPECT_TRUE(canOpen(CMainTabs::EPage::Hunters));
+}
+
+TEST_F(MainMenu, ForgetsAPageThatNobodyKnows) {
+    account.lastOpenMenu.LastMenu = static_cast<CLocalInfoLastOpenMenu::ELastOpenMenu>(77);
+    world.Expect("Main menu not set up to start in this menu");
+    Open();
+    EXPECT_EQ(account.lastOpenMenu.LastMenu, CLocalInfoLastOpenMenu::ELastOpenMenu::None);
+    EXPECT_FALSE(Menu().ClickBlocker()->Active());
+}
+
+TEST_F(MainMenu, KeepsItsModelsForTheNextVisitAndLeavesNoCameraBehind) {
+    Open();
+    CMenuModelManager& models = *Menu().ModelManager();
+    Pages().Open(CMainTabs::EPage::Gear, false);
+    world.Run(0.1f);
+    CMenu3DModel* gun = models.GetItem(EItemId::Weapon_Mp5, EMenuModelCategory::HeroRender);
+    EXPECT_EQ(Menu().CameraPool()->ActiveCameras(), 1);
+    Pages().Open(CMainTabs::EPage::Shop, false);
+    world.Run(0.1f);
+    EXPECT_EQ(Menu().CameraPool()->ActiveCameras(), 0);
+    Pages().Open(CMainTabs::EPage::Gear, false);
+    world.Run(0.1f);
+
+    Menu().OnUnload();
+    Scenes::Load("_Blank");
+    world.Run(0.1f);
+    EXPECT_TRUE(CMainMenu::IsNull());
+    Open();
+    EXPECT_EQ(Menu().ModelManager(), &models);
+    EXPECT_EQ(models.GetItem(EItemId::Weapon_Mp5, EMenuModelCategory::HeroRender), gun);
+}
+
+TEST_F(MainMenu, GivesEachNewLevelItsWindow) {
+    SignIn();
+    Open();
+    bool isOver = false;
+    account.WasLeveledUp(4, 6, [&] { isOver = true; });
+    const auto* sheets = Menu().MainMenuManager();
+    std::string shown;
+    for (int i = 0; i < 2; i++) {
+        world.WaitFor([&] { return sheets->IsMenuActive(EMenuMain::NewUserLevel); });
+        CMenuBase& popup = *Menu().MainMenuManager()->GetMenu(EMenuMain::NewUserLevel);
+        const SceneObject& perk = popup.GetTransform().Find("Safe/Gains/Perk")->GetObject();
+        shown += TextOf(popup, "Safe/Window/Medal/Number") + (perk.IsActive() ? " with a perk, " : ", ");
+        popup.GetTransform().Find("Safe/Claim")->GetObject().Get<Button>()->Press(); // it is still opening
+        world.WaitFor([&] { return popup.MenuState() == EMenuState::Closed; });
+    }
+    EXPECT_EQ(shown, "5 with a perk, 6, ");
+    world.WaitFor([&] { return isOver; });
+    Rest();
+}

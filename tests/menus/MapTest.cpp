@@ -1,0 +1,97 @@
+#include "app/CSceneManager.h"
+#include "menus/map/CBattleStarter.h"
+#include "menus/map/CMapMenu.h"
+#include "menus/map/CProgressDisplay.h"
+#include "menus/map/MapRules.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Slider.h"
+#include "platform/scene/Scenes.h"
+#include "run/CPersistentPlayerInfo.h"
+#include "tests/menus/MenuStand.h"
+
+TEST(MapRules, LeadFromOneChapterToTheNextAndNoFurther) {
+    using enum EChapterId;
+    struct {
+        EChapterId shown;
+        std::optional<EChapterId> up, down;
+    } cases[] = {{Chapter1, Chapter2, {}}, {Chapter12, ComingSoon, Chapter11}, {ComingSoon, {}, Chapter12}};
+    for (const auto& one : cases) {
+        EXPECT_EQ(MapRules::Neighbour(one.shown, true), one.up);
+        EXPECT_EQ(MapRules::Neighbour(one.shown, false), one.down);
+    }
+    EXPECT_TRUE(MapRules::OffersHeroBattle(Chapter3, Chapter5));
+    EXPECT_FALSE(MapRules::OffersHeroBattle(Chapter4, Chapter5));
+}
+
+TEST(MapRules, NeverShowAMereSliverOfAChapter) {
+    const MapRules::SRooms rooms{.all = 50};
+    for (auto [room, part] : {std::pair{0, 0.0f}, {1, 0.06f}, {23, 0.46f}, {49, 0.94f}, {50, 1.0f}})
+        EXPECT_FLOAT_EQ(rooms.FillAt(room), part);
+}
+
+namespace {
+class Map : public MenuStand {
+protected:
+    Map() {
+        SignIn();
+        account.OnUserInfo(HuntersRecord());
+    }
+    CMapMenu& Page() { return *Menu().GetMenu<CMapMenu>(); }
+    std::string Title() { return TextOf(Page(), "Safe/Title"); }
+    bool IsSeen(std::string_view path) {
+        return Page().GetTransform().Find(path)->GetObject().Get<CanvasGroup>()->Alpha() > 0;
+    }
+};
+} // namespace
+
+TEST_F(Map, ShowsWhatARunBroughtAndAChapterThatItOpened) {
+    Open();
+    EXPECT_EQ(Title(), "3. FLOODED CRYPT");
+    CTransportUserInfo home = HuntersRecord();
+    home.scrap = 30;
+    home.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
+    account.OnUserInfo(home);
+    world.Run(0.3f);
+    EXPECT_FALSE(Page().ProgressDisplay()->CurrentChapter() == EChapterId::Chapter4); // it is still counting
+    Rest();
+    EXPECT_EQ(Page().ProgressDisplay()->CurrentChapter(), EChapterId::Chapter4);
+    EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
+    EXPECT_EQ(TextOf(Page(), "Safe/Scrap/Bar/Label"), "30/120");
+    EXPECT_FALSE(IsSeen("Safe/Lock"));
+}
+
+TEST_F(Map, KeepsANewChapterForTheMomentWhenItIsSeen) {
+    Open();
+    Pages().Open(CMainTabs::EPage::Shop, false);
+    world.Run(0.5f);
+    CTransportUserInfo home = HuntersRecord();
+    home.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
+    account.OnUserInfo(home);
+    Rest();
+    EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter3);
+    Pages().Open(CMainTabs::EPage::Map, false);
+    world.Run(3);
+    EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
+}
+
+TEST_F(Map, BeginsABattleOnlyForAnArmedAndRestedHunter) {
+    Open();
+    const int energy = account.Energy();
+    const EItemId gun = std::exchange(account.loadout[EEquipmentSlotId::Gun], EItemId::None);
+    Page().button_Battle();
+    account.loadout[EEquipmentSlotId::Gun] = gun;
+    account.SetEnergy(4);
+    Page().button_Battle();
+    world.Run(1);
+    EXPECT_EQ(account.Energy(), 4);
+    EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0);
+
+    account.SetEnergy(energy);
+    account.playerProgress.selectedChapter = EChapterId::Chapter1; // the server knows him as a beginner
+    Page().button_Battle();
+    EXPECT_EQ(account.Energy(), energy - 5);
+    CPersistentPlayerInfo& run = CBaseGame::Instance()->PersistentPlayerInfo();
+    world.WaitFor([&] { return run.InitialPlayerInfo() != nullptr; });
+    EXPECT_EQ(run.InitialPlayerInfo()->chapter, account.playerProgress.selectedChapter);
+    EXPECT_GT(account.battleId.value_or(0), 0);
+}

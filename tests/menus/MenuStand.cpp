@@ -1,0 +1,63 @@
+#include "tests/menus/MenuStand.h"
+#include "app/bundles/CBundleManager.h"
+#include "app/bundles/CChapterDownloader.h"
+#include "data/ids/EBundleId.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "platform/scene/Scenes.h"
+
+MenuStand::MenuStand() : account(CBaseGame::Instance()->LocalUserInfo()) {
+    auto progress = std::make_shared<CLoadingProgressData>();
+    const RoutineHandle load =
+        CBaseGame::Instance()->StartRoutine(CBaseGame::Instance()->BundleManager()->HandleLoadBundles(
+            progress, {static_cast<int>(EBundleId::MainMenuCore), static_cast<int>(EBundleId::Equpment),
+                       static_cast<int>(EBundleId::TutorialCore)}));
+    world.WaitFor([&] { return !load.IsRunning(); });
+    EXPECT_TRUE(progress->BundleUnpackSuccess);
+    account.OnUserInfo(HuntersRecord());
+}
+
+MenuStand::~MenuStand() { CBaseGame::Instance()->ServerHits().DeleteCommToken(); }
+
+CTransportUserInfo MenuStand::HuntersRecord() {
+    CTransportUserInfo record;
+    record.identificationId = "hunter";
+    record.name = "Vale";
+    record.level = record.lastSeenlevel = 3;
+    record.actualHardCurrency = 100;
+    record.actualSoftCurrency = 2000;
+    record.energy = 20;
+    record.tutorialState = ETutorialState::MenuSkillPhaseCompleted; // later evenings begin in the shop
+    record.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 4};
+    record.champions = {{EChampionId::Champ1YoungPriest, 0}, {EChampionId::Champ2Artemis, 0}};
+    record.selectedChampion = EChampionId::Champ1YoungPriest;
+    record.items = {{EItemId::Weapon_Mp5, 1, 5}, {EItemId::Weapon_Stg44, 1, 5}};
+    record.inventorySlots = {{EEquipmentSlotId::Gun, EItemId::Weapon_Mp5}};
+    return record;
+}
+
+void MenuStand::Open() {
+    Scenes::Load("_MainMenu");
+    world.Step();
+    world.Step();
+    Rest();
+}
+
+void MenuStand::SignIn() {
+    CServerHits& hits = CBaseGame::Instance()->ServerHits();
+    bool isSignedIn = false;
+    auto fail = [](EErrorState state) { ADD_FAILURE() << EnumName(state); };
+    hits.Init(false);
+    hits.StartRoutine(hits.InitServerIp(
+        [&](EErrorState) { hits.ConnectHit([&](const CHitConnectResponse&) { isSignedIn = true; }, fail); }));
+    world.WaitFor([&] { return isSignedIn; });
+}
+
+void MenuStand::Rest() {
+    world.WaitFor([&] {
+        const CServerHits& hits = CBaseGame::Instance()->ServerHits();
+        const CChapterDownloader* chapters = CMainMenu::IsNull() ? nullptr : Menu().ChapterDownloader();
+        return (!chapters || chapters->State != CChapterDownloader::EChapterDownloadState::Loading) &&
+               !account.IsResolving() && !account.rewardsToClaim.claimingInProgress && hits.HitsInQueue() == 0 &&
+               hits.ProcessingHits() == 0;
+    });
+}

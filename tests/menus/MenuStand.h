@@ -1,0 +1,34 @@
+#pragma once
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/main/CMainTabs.h"
+#include "menus/main/CStatusBar.h"
+#include "net/client/CServerHits.h"
+#include "net/records/CTransportUserInfo.h"
+#include "platform/interface/Text.h"
+#include "tests/TestWorld.h"
+#include <gmock/gmock.h>
+
+// The real main menu, open before a player of chapter 3.
+class MenuStand : public testing::Test {
+protected:
+    MenuStand();
+    ~MenuStand() override;
+
+    static CTransportUserInfo HuntersRecord();
+    void Open();
+    void SignIn(); // at the server inside the game
+    void Rest();   // until nothing is under way
+
+    CMainMenu& Menu() { return *CMainMenu::Instance(); }
+    CStatusBar& Purse() { return *Menu().StatusBar(); }
+    CMainTabs& Pages() { return static_cast<CMainTabs&>(*Menu().MainTabs()); }
+    static const std::string& TextOf(const Component& owner, std::string_view path) {
+        return owner.GetTransform().Find(path)->GetObject().Get<Text>()->GetText();
+    }
+
+    TestWorld world;
+    CLocalUserInfo& account;
+};
