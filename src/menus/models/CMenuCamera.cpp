@@ -1,6 +1,5 @@
 #include "menus/models/CMenuCamera.h"
 #include "app/settings/CSettings.h"
-#include "hud/effects/CPostProcessController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuCameraSettings.h"
@@ -11,7 +10,7 @@
 #include "platform/render/RenderTexture.h"
 
 DESCRIBE(CMenuCamera, CExtendedBehaviour)
-    ORDER(90) // after whatever moves the image, before the picture is finished
+    ORDER(90) // whatever moves the image and the models has done so
 END
 
 namespace {
@@ -28,10 +27,7 @@ Size PictureSize(const TextureImage& image) {
 void CMenuCamera::Init(CMenuCameraPool& pParent) {
     pool = &pParent;
     cam = Get<Camera>();
-    postProcessController = Get<CPostProcessController>();
-    glow.reset(Copy(postProcessController->Bloom())); // no other camera's
-    postProcessController->CopySettings(glow.get(), 0, false, true);
-    postProcessController->SetActive(false);
+    cam->SetEnabled(false); // draws when it is asked to
 }
 
 void CMenuCamera::ShowIn(TextureImage& image, CMenuCameraSettings& settings, int newDepthBits) {
@@ -45,14 +41,14 @@ void CMenuCamera::ShowIn(TextureImage& image, CMenuCameraSettings& settings, int
     pool->OnCameraGet();
     ApplySettings(settings);
     FitTextures();
-    postProcessController->SetActive(true);
+    isDrawing = true;
 }
 
 void CMenuCamera::ReturnToPool() {
     if (!isInUse)
         return;
     isInUse = false;
-    postProcessController->SetActive(false);
+    isDrawing = false;
     ReleaseTextures();
     shownIn = nullptr;
     OnNewTexture.Clear();
@@ -74,8 +70,11 @@ void CMenuCamera::ApplySettings(const CMenuCameraSettings& pSettings) {
 }
 
 void CMenuCamera::OnLateUpdate() {
-    if (isInUse && shownIn)
-        FitTextures();
+    if (!isInUse || !shownIn)
+        return;
+    FitTextures();
+    if (isDrawing && cam->DrawChanges())
+        inTexture->CopyTo(*outTexture);
 }
 
 void CMenuCamera::FitTextures() {
@@ -85,7 +84,7 @@ void CMenuCamera::FitTextures() {
     ReleaseTextures();
     inTexture = RenderTexture::Take(size.width, size.height, depthBits, samples, false, "in");
     outTexture = RenderTexture::Take(size.width, size.height, 8, 1, false, "out");
-    postProcessController->Init(inTexture.Get(), outTexture.Get());
+    cam->SetTarget(inTexture.Get());
     shownIn->SetTexture(outTexture.Get());
     OnNewTexture();
 }
@@ -98,7 +97,7 @@ void CMenuCamera::ReleaseTextures() {
             (*texture)->Release();
             *texture = nullptr;
         }
-    postProcessController->Init(nullptr, nullptr);
+    cam->SetTarget(nullptr);
 }
 
 void CMenuCamera::OnDestroy() {
@@ -108,5 +107,3 @@ void CMenuCamera::OnDestroy() {
 }
 
 RenderTexture* CMenuCamera::OutTexture() const { return outTexture.Get(); }
-CPostProcessController* CMenuCamera::PostProcessController() const { return postProcessController.Get(); }
-bool CMenuCamera::IsPostProcessing() const { return postProcessController->IsWorking(); }

@@ -1,12 +1,9 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
-#include "hud/effects/CBloom.h"
 
 class Camera;
 class CMenuCameraPool;
 class CMenuCameraSettings;
-class CPostProcessController;
-class CSettingsDataGlobal;
 class RenderTexture;
 class TextureImage;
 
@@ -29,8 +26,9 @@ public:
     RenderTexture* OutTexture() const; // what the image shows
     Listeners<> OnNewTexture;          // it has another size: whoever shows it elsewhere takes it anew
 
-    CPostProcessController* PostProcessController() const;
-    bool IsPostProcessing() const;
+    // Off, its image shows what it saw last.
+    void SetDrawing(bool state) { isDrawing = state; }
+    bool IsDrawing() const { return isDrawing; }
 
 protected:
     void OnLateUpdate() override;
@@ -41,12 +39,11 @@ private:
     void FitTextures();
     void ReleaseTextures();
 
-    Ref<CPostProcessController> postProcessController;
-    std::unique_ptr<CBloom> glow;
     Ref<Camera> cam;
     Ref<CMenuCameraPool> pool;
     Ref<TextureImage> shownIn;
     Ref<RenderTexture> inTexture, outTexture;
     int depthBits = 8;
     bool isInUse = false;
+    bool isDrawing = false;
 };

@@ -1,5 +1,4 @@
 #include "menus/models/CMenuCameraPool.h"
-#include "hud/effects/CPostProcessController.h"
 #include "menus/models/CMenuCamera.h"
 #include "platform/scene/Transform.h"
 #include <algorithm>
@@ -29,16 +28,17 @@ CMenuCamera& CMenuCameraPool::GetCamera() {
 
 void CMenuCameraPool::ActiveOverride(std::span<CMenuCamera* const> pKeepActive) {
     for (const Ref<CMenuCamera>& camera : pool)
-        if (camera && camera->IsInUse() && std::ranges::find(pKeepActive, camera.Get()) == pKeepActive.end()) {
-            camera->PostProcessController()->SetActive(false);
+        if (camera && camera->IsInUse() && camera->IsDrawing() &&
+            std::ranges::find(pKeepActive, camera.Get()) == pKeepActive.end()) {
+            camera->SetDrawing(false);
             activeCameras--;
         }
 }
 
 void CMenuCameraPool::RemoveOverrides() {
     for (const Ref<CMenuCamera>& camera : pool)
-        if (camera && camera->IsInUse() && !camera->IsPostProcessing()) {
-            camera->PostProcessController()->SetActive(true);
+        if (camera && camera->IsInUse() && !camera->IsDrawing()) {
+            camera->SetDrawing(true);
             activeCameras++;
         }
 }

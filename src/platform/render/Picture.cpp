@@ -244,7 +244,7 @@ void Picture::DrawCamera(Camera& camera, std::string_view shader, std::string_vi
 }
 
 bool Picture::DrawChanges(Camera& camera, uint64_t& lastPrint) {
-    if (!Gl::IsReady())
+    if (!Gl::IsReady() || !Window::IsWatched())
         return false;
     Gather(Own().list, camera);
     const uint64_t print = PrintOf(Own().list, camera);

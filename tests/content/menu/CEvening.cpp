@@ -10,7 +10,7 @@
 #include "pools/CPoolHolder.h"
 
 DESCRIBE(CEvening, CExtendedBehaviour)
-    FIELDS(player, hasComeFar, bundles)
+    FIELDS(player, hasComeFar, chapter, bundles)
 END
 
 void CEvening::OnStart() { StartRoutine(Begin()); }
@@ -25,6 +25,7 @@ Routine CEvening::Begin() {
 
     CConfigServer::Instance()->customUid = player;
     CConfigServer::Instance()->likeABossPlayer = hasComeFar;
+    CConfigServer::Instance()->likeABossMaxChapter = chapter;
     CServerHits& hits = game.ServerHits();
     hits.Init(false);
     auto failed = [](EErrorState state) { Log::Error("Nobody lets the player in: " + EnumName(state)); };

@@ -1,5 +1,6 @@
 #pragma once
 #include "data/ids/EBundleId.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CExtendedBehaviour.h"
 #include <string>
 
@@ -16,5 +17,6 @@ private:
     // authored
     std::string player; // everybody has an account of his own
     bool hasComeFar = false;
+    EChapterId chapter = EChapterId::None; // up to which he has come; none: all of them
     std::vector<EBundleId> bundles;
 };
