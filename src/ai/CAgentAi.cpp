@@ -504,6 +504,7 @@ void CAgentAi::OnBuild(BuildReport& report) {
         if (auto* state = dynamic_cast<const CAiStateBase*>(record.get())) {
             state->AddNextStates(next);
             state->AddWeapons(weapons);
+            state->OnBuild(*this, *config, report);
         } else if (record) {
             report.Error(Format("{0} of {1} is no state", slot, config->id), this);
         }

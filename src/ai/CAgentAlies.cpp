@@ -62,15 +62,21 @@ void CAgentAlies::SetActiveProjectileCollisions(bool state) {
 
 // --- What he deals --------------------------------------------------------------------------------------------------
 
-CAgent::SProjectileHitInfo CAgentAlies::Strike() {
+CMinionInfo& CAgentAlies::Worth(const CAgentAi& companion) {
     CPlayerInfo* run = Battlefield::Run();
-    CMinionInfo* worth = run ? run->GetMinionInfo(AiId()) : nullptr;
+    CMinionInfo* worth = run ? run->GetMinionInfo(companion.AiId()) : nullptr;
     Require(worth, "This companion doesn't belong to the run");
+    return *worth;
+}
+
+CAgent::SProjectileHitInfo CAgentAlies::Strike() {
+    const CMinionInfo& worth = Worth(*this);
+    CPlayerInfo* run = Battlefield::Run();
     SProjectileHitInfo info;
     info.isCritical =
-        critRandom.Check(run->GetSpecialBonuss(EItemSpecialBonus::MinionsCriticalChance, 0) + worth->CritChance);
+        critRandom.Check(run->GetSpecialBonuss(EItemSpecialBonus::MinionsCriticalChance, 0) + worth.CritChance);
     info.damage = (info.isCritical ? 2 : 1) * run->GetSpecialBonuss(EItemSpecialBonus::MinionsDamage, 1) *
-                  worth->Damage * (Battlefield::AbilityCount(EAbilityId::BikerLeader) > 0 ? 1.1f : 1);
+                  worth.Damage * (Battlefield::AbilityCount(EAbilityId::BikerLeader) > 0 ? 1.1f : 1);
     return info;
 }
 

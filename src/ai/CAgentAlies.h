@@ -4,6 +4,7 @@
 #include "run/CUniformRandomDistribution.h"
 
 class CAgentActionFireAi;
+class CMinionInfo;
 
 // A companion of the hero. Nothing hurts him; what he does is worth what the run says.
 class CAgentAlies : public CAgentAi {
@@ -17,6 +18,8 @@ public:
     void OnTeleport(CAgentActionTeleport& action) override;  // and begins anew
     void SetActiveProjectileCollisions(bool state) override; // shots meet him only while he carries a shield
     void SetHealth(float, bool, bool) override {}
+
+    static CMinionInfo& Worth(const CAgentAi& companion); // in this run
 
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
     SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;

@@ -43,6 +43,7 @@ void CAiStateBase::OnActionStop(CAgentAction& action) {
 void CAiStateBase::OnAnimEvent(int) {}
 void CAiStateBase::AddNextStates(std::vector<EEnemyStateId>&) const {}
 void CAiStateBase::AddWeapons(std::vector<EEnemyWeapon>&) const {}
+void CAiStateBase::OnBuild(const CAgentAi&, const CConfigAi&, BuildReport&) const {}
 
 CAgent& CAiStateBase::Player() const {
     CAgent* hero = Battlefield::Hero();

@@ -7,9 +7,11 @@
 #include <string_view>
 #include <vector>
 
+class BuildReport;
 class CAgent;
 class CAgentAction;
 class CAgentAi;
+class CConfigAi;
 class CRunningActionBase;
 class IProjectile;
 
@@ -37,6 +39,8 @@ public:
     virtual void AddNextStates(std::vector<EEnemyStateId>& next) const;
     // The weapons that it uses.
     virtual void AddWeapons(std::vector<EEnemyWeapon>& weapons) const;
+    // What else must agree with the body that gets this mind.
+    virtual void OnBuild(const CAgentAi& body, const CConfigAi& config, BuildReport& report) const;
 
 protected:
     // One shot as a state orders it.

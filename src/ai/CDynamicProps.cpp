@@ -12,12 +12,12 @@ END
 
 constexpr int isWalking = Hash("isWalking"), appear = Hash("Appear"), disappear = Hash("Disappear");
 
+void CDynamicProps::OnCreate() { spawnPosition = GetTransform().LocalPosition(); }
 void CDynamicProps::OnEnable() { GetTransform().SetLocalPosition(spawnPosition); }
 
 void CDynamicProps::OnStart() {
     animator = Get<Animator>();
     rigidBody = Get<Body>();
-    spawnPosition = GetTransform().LocalPosition();
     DrawWaitTime();
     NextWaypoint();
 }

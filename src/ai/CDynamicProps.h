@@ -16,6 +16,7 @@ public:
     void HandleHiding();
 
 protected:
+    void OnCreate() override;
     void OnEnable() override;
     void OnStart() override;
     void OnPhysicsStep() override;

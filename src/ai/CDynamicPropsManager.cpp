@@ -1,7 +1,9 @@
 #include "ai/CDynamicPropsManager.h"
+#include "ai/CDynamicProps.h"
 #include "app/settings/CSettings.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/SceneObject.h"
+#include "platform/scene/Transform.h"
 
 DESCRIBE(CDynamicPropsManager, CExtendedBehaviour)
     FIELDS(minimumQuality, dynamicProps, chanceToSpawn)
@@ -20,4 +22,10 @@ void CDynamicPropsManager::DisableDynamicProps() {
     for (const Ref<SceneObject>& prop : dynamicProps)
         if (prop)
             prop->SetActive(false);
+}
+
+void CDynamicPropsManager::OnBuild(BuildReport&) {
+    dynamicProps.clear();
+    for (CDynamicProps* prop : GetTransform().Root().AllInChildren<CDynamicProps>(true))
+        dynamicProps.emplace_back(&prop->GetObject());
 }

@@ -3,6 +3,8 @@
 #include "engine/CExtendedBehaviour.h"
 #include <vector>
 
+class BuildReport;
+
 // Small creatures that live in the rooms and take no part in the fight. Each new room shows a few of them.
 class CDynamicPropsManager final : public CExtendedBehaviour {
     DESCRIBED(CDynamicPropsManager)
@@ -10,6 +12,7 @@ class CDynamicPropsManager final : public CExtendedBehaviour {
 public:
     void SpawnDynamicProps();
     void DisableDynamicProps();
+    void OnBuild(BuildReport& report); // finds them in the rooms
 
 private:
     // authored

@@ -1,6 +1,7 @@
 #include "agents/actions/CAgentActionDie.h"
 #include "agents/actions/CAgentActionRevive.h"
 #include "agents/effects/CDebuffsController.h"
+#include "ai/CAgentEnemyExplosion.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "data/records/CConfigAi.h"
@@ -19,8 +20,10 @@ TEST_F(EnemyLives, FollowEachOtherWithoutATrace) {
         Put({0, 0, 10});
         auto begin = [&] {
             CAgentEnemy* foe = Spawn(kind, {0, 0, 34});
-            EXPECT_FALSE(foe->IsDead() || foe->IsImmortal() || foe->IsActive() || foe->FreezeValue > 0);
-            EXPECT_TRUE(foe->GetEnemyCollider()->Enabled() && foe->Motor->CanMove());
+            bool isBelow = kind == EAiId::ZombieCrawler; // and has still to dig himself out
+            EXPECT_FALSE(foe->IsDead() || foe->IsActive() || foe->FreezeValue > 0);
+            EXPECT_TRUE(foe->IsImmortal() == isBelow && foe->GetEnemyCollider()->Enabled() != isBelow);
+            EXPECT_TRUE(foe->Motor->CanMove());
             EXPECT_FALSE(foe->DebuffsController()->HaveDot(EDebuffType::Blaze));
             EXPECT_FLOAT_EQ(foe->CurrentHealthPercentage(), 1);
             return foe;
@@ -55,11 +58,11 @@ TEST_F(EnemyLives, FollowEachOtherWithoutATrace) {
 
         for (auto& [slot, state] : foe->Config->states) { // killed in each state
             foe = begin();
-            world.Run(0.5f);
+            world.Run(0.8f);
             foe->SetState(slot);
             world.Run(0.3f);
             foe->SetHealth(0, true, false);
-            EXPECT_TRUE(foe->IsDead() || foe->AiId() == EAiId::ZombieExplosion);
+            EXPECT_TRUE(foe->IsDead() || dynamic_cast<CAgentEnemyExplosion*>(foe));
             foe->ActivateAi(0);
             EXPECT_FALSE(foe->IsActive()); // the dead do nothing
             rest();

@@ -1,6 +1,7 @@
 #include "ai/CAiStateBase.h"
 #include "ai/states/CEnemyStateChargeAttack.h"
 #include "ai/states/CEnemyStateRootMotionAttack.h"
+#include "ai/states/CEnemyStateRootMotionAttackJumperPro.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAi.h"
 #include "tests/ai/FoesYard.h"
@@ -10,7 +11,8 @@ class Strikes : public FoesYard {
 protected:
     static bool IsStriker(EAiId kind) {
         for (auto& [slot, state] : CResources::GetEnemyConfig(kind)->states)
-            if (dynamic_cast<const CEnemyStateRootMotionAttack*>(state.get()) ||
+            if ((dynamic_cast<const CEnemyStateRootMotionAttack*>(state.get()) &&
+                 !dynamic_cast<const CEnemyStateRootMotionAttackJumperPro*>(state.get())) || // he shoots
                 dynamic_cast<const CEnemyStateChargeAttack*>(state.get()))
                 return true;
         return false;

@@ -1,8 +1,10 @@
 #include "agents/actions/CAgentActionFireAi.h"
 #include "agents/projectiles/CProjectileLaser.h"
 #include "ai/states/CEnemyStateRangedAttackDouble.h"
+#include "ai/states/CEnemyStateRangedAttackFlamethrower.h"
 #include "ai/states/CEnemyStateRangedAttackHunter.h"
 #include "ai/states/CEnemyStateRangedAttackMolotowPro.h"
+#include "ai/states/CEnemyStateRangedAttackMultipleTimesWithPrepare.h"
 #include "ai/states/CEnemyStateRangedAttackPlantClockwork.h"
 #include "ai/states/CEnemyStateRangedAttackPlantTurret.h"
 #include "ai/states/CEnemyStateRangedAttackShotgun.h"
@@ -19,29 +21,40 @@ protected:
     struct Shot {
         float angle, delay;
         int shootPoint;
+        float time;
     };
     Volleys() {
         Put({0, 0, 10});
-        foe = Spawn(EAiId::ZombiePlant, {0, 0, 20});
+        Take(EAiId::ZombiePlant);
+    }
+    void Take(EAiId kind) {
+        foe = Spawn(kind, {0, 0, 20});
         world.Run(0.5f);
         foe->SetState(EEnemyStateId::None); // he has no mind of his own
         foe->AgentActionHandler.OnAgentAction.Add(Bind<&Volleys::OnAction>(this));
     }
     void OnAction(CAgentAction& action) {
         if (auto* fire = action.As<CAgentActionFireAi>(); fire && fire->IsActive())
-            shots.push_back(
-                {SignedAngleY({0, 0, -1}, {fire->Direction.x, 0, fire->Direction.z}), fire->Delay, fire->ShootPointId});
+            shots.push_back({SignedAngleY({0, 0, -1}, {fire->Direction.x, 0, fire->Direction.z}), fire->Delay,
+                             fire->ShootPointId, Time::SinceLevelLoad() - startTime});
         if (state)
             action.IsActive() ? state->OnActionStart(action) : state->OnActionStop(action);
     }
-    template <class T> std::string Of(std::string_view fields) {
+    template <class T> void Start(std::string_view fields) {
+        startTime = Time::SinceLevelLoad();
         state = author.Read<T>(TypeOf<T>().Name(), fields);
         state->Init(foe);
         state->OnStateStart();
-        for (int i = 0; i < 25; i++) {
+    }
+    void Run(int frames) {
+        for (int i = 0; i < frames; i++) {
             world.Step();
             state->OnStateUpdate(Time::Frame());
         }
+    }
+    template <class T> std::string Of(std::string_view fields) {
+        Start<T>(fields);
+        Run(25);
         state = nullptr;
         std::string all;
         for (const Shot& shot : std::exchange(shots, {}))
@@ -53,7 +66,31 @@ protected:
     CAgentEnemy* foe = nullptr;
     CAiStateBase* state = nullptr;
     std::vector<Shot> shots;
+    float startTime = 0;
 };
+
+TEST_F(Volleys, TheFlameStaysWhereItWasAimed) {
+    Take(EAiId::CutterFlamethrower);
+    Start<CEnemyStateRangedAttackFlamethrower>("{}");
+    Run(35); // he has aimed
+    Put({8, 0, 10});
+    Run(80);
+    ASSERT_EQ(shots.size(), 1u);
+    EXPECT_NEAR(shots[0].angle, 0, 4);
+    EXPECT_NEAR(shots[0].time, 1.3f, 0.05f);
+    state->OnStateEnd();
+    state = nullptr;
+}
+
+TEST_F(Volleys, PreparedShotsFollowOneWindUp) {
+    Start<CEnemyStateRangedAttackMultipleTimesWithPrepare>(
+        R"({"attacksCount": 3, "data": {"preapeFireAnimDuration": 0.5, "fireAnimDuration": 0.5, "fireAnimTime": 0.2, "weapon": 3}})");
+    Run(150);
+    ASSERT_EQ(shots.size(), 3u); // a fourth attack begins, and never fires
+    for (int i = 0; i < 3; i++)
+        EXPECT_NEAR(shots[i].time, 0.7f + 0.5f * static_cast<float>(i), 0.12f);
+    state = nullptr;
+}
 
 TEST_F(Volleys, FollowTheirPatterns) {
     const std::string plain = R"("weapon": 3, "animDuration": 2)"; // the plant's own gun

@@ -3,8 +3,12 @@
 #include "ai/Sounds.h"
 #include "battle/CGameController.h"
 #include "battle/view/CLaserTrajectoryController.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAi.h"
 #include "data/records/CConfigEnemyWeapon.h"
+#include "platform/content/BuildReport.h"
 #include "platform/scene/Transform.h"
+#include "platform/text/Format.h"
 
 DESCRIBE(CEnemyStateRangedAttackSniper, CEnemyStateRangedAttack)
     FIELDS(bouncesCount, stateStartDelay, rayFollowDuration, rayAngles, laserLineType)
@@ -89,4 +93,15 @@ void CEnemyStateRangedAttackSniper::ClearRay() {
 void CEnemyStateRangedAttackSniper::OnStateEnd() {
     CEnemyStateRangedAttack::OnStateEnd();
     ClearRay();
+}
+
+// A line promises what the shot does, and each has a muzzle behind the first, which aims.
+void CEnemyStateRangedAttackSniper::OnBuild(const CAgentAi& body, const CConfigAi& config, BuildReport& report) const {
+    auto* gun = dynamic_cast<CConfigEnemyWeapon*>(CResources::GetEnemyWeaponConfig(weapon));
+    if (gun && gun->projectileBouncesCount != bouncesCount)
+        report.Error(
+            Format("{0}'s line bounces {1} times, his shot {2}", config.id, bouncesCount, gun->projectileBouncesCount),
+            &body);
+    if (body.ShootPointCount() <= rayAngles.size())
+        report.Error(Format("{0} needs a shoot point more than he has lines", config.id), &body);
 }

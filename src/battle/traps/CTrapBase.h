@@ -17,6 +17,7 @@ public:
 
     float Damage() const { return damage; }
     float Force() const { return force; }
+    virtual IIHaveCollider& Collider() = 0; // itself, in its shape
 
     void OnRoomActivate(bool state) override;
     void OnRoomInited() override {}
@@ -30,7 +31,6 @@ protected:
     void OnCreate() override;
     void OnDestroy() override;
 
-    virtual IIHaveCollider& Collider() = 0; // itself, in its shape
     void SetDangerous(bool state);          // whether a touch counts
     void FileAt(Vec3 place);
     void SetActiveAnim(bool state);

@@ -21,8 +21,6 @@ public:
     void OnCollisionDamageTick(IIHaveCollider&) override {}
     void OnCollision(IIHaveCollider&) override {}
     void EarlyUpdateIIHaveCollider() override { FileAt(this->ColliderPosition()); }
-
-protected:
     IIHaveCollider& Collider() override { return *this; }
 };
 

@@ -5,6 +5,7 @@
 #include "battle/input/CInput.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAbility.h"
+#include "data/records/CConfigItemMinion.h"
 #include "data/records/CConfigItemSuper.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "engine/texts/CTranslation.h"
@@ -21,7 +22,7 @@ END
 
 DESCRIBE(CArsenal, CHeroYard)
     FIELDS(shelves)
-    HANDLERS(NextWeapon, NextSuperItem, NextGift, Use)
+    HANDLERS(NextWeapon, NextSuperItem, NextGift, NextCompanion, Use)
 END
 
 constexpr float chargeSeconds = 3, risesAfter = 2;
@@ -49,6 +50,10 @@ void CArsenal::OnStart() {
         abilities = {gifts[choice[2] % gifts.size()]};
         Show(2, gift->GetSprite(1), CTranslation::Instance()->GetText(gift->titleLangKey()));
     }
+    std::vector<CConfigItemMinion*> friends = Items<CConfigItemMinion>();
+    const CConfigItemMinion& companion = *friends[choice[3] % friends.size()];
+    companions = {companion.aiId};
+    Show(3, companion.icon.Get(), companion.DisplayName());
     CHeroYard::OnStart();
 }
 

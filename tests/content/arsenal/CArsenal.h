@@ -18,6 +18,7 @@ public:
     void NextWeapon() { Next(0); }
     void NextSuperItem() { Next(1); }
     void NextGift() { Next(2); }
+    void NextCompanion() { Next(3); }
     void Use();
 
 protected:
@@ -31,5 +32,5 @@ private:
     std::vector<SShelf> shelves; // authored
 
     float emptySince = 0, lostSince = 0;
-    static inline std::array<size_t, 3> choice{}; // outlives the yard
+    static inline std::array<size_t, 4> choice{}; // outlives the yard
 };

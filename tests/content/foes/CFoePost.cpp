@@ -3,10 +3,15 @@
 #include "agents/CAgent.h"
 #include "ai/CAgentAi.h"
 #include "ai/CEnemyManager.h"
+#include "platform/render/Figure.h"
 
 DESCRIBE(CFoePost, CExtendedBehaviour)
-    FIELDS(kind)
 END
+
+void CFoePost::Show(EAiId newKind) {
+    kind = newKind;
+    InChildren<Figure>(true)->SetRecipe(EnumName(kind));
+}
 
 void CFoePost::OnUpdate() {
     CAgent* hero = Battlefield::Hero();

@@ -6,12 +6,14 @@
 class CFoePost final : public CExtendedBehaviour {
     DESCRIBED(CFoePost)
 
+public:
+    void Show(EAiId newKind);
+
 protected:
     void OnUpdate() override;
 
 private:
-    EAiId kind = EAiId::None; // authored
-
+    EAiId kind = EAiId::None;
     bool isTouched = false;
     int calls = 0;
 };

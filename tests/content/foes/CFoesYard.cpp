@@ -1,16 +1,21 @@
 #include "tests/content/foes/CFoesYard.h"
+#include "agents/Battlefield.h"
+#include "agents/CAgent.h"
 #include "ai/CEnemyManager.h"
 #include "app/bundles/CLoadingProgressData.h"
 #include "battle/grid/CRoomGrid.h"
 #include "data/CResources.h"
 #include "data/ids/EBundleId.h"
 #include "data/records/CConfigAi.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Transform.h"
 #include "pools/CPoolHolder.h"
 #include "pools/CPoolIdEnemies.h"
 #include "tests/app/bundles/BundleHost.h"
+#include "tests/content/foes/CFoePost.h"
 
 DESCRIBE(CFoesYard, CExtendedBehaviour)
-    FIELDS(first)
+    FIELDS(first, post)
 END
 
 CFoesYard::CFoesYard() = default;
@@ -22,8 +27,7 @@ std::vector<EAiId> CFoesYard::Kinds() {
         const CConfigAi* config = id == EAiId::None ? nullptr : CResources::GetEnemyConfig(id);
         if (!config || config->isBoss || config->isAlies || config->states.IsEmpty())
             continue;
-        if ((config->unlockChapter >= EChapterId::Chapter1 && config->unlockChapter <= EChapterId::Chapter4) ||
-            id == EAiId::CutterSniperLaser)
+        if (config->unlockChapter != EChapterId::Tutorial)
             kinds.push_back(id);
     }
     return kinds;
@@ -34,7 +38,31 @@ std::vector<EAiId> CFoesYard::Bosses() {
             EAiId::BossSniper, EAiId::BossPlantPro,      EAiId::BossLaser};
 }
 
+void CFoesYard::PutUpPosts() {
+    int number = 0;
+    for (EAiId kind : Kinds()) {
+        if (CResources::GetEnemyConfig(kind)->unlockChapter != chapter)
+            continue;
+        float side = number % 2 ? 1.0f : -1.0f;
+        SceneObject& one = *Instantiate(post.Get(), &GetTransform());
+        one.GetTransform().SetPosition({9.6f * side, 0, 5 + 4 * static_cast<float>(number / 2)});
+        one.GetTransform().SetForward({-side, 0, 0});
+        one.Get<CFoePost>()->Show(kind);
+        number++;
+    }
+}
+
+void CFoesYard::OnUpdate() {
+    CAgent* hero = Battlefield::Hero();
+    if (!isOpen || !hero || hero->Position().z < 39.5f || std::abs(hero->Position().x) > 2)
+        return;
+    chapter = chapter == EChapterId::Chapter12 ? EChapterId::Chapter1 : EChapterId(int(chapter) + 1);
+    isOpen = false;
+    Scenes::Load("foes");
+}
+
 void CFoesYard::OnStart() {
+    PutUpPosts();
     auto* grid = Get<CRoomGrid>();
     grid->Init();
     CRoomGrid::SetCurrent(grid);
@@ -45,9 +73,10 @@ void CFoesYard::OnDestroy() { host = nullptr; }
 
 Routine CFoesYard::Open() {
     auto progress = std::make_shared<CLoadingProgressData>();
-    std::vector<int> bundles{int(EBundleId::OrwynEngine),  int(EBundleId::TutorialCore), int(EBundleId::Chapter1Core),
-                             int(EBundleId::Chapter2Core), int(EBundleId::Chapter3Core), int(EBundleId::Chapter4Core),
-                             int(EBundleId::Chapter5Core), int(EBundleId::Chapter6Core)};
+    std::vector<int> bundles{int(EBundleId::OrwynEngine)};
+    for (EBundleId bundle : EnumValues<EBundleId>())
+        if (EnumName(bundle).starts_with("Chapter"))
+            bundles.push_back(int(bundle));
     co_await host->GetBundleManager().HandleLoadBundles(progress, bundles);
     CPoolHolder* pools = CPoolHolder::Current();
     pools->Init();

@@ -1,32 +1,38 @@
 #pragma once
 #include "app/bundles/IBundleHost.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CExtendedBehaviour.h"
 #include <memory>
 #include <vector>
 
 class BundleHost;
 
-// A yard in which every enemy of the first four chapters can come out of his post.
+// A yard in which the enemies of a chapter come out of their posts. Its door leads to those of the next.
 class CFoesYard final : public CExtendedBehaviour {
     DESCRIBED(CFoesYard)
 
 public:
     CFoesYard();
     ~CFoesYard() override;
-    static std::vector<EAiId> Kinds();  // of the first four chapters
+    static std::vector<EAiId> Kinds();  // of all chapters
     static std::vector<EAiId> Bosses(); // whose minds stand
     bool IsOpen() const { return isOpen; }
 
 protected:
     void OnStart() override;
+    void OnUpdate() override;
     void OnDestroy() override;
 
 private:
     Routine Open();
+    void PutUpPosts();
 
     std::vector<EAiId> first; // authored: who comes at once
 
+    Ref<SceneObject> post; // authored: what each of them comes out of
+
+    static inline EChapterId chapter = EChapterId::Chapter1; // outlives the yard
     std::unique_ptr<BundleHost> host;
     bool isOpen = false;
 };

@@ -15,6 +15,7 @@
 #include "data/ids/EBundleId.h"
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigChampion.h"
+#include "data/records/CConfigItemMinion.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "hud/effects/CPostProcessController.h"
 #include "pools/CPoolHolder.h"
@@ -27,7 +28,8 @@ DESCRIBE(CHeroYard::SFoe)
 END
 
 DESCRIBE(CHeroYard, CGameController)
-    FIELDS(weapon, health, damage, clothes, abilities, superItem, givenPerk, room, foes, yard, areFoesAwake, risesAgain)
+    FIELDS(weapon, health, damage, clothes, abilities, superItem, givenPerk, companions, room, foes, yard, areFoesAwake,
+           risesAgain)
 END
 
 CPlayer& CHeroYard::Hero() const { return *PlayerReference().Player; }
@@ -54,6 +56,8 @@ Routine CHeroYard::Open() {
     hero->AgentActionHandler.OnAgentAction.Add(Bind<&CHeroYard::OnHeroAction>(this));
     LevelController->AddMissionEndBlocker(this, true);
     hero->DoSpawn(room->Entrance()->Position(), Quat(), PlayerInfo->Health());
+    for (EAiId companion : companions)
+        EnemyManager->SpawnAi(companion, hero->Position() + Vec3{2, 0, 1}, Quat(), 0);
     for (const SFoe& foe : foes)
         areFoesAwake ? void(EnemyManager->SpawnAi(foe.kind, foe.place, Quat(), 0)) : void(Call(foe.kind, foe.place));
     if (yard)
@@ -85,10 +89,11 @@ Routine CHeroYard::LoadWhatIsNeeded() {
     for (const SFoe& foe : foes)
         if (std::ranges::find(kinds, foe.kind) == kinds.end())
             kinds.push_back(foe.kind);
+    kinds.insert(kinds.end(), companions.begin(), companions.end());
     for (EAiId kind : kinds)
         if (auto* body =
                 game.BundleManager()->LoadItem<CPoolIdEnemies>(CResources::GetEnemyConfig(kind)->agentTemplate)) {
-            body->SetCustomPoolSize(4);
+            body->SetCustomPoolSize(CResources::GetEnemyConfig(kind)->isAlies ? 1 : 4);
             bodies.push_back(body);
         }
     game.Pool().enemies.Init(bodies);
@@ -107,6 +112,13 @@ void CHeroYard::MakeRun() {
     loadout.weapons = {{gun.maxAmmo, weapon, gun.reloadDuration}};
     loadout.abilities = abilities;
     loadout.superItem = {superItem, 0};
+    for (EAiId companion : companions) {
+        const CConfigItemMinion& item = *CResources::GetMinionConfig(companion);
+        loadout.minions.push_back(
+            {companion, {item.moveSpeed, 1}, {item.attackSpeedInSecs, 1}, {item.GetDamageByLevel(1), 1}, 0});
+        if (item.ability != EAbilityId::None)
+            loadout.abilities.push_back(item.ability);
+    }
     loadout.equipVisuals = {own.Headgear, own.Head};
     if (clothes.empty())
         loadout.equipVisuals.insert(loadout.equipVisuals.end(), {own.Torso, own.Legs, own.BootL, own.BootR});

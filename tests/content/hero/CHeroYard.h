@@ -32,6 +32,7 @@ public:
     std::vector<EAbilityId> abilities;
     EItemId superItem = EItemId::None;
     EPerkId givenPerk = EPerkId::None;
+    std::vector<EAiId> companions; // as their items make them
 
 protected:
     void Init() override {}

@@ -34,8 +34,9 @@ public:
     bool isTestRoom = false;
     bool showLuckyWheel = true; // after its boss has fallen
 
-    OrderedMap<std::string, RoomPlaces> things; // by their recipe
-    OrderedMap<std::string, RoomPlaces> traps;  // by their template in content/traps
+    OrderedMap<std::string, RoomPlaces> things;    // by their recipe
+    OrderedMap<std::string, RoomPlaces> traps;     // by their template in content/traps
+    OrderedMap<std::string, RoomPlaces> creatures; // by theirs in content/creatures
 
     // For whom there is room, in the order in which they are filled: who walks, who shoots, who has roots.
     RoomPlaces feet, guns, roots;

@@ -8,6 +8,7 @@
 #include "battle/rooms/CRoomControllerTrap.h"
 #include "battle/rooms/CRoomControllerTutorialFirstFightRoom.h"
 #include "battle/rooms/CRoomControllerTutorialStartRoom.h"
+#include "battle/rooms/IRoomListener.h"
 #include "battle/rooms/kit/CBorderKit.h"
 #include "battle/rooms/kit/CRoomFight.h"
 #include "battle/rooms/kit/CRoomKit.h"
@@ -44,6 +45,7 @@ RoomWalk::Room RoomBuilder::Build() {
     AddPoints();
     AddThings();
     AddTraps();
+    AddCreatures();
     fights = &Furnish::Add(room, "Fights");
     for (const SRoomSpawns& fight : spawns)
         AddFight(fight);
@@ -127,6 +129,16 @@ void RoomBuilder::AddPoints() {
             ->SetName("Encounter " + std::to_string(i));
 }
 
+// A trap may have parts that live with the room as well, as a beam does.
+void RoomBuilder::ListenIn(const SceneObject& object, const std::string& path) {
+    if (object.Get<IRoomListener>())
+        listeners.push_back(path);
+    for (int i = 0; i < object.GetTransform().ChildCount(); i++) {
+        const SceneObject& part = object.GetTransform().Child(i)->GetObject();
+        ListenIn(part, path + "/" + std::string(part.Name()));
+    }
+}
+
 void RoomBuilder::AddTraps() {
     SceneObject& traps = room.GetTransform().Find("Traps")->GetObject();
     int number = 0;
@@ -136,7 +148,7 @@ void RoomBuilder::AddTraps() {
             if (!trap)
                 continue;
             trap->SetName(name + " " + std::to_string(number++));
-            listeners.push_back("#Traps/" + std::string(trap->Name()));
+            ListenIn(*trap, "#Traps/" + std::string(trap->Name()));
         }
     const Type* type = Type::Find(row.controller);
     if (type && type->IsA(TypeOf<CRoomControllerTrap>()))
@@ -150,6 +162,13 @@ void RoomBuilder::AddTraps() {
         Furnish::AddCopy(room, "rooms/Opening", {}, 0, report);
     if (type && type->IsA(TypeOf<CRoomControllerTutorialFirstFightRoom>()))
         Furnish::Add(room, "Opponent", {0, 0, row.depth * 0.6f}, 180);
+}
+
+// They sleep with what is seen of the room. The level shows some of them.
+void RoomBuilder::AddCreatures() {
+    for (const auto& [name, places] : row.creatures)
+        for (const std::vector<float>& written : places)
+            Furnish::AddCopy(*dress, "creatures/" + name, row.Place(written), row.Turn(written), report);
 }
 
 // --- Fights -------------------------------------------------------------------------------------------------------

@@ -27,6 +27,8 @@ private:
     void AddThings();
     void AddPoints();
     void AddTraps();
+    void AddCreatures();
+    void ListenIn(const SceneObject& object, const std::string& path);
     void AddFight(const SRoomSpawns& fight);
     void AddController();
     SRoomSpawns Crowded(const CRoomFight& fight) const;

@@ -1,0 +1,29 @@
+#include "ai/CAgentMinionDarkNun.h"
+#include "agents/player/CDarkNunHealingAbility.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+
+DESCRIBE(CAgentMinionDarkNun, CAgentAlies)
+END
+
+static CLevelController* Level() {
+    return CGameController::IsNull() ? nullptr : CGameController::Instance()->LevelController.Get();
+}
+
+// From her coming to her going: each run wants her prayers.
+void CAgentMinionDarkNun::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
+    CAgentAlies::DoSpawn(newPosition, rotation, initialHealth);
+    if (CLevelController* level = Level())
+        level->OnRoomCompletedEvent += Bind<&CAgentMinionDarkNun::OnRoomCompleted>(this);
+}
+
+void CAgentMinionDarkNun::OnReturnToPool() {
+    CAgentAlies::OnReturnToPool();
+    if (CLevelController* level = Level())
+        level->OnRoomCompletedEvent -= Bind<&CAgentMinionDarkNun::OnRoomCompleted>(this);
+}
+
+void CAgentMinionDarkNun::OnRoomCompleted(CRoomControllerBase*, bool) {
+    if (CDarkNunHealingAbility::DoDarkNunHealInCurrentRound())
+        SetState(EEnemyStateId::SpecialAttack);
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "agents/actions/CAgentActionMoveAi.h"
+#include "ai/CRunningAction.h"
+#include "ai/states/CEnemyStateWithTimer.h"
+#include "engine/scene/RangedFloat.h"
+
+// A companion comes to a place near the hero.
+class CAliesStateFollowPlayer final : public CEnemyStateWithTimer {
+    DESCRIBED(CAliesStateFollowPlayer)
+
+public:
+    void Init(CAgentAi* newOwner) override;
+    void OnStateStart() override;
+    void OnStateUpdate(int frame) override;
+    void AddNextStates(std::vector<EEnemyStateId>& next) const override;
+
+private:
+    bool HasArrived() const;
+    bool SeesAnEnemy() const;
+    void GoNextState();
+    std::optional<Vec3> GetPointAround(Vec3 point) const;
+
+    // authored
+    float stoppingDistance = 1;
+    float animSpeedMod = 1;
+    RangedFloat radiusAroundPlayer;
+
+    CRunningAction<CAgentActionMoveAi> move{*this};
+    float stoppingDistanceSqrt = 1;
+};

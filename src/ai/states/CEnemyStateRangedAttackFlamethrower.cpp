@@ -1,0 +1,54 @@
+#include "ai/states/CEnemyStateRangedAttackFlamethrower.h"
+#include "ai/CAgentAi.h"
+#include "ai/Sounds.h"
+#include "engine/CUtils.h"
+
+DESCRIBE(CEnemyStateRangedAttackFlamethrower, CEnemyStateWithTimer)
+    FIELDS(lookAtDuration, prepareFireAnimDuration, fireDuration, endFireAnimDuration)
+END
+
+constexpr EEnemyWeapon flame = EEnemyWeapon::CutterFlamehtrowerGun;
+
+void CEnemyStateRangedAttackFlamethrower::OnStateStart() {
+    CEnemyStateWithTimer::OnStateStart();
+    prepareFireAnimPlayed = fired = endAnimPlayed = false;
+}
+
+void CEnemyStateRangedAttackFlamethrower::OnStateUpdate(int frame) {
+    CEnemyStateWithTimer::OnStateUpdate(frame);
+    float fireTime = lookAtDuration + prepareFireAnimDuration, endTime = fireTime + fireDuration;
+    if (stateTime < lookAtDuration) {
+        Aim();
+    } else if (!prepareFireAnimPlayed) {
+        prepareFireAnimPlayed = true;
+        lookAt.End();
+        PlayAnim("Attack");
+    }
+    if (!fired && stateTime > fireTime)
+        Breathe();
+    if (!endAnimPlayed && stateTime > endTime) {
+        endAnimPlayed = true;
+        PlayAnim("AttackEnd");
+    }
+    if (stateTime > endTime + endFireAnimDuration)
+        GoToState(EEnemyStateId::Idle);
+}
+
+void CEnemyStateRangedAttackFlamethrower::Aim() {
+    Vec3 target = Player().Position();
+    if (lookAt)
+        lookAt->TargetPos = target;
+    else
+        LookAt(target, 0.8f * lookAtDuration);
+    fireDir = CUtils::HorizontalVec3(Normalized(target - owner->GetRangedShootPointPosition(0)));
+}
+
+void CEnemyStateRangedAttackFlamethrower::Breathe() {
+    fired = true;
+    PlaySound(Sounds::attack);
+    Fire({.weapon = flame, .direction = Normalized(fireDir), .origin = owner->GetRangedShootPointPosition(0)});
+}
+
+void CEnemyStateRangedAttackFlamethrower::AddWeapons(std::vector<EEnemyWeapon>& weapons) const {
+    weapons.push_back(flame);
+}

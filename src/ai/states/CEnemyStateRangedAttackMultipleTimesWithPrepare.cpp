@@ -1,0 +1,73 @@
+#include "ai/states/CEnemyStateRangedAttackMultipleTimesWithPrepare.h"
+#include "ai/CAgentAi.h"
+#include "ai/Sounds.h"
+#include "data/CResources.h"
+#include "data/records/CConfigEnemyWeapon.h"
+#include "platform/maths/Random.h"
+
+DESCRIBE(CEnemyStateRangedAttackMultipleTimesWithPrepare::CData)
+    FIELDS(preapeFireAnimDuration, fireAnimDuration, fireAnimTime, endFireAnimDuration, weapon, shootPointIndex,
+           nextState)
+END
+DESCRIBE(CEnemyStateRangedAttackMultipleTimesWithPrepare, CEnemyStateWithTimer)
+    FIELDS(data, attacksCount)
+END
+
+void CEnemyStateRangedAttackMultipleTimesWithPrepare::OnStateStart() {
+    CEnemyStateWithTimer::OnStateStart();
+    PlayAnim("PrepareFire");
+    fired = false;
+    attacksDoneCount = 0;
+    stateEndTime.reset();
+    attackStartTime = data.preapeFireAnimDuration;
+}
+
+void CEnemyStateRangedAttackMultipleTimesWithPrepare::OnStateUpdate(int frame) {
+    CEnemyStateWithTimer::OnStateUpdate(frame);
+    if (stateEndTime) {
+        if (stateTime >= *stateEndTime)
+            GoToState(data.nextState);
+        return;
+    }
+    if (!attack && attackStartTime <= stateTime)
+        BeginShot();
+    if (attacksDoneCount < attacksCount)
+        return GoOnShooting();
+    stateEndTime = stateTime + data.endFireAnimDuration;
+    PlayAnim("EndFire");
+}
+
+void CEnemyStateRangedAttackMultipleTimesWithPrepare::BeginShot() {
+    fired = false;
+    attackStartTime = stateTime;
+    Vec3 target = Player().Position();
+    Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Attack", data.fireAnimDuration, target, 1, data.fireAnimTime));
+    LookAt(target, data.fireAnimTime);
+}
+
+void CEnemyStateRangedAttackMultipleTimesWithPrepare::GoOnShooting() {
+    if (!attack)
+        return;
+    if (!fired && stateTime >= attack->FireDelay + attackStartTime)
+        DoFire();
+    if (stateTime < attack->Duration + attackStartTime)
+        return;
+    attacksDoneCount++;
+    attack.End();
+}
+
+void CEnemyStateRangedAttackMultipleTimesWithPrepare::DoFire() {
+    fired = true;
+    const CConfigEnemyWeaponBase* gun = CResources::GetEnemyWeaponConfig(data.weapon);
+    Require(gun, "Nobody knows this weapon");
+    Vec3 origin = owner->GetRangedShootPointPosition(data.shootPointIndex), target = Player().Position();
+    Vec2 beside = Random::InDisc() * gun->fireSpread;
+    Fire({.weapon = data.weapon,
+          .direction = Normalized(Player().CenterPlace() - origin), // at his feet it would end in the ground
+          .origin = origin,
+          .target = target + Vec3{beside.x, 0, beside.y},
+          .hiddenDistance = 1,
+          .sound = Sounds::attack,
+          .shootPoint = data.shootPointIndex,
+          .muzzle = true});
+}

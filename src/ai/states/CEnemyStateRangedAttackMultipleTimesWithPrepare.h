@@ -1,0 +1,44 @@
+#pragma once
+#include "agents/actions/CAgentActionLookAtAi.h"
+#include "agents/actions/CAgentActionRootMotionAttackAi.h"
+#include "ai/CRunningAction.h"
+#include "ai/states/CEnemyStateWithTimer.h"
+#include <optional>
+
+// One long wind-up, then shot after shot, each aimed anew.
+class CEnemyStateRangedAttackMultipleTimesWithPrepare final : public CEnemyStateWithTimer {
+    DESCRIBED(CEnemyStateRangedAttackMultipleTimesWithPrepare)
+
+public:
+    struct CData {
+        DESCRIBED(CData)
+        float preapeFireAnimDuration = 0;
+        float fireAnimDuration = 0; // of each shot
+        float fireAnimTime = 0;     // into it, when it leaves
+        float endFireAnimDuration = 0;
+        EEnemyWeapon weapon = EEnemyWeapon::None;
+        int shootPointIndex = 0;
+        EEnemyStateId nextState = EEnemyStateId::None;
+    };
+
+    void OnStateStart() override;
+    void OnStateUpdate(int frame) override;
+    void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(data.nextState); }
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override { weapons.push_back(data.weapon); }
+
+private:
+    void BeginShot();
+    void GoOnShooting();
+    void DoFire();
+
+    // authored
+    CData data;
+    int attacksCount = 3;
+
+    CRunningAction<CAgentActionRootMotionAttackAi> attack{*this};
+    CRunningAction<CAgentActionLookAtAi> lookAtAction{*this};
+    int attacksDoneCount = 0;
+    float attackStartTime = 0;
+    bool fired = false;
+    std::optional<float> stateEndTime; // known after the last shot
+};

@@ -1,0 +1,54 @@
+#include "battle/traps/CTrapMovingBase.h"
+#include "platform/content/BuildReport.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CTrapMovingBase, CTrapWithSphereCollider)
+    FIELDS(controlledTransform, pathNodes, speed, startPositionTimeOffset)
+END
+
+void CTrapMovingBase::OnRoomInited() {
+    GoNextPoint();
+    MoveOn();
+}
+
+void CTrapMovingBase::OnRoomActivate(bool state) {
+    CTrapWithSphereCollider::OnRoomActivate(state);
+    if (state)
+        travelStartTime = Time::SinceLevelLoad() - startPositionTimeOffset;
+}
+
+// A leg of no length has been walked.
+float CTrapMovingBase::GetCurrentProgress() const {
+    constexpr float walked = 2;
+    return travelTime > 0 ? (Time::SinceLevelLoad() - travelStartTime) / travelTime : walked;
+}
+
+void CTrapMovingBase::MoveOn() {
+    if (GetCurrentProgress() > 1)
+        GoNextPoint();
+    Place();
+}
+
+void CTrapMovingBase::Place() {
+    currentPos = startPos + (targetPos - startPos) * Clamp01(GetCurrentProgress());
+    if (controlledTransform)
+        controlledTransform->SetPosition(currentPos);
+}
+
+void CTrapMovingBase::GoNextPoint() { RecalculateTargetPositions(); }
+
+void CTrapMovingBase::RecalculateTargetPositions() {
+    travelTime = Distance(startPos, targetPos) / speed;
+    travelStartTime = Time::SinceLevelLoad();
+}
+
+Vec3 CTrapMovingBase::PathPoint(int index) const {
+    const Ref<Transform>& node = pathNodes[static_cast<size_t>(index)];
+    return node ? node->Position() : Position();
+}
+
+void CTrapMovingBase::OnBuild(BuildReport& report) {
+    if (pathNodes.size() < 2 || !controlledTransform || speed <= 0)
+        report.Error("A trap that moves needs something to move, a speed, and a path of two points or more", this);
+}

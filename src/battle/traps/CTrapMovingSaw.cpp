@@ -1,0 +1,47 @@
+#include "battle/traps/CTrapMovingSaw.h"
+#include "platform/render/Particles.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CTrapMovingSaw, CTrapMovingPingPong)
+    FIELDS(sawTransform, particle, defaultYPos)
+END
+
+constexpr float depth = 2, sinkSeconds = 0.3f;
+
+void CTrapMovingSaw::OnRoomInited() {
+    CTrapMovingPingPong::OnRoomInited();
+    if (sawTransform)
+        defaultYPos = sawTransform->LocalPosition().y;
+}
+
+void CTrapMovingSaw::OnRoomActivate(bool state) {
+    CTrapMovingPingPong::OnRoomActivate(state);
+    StopRoutine(pullDown);
+    SetHeight(defaultYPos);
+    if (particle)
+        particle->Play();
+}
+
+void CTrapMovingSaw::OnRoomComplete() {
+    CTrapMovingPingPong::OnRoomComplete();
+    pullDown = StartRoutine(PullDown());
+}
+
+Routine CTrapMovingSaw::PullDown() {
+    for (float t = 0; t < sinkSeconds;) {
+        t += Time::Delta();
+        SetHeight(defaultYPos - depth * Clamp01(t / sinkSeconds));
+        co_await NextFrame();
+    }
+    SetHeight(defaultYPos - depth);
+    if (particle)
+        particle->Stop(false);
+}
+
+void CTrapMovingSaw::SetHeight(float height) {
+    if (!sawTransform)
+        return;
+    Vec3 place = sawTransform->LocalPosition();
+    sawTransform->SetLocalPosition({place.x, height, place.z});
+}

@@ -1,0 +1,100 @@
+#include "agents/actions/CAgentActionPain.h"
+#include "ai/CAgentMinionDarkNun.h"
+#include "ai/CAiStateBase.h"
+#include "ai/CEnemyCollider.h"
+#include "ai/CEnemyManager.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAi.h"
+#include "data/records/CConfigItemMinion.h"
+#include "pools/CPoolIdEnemies.h"
+#include "tests/agents/HeroYard.h"
+
+class Companions : public HeroYard {
+protected:
+    CAgentAlies& OpenWith(EAiId kind) {
+        Open({{"companions", std::vector{kind}}, {"health", 100000.0f}});
+        hero->WeaponController()->SetEnabled(false);
+        return *yard->EnemyManager->alies.at(0);
+    }
+    // Nothing brings him down, and his wounds are counted.
+    CAgentEnemy& Target(Vec3 place) {
+        CAgentEnemy& foe = Foe(place);
+        foe.DoSpawn(place, Quat(), 1e6f);
+        return foe;
+    }
+};
+
+TEST_F(Companions, DealWhatTheirPagePromises) {
+    int kinds = 0;
+    for (CConfigItemBase* owned : CResources::GetItems()) {
+        auto* item = dynamic_cast<CConfigItemMinion*>(owned);
+        if (!item)
+            continue;
+        SCOPED_TRACE(EnumName(item->aiId));
+        kinds++;
+        OpenWith(item->aiId);
+        CAgentEnemy& foe = Target({0, 0, 18});
+        foe.Config->isBoss = true; // the sniper's luck fells everybody else
+        world.Run(3);
+        float before = foe.Health();
+        world.Run(21);
+        foe.Config->isBoss = false;
+        EXPECT_NEAR((before - foe.Health()) / 21 / item->GetDPSByLevel(1), 1, 0.1f);
+    }
+    EXPECT_EQ(kinds, 9);
+}
+
+TEST_F(Companions, KeepNearTheHeroAndComeAlong) {
+    CAgentAlies& friendly = OpenWith(EAiId::MinionSoldier);
+    for (Vec2 way : {Vec2{0, 1}, Vec2{1, 0}, Vec2{-1, -0.5f}}) {
+        Thumb(way);
+        world.Run(2.5f);
+        Lift();
+        world.Run(2);
+        EXPECT_LT(Distance(friendly.Position(), hero->Position()), 5);
+    }
+    // In a room that isn't ready he rests, and tries again.
+    friendly.Teleport(hero->Position() + Vec3{6, 0, 0}, Quat());
+    world.Run(2);
+    EXPECT_LT(Distance(friendly.Position(), hero->Position()), 5);
+}
+
+TEST_F(Companions, TheSniperStaysWithWhomHeChose) {
+    OpenWith(EAiId::MinionSniper);
+    CAgentEnemy& first = Target({0, 0, 20});
+    first.Config->isBoss = true;
+    world.Run(3);
+    CAgentEnemy& nearer = Target({3, 0, 13});
+    float healthy = nearer.Health();
+    world.Run(4);
+    EXPECT_EQ(nearer.Health(), healthy);
+    first.InstaKill();
+    world.Run(3);
+    EXPECT_LT(nearer.Health(), healthy);
+    nearer.Config->isBoss = false;
+}
+
+TEST_F(Companions, StandInTheWayOfShotsOnlyWithAShield) {
+    CAgentAlies& friendly = OpenWith(EAiId::MinionBiker);
+    EXPECT_FALSE(friendly.GetEnemyCollider()->Enabled());
+    run->AddAbility(EAbilityId::MinionShield);
+    EXPECT_TRUE(friendly.GetEnemyCollider()->Enabled());
+    world.Run(0.5f);
+    EXPECT_FALSE(friendly.IsDead());
+}
+
+TEST_F(Companions, TheNunPraysInEachOfHerRuns) {
+    auto& nun = dynamic_cast<CAgentMinionDarkNun&>(OpenWith(EAiId::MinionDarkNun));
+    run->SetCurrentRound(5);
+    for (int life = 0; life < 2; life++) {
+        world.Run(1);
+        yard->LevelController->OnRoomCompletedEvent.Invoke(&yard->Room(), false);
+        ASSERT_TRUE(nun.CurrentState());
+        EXPECT_EQ(nun.CurrentState()->StateId(), EEnemyStateId::SpecialAttack);
+        world.Run(3);
+        EXPECT_NE(nun.CurrentState()->StateId(), EEnemyStateId::SpecialAttack);
+        yard->EnemyManager->RemoveAi(&nun);
+        nun.Get<CPoolIdEnemies>()->ReturnToPool();
+        EXPECT_EQ(yard->EnemyManager->SpawnAi(EAiId::MinionDarkNun, hero->Position(), Quat(), 0), &nun);
+    }
+}

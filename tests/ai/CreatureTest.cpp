@@ -1,0 +1,40 @@
+#include "ai/CDynamicProps.h"
+#include "ai/CDynamicPropsManager.h"
+#include "app/settings/CSettings.h"
+#include "platform/content/Content.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/Transform.h"
+#include "tests/TestWorld.h"
+
+TEST(Creatures, WakeAtTheirOwnPlaceAndRunAbout) {
+    TestWorld world;
+    SceneObject& nest = *Instantiate(Content::Load<SceneObject>("creatures/Cat"));
+    nest.GetTransform().SetPosition({10, 0, 20});
+    SceneObject& cat = nest.GetTransform().Find("Creature")->GetObject();
+    cat.GetTransform().SetLocalPosition({0, 0, 2});
+    for (int visit = 0; visit < 2; visit++) {
+        cat.SetActive(true);
+        EXPECT_LT(Distance(cat.GetTransform().Position(), {10, 0, 22}), 0.01f);
+        float way = 0;
+        for (int second = 0; second < 30; second++) {
+            Vec3 before = cat.GetTransform().Position();
+            world.Run(1);
+            way += Distance(before, cat.GetTransform().Position());
+            EXPECT_LT(std::abs(cat.GetTransform().Position().z - 20), 5);
+            EXPECT_LT(std::abs(cat.GetTransform().Position().x - 10), 1);
+        }
+        EXPECT_GT(way, 4);
+        cat.SetActive(false);
+    }
+}
+
+TEST(Creatures, StayAwayFromWeakPhones) {
+    TestWorld world;
+    SceneObject& cat = SceneObject::Create("Cat");
+    auto& manager = world.Spawn<CDynamicPropsManager>({{"dynamicProps", &cat}, {"chanceToSpawn", 1.1f}});
+    for (EQuality quality : {EQuality::Medium, EQuality::High}) {
+        CSettings::Global().SetQuality(quality);
+        manager.SpawnDynamicProps();
+        EXPECT_EQ(cat.IsActive(), quality == EQuality::High);
+    }
+}
