@@ -55,7 +55,9 @@ void CEnemySpawn::OnBuild(BuildReport& report) {
     if (!level || !room || room->IsTestRoom() || !config || !isInBundle)
         return;
     const CConfigStaticChapter& chapters = CConfigGameValues::chapters();
-    if (chapters.GetChapterOrder(level->ChapterId()) < chapters.GetChapterOrder(config->unlockChapter))
+    // The run that teaches shows whom one meets in the first chapter.
+    EChapterId here = level->ChapterId() == EChapterId::Tutorial ? EChapterId::Chapter1 : level->ChapterId();
+    if (chapters.GetChapterOrder(here) < chapters.GetChapterOrder(config->unlockChapter))
         report.Error(Format("Enemak {0} je v chapteru kde nema byt - ma mit unlock az {1} - room {2}, spawn {3}",
                             enemyId, config->unlockChapter, room->Name(), Name()),
                      this);

@@ -1,6 +1,7 @@
 #include "battle/CTutorialIngameController.h"
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
+#include "app/bundles/CTutorialBundleLoader.h"
 #include "platform/scene/Time.h"
 #include "services/CAnalytics.h"
 
@@ -11,6 +12,7 @@ void CTutorialIngameController::Init() {
     CLevelController::Init();
     CAnalytics::InGameTutorialStart();
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::TutorialGameStart);
+    CBaseGame::Instance()->TutorialBundleLoader().StartDownloading(); // the rest of the game, meanwhile
     StartRoutine(SendFirstLoadingTime());
     CAnalytics::FirstStartTechnicalFlow(EFirstStartTechnicalFlow::IngameTutorialFullyLoaded);
 }

@@ -11,6 +11,7 @@
 #include "app/CTimeHandler.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemSuper.h"
+#include "data/records/CConfigItemWeapon.h"
 #include "tests/agents/HeroYard.h"
 
 struct SShotAtHim final : IProjectile {
@@ -152,4 +153,32 @@ TEST_F(Arsenal, DemonsAreCaughtForTheirBoon) {
     EXPECT_TRUE(hero->IsImmortal());
     world.Run(1);
     EXPECT_FALSE(hero->IsImmortal());
+}
+
+// Any line of error on the way fails.
+TEST_F(Arsenal, EveryWeaponHurts) {
+    for (CConfigItemBase* item : CResources::GetItems()) {
+        auto* weapon = dynamic_cast<CConfigItemWeapon*>(item);
+        if (!weapon)
+            continue;
+        SCOPED_TRACE(EnumName(weapon->itemId));
+        Open({{"weapon", weapon->itemId}});
+        CAgentEnemy& foe = Foe({0, 0, 20});
+        for (float time = 0; time < 4 && foe.Health() == foe.MaxHp(); time += 0.2f)
+            world.Run(0.2f);
+        EXPECT_LT(foe.Health(), foe.MaxHp());
+    }
+}
+
+TEST_F(Arsenal, EveryGiftGoesThroughAFight) {
+    for (EAbilityId gift : CResources::GetAllAbilities()) {
+        SCOPED_TRACE(EnumName(gift));
+        Open({{"abilities", std::vector{gift}}, {"damage", 30.0f}});
+        hero->AddAbility(gift); // and once more, in the middle of it
+        CAgentEnemy& foe = Foe({0, 0, 18});
+        Foe({2, 0, 19});
+        world.Run(2.5f);
+        EXPECT_TRUE(foe.IsDead() || foe.Health() < foe.MaxHp());
+        EXPECT_FALSE(hero->IsDead());
+    }
 }

@@ -20,6 +20,7 @@ public:
     // What the server has noted when this run began.
     void Enter(const CPlayerInfo& run) {
         account = CAccount::New("hunter", now);
+        account.info.playerProgress.maxUnlockedChapter = run.ChapterId(); // an event has a league
         account.info.battlePass->premiumEnabled = run.HasBattlePass();
         if (run.HasBattlePass())
             account.info.perks.push_back({EPerkId::Collector});

@@ -120,7 +120,8 @@ void CAnimatorControllerPlayer::TakeWeapon(const CConfigItemWeapon& weapon, CPla
     Transform* flash = model.Muzzle() ? GameBundles().LoadItem<Transform>(weapon.muzzle) : nullptr;
     if (flash)
         muzzlesPool = std::make_unique<CMuzzlesPool>(flash->GetObject());
-    if (Transform* empty = model.Shell() ? GameBundles().Instantiate<Transform>(weapon.emptyShell) : nullptr) {
+    bool throwsShells = model.Shell() && weapon.emptyShell.Object.IsAssigned();
+    if (Transform* empty = throwsShells ? GameBundles().Instantiate<Transform>(weapon.emptyShell) : nullptr) {
         for (Particles* particles : empty->AllInChildren<Particles>(true))
             shell.push_back(particles);
         Hang(*empty, model.Shell());

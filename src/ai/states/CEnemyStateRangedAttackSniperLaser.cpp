@@ -3,7 +3,6 @@
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
 #include "platform/scene/Time.h"
-#include <utility>
 
 DESCRIBE(CEnemyStateRangedAttackSniperLaser, CEnemyStateRangedAttackSniper)
     FIELDS(laserDuration)
@@ -38,8 +37,11 @@ void CEnemyStateRangedAttackSniperLaser::OnStateUpdate(int frame) {
 }
 
 void CEnemyStateRangedAttackSniperLaser::ClearLasers() {
-    for (CAgentActionFireLaserAi* laser : std::exchange(lasers, {}))
+    while (!lasers.empty()) {
+        CAgentActionFireLaserAi* laser = lasers.front();
+        lasers.erase(lasers.begin());
         laser->SetSuccess();
+    }
 }
 
 void CEnemyStateRangedAttackSniperLaser::OnStateEnd() {

@@ -15,11 +15,12 @@ END
 void CConfigAi::OnBuild(BuildReport& report) {
     if (enemyMarker == EEnemyMarkerType::None)
         report.Error(Format("Enemy {0} has marker set to None", id), this);
-    if (!isBoss && (states.IsEmpty() || !Content::Find(EnumName(BundleOf(unlockChapter)) + ":" + EnumName(id))) &&
-        !isAlies)
+    // Whom one meets in the run that teaches has his body there.
+    auto liesIn = [&](EBundleId bundle) { return Content::Find(EnumName(bundle) + ":" + EnumName(id)) != nullptr; };
+    EBundleId home = liesIn(EBundleId::TutorialCore) ? EBundleId::TutorialCore : BundleOf(unlockChapter);
+    if (!isBoss && !isAlies && (states.IsEmpty() || !liesIn(home)))
         report.Error(Format("{0} has no mind or no body", id), this);
-    CompleteModel(agentTemplate, isAlies ? EBundleId::Equpment : BundleOf(unlockChapter), EnumName(id), EnumName(id),
-                  report);
+    CompleteModel(agentTemplate, isAlies ? EBundleId::Equpment : home, EnumName(id), EnumName(id), report);
 
     for (EEnemyWeapon arm : arms)
         weapons.push_back(Content::Load<CConfigEnemyWeapon>(

@@ -18,6 +18,9 @@ void Release(Ref<RenderTexture>& texture) {
 }
 } // namespace
 
+CBloom::CBloom() = default;
+CBloom::~CBloom() = default;
+
 void CBloom::Init() {
     if (bloomMaterial)
         return;

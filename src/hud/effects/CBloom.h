@@ -16,6 +16,9 @@ public:
     };
     static constexpr int mostLevels = 16;
 
+    CBloom();
+    ~CBloom() override;
+
     bool RenderBloomInSeparatePass() const { return renderBloomInSeparatePass; }
     float Intensity() const { return intensity; }
     void SetIntensity(float pValue) { intensity = pValue; }

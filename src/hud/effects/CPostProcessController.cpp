@@ -13,6 +13,9 @@ END
 
 // --- Set-up ----------------------------------------------------------------------------------------------------------
 
+CPostProcessController::CPostProcessController() = default;
+CPostProcessController::~CPostProcessController() = default;
+
 void CPostProcessController::Init() {
     if (!BaseInit())
         return;
@@ -28,6 +31,7 @@ void CPostProcessController::Init(RenderTexture* pOverrideInput, RenderTexture* 
     inputRenderTexture = pOverrideInput;
     outputRenderTexture = pOverrideOutput;
     cam->SetTarget(pOverrideInput);
+    isStale = true;
 }
 
 bool CPostProcessController::BaseInit() {
@@ -47,6 +51,10 @@ void CPostProcessController::CopySettings(CBloom* pBloom, int pComposePass, bool
     composePass = pComposePass;
     debugComposeMat = pDebugComposeMat;
     doFinalCompose = pDoFinalCompose;
+    if (isInited) {
+        bloom->Init();
+        allProcesses = {bloom.Get()};
+    }
 }
 
 void CPostProcessController::RefreshRt() { CrateNewRt(&CSettings::Global()); }
@@ -92,7 +100,12 @@ void CPostProcessController::OnLateUpdate() {
         if (bloom->Debug())
             return;
     }
-    RenderCamWithoutUi(*cam);
+    // A view of the menus that rests is finished already.
+    bool isDrawn = hasOwnRt || std::exchange(isStale, false) || bloom->RenderBloomInSeparatePass();
+    if (isDrawn)
+        RenderCamWithoutUi(*cam);
+    else if (!cam->DrawChanges())
+        return;
     ApplyPostprocess(inputRenderTexture.Get(), outputRenderTexture.Get());
 }
 

@@ -21,6 +21,9 @@ public:
         static constexpr int MainTex = Hash("_MainTex");
     };
 
+    CPostProcessController();
+    ~CPostProcessController() override;
+
     void Init(); // for a run: with pictures as large as the quality allows, and at rest until SetActive
     void Init(RenderTexture* pOverrideInput, RenderTexture* pOverrideOutput);
     void SetActive(bool pState) { SetEnabled(pState); }
@@ -64,5 +67,6 @@ private:
     std::vector<CPostProcessBase*> allProcesses;
     Ref<Camera> cam;
     bool isInited = false;
+    bool isStale = false;  // a view's pictures are new
     bool hasOwnRt = false; // those of a view are released by the view
 };

@@ -59,7 +59,7 @@ void CFoesYard::PutUpPosts() {
             continue;
         float side = number % 2 ? 1.0f : -1.0f;
         SceneObject& one = *Instantiate(post.Get(), &GetTransform());
-        one.GetTransform().SetPosition({10.6f * side, 0, 5 + 4 * static_cast<float>(number / 2)});
+        one.GetTransform().SetPosition({9.6f * side, 0, 5 + 4 * static_cast<float>(number / 2)});
         one.GetTransform().SetForward({-side, 0, 0});
         one.Get<CFoePost>()->Show(kind);
         number++;
