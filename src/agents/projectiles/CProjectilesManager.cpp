@@ -208,7 +208,7 @@ static void ShowMarker(EPoolOthers id, const SShot& shot) {
     auto* marker = pools ? pools->others.Get<CReturnToPoolAfterTime>(static_cast<int>(id)) : nullptr;
     if (!marker)
         return;
-    marker->GetTransform().SetPosition(shot.targetPos);
+    marker->GetTransform().SetPosition({shot.targetPos.x, 0, shot.targetPos.z}); // also of what is meant for a chest
     marker->SetDeatroyDelay(shot.markerDisplayDuration);
     marker->Init();
 }

@@ -6,8 +6,8 @@
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CEnemyStateRangedAttack, CEnemyStateWithTimer)
-    FIELDS(useProjectilePrediction, animDuration, attackTime, animSpeedMod, weapon, projectilesCount, attacksInRow,
-           delayBetweenShots, distanceToShowProjectile, nextState)
+    FIELDS(useProjectilePrediction, animName, animDuration, attackTime, animSpeedMod, weapon, projectilesCount,
+           attacksInRow, delayBetweenShots, distanceToShowProjectile, nextState)
 END
 
 void CEnemyStateRangedAttack::OnStateStart() {
@@ -19,7 +19,7 @@ void CEnemyStateRangedAttack::OnStateStart() {
 }
 
 void CEnemyStateRangedAttack::StartAttack(const SAim& aim) {
-    Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Attack", animDuration, owner->Position() + aim.dir,
+    Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), animName, animDuration, owner->Position() + aim.dir,
                                            animSpeedMod, attackTime));
 }
 
@@ -75,7 +75,7 @@ std::optional<Aiming::SAim> CEnemyStateRangedAttack::GetFireTarget(int) {
 }
 
 SAiShot CEnemyStateRangedAttack::Shot(Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,
-                                                    bool playMuzzle) const {
+                                      bool playMuzzle) const {
     return {.weapon = weapon,
             .direction = aim.dir,
             .origin = origin,

@@ -35,6 +35,7 @@ protected:
 
     // authored
     bool useProjectilePrediction = false; // aims at where the hero will be
+    std::string animName = "Attack";      // of his body
     float animDuration = 0.5f;
     float attackTime = 0.3f;
     float animSpeedMod = 1;

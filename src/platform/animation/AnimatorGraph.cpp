@@ -80,12 +80,14 @@ bool GraphWay::Condition::Holds(std::span<const Parameter> parameters) const {
 
 // The pack holds whole graphs.
 void AnimatorGraph::OnBuild(BuildReport& report) {
-    if (!base)
-        return;
-    if (base->base || base->layers.empty())
+    if (base && (base->base || base->layers.empty()))
         return report.Error("a graph can't begin from one that begins from another", this);
-    parameters = base->parameters;
-    layers.insert(layers.begin(), base->layers.begin(), base->layers.end());
+    if (base) {
+        parameters = base->parameters;
+        layers.insert(layers.begin(), base->layers.begin(), base->layers.end());
+    }
+    if (layers.empty())
+        layers.emplace_back().states.emplace_back().name = "Rest";
     for (auto& [name, move] : moves) {
         TakeMove(name, move.get());
         report.Publish(report.PathOf(this) + "/" + name, std::move(move));

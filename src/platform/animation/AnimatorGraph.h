@@ -85,7 +85,8 @@ struct GraphLayer {
 };
 
 // The states of an animator and the ways between them. One may begin from another: it takes over its layers, puts its
-// own behind them, and plays some of the first layer's states in its own way.
+// own behind them, and plays some of the first layer's states in its own way. Without one it rests until it is told to
+// move.
 class AnimatorGraph : public Record {
     DESCRIBED(AnimatorGraph)
 

@@ -1,0 +1,58 @@
+#include "ai/bosses/CAgentEnemyContaminator.h"
+#include "agents/actions/CAgentActionPlayAnim.h"
+#include "ai/Shots.h"
+#include "ai/Sounds.h"
+#include "ai/bosses/BossFloor.h"
+#include "battle/CParticleSystem.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CAgentEnemyContaminator, CAgentEnemy)
+    FIELDS(slimeProjectileFireCadency, mortarMuzzle)
+END
+
+void CAgentEnemyContaminator::Init() {
+    CAgentEnemy::Init();
+    if (mortarMuzzle)
+        mortarMuzzle->Init();
+}
+
+void CAgentEnemyContaminator::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
+    CAgentEnemy::DoSpawn(newPosition, rotation, initialHealth);
+    GenerateNextFireTime();
+}
+
+void CAgentEnemyContaminator::GenerateNextFireTime() {
+    nextSlimeFireTime = Time::SinceLevelLoad() + slimeProjectileFireCadency;
+}
+
+// Not before he is awake: nobody fights behind his introduction.
+void CAgentEnemyContaminator::LoadBalancedUpdate() {
+    CAgentEnemy::LoadBalancedUpdate();
+    if (!CurrentState() || nextSlimeFireTime >= Time::SinceLevelLoad())
+        return;
+    DoFireMortar();
+    GenerateNextFireTime();
+}
+
+void CAgentEnemyContaminator::DoFireMortar() {
+    constexpr int tank = 1; // the layer of its movements
+    mortarRoutine = StartRoutine(FireMortar());
+    AgentActionHandler.AddAndFinish(CAgentActionPlayAnim::Get(this, "Fire1", 0.05f, tank));
+}
+
+Routine CAgentEnemyContaminator::FireMortar() {
+    co_await Seconds(0.5f);
+    if (mortarMuzzle)
+        mortarMuzzle->Play();
+    Shots::Order(*this, {.weapon = EEnemyWeapon::BossContaminatorGunMortar,
+                         .origin = mortarMuzzle ? mortarMuzzle->GetTransform().Position() : CenterPlace(),
+                         .delay = 0.15f,
+                         .target = BossFloor::RandomPlace({.left = 4, .right = 5, .near = 2, .far = 17}),
+                         .sound = Sounds::volley});
+}
+
+void CAgentEnemyContaminator::OnDie(float victimDamage) {
+    CAgentEnemy::OnDie(victimDamage);
+    StopRoutine(mortarRoutine);
+}

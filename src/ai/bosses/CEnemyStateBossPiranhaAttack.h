@@ -1,0 +1,35 @@
+#pragma once
+#include "ai/states/CEnemyStateWithTimer.h"
+#include "engine/scene/RangedFloat.h"
+#include "platform/scene/Routine.h"
+
+// Coughs up shells, and lets her four small heads spit down the hall one after the other: both at paces of their own,
+// as long as she stands.
+class CEnemyStateBossPiranhaAttack final : public CEnemyStateWithTimer {
+    DESCRIBED(CEnemyStateBossPiranhaAttack)
+
+public:
+    static constexpr int HEAD_SHOOTS_COUNT = 4, MORTAR_SHELLS_COUNT = 8;
+
+    void OnStateStart() override;
+    void OnStateUpdate(int frame) override;
+    void OnStateEnd() override;
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+
+private:
+    void PrepareMoratarAttack(bool isFirstCall);
+    void PrepareHeadsAttack(bool isFirstCall);
+    void UpdateMortar();
+    void DoMortarFire();
+    void DoFireHeads();
+    Routine FireHead(int head, Vec3 origin);
+
+    // authored: seconds between two attacks
+    RangedFloat mortarAttackDelay, headAttackDelay;
+    EEnemyWeapon mortarWeapon = EEnemyWeapon::BossPiranhaMortar;
+    EEnemyWeapon headsWeapon = EEnemyWeapon::BossPiranhaHeads;
+
+    float mortarAttackTimeStart = 0, headAttackTimeStart = 0; // state time
+    bool moratAttackAnimPlayed = false;
+    std::vector<RoutineHandle> headRoutines; // of all rows that are not over
+};

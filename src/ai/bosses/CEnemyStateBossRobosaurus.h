@@ -1,0 +1,81 @@
+#pragma once
+#include "agents/actions/CAgentActionRootMotionAttackAi.h"
+#include "ai/bosses/AimLines.h"
+#include "ai/states/CEnemyStateWithTimer.h"
+
+// Rows of fire that march down the hall, two rays that come back from the walls, two miniguns, two thorns: one after
+// the other, as they are listed. He begins with the second.
+class CEnemyStateBossRobosaurus final : public CEnemyStateWithTimer {
+    DESCRIBED(CEnemyStateBossRobosaurus)
+
+public:
+    INNER_ENUM(EAttackType, int32_t, None = 0, Patern = 1, Ray = 2, Miniguns = 3, Spikes = 4)
+
+    // Rows in turn with an odd and an even number of gaps.
+    struct CFirePatern {
+        DESCRIBED(CFirePatern)
+        int firePaternColumsOdd = 6;
+        float firePaternColumsOddSize = 1.5f;
+        int firePaternColumsEven = 7;
+        float firePaternColumsEvenSize = 1.5f;
+        int firePaternRows = 4;
+        float firePaternRowsDelay = 0;
+    };
+    struct CRayAttack {
+        DESCRIBED(CRayAttack)
+        float rayAngle = 0;
+        int projectilesCount = 0; // of each ray
+        float delayBetweenShoots = 0;
+    };
+    struct CMinigunsAttack {
+        DESCRIBED(CMinigunsAttack)
+        float fireRate = 0; // seconds between two salvos
+        float stateDuration = 0;
+    };
+
+    // seconds
+    static constexpr float FIRE_PATERN_PREPARE_ANIM_DURATION = 1.33f, FIRE_PATERN_END_ANIM_DURATION = 0.56f;
+    static constexpr float FIRE_RAY_ANIM_DURATION = 3.5f;
+    static constexpr float FIRE_RAY_FIRST_RAY_TIME = 1.1f, FIRE_RAY_FIRST_SHOT_TIME = 1.1f;
+
+    void OnStateStart() override;
+    void OnStateUpdate(int frame) override;
+    void OnStateEnd() override;
+    void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+
+private:
+    struct CActiveRay {
+        Vec3 dir, startPos;
+    };
+
+    void SetNextAttack();
+    void StartAttack(const char* anim, float duration, uint32_t sound);
+    void StartMiniguns();
+    void UpdatePatern();
+    void UpdateRay();
+    void UpdateMiniguns();
+    void UpdateSpikes();
+    void CheckEnd();
+    void FirePatern();
+    void RedrawRays();
+    void FireRays();
+    void ClearRays();
+    void FireMiniguns();
+    void FireSpikes();
+    Vec3 ForwardOf(int shootPoint) const;
+
+    // authored
+    std::vector<EAttackType> attacksPatern;
+    CFirePatern firePatern;
+    CRayAttack rayFire;
+    CMinigunsAttack minigunsAttack;
+
+    CRunningAction<CAgentActionRootMotionAttackAi> attackAction{*this};
+    bool fired = false, attackPaternEndAnimPlayed = false;
+    EAttackType attackType = EAttackType::None;
+    size_t paternIndex = 0;
+    float nextMinigunFireTime = 0; // state time
+    std::vector<CActiveRay> activeRays;
+    AimLines lines;
+};
