@@ -9,6 +9,7 @@
 #include "platform/render/gl/QuadIndices.h"
 #include "platform/render/gl/Shaders.h"
 #include "platform/render/gl/Vertices.h"
+#include "platform/scene/Frame.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
 #include "platform/storage/Files.h"
@@ -22,6 +23,7 @@ struct Settings {
     Vec2 fog;
 };
 Settings settings;
+const bool isHung [[maybe_unused]] = (Frame::AddReset([] { settings = {}; }), true);
 
 void SetState(const Program& program) {
     glDisable(GL_DEPTH_TEST);
