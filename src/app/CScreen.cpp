@@ -1,7 +1,12 @@
 #include "app/CScreen.h"
 #include "platform/device/Screen.h"
+#include "platform/scene/Frame.h"
+
+static std::optional<Size> native;
+static const bool isHung [[maybe_unused]] = (Frame::AddReset([] { native.reset(); }), true);
 
 Size CScreen::Native() {
-    static const Size native = Screen::Native();
-    return native;
+    if (!native)
+        native = Screen::Native();
+    return *native;
 }

@@ -175,7 +175,10 @@ void CSettingsDataGlobal::OnLoaded() {
     changes = ESettingsChange::All;
 }
 
-void CSettingsDataGlobal::Forget() { Deserialize(CSettingsDataGlobal().GetSerialized()); }
+void CSettingsDataGlobal::Forget() {
+    Deserialize(CSettingsDataGlobal().GetSerialized());
+    langBundleInited = false;
+}
 
 std::string_view CSettingsDataGlobal::GetCurrentLanguage() const {
     return RowOf(currentLanguage, &SLanguageCode::language).code;
