@@ -4,20 +4,32 @@
 #include "server/CGameServer.h"
 
 static std::unique_ptr<CGameServer> server;
+static std::vector<CFault> nextFaults;
 static const bool isHung [[maybe_unused]] = (Frame::AddReset(&CLocalServer::Stop), true);
 
 // On any free port: a second copy of the game has a server of its own, and shares the accounts.
 CServerConfig CLocalServer::Start(EServerType type, bool doCrypt) {
     if (!server) {
         server = std::make_unique<CGameServer>(
-            CGameServer::SSettings{.path = CGameServer::DefaultPath(), .doCrypt = doCrypt});
+            CGameServer::SSettings{.path = CGameServer::DefaultPath(),
+                                   .doCrypt = doCrypt,
+                                   .faults = std::exchange(nextFaults, {}),
+                                   .learnt = ETutorialState::MenuPerkPhaseCompleted}); // there is no tutorial yet
         COrwynServer::SetLocalPort(server->Port());
     }
     EServerDb db = type == EServerType::Master ? EServerDb::Master : EServerDb::Develop;
     return {IpAddress::Loopback(), server->Port(), db, EServerSubType::Main};
 }
 
+void CLocalServer::SetFaults(std::vector<CFault> faults) {
+    if (server)
+        server->Faults().Set(std::move(faults));
+    else
+        nextFaults = std::move(faults);
+}
+
 void CLocalServer::Stop() {
+    nextFaults.clear();
     server.reset();
     COrwynServer::SetLocalPort(0);
 }

@@ -1,10 +1,14 @@
 #pragma once
 #include "net/wire/CServerConfig.h"
 #include "net/wire/EServerType.h"
+#include <vector>
+
+struct CFault;
 
 // The game server inside the game: without any network the player has his account all the same. Main thread.
 class CLocalServer {
 public:
     static CServerConfig Start(EServerType type, bool doCrypt); // once; then only its address
     static void Stop();
+    static void SetFaults(std::vector<CFault> faults); // of this server, or of the next one
 };
