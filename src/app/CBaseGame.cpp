@@ -1,21 +1,30 @@
 #include "app/CBaseGame.h"
 #include "account/CLocalUserInfo.h"
+#include "app/CConnectingScreen.h"
+#include "app/CEventSystem.h"
+#include "app/CExitAppBehaviour.h"
 #include "app/CSceneManager.h"
 #include "app/CScreen.h"
 #include "app/CTimeHandler.h"
-#include "app/IBattleHost.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CTutorialBundleLoader.h"
+#include "app/config/CConfigDebug.h"
 #include "app/config/COverridePlayerInfoPreset.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "app/settings/CSettings.h"
+#include "app/widgets/CGameInfo.h"
 #include "data/CConfigGameValues.h"
 #include "data/CResources.h"
 #include "data/records/CConfigScene.h"
+#include "engine/CConfigOrwyn.h"
 #include "engine/seasons/CSeasonManager.h"
 #include "net/client/CServerHits.h"
-#include "platform/scene/App.h"
+#include "platform/interface/PointerInput.h"
+#include "platform/render/ShaderSet.h"
+#include "platform/scene/Scenes.h"
+#include "platform/services/OnlineCore.h"
+#include "platform/sound/Sound.h"
 #include "pools/CPoolHolder.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
@@ -29,7 +38,7 @@
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CBaseGame, CSingleton<CBaseGame>)
-    FIELDS(serverWaitingScreen, tutorialLoadoutPresset)
+    FIELDS(tutorialLoadoutPresset, debugConsole, shaderCollection)
 END
 
 CBaseGame::CBaseGame()
@@ -45,52 +54,103 @@ template <class T> static T* Own(SceneObject& object) {
     return own ? own : object.Add<T>();
 }
 
+// What hangs on the root; it may be asked for from the first line of Init on.
+void CBaseGame::FindOwn() {
+    SceneObject& object = GetObject();
+    pool = Own<CPoolHolder>(object);
+    bundleManager = Own<CBundleManager>(object);
+    persistentMenuManager = Own<CMenuManagerPersistent>(object);
+    sceneManager = Own<CSceneManager>(object);
+    attribution = Own<CAttribution>(object);
+    runOnMainThread = Own<CRunOnMainThread>(object);
+    seasonManager = Own<CSeasonManager>(object);
+    serverHits = Own<CServerHits>(object);
+    timeHandler = Own<CTimeHandler>(object);
+    connectingScreen = Own<CConnectingScreen>(object);
+    gameInfo = object.InChildren<CGameInfo>(true);
+}
+
 void CBaseGame::Init() {
     IBundleHost::Use(this);
+    FindOwn();
     CScreen::Init();
     localUserInfo = CLocalUserInfo::Load();
     shop = std::make_unique<CShop>();
     StartRoutine(CResources::PreloadAsync());
     CSoundEngine::Init();
+    CSaveGameHandler::Prepare();
     CConfigGameValues::Init();
     settings->Init();
-    runOnMainThread = Own<CRunOnMainThread>(GetObject());
-    sceneManager = Own<CSceneManager>(GetObject());
-    pool = Own<CPoolHolder>(GetObject());
-    serverHits = Own<CServerHits>(GetObject());
-    timeHandler = Own<CTimeHandler>(GetObject());
-    bundleManager = Own<CBundleManager>(GetObject());
+    if (!CEventSystem::Current())
+        Instantiate(Content::Load<CEventSystem>("ui/EventSystem")); // a scene that was opened directly
+    connectingScreen->Init();
     bundleManager->Init();
-    persistentMenuManager = Own<CMenuManagerPersistent>(GetObject());
     persistentMenuManager->Init();
+    StartRoutine(InitPurchasing());
     localUserInfo->Init();
     // A run of somebody else can't be gone on with.
     localUserInfo->OnNewPlayer += Bind(this, [] { CSaveGameHandler::DeleteSave(CSaveGameHandler::runName); });
     gameStartTime = Time::UtcNow();
-    seasonManager = Own<CSeasonManager>(GetObject());
     seasonManager->Init({CSeason(ESeason::Christmas, {15, 12}, {5, 1})});
-    attribution = Own<CAttribution>(GetObject());
     attribution->Init();
+    if (!CConfigOrwyn::Instance()->UseBundles)
+        pool->Init();
+    if (CConfigDebug::Switches().enableDebugConsole)
+        Instantiate(debugConsole);
+    Scenes::ActiveChanged().Add(Bind<&CBaseGame::SceneManagerOnActiveSceneChanged>(this));
+}
+
+// The store needs the online services, and asks for them itself until they are there.
+Routine CBaseGame::InitPurchasing() {
+    Service<OnlineCore>().Start();
+    co_await NextFrame();
+    purchasing->Init();
+}
+
+// A scene that was opened directly plays without server and account until the menus or the start come.
+void CBaseGame::SceneManagerOnActiveSceneChanged(Scene* previous, Scene* next) {
+    auto leadsOn = [](const Scene* scene) {
+        return scene && (scene->Name() == "_MainMenu" || scene->Name() == "_ConnectingScreen");
+    };
+    if (!ConnectingScreenPassed)
+        ConnectingScreenPassed = leadsOn(previous) || leadsOn(next);
 }
 
 void CBaseGame::InitializeAdsProvider(const std::string&) {}
 void CBaseGame::TryPermitNotifications() {}
-void CBaseGame::LoadShaderVariants() {}
-void CBaseGame::ExitApp() { App::Quit(); }
-ELanguage CBaseGame::GetLanguage() { return CSettings::Global().Language(); }
 
-void CBaseGame::SetActiveServerWaitingScreen(bool state) {
-    if (serverWaitingScreen)
-        serverWaitingScreen->SetActive(state);
+void CBaseGame::LoadShaderVariants() {
+    if (std::exchange(shadersLoaded, true))
+        return;
+    if (auto* shaders = bundleManager->LoadItem<ShaderSet>(shaderCollection, EBundleCacheType::Persistent))
+        shaders->WarmUp();
 }
 
+ELanguage CBaseGame::GetLanguage() { return CSettings::Global().Language(); }
 
 bool CBaseGame::EnablesFootsteps() const {
     const CConfigScene* scene = sceneManager->ActiveScene();
     return !scene || scene->enableFootstepsDecals;
 }
 
+// --- The app around it -----------------------------------------------------------------------------------------------
+
+void CBaseGame::ExitApp() {
+    SceneObject& exit = SceneObject::Create("ExitApp");
+    Scenes::Keep(exit);
+    exit.Add<CExitAppBehaviour>()->ExitApp();
+}
+
+void CBaseGame::OnFocus(bool) {}
+void CBaseGame::OnPause(bool) { CSettings::Global().RefreshMaxFramerate(); }
+
+void CBaseGame::OnQuit() {
+    CSingleton::OnQuit();
+    Sound::StopAll();
+}
+
 void CBaseGame::OnDestroy() {
+    Scenes::ActiveChanged().Remove(Bind<&CBaseGame::SceneManagerOnActiveSceneChanged>(this));
     IBundleHost::Use(nullptr);
     if (localUserInfo)
         localUserInfo->Save();
@@ -101,7 +161,7 @@ void CBaseGame::OnDestroy() {
 void CBaseGame::ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) {
     std::string text(textKey), button(buttonKey);
     persistentMenuManager->Ask([=](CUiMenuDialog& dialog) {
-        dialog.InitAsOneButton([] { BattleHost().LoadConnectingScreen(); }, text, {argument})
+        dialog.InitAsOneButton([] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); }, text, {argument})
             .SetConfirmButtonText(button);
     });
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "app/bundles/IBundleHost.h"
 #include "engine/CSingleton.h"
+#include "engine/bundles/SBundleLink.h"
 #include "platform/scene/Time.h"
 #include <memory>
 #include <string>
@@ -30,6 +31,7 @@ class CSocialNetwork;
 class CSpriteBlackboard;
 class CTimeHandler;
 class CTutorialBundleLoader;
+class Scene;
 
 // The root of the whole game: what outlives every scene hangs here. Ads, offerwall, notifications, interstitials, game
 // information and shared sprites can't be asked for before their classes stand.
@@ -78,8 +80,7 @@ public:
 
     static void ExitApp(); // in good order
     TimePoint GameStartTime() const { return gameStartTime; }
-    bool EnablesFootsteps() const;                 // in the scene that is played; yes without a record of it
-    void SetActiveServerWaitingScreen(bool state); // takes every touch while an answer is awaited
+    bool EnablesFootsteps() const; // in the scene that is played; yes without a record of it
 
     bool ConnectingScreenPassed = false; // since the app started; a scene that was opened directly runs without it
     void SetConnectingScreenPassed() { ConnectingScreenPassed = true; }
@@ -93,9 +94,16 @@ public:
 
 protected:
     void Init() override;
+    void OnFocus(bool focused) override;
+    void OnPause(bool paused) override;
+    void OnQuit() override;
     void OnDestroy() override;
 
 private:
+    void FindOwn();
+    Routine InitPurchasing();
+    void SceneManagerOnActiveSceneChanged(Scene* previous, Scene* next);
+
     // authored, or added plain
     Ref<CPoolHolder> pool;
     Ref<CBundleManager> bundleManager;
@@ -108,7 +116,8 @@ private:
     Ref<CRunOnMainThread> runOnMainThread;
     Ref<COfferWall> offerWall;
     Ref<CSeasonManager> seasonManager;
-    Ref<SceneObject> serverWaitingScreen;
+    Ref<SceneObject> debugConsole; // a template: shows the log to developers
+    SBundleLink shaderCollection;
 
     Ref<CServerHits> serverHits;
     Ref<CAdsManagerVq> ads;
@@ -126,4 +135,5 @@ private:
     std::unique_ptr<CShop> shop;
     std::shared_ptr<CNotificationsVq> notifications;
     TimePoint gameStartTime;
+    bool shadersLoaded = false;
 };

@@ -1,10 +1,10 @@
 #include "app/CBattleHost.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "app/CSceneManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CEndBattleRequest.h"
-#include "platform/scene/Scenes.h"
 
 static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
@@ -55,13 +55,6 @@ void CBattleHost::TryPlayRewarded(EAdSources, std::function<void()> watched, std
 bool CBattleHost::IsRewardedReady() const { return true; }
 float CBattleHost::GetOfferChance(ESmartSegmentationItem) const { return 1; }
 
-void CBattleHost::LoadMainMenu(std::function<void()> covered) {
-    SceneLoad menu = Scenes::LoadAsync("start");
-    if (covered)
-        menu.Done().Add(Bind(nullptr, std::move(covered)));
-}
-void CBattleHost::LoadConnectingScreen() { LoadMainMenu(nullptr); }
-
 // --- Persistent menus ------------------------------------------------------------------------------------------------
 
 CMenuManagerBase& CBattleHost::PersistentMenus() { return Menus(); }
@@ -71,3 +64,10 @@ void CBattleHost::ShowTooltipAt(Vec2 screen, std::string_view text, float width,
     Menus().ShowTooltipAt({screen.x, screen.y, 0}, text, offset, width);
 }
 void CBattleHost::HideTooltip() { Menus().HideTooltip(); }
+
+// --- Scenes ----------------------------------------------------------------------------------------------------------
+
+void CBattleHost::LoadMainMenu(std::function<void()> covered) {
+    CBaseGame::Instance()->SceneManager().LoadMainMenu(std::move(covered));
+}
+void CBattleHost::LoadConnectingScreen() { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); }

@@ -61,7 +61,7 @@ void CLocalBattleHost::HideTooltip() { Menus().HideTooltip(); }
 void CLocalBattleHost::LoadMainMenu(std::function<void()> covered) {
     if (mainMenu && !mainMenu->IsDone())
         return; // on its way already
-    mainMenu = Scenes::LoadAsync("start");
+    mainMenu = Scenes::LoadAsync("churchyard");
     if (covered)
         mainMenu->Done().Add(Bind(nullptr, std::move(covered)));
 }

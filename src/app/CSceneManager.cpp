@@ -1,67 +1,188 @@
 #include "app/CSceneManager.h"
 #include "app/CBaseGame.h"
+#include "app/CConnectingScreen.h"
 #include "app/CTimeHandler.h"
 #include "app/IMainMenu.h"
+#include "app/IRunningBattle.h"
+#include "app/bundles/CBundleManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUILoadingScreen.h"
+#include "app/widgets/CGameInfo.h"
 #include "data/CResources.h"
+#include "data/ids/ESceneBundleId.h"
 #include "data/records/CConfigScene.h"
 #include "engine/seasons/CSeasonManager.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CUserInfoRequest.h"
 #include "platform/animation/Tweens.h"
+#include "platform/core/Errors.h"
+#include "platform/core/Log.h"
 #include "pools/CPoolHolder.h"
 
 DESCRIBE(CSceneManager, CExtendedBehaviourBase)
 END
 
+constexpr float usualBudget = 2, coveredBudget = 5; // milliseconds a frame
+constexpr float longestBeginning = 10;              // of a battle whose scene stands, in real seconds
+
 static CBaseGame& Root() { return *CBaseGame::Instance(); }
+static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); }
 static const std::string& NameOf(ESceneId id) { return CResources::GetSceneConfig(id)->sceneName; }
 
 void CSceneManager::SetActiveScene(ESceneId id) { activeScene = CResources::GetSceneConfig(id); }
 
+// --- One way at a time -----------------------------------------------------------------------------------------------
+
+void CSceneManager::EndWay() {
+    way++;
+    StopRoutine(steps);
+    Scenes::SetLoadBudget(usualBudget);
+}
+
+template <class F> auto CSceneManager::OnThisWay(F call) {
+    return [this, mine = way, call = std::move(call)](auto&&... values) {
+        if (mine == way)
+            call(std::forward<decltype(values)>(values)...);
+    };
+}
+
+// What the old scene started last must be gone before its rest is cleared: that waits until the empty one stands.
+static void ClearRest() {
+    Root().TimeHandler().SetTargetTimescale(1);
+    Root().TimeHandler().ResetIntro();
+    Tweens::KillLoose();
+    Scenes::FreeUnused();
+}
+
 void CSceneManager::LoadBlankScreen() {
+    EndWay();
     if (IMainMenu* menu = IMainMenu::Current())
         menu->OnUnload();
     SetActiveScene(ESceneId::Blank);
     Root().Pool().Reset();
-    Root().PersistentMenuManager().CloseAllSpecialMenus();
-    Scenes::LoadAsync(NameOf(ESceneId::Blank)).Done().Add(Bind(this, [] {
-        Root().TimeHandler().SetTargetTimescale(1);
-        Root().TimeHandler().ResetIntro();
-    }));
+    Menus().CloseAllSpecialMenus();
+    Scenes::LoadAsync(NameOf(ESceneId::Blank)).Done().Add(Bind(this, &ClearRest));
 }
 
+SceneLoad CSceneManager::Load(ESceneId scene, bool showsGameInfo) {
+    SetActiveScene(scene);
+    Root().GameInfo().SetActive(showsGameInfo);
+    return Scenes::LoadAsync(NameOf(scene));
+}
+
+void CSceneManager::Cover(std::function<void()> covered) {
+    EndWay();
+    constexpr bool showsTips = true;
+    Menus().LoadingScreen()->Init(OnThisWay([covered = std::move(covered)] {
+                                      Root().ConnectingScreen().SetActive(false);
+                                      covered();
+                                  }),
+                                  showsTips);
+}
+
+// --- From and to the connecting screen -------------------------------------------------------------------------------
+
 void CSceneManager::LoadConnectingScreen() {
+    Menus().Clear();
     LoadBlankScreen();
-    SetActiveScene(ESceneId::ConnectingScreen);
     Root().SeasonManager()->Clear();
-    Scenes::Load(NameOf(ESceneId::ConnectingScreen));
+    Load(ESceneId::ConnectingScreen, true);
 }
 
 SceneLoad CSceneManager::LoadMainMenuFromConnecing() {
     LoadBlankScreen();
-    SetActiveScene(ESceneId::MainMenu);
-    return Scenes::LoadAsync(NameOf(ESceneId::MainMenu));
+    return Load(ESceneId::MainMenu, true);
 }
 
 SceneLoad CSceneManager::LoadTutorial() {
     LoadBlankScreen();
-    SetActiveScene(ESceneId::Tutorial);
-    return Scenes::LoadAsync(NameOf(ESceneId::Tutorial));
+    return Load(ESceneId::Tutorial, false);
 }
 
+// --- Behind the loading screen ---------------------------------------------------------------------------------------
+
 void CSceneManager::LoadMainMenu(std::function<void()> pOnLoadiungScreenOpened) {
-    if (pOnLoadiungScreenOpened)
-        pOnLoadiungScreenOpened();
-    LoadMainMenuFromConnecing();
+    Cover([this, opened = std::move(pOnLoadiungScreenOpened)] {
+        if (opened)
+            opened();
+        LoadBlankScreen();
+        AskForAccount(opened);
+    });
+}
+
+void CSceneManager::AskForAccount(std::function<void()> pOnLoadiungScreenOpened) {
+    auto again = [this, opened = std::move(pOnLoadiungScreenOpened)] { LoadMainMenu(opened); };
+    Root().ServerHits().UserInfoHit(
+        OnThisWay([this](const CUserInfoResponse&) { steps = StartRoutine(DoLoadMainMenu()); }),
+        OnThisWay([again](EErrorState state) { CServerHits::ShowRetryError(again, state); }));
+}
+
+static void ReportMissing(const std::string& what) { Menus().ShowError(std::runtime_error(what)); }
+
+Routine CSceneManager::DoLoadMainMenu() {
+    Root().TimeHandler().ResetIntro();
+    Scenes::SetLoadBudget(coveredBudget);
+    SceneLoad load = Load(ESceneId::MainMenu, true);
+    while (!load.IsDone()) {
+        Menus().LoadingScreen()->SetProgress(load.Progress());
+        co_await NextFrame();
+    }
+    Scenes::SetLoadBudget(usualBudget);
+    if (load.Progress() < 1)
+        co_return ReportMissing("The main menu is missing");
+    Menus().LoadingScreen()->SetProgress(1);
 }
 
 void CSceneManager::LoadMission(ESceneId pScene) {
-    LoadBlankScreen();
-    SetActiveScene(pScene);
-    Scenes::LoadAsync(NameOf(pScene)).Done().Add(Bind(this, [this] { OnGameLoaded.Invoke(); }));
+    Cover([this, pScene] {
+        LoadBlankScreen();
+        SetActiveScene(pScene);
+        steps = StartRoutine(DoLoadMission(pScene));
+    });
 }
 
+Routine CSceneManager::DoLoadMission(ESceneId pScene) {
+    co_await EndOfFrame();
+    Scenes::SetLoadBudget(coveredBudget);
+    SceneLoad load = Load(pScene, false);
+    float stands = 0; // since when
+    while (!load.IsDone() || !IRunningBattle::Current()) {
+        const float now = Time::RealSinceStart();
+        if (!load.IsDone())
+            stands = now;
+        if (now - stands > longestBeginning || (load.IsDone() && load.Progress() < 1)) {
+            Scenes::SetLoadBudget(usualBudget);
+            co_return ReportMissing("No battle begins in " + NameOf(pScene));
+        }
+        Menus().LoadingScreen()->SetProgress(std::min(load.Progress(), 0.99f));
+        co_await NextFrame();
+    }
+    Menus().LoadingScreen()->SetProgress(1);
+    Scenes::SetLoadBudget(usualBudget);
+    OnGameLoaded.Invoke();
+}
+
+// --- Crates ----------------------------------------------------------------------------------------------------------
+
 void CSceneManager::LoadCrateScene(std::function<void()> onComplete) {
-    Scenes::LoadAsync(NameOf(ESceneId::CrateOpening), true).Done().Add(Bind(this, std::move(onComplete)));
+    StartRoutine(DoLoadCrateScene(std::move(onComplete)));
+}
+
+Routine CSceneManager::DoLoadCrateScene(std::function<void()> onComplete) {
+    auto progress = std::make_shared<CLoadingProgressData>();
+    std::vector<int> bundles(1, static_cast<int>(ESceneBundleId::CrateOpening));
+    StartRoutine(Root().BundleManager()->HandleLoadBundles(progress, bundles));
+    do {
+        co_await EndOfFrame();
+        if (progress->LoadProcessFailed) {
+            Log::Error("Zmrdalo se nacteni crate sceny");
+            co_return CBundleManager::ShowBundleError(EBundleLoadResult::InvalidBundle);
+        }
+    } while (!progress->BundleUnpackSuccess);
+    SceneLoad load = Scenes::LoadAsync(NameOf(ESceneId::CrateOpening), true);
+    co_await load;
+    if (onComplete)
+        onComplete();
 }
 
 void CSceneManager::CrateSceneActive(bool pState) {

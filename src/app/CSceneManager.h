@@ -34,5 +34,16 @@ public:
     void CrateSceneActive(bool pState); // false: the main menu is shown again
 
 private:
+    void EndWay();
+    template <class F> auto OnThisWay(F call); // the same call, which does nothing once another way has begun
+    void Cover(std::function<void()> covered);
+    SceneLoad Load(ESceneId scene, bool showsGameInfo);
+    void AskForAccount(std::function<void()> pOnLoadiungScreenOpened);
+    Routine DoLoadMainMenu();
+    Routine DoLoadMission(ESceneId pScene);
+    Routine DoLoadCrateScene(std::function<void()> onComplete);
+
     const CConfigScene* activeScene = nullptr;
+    RoutineHandle steps;
+    int way = 0;
 };

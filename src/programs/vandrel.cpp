@@ -22,6 +22,7 @@ constexpr std::string_view usage = R"(vandrel [SCENE] [switches]
 
   --offscreen       draw without a display, each frame a sixtieth of a second
   --seconds N       quit after N seconds of the game
+  --until SCENE     quit as soon as this scene stands; to miss it within N seconds is a failure
   --picture FILE    save the last picture as PNG; after one second if not told otherwise
   --size WxH        the phone's screen in pixels, instead of 1080x1920
   --seed N          chance begins the same way each time
@@ -31,9 +32,10 @@ constexpr std::string_view usage = R"(vandrel [SCENE] [switches]
 )";
 
 struct Wishes {
-    std::string scene = "start";
+    std::string scene = "_ConnectingScreen";
     bool isOffscreen = false;
     float seconds = 0; // 0: until the player quits
+    std::string goal;  // a scene
     std::string picture;
     Vec2 size;
     std::optional<int> seed;
@@ -86,6 +88,8 @@ Wishes Read(std::span<char*> words) {
             wishes.isOffscreen = true;
         else if (word == "--seconds")
             wishes.seconds = std::max(0.0f, Needed(word, ParseFloat(next())));
+        else if (word == "--until")
+            wishes.goal = next();
         else if (word == "--picture")
             wishes.picture = next();
         else if (word == "--size")
@@ -146,10 +150,14 @@ int main(int count, char** words) {
         if (scene.IsDone() && scene.Progress() == 0) {
             hasFailed = true;
             App::Quit();
-        } else if (wishes.seconds > 0 && left <= 0 && !App::IsQuitting()) {
-            hasFailed = !wishes.picture.empty() && !Render::SavePicture(wishes.picture);
-            App::Quit();
+            return;
         }
+        const bool isThere = !wishes.goal.empty() && Scenes::Active().Name() == wishes.goal;
+        if (App::IsQuitting() || (!isThere && (wishes.seconds == 0 || left > 0)))
+            return;
+        hasFailed =
+            (!wishes.goal.empty() && !isThere) || (!wishes.picture.empty() && !Render::SavePicture(wishes.picture));
+        App::Quit();
     });
     App::Run(wishes.isOffscreen ? 1 / 60.0f : 0);
     SoundDevice::Close();

@@ -5,20 +5,32 @@
 
 static std::unique_ptr<CGameServer> server;
 static std::string accounts; // empty: the player's
+static std::vector<CFault> nextFaults;
 static const bool isHung [[maybe_unused]] = (Frame::AddReset(&CLocalServer::Stop), true);
 
 // On any free port: a second copy of the game has a server of its own, and shares the accounts.
 CServerConfig CLocalServer::Start(EServerType type, bool doCrypt) {
     if (!server) {
         server = std::make_unique<CGameServer>(
-            CGameServer::SSettings{.path = accounts.empty() ? CGameServer::DefaultPath() : accounts, .doCrypt = doCrypt});
+            CGameServer::SSettings{.path = accounts.empty() ? CGameServer::DefaultPath() : accounts,
+                                   .doCrypt = doCrypt,
+                                   .faults = std::exchange(nextFaults, {}),
+                                   .learnt = ETutorialState::MenuPerkPhaseCompleted}); // there is no tutorial yet
         COrwynServer::SetLocalPort(server->Port());
     }
     EServerDb db = type == EServerType::Master ? EServerDb::Master : EServerDb::Develop;
     return {IpAddress::Loopback(), server->Port(), db, EServerSubType::Main};
 }
 
+void CLocalServer::SetFaults(std::vector<CFault> faults) {
+    if (server)
+        server->Faults().Set(std::move(faults));
+    else
+        nextFaults = std::move(faults);
+}
+
 void CLocalServer::Stop() {
+    nextFaults.clear();
     server.reset();
     accounts.clear();
     COrwynServer::SetLocalPort(0);

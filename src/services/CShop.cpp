@@ -1,7 +1,7 @@
 #include "services/CShop.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
-#include "app/IBattleHost.h"
+#include "app/CSceneManager.h"
 #include "app/IMainMenu.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
@@ -30,7 +30,8 @@ bool CShop::ContainsCrate(EProductId pId) {
 void CShop::ShowPurchaseError() {
     CBaseGame::Instance()->PersistentMenuManager().Ask([](CUiMenuDialog& dialog) {
         dialog
-            .InitAsOneButton([] { BattleHost().LoadConnectingScreen(); }, "Dialog.Error.Purchase.ServerOffline.Content")
+            .InitAsOneButton([] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); },
+                             "Dialog.Error.Purchase.ServerOffline.Content")
             .SetHeaderText("Dialog.Error.Purchase.ServerOffline.Header", true)
             .SetConfirmButtonText("Dialog.Error.Restart");
     });

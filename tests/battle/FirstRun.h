@@ -22,7 +22,7 @@ class FirstRun : public testing::Test {
 protected:
     void SetUp() override { Open(); }
 
-    void Open(std::string_view scene = "start") {
+    void Open(std::string_view scene = "churchyard") {
         Scenes::Load(scene);
         world.Step();
         world.WaitFor([] { return CGameController::Instantiated() && Level().CurrentRoom; });

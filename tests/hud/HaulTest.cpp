@@ -78,9 +78,12 @@ TEST_F(Haul, IsWhatTheAccountGets) {
         std::vector<const char*> ads;
     };
     const SRun runs[] = {
-        {"start", 1, false, 2, {"Scrap", "Coins"}},  {"boosted", 2, false, 2, {}},
-        {"boosted", 2, true, 2, {"Coins", "Scrap"}}, {"boosted", 1, false, 1, {"Scrap"}},
-        {"event", 2, false, 2, {"Scrap"}},           {"start", 40, false, 0, {}},
+        {"churchyard", 1, false, 2, {"Scrap", "Coins"}},
+        {"boosted", 2, false, 2, {}},
+        {"boosted", 2, true, 2, {"Coins", "Scrap"}},
+        {"boosted", 1, false, 1, {"Scrap"}},
+        {"event", 2, false, 2, {"Scrap"}},
+        {"churchyard", 40, false, 0, {}},
     };
     int& offered = const_cast<int&>(CCloudServices::Value(ERemoteConfigKeys::AbtestEndScreenDoubleButtons).IntValue);
     for (const SRun& way : runs) {

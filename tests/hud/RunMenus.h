@@ -48,7 +48,7 @@ protected:
         host = own.get();
         SetBattleHost(std::move(own));
     }
-    void Begin(std::string_view scene = "start") {
+    void Begin(std::string_view scene = "churchyard") {
         Open(scene);
         game = &Game();
         menus = game->MenuManager();

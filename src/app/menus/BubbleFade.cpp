@@ -1,6 +1,4 @@
 #include "app/menus/BubbleFade.h"
-#include "app/config/CConfigDebug.h"
-#include "platform/device/Input.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Tweens.h"
 
@@ -14,8 +12,4 @@ void BubbleFade::In(CanvasGroup& bubble) {
 void BubbleFade::Out(CanvasGroup& bubble, std::function<void()> then) {
     Tweens::Kill(&bubble);
     Tweens::Fade(&bubble, 0, bubble.Alpha() * fadeTime).RealTime().OnDone(std::move(then));
-}
-
-bool BubbleFade::IsLeft() {
-    return Input::Pressed(Key::Escape) || (CConfigDebug::Switches().useF1AsEscape && Input::Pressed(Key::F1));
 }

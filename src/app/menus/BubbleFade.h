@@ -7,5 +7,4 @@ class CanvasGroup;
 namespace BubbleFade {
 void In(CanvasGroup& bubble);
 void Out(CanvasGroup& bubble, std::function<void()> then); // the sooner, the less is left of it
-bool IsLeft();                                             // the player goes back in this frame
 } // namespace BubbleFade

@@ -1,13 +1,19 @@
 #include "app/menus/CMenuManagerPersistent.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/CSceneManager.h"
+#include "app/menus/CUILoadingScreen.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "app/menus/CUiScreenTooltip.h"
+#include "app/menus/CUiServerWaitingScreen.h"
 #include "app/menus/CUiSimpleTooltip.h"
 #include "platform/core/Errors.h"
 #include "platform/core/Log.h"
+#include "platform/text/Utf8.h"
 #include "ui/widgets/UICFullscreenBlend.h"
 
 DESCRIBE(CMenuManagerPersistent, CMenuManagerBase)
-    FIELDS(screenTooltip, simpleTooltip, fullscreenBlend)
+    FIELDS(screenTooltip, loadingscreen, serverWaitingScreen, inAppWaitingScreen, simpleTooltip, fullscreenBlend)
 END
 
 constexpr size_t longestError = 500;
@@ -52,12 +58,42 @@ void CMenuManagerPersistent::OnMenuClose(CMenuBase& menu) {
     AskNext();
 }
 
+// Whatever it was that failed lies behind the dialog, and can't be gone on with.
 void CMenuManagerPersistent::ShowError(const std::exception& pException) {
-    std::string text = std::string(pException.what()).substr(0, longestError) + "\n";
+    std::string text =
+        Format("User id: '{0}'\n{1}\n", Account().identificationId, First(pException.what(), longestError));
+    Log::Info(text);
     Ask([text](CUiMenuDialog& dialog) {
-        dialog.InitAsOneButton(nullptr, "").SetTextContentRaw(text).SetHeaderText("Dialog.Error.Error");
-        Log::Info(text);
+        dialog.InitAsOneButton([] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); }, "")
+            .SetTextContentRaw(text)
+            .SetHeaderText("Dialog.Error.Error");
     });
+}
+
+void CMenuManagerPersistent::SetActiveServerWaitingScreen(bool pState) {
+    if (serverWaitingScreen)
+        serverWaitingScreen->SetActive(pState);
+}
+
+void CMenuManagerPersistent::SetActiveInappWaitingScreen(bool pState) {
+    if (inAppWaitingScreen)
+        inAppWaitingScreen->SetActive(pState);
+}
+
+void CMenuManagerPersistent::Clear() {
+    questions.clear();
+    for (EMenuPersistent id : {EMenuPersistent::Dialog, EMenuPersistent::MaintenanceDialog})
+        if (auto* dialog = HasMenu(id) ? dynamic_cast<CUiMenuDialog*>(GetMenu(id)) : nullptr)
+            dialog->ClearAllActions();
+    CloseAllMenus();
+    SetActiveServerWaitingScreen(false);
+    SetActiveInappWaitingScreen(false);
+    if (loadingscreen)
+        loadingscreen->SetActive(false);
+    if (screenTooltip)
+        screenTooltip->SetActive(false);
+    if (simpleTooltip)
+        simpleTooltip->SetActive(false);
 }
 
 void CMenuManagerPersistent::ShowTooltipAt(Vec3 position, std::string_view pText, float pOffset, float pWidth) {

@@ -6,7 +6,9 @@
 #include <exception>
 
 class CUiMenuDialog;
+class CUILoadingScreen;
 class CUiScreenTooltip;
+class CUiServerWaitingScreen;
 class CUiSimpleTooltip;
 class UICFullscreenBlend;
 
@@ -24,7 +26,17 @@ public:
     void Ask(OnDialog pShow, bool pCloseCurrent = false, EMenuPersistent pDialog = EMenuPersistent::Dialog);
     void OnMenuClose(CMenuBase& menu) override;
 
-    void ShowError(const std::exception& pException);
+    void ShowError(const std::exception& pException); // leads to the connecting screen
+
+    // What covers
+    CUILoadingScreen* LoadingScreen() const { return loadingscreen.Get(); }
+    CUiServerWaitingScreen* ServerWaitingScreen() const { return serverWaitingScreen.Get(); }
+    CUiServerWaitingScreen* InAppWaitingScreen() const { return inAppWaitingScreen.Get(); }
+    UICFullscreenBlend* FullscreenBlend() const { return fullscreenBlend.Get(); }
+    void SetActiveServerWaitingScreen(bool pState); // while the game server is asked
+    void SetActiveInappWaitingScreen(bool pState);  // while the store is asked
+    void Clear(); // a clean picture: nothing covers, asks or explains any more, and no open question gets its answer
+
     // Explains a point of the screen, in pixels, by a bubble that stays until it is hidden.
     void ShowTooltipAt(Vec3 position, std::string_view pText, float pOffset, float pWidth);
     void ShowTooltipAtLocalized(Vec3 position, std::string_view pLangKey, float pOffset, float pWidth);
@@ -32,7 +44,7 @@ public:
     void CloseAllSpecialMenus() { HideTooltip(); }
     void ShowSimpleTooltip(std::string_view pText);
     void ShowSimpleTooltipLocalized(std::string_view pLangKey);
-    UICFullscreenBlend* FullscreenBlend() const { return fullscreenBlend.Get(); }
+    void TestSimpleTooltip() { ShowSimpleTooltip("TEST"); }
 
 private:
     struct SQuestion {
@@ -47,6 +59,9 @@ private:
 
     // authored
     Ref<CUiScreenTooltip> screenTooltip;
+    Ref<CUILoadingScreen> loadingscreen;
+    Ref<CUiServerWaitingScreen> serverWaitingScreen;
+    Ref<CUiServerWaitingScreen> inAppWaitingScreen;
     Ref<CUiSimpleTooltip> simpleTooltip;
     Ref<UICFullscreenBlend> fullscreenBlend;
 };

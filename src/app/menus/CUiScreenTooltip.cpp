@@ -1,4 +1,5 @@
 #include "app/menus/CUiScreenTooltip.h"
+#include "app/menus/BackKey.h"
 #include "app/menus/BubbleFade.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/device/Screen.h"
@@ -71,6 +72,6 @@ void CUiScreenTooltip::ClampToWindow(Vec3 point, float offset) {
 void CUiScreenTooltip::OnClick(PointerEvent&) { Hide(); }
 
 void CUiScreenTooltip::OnUpdate() {
-    if (BubbleFade::IsLeft())
+    if (BackKey::IsPressed())
         Hide();
 }

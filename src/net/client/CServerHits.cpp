@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/config/CConfigServer.h"
+#include "app/menus/CMenuManagerPersistent.h"
 #include "data/CVersionAsset.h"
 #include "engine/CPlatform.h"
 #include "engine/CPlayerPrefsX.h"
@@ -43,7 +44,9 @@ public:
     void LogServerError(std::string_view message) override { CAnalytics::LogServerError(message); }
 
 private:
-    static void Cover(bool state) { CBaseGame::Instance()->SetActiveServerWaitingScreen(state); }
+    static void Cover(bool state) {
+        CBaseGame::Instance()->PersistentMenuManager().SetActiveServerWaitingScreen(state);
+    }
 
     CServerHits& owner;
 };

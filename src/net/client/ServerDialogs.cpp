@@ -1,6 +1,6 @@
 // What the whole game has to hear from its server, each with a way on.
 #include "app/CBaseGame.h"
-#include "app/IBattleHost.h"
+#include "app/CSceneManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "data/ids/EBanType.h"
@@ -8,7 +8,6 @@
 #include "net/client/CServerHits.h"
 #include "platform/core/Errors.h"
 #include "platform/device/Device.h"
-#include "platform/scene/App.h"
 
 constexpr const char* iosStoreId = "1500000000";
 constexpr int64_t minute = 60, hour = 60 * minute, day = 24 * hour;
@@ -23,11 +22,11 @@ static EMenuPersistent MenuFor(EErrorState state) {
                : EMenuPersistent::Dialog;
 }
 
-static void Reconnect() { BattleHost().LoadConnectingScreen(); }
+static void Reconnect() { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); }
 
 static void OpenStoreAndLeave() {
     Device::OpenAddress(COrwynEngine::GetStoreURL(iosStoreId, ""));
-    App::Quit();
+    CBaseGame::ExitApp();
 }
 
 struct SErrorTexts {
@@ -92,9 +91,9 @@ void CServerHits::ShowPlayerBan(EBanType pType, int64_t pEndTime) {
     int64_t left = std::max<int64_t>(pEndTime - CBaseGame::Instance()->ServerHits().ServerTime.EpochTime(), 0);
     Ask(EMenuPersistent::Dialog, [pType, left](CUiMenuDialog& dialog) {
         if (pType == EBanType::Permanent)
-            dialog.InitAsOneButton(&App::Quit, "Dialog.Ban");
+            dialog.InitAsOneButton(&CBaseGame::ExitApp, "Dialog.Ban");
         else
-            dialog.InitAsOneButton(&App::Quit, "Dialog.Ban.NonPermanent",
+            dialog.InitAsOneButton(&CBaseGame::ExitApp, "Dialog.Ban.NonPermanent",
                                    {left / day, left % day / hour, left % hour / minute});
         dialog.SetConfirmButtonText("Dialog.Error.Exit");
     });

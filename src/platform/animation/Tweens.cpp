@@ -85,4 +85,21 @@ void Complete(Object* target) {
 void KillAll() {
     TweenEngine::Get().ForEach(false, [](TweenRun& run) { TweenEngine::Get().Kill(run); });
 }
+
+static bool MovesScene(const TweenRun& run) {
+    if (run.what == What::Sequence)
+        return std::ranges::any_of(run.items, [](const TweenRun::Item& item) {
+            const TweenRun* inner = TweenEngine::Get().Find(item.tween);
+            return inner && MovesScene(*inner);
+        });
+    const Object* target = run.target.Get();
+    return dynamic_cast<const Component*>(target) || dynamic_cast<const SceneObject*>(target);
+}
+
+void KillLoose() {
+    TweenEngine::Get().ForEach(false, [](TweenRun& run) {
+        if (!MovesScene(run))
+            TweenEngine::Get().Kill(run);
+    });
+}
 } // namespace Tweens

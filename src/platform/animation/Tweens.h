@@ -29,4 +29,5 @@ Tween PunchRotate(Transform* target, Vec3 euler, float seconds, int swings, floa
 void Kill(Object* target);
 void Complete(Object* target);
 void KillAll();
+void KillLoose(); // those that move no object of a scene any more
 } // namespace Tweens

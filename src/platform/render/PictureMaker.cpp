@@ -30,7 +30,7 @@ public:
             return nullptr;
         }
         auto sprite = std::make_unique<Sprite>();
-        wanted.push_back({sprite.get(), recipe, nullptr});
+        wanted.push_back({sprite.get(), recipe, nullptr, SheetOf(name)});
         return sprite;
     }
 
@@ -40,8 +40,14 @@ public:
         if (hasOpened)
             Window::Close();
         hasOpened = false;
-        LaySheets(report);
-        wanted.clear();
+        while (!wanted.empty()) {
+            const std::string sheet = wanted.front().sheet;
+            auto others = std::stable_partition(wanted.begin(), wanted.end(),
+                                                [&](const Wanted& one) { return one.sheet == sheet; });
+            std::vector<Wanted> together(std::make_move_iterator(wanted.begin()), std::make_move_iterator(others));
+            wanted.erase(wanted.begin(), others);
+            LaySheets(sheet, together, report);
+        }
         book.reset();
     }
 
@@ -57,10 +63,18 @@ private:
         return {};
     }
 
+    std::string SheetOf(std::string_view name) const {
+        for (auto& [sheet, names] : book->sheets)
+            if (std::ranges::count(names, name) > 0)
+                return sheet;
+        return "sheet";
+    }
+
     struct Wanted {
         Sprite* sprite;
         PictureRecipe recipe;
         std::unique_ptr<Texture> picture;
+        std::string sheet;
     };
 
     // What the figure looks like decides whether it has to be drawn anew.
@@ -96,7 +110,7 @@ private:
     }
 
     // In rows, the high ones first. A picture keeps a clear edge, so that neighbours never shine through.
-    void LaySheets(BuildReport& report) {
+    static void LaySheets(const std::string& name, std::vector<Wanted>& wanted, BuildReport& report) {
         constexpr int sheetSize = 2048, edge = 4;
         std::erase_if(wanted, [](const Wanted& one) { return !one.picture; });
         std::stable_sort(wanted.begin(), wanted.end(), [](const Wanted& a, const Wanted& b) {
@@ -132,7 +146,7 @@ private:
                 wanted[i].sprite->SetRect(
                     {at.x, at.y, static_cast<float>(size.width), static_cast<float>(size.height)});
             }
-            report.Publish("pictures/sheet" + std::to_string(sheet), std::move(texture));
+            report.Publish("pictures/" + name + std::to_string(sheet), std::move(texture));
             first = next;
         }
     }

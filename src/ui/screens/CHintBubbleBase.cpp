@@ -1,4 +1,5 @@
 #include "ui/screens/CHintBubbleBase.h"
+#include "app/menus/BackKey.h"
 #include "app/menus/BubbleFade.h"
 #include "platform/device/Screen.h"
 #include "platform/interface/Canvas.h"
@@ -44,7 +45,7 @@ void CHintBubbleBase::Hide() {
 void CHintBubbleBase::OnPointerClick(PointerEvent&) { Hide(); }
 
 void CHintBubbleBase::OnUpdate() {
-    if (canvasGroup && BubbleFade::IsLeft())
+    if (canvasGroup && BackKey::IsPressed())
         Hide();
 }
 

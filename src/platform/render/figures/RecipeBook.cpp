@@ -28,7 +28,7 @@ DESCRIBE(PictureRecipe)
 END
 
 DESCRIBE(RecipeBook, Record)
-    FIELDS(colors, lights, outlines, poses, pieces, figures, chapters, rooms, pictures, icons)
+    FIELDS(colors, lights, outlines, poses, pieces, figures, chapters, rooms, pictures, icons, sheets)
 END
 
 void RecipeBook::OnBuild(BuildReport& report) {
@@ -66,4 +66,5 @@ void RecipeBook::Add(const RecipeBook& other) {
     join(rooms, other.rooms);
     join(pictures, other.pictures);
     join(icons, other.icons);
+    join(sheets, other.sheets);
 }

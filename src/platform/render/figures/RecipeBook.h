@@ -99,5 +99,6 @@ public:
     OrderedMap<std::string, ChapterRecipe> chapters;
     OrderedMap<std::string, RoomRecipe> rooms;
     OrderedMap<std::string, PictureRecipe> pictures;
-    OrderedMap<std::string, std::string> icons; // owned things that are shown by a sign
+    OrderedMap<std::string, std::string> icons;               // owned things that are shown by a sign
+    OrderedMap<std::string, std::vector<std::string>> sheets; // pictures that are shown before all others are there
 };

@@ -1,0 +1,227 @@
+// The way to the server and to the account.
+#include "app/CConnectingScreen.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/CBattleHost.h"
+#include "app/CSceneManager.h"
+#include "app/StartPlan.h"
+#include "app/bundles/CBundleManager.h"
+#include "app/config/CConfigDebug.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiConnectingScreen.h"
+#include "app/menus/CUiMenuDialog.h"
+#include "app/menus/CUiPrivacyPolicyPopup.h"
+#include "app/settings/CSettings.h"
+#include "net/client/CServerHits.h"
+#include "net/client/IAuthorizationService.h"
+#include "net/hits/CAcceptPrivacyPolicyRequest.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CSetTutorialStateRequest.h"
+#include "net/hits/CUserInfoRequest.h"
+#include "platform/content/Bundles.h"
+#include "platform/scene/SceneObject.h"
+#include "services/CAnalytics.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfig.h"
+
+DESCRIBE(CConnectingScreen, CExtendedBehaviourBase)
+    FIELDS(ui)
+END
+
+static CBaseGame& Root() { return *CBaseGame::Instance(); }
+static CServerHits& Hits() { return Root().ServerHits(); }
+static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); }
+static void Reached(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
+
+void CConnectingScreen::Init() { SetActive(false); }
+void CConnectingScreen::SetActive(bool pState) { GetObject().SetActive(pState); }
+
+void CConnectingScreen::TryConnect(bool pIsAppFirstRun) {
+    if (!isAppFirstRun)
+        isAppFirstRun = pIsAppFirstRun;
+    SetActive(true);
+    Reset();
+    StartRoutine(DoConnect());
+}
+
+// Everything of the last pass goes, also what it has begun beside itself.
+void CConnectingScreen::Reset() {
+    serverConnectionProcessing = serverIpInited = authProcessing = false;
+    loadFromSaveDialogProcessing = wantLoadSaveFile = false;
+    StopRoutines();
+}
+
+Routine CConnectingScreen::DoConnect() {
+    Reached(EFirstStartTechnicalFlow::StartConnect);
+    ui->SetLoadingText(EConnectingScreenLoadingTextType::Connecting);
+    ui->SetTargetProgress(0);
+    ui->SetBundleLoadProgress("", 0);
+    Task<> tunedValues = CCloudServices::remoteConfig().TryFetch();
+    while (!tunedValues.IsDone())
+        co_await NextFrame();
+
+    Root().SetConnectingScreenPassed();
+    Hits().Init(CSettings::UseAuthorizationService());
+    Reached(EFirstStartTechnicalFlow::GoFetchIp);
+    CServerHits::OnError found = [this](EErrorState state) { OnServerIp(state); };
+    co_await Hits().InitServerIp(found);
+    if (!serverIpInited)
+        co_return; // a dialog leads on
+    Reached(EFirstStartTechnicalFlow::IpFetchSuccess);
+
+    CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::LoginServiceStart);
+    if (!Hits().AuthService()->IsValid())
+        co_await TryAuthorizate();
+    if (isAppFirstRun == true)
+        CAnalytics::StartLogin(Hits().AuthService()->Type());
+    Reached(EFirstStartTechnicalFlow::GoConnectToServer);
+    CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::LoginServicePassed);
+
+    ConnectToServer();
+    while (serverConnectionProcessing)
+        co_await NextFrame();
+    Reached(EFirstStartTechnicalFlow::ServerFullyConnedted);
+    SetBattleHost(std::make_unique<CBattleHost>());
+    ui->SetLoadingText(EConnectingScreenLoadingTextType::Loading);
+
+    while (!Bundles::IsReady())
+        co_await NextFrame();
+    Root().BundleManager()->ClearOldBundles();
+    Reached(EFirstStartTechnicalFlow::CashingReady);
+    co_await AcceptPrivacy();
+    Reached(EFirstStartTechnicalFlow::AcceptPrivacyPolicy);
+    co_await GoOn();
+}
+
+Routine CConnectingScreen::GoOn() {
+    switch (StartPlan::WayFor(Account().tutorialState, CConfigDebug::Switches().skipTutorial)) {
+    case StartPlan::EWay::Menu:
+        co_await ProcessLoad(false);
+        break;
+    case StartPlan::EWay::Tutorial:
+        co_await ProcessLoad(true);
+        break;
+    case StartPlan::EWay::SkipTutorial:
+        Hits().SetTutorialState(
+            ETutorialState::IngamePhaseCompleted,
+            [](const CSetTutorialStateResponse&) { Root().SceneManager().LoadConnectingScreen(); }, nullptr);
+        break;
+    }
+}
+
+// --- The server's address --------------------------------------------------------------------------------------------
+
+static void OfferRetry(std::string_view textKey) {
+    Menus().Ask([key = std::string(textKey)](CUiMenuDialog& dialog) {
+        dialog.InitAsOneButton([] { Root().ConnectingScreen().TryConnect(false); }, key);
+    });
+}
+
+void CConnectingScreen::OnServerIp(EErrorState state) {
+    Reached(EFirstStartTechnicalFlow::IpFetchResponsed);
+    serverIpInited = state == EErrorState::Ok;
+    switch (state) {
+    case EErrorState::Ok:
+        return CAnalytics::StartupOfflineStatus(true);
+    case EErrorState::CantParseIp:
+        return OnIpDownloadError();
+    case EErrorState::IpRequestFailed:
+    case EErrorState::CantResolveHost:
+        CAnalytics::StartupOfflineStatus(false);
+        return OfferRetry("Dialog.CantResolveDns");
+    default:
+        CServerHits::ShowError(state);
+    }
+}
+
+void CConnectingScreen::OnIpDownloadError() { OfferRetry("Dialog.IpLoad"); }
+
+// --- Who plays -------------------------------------------------------------------------------------------------------
+
+// A failed sign-in always leaves through a dialog, which begins a new pass or ends the game.
+Routine CConnectingScreen::TryAuthorizate() {
+    Reached(EFirstStartTechnicalFlow::ServiceLoginStart);
+    CSettings::SetUseAuthorizationService(true);
+    authProcessing = true;
+    const ELoginService authType = Hits().AuthService()->Type();
+    Hits().AuthService()->Login(
+        [self = Ref<CConnectingScreen>(this)] {
+            Reached(EFirstStartTechnicalFlow::ServiceLoginResponsed);
+            if (self)
+                self->authProcessing = false;
+        },
+        [self = Ref<CConnectingScreen>(this), authType] {
+            if (self)
+                self->OnAuthError(authType);
+        });
+    while (authProcessing)
+        co_await NextFrame();
+    Reached(EFirstStartTechnicalFlow::ServiceLoginProcessed);
+    while (CSettings::UseAuthorizationService() && !Hits().AuthService()->IsValid()) {
+        authProcessing = true;
+        OnAuthError(authType);
+        while (authProcessing)
+            co_await NextFrame();
+    }
+    Reached(EFirstStartTechnicalFlow::ServiceLoginSuccess);
+}
+
+static void PlayWithoutSigningIn() {
+    CSettings::SetUseAuthorizationService(false);
+    Hits().InitAuthService(false);
+    Root().ConnectingScreen().TryConnect(false);
+}
+
+void CConnectingScreen::OnAuthError(ELoginService pService) {
+    if (pService == ELoginService::GooglePlay) {
+        Hits().AuthService()->Logout();
+        return Menus().Ask([](CUiMenuDialog& dialog) {
+            dialog.InitAsTwoButtons([] { Root().ConnectingScreen().TryConnect(false); }, "Dialog.AuthFailed.Content")
+                .SetPositiveButtonText("Dialog.Error.Retry")
+                .SetNegativeButtonText("Dialog.AuthFailed.Negative")
+                .SetNegativeAction(&PlayWithoutSigningIn)
+                .SetHeaderText("Dialog.GooglePlay.Header");
+        });
+    }
+    CSettings::SetUseAuthorizationService(false);
+    Menus().Ask([](CUiMenuDialog& dialog) {
+        dialog.InitAsOneButton(&CBaseGame::ExitApp, "Dialog.AuthFailed.iOS.Content")
+            .SetConfirmButtonText("Dialog.Error.Restart")
+            .SetHeaderText("Dialog.GameCenter.Header");
+    });
+}
+
+// --- The account -----------------------------------------------------------------------------------------------------
+
+// After an error its dialog leads on, and this pass waits until it is ended.
+void CConnectingScreen::ConnectToServer() {
+    serverConnectionProcessing = true;
+    if (Hits().IsConnected())
+        return Hits().UserInfoHit([this](const CUserInfoResponse&) { serverConnectionProcessing = false; },
+                                  &CServerHits::ShowError);
+    Reached(EFirstStartTechnicalFlow::ConnectionProcessStart);
+    Hits().ConnectHit(
+        [this](const CHitConnectResponse&) {
+            Reached(EFirstStartTechnicalFlow::ServerResponded);
+            serverConnectionProcessing = false;
+        },
+        &CServerHits::ShowError);
+}
+
+// The player goes on at once; the server hears of it meanwhile.
+Routine CConnectingScreen::AcceptPrivacy() {
+    if (Account().PrivacyPolicyStatus != EPrivacyConsentStatus::NotDetermined)
+        co_return;
+    auto isAccepted = std::make_shared<bool>(false);
+    auto accept = [isAccepted] {
+        *isAccepted = true;
+        Hits().AcceptPrivacyPolicy([](const CAcceptPrivacyPolicyResponse&) {
+            Account().PrivacyPolicyStatus = EPrivacyConsentStatus::Accepted;
+        });
+    };
+    Menus().OpenMenu(EMenuPersistent::PrivacyPolicy, [accept](CMenuBase& menu) {
+        static_cast<CUiPrivacyPolicyPopup&>(menu).SetActionOnConfirm(accept);
+    });
+    while (!*isAccepted)
+        co_await NextFrame();
+}

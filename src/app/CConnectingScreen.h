@@ -1,0 +1,58 @@
+#pragma once
+#include "data/ids/EErrorState.h"
+#include "data/ids/ESceneId.h"
+#include "engine/CExtendedBehaviourBase.h"
+#include <optional>
+
+class CUiConnectingScreen;
+class SceneLoad;
+enum class ELoginService : int32_t;
+
+// Leads from the game's root, fresh or not, to a scene that one can play: to the server and to the account, past the
+// privacy statement, through the content that has to be here, back into a run that was cut off. Whatever goes wrong
+// asks, and the answer begins anew.
+class CConnectingScreen final : public CExtendedBehaviourBase {
+    DESCRIBED(CConnectingScreen)
+
+public:
+    static constexpr float BUNDLE_LOADING_PROGRESS_SLICE = 0.6f;
+    static constexpr float SCENE_LOADING_PROGRESS_SLICE = 0.4f;
+
+    void Init();
+    void SetActive(bool pState);
+    void TryConnect(bool pIsAppFirstRun); // ends the pass that still runs
+    void Reset();                         // the same without a new one
+    CUiConnectingScreen& Ui() const { return *ui; }
+
+private:
+    // To the account: CConnectingScreen.cpp
+    Routine DoConnect();
+    void OnServerIp(EErrorState state);
+    void OnIpDownloadError();
+    void OnAuthError(ELoginService pService);
+    Routine TryAuthorizate();
+    void ConnectToServer();
+    Routine AcceptPrivacy();
+    Routine GoOn();
+
+    // To a scene: ProcessLoad.cpp
+    Routine ProcessLoad(bool pLoadTutorial);
+    Routine LoadBundles(bool pLoadTutorial);
+    Routine TakeTutorialDownload();
+    Routine WaitForStore();
+    Routine ProcessSave();
+    Routine SendIngamePurchases();
+    Routine ShowSceneLoad(SceneLoad load);
+    void ShowDownload(float progress, float megabytes);
+    void ShowBundleError(int64_t kilobytes);
+
+    Ref<CUiConnectingScreen> ui; // authored
+
+    std::optional<bool> isAppFirstRun; // fixed by the first pass since the app started
+    bool serverIpInited = false;
+    bool authProcessing = false;
+    bool serverConnectionProcessing = false;
+    bool loadFromSaveDialogProcessing = false;
+    bool wantLoadSaveFile = false;
+    bool isLoaded = false; // the step that ran last has done its work: the pass goes on
+};

@@ -1,0 +1,84 @@
+#include "app/CGameStarter.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/CConnectingScreen.h"
+#include "app/CEventSystem.h"
+#include "app/config/CConfigServer.h"
+#include "app/settings/CSettings.h"
+#include "engine/CPlayerPrefsX.h"
+#include "platform/core/Log.h"
+#include "platform/scene/App.h"
+#include "platform/scene/SceneObject.h"
+#include "services/CAnalytics.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfig.h"
+#include "services/CSocialNetwork.h"
+
+DESCRIBE(CGameStarter, CExtendedBehaviourBase)
+    FIELDS(eventSystemTemplate, fakeLoadingScreen, failure)
+    HANDLERS(button_TryAgain, button_Leave)
+END
+
+constexpr int framesBeforeWork = 3; // the player sees the first picture before anything else is made
+
+void CGameStarter::OnCreate() { TryCreateEventSystem(eventSystemTemplate); }
+
+void CGameStarter::TryCreateEventSystem(const Ref<CEventSystem>& eventSystemTemplate) {
+    if (!CEventSystem::Current())
+        Instantiate(eventSystemTemplate);
+}
+
+void CGameStarter::OnStart() { StartRoutine(DoStart()); }
+
+// For developers who want to begin as somebody new.
+void CGameStarter::WipeForTest() {
+    if (CConfigServer::Instance()->deletePlayer == EDeletePlayer::None || !CBaseGame::IsNull())
+        return;
+    CPlayerPrefsX::DeleteAll();
+    CLocalUserInfo::DeleteSaved();
+}
+
+Routine CGameStarter::DoStart() {
+    WipeForTest();
+    const bool isFirstRun = !CSettings::AppFirstRun();
+    try {
+        if (CBaseGame::IsNull())
+            co_await MakeRoot();
+        CBaseGame::Instance()->ConnectingScreen().TryConnect(isFirstRun);
+    } catch (...) {
+        Log::Exception(std::current_exception(), this);
+        failure->SetActive(true);
+        co_return;
+    }
+    fakeLoadingScreen->SetActive(false);
+}
+
+Routine CGameStarter::MakeRoot() {
+    for (int frame = 0; frame < framesBeforeWork; frame++)
+        co_await NextFrame();
+    Task<> cloud = CCloudServices::Init();
+    co_await cloud;
+    Task<> values = CCloudServices::remoteConfig().Init();
+    co_await values;
+    CAnalytics::FirstStart();
+    CAnalytics::FirstStartTechnicalFlow(EFirstStartTechnicalFlow::Start);
+    CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::FirstStartGame);
+    CBaseGame& game = *CBaseGame::Instance();
+    game.SocialNetwork().Init(game.RunOnMainThread());
+    CAnalytics::FirstStartTechnicalFlow(EFirstStartTechnicalFlow::GoLoadBaseGame);
+    CSettings::SetAppFirstRun();
+    CAnalytics::FirstStartTechnicalFlow(EFirstStartTechnicalFlow::BaseGameLoaded);
+}
+
+// What was made of the root until it failed goes first.
+void CGameStarter::button_TryAgain() {
+    failure->SetActive(false);
+    if (!CBaseGame::IsNull())
+        Destroy(&CBaseGame::Instance()->GetObject());
+    StartRoutine([](CGameStarter* self) -> Routine {
+        co_await NextFrame();
+        co_await self->DoStart();
+    }(this));
+}
+
+void CGameStarter::button_Leave() { App::Quit(); }

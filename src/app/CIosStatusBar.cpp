@@ -1,0 +1,4 @@
+#include "app/CIosStatusBar.h"
+
+DESCRIBE(CIosStatusBar, CExtendedBehaviour)
+END

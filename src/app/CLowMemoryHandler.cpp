@@ -1,0 +1,22 @@
+#include "app/CLowMemoryHandler.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Time.h"
+#include "services/CAnalytics.h"
+
+DESCRIBE(CLowMemoryHandler, CExtendedBehaviour)
+END
+
+constexpr float rest = 120; // between two rounds, and before the first
+
+void CLowMemoryHandler::OnStart() { App::MemoryLow().Add(Bind<&CLowMemoryHandler::OnLowMemory>(this)); }
+void CLowMemoryHandler::OnDestroy() { App::MemoryLow().Remove(Bind<&CLowMemoryHandler::OnLowMemory>(this)); }
+
+void CLowMemoryHandler::OnLowMemory() {
+    const float now = Time::RealSinceStart();
+    if (now < lastResourcesUnloadTime + rest)
+        return;
+    CAnalytics::LogLowMemory();
+    lastResourcesUnloadTime = now;
+    Scenes::FreeUnused();
+}

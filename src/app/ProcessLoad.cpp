@@ -1,0 +1,220 @@
+// The way from the account to a scene: content, store, and the run that was cut off.
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/CConnectingScreen.h"
+#include "app/CSceneManager.h"
+#include "app/StartPlan.h"
+#include "app/bundles/CBundleManager.h"
+#include "app/bundles/CLanguageBundleLoader.h"
+#include "app/bundles/CTutorialBundleLoader.h"
+#include "app/config/COverridePlayerInfoPreset.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiConnectingScreen.h"
+#include "app/menus/CUiMenuDialog.h"
+#include "app/settings/CSettings.h"
+#include "app/text/CFontAssetMappings.h"
+#include "data/CResources.h"
+#include "engine/CConfigOrwyn.h"
+#include "engine/CPlatform.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CProcessIngamePurchasesRequest.h"
+#include "platform/text/Format.h"
+#include "pools/CPoolHolder.h"
+#include "run/CPersistentIngamePurchases.h"
+#include "run/CPersistentPlayerInfo.h"
+#include "run/CSaveGameHandler.h"
+#include "services/CAnalytics.h"
+#include "services/CPurchasing.h"
+
+static CBaseGame& Root() { return *CBaseGame::Instance(); }
+static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); }
+static void Reached(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
+
+Routine CConnectingScreen::ProcessLoad(bool pLoadTutorial) {
+    Reached(EFirstStartTechnicalFlow::LoadProcessStart);
+    if (CConfigOrwyn::Instance()->UseBundles) {
+        Reached(EFirstStartTechnicalFlow::LoadingBundlesStart);
+        co_await TakeTutorialDownload();
+        co_await LoadBundles(pLoadTutorial);
+        if (!isLoaded)
+            co_return;
+        for (auto step :
+             {EFirstStartTechnicalFlow::LoadingOfflineBundlesDone, EFirstStartTechnicalFlow::DownloadingBundlesDone,
+              EFirstStartTechnicalFlow::LoadingDownloadedBundlesDone, EFirstStartTechnicalFlow::OldBundlesCreared})
+            Reached(step);
+        if (Account().tutorialState > ETutorialState::None)
+            CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::BundlesDownloadFinish);
+    }
+    Reached(EFirstStartTechnicalFlow::FonstLoadStart);
+    CSettings::Global().SetLangBundleInited();
+    CFontAssetMappings::BundlesReady();
+    Reached(EFirstStartTechnicalFlow::GoStartIntro);
+    co_await WaitForStore();
+    if (!isLoaded)
+        co_return;
+
+    Root().PersistentPlayerInfo().SetInitialPlayerInfo(
+        std::make_shared<CInitialPlayerInfo>(Root().TutorialLoadoutPresset()->overridePlayerInfo));
+    Root().LoadShaderVariants();
+    Reached(EFirstStartTechnicalFlow::GoInitPool);
+    Root().Pool().Init();
+    Reached(EFirstStartTechnicalFlow::PoolInited);
+    Reached(EFirstStartTechnicalFlow::IntroFinished);
+    co_await NextFrame(); // the bar moves on between two heavy steps
+    CResources::ForceInit();
+    Reached(EFirstStartTechnicalFlow::ResourcesInited);
+
+    if (pLoadTutorial) {
+        Reached(EFirstStartTechnicalFlow::TutorialSceneLoadingStart);
+        SceneLoad scene = Root().SceneManager().LoadTutorial();
+        co_await ShowSceneLoad(scene);
+    } else {
+        Root().TryPermitNotifications();
+        co_await ProcessSave();
+        if (wantLoadSaveFile)
+            co_return;
+        SceneLoad scene = Root().SceneManager().LoadMainMenuFromConnecing();
+        co_await ShowSceneLoad(scene);
+    }
+}
+
+// --- Content ---------------------------------------------------------------------------------------------------------
+
+void CConnectingScreen::ShowDownload(float progress, float megabytes) {
+    ui->SetBundleLoadProgress(Format("{0:0.0}/{1:0.0}mb", progress * megabytes, megabytes), progress);
+}
+
+// The tutorial has begun to fetch the rest of the game. Only a third of its size is shown.
+Routine CConnectingScreen::TakeTutorialDownload() {
+    CTutorialBundleLoader& tutorial = Root().TutorialBundleLoader();
+    if (!tutorial.IsActive())
+        co_return;
+    const std::shared_ptr<CBundleRequest> request = tutorial.BundleDownloadRequest;
+    constexpr float interval = 0.1f;
+    while (request->IsProcessing() && request->DownloadProgress() < 1) {
+        ShowDownload(request->DownloadProgress(), request->SizeToDownloadInMb() / 3);
+        co_await RealSeconds(interval);
+    }
+    ui->SetBundleLoadProgress("", 0);
+    request->UnpackBundlesNonBlocking();
+    while (request->IsProcessing()) {
+        ui->SetTargetProgress(BUNDLE_LOADING_PROGRESS_SLICE * Clamp01(request->LoadProgress()));
+        co_await NextFrame();
+    }
+    tutorial.DoFinalize();
+}
+
+Routine CConnectingScreen::LoadBundles(bool pLoadTutorial) {
+    isLoaded = false;
+    const std::vector<int> bundles = StartPlan::BundlesFor(pLoadTutorial, Account().playerProgress.MaxChapter,
+                                                           CLanguageBundleLoader::GetNeededLanguageBundle());
+    Reached(EFirstStartTechnicalFlow::RequiredBundlesCalculated);
+    const int64_t missing = Root().BundleManager()->GetBundleSizeExceptLoaded(bundles);
+    auto progress = std::make_shared<CLoadingProgressData>();
+    StartRoutine(Root().BundleManager()->HandleLoadBundles(progress, bundles));
+    for (;;) {
+        co_await EndOfFrame();
+        if (progress->LoadProcessFailed)
+            co_return ShowBundleError(missing);
+        if (progress->BundleDownloadProcessing()) {
+            ShowDownload(progress->BundleDownloadProgress(), progress->SizeToDownloadInMb());
+            continue;
+        }
+        ui->SetBundleLoadProgress("", 0);
+        if (progress->BundleUnpackSuccess)
+            break;
+        ui->SetTargetProgress(BUNDLE_LOADING_PROGRESS_SLICE * Clamp01(progress->BundleUnpackProgress()));
+    }
+    isLoaded = true;
+}
+
+// What was complete is not fetched again.
+void CConnectingScreen::ShowBundleError(int64_t kilobytes) {
+    if (StartPlan::HasRoomFor(kilobytes))
+        return CBundleManager::ShowBundleError(EBundleLoadResult::InvalidBundle);
+    Menus().Ask([](CUiMenuDialog& dialog) {
+        dialog.InitAsOneButton([] { Root().ConnectingScreen().TryConnect(false); }, "Dialog.Error.NoSpace")
+            .SetConfirmButtonText("Dialog.Error.Retry");
+    });
+}
+
+// --- The store -------------------------------------------------------------------------------------------------------
+
+Routine CConnectingScreen::WaitForStore() {
+    isLoaded = false;
+    Reached(EFirstStartTechnicalFlow::DoInitPurchasing);
+    while (!Root().Purchasing().IsInited()) {
+        if (Root().Purchasing().InitializationFailed()) {
+            Menus().Ask([](CUiMenuDialog& dialog) {
+                dialog
+                    .InitAsOneButton(&CBaseGame::ExitApp, CPlatform::IsIosPlatform
+                                                              ? "Dialog.Error.NoLoginInfo.iOS.Content"
+                                                              : "Dialog.Error.NoLoginInfo.Content")
+                    .SetConfirmButtonText("Dialog.Error.Exit");
+            });
+            co_return;
+        }
+        co_await NextFrame();
+    }
+    Reached(EFirstStartTechnicalFlow::PurchasingInited);
+    isLoaded = true;
+}
+
+// --- The run that was cut off ----------------------------------------------------------------------------------------
+
+Routine CConnectingScreen::ProcessSave() {
+    const std::optional<ESceneId> scene = StartPlan::SceneOfSavedRun();
+    if (!scene)
+        co_return;
+    loadFromSaveDialogProcessing = true;
+    Menus().Ask([this](CUiMenuDialog& dialog) {
+        auto answer = [this](bool resumes) {
+            wantLoadSaveFile = resumes;
+            if (!resumes)
+                CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
+            loadFromSaveDialogProcessing = false;
+        };
+        dialog.InitAsTwoButtons([answer] { answer(true); }, "Dialog.LoadFromSave.Content")
+            .SetNegativeAction([answer] { answer(false); })
+            .SetHeaderText("Dialog.LoadFromSave.Header");
+    });
+    while (loadFromSaveDialogProcessing)
+        co_await NextFrame();
+    if (wantLoadSaveFile)
+        Root().SceneManager().LoadMission(*scene); // which hides this screen when it covers it
+    else
+        co_await SendIngamePurchases();
+}
+
+// What the run that doesn't go on has cost is settled before the menu shows the account.
+Routine CConnectingScreen::SendIngamePurchases() {
+    const std::optional<CTransportIngamePurchases> purchases = CPersistentIngamePurchases::GetPersistentData();
+    if (!purchases)
+        co_return;
+    auto isAnswered = std::make_shared<bool>(false);
+    Root().ServerHits().IngamePurchasestHit(
+        *purchases,
+        [isAnswered](const CProcessIngamePurchasesResponse& answer) {
+            CPersistentIngamePurchases::SavePersistentData({});
+            Account().SetToResolve(answer);
+            *isAnswered = true;
+        },
+        [isAnswered](EErrorState) { *isAnswered = true; });
+    while (!*isAnswered)
+        co_await NextFrame();
+}
+
+// --- The scene -------------------------------------------------------------------------------------------------------
+
+Routine CConnectingScreen::ShowSceneLoad(SceneLoad load) {
+    while (!load.IsDone()) {
+        ui->SetTargetProgress(BUNDLE_LOADING_PROGRESS_SLICE + SCENE_LOADING_PROGRESS_SLICE * Clamp01(load.Progress()));
+        co_await NextFrame();
+    }
+    if (load.Progress() < 1)
+        co_return Menus().ShowError(std::runtime_error("A scene is missing"));
+    ui->SetTargetProgress(1);
+    while (ui->MainLoadingProgressFill() < 1)
+        co_await NextFrame();
+    SetActive(false); // ends this routine: nothing may follow
+}

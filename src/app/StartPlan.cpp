@@ -1,0 +1,66 @@
+#include "app/StartPlan.h"
+#include "app/CBaseGame.h"
+#include "app/bundles/CBundleManager.h"
+#include "app/bundles/CChapterDownloader.h"
+#include "app/config/CConfigDebug.h"
+#include "data/CResources.h"
+#include "data/ids/EBundleId.h"
+#include "data/ids/ESceneBundleId.h"
+#include "data/records/CConfigChapter.h"
+#include "data/records/CConfigScene.h"
+#include "engine/CConfigOrwyn.h"
+#include "platform/storage/FreeSpace.h"
+#include "run/CPlayerInfo.h"
+#include "run/CSaveGameHandler.h"
+#include <algorithm>
+
+StartPlan::EWay StartPlan::WayFor(ETutorialState learnt, ESkiptutorial skips) {
+    const bool isNew = learnt == ETutorialState::None || learnt == ETutorialState::FirstIntroCompleted;
+    if (!isNew || skips == ESkiptutorial::SkipMenu)
+        return EWay::Menu;
+    return skips == ESkiptutorial::SkipIngame ? EWay::SkipTutorial : EWay::Tutorial;
+}
+
+std::vector<int> StartPlan::BundlesFor(bool isTutorial, EChapterId maxChapter, int languageBundle) {
+    std::vector<int> bundles;
+    auto need = [&bundles](auto id) {
+        const int number = static_cast<int>(id);
+        if (number != 0 && std::ranges::count(bundles, number) == 0)
+            bundles.push_back(number);
+    };
+    need(ESceneBundleId::Tutorial);
+    need(EBundleId::TutorialCore);
+    need(EBundleId::OrwynEngine);
+    need(EBundleId::FontsCore);
+    need(languageBundle);
+    if (isTutorial)
+        return bundles;
+    need(EBundleId::Equpment);
+    need(ESceneBundleId::Chapter1);
+    need(EBundleId::MainMenuCore);
+    need(EBundleId::Chapter1Core);
+    for (int bundle : CChapterDownloader::GetBundlesForChapter(maxChapter))
+        need(bundle);
+    return bundles;
+}
+
+static bool IsChapterHere(EChapterId chapter) {
+    return !CConfigOrwyn::Instance()->UseBundles ||
+           CBaseGame::Instance()->BundleManager()->AreBundlesLoaded(CChapterDownloader::GetBundlesForChapter(chapter));
+}
+
+std::optional<ESceneId> StartPlan::SceneOfSavedRun() {
+    if (!CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName))
+        return {};
+    const auto run = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
+    const CConfigChapter* chapter = run && run->IsUsable() ? CResources::GetChapterConfig(run->ChapterId()) : nullptr;
+    if (chapter && chapter->sceneCfg && IsChapterHere(chapter->chapterId))
+        return chapter->sceneCfg->Id;
+    CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
+    return {};
+}
+
+bool StartPlan::HasRoomFor(int64_t kilobytes) {
+    constexpr int64_t reserve = 20 * 1024; // for what the game itself keeps
+    return Files::FreeSpace() / 1024 > kilobytes + reserve;
+}

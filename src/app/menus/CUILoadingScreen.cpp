@@ -1,0 +1,70 @@
+#include "app/menus/CUILoadingScreen.h"
+#include "account/CLocalUserInfo.h"
+#include "app/menus/BackKey.h"
+#include "app/widgets/CUIGameTips.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Tweens.h"
+
+DESCRIBE(CUILoadingScreen, CExtendedBehaviourBase)
+    FIELDS(tips, progressFill, canvasGroup)
+END
+
+constexpr float longestStep = 0.05f, leastSeen = 0.02f;
+constexpr float fadeIn = 0.08f, fadeOut = 0.2f;
+
+void CUILoadingScreen::OnCreate() {
+    tips->Init();
+    SetActive(false);
+}
+
+void CUILoadingScreen::SetActive(bool pState) {
+    canvasGroup->SetCatchesPointer(pState);
+    canvasGroup->SetInteractable(pState);
+    if (pState)
+        return;
+    Tweens::Kill(canvasGroup.Get());
+    canvasGroup->SetAlpha(0);
+    isActive = false;
+}
+
+void CUILoadingScreen::Init(std::function<void()> pOnOpened, bool pShowTips) {
+    SetActive(true);
+    isActive = true;
+    currentProgressValue = targetProgressValue = 0;
+    progressFill->SetFill(0);
+    Step();
+    canvasGroup->SetAlpha(0);
+    tips->SetActive(pShowTips);
+    tips->SetTip(Account().playerProgress.MaxChapter);
+    Tweens::Kill(canvasGroup.Get());
+    Tweens::Fade(canvasGroup.Get(), 1, fadeIn).RealTime().OnDone(std::move(pOnOpened));
+}
+
+void CUILoadingScreen::SetProgress(float progress) {
+    targetProgressValue = Clamp01(progress);
+    Step();
+}
+
+void CUILoadingScreen::OnUpdate() {
+    Step();
+    if (canvasGroup->CatchesPointer())
+        BackKey::LeadToPersistentMenus();
+}
+
+void CUILoadingScreen::Step() {
+    if (!isActive)
+        return;
+    currentProgressValue = MoveTowards(currentProgressValue, targetProgressValue, longestStep);
+    if (std::abs(currentProgressValue - progressFill->Fill()) > leastSeen)
+        progressFill->SetFill(currentProgressValue);
+    if (currentProgressValue < 1)
+        return;
+    isActive = false;
+    Disable();
+}
+
+void CUILoadingScreen::Disable() {
+    Tweens::Kill(canvasGroup.Get());
+    Tweens::Fade(canvasGroup.Get(), 0, fadeOut).RealTime().OnDone([this] { SetActive(false); });
+}

@@ -1,0 +1,54 @@
+#include "app/menus/CUiConnectingScreen.h"
+#include "app/menus/BackKey.h"
+#include "app/settings/CSettings.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Time.h"
+#include "platform/text/Text.h"
+
+DESCRIBE(CUiConnectingScreen, CExtendedBehaviour)
+    FIELDS(loadingText, loadingFillImage, downloadingGraphicsWrapper, bundleDownloadingFillImage,
+           bundleDownloadProgress, rose)
+END
+
+constexpr float barsPerSecond = 1;
+
+static void Aim(Image& bar, float& target, float progress) {
+    if (progress < bar.Fill())
+        bar.SetFill(progress);
+    target = progress;
+}
+
+void CUiConnectingScreen::SetTargetProgress(float progress) { Aim(*loadingFillImage, targetProgress, progress); }
+
+void CUiConnectingScreen::SetBundleLoadProgress(std::string_view pProgress, float pPercentualProgress) {
+    downloadingGraphicsWrapper->SetActive(!pProgress.empty());
+    bundleDownloadProgress->SetText(pProgress);
+    Aim(*bundleDownloadingFillImage, targetDownloadProgress, pPercentualProgress);
+}
+
+float CUiConnectingScreen::MainLoadingProgressFill() const { return loadingFillImage->Fill(); }
+
+// Four languages have no letters yet.
+void CUiConnectingScreen::SetLoadingText(EConnectingScreenLoadingTextType type) {
+    const ELanguage language = CSettings::Global().Language();
+    const bool isMute = language == ELanguage::Ko || language == ELanguage::Jp || language == ELanguage::Hi ||
+                        language == ELanguage::Cn || type == EConnectingScreenLoadingTextType::None;
+    const bool connects = type == EConnectingScreenLoadingTextType::Connecting;
+    loadingText->SetText(isMute ? ""
+                                : Upper(CTranslation::Instance()->GetText(
+                                      connects ? "ConnectingScreen.ConnectingToServer" : "ConnectingScreen.Loading")));
+}
+
+void CUiConnectingScreen::OnUpdate() { BackKey::LeadToPersistentMenus(); }
+
+void CUiConnectingScreen::OnLateUpdate() {
+    const float way = barsPerSecond * Time::RealDelta();
+    loadingFillImage->SetFill(MoveTowards(loadingFillImage->Fill(), targetProgress, way));
+    bundleDownloadingFillImage->SetFill(MoveTowards(bundleDownloadingFillImage->Fill(), targetDownloadProgress, way));
+    if (rose)
+        rose->SetEnabled(loadingFillImage->Fill() <= 0);
+}

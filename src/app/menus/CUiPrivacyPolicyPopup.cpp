@@ -1,0 +1,34 @@
+#include "app/menus/CUiPrivacyPolicyPopup.h"
+#include "app/text/CTextWithHyperlinks.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Button.h"
+#include "ui/menus/CMenuManagerBase.h"
+
+DESCRIBE(CUiPrivacyPolicyPopup, CMenuBase)
+    FIELDS(confirmButton, contentText, privacyAddress, termsAddress)
+END
+
+CMenuBase& CUiPrivacyPolicyPopup::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    confirmButton->clicked.Add(Bind<&CUiPrivacyPolicyPopup::OnConfirm>(this));
+    contentText->Init();
+    SetCanCloseByEscape(false);
+    return CMenuBase::Init(pManager, pIsResourceMenu);
+}
+
+static std::string Line(const std::string& key, const std::string& address) {
+    const CTranslation& texts = *CTranslation::Instance();
+    const std::string link = "<link=" + address + ">" + texts.GetText(key + ".Hyperlink") + "</link>";
+    return "* <indent=5%>" + texts.GetText(key + ".Text", link) + "</indent>";
+}
+
+void CUiPrivacyPolicyPopup::MenuOpenStart() {
+    contentText->SetText(Line("Menu.PrivacyPolicy.Privacy", privacyAddress) + "\n" +
+                         Line("Menu.PrivacyPolicy.Terms", termsAddress));
+    CMenuBase::MenuOpenStart();
+}
+
+void CUiPrivacyPolicyPopup::OnConfirm() {
+    if (onConfirm)
+        onConfirm();
+    QueuCloseThisMenu();
+}

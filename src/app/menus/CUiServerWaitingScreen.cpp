@@ -1,0 +1,52 @@
+#include "app/menus/CUiServerWaitingScreen.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "services/CAnalytics.h"
+
+DESCRIBE(CUiServerWaitingScreen, CExtendedBehaviour)
+    FIELDS(overlayCanvasGroup, ammoIcon)
+END
+
+constexpr float patience = 0.6f, risePerFrame = 0.1f, fallPerFrame = 0.3f;
+constexpr float degreesPerSecond = -55;
+
+void CUiServerWaitingScreen::OnCreate() {
+    overlayCanvasGroup->SetAlpha(0);
+    GetObject().SetActive(false);
+}
+
+void CUiServerWaitingScreen::OnUpdate() {
+    if (isActive)
+        ammoIcon->Turn({0, 0, degreesPerSecond * Time::RealDelta()}, Space::Own);
+}
+
+void CUiServerWaitingScreen::SetActive(bool pState) {
+    if (pState == isActive)
+        return;
+    if (pState)
+        GetObject().SetActive(true);
+    StopRoutine(currentFadeRoutine);
+    isActive = pState;
+    currentFadeRoutine = StartRoutine(pState ? BlendIn() : BlendOut());
+}
+
+Routine CUiServerWaitingScreen::BlendIn() {
+    overlayCanvasGroup->SetEnabled(true);
+    if (overlayCanvasGroup->Alpha() == 0)
+        co_await RealSeconds(patience);
+    CAnalytics::ShowServerWaitingScreen();
+    while (overlayCanvasGroup->Alpha() < 1) {
+        overlayCanvasGroup->SetAlpha(std::min(overlayCanvasGroup->Alpha() + risePerFrame, 1.0f));
+        co_await NextFrame();
+    }
+}
+
+Routine CUiServerWaitingScreen::BlendOut() {
+    while (overlayCanvasGroup->Alpha() > 0) {
+        overlayCanvasGroup->SetAlpha(std::max(overlayCanvasGroup->Alpha() - fallPerFrame, 0.0f));
+        co_await NextFrame();
+    }
+    GetObject().SetActive(false); // ends this routine: nothing may follow
+}

@@ -1,0 +1,234 @@
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/CConnectingScreen.h"
+#include "app/CGameStarter.h"
+#include "app/CSceneManager.h"
+#include "app/config/COverridePlayerInfoPreset.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUILoadingScreen.h"
+#include "net/client/CServerHits.h"
+#include "net/wire/CBaseRequestData.h"
+#include "platform/content/Content.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Transform.h"
+#include "platform/services/Attribution.h"
+#include "platform/services/Store.h"
+#include "run/CPersistentIngamePurchases.h"
+#include "run/CPlayerInfo.h"
+#include "run/CSaveGameHandler.h"
+#include "server/CFaultScript.h"
+#include "server/CLocalServer.h"
+#include "tests/TestWorld.h"
+
+namespace {
+class Start : public testing::Test {
+protected:
+    ~Start() override { CBaseRequestData::SetToken({}); }
+    void Open() { Scenes::Load("_ConnectingScreen"); }
+    static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
+
+    // Everything that can be read above the scene.
+    static std::string Read() {
+        std::string all;
+        for (Text* text : Menus().AllInChildren<Text>(false))
+            all += text->GetText() + "|";
+        return all;
+    }
+    static CMenuBase* Question() {
+        for (EMenuPersistent id : {EMenuPersistent::Dialog, EMenuPersistent::MaintenanceDialog})
+            if (Menus().IsMenuActive(id))
+                return Menus().GetMenu(id);
+        return nullptr;
+    }
+    void OpenAgain() {
+        CBaseGame::Instance()->SceneManager().LoadConnectingScreen();
+        world.WaitFor([] { return Scenes::Active().Name() == "_ConnectingScreen"; });
+    }
+    static void Spoil(CFault fault) {
+        fault.hit = EHit::ServiceConnectRequest;
+        CLocalServer::SetFaults({fault});
+    }
+    void Press(SceneObject& from, std::string_view path) { world.Touch(MiddleOf(*from.GetTransform().Find(path))); }
+    void Answer(std::string_view button) {
+        world.Run(0.5f);
+        Press(Question()->GetObject(), "Sheet/Buttons/" + std::string(button));
+        world.WaitFor([] { return !Question(); });
+    }
+    void WaitForQuestion() {
+        world.WaitFor([] { return !CBaseGame::IsNull() && Question(); });
+    }
+    void Accept() {
+        world.WaitFor([] { return !CBaseGame::IsNull() && Menus().IsMenuActive(EMenuPersistent::PrivacyPolicy); });
+        world.Run(0.5f);
+        Press(Menus().GetMenu(EMenuPersistent::PrivacyPolicy)->GetObject(), "Sheet/Accept");
+    }
+    std::string WaitForScene() {
+        world.WaitFor([] {
+            return !CBaseGame::IsNull() && Scenes::Active().Name() != "_ConnectingScreen" &&
+                   Scenes::Active().Name() != "_Blank" &&
+                   !CBaseGame::Instance()->ConnectingScreen().GetObject().IsActive() &&
+                   !Menus().LoadingScreen()->IsActive();
+        });
+        return Scenes::Active().Name();
+    }
+    void LeaveRun(EChapterId chapter) {
+        CInitialPlayerInfo info = Content::Load<COverridePlayerInfoPreset>("presets/newcomer")->overridePlayerInfo;
+        info.chapter = chapter;
+        ASSERT_TRUE(CSaveGameHandler::Save(CPlayerInfo(info, nullptr), CSaveGameHandler::runName));
+    }
+    TestWorld world;
+};
+} // namespace
+
+TEST_F(Start, LeadsANewPlayerPastThePrivacyStatementIntoTheMenu) {
+    Open();
+    world.WaitFor([] { return !CBaseGame::IsNull() && Menus().IsMenuActive(EMenuPersistent::PrivacyPolicy); });
+    world.Run(0.5f);
+    world.Press(Key::Escape);
+    world.Run(0.5f);
+    Accept(); // there is no way round it
+    EXPECT_EQ(WaitForScene(), "_MainMenu");
+    world.WaitFor([] { return Account().PrivacyPolicyStatus == EPrivacyConsentStatus::Accepted; });
+
+    const int root = CBaseGame::Instance()->Id();
+    OpenAgain();
+    EXPECT_EQ(WaitForScene(), "_MainMenu") << "a known player isn't asked again";
+    EXPECT_EQ(CBaseGame::Instance()->Id(), root);
+}
+
+// Whatever the server answers, the game says it, and the only button leads into the menu.
+TEST_F(Start, LeadsOnInAllWeathers) {
+    struct SWeather {
+        EErrorState error;
+        std::string_view said;
+    };
+    const SWeather weathers[] = {
+        {EErrorState::InternalServerError, "Something went wrong on the way to the server. (Error 6)"},
+        {EErrorState::ServerOffline, "We are working on the server."},
+        {EErrorState::PlayerLocked, "Somebody is looking after it right now."},
+        {EErrorState::InvalidCommunicationToken, "Let's connect again."},
+    };
+    Open();
+    bool isNew = true;
+    for (const SWeather& weather : weathers) {
+        SCOPED_TRACE(weather.said);
+        Spoil({.fault = EFault::error, .value = static_cast<int>(weather.error)});
+        if (!isNew) {
+            CBaseGame::Instance()->ServerHits().DeleteCommToken();
+            OpenAgain();
+        }
+        WaitForQuestion();
+        EXPECT_NE(Read().find(weather.said), std::string::npos) << Read();
+        Answer("Ok");
+        if (std::exchange(isNew, false))
+            Accept();
+        EXPECT_EQ(WaitForScene(), "_MainMenu");
+    }
+}
+
+// Two answers leave no way but out.
+TEST_F(Start, EndsForABannedPlayer) {
+    Spoil({.fault = EFault::ban});
+    Open();
+    WaitForQuestion();
+    Answer("Ok");
+    world.WaitFor([] { return App::IsQuitting(); });
+}
+
+TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
+    Open();
+    Accept();
+    WaitForScene();
+    struct SCase {
+        EChapterId chapter;
+        const char* answer; // none: nobody asks
+        std::string_view scene;
+    };
+    const SCase cases[] = {
+        {EChapterId::Chapter1, "Yes", "Chapter1"},
+        {EChapterId::Chapter1, "No", "_MainMenu"},
+        {EChapterId::Chapter1, "Escape", "_MainMenu"},
+        {EChapterId::Chapter9, nullptr, "_MainMenu"}, // isn't loaded
+    };
+    for (const SCase& one : cases) {
+        SCOPED_TRACE(one.scene);
+        LeaveRun(one.chapter);
+        CPersistentIngamePurchases::SavePersistentData(CTransportIngamePurchases());
+        OpenAgain();
+        if (one.answer) {
+            WaitForQuestion();
+            EXPECT_NE(Read().find("Continue your last run?"), std::string::npos);
+            if (one.answer == std::string_view("Escape")) {
+                world.Run(0.5f);
+                world.Press(Key::Escape);
+            } else {
+                Answer(one.answer);
+            }
+        }
+        world.WaitFor([&] { return Scenes::Active().Name() == one.scene; });
+        EXPECT_EQ(WaitForScene(), one.scene);
+        const bool resumes = one.scene != "_MainMenu";
+        EXPECT_EQ(CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName), resumes);
+        EXPECT_EQ(CPersistentIngamePurchases::GetPersistentData().has_value(), resumes || !one.answer);
+    }
+}
+
+// A service that breaks while the root is made leaves half of it: the next try makes a whole one.
+TEST_F(Start, BeginsAnewWithAWholeRoot) {
+    class Broken final : public Attribution {
+    public:
+        void Start() override {
+            if (faults-- > 0)
+                throw std::runtime_error("nobody there");
+        }
+        void SetUser(std::string_view) override {}
+        void Event(std::string_view, const Attributes&) override {}
+        void Purchase(const StoreProduct&) override {}
+        void AdRevenue(const AdRevenueData&) override {}
+        int faults = 1;
+    };
+    Replace<Attribution>(std::make_unique<Broken>());
+    Open();
+    world.Expect("nobody there");
+    SceneObject* failure = nullptr;
+    world.WaitFor([&] { return (failure = Find::ByName("Failure")) != nullptr; });
+    Press(*failure, "Sheet/Buttons/Again");
+    Accept();
+    EXPECT_EQ(WaitForScene(), "_MainMenu");
+}
+
+TEST_F(Start, NeedsTheStore) {
+    class Shut final : public Store {
+    public:
+        void Start(std::vector<std::string>, StoreListener& listener) override {
+            listener.OnStartFailed(StoreStartFault::Unavailable, "shut");
+        }
+        const StoreProduct* Find(std::string_view) const override { return nullptr; }
+        void Buy(std::string_view) override {}
+    };
+    Replace<Store>(std::make_unique<Shut>());
+    world.Expect("OnInitializeFailed");
+    Open();
+    Accept();
+    WaitForQuestion();
+    EXPECT_NE(Read().find("store doesn't answer"), std::string::npos) << Read();
+    Answer("Ok");
+    world.WaitFor([] { return App::IsQuitting(); });
+}
+
+// The last net: whatever it is that doesn't get on.
+TEST_F(Start, AsksAfterAMinuteOfStandstill) {
+    Spoil({.fault = EFault::delay, .value = 10});
+    Open();
+    world.WaitFor([] { return !CBaseGame::IsNull() && CBaseGame::Instance()->ServerHits().IsAnyHitProcessing(); });
+    world.Run(59);
+    EXPECT_FALSE(Question());
+    world.Run(2);
+    EXPECT_NE(Read().find("takes longer than it should"), std::string::npos) << Read();
+    Answer("Ok");
+    Accept();
+    EXPECT_EQ(WaitForScene(), "_MainMenu");
+}
