@@ -77,7 +77,7 @@ void CAliesStateRangedAttack::FireAll(Vec3 target) {
     currentAttacksCount++;
 }
 
-CAiStateBase::SAiShot CAliesStateRangedAttack::Shot(EEnemyWeapon weapon, int gun, Vec3 target, bool playMuzzle) const {
+SAiShot CAliesStateRangedAttack::Shot(EEnemyWeapon weapon, int gun, Vec3 target, bool playMuzzle) const {
     Vec3 origin = owner->GetRangedShootPointPosition(gun);
     return {.weapon = weapon,
             .direction = Normalized(target - origin),
