@@ -87,7 +87,7 @@ void CFoesYard::OnDestroy() { host = nullptr; }
 
 Routine CFoesYard::Open() {
     auto progress = std::make_shared<CLoadingProgressData>();
-    std::vector<int> bundles{int(EBundleId::OrwynEngine)};
+    std::vector<int> bundles{int(EBundleId::OrwynEngine), int(EBundleId::TutorialCore)};
     for (EBundleId bundle : EnumValues<EBundleId>())
         if (EnumName(bundle).starts_with("Chapter"))
             bundles.push_back(int(bundle));
