@@ -120,6 +120,7 @@ TEST_F(BossHunt, WaitsForThoseWhomABossCallsAndForNobodyElse) {
     CRoomControllerBoss& room = EnterHall();
     Skip();
     CAgentEnemy& boss = Boss();
+    ASSERT_NE(boss.AiId(), EAiId::BossHatter); // whose helpers fall with him
     auto call = [](Vec3 place) {
         return dynamic_cast<CAgentEnemy*>(Game().EnemyManager->SpawnAi(EAiId::BossRat, place, Quat(), 0));
     };

@@ -1,0 +1,61 @@
+#include "ai/bosses/CBossHatterTongue.h"
+#include "agents/Battlefield.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/bosses/CBossHatterPimple.h"
+#include "data/records/CConfigEnemyWeapon.h"
+#include "platform/render/Renderer.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CBossHatterTongue, CExtendedBehaviour)
+    FIELDS(pimples, damagePositions, meshRenderer, damageRadius)
+END
+
+void CBossHatterTongue::Init(CAgentEnemy& newOwner) {
+    owner = &newOwner;
+    isActive = false;
+    for (const Ref<CBossHatterPimple>& pimple : pimples)
+        pimple->Init(newOwner);
+}
+
+void CBossHatterTongue::OnEnemySpawn() { OnTongueAttack(false); }
+
+// Whatever swells on it goes with it.
+void CBossHatterTongue::OnTongueAttack(bool active) {
+    isActive = active;
+    meshRenderer->SetEnabled(active);
+    if (!active)
+        for (const Ref<CBossHatterPimple>& pimple : pimples)
+            pimple->OnPimpleAttack(false);
+}
+
+void CBossHatterTongue::OnPimpleAttack(int id) {
+    CBossHatterPimple& pimple = *pimples.at(static_cast<size_t>(id));
+    if (!pimple.IsActive())
+        pimple.OnPimpleAttack(true);
+}
+
+bool CBossHatterTongue::WillHurt(Vec3 place, float) const {
+    return isActive && std::ranges::any_of(damagePositions, [&](const Ref<Transform>& position) {
+               return SqrLength(position->Position() - place) < damageRadius * damageRadius;
+           });
+}
+
+void CBossHatterTongue::OnUpdate() {
+    if (!isActive)
+        return;
+    for (const Ref<CBossHatterPimple>& pimple : pimples)
+        pimple->UpdateRenderer();
+    if (stateTime > DAMAGE_TICK) {
+        Strike();
+        stateTime = 0;
+    }
+    stateTime += Time::Delta();
+}
+
+void CBossHatterTongue::Strike() const {
+    CAgent* hero = Battlefield::Hero();
+    auto* touch = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossHatterTongueCollision);
+    if (hero && touch && WillHurt(hero->CenterPlace(), 0))
+        hero->DoExternalDamage(Truncate(touch->damage));
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include "ai/bosses/IFloorHarm.h"
+#include "engine/CExtendedBehaviour.h"
+
+class CAgentEnemy;
+class CBossHatterPimple;
+class Renderer;
+
+// The hatter's tongue on the floor: hurts whoever touches it, and lets pimples swell.
+class CBossHatterTongue final : public CExtendedBehaviour, public IFloorHarm {
+    DESCRIBED(CBossHatterTongue)
+
+public:
+    static constexpr float DAMAGE_TICK = 0.75f; // seconds
+
+    void Init(CAgentEnemy& newOwner);
+    void OnEnemySpawn();
+    void OnTongueAttack(bool active);
+    void OnPimpleAttack(int id);
+    bool WillHurt(Vec3 place, float seconds) const override;
+
+protected:
+    void OnUpdate() override;
+
+private:
+    void Strike() const;
+
+    // authored
+    std::vector<Ref<CBossHatterPimple>> pimples;
+    std::vector<Ref<Transform>> damagePositions; // along it
+    Ref<Renderer> meshRenderer;
+    float damageRadius = 0;
+
+    Ref<CAgentEnemy> owner;
+    float stateTime = 0; // since it struck
+    bool isActive = false;
+};
