@@ -1,0 +1,42 @@
+#include "menus/main/CSaveMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "account/LinkAccount.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "menus/main/EMenuMain.h"
+#include "platform/animation/Animator.h"
+#include "platform/interface/Button.h"
+#include "services/signin/CGooglePlay.h"
+
+DESCRIBE(CSaveMenu, CMenuBase)
+    FIELDS(btn, closeBtn)
+END
+
+int CSaveMenu::GetMenuId() const { return static_cast<int>(EMenuMain::Save); }
+const EnumType& CSaveMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
+
+void CSaveMenu::DoLogin(std::function<void(bool, bool)> onComplete) {
+    LinkAccount(std::make_unique<CGooglePlay>(), std::move(onComplete));
+}
+
+CMenuBase& CSaveMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    animator = GetObject().Get<Animator>();
+    CButtonDebugger::OnClickAddListener(btn.Get(), Bind<&CSaveMenu::OnButton>(this));
+    CButtonDebugger::OnClickAddListener(closeBtn.Get(), Bind<&CSaveMenu::OnButtonClose>(this));
+    return CMenuBase::Init(pManager, pIsResourceMenu);
+}
+
+void CSaveMenu::OnDestroy() {
+    CMenuBase::OnDestroy();
+    for (const Ref<Button>& button : {btn, closeBtn})
+        if (button)
+            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
+}
+
+void CSaveMenu::MenuOpenEnd() {
+    Account().cloudSaveMenu.SetShown();
+    if (animator) {
+        animator->SetEnabled(true);
+        animator->Play(Hash("Loop"));
+    }
+    CMenuBase::MenuOpenEnd();
+}
