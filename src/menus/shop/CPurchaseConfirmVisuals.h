@@ -1,0 +1,64 @@
+#pragma once
+#include "data/ids/EBoosterId.h"
+#include "data/ids/EItemId.h"
+#include "menus/shop/CPurchaseConfirmVisualBase.h"
+
+class CMultiImage;
+class Image;
+class Sprite;
+
+// A weapon or a piece of gear, in the frame of its rarity.
+class CPurchaseConfirmVisualItem final : public CPurchaseConfirmVisualBase {
+    DESCRIBED(CPurchaseConfirmVisualItem)
+
+public:
+    void Set(int pAmount, EItemId pId);
+
+private:
+    // authored
+    Ref<Image> rarity;
+    Ref<Image> icon;
+};
+
+// A card of the shop.
+class CPurchaseConfirmVisualShopItem final : public CPurchaseConfirmVisualBase {
+    DESCRIBED(CPurchaseConfirmVisualShopItem)
+
+public:
+    void Set(int pAmount, int pBackgroundType, Sprite* pIcon);
+
+private:
+    // authored
+    Ref<CMultiImage> background;
+    Ref<Image> icon;
+};
+
+class CPurchaseConfirmVisualChamp final : public CPurchaseConfirmVisualBase {
+    DESCRIBED(CPurchaseConfirmVisualChamp)
+
+public:
+    void Set(int pAmount, Sprite* pIcon);
+
+private:
+    Ref<Image> icon; // authored
+};
+
+class CPurchaseConfirmVisualPerk final : public CPurchaseConfirmVisualBase {
+    DESCRIBED(CPurchaseConfirmVisualPerk)
+
+public:
+    void Set(std::string_view pName, Sprite* pIcon);
+
+private:
+    Ref<Image> icon; // authored
+};
+
+class CPurchaseConfirmVisualBooster final : public CPurchaseConfirmVisualBase {
+    DESCRIBED(CPurchaseConfirmVisualBooster)
+
+public:
+    void Set(EBoosterId pId);
+
+private:
+    Ref<Image> icon; // authored
+};
