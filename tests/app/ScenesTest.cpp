@@ -64,7 +64,7 @@ TEST_F(ScenesTest, ANewWayEndsTheOneBefore) {
     scenes.LoadMission(ESceneId::Chapter1);
     world.Run(0.05f); // not covered yet
     scenes.LoadConnectingScreen();
-    world.Run(1);
+    world.WaitFor([] { return Scenes::Active().Name() == "_ConnectingScreen"; });
     EXPECT_EQ(Told(), "_Blank _ConnectingScreen ");
     EXPECT_FALSE(Menus().LoadingScreen()->IsActive());
 }
@@ -75,7 +75,7 @@ TEST_F(ScenesTest, AMissionThatNeverBeginsLeadsBackToTheStart) {
     world.WaitFor([&] { return Menus().IsMenuActive(EMenuPersistent::Dialog); });
     world.Run(0.5f);
     Menus().TryEscapeCurrentMenu();
-    world.Run(0.5f);
+    world.WaitFor([] { return Scenes::Active().Name() == "_ConnectingScreen"; });
     EXPECT_EQ(Told(), "_Blank _Blank _ConnectingScreen ");
 }
 

@@ -161,7 +161,7 @@ TEST_F(ServerClient, OfTheGameIsSetUpByItsConfiguration) {
     client.emplace(host, config->doCrypt, config->serverType);
     CDebug::Init(nullptr);
     EXPECT_TRUE(client->BuildSettings().ToText().starts_with("DoCrypt: True, DebugMode: False, TestBan: True, "
-                                                             "IsLocal: True, DebugDelayInMs: 0, ServerType: Develop"));
+                                                             "IsLocal: True, DebugDelayInMs: 0, ServerType: Master"));
 }
 
 TEST(CrashReportLogger, ReportsFaultsButNotItsOwn) {
