@@ -516,9 +516,7 @@ void CAgentAi::OnBuild(BuildReport& report) {
     for (EEnemyWeapon weapon : weapons)
         if (weapon != EEnemyWeapon::None && !config->Carries(weapon))
             report.Error(Format("{0} attacks with {1}, and doesn't carry it", config->id, weapon), this);
-    for (EEnemyWeapon id : EnumValues<EEnemyWeapon>())
-        if (id != EEnemyWeapon::Melee && config->Carries(id)) // blows are everybody's own
-            if (auto* weapon = dynamic_cast<CConfigEnemyWeapon*>(CResources::GetEnemyWeaponConfig(id)))
-                if (std::string why = Shots::Misfit(*weapon); !why.empty())
-                    report.Error(Format("{0} carries {1}: {2}", config->id, id, why), this);
+    for (const CConfigEnemyWeapon* weapon : config->Carried())
+        if (std::string why = Shots::Misfit(*weapon); !why.empty())
+            report.Error(Format("{0} carries {1}: {2}", config->id, weapon->id, why), this);
 }

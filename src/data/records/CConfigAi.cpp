@@ -40,7 +40,18 @@ void CConfigAi::OnBuild(BuildReport& report) {
 }
 
 bool CConfigAi::Carries(EEnemyWeapon weapon) const {
-    auto isIt = [weapon](const auto& one) { return one && one->id == weapon; };
-    return std::ranges::any_of(weapons, isIt) || std::ranges::any_of(ownArms, isIt) ||
-           std::ranges::find(arms, weapon) != arms.end();
+    return std::ranges::any_of(Carried(), [weapon](const CConfigEnemyWeapon* one) { return one->id == weapon; });
+}
+
+std::vector<const CConfigEnemyWeapon*> CConfigAi::Carried() const {
+    std::vector<const CConfigEnemyWeapon*> carried;
+    for (const Ref<CConfigEnemyWeapon>& weapon : weapons)
+        carried.push_back(weapon.Get());
+    for (const auto& own : ownArms)
+        carried.push_back(own.get());
+    for (EEnemyWeapon arm : arms)
+        carried.push_back(Content::Load<CConfigEnemyWeapon>(
+            CResources::GetResourcesPath(EResourcesCategory::EnemyWeapons, static_cast<int>(arm))));
+    std::erase(carried, nullptr);
+    return carried;
 }

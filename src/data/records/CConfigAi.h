@@ -21,6 +21,7 @@ class CConfigAi : public Record {
 public:
     void OnBuild(BuildReport& report);
     bool Carries(EEnemyWeapon weapon) const; // also while content is being built
+    std::vector<const CConfigEnemyWeapon*> Carried() const; // also while content is being built
 
     EAiId id = EAiId::None;
     EChapterId unlockChapter = EChapterId::None;
