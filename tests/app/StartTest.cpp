@@ -151,7 +151,7 @@ TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
         {EChapterId::Chapter1, "Yes", "Chapter1"},
         {EChapterId::Chapter1, "No", "_MainMenu"},
         {EChapterId::Chapter1, "Escape", "_MainMenu"},
-        {EChapterId::Chapter9, nullptr, "_MainMenu"}, // isn't loaded
+        {EChapterId::ComingSoon, nullptr, "_MainMenu"}, // can't be played
     };
     for (const SCase& one : cases) {
         SCOPED_TRACE(one.scene);
