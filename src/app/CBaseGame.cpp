@@ -22,11 +22,16 @@
 #include "server/CLocalServer.h"
 #include "services/CAttribution.h"
 #include "services/CChurnPrediction.h"
+#include "services/COfferWall.h"
 #include "services/CPurchasing.h"
 #include "services/CRunOnMainThread.h"
 #include "services/CShop.h"
 #include "services/CSocialNetwork.h"
 #include "services/CSoundEngine.h"
+#include "services/ads/CAdsManagerVq.h"
+#include "services/ads/CInterstitialHandler.h"
+#include "services/notifications/CNotificationProviderLocal.h"
+#include "services/notifications/CNotificationsVq.h"
 
 DESCRIBE(CBaseGame, CSingleton<CBaseGame>)
     FIELDS(serverWaitingScreen, tutorialLoadoutPresset)
@@ -35,7 +40,8 @@ END
 CBaseGame::CBaseGame()
     : socialNetwork(std::make_unique<CSocialNetwork>()),
       persistentPlayerInfo(std::make_unique<CPersistentPlayerInfo>()), settings(std::make_unique<CSettings>()),
-      purchasing(std::make_unique<CPurchasing>()), tutorialBundleLoader(std::make_unique<CTutorialBundleLoader>()),
+      purchasing(std::make_unique<CPurchasing>()), interstitialHandler(std::make_shared<CInterstitialHandler>()),
+      tutorialBundleLoader(std::make_unique<CTutorialBundleLoader>()),
       churnPrediction(std::make_unique<CChurnPrediction>()) {}
 CBaseGame::~CBaseGame() = default;
 
@@ -58,7 +64,12 @@ void CBaseGame::Init() {
     sceneManager = Own<CSceneManager>(GetObject());
     pool = Own<CPoolHolder>(GetObject());
     serverHits = Own<CServerHits>(GetObject());
+    ads = Own<CAdsManagerVq>(GetObject());
+    ads->Initialize();
+    offerWall = Own<COfferWall>(GetObject());
     timeHandler = Own<CTimeHandler>(GetObject());
+    notifications = std::make_shared<CNotificationsVq>(
+        CNotifications::Providers{std::make_shared<CNotificationProviderLocal>(0.97f, 0.3f, 0.19f, 1.0f)});
     bundleManager = Own<CBundleManager>(GetObject());
     bundleManager->Init();
     persistentMenuManager = Own<CMenuManagerPersistent>(GetObject());
@@ -71,10 +82,21 @@ void CBaseGame::Init() {
     seasonManager->Init({CSeason(ESeason::Christmas, {15, 12}, {5, 1})});
     attribution = Own<CAttribution>(GetObject());
     attribution->Init();
+    notifications->Init();
 }
 
-void CBaseGame::InitializeAdsProvider(const std::string&) {}
-void CBaseGame::TryPermitNotifications() {}
+void CBaseGame::InitializeAdsProvider(const std::string& userId) {
+    offerWall->Init(userId);
+    ads->InitializeAdProviders(userId, ads->MakeProviders());
+}
+void CBaseGame::TryPermitNotifications() {
+    if (!notifications->IsAuthorized())
+        StartRoutine(notifications->RequestPermission());
+}
+void CBaseGame::OnFocus(bool hasFocus) {
+    if (notifications)
+        notifications->OnApplicationFocus(hasFocus);
+}
 void CBaseGame::LoadShaderVariants() {}
 void CBaseGame::ExitApp() { App::Quit(); }
 
@@ -92,6 +114,7 @@ bool CBaseGame::EnablesFootsteps() const {
 
 void CBaseGame::OnDestroy() {
     IBundleHost::Use(nullptr);
+    OnFocus(false); // a window can be closed while it has the focus
     if (localUserInfo)
         localUserInfo->Save();
     CLocalServer::Stop();

@@ -93,6 +93,7 @@ public:
 
 protected:
     void Init() override;
+    void OnFocus(bool hasFocus) override;
     void OnDestroy() override;
 
 private:

@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/config/CConfigServer.h"
+#include "app/settings/CSettings.h"
 #include "data/CVersionAsset.h"
 #include "engine/CPlatform.h"
 #include "engine/CPlayerPrefsX.h"
@@ -16,6 +17,8 @@
 #include "net/wire/CServerData.h"
 #include "platform/scene/App.h"
 #include "services/CAnalytics.h"
+#include "services/CSmartSegmentation.h"
+#include "services/signin/CGooglePlay.h"
 
 DESCRIBE(CServerHits, CExtendedBehaviourBase)
 END
@@ -76,9 +79,14 @@ bool CServerHits::Init(bool pForceServiceAuth) {
     return true;
 }
 
-// Only the phone itself vouches for its player so far.
-void CServerHits::InitAuthService(bool) {
-    if (!dynamic_cast<CDeviceId*>(authService.get()))
+// Once the player has chosen his login, that one; the phone itself until then.
+void CServerHits::InitAuthService(bool pForceServiceAuth) {
+    const bool isLogin = pForceServiceAuth || CSettings::UseAuthorizationService();
+    if (authService && authService->Type() == (isLogin ? ELoginService::GooglePlay : ELoginService::DeviceId))
+        return;
+    if (isLogin)
+        SetAuthServiceRaw(std::make_unique<CGooglePlay>());
+    else
         SetAuthServiceRaw(std::make_unique<CDeviceId>());
 }
 
@@ -151,7 +159,10 @@ void CServerHits::RefreshTokenHit(std::function<void()> renewed, OnError failed)
 void CServerHits::TakeUserInfo(const CTransportUserInfo& record) {
     ServerTime.OnTimestampRecieved(record.serverTime);
     CBaseGame::Instance()->LocalUserInfo().OnUserInfo(record);
+    CBaseGame::Instance()->InitializeAdsProvider(record.identificationId);
     OnUserInfoRecieved(record);
+    if (record.realMoneySpendedForIaps > 0)
+        CSmartSegmentation::SetIsPurchaser();
 }
 
 void CServerHits::ConnectHit(On<CHitConnectResponse> answered, OnError failed, bool restoreAccount) {
