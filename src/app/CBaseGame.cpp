@@ -31,11 +31,16 @@
 #include "server/CLocalServer.h"
 #include "services/CAttribution.h"
 #include "services/CChurnPrediction.h"
+#include "services/COfferWall.h"
 #include "services/CPurchasing.h"
 #include "services/CRunOnMainThread.h"
 #include "services/CShop.h"
 #include "services/CSocialNetwork.h"
 #include "services/CSoundEngine.h"
+#include "services/ads/CAdsManagerVq.h"
+#include "services/ads/CInterstitialHandler.h"
+#include "services/notifications/CNotificationProviderLocal.h"
+#include "services/notifications/CNotificationsVq.h"
 
 DESCRIBE(CBaseGame, CSingleton<CBaseGame>)
     FIELDS(tutorialLoadoutPresset, debugConsole, shaderCollection)
@@ -44,7 +49,8 @@ END
 CBaseGame::CBaseGame()
     : socialNetwork(std::make_unique<CSocialNetwork>()),
       persistentPlayerInfo(std::make_unique<CPersistentPlayerInfo>()), settings(std::make_unique<CSettings>()),
-      purchasing(std::make_unique<CPurchasing>()), tutorialBundleLoader(std::make_unique<CTutorialBundleLoader>()),
+      purchasing(std::make_unique<CPurchasing>()), interstitialHandler(std::make_shared<CInterstitialHandler>()),
+      tutorialBundleLoader(std::make_unique<CTutorialBundleLoader>()),
       churnPrediction(std::make_unique<CChurnPrediction>()) {}
 CBaseGame::~CBaseGame() = default;
 
@@ -65,6 +71,8 @@ void CBaseGame::FindOwn() {
     runOnMainThread = Own<CRunOnMainThread>(object);
     seasonManager = Own<CSeasonManager>(object);
     serverHits = Own<CServerHits>(object);
+    ads = Own<CAdsManagerVq>(object);
+    offerWall = Own<COfferWall>(object);
     timeHandler = Own<CTimeHandler>(object);
     connectingScreen = Own<CConnectingScreen>(object);
     gameInfo = object.InChildren<CGameInfo>(true);
@@ -84,6 +92,9 @@ void CBaseGame::Init() {
     if (!CEventSystem::Current())
         Instantiate(Content::Load<CEventSystem>("ui/EventSystem")); // a scene that was opened directly
     connectingScreen->Init();
+    ads->Initialize();
+    notifications = std::make_shared<CNotificationsVq>(
+        CNotifications::Providers{std::make_shared<CNotificationProviderLocal>(0.97f, 0.3f, 0.19f, 1.0f)});
     bundleManager->Init();
     persistentMenuManager->Init();
     StartRoutine(InitPurchasing());
@@ -93,6 +104,7 @@ void CBaseGame::Init() {
     gameStartTime = Time::UtcNow();
     seasonManager->Init({CSeason(ESeason::Christmas, {15, 12}, {5, 1})});
     attribution->Init();
+    notifications->Init();
     if (!CConfigOrwyn::Instance()->UseBundles)
         pool->Init();
     if (CConfigDebug::Switches().enableDebugConsole)
@@ -116,8 +128,14 @@ void CBaseGame::SceneManagerOnActiveSceneChanged(Scene* previous, Scene* next) {
         ConnectingScreenPassed = leadsOn(previous) || leadsOn(next);
 }
 
-void CBaseGame::InitializeAdsProvider(const std::string&) {}
-void CBaseGame::TryPermitNotifications() {}
+void CBaseGame::InitializeAdsProvider(const std::string& userId) {
+    offerWall->Init(userId);
+    ads->InitializeAdProviders(userId, ads->MakeProviders());
+}
+void CBaseGame::TryPermitNotifications() {
+    if (!notifications->IsAuthorized())
+        StartRoutine(notifications->RequestPermission());
+}
 
 void CBaseGame::LoadShaderVariants() {
     if (std::exchange(shadersLoaded, true))
@@ -141,7 +159,10 @@ void CBaseGame::ExitApp() {
     exit.Add<CExitAppBehaviour>()->ExitApp();
 }
 
-void CBaseGame::OnFocus(bool) {}
+void CBaseGame::OnFocus(bool hasFocus) {
+    if (notifications)
+        notifications->OnApplicationFocus(hasFocus);
+}
 void CBaseGame::OnPause(bool) { CSettings::Global().RefreshMaxFramerate(); }
 
 void CBaseGame::OnQuit() {
@@ -152,6 +173,7 @@ void CBaseGame::OnQuit() {
 void CBaseGame::OnDestroy() {
     Scenes::ActiveChanged().Remove(Bind<&CBaseGame::SceneManagerOnActiveSceneChanged>(this));
     IBundleHost::Use(nullptr);
+    OnFocus(false); // a window can be closed while it has the focus
     if (localUserInfo)
         localUserInfo->Save();
     CLocalServer::Stop();

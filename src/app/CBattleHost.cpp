@@ -1,10 +1,16 @@
 #include "app/CBattleHost.h"
 #include "account/CLocalUserInfo.h"
+#include "account/LinkAccount.h"
 #include "app/CBaseGame.h"
 #include "app/CSceneManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CEndBattleRequest.h"
+#include "services/CChurnPrediction.h"
+#include "services/CSmartSegmentation.h"
+#include "services/ads/CAdsManagerVq.h"
+#include "services/ads/CInterstitialHandler.h"
+#include "services/signin/CGooglePlay.h"
 
 static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
@@ -33,27 +39,26 @@ void CBattleHost::ShowRetryError(EErrorState error, std::function<void()> retry)
     CServerHits::ShowRetryError(std::move(retry), error);
 }
 
-// --- What nobody else answers yet ------------------------------------------------------------------------------------
+// --- The world outside -----------------------------------------------------------------------------------------------
 
-static void Later(std::function<void()> call) {
-    CBaseGame::Instance()->StartRoutine([](std::function<void()> call) -> Routine {
-        co_await NextFrame();
-        call();
-    }(std::move(call)));
+bool CBattleHost::IsChurnGame() const { return CBaseGame::Instance()->ChurnPrediction().IsChurnGame(); }
+
+bool CBattleHost::UsesDeviceId() const {
+    const IAuthorizationService* service = Hits().AuthService();
+    return !service || service->Type() == ELoginService::DeviceId;
 }
-
-bool CBattleHost::IsChurnGame() const { return false; }
-bool CBattleHost::UsesDeviceId() const { return true; }
 void CBattleHost::SignIn(std::function<void(bool, bool)> done) {
-    Later([done = std::move(done)] { done(false, false); });
+    LinkAccount(std::make_unique<CGooglePlay>(), std::move(done));
 }
-void CBattleHost::TryPlayInterstitial(EAdSources, std::function<void()> then) { then(); }
-void CBattleHost::TryPlayRewarded(EAdSources, std::function<void()> watched, std::function<void()>) {
-    OnAdOpened.Invoke();
-    Later(std::move(watched));
+
+void CBattleHost::TryPlayInterstitial(EAdSources source, std::function<void()> then) {
+    CBaseGame::Instance()->InterstitialHandler().TryPlayInterstitial(then, then, source);
 }
-bool CBattleHost::IsRewardedReady() const { return true; }
-float CBattleHost::GetOfferChance(ESmartSegmentationItem) const { return 1; }
+void CBattleHost::TryPlayRewarded(EAdSources source, std::function<void()> watched, std::function<void()> failed) {
+    CBaseGame::Instance()->Ads().TryPlayAd(EAdUnit::Rewarded, std::move(watched), std::move(failed), source);
+}
+bool CBattleHost::IsRewardedReady() const { return CBaseGame::Instance()->Ads().IsAdReady(EAdUnit::Rewarded); }
+float CBattleHost::GetOfferChance(ESmartSegmentationItem item) const { return CSmartSegmentation::GetValue(item); }
 
 // --- Persistent menus ------------------------------------------------------------------------------------------------
 

@@ -1,4 +1,5 @@
 #include "services/CAttribution.h"
+#include "services/ads/CMediationAdsConfig.h"
 
 DESCRIBE(CAttribution, Component)
 END
@@ -15,7 +16,7 @@ void CAttribution::SendEvent(std::string_view eventName, const Attribution::Attr
 void CAttribution::LogAdRevenue(double revenue, std::string_view networkName, std::string_view unitId) {
     Service<Attribution>().AdRevenue({.platform = std::string(networkName),
                                       .revenue = revenue,
-                                      .network = "Mediation",
+                                      .network = CMediationAdsConfig::Platform,
                                       .unit = std::string(unitId)});
 }
 void CAttribution::LogIap(const StoreProduct& product) { Service<Attribution>().Purchase(product); }

@@ -16,6 +16,7 @@
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "platform/core/Log.h"
 #include "services/CAnalytics.h"
+#include "services/CSmartSegmentation.h"
 #include <algorithm>
 
 static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
@@ -161,6 +162,8 @@ void CShop::ChampServerResponse(const CBuyChampionResponse& pResponse, const SNo
 }
 
 void CShop::CommonActionsAfterPurchase(const SNote& pNote) {
-    if (!pNote.token.empty())
-        CPurchasing::ClearRunningPurchase(pNote.token);
+    if (pNote.token.empty())
+        return;
+    CPurchasing::ClearRunningPurchase(pNote.token);
+    CSmartSegmentation::SetIsPurchaser();
 }

@@ -78,7 +78,7 @@ void Publish(BuildReport& report, const std::string& code, const Table& table) {
 
 // A start speaks with these alone, perhaps before a language's own letters have come.
 bool IsReadFirst(std::string_view path) {
-    constexpr std::string_view names[] = {"bundles", "dialogs", "server", "start"};
+    constexpr std::string_view names[] = {"bundles", "dialogs", "server", "services", "start"};
     return std::ranges::find(names, path.substr(path.rfind('/') + 1)) != std::end(names);
 }
 

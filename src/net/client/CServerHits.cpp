@@ -3,6 +3,7 @@
 #include "app/CBaseGame.h"
 #include "app/config/CConfigServer.h"
 #include "app/menus/CMenuManagerPersistent.h"
+#include "app/settings/CSettings.h"
 #include "data/CVersionAsset.h"
 #include "engine/CPlatform.h"
 #include "engine/CPlayerPrefsX.h"
@@ -17,6 +18,8 @@
 #include "net/wire/CServerData.h"
 #include "platform/scene/App.h"
 #include "services/CAnalytics.h"
+#include "services/CSmartSegmentation.h"
+#include "services/signin/CGooglePlay.h"
 
 DESCRIBE(CServerHits, CExtendedBehaviourBase)
 END
@@ -79,9 +82,14 @@ bool CServerHits::Init(bool pForceServiceAuth) {
     return true;
 }
 
-// Only the phone itself vouches for its player so far.
-void CServerHits::InitAuthService(bool) {
-    if (!dynamic_cast<CDeviceId*>(authService.get()))
+// Once the player has chosen his login, that one; the phone itself until then.
+void CServerHits::InitAuthService(bool pForceServiceAuth) {
+    const bool isLogin = pForceServiceAuth || CSettings::UseAuthorizationService();
+    if (authService && authService->Type() == (isLogin ? ELoginService::GooglePlay : ELoginService::DeviceId))
+        return;
+    if (isLogin)
+        SetAuthServiceRaw(std::make_unique<CGooglePlay>());
+    else
         SetAuthServiceRaw(std::make_unique<CDeviceId>());
 }
 
@@ -154,7 +162,10 @@ void CServerHits::RefreshTokenHit(std::function<void()> renewed, OnError failed)
 void CServerHits::TakeUserInfo(const CTransportUserInfo& record) {
     ServerTime.OnTimestampRecieved(record.serverTime);
     CBaseGame::Instance()->LocalUserInfo().OnUserInfo(record);
+    CBaseGame::Instance()->InitializeAdsProvider(record.identificationId);
     OnUserInfoRecieved(record);
+    if (record.realMoneySpendedForIaps > 0)
+        CSmartSegmentation::SetIsPurchaser();
 }
 
 void CServerHits::ConnectHit(On<CHitConnectResponse> answered, OnError failed, bool restoreAccount) {

@@ -1,0 +1,109 @@
+#include "services/ads/CAdsManagerVq.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/IBattleHost.h"
+#include "app/config/CConfigDebug.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "platform/core/Log.h"
+#include "platform/text/Format.h"
+#include "services/CAnalytics.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfig.h"
+#include "services/CSmartSegmentation.h"
+#include "services/ads/CEditorAdsBehaviour.h"
+#include "services/ads/CInterstitialHandler.h"
+#include "services/ads/CMediationAdsBehaviour.h"
+
+DESCRIBE(CAdsManagerVq, CAdsManagerBase)
+END
+
+void CAdsManagerVq::Initialize() {
+    lastAdFinishTime = Time::RealSinceStart();
+    CAdsManagerBase::Initialize();
+    OnAdFinish += Bind<&CAdsManagerVq::OnAdFinished>(this);
+    OnAdReady += Bind<&CAdsManagerVq::OnReady>(this);
+    OnAdClicked += Bind<&CAdsManagerVq::OnClicked>(this);
+    OnAdOpened += Bind<&CAdsManagerVq::OnOpened>(this);
+    OnAdClosed += Bind<&CAdsManagerVq::OnClosed>(this);
+}
+
+CAdProviders::List CAdsManagerVq::MakeProviders() const {
+    if (CConfigDebug::Switches().debugAds && editorAdsBehaviour)
+        return {{std::shared_ptr<void>(), editorAdsBehaviour.Get()}}; // belongs to the scene
+    return {std::make_shared<CMediationAdsBehaviour>(CMediationAdsConfig())};
+}
+
+bool CAdsManagerVq::CanPlayInterstitial() {
+    float elapsed = Time::RealSinceStart() - lastAdFinishTime;
+    float required = CBaseGame::Instance()->InterstitialHandler().GetTimeBetweenAds();
+    int level = CCloudServices::Value(ERemoteConfigKeys::AdvertMinimalPlayerLevel).IntValue;
+    std::string reason;
+    if (lastAdFinishTime > 0 && elapsed < required)
+        reason = Format("Too soon from last ad - {0}/{1}", elapsed, required);
+    else if (Account().playerLevel < level)
+        reason = Format("Level not high enough - {0}", level);
+    else if (CCloudServices::remoteConfig().IsPredictedSpender())
+        reason = "Predicted spender";
+    else if (CSmartSegmentation::ClientIsPuchaser)
+        reason = "Client is purchaser";
+    if (!reason.empty())
+        Log::Warning("Interstitial denied: " + reason);
+    return reason.empty();
+}
+
+void CAdsManagerVq::TryPlayAd(EAdUnit unit, std::function<void()> onSuccess, std::function<void()> onFailed,
+                              EAdSources adSource) {
+    TryPlayAd(
+        unit,
+        [onSuccess = std::move(onSuccess)](const CustomAdData&) {
+            if (onSuccess)
+                onSuccess();
+        },
+        [onFailed = std::move(onFailed)](const SAdFinishInfo&, const CustomAdData&) {
+            if (onFailed)
+                onFailed();
+        },
+        std::make_shared<SCustomAdData>(adSource));
+}
+
+void CAdsManagerVq::SetActiveAdProcessing(bool state) {
+    CAdsManagerBase::SetActiveAdProcessing(state);
+    CAnalytics::SetActiveAdProcessing(state);
+}
+
+// --- What became of them --------------------------------------------------------------------------------------------
+
+void CAdsManagerVq::OnOpened() {
+    Time::SetScale(0);
+    BattleHost().OnAdOpened.Invoke();
+}
+void CAdsManagerVq::OnClosed() { Time::SetScale(1); }
+void CAdsManagerVq::OnReady(const SAdReadyData& data) { CAnalytics::SendAdReady(data.ElapsedSeconds); }
+
+void CAdsManagerVq::OnClicked(const CustomAdData& customData, const SAdClickData& click) {
+    if (auto* data = dynamic_cast<const SCustomAdData*>(customData.get()))
+        CAnalytics::AdClicked(data->AdSource, click.Revenue);
+}
+
+void CAdsManagerVq::OnAdFinished(const SAdFinishData& data) {
+    const bool isPlayed = data.Result.Result == EAdPlayResult::Success;
+    if (isPlayed)
+        lastAdFinishTime = Time::RealSinceStart();
+    auto* asked = dynamic_cast<const SCustomAdData*>(data.CustomData.get());
+    if (!asked || data.Unit == EAdUnit::Interstitial)
+        return;
+    if (isPlayed)
+        return CAnalytics::FinishRewardedVideo(asked->AdSource);
+    struct {
+        EAdPlayResult result;
+        const char *text, *failInfo;
+    } constexpr failures[] = {{EAdPlayResult::Closed, "Dialog.AdClose", "Ads.Closed"},
+                              {EAdPlayResult::Failed, "Dialog.AdFailed", "Ads.AdFailed"},
+                              {EAdPlayResult::NoCallbackFired, "Dialog.AdFailed", "Ads.NoCallbackFired"},
+                              {EAdPlayResult::NotReady, "Dialog.AdCantBeLoaded", "Ads.NotReady"}};
+    for (const auto& failure : failures)
+        if (failure.result == data.Result.Result) {
+            CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(failure.text);
+            CAnalytics::AdsFailInfo(failure.failInfo, asked->AdSource, data.Result.Info);
+        }
+}

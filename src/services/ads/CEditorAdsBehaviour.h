@@ -1,0 +1,32 @@
+#pragma once
+#include "platform/scene/Component.h"
+#include "services/ads/IAdProvider.h"
+
+// Stands in for the ad network while a developer wants to say himself how each ad goes: CConfigDebug::debugAds.
+class CEditorAdsBehaviour final : public Component, public IAdProvider {
+    DESCRIBED(CEditorAdsBehaviour)
+
+public:
+    void Init(SAdCallbacks newCallbacks, std::string_view userId, bool usePersonalizedAds) override;
+    bool IsAdReady(EAdUnit) const override { return true; }
+    void Show(EAdUnit unit, const CustomAdData& customData) override;
+    void Dispose() override { callbacks.OnFinished = nullptr; }
+
+    void button_Complete();
+    void button_Close();
+    void button_Fail();
+    void button_HideInterstitial();
+
+private:
+    void ShowPanel(bool state);
+    void Answer(EAdPlayResult result);
+
+    // authored
+    Ref<SceneObject> fakeRewardedAdUi; // serves both kinds of ads
+    Ref<SceneObject> fakeInterestialAdUi;
+    bool testNoAdCallback = false; // answers reach nobody
+    bool testAdsFail = false;
+    float testAdDelay = 0; // above 0: the ad lets the player wait for 3 s
+
+    SAdCallbacks callbacks;
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include "services/notifications/CNotifications.h"
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+struct CTransportUserInfo;
+
+// What the hunters remind their player of, and when.
+class CNotificationsVq final : public CNotifications {
+public:
+    using CNotifications::CNotifications;
+
+    void Init();
+    void Refresh(); // each time the main menu is built
+
+private:
+    void OnUserInfo(const CTransportUserInfo& userInfo);
+    void OnNextFreeChestTime(int64_t time);
+    void OnBattlePassTier();
+
+    void SetSaviorNotification();
+    void SetBattlePassNewSeasonNotification();
+    void SetBattlePassLastChanceNotification(int64_t inSeconds);
+    void SetFreeCrateNotification(int64_t inSeconds);
+    void UpdateScrapBoost();
+    void SetNotification(int64_t inSeconds, int id, const std::string& title, const std::string& body);
+};

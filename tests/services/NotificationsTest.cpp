@@ -1,0 +1,46 @@
+#include "platform/services/Notifications.h"
+#include "platform/services/ServiceLog.h"
+#include "platform/storage/Files.h"
+#include "services/notifications/CNotificationDataLocal.h"
+#include "services/notifications/CNotificationProviderLocal.h"
+#include "tests/TestWorld.h"
+
+using Provider = CNotificationProviderLocal;
+
+static void Remind(Provider& provider, int id, const char* title, int seconds) {
+    provider.SetNotification(CNotificationDataLocal(id, title, "", "", ""), seconds);
+}
+
+static int TimesShown(const std::string& title) {
+    return static_cast<int>(std::ranges::count_if(
+        ServiceLog::Recent(), [&](const std::string& line) { return line.find("shown: " + title) != line.npos; }));
+}
+
+TEST(Reminders, ComeWhileTheGameIsAwayAndOutliveIt) {
+    TestWorld world;
+    auto provider = std::make_unique<Provider>(1.0f, 0.0f, 0.0f, 1.0f);
+    Service<Notifications>().RequestPermission();
+    Remind(*provider, 1, "replaced", 10);
+    Remind(*provider, 1, "crate", 60);
+    Remind(*provider, 2, "past", -5);
+    world.Run(20);
+    provider->OnApplicationFocus(false);
+    provider->OnApplicationFocus(true);
+    world.Run(50);
+    EXPECT_EQ(TimesShown("crate"), 0) << "the player is here";
+
+    Remind(*provider, 1, "crate", 60);
+    provider->OnApplicationFocus(false);
+    provider = std::make_unique<Provider>(1.0f, 0.0f, 0.0f, 1.0f);
+    provider->OnApplicationFocus(false);
+    world.Run(61);
+    EXPECT_EQ(TimesShown("crate"), 1);
+    EXPECT_EQ(TimesShown("replaced") + TimesShown("past"), 0);
+}
+
+TEST(Reminders, StartAnewAfterADamagedFile) {
+    TestWorld world;
+    Files::Write(world.DataFolder() + "/notifications_data.txt", AsBytes(R"({"notifications":[{"Id":)"));
+    world.Expect("notifications_data.txt");
+    Provider(1.0f, 0.0f, 0.0f, 1.0f).OnApplicationFocus(true);
+}
