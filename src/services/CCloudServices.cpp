@@ -18,11 +18,16 @@ const CRemoteConfigValue& CCloudServices::Value(ERemoteConfigKeys key) {
     return *value;
 }
 
+// Whatever breaks here, the game starts: it has defaults for all that the services would tell it.
 Task<> CCloudServices::Init() {
-    OnlineStatus status = co_await Service<OnlineCore>().Start();
-    IsValid = status == OnlineStatus::Available;
-    if (IsValid)
-        CAnalytics::Init();
-    else
-        Log::Error("The cloud services are not available: " + EnumName(status));
+    try {
+        OnlineStatus status = co_await Service<OnlineCore>().Start();
+        IsValid = status == OnlineStatus::Available;
+        if (IsValid)
+            CAnalytics::Init();
+        else
+            Log::Error("The cloud services are not available: " + EnumName(status));
+    } catch (...) {
+        Log::Exception(std::current_exception());
+    }
 }

@@ -26,7 +26,11 @@ Task<> CRemoteConfigCore::InitDefaultConfig() {
     OrderedMap<std::string, std::string> defaults;
     for (auto& [id, value] : defaultKeysDb)
         defaults.Set(value.StringKey, value.StringValue);
-    co_await Service<RemoteValues>().SetDefaults(defaults);
+    try {
+        co_await Service<RemoteValues>().SetDefaults(defaults);
+    } catch (...) {
+        Log::Exception(std::current_exception()); // the game's own table answers
+    }
 }
 
 Task<> CRemoteConfigCore::TryFetch() {

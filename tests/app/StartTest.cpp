@@ -15,6 +15,7 @@
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
 #include "platform/services/Attribution.h"
+#include "platform/services/OnlineCore.h"
 #include "platform/services/Store.h"
 #include "run/CPersistentIngamePurchases.h"
 #include "run/CPlayerInfo.h"
@@ -196,6 +197,24 @@ TEST_F(Start, BeginsAnewWithAWholeRoot) {
     SceneObject* failure = nullptr;
     world.WaitFor([&] { return (failure = Find::ByName("Failure")) != nullptr; });
     Press(*failure, "Sheet/Buttons/Again");
+    Accept();
+    EXPECT_EQ(WaitForScene(), "_MainMenu");
+}
+
+TEST_F(Start, GoesOnWhenTheCheckOfTheOnlineServicesBreaks) {
+    class Gone final : public OnlineCore {
+    public:
+        Task<OnlineStatus> Start() override {
+            if (std::exchange(isGone, false))
+                throw std::runtime_error("gone");
+            return real->Start();
+        }
+        bool isGone = true;
+        std::unique_ptr<OnlineCore> real = MakeLocal();
+    };
+    Replace<OnlineCore>(std::make_unique<Gone>());
+    world.Expect("gone");
+    Open();
     Accept();
     EXPECT_EQ(WaitForScene(), "_MainMenu");
 }

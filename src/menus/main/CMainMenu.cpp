@@ -26,6 +26,7 @@
 #include "platform/scene/Time.h"
 #include "services/CChurnPrediction.h"
 #include "services/CSoundEngine.h"
+#include "services/notifications/CNotificationsVq.h"
 #include "ui/screens/CMenuMarkerController.h"
 #include "ui/screens/CTrayIconBar.h"
 #include "ui/widgets/CClickBlocker.h"
@@ -120,7 +121,8 @@ void CMainMenu::OnLoadEnd() {
     RefreshCanvas();
     Enter();
     Account().OnMainMenuLoadEnd();
-    CChurnPrediction().ChurnPredictionCheck();
+    CBaseGame::Instance()->ChurnPrediction().ChurnPredictionCheck();
+    CBaseGame::Instance()->Notifications().Refresh();
     if (CSeasonManager* seasons = CBaseGame::Instance()->SeasonManager())
         seasons->FindAndRefreshAllSeasonalObjectsInScene();
 }

@@ -21,7 +21,8 @@ public:
     ScratchFolder(const ScratchFolder&) = delete;
     ~ScratchFolder() {
         Files::SetDataFolder(before);
-        std::filesystem::remove_all(path);
+        std::error_code ignored; // another thread may just be writing into it
+        std::filesystem::remove_all(path, ignored);
     }
     std::string Path(const std::string& name) const { return path + "/" + name; }
 
