@@ -13,11 +13,13 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "app/settings/CSettings.h"
+#include "app/text/CSpriteBlackboard.h"
 #include "app/widgets/CGameInfo.h"
 #include "data/CConfigGameValues.h"
 #include "data/CResources.h"
 #include "data/records/CConfigScene.h"
 #include "engine/CConfigOrwyn.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/seasons/CSeasonManager.h"
 #include "net/client/CServerHits.h"
 #include "platform/interface/PointerInput.h"
@@ -43,7 +45,8 @@
 #include "services/notifications/CNotificationsVq.h"
 
 DESCRIBE(CBaseGame, CSingleton<CBaseGame>)
-    FIELDS(tutorialLoadoutPresset, debugConsole, shaderCollection)
+    FIELDS(spriteBlackboard, tutorialLoadoutPresset, debugConsole, shaderCollection)
+    MARKS(NeededAttribute("spriteBlackboard"))
 END
 
 CBaseGame::CBaseGame()
