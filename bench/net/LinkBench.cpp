@@ -1,8 +1,11 @@
+#include "app/CBaseGame.h"
 #include "bench/Measure.h"
 #include "net/client/CServerClient.h"
+#include "net/client/CServerHits.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "net/wire/CInPacket.h"
 #include "net/wire/COutPacket.h"
+#include "platform/scene/App.h"
 #include "platform/storage/Json.h"
 #include "platform/storage/JsonNode.h"
 
@@ -57,6 +60,20 @@ static void QuietFrame(benchmark::State& state) {
     } host;
     auto settings = std::make_shared<CBuildSettings>(false, false, EServerType::Develop, true);
     CServerClient client(host, std::make_shared<CClientSocket>(settings, 1, nullptr, 20.0f));
-    Measure(state, [&] { client.Update(); });
+    // The game's door to it may cost as much again.
+    App::Reset();
+    CServerHits& hits = CBaseGame::Instance()->ServerHits();
+    hits.Init(false);
+    MeasureAgainst(
+        state,
+        [&] {
+            for (int frame = 0; frame < 1000; frame++)
+                hits.OnUpdate();
+        },
+        [&] {
+            for (int frame = 0; frame < 1000; frame++)
+                client.Update();
+        });
+    App::Reset();
 }
-BENCHMARK(QuietFrame);
+BENCHMARK(QuietFrame)->UseManualTime();

@@ -207,8 +207,9 @@ public:
                               OnError failed, bool lockScreen);
     void AcceptPrivacyPolicy(On<CAcceptPrivacyPolicyResponse> answered);
 
-protected:
     void OnUpdate() override;
+
+protected:
     void OnQuit() override;
 
 private:

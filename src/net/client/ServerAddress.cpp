@@ -71,22 +71,15 @@ Routine CServerHits::InitServerIp(OnError pOnComplete) {
         Log::Error(why);
         Log::Error("Server IP sync failed");
     } else {
-        std::optional<Version> own = Version::Parse(CVersionAsset::Instance()->MajorVersion());
-        auto list = Json::Read<SServerIpConfigWrapper>(request->Text());
-        const CServerIpConfig* entry = own && list ? list->GetConfigForVersion(*own) : nullptr;
-        if (!own)
-            why = "Cant parse " + CVersionAsset::Instance()->MajorVersion();
-        else if (!list)
-            why = "The list of game servers cannot be read";
+        auto entry = SServerIpConfigWrapper::Find(request->Text(), CVersionAsset::Instance()->MajorVersion(), why);
         if (entry) {
-            CServerIpConfig place = *entry;
-            Task<std::vector<IpAddress>> addresses = FindAddresses(place.ServerIp);
+            Task<std::vector<IpAddress>> addresses = FindAddresses(entry->ServerIp);
             while (!addresses.IsDone())
                 co_await NextFrame();
             if (addresses.Result().empty())
-                why = "Ip adresses on " + place.ServerIp + " are empty";
+                why = "Ip adresses on " + entry->ServerIp + " are empty";
             else
-                StoreAddress({addresses.Result().front(), place.ServerPort, EServerDb::Master, EServerSubType::Main});
+                StoreAddress({addresses.Result().front(), entry->ServerPort, EServerDb::Master, EServerSubType::Main});
         }
     }
     if (!why.empty())

@@ -1,4 +1,5 @@
 #include "net/wire/SServerIpConfigWrapper.h"
+#include "platform/storage/Json.h"
 
 DESCRIBE(CServerIpConfig)
     FIELDS(MinVersion, ServerIp, ServerPort)
@@ -12,4 +13,17 @@ const CServerIpConfig* SServerIpConfigWrapper::GetConfigForVersion(const Version
         if (auto newest = Version::Parse(config.MinVersion); newest && pVersion <= *newest)
             return &config;
     return nullptr;
+}
+
+std::optional<CServerIpConfig> SServerIpConfigWrapper::Find(std::string_view list, const std::string& version,
+                                                            std::string& why) {
+    const auto own = Version::Parse(version);
+    const auto servers = Json::Read<SServerIpConfigWrapper>(list);
+    if (!own)
+        why = "Cant parse " + version;
+    else if (!servers)
+        why = "The list of game servers cannot be read";
+    else if (const CServerIpConfig* found = servers->GetConfigForVersion(*own))
+        return *found;
+    return std::nullopt;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "platform/core/Describe.h"
 #include "platform/text/Version.h"
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -18,4 +19,7 @@ struct SServerIpConfigWrapper {
     std::vector<CServerIpConfig> data;
 
     const CServerIpConfig* GetConfigForVersion(const Version& pVersion) const; // the first that fits; null: none
+
+    // The same from the published text. None also where one of the two cannot be read: then it says why.
+    static std::optional<CServerIpConfig> Find(std::string_view list, const std::string& version, std::string& why);
 };

@@ -1,5 +1,6 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "app/config/CConfigServer.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "data/ids/EChurnPredictionState.h"
@@ -10,11 +11,13 @@
 #include "net/hits/CGetArenaDataRequest.h"
 #include "net/hits/CGetLuckywheelDataRequest.h"
 #include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CLevelSeenRequest.h"
 #include "net/hits/CUpgradeItemRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "net/records/CTransportUserInfo.h"
 #include "platform/interface/Text.h"
 #include "tests/TestWorld.h"
+#include "tests/net/client/ScriptedPeer.h"
 
 namespace {
 struct ServerHits : testing::Test {
@@ -66,6 +69,73 @@ TEST_F(ServerHits, EveryAskerHearsOfTheEndOnce) {
     first = second = CHitEnd(nullptr); // only the requests hold them now
     world.WaitFor([&] { return told.find("second") != std::string::npos; });
     EXPECT_EQ(told, "first refused second lost ");
+}
+
+// After a long battle the server has forgotten who asks.
+TEST_F(ServerHits, AQuietTimeRenewsTheTokenFirst) {
+    ScriptedPeer peer;
+    CConfigServer::Instance()->doCrypt = false;
+    hits.Init(false);
+    hits.StoreAddress(peer.Address());
+    std::string told;
+    auto ask = [&](int minutesLater) {
+        told.clear();
+        Time::Freeze(Time::UtcNow() + std::chrono::minutes(minutesLater));
+        hits.LevelSeenRequestHit([&](const CLevelSeenResponse&) { told += "answered"; },
+                                 [&](EErrorState error) { told += EnumName(error); });
+        world.WaitFor([&] { return !told.empty(); });
+    };
+    const struct {
+        int minutes;
+        EErrorState renewal;
+        const char* told;
+        size_t sent;
+    } rows[] = {
+        {0, EErrorState::None, "answered", 1},
+        {17, EErrorState::None, "answered", 2},
+        {19, EErrorState::Ok, "answered", 4},
+        {19, EErrorState::PlayerLocked, "PlayerLocked", 5}, // heard by him who asked, not in a dialog
+        {0, EErrorState::Ok, "answered", 7},                // and he can try again
+    };
+    for (const auto& row : rows) {
+        if (row.renewal != EErrorState::None)
+            peer.Next([&](TcpStream& to, const CHitBase& request) { peer.AnswerWith(to, request, row.renewal); });
+        ask(row.minutes);
+        EXPECT_EQ(told, row.told) << row.minutes;
+        EXPECT_EQ(peer.Heard().size(), row.sent) << row.minutes;
+    }
+}
+
+TEST_F(ServerHits, FindTheServerOrSayThatThereIsNone) {
+    const struct {
+        EServerType type;
+        const char *host, *fallback;
+        EErrorState found;
+        const char* line;
+    } rows[] = {
+        {EServerType::Develop, "127.0.0.1", "", EErrorState::Ok, nullptr},
+        {EServerType::Develop, "", "", EErrorState::CantResolveHost, "The game server has no address"},
+        {EServerType::Master, "", "127.0.0.1", EErrorState::Ok, "No address is known"}, // nor does the list come
+    };
+    CConfigServer& config = *CConfigServer::Instance();
+    config.localServer = false;
+    for (const auto& row : rows) {
+        config.serverType = row.type;
+        config.liveHost = config.developAddress = row.host;
+        config.liveFallback = row.fallback;
+        if (row.line)
+            world.Expect(row.line);
+        if (row.type == EServerType::Master) {
+            world.Expect("Server IP sync failed");
+            world.Expect(""); // why, in the words of the network
+        }
+        std::vector<EErrorState> reports;
+        hits.Init(false);
+        hits.StartRoutine(hits.InitServerIp([&](EErrorState found) { reports.push_back(found); }));
+        world.WaitFor([&] { return !reports.empty(); });
+        world.Run(0.2f);
+        EXPECT_EQ(reports, std::vector{row.found}) << row.host;
+    }
 }
 
 TEST_F(ServerHits, DialogsSayWhatHappenedInTheirTurn) {

@@ -80,11 +80,24 @@ TEST(Catalogue, KnowsNoOtherMessages) {
 }
 
 TEST(ServerAddresses, TheFirstThatServesTheVersionCounts) {
-    auto list = Json::Read<SServerIpConfigWrapper>(
-        R"({"data":[{"MinVersion":"soon"},{"MinVersion":"1.5.0","ServerPort":1},{"MinVersion":"9.9.9","ServerPort":2}]})");
-    std::pair<const char*, int> cases[] = {{"1.4.0", 1}, {"1.5", 1}, {"1.6.0", 2}, {"10.0", 0}};
-    for (auto [version, port] : cases) {
-        const CServerIpConfig* config = list->GetConfigForVersion(*Version::Parse(version));
-        EXPECT_EQ(config ? config->ServerPort : 0, port) << version;
+    const std::string list =
+        R"({"data":[{"MinVersion":"soon"},{"MinVersion":"1.5.0","ServerPort":1},{"MinVersion":"9.9.9","ServerPort":2}]})";
+    const struct {
+        std::string list, version;
+        int port;
+        const char* why = "";
+    } cases[] = {{list, "1.4.0", 1},
+                 {list, "1.5", 1},
+                 {list, "1.6.0", 2},
+                 {list, "10.0", 0},
+                 {list, "beta", 0, "Cant parse beta"},
+                 {list.substr(0, 40), "1.4.0", 0, "The list of game servers cannot be read"},
+                 {"<html>", "1.4.0", 0, "The list of game servers cannot be read"}};
+    LoggedErrors errors;
+    for (const auto& row : cases) {
+        std::string why;
+        auto found = SServerIpConfigWrapper::Find(row.list, row.version, why);
+        EXPECT_EQ(found ? found->ServerPort : 0, row.port) << row.version;
+        EXPECT_EQ(why, row.why);
     }
 }
