@@ -6,6 +6,7 @@
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
 #include "tests/menus/MenuStand.h"
+#include "ui/screens/CVandTabButton.h"
 
 namespace {
 // A player with finished quests, signed in at the home server.
@@ -71,6 +72,26 @@ TEST_F(RewardClaims, CountInTheFrameOfThePressAndOnlyOnce) {
     }
     EXPECT_GT(account.Gold() + account.Silver(), before);
     ExpectEqualPurses();
+}
+
+// Whatever shines, twice, page by page.
+TEST_F(RewardClaims, LeaveThePhoneWithWhatTheServerHolds) {
+    using enum CMainTabs::EPage;
+    for (CMainTabs::EPage page : {DailyRewards, TreasureJourney, Quests}) {
+        SCOPED_TRACE(EnumName(page));
+        Pages().Open(page, false);
+        world.Run(0.5f);
+        const size_t place = static_cast<size_t>(page);
+        for (int round = 0; round < 2; round++)
+            for (Button* button : Pages().Tabs()[place].Content->AllInChildren<Button>())
+                if (button->GetObject().Name() != "Back" && !dynamic_cast<CVandTabButton*>(button)) {
+                    button->Press();
+                    button->Press();
+                    world.Step();
+                }
+        EXPECT_TRUE(CRewardClaims::Current()->IsUnderWay());
+        ExpectEqualPurses();
+    }
 }
 
 TEST_F(RewardClaims, WaitForACrateBeforeAnythingElseIsTaken) {
