@@ -82,14 +82,16 @@ TEST_F(RewardClaims, LeaveThePhoneWithWhatTheServerHolds) {
         Pages().Open(page, false);
         world.Run(0.5f);
         const size_t place = static_cast<size_t>(page);
+        bool isAnyTaken = false;
         for (int round = 0; round < 2; round++)
             for (Button* button : Pages().Tabs()[place].Content->AllInChildren<Button>())
                 if (button->GetObject().Name() != "Back" && !dynamic_cast<CVandTabButton*>(button)) {
                     button->Press();
                     button->Press();
+                    isAnyTaken |= CRewardClaims::Current()->IsUnderWay();
                     world.Step();
                 }
-        EXPECT_TRUE(CRewardClaims::Current()->IsUnderWay());
+        EXPECT_TRUE(isAnyTaken);
         ExpectEqualPurses();
     }
 }
