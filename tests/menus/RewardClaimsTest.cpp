@@ -17,6 +17,8 @@ protected:
         Change([](CAccount& own) {
             own.Advance(ETutorialState::MenuSkillPhaseCompleted);
             own.info.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 4};
+            own.info.level = own.info.lastSeenlevel = 12;
+            own.info.battlePass->kills = 700;
             for (CTransportQuest& quest : own.info.quests->activeQuests)
                 quest.progressPoints = quest.targetProgressPoints;
         });
@@ -77,9 +79,11 @@ TEST_F(RewardClaims, CountInTheFrameOfThePressAndOnlyOnce) {
 // Whatever shines, twice, page by page.
 TEST_F(RewardClaims, LeaveThePhoneWithWhatTheServerHolds) {
     using enum CMainTabs::EPage;
-    for (CMainTabs::EPage page : {DailyRewards, TreasureJourney, Quests}) {
+    for (CMainTabs::EPage page : {DailyRewards, TreasureJourney, Quests, Progress, Season}) {
         SCOPED_TRACE(EnumName(page));
         Pages().Open(page, false);
+        world.Run(0.5f);
+        Rest();
         world.Run(0.5f);
         const size_t place = static_cast<size_t>(page);
         bool isAnyTaken = false;
