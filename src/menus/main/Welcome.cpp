@@ -1,5 +1,6 @@
 // What the account shows to a player who comes home. What a page or a show would do that isn't there, is only credited.
 #include "account/CLocalUserInfo.h"
+#include "menus/crates/CCrateRecapitulationMenu.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
@@ -87,6 +88,8 @@ void CMainMenu::OnRewardsClaimed() {
 void CMainMenu::ClaimOfferwall(std::function<void()> done) { done(); }
 
 void CMainMenu::OnResolved(int newTrophies, int) {
+    if (mainMenuManager && mainMenuManager->HasMenu(EMenuMain::ChestOpening))
+        mainMenuManager->PreloadMenu(EMenuMain::ChestOpening); // a quiet moment: the first crate shows no loading
     RefreshMarkers(0.01f);
     if (CMainTabs* pages = Pages()) {
         pages->LockByChapter(CMainTabs::EPage::Arena, true);
@@ -113,7 +116,13 @@ void CMainMenu::ShowCrate(const CTransportReward& reward, ECurrencyModificationS
     const CTransportRewardData& data = reward.reward;
     RewardAnimationQueue()->Add<CRewardAnimationQueue::CChestRewardAnimation>(
         data.rewards, data.hardCurrency, data.softCurrency, data.energy, data.holyWater, data.goldenSafeCurrency,
-        data.bonusItem, nullptr, source, reward.rewardVisualVisual, [done = std::move(done)] { done(false); });
+        data.bonusItem, nullptr, source, reward.rewardVisualVisual, [this, done = std::move(done)] {
+            auto* recap =
+                mainMenuManager && mainMenuManager->HasMenu(EMenuMain::CrateRecapitulation)
+                    ? dynamic_cast<CCrateRecapitulationMenu*>(mainMenuManager->GetMenu(EMenuMain::CrateRecapitulation))
+                    : nullptr;
+            done(recap && recap->ConfirmBonus());
+        });
 }
 
 void CMainMenu::ShowGains(const CTransportReward& reward, ECurrencyModificationSource source,

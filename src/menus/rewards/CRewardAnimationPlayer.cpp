@@ -1,10 +1,18 @@
 #include "menus/rewards/CRewardAnimationPlayer.h"
 #include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUILoadingScreen.h"
+#include "menus/crates/CChestOpenMenu.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
 #include "menus/main/CStatusBar.h"
+#include "platform/scene/Time.h"
+#include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
+#include "ui/widgets/UICFullscreenBlend.h"
 
 using Queue = CRewardAnimationQueue;
 
@@ -91,10 +99,86 @@ static void QueueCoinsOf(const Queue::CChestRewardAnimation& crate, bool isBonus
         crate.currencyModificationSource, nullptr, goOn);
 }
 
+namespace {
+constexpr float blends = 0.3f, longestWait = 20; // seconds
+constexpr int blendOrder = 100;
+
+CMenuManagerPersistent& Covers() { return CBaseGame::Instance()->PersistentMenuManager(); }
+
+// Runs the call behind a curtain, and goes on while that opens again.
+Routine BehindCurtain(std::function<void()> call) {
+    UICFullscreenBlend& curtain = *Covers().FullscreenBlend();
+    const auto isCovered = std::make_shared<bool>(false);
+    const RoutineHandle blend = curtain.StartRoutine(curtain.Blend(
+        blends, blends, [isCovered] { *isCovered = true; }, nullptr, blendOrder, false, true));
+    const std::function<bool()> isOver = [isCovered, blend] { return *isCovered || !blend.IsRunning(); };
+    co_await Until(isOver);
+    call();
+}
+
+// Keeps fingers away, and leaves the blocker as it was: it is one switch for everybody.
+class Hold {
+public:
+    Hold() : blocker(Menu().ClickBlocker()), wasActive(blocker && blocker->Active()) { Set(true); }
+    ~Hold() { Release(); }
+    void Release() {
+        if (!wasActive)
+            Set(false);
+        blocker = nullptr;
+    }
+    void Set(bool state) {
+        if (blocker)
+            blocker->Enable(state, CClickBlocker::EInputType::None, nullptr);
+    }
+
+private:
+    Ref<CClickBlocker> blocker;
+    bool wasActive;
+};
+
+// The whole show, as long as nothing stops it.
+Routine Show(CRewardAnimationPlayer::Crate crate, Ref<CChestOpenMenu> menu) {
+    Hold fingers;
+    co_await BehindCurtain([menu] {
+        if (menu)
+            menu->InitScene();
+    });
+    const float begun = Time::RealSinceStart();
+    co_await Until(
+        [&] { return !menu || menu->IsReady() || menu->HasFailed() || Time::RealSinceStart() - begun > longestWait; });
+    if (!menu || !menu->IsReady())
+        co_return;
+    Covers().LoadingScreen()->SetActive(false);
+    Menu().MainMenuManager()->OpenMenu(EMenuMain::ChestOpening, nullptr, nullptr, true);
+    const float asked = Time::RealSinceStart();
+    co_await Until([&] {
+        return !menu || menu->MenuState() == EMenuState::Opened || Time::RealSinceStart() - asked > longestWait;
+    });
+    if (!menu || menu->MenuState() != EMenuState::Opened)
+        co_return;
+    fingers.Set(false); // also when others hold it: they wait for the crate
+    menu->StartOpening(crate);
+    co_await Until([&] { return !menu || menu->IsFinished(); });
+    fingers.Set(true);
+    co_await BehindCurtain([] { Menu().MainMenuManager()->CloseMenu(EMenuMain::ChestOpening); });
+}
+} // namespace
+
+// Whatever ends the show, the crate is given, once.
 Routine CRewardAnimationPlayer::AnimateChest(Crate pReward) {
-    for (const CTransportRewardItem& item : pReward->Items)
-        Account().items.AddItem(item.itemId, item.transportItemReward.addedParts);
-    QueueCoinsOf(*pReward, false);
+    CMainMenuManager* menus = Menu().MainMenuManager();
+    const Ref<CChestOpenMenu> menu = menus && menus->HasMenu(EMenuMain::ChestOpening)
+                                         ? dynamic_cast<CChestOpenMenu*>(menus->GetMenu(EMenuMain::ChestOpening))
+                                         : nullptr;
+    pReward->Start();
+    if (menu)
+        co_await Show(pReward, menu);
+    if (menu && menu->HasShown(*pReward))
+        menu->GiveRest();
+    else
+        for (const CTransportRewardItem& item : pReward->Items)
+            Account().items.AddItem(item.itemId, item.transportItemReward.addedParts);
+    QueueCoinsOf(*pReward, menu && menu->BonusClaimed());
     co_await NextFrame();
     pReward->End();
     Menu().ShowOfferAfterCrate();
