@@ -72,8 +72,8 @@ TEST_F(RewardClaims, CountInTheFrameOfThePressAndOnlyOnce) {
         Press(quest);
         EXPECT_TRUE(IsTaken(quest));
     }
+    ExpectEqualPurses(); // one after another flies there
     EXPECT_GT(account.Gold() + account.Silver(), before);
-    ExpectEqualPurses();
 }
 
 // Whatever shines, twice, page by page.
