@@ -5,6 +5,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/settings/CUISettingsServiceButton.h"
 #include "net/client/CServerHits.h"
+#include "net/client/IAuthorizationService.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "services/CChurnPrediction.h"
 #include "services/CSmartSegmentation.h"

@@ -10,6 +10,7 @@
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
 #include "services/signin/CGameCenter.h"
 #include "services/signin/CGooglePlay.h"
 
