@@ -14,7 +14,6 @@ protected:
     Name() {
         SignIn();
         Open();
-        account.SetGold(120);
     }
     static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
     Transform& Sheet() {
