@@ -3,9 +3,12 @@
 #include "app/CConnectingScreen.h"
 #include "app/CGameStarter.h"
 #include "app/CSceneManager.h"
+#include "app/bundles/CBundleManager.h"
 #include "app/config/COverridePlayerInfoPreset.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUILoadingScreen.h"
+#include "data/ids/EBundleId.h"
+#include "engine/CConfigOrwyn.h"
 #include "net/client/CServerHits.h"
 #include "net/wire/CBaseRequestData.h"
 #include "platform/content/Content.h"
@@ -17,6 +20,8 @@
 #include "platform/services/Attribution.h"
 #include "platform/services/OnlineCore.h"
 #include "platform/services/Store.h"
+#include "platform/storage/Files.h"
+#include "platform/storage/FreeSpace.h"
 #include "run/CPersistentIngamePurchases.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
@@ -111,12 +116,14 @@ TEST_F(Start, LeadsOnInAllWeathers) {
         {EErrorState::ServerOffline, "We are working on the server."},
         {EErrorState::PlayerLocked, "Somebody is looking after it right now."},
         {EErrorState::InvalidCommunicationToken, "Let's connect again."},
+        {EErrorState::None, "Something went wrong on the way to the server."}, // it hangs up
     };
     Open();
     bool isNew = true;
     for (const SWeather& weather : weathers) {
         SCOPED_TRACE(weather.said);
-        Spoil({.fault = EFault::error, .value = static_cast<int>(weather.error)});
+        const bool hangsUp = weather.error == EErrorState::None;
+        Spoil({.fault = hangsUp ? EFault::close : EFault::error, .value = static_cast<int>(weather.error)});
         if (!isNew) {
             CBaseGame::Instance()->ServerHits().DeleteCommToken();
             OpenAgain();
@@ -128,6 +135,30 @@ TEST_F(Start, LeadsOnInAllWeathers) {
             Accept();
         EXPECT_EQ(WaitForScene(), "_MainMenu");
     }
+}
+
+// What can't be fetched is said in words that help, and the button tries again.
+TEST_F(Start, SaysWhyItsContentDoesNotCome) {
+    struct {
+        int64_t freeSpace; // negative: enough
+        std::string_view said;
+    } cases[] = {{1024, "There is no room left on this phone."}, {-1, "The game could not load all of its content."}};
+    world.Expect("Error when loading bundle from https://"); // nobody serves it here
+    Open();
+    Accept();
+    WaitForScene();
+    for (const auto& one : cases) {
+        CConfigOrwyn::Instance()->BundleOfflineMode = false;
+        Files::SetFreeSpace(one.freeSpace);
+        CBaseGame::Instance()->BundleManager()->Unload(static_cast<int>(EBundleId::Chapter1Core), true);
+        OpenAgain();
+        WaitForQuestion();
+        EXPECT_NE(Read().find(one.said), std::string::npos) << Read();
+        CConfigOrwyn::Instance()->BundleOfflineMode = true;
+        Answer("Ok");
+        EXPECT_EQ(WaitForScene(), "_MainMenu");
+    }
+    Files::SetFreeSpace(-1);
 }
 
 // Two answers leave no way but out.

@@ -1,7 +1,6 @@
 #include "app/widgets/CUiSwitchableButton.h"
 #include "app/IBattleHost.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
 
 DESCRIBE(CUiSwitchableButton, CExtendedBehaviour)
@@ -31,8 +30,7 @@ void CUiSwitchableButton::OnEnable() {
 }
 
 void CUiSwitchableButton::OnClick(PointerEvent&) {
-    const Button* button = Get<Button>();
-    if (!isInteractible || (button && !button->CanBePressed()))
+    if (!isInteractible)
         return;
     if (isInited && isActive && isActive()) {
         if (onSuccessClick)
