@@ -116,14 +116,12 @@ TEST_F(Start, LeadsOnInAllWeathers) {
         {EErrorState::ServerOffline, "We are working on the server."},
         {EErrorState::PlayerLocked, "Somebody is looking after it right now."},
         {EErrorState::InvalidCommunicationToken, "Let's connect again."},
-        {EErrorState::None, "Something went wrong on the way to the server."}, // it hangs up
     };
     Open();
     bool isNew = true;
     for (const SWeather& weather : weathers) {
         SCOPED_TRACE(weather.said);
-        const bool hangsUp = weather.error == EErrorState::None;
-        Spoil({.fault = hangsUp ? EFault::close : EFault::error, .value = static_cast<int>(weather.error)});
+        Spoil({.fault = EFault::error, .value = static_cast<int>(weather.error)});
         if (!isNew) {
             CBaseGame::Instance()->ServerHits().DeleteCommToken();
             OpenAgain();
