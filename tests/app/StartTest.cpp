@@ -7,6 +7,8 @@
 #include "app/config/COverridePlayerInfoPreset.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUILoadingScreen.h"
+#include "app/menus/settings/CUiMenuSettings.h"
+#include "app/settings/CSettings.h"
 #include "data/ids/EBundleId.h"
 #include "engine/CConfigOrwyn.h"
 #include "net/client/CServerHits.h"
@@ -204,6 +206,40 @@ TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
         EXPECT_EQ(CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName), resumes);
         EXPECT_EQ(CPersistentIngamePurchases::GetPersistentData().has_value(), resumes || !one.answer);
     }
+}
+
+// Letters that the game didn't bring come first; then also what stands there already is said anew.
+TEST_F(Start, LearnsAnotherLanguageInTheMiddleOfARun) {
+    Open();
+    Accept();
+    WaitForScene();
+    LeaveRun(EChapterId::Chapter1);
+    OpenAgain();
+    WaitForQuestion();
+    Answer("Yes");
+    world.WaitFor([] { return Scenes::Active().Name() == "Chapter1"; });
+    WaitForScene();
+    auto shows = [](std::string_view words) {
+        return std::ranges::any_of(Find::All<Text>(), [&](Text* text) { return text->GetText().find(words) == 0; });
+    };
+    auto& settings = static_cast<CUiMenuSettings&>(*Menus().GetMenu(EMenuPersistent::Settings));
+    EXPECT_TRUE(shows("ROOM 1/"));
+    settings.SetLanguage(ELanguage::Jp);
+    world.WaitFor([] { return CSettings::Global().Language() == ELanguage::Jp; });
+    EXPECT_TRUE(shows("部屋 1/"));
+    settings.SetLanguage(ELanguage::En);
+    EXPECT_TRUE(shows("ROOM 1/"));
+}
+
+TEST_F(Start, KeepsTheAccountWhenOneLeaves) {
+    Open();
+    Accept();
+    WaitForScene();
+    Account().rateUs.LastShowedTime = 7;
+    CBaseGame::ExitApp();
+    world.WaitFor([] { return App::IsQuitting(); });
+    EXPECT_TRUE(CBaseGame::IsNull());
+    EXPECT_EQ(CLocalUserInfo::Load()->rateUs.LastShowedTime, 7);
 }
 
 // A service that breaks while the root is made leaves half of it: the next try makes a whole one.
