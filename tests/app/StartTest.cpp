@@ -30,6 +30,7 @@
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
 #include "tests/TestWorld.h"
+#include <gmock/gmock.h>
 
 namespace {
 class Start : public testing::Test {
@@ -219,16 +220,19 @@ TEST_F(Start, LearnsAnotherLanguageInTheMiddleOfARun) {
     Answer("Yes");
     world.WaitFor([] { return Scenes::Active().Name() == "Chapter1"; });
     WaitForScene();
-    auto shows = [](std::string_view words) {
-        return std::ranges::any_of(Find::All<Text>(), [&](Text* text) { return text->GetText().find(words) == 0; });
+    auto shown = [] {
+        std::string all;
+        for (const Text* text : Find::All<Text>())
+            all += text->GetText() + "|";
+        return all;
     };
     auto& settings = static_cast<CUiMenuSettings&>(*Menus().GetMenu(EMenuPersistent::Settings));
-    EXPECT_TRUE(shows("ROOM 1/"));
+    EXPECT_THAT(shown(), testing::HasSubstr("ROOM 0/40"));
     settings.SetLanguage(ELanguage::Jp);
     world.WaitFor([] { return CSettings::Global().Language() == ELanguage::Jp; });
-    EXPECT_TRUE(shows("部屋 1/"));
+    EXPECT_THAT(shown(), testing::HasSubstr("部屋 0/40"));
     settings.SetLanguage(ELanguage::En);
-    EXPECT_TRUE(shows("ROOM 1/"));
+    EXPECT_THAT(shown(), testing::HasSubstr("ROOM 0/40"));
 }
 
 TEST_F(Start, KeepsTheAccountWhenOneLeaves) {
