@@ -1,3 +1,4 @@
+#include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/CConnectingScreen.h"
 #include "app/CSceneManager.h"
@@ -10,6 +11,7 @@
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Scenes.h"
 #include "platform/storage/Files.h"
+#include "run/CPersistentPlayerInfo.h"
 #include <filesystem>
 #include <malloc.h>
 #include <thread>
@@ -57,6 +59,8 @@ SPassage ToTheMenu() {
     return Await("_MainMenu");
 }
 SPassage IntoChapter1() {
+    Account().GenerateInitialPlayerInfo();
+    CBaseGame::Instance()->PersistentPlayerInfo().SetInitialPlayerInfo(Account().GetPlayerInfoForBattle());
     CBaseGame::Instance()->SceneManager().LoadMission(ESceneId::Chapter1);
     App::Step(1 / 60.0f);
     return Await("Chapter1");
