@@ -3,7 +3,9 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "net/records/CTransportPlayerProgress.h"
+#include "platform/core/Log.h"
 #include "platform/services/Review.h"
+#include "platform/text/Format.h"
 
 bool IsChapterFinished(const CTransportPlayerProgress& record, const CLocalInfoPlayerProgress& seen) {
     if (record.maxUnlockedChapter == EChapterId::None)
@@ -24,9 +26,11 @@ ERatingRequest WhenToAskForRating(int gamesSinceLastTime, bool isChapterFinished
 
 static Task<> RequestReview() {
     Task<int> request = Service<Review>().Request(); // named: g++ 12 loses what a condition awaits
-    const int refusal = co_await request;
-    if (refusal == 0)
-        co_await Service<Review>().Launch();
+    if (const int refusal = co_await request; refusal != 0)
+        co_return Log::Error(Format("Failed flow operation request: {0}", refusal));
+    Task<int> launch = Service<Review>().Launch();
+    if (const int refusal = co_await launch; refusal != 0)
+        Log::Error(Format("Failed flow operation launch: {0}", refusal));
 }
 
 void AskForNativeReview() { RequestReview(); }

@@ -1,13 +1,20 @@
 #pragma once
 #include "platform/core/Describe.h"
+#include "platform/scene/Time.h"
 #include "services/ERateUsSuccessSource.h"
 
-// When the player was asked how he likes the game.
+// When the player was asked how he likes the game, and whether he has said so in the store.
 struct CLocalInfoRateMenu {
     DESCRIBED(CLocalInfoRateMenu)
 
     void SetReady(bool isReady) { ReadyToShow = isReady; }
     void SetShown();
+
+    // Each way to the store's page leads through here, and so does the one judgement when the player is back: whoever
+    // stayed there for a while has rated, and is not asked again.
+    void OpenStore(ERateUsSuccessSource source);
+    void OnReturn();
+    void OnRateUsSuccess();
 
     bool HasRated = false;
     bool HasClickedRate = false;
@@ -15,4 +22,7 @@ struct CLocalInfoRateMenu {
     ERateUsSuccessSource rateSource = ERateUsSuccessSource::None;
     bool ReadyToShow = false;
     int PlayedGamesAtLastShow = 0;
+
+private:
+    TimePoint clickTime; // not stored
 };

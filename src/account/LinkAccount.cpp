@@ -11,7 +11,6 @@
 #include "net/hits/CServiceLoginInfoRequest.h"
 #include "net/hits/CServiceLoginMigrationRequest.h"
 #include "platform/core/Log.h"
-#include "platform/scene/App.h"
 #include "platform/storage/Preferences.h"
 #include "services/CPurchasing.h"
 #include <algorithm>
@@ -87,7 +86,7 @@ private:
 
     void Stay() {
         if (!CanStay())
-            return App::Quit();
+            return CBaseGame::ExitApp();
         service->Logout();
         Tell(false, false);
     }
@@ -112,6 +111,7 @@ private:
         ForgetOldAccount(isNewAccount);
         Hits().SetAuthServiceRaw(std::move(service));
         Menus().CloseAllMenus();
+        CBaseGame::Instance()->AccountMigrationExecutedInThisSession = isNewAccount;
         Tell(true, isNewAccount);
         BattleHost().LoadConnectingScreen();
     }
@@ -122,7 +122,7 @@ private:
                 dialog.InitAsOneButton(nullptr, "Menu.Settings.ServiceLogin.Failed");
                 me->Tell(false, false);
             } else {
-                dialog.InitAsOneButton(&App::Quit, "Menu.Settings.ServiceLogin.Failed")
+                dialog.InitAsOneButton(&CBaseGame::ExitApp, "Menu.Settings.ServiceLogin.Failed")
                     .SetConfirmButtonText("Dialog.Error.Restart");
             }
         });

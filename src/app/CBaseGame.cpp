@@ -111,7 +111,7 @@ void CBaseGame::Init() {
     if (!CConfigOrwyn::Instance()->UseBundles)
         pool->Init();
     if (CConfigDebug::Switches().enableDebugConsole)
-        Instantiate(debugConsole);
+        Instantiate(debugConsole.Get(), &GetTransform());
     Scenes::ActiveChanged().Add(Bind<&CBaseGame::SceneManagerOnActiveSceneChanged>(this));
 }
 

@@ -85,7 +85,7 @@ public:
     bool ConnectingScreenPassed = false; // since the app started; a scene that was opened directly runs without it
     void SetConnectingScreenPassed() { ConnectingScreenPassed = true; }
     bool OfflineMode() const { return !ConnectingScreenPassed; }
-    bool AccountMigrationExecutedInThisSession = false;
+    bool AccountMigrationExecutedInThisSession = false; // to a new login: then free gold stays away
 
     CBundleManager& GetBundleManager() override { return *bundleManager; }
     ELanguage GetLanguage() override;

@@ -1,16 +1,16 @@
 #include "app/CBattleHost.h"
 #include "account/CLocalUserInfo.h"
-#include "account/LinkAccount.h"
 #include "app/CBaseGame.h"
 #include "app/CSceneManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/settings/CUISettingsServiceButton.h"
 #include "net/client/CServerHits.h"
+#include "net/client/IAuthorizationService.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "services/CChurnPrediction.h"
 #include "services/CSmartSegmentation.h"
 #include "services/ads/CAdsManagerVq.h"
 #include "services/ads/CInterstitialHandler.h"
-#include "services/signin/CGooglePlay.h"
 
 static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
@@ -47,9 +47,7 @@ bool CBattleHost::UsesDeviceId() const {
     const IAuthorizationService* service = Hits().AuthService();
     return !service || service->Type() == ELoginService::DeviceId;
 }
-void CBattleHost::SignIn(std::function<void(bool, bool)> done) {
-    LinkAccount(std::make_unique<CGooglePlay>(), std::move(done));
-}
+void CBattleHost::SignIn(std::function<void(bool, bool)> done) { CUISettingsServiceButton::DoLogin(std::move(done)); }
 
 void CBattleHost::TryPlayInterstitial(EAdSources source, std::function<void()> then) {
     CBaseGame::Instance()->InterstitialHandler().TryPlayInterstitial(then, then, source);

@@ -6,6 +6,7 @@
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/CBossShowroomController.h"
 #include "app/CBaseGame.h"
+#include "app/CInfoLoadingTime.h"
 #include "app/IBattleHost.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/config/CConfigDebug.h"
@@ -24,11 +25,11 @@
 #include "engine/scene/CStaticBatcherBase.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
-#include "hud/effects/CPostProcessController.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/CUiHud.h"
 #include "hud/CUiSuperItem.h"
+#include "hud/effects/CPostProcessController.h"
 #include "hud/effects/CUiBloodFx.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CMenuManagerIngame.h"
@@ -81,7 +82,9 @@ void CGameController::Init() {
             return BattleHost().LoadMainMenu(nullptr);
         }
         CResources::ForceInit();
+        CInfoLoadingTime::RecordPoint("InitEnemies");
         Root().Pool().InitEnemies(LevelController->GetLevelEnemiesForPool(), *PlayerInfo);
+        CInfoLoadingTime::RecordPoint("InitEnemies end");
         InitInterface();
         // The generator is ready before the first room, which may already draw an ability.
         abilityGenerator->Init(*PlayerInfo);

@@ -2,11 +2,15 @@
 #include "platform/text/Text.h"
 #include "platform/text/Utf8.h"
 
+bool CConfigStaticNameChange::IsAllowed(char32_t character) {
+    return std::ranges::find(bannedSymbols, character) == bannedSymbols.end();
+}
+
 bool CConfigStaticNameChange::IsAllowed(std::string_view name) {
     if (const int length = Length(name); length < minLength || length > maxLength)
         return false;
     while (!name.empty())
-        if (bannedSymbols.find(static_cast<char16_t>(TakeCharacter(name))) != bannedSymbols.npos)
+        if (!IsAllowed(TakeCharacter(name)))
             return false;
     return true;
 }

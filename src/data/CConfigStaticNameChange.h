@@ -10,6 +10,7 @@ public:
     static constexpr int freeChanges = 2;
     static constexpr int price = 50; // gold, for each later one
 
+    static bool IsAllowed(char32_t character);
     static bool IsAllowed(std::string_view name);
     static constexpr int GetPrice(int usedNameChanges) { return usedNameChanges < freeChanges ? 0 : price; }
 };

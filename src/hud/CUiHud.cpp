@@ -47,6 +47,7 @@ void CUiHud::Init(CPlayerInfo& playerInfo) {
     timeLimitedGraphics->Init(event);
     Mission::Level().OnRoomChanged.AddListener(Bind<&CUiHud::OnRoomChanged>(this));
     Mission::Level().OnRoomCompletedEvent.AddListener(Bind<&CUiHud::OnRoomCompleted>(this));
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { RefreshRoomData(); });
     SetCoinsText(playerInfo.SoftCurrency());
     tutorialTooltip->Init();
     weaponsHud->Init();

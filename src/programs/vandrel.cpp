@@ -16,6 +16,7 @@
 #include "platform/text/Text.h"
 #include <cstdio>
 #include <iostream>
+#include <malloc.h>
 
 namespace {
 constexpr std::string_view usage = R"(vandrel [SCENE] [switches]
@@ -113,6 +114,7 @@ Wishes Read(std::span<char*> words) {
 }
 
 void PrepareGame(const Wishes& wishes) {
+    Scenes::SetFreeing([] { malloc_trim(0); }); // what the last scene has left goes back to the phone
     if (!wishes.content.empty())
         Files::SetPackageFolder(wishes.content);
     Device::ReadProfile();

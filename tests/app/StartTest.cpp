@@ -3,9 +3,14 @@
 #include "app/CConnectingScreen.h"
 #include "app/CGameStarter.h"
 #include "app/CSceneManager.h"
+#include "app/bundles/CBundleManager.h"
 #include "app/config/COverridePlayerInfoPreset.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUILoadingScreen.h"
+#include "app/menus/settings/CUiMenuSettings.h"
+#include "app/settings/CSettings.h"
+#include "data/ids/EBundleId.h"
+#include "engine/CConfigOrwyn.h"
 #include "net/client/CServerHits.h"
 #include "net/wire/CBaseRequestData.h"
 #include "platform/content/Content.h"
@@ -17,12 +22,15 @@
 #include "platform/services/Attribution.h"
 #include "platform/services/OnlineCore.h"
 #include "platform/services/Store.h"
+#include "platform/storage/Files.h"
+#include "platform/storage/FreeSpace.h"
 #include "run/CPersistentIngamePurchases.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
 #include "tests/TestWorld.h"
+#include <gmock/gmock.h>
 
 namespace {
 class Start : public testing::Test {
@@ -130,6 +138,30 @@ TEST_F(Start, LeadsOnInAllWeathers) {
     }
 }
 
+// What can't be fetched is said in words that help, and the button tries again.
+TEST_F(Start, SaysWhyItsContentDoesNotCome) {
+    struct {
+        int64_t freeSpace; // negative: enough
+        std::string_view said;
+    } cases[] = {{1024, "There is no room left on this phone."}, {-1, "The game could not load all of its content."}};
+    world.Expect("Error when loading bundle from https://"); // nobody serves it here
+    Open();
+    Accept();
+    WaitForScene();
+    for (const auto& one : cases) {
+        CConfigOrwyn::Instance()->BundleOfflineMode = false;
+        Files::SetFreeSpace(one.freeSpace);
+        CBaseGame::Instance()->BundleManager()->Unload(static_cast<int>(EBundleId::Chapter1Core), true);
+        OpenAgain();
+        WaitForQuestion();
+        EXPECT_NE(Read().find(one.said), std::string::npos) << Read();
+        CConfigOrwyn::Instance()->BundleOfflineMode = true;
+        Answer("Ok");
+        EXPECT_EQ(WaitForScene(), "_MainMenu");
+    }
+    Files::SetFreeSpace(-1);
+}
+
 // Two answers leave no way but out.
 TEST_F(Start, EndsForABannedPlayer) {
     Spoil({.fault = EFault::ban});
@@ -175,6 +207,43 @@ TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
         EXPECT_EQ(CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName), resumes);
         EXPECT_EQ(CPersistentIngamePurchases::GetPersistentData().has_value(), resumes || !one.answer);
     }
+}
+
+// Letters that the game didn't bring come first; then also what stands there already is said anew.
+TEST_F(Start, LearnsAnotherLanguageInTheMiddleOfARun) {
+    Open();
+    Accept();
+    WaitForScene();
+    LeaveRun(EChapterId::Chapter1);
+    OpenAgain();
+    WaitForQuestion();
+    Answer("Yes");
+    world.WaitFor([] { return Scenes::Active().Name() == "Chapter1"; });
+    WaitForScene();
+    auto shown = [] {
+        std::string all;
+        for (const Text* text : Find::All<Text>())
+            all += text->GetText() + "|";
+        return all;
+    };
+    auto& settings = static_cast<CUiMenuSettings&>(*Menus().GetMenu(EMenuPersistent::Settings));
+    EXPECT_THAT(shown(), testing::HasSubstr("ROOM 0/40"));
+    settings.SetLanguage(ELanguage::Jp);
+    world.WaitFor([] { return CSettings::Global().Language() == ELanguage::Jp; });
+    EXPECT_THAT(shown(), testing::HasSubstr("部屋 0/40"));
+    settings.SetLanguage(ELanguage::En);
+    EXPECT_THAT(shown(), testing::HasSubstr("ROOM 0/40"));
+}
+
+TEST_F(Start, KeepsTheAccountWhenOneLeaves) {
+    Open();
+    Accept();
+    WaitForScene();
+    Account().rateUs.LastShowedTime = 7;
+    CBaseGame::ExitApp();
+    world.WaitFor([] { return App::IsQuitting(); });
+    EXPECT_TRUE(CBaseGame::IsNull());
+    EXPECT_EQ(CLocalUserInfo::Load()->rateUs.LastShowedTime, 7);
 }
 
 // A service that breaks while the root is made leaves half of it: the next try makes a whole one.

@@ -35,14 +35,16 @@ struct TcpStream::State {
             io.restart();
             io.run_for(std::chrono::duration_cast<std::chrono::nanoseconds>(std::chrono::duration<float>(seconds)));
         }
-        if (!isDone) {
+        // A long write may just have gone on to its next piece, which then has to be stopped as well.
+        const bool isLate = !isDone;
+        while (!isDone) {
             asio::error_code ignored;
             socket.cancel(ignored);
             io.restart();
-            io.run();
-            if (code == asio::error::operation_aborted)
-                code = asio::error::timed_out;
+            io.run_for(std::chrono::milliseconds(1));
         }
+        if (isLate && code == asio::error::operation_aborted)
+            code = asio::error::timed_out;
         fault = code == asio::error::eof ? NetFault() : FaultOf(code);
         return count;
     }

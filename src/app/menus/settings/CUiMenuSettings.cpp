@@ -5,6 +5,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/settings/CUISettingsLanguage.h"
 #include "app/menus/settings/CUISettingsPlayerId.h"
+#include "app/menus/settings/CUISettingsServiceButton.h"
 #include "app/menus/settings/CUiSettingsRateUs.h"
 #include "app/settings/CSettings.h"
 #include "app/widgets/CButtonDebugger.h"
@@ -15,7 +16,7 @@
 #include "platform/interface/Text.h"
 
 DESCRIBE(CUiMenuSettings, CUiMenuPersistent)
-    FIELDS(langElement, changeNickNameBlock, nickanmeText, rootLayout, closeButton, nameChangeButton)
+    FIELDS(langElement, serviceButton, changeNickNameBlock, nickanmeText, rootLayout, closeButton, nameChangeButton)
 END
 
 CMenuBase& CUiMenuSettings::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
@@ -45,6 +46,7 @@ void CUiMenuSettings::OnDestroy() {
 
 void CUiMenuSettings::MenuOpenStart() {
     CUiMenuPersistent::MenuOpenStart();
+    serviceButton->Init();
     RefreshNickName();
     RefreshElements();
     const CConfigScene* scene = CBaseGame::Instance()->SceneManager().ActiveScene();

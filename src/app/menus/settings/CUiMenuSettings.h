@@ -7,6 +7,7 @@ class CSettingsDataGlobal;
 class CUISettingsElementBase;
 class CUISettingsLanguage;
 class CUISettingsPlayerId;
+class CUISettingsServiceButton;
 class CUiSettingsRateUs;
 class RectTransform;
 class Text;
@@ -40,6 +41,7 @@ private:
 
     // authored
     Ref<CUISettingsLanguage> langElement;
+    Ref<CUISettingsServiceButton> serviceButton;
     Ref<SceneObject> changeNickNameBlock; // not in a run
     Ref<Text> nickanmeText;
     Ref<RectTransform> rootLayout;

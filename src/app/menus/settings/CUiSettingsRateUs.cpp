@@ -2,17 +2,11 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
-#include "data/CVersionAsset.h"
-#include "engine/COrwynEngine.h"
-#include "platform/device/Device.h"
 #include "platform/interface/Button.h"
-#include "services/CAnalytics.h"
 
 DESCRIBE(CUiSettingsRateUs, CUISettingsElementBase)
     FIELDS(button)
 END
-
-static CLocalInfoRateMenu& Rating() { return CBaseGame::Instance()->LocalUserInfo().rateUs; }
 
 void CUiSettingsRateUs::Init() {
     Refresh();
@@ -25,22 +19,11 @@ void CUiSettingsRateUs::OnDestroy() {
     CUISettingsElementBase::OnDestroy();
 }
 
-void CUiSettingsRateUs::Refresh() { button->GetObject().SetActive(!Rating().HasRated); }
+void CUiSettingsRateUs::Refresh() { button->GetObject().SetActive(!Account().rateUs.HasRated); }
 
-void CUiSettingsRateUs::button_Click() {
-    clickTime = Time::LocalNow();
-    Rating().HasClickedRate = true;
-    Rating().rateSource = ERateUsSuccessSource::SettingsMenuButton;
-    Device::OpenAddress(COrwynEngine::GetStoreURL("", ""));
-}
+void CUiSettingsRateUs::button_Click() { Account().rateUs.OpenStore(ERateUsSuccessSource::SettingsMenuButton); }
 
 void CUiSettingsRateUs::OnFocus(bool hasFocus) {
-    constexpr auto longEnough = std::chrono::seconds(6);
-    if (!hasFocus || CBaseGame::IsNull() || Rating().HasRated)
-        return;
-    if (Rating().HasClickedRate && Time::LocalNow() - clickTime > longEnough) {
-        Rating().HasRated = true;
-        CAnalytics::RateUsSuccess(Rating().rateSource);
-    }
-    Rating().HasClickedRate = false;
+    if (hasFocus && !CBaseGame::IsNull())
+        Account().rateUs.OnReturn();
 }

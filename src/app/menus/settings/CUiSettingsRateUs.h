@@ -1,10 +1,9 @@
 #pragma once
 #include "app/menus/settings/CUISettingsElementBase.h"
-#include "platform/scene/Time.h"
 
 class Button;
 
-// Leads to the game's page in the store, until the player has been there long enough to rate it.
+// Leads to the game's page in the store, until the player has rated.
 class CUiSettingsRateUs final : public CUISettingsElementBase {
     DESCRIBED(CUiSettingsRateUs)
 
@@ -20,5 +19,4 @@ private:
     void button_Click();
 
     Ref<Button> button; // authored
-    TimePoint clickTime;
 };

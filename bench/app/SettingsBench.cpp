@@ -1,0 +1,83 @@
+#include "app/CBaseGame.h"
+#include "app/settings/CSettings.h"
+#include "app/text/CFontAssetMappings.h"
+#include "bench/Measure.h"
+#include "platform/content/Content.h"
+#include "platform/device/Screen.h"
+#include "platform/device/Window.h"
+#include "platform/interface/Font.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include <epoxy/gl.h>
+#include <thread>
+
+static double MillisecondsOfAll() { // the driver draws on several threads
+    timespec time{};
+    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
+}
+
+// Promised: a frame of a fight at Low costs at most a quarter of one at Ultra.
+static void AFightAtLowAndAtUltra(benchmark::State& state) {
+    App::Reset();
+    if (!Window::Open(WindowKind::Offscreen))
+        return state.SkipWithError("no picture here");
+    Scenes::Load("steering");
+    for (int i = 0; i < 200; i++) {
+        App::Step(1 / 60.0f);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    auto frames = [](EQuality quality) {
+        CSettings::Global().SetQuality(quality);
+        CSettings::Global().Apply();
+        for (int i = 0; i < 3; i++)
+            App::Step(1 / 60.0f);
+        glFinish();
+        const double begin = MillisecondsOfAll();
+        for (int i = 0; i < 5; i++)
+            App::Step(1 / 60.0f);
+        glFinish();
+        return MillisecondsOfAll() - begin;
+    };
+    double low = 0, ultra = 0;
+    for (auto _ : state) {
+        low += frames(EQuality::Low);
+        ultra += frames(EQuality::Ultra);
+    }
+    state.counters["times Ultra"] = low / ultra;
+    App::Reset();
+    Window::Close();
+}
+BENCHMARK(AFightAtLowAndAtUltra)->Iterations(4)->Unit(benchmark::kMillisecond);
+
+// Promised: another language costs at most three times what laying out all visible texts anew costs.
+static void AnotherLanguage(benchmark::State& state) {
+    App::Reset();
+    Scenes::Load("menu-veteran");
+    CBaseGame::Instance();
+    for (int i = 0; i < 1500; i++) {
+        App::Step(1 / 60.0f);
+        if (i % 4 == 0)
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    CFontAssetMappings::BundlesReady();
+    bool isGerman = false;
+    auto change = [&] {
+        isGerman = !isGerman;
+        CSettings::Global().SetLanguage(isGerman ? ELanguage::De : ELanguage::En);
+        App::Step(1 / 60.0f);
+    };
+    auto layOut = [] {
+        for (Text* text : Find::All<Text>())
+            text->SetText(text->GetText() + " ");
+        App::Step(1 / 60.0f);
+    };
+    change();
+    change();
+    MeasureAgainst(state, change, layOut);
+    CSettings::Global().SetLanguage(ELanguage::En);
+    App::Reset();
+}
+BENCHMARK(AnotherLanguage)->Iterations(20)->UseManualTime()->Unit(benchmark::kMillisecond);

@@ -1,0 +1,126 @@
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/CConnectingScreen.h"
+#include "app/CSceneManager.h"
+#include "app/IRunningBattle.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUILoadingScreen.h"
+#include "app/menus/CUiPrivacyPolicyPopup.h"
+#include "bench/Measure.h"
+#include "platform/scene/App.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Scenes.h"
+#include "platform/storage/Files.h"
+#include "run/CPersistentPlayerInfo.h"
+#include <filesystem>
+#include <malloc.h>
+#include <thread>
+
+namespace {
+struct SPassage {
+    double whole = 0, longest = 0; // milliseconds of the main thread
+    bool isThere = false;
+};
+
+bool Stands(std::string_view scene) {
+    return !CBaseGame::IsNull() && Scenes::Active().Name() == scene &&
+           !CBaseGame::Instance()->ConnectingScreen().GetObject().IsActive() &&
+           !CBaseGame::Instance()->PersistentMenuManager().LoadingScreen()->IsActive();
+}
+
+// The new player accepts what he is asked.
+void Accept() {
+    if (CBaseGame::IsNull())
+        return;
+    auto& menus = CBaseGame::Instance()->PersistentMenuManager();
+    if (menus.IsMenuActive(EMenuPersistent::PrivacyPolicy))
+        static_cast<CUiPrivacyPolicyPopup*>(menus.GetMenu(EMenuPersistent::PrivacyPolicy))->OnConfirm();
+}
+
+SPassage Await(std::string_view scene) {
+    constexpr int longest = 60 * 120;
+    SPassage passage;
+    for (int frame = 0; frame < longest && !passage.isThere; frame++) {
+        const double begin = MillisecondsWorked();
+        App::Step(1 / 60.0f);
+        const double took = MillisecondsWorked() - begin;
+        passage.whole += took;
+        passage.longest = std::max(passage.longest, took);
+        passage.isThere = Stands(scene);
+        Accept();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // for what goes on beside the frames
+    }
+    return passage;
+}
+
+SPassage ToTheMenu() {
+    CBaseGame::Instance()->SceneManager().LoadMainMenu();
+    App::Step(1 / 60.0f);
+    return Await("_MainMenu");
+}
+SPassage IntoChapter1() {
+    Account().GenerateInitialPlayerInfo();
+    CBaseGame::Instance()->PersistentPlayerInfo().SetInitialPlayerInfo(Account().GetPlayerInfoForBattle());
+    CBaseGame::Instance()->SceneManager().LoadMission(ESceneId::Chapter1);
+    App::Step(1 / 60.0f);
+    return Await("Chapter1");
+}
+
+// A new player's phone: it starts once, and stands in the menu.
+class CPhone {
+public:
+    CPhone() : before(Files::DataFolder()) {
+        std::string name = (std::filesystem::temp_directory_path() / "vandrel-bench-XXXXXX").string();
+        if (::mkdtemp(name.data()))
+            Files::SetDataFolder(folder = name);
+        App::Reset();
+        Scenes::Load("_ConnectingScreen");
+        start = Await("_MainMenu");
+    }
+    ~CPhone() {
+        App::Reset();
+        Files::SetDataFolder(before);
+        std::filesystem::remove_all(folder);
+    }
+    SPassage start;
+
+private:
+    std::string before, folder;
+};
+} // namespace
+
+// Promised: the first way into chapter 1 costs at most five times the second, and none of its frames more than a fifth
+// of the whole.
+static void TheFirstWayIntoChapter1(benchmark::State& state) {
+    CPhone phone;
+    SPassage first, second;
+    for (auto _ : state) {
+        first = IntoChapter1();
+        ToTheMenu();
+        second = IntoChapter1();
+    }
+    if (!phone.start.isThere || !second.isThere)
+        return state.SkipWithError("the way ends nowhere");
+    state.counters["start ms"] = phone.start.whole;
+    state.counters["times the second"] = first.whole / second.whole;
+    state.counters["longest frame's share"] = first.longest / first.whole;
+}
+BENCHMARK(TheFirstWayIntoChapter1)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+// Promised: after the tenth battle the menu takes as much memory as after the second, within a twentieth.
+static void TenBattlesAndHome(benchmark::State& state) {
+    CPhone phone;
+    auto held = [] { return static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd); };
+    double second = 0;
+    for (auto _ : state)
+        for (int battle = 1; battle <= 10; battle++) {
+            IntoChapter1();
+            if (!ToTheMenu().isThere)
+                return state.SkipWithError("the way ends nowhere");
+            if (battle == 2)
+                second = held();
+        }
+    state.counters["MB"] = held() / 1e6;
+    state.counters["times the second"] = held() / second;
+}
+BENCHMARK(TenBattlesAndHome)->Iterations(1)->Unit(benchmark::kMillisecond);

@@ -1,0 +1,75 @@
+#include "app/menus/settings/CUISettingsServiceButton.h"
+#include "account/LinkAccount.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "engine/CPlatform.h"
+#include "engine/texts/CTranslation.h"
+#include "net/client/CServerHits.h"
+#include "net/client/IAuthorizationService.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include "services/signin/CGameCenter.h"
+#include "services/signin/CGooglePlay.h"
+
+DESCRIBE(CUISettingsServiceButton, CExtendedBehaviour)
+    FIELDS(loggedButton, loggoutedButton, text, serviceIcon, googleSprite, iosSprite)
+END
+
+static const IAuthorizationService* Now() { return CBaseGame::Instance()->ServerHits().AuthService(); }
+
+static std::unique_ptr<IAuthorizationService> PhonesOwn() {
+    if constexpr (CPlatform::IsAndroidDevice)
+        return std::make_unique<CGooglePlay>();
+    else
+        return std::make_unique<CGameCenter>();
+}
+
+void CUISettingsServiceButton::DoLogin(std::function<void(bool, bool)> onComplete) {
+    if (!Now() || Now()->Type() != ELoginService::DeviceId)
+        return Log::Error("Nesmi se stat");
+    LinkAccount(PhonesOwn(), std::move(onComplete));
+}
+
+void CUISettingsServiceButton::Init() {
+    const IAuthorizationService* service = Now();
+    GetObject().SetActive(service != nullptr);
+    if (!service)
+        return;
+    const bool isOnlyPhone = service->Type() == ELoginService::DeviceId;
+    loggedButton->SetActive(!isOnlyPhone && service->IsAuthenticated());
+    loggoutedButton->GetObject().SetActive(isOnlyPhone);
+    RefreshVisual();
+    canClick = true;
+    if (std::exchange(inited, true))
+        return;
+    CButtonDebugger::OnClickAddListener(loggoutedButton.Get(), Bind<&CUISettingsServiceButton::button_Login>(this));
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { RefreshVisual(); });
+}
+
+void CUISettingsServiceButton::OnDestroy() {
+    if (inited && loggoutedButton)
+        CButtonDebugger::OnClickRemoveListener(loggoutedButton.Get(),
+                                               Bind<&CUISettingsServiceButton::button_Login>(this));
+    CExtendedBehaviour::OnDestroy();
+}
+
+void CUISettingsServiceButton::RefreshVisual() {
+    constexpr bool isAndroid = CPlatform::IsAndroidDevice;
+    for (const Ref<Image>& icon : serviceIcon)
+        icon->SetSprite((isAndroid ? googleSprite : iosSprite).Get());
+    for (const Ref<Text>& label : text)
+        label->SetText(CTranslation::Instance()->GetText(isAndroid ? "Menu.Settings.ServiceLogin.Button"
+                                                                   : "Menu.Settings.ServiceLogin.Button.iOS"));
+}
+
+// The answer may come minutes later, and after the sheet was closed.
+void CUISettingsServiceButton::button_Login() {
+    if (std::exchange(canClick, false))
+        DoLogin([self = Ref<CUISettingsServiceButton>(this)](bool, bool) {
+            if (self)
+                self->canClick = true;
+        });
+}

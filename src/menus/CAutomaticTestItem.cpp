@@ -1,0 +1,5 @@
+#include "menus/CAutomaticTestItem.h"
+
+DESCRIBE(CAutomaticTestItem, CExtendedBehaviour)
+    FIELDS(objectId)
+END

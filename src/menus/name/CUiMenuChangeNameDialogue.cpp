@@ -1,0 +1,107 @@
+#include "menus/name/CUiMenuChangeNameDialogue.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "app/widgets/CUiSwitchableButton.h"
+#include "data/CConfigStaticNameChange.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CStatusBar.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CChangeNameRequest.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/InputField.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+#include "platform/text/Utf8.h"
+#include "services/CAnalytics.h"
+#include "ui/widgets/CButton.h"
+
+DESCRIBE(CUiMenuChangeNameDialogue, CUiMenuPersistent)
+    FIELDS(input, placeholderText, lengthText, confirmButtonPriceWrapper, confirmButtonPriceText,
+           confirmButtonTextPaied, confirmButtonTextFree, reviveForCurrencyButton, closeButton)
+END
+
+using Rules = CConfigStaticNameChange;
+
+static int Price() { return Rules::GetPrice(Account().usedNameChanges); }
+
+static char32_t OnValidateInput(const std::string&, int at, char32_t character) {
+    return at < Rules::maxLength && Rules::IsAllowed(character) ? character : 0;
+}
+
+CMenuBase& CUiMenuChangeNameDialogue::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    input->filter = &OnValidateInput;
+    input->finished.Add(Bind<&CUiMenuChangeNameDialogue::OnValueChanged>(this));
+    input->changed.Add(Bind<&CUiMenuChangeNameDialogue::OnValueChanged>(this));
+    confirmButtonPriceText->SetText(std::to_string(Rules::price));
+    reviveForCurrencyButton->Init([] { return Account().Gold() >= Price(); }, "", [this] { OnConfirm(); },
+                                  [] {
+                                      CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
+                                          "Menu.Shop.Tooltip.NotEnoughGold");
+                                  });
+    CButtonDebugger::OnClickAddListener(closeButton.Get(), Bind<&CUiMenuChangeNameDialogue::button_Close>(this));
+    return CUiMenuPersistent::Init(pManager, pIsResourceMenu);
+}
+
+void CUiMenuChangeNameDialogue::OnDestroy() {
+    CUiMenuPersistent::OnDestroy();
+    if (closeButton)
+        CButtonDebugger::OnClickRemoveListener(closeButton.Get(), Bind<&CUiMenuChangeNameDialogue::button_Close>(this));
+}
+
+void CUiMenuChangeNameDialogue::MenuOpenStart() {
+    CUiMenuPersistent::MenuOpenStart();
+    RefreshButtonLayout();
+    placeholderText->SetText(Account().playerName);
+    input->SetText("");
+    RefreshButtonState();
+}
+
+void CUiMenuChangeNameDialogue::RefreshButtonLayout() {
+    const bool isFree = Price() == 0;
+    confirmButtonTextFree->SetActive(isFree);
+    confirmButtonTextPaied->SetActive(!isFree);
+    confirmButtonPriceWrapper->SetActive(!isFree);
+    reviveForCurrencyButton->Get<CMultiImage>()->SetImage(isFree ? 0 : 1);
+}
+
+void CUiMenuChangeNameDialogue::OnValueChanged(std::string) { RefreshButtonState(); }
+
+void CUiMenuChangeNameDialogue::RefreshButtonState() {
+    const int length = Length(input->GetText());
+    const bool isValid = length >= Rules::minLength && length <= Rules::maxLength;
+    lengthText->SetText(Format("{0}/{1}", length, Rules::maxLength));
+    reviveForCurrencyButton->Get<CButton>()->SetInteractable(isValid);
+    reviveForCurrencyButton->SetInteractible(isValid);
+    reviveForCurrencyButton->Refresh();
+}
+
+// --- The new name ----------------------------------------------------------------------------------------------------
+
+static void OnAnswer(const CChangeNameResponse& answer) {
+    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+    CLocalUserInfo& account = Account();
+    account.SetUserName(answer.newName);
+    account.SetUsedNameChanges(answer.usedNameChanges);
+    account.SetFinalGold(answer.newHardCurrency);
+    account.Cleanup(true, false);
+}
+
+// A retry sends what was chosen and paid for, whatever the field says by then.
+static void Send(const std::string& name) {
+    CBaseGame::Instance()->ServerHits().ChangeNameRequest(
+        name, &OnAnswer, [name](EErrorState error) { CServerHits::ShowRetryError([name] { Send(name); }, error); });
+}
+
+void CUiMenuChangeNameDialogue::OnConfirm() {
+    const std::string name = input->GetText();
+    if (name == Account().playerName)
+        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.ChangeName.NameUsed");
+    if (CStatusBar* purse = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->StatusBar())
+        purse->SpendGold(Price(), ESpendGoldCoinsSource::MenuChangeName, ECurrencyModificationSource::NameChange);
+    reviveForCurrencyButton->SetInteractible(false); // a second tap while it closes would pay again
+    Send(name);
+    QueuCloseThisMenu();
+}

@@ -1,0 +1,91 @@
+#include "menus/rating/CRateUsMenu.h"
+#include "account/AccountRules.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "menus/main/CMainMenu.h"
+#include "platform/animation/Animator.h"
+#include "platform/interface/Button.h"
+#include "platform/maths/Random.h"
+#include "ui/screens/CTrayIcon.h"
+#include "ui/screens/CTrayIconBar.h"
+
+DESCRIBE(CRateUsMenu, CMenuBase)
+    FIELDS(laterButton, rateButton)
+END
+
+static CTrayIconBar* Tray() { return CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->TrayIconBar(); }
+
+int CRateUsMenu::GetMenuId() const { return static_cast<int>(EMenuMain::RateUs); }
+const EnumType& CRateUsMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
+
+CMenuBase& CRateUsMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    using enum ERateUsSuccessSource;
+    CButtonDebugger::OnClickAddListener(laterButton.Get(), Bind<&CRateUsMenu::button_Later>(this));
+    CButtonDebugger::OnClickAddListener(rateButton.Get(), Bind(this, [this] { button_Rate(PopupAfterCrate); }));
+    if (const CTrayIcon* icon = Tray() ? Tray()->GetIcon(ETrayIconId::RateUs) : nullptr)
+        trayButton = icon->Get<Button>();
+    if (trayButton)
+        CButtonDebugger::OnClickAddListener(trayButton.Get(), Bind(this, [this] { button_Rate(TrayIconMainMenu); }));
+    animator = Get<Animator>();
+    animator->SetEnabled(false);
+
+    // Somebody went to the store's page and never came back to this run of the game: he has rated.
+    CLocalInfoRateMenu& rating = Account().rateUs;
+    if (!rating.HasRated && std::exchange(rating.HasClickedRate, false))
+        rating.OnRateUsSuccess();
+    ShowTrayIcon();
+    return CMenuBase::Init(pManager, pIsResourceMenu);
+}
+
+void CRateUsMenu::OnDestroy() {
+    CMenuBase::OnDestroy();
+    for (const Ref<Button>& button : {laterButton, rateButton, trayButton})
+        if (button)
+            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
+}
+
+void CRateUsMenu::MenuOpenStart() {
+    CMenuBase::MenuOpenStart();
+    animator->SetEnabled(true);
+    animator->Rebind();
+}
+
+void CRateUsMenu::MenuCloseEnd() {
+    CMenuBase::MenuCloseEnd();
+    animator->SetEnabled(false);
+}
+
+void CRateUsMenu::SetTrayIconActive(bool state) {
+    if (Tray())
+        Tray()->SetIconActive(ETrayIconId::RateUs, state);
+}
+
+void CRateUsMenu::ShowTrayIcon() {
+    constexpr int chance = 16; // in a hundred
+    const bool isDrawn = Random::Range(0, 100) < chance;
+    SetTrayIconActive(isDrawn && Account().HasReachedChapter(EChapterId::Chapter3) && !Account().rateUs.HasRated);
+}
+
+void CRateUsMenu::button_Rate(ERateUsSuccessSource source) {
+    if (source == ERateUsSuccessSource::TrayIconMainMenu)
+        SetTrayIconActive(false);
+    else
+        QueuCloseThisMenu();
+    Account().rateUs.OpenStore(source);
+}
+
+void CRateUsMenu::button_Later() {
+    QueuCloseThisMenu();
+    Account().rateUs.LastShowedTime = ServerNow();
+}
+
+void CRateUsMenu::OnFocus(bool hasFocus) {
+    if (!hasFocus || CBaseGame::IsNull())
+        return;
+    Account().rateUs.OnReturn();
+    if (Account().rateUs.HasRated)
+        SetTrayIconActive(false);
+}
+
+void CRateUsMenu::ShowNative() { AskForNativeReview(); }

@@ -1,0 +1,38 @@
+#pragma once
+#include "services/ERateUsSuccessSource.h"
+#include "ui/menus/CMenuBase.h"
+
+class Animator;
+class Button;
+
+// Asks a player who comes home content for a rating in the store. Made together with the main menu, whose star at the
+// map's edge it minds as well.
+class CRateUsMenu final : public CMenuBase {
+    DESCRIBED(CRateUsMenu)
+
+public:
+    int GetMenuId() const override;
+    const EnumType& GetMenuEnumType() const override;
+    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+
+    void button_Rate(ERateUsSuccessSource source);
+    void button_Later();
+    void ShowTrayIcon(); // sometimes, to those who have come some way
+    void ShowNative();   // the store's own question, without leaving the game
+
+protected:
+    void MenuOpenStart() override;
+    void MenuCloseEnd() override;
+    void OnFocus(bool hasFocus) override;
+    void OnDestroy() override;
+
+private:
+    static void SetTrayIconActive(bool state);
+
+    // authored
+    Ref<Button> laterButton;
+    Ref<Button> rateButton;
+
+    Ref<Animator> animator;
+    Ref<Button> trayButton;
+};

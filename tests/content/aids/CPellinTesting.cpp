@@ -1,0 +1,26 @@
+#include "engine/CExtendedBehaviour.h"
+#include "platform/network/Http.h"
+
+// Knocks at a server that somebody works on.
+class CPellinTesting final : public CExtendedBehaviour {
+    DESCRIBED(CPellinTesting)
+
+protected:
+    void OnStart() override {
+        if (!address.empty())
+            StartRoutine(Knock());
+    }
+
+private:
+    Routine Knock() {
+        const std::shared_ptr<HttpCall> call = Http::Post(address, "");
+        while (!call->IsDone())
+            co_await NextFrame();
+    }
+
+    std::string address; // authored
+};
+
+DESCRIBE(CPellinTesting, CExtendedBehaviour)
+    FIELDS(address)
+END

@@ -1,0 +1,92 @@
+#include "app/menus/CMenuManagerPersistent.h"
+#include "net/client/IAuthorizationService.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/InputField.h"
+#include "platform/text/Format.h"
+#include "platform/text/Utf8.h"
+#include "server/CFaultScript.h"
+#include "server/CLocalServer.h"
+#include "tests/menus/MenuStand.h"
+
+namespace {
+class Name : public MenuStand {
+protected:
+    Name() {
+        SignIn();
+        Open();
+    }
+    static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
+    Transform& Sheet() {
+        return *Menus().GetMenu(EMenuPersistent::ChangeName)->GetTransform().Find("Safe/Sheet");
+    }
+    InputField& Field() { return *Sheet().Find("Field")->GetObject().Get<InputField>(); }
+    void Write(std::string_view name) {
+        if (!Menus().IsMenuActive(EMenuPersistent::ChangeName))
+            Menus().OpenMenu(EMenuPersistent::ChangeName);
+        world.Run(0.5f);
+        Field().SetText("");
+        Field().Write(name);
+    }
+    void Confirm() { world.Touch(MiddleOf(*Sheet().Find("Confirm"))); }
+    bool IsOpen() {
+        world.Run(0.5f);
+        return Menus().IsMenuActive(EMenuPersistent::ChangeName);
+    }
+    const std::string& OnTheMap() { return TextOf(Menu(), "Pages/Map/Safe/Card/Name"); }
+};
+} // namespace
+
+TEST_F(Name, TakesOnlyWhatTheRulesAllow) {
+    struct {
+        const char *typed, *stands;
+        bool canConfirm;
+    } cases[] = {{"ab", "ab", false},
+                 {"abc", "abc", true},
+                 {"<b>Va_le?</b>", "bValeb", true},
+                 {"Brother Vale the Second", "Brother Vale the S", true}, // eighteen letters
+                 {"Žofie 司祭", "Žofie 司祭", true}};
+    for (const auto& one : cases) {
+        Write(one.typed);
+        EXPECT_EQ(Field().GetText(), one.stands);
+        EXPECT_EQ(Sheet().Find("Confirm")->GetObject().Get<Button>()->IsInteractable(), one.canConfirm) << one.typed;
+    }
+    Write(account.playerName);
+    Confirm();
+    EXPECT_TRUE(IsOpen()) << "that is his name already";
+}
+
+// Twice for nothing, then for gold: once, also when the server fails first and the field says something else by then.
+TEST_F(Name, IsShownAtOnceAndPaidOnce) {
+    for (const char* name : {"Wren", "Nell"}) {
+        Write(name);
+        Confirm();
+        Confirm(); // a second tap changes nothing
+        EXPECT_FALSE(IsOpen());
+        Rest();
+        EXPECT_EQ(OnTheMap(), name);
+    }
+    EXPECT_EQ(account.usedNameChanges, 2);
+    const int gold = account.Gold();
+    ASSERT_GE(gold, 50);
+
+    CLocalServer::SetFaults({{.hit = EHit::ChangeNameRequest,
+                              .fault = EFault::error,
+                              .value = static_cast<int>(EErrorState::InternalServerError),
+                              .handled = false}});
+    Write("Oake");
+    Confirm();
+    world.WaitFor([] { return Menus().IsMenuActive(EMenuPersistent::Dialog); });
+    EXPECT_EQ(account.Gold(), gold - 50);
+    Field().SetText("");
+    world.Run(0.5f);
+    world.Touch(MiddleOf(*Menus().GetMenu(EMenuPersistent::Dialog)->GetTransform().Find("Sheet/Buttons/Yes")));
+    world.WaitFor([&] { return account.playerName == "Oake"; });
+    Rest();
+    EXPECT_EQ(account.Gold(), gold - 50);
+
+    account.SetGold(49);
+    Write("Tilda");
+    Confirm();
+    EXPECT_TRUE(IsOpen()) << "he can't pay for it";
+    EXPECT_EQ(account.Gold(), 49);
+}
