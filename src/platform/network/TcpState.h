@@ -36,10 +36,12 @@ struct TcpStream::State {
             io.run_for(std::chrono::duration_cast<std::chrono::nanoseconds>(std::chrono::duration<float>(seconds)));
         }
         if (!isDone) {
-            asio::error_code ignored;
-            socket.cancel(ignored);
-            io.restart();
-            io.run();
+            while (!isDone) { // a long write may only now begin its next piece
+                asio::error_code ignored;
+                socket.cancel(ignored);
+                io.restart();
+                io.poll();
+            }
             if (code == asio::error::operation_aborted)
                 code = asio::error::timed_out;
         }
