@@ -82,6 +82,7 @@ void CItemDetailRow::SetSpecial(EItemSpecialBonus bonus, float value, bool onlyU
     const CConfigItemBonus* config = CResources::GetItemBonus(bonus);
     if (!config)
         return;
+    background->SetColor(defaultBgColor);
     label->SetText(CTranslation::Instance()->GetText("Menu.ItemDetail.SpecialBonus." +
                                                      std::to_string(CExtension::ToInt(bonus)) + ".Label"));
     icon->SetSprite(config->IconS.Get());

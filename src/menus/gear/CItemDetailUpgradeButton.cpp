@@ -16,6 +16,7 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
+#include "platform/scene/Time.h"
 #include "platform/text/Text.h"
 #include "services/CAnalytics.h"
 #include "services/CCloudServices.h"
@@ -70,7 +71,8 @@ void CItemDetailUpgradeButton::Set(EItemId item, int level) {
     CExtension::SetActiveObject(GetObject(), !isGreatest);
     if (isGreatest)
         return;
-    currentState = FindState();
+    if (const EState last = std::exchange(currentState, FindState()); last == EState::HasAll && last != currentState)
+        offeredSince = Time::RealSinceStart();
     CExtension::SetActiveObject(*partsForAd, currentState == EState::MissingParts);
     CExtension::SetActiveObject(*moneyForAd, currentState == EState::MissingMoney);
     CExtension::SetActiveObject(*normal, currentState == EState::HasAll || currentState == EState::MissingAd);
@@ -95,7 +97,10 @@ void CItemDetailUpgradeButton::button_Upgrade() {
         return normalUpgrade(); // which says what is missing
     case EState::MissingParts:
     case EState::MissingMoney:
-        return PlayAd(currentState == EState::MissingMoney);
+        // Whoever taps fast doesn't mean the offer that has just taken the button's place.
+        if (constexpr float pause = 0.7f; Time::RealSinceStart() >= offeredSince + pause)
+            PlayAd(currentState == EState::MissingMoney);
+        return;
     case EState::None:
         throw BrokenPromise("Toto nemoze nastat");
     }

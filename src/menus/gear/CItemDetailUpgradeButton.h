@@ -54,4 +54,5 @@ private:
     EItemId currentItem = EItemId::None;
     int currentLevel = 0;
     ERequirementsState currentState = ERequirementsState::None;
+    float offeredSince = -1; // an ad in place of the upgrade
 };
