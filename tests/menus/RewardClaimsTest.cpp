@@ -69,8 +69,8 @@ TEST_F(RewardClaims, CountInTheFrameOfThePressAndOnlyOnce) {
         Press(quest);
         EXPECT_TRUE(IsTaken(quest));
     }
+    ExpectEqualPurses(); // one after another flies there
     EXPECT_GT(account.Gold() + account.Silver(), before);
-    ExpectEqualPurses();
 }
 
 TEST_F(RewardClaims, WaitForACrateBeforeAnythingElseIsTaken) {
