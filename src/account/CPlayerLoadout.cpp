@@ -62,15 +62,18 @@ bool CPlayerLoadout::WeaponOnly() const {
     return std::all_of(worn.begin() + 1, worn.end(), [](EItemId item) { return item == EItemId::None; });
 }
 
-bool CPlayerLoadout::IsSlotAvailable(EEquipmentSlotId slot) const {
+bool CPlayerLoadout::IsSlotOpen(EEquipmentSlotId slot) const {
     const CConfigStaticEquipment& table = CConfigGameValues::equipment();
     const EChapterId reached = Account().playerProgress.MaxChapter;
-    const bool isOpen = slot == Belt2       ? Account().HasPerk(EPerkId::SecondAttachment)
-                        : slot == Minion1   ? reached >= table.FirstCompanionUnlockChapter
-                        : slot == Minion2   ? reached >= table.SecondCompanionUnlockChapter
-                        : slot == SuperItem ? reached >= table.SuperItemUnlockChapter
-                                            : true;
-    return isOpen && (*this)[slot] == EItemId::None;
+    return slot == Belt2       ? Account().HasPerk(EPerkId::SecondAttachment)
+           : slot == Minion1   ? reached >= table.FirstCompanionUnlockChapter
+           : slot == Minion2   ? reached >= table.SecondCompanionUnlockChapter
+           : slot == SuperItem ? reached >= table.SuperItemUnlockChapter
+                               : true;
+}
+
+bool CPlayerLoadout::IsSlotAvailable(EEquipmentSlotId slot) const {
+    return IsSlotOpen(slot) && (*this)[slot] == EItemId::None;
 }
 
 std::vector<EItemId> CPlayerLoadout::GetItemsForComparing(EItemId pSelectedItem) const {

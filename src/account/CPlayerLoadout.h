@@ -29,6 +29,7 @@ public:
     void SetLast(EEquipmentSlotId slot, EItemId item) { wornLast[PlaceOf(slot)] = item; }
 
     bool IsItemEquipped(EItemId item) const;
+    bool IsSlotOpen(EEquipmentSlotId slot) const;
     bool IsSlotAvailable(EEquipmentSlotId slot) const; // open, and empty
     bool WeaponOnly() const;
     std::vector<EItemId> GetItemsForComparing(EItemId pSelectedItem) const; // those that it would replace

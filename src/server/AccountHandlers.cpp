@@ -60,9 +60,23 @@ static void ImposeVeteran(CAccount& account, EChapterId wished, bool hasAllItems
         if (!account.HasChampion(champion->id))
             info.champions.push_back({champion->id, 0});
     const auto& items = CConfigGameValues::items();
+    int owned = 0;
     for (EItemId id : items.allItemIds)
-        if (!account.FindItem(id) && (hasAllItems || account.HasReached(items[id]->unlockChapter)))
-            info.items.push_back({id, 0, 0});
+        if (!account.FindItem(id) && (hasAllItems || account.HasReached(items[id]->unlockChapter))) {
+            // Some lie there as they came, others have grown, and one can't grow any more.
+            const int highest = items.GetMaxLevelItem(id), level = owned % 3 * 4;
+            info.items.push_back({id, owned == 5 ? highest : std::min(level, highest), owned % 4 * 6});
+            owned++;
+        }
+    auto wear = [&](EEquipmentSlotId id, EItemId item) {
+        auto slot = std::ranges::find(info.inventorySlots, id, &STransportSlotInfo::id);
+        if (slot == info.inventorySlots.end())
+            slot = info.inventorySlots.insert(slot, {id, EItemId::None});
+        if (slot->itemId == EItemId::None && account.FindItem(item))
+            slot->itemId = item;
+    };
+    wear(EEquipmentSlotId::Minion1, EItemId::Minion_Drone);
+    wear(EEquipmentSlotId::Minion2, EItemId::Minion_Sherif);
 }
 #endif
 

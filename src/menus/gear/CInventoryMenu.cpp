@@ -1,22 +1,143 @@
 #include "menus/gear/CInventoryMenu.h"
-#include "menus/models/CHeroRender.h"
+#include "account/CLocalUserInfo.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/gear/CEquipmentSlot.h"
+#include "menus/gear/CInventoryItem.h"
+#include "menus/gear/CVandBackpackSubmenu.h"
+#include "menus/gear/CVandEquipmentSubmenu.h"
+#include "menus/gear/CVandInventorySpecs.h"
+#include "menus/guidance/CTutorialMenuController.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "platform/interface/Layout.h"
+#include "platform/interface/ScrollView.h"
+#include "services/CAnalytics.h"
+#include "ui/screens/CMenuSourceMarker.h"
 
-DESCRIBE(CInventoryMenu, CVandTabContent)
-    FIELDS(heroRender)
+DESCRIBE(CInventoryMenu, CVandScrollTabContent)
+    FIELDS(backpack, specs, equipment, upgradeItemsMarker)
 END
 
 void CInventoryMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
-    heroRender->Init();
-    CVandTabContent::Init(pMenu, pIndex);
+    defaultHeight = ScrollArea()->Content()->GetRect().height;
+    backpack->Init(nullptr, 0);
+    specs->Init();
+    equipment->Init();
+    if (upgradeItemsMarker)
+        upgradeItemsMarker->Init();
+    Account().OnServerRefresh.AddListener(Bind<&CInventoryMenu::Refresh>(this));
+    CTranslation::Instance()->OnLanguageChanged.AddListener(Bind(this, [this](CTranslation&) { OnLanguageChanged(); }));
+    CVandScrollTabContent::Init(pMenu, pIndex);
+    Refresh();
 }
 
+void CInventoryMenu::OnLanguageChanged() {
+    equipment->OnLanguageChanged();
+    Refresh();
+}
+
+CHeroRender& CInventoryMenu::HeroRender() const { return equipment->HeroRender(); }
+
 void CInventoryMenu::Open() {
-    CVandTabContent::Open();
-    heroRender->SetChamp();
-    heroRender->SetActive(true);
+    CVandScrollTabContent::Open();
+    backpack->Open();
+    equipment->SetActive(true);
+    Refresh();
 }
 
 void CInventoryMenu::Close() {
-    CVandTabContent::Close();
-    heroRender->SetActive(false);
+    backpack->Close();
+    equipment->SetActive(false);
+    specs->StopAnimations();
+    if (IsOpened())
+        Account().loadout.SendToServer();
+    CVandScrollTabContent::Close();
+}
+
+void CInventoryMenu::OnPause(bool isPaused) {
+    if (isPaused && IsOpened())
+        Account().loadout.SendToServer();
+}
+
+// Things that are looked at or fly to their place keep their cells.
+void CInventoryMenu::Refresh() {
+    const CMainMenuManager* menus = CMainMenu::Instance()->MainMenuManager();
+    if (IsOpened() && flying == 0 && !(menus && menus->IsMenuActive(EMenuMain::ItemDetail))) {
+        backpack->Refresh();
+        equipment->Refresh();
+    }
+    specs->Refresh();
+    RefreshMarker();
+    if (IsOpened())
+        specs->ResolveAnimations();
+}
+
+// --- What he wears ---------------------------------------------------------------------------------------------------
+
+void CInventoryMenu::Wear(EItemId id) {
+    Account().loadout.Equip(id, [page = Ref<CInventoryMenu>(this), id](EEquipmentSlotId slot) {
+        if (page)
+            page->FlyTo(slot, id);
+    });
+}
+
+void CInventoryMenu::TakeOff(EItemId id) {
+    Account().loadout.Unequip(id, [this](EEquipmentSlotId slot) { equipment->GetSlot(slot).ShowEmpty(); });
+    OnChanged();
+}
+
+void CInventoryMenu::FlyTo(EEquipmentSlotId slot, EItemId id) {
+    ScrollToTop();
+    CEquipmentSlot& place = equipment->GetSlot(slot);
+    place.ShowEmpty();
+    CInventoryItem* cell = backpack->FindCell(id);
+    if (!cell)
+        return OnChanged();
+    flying++;
+    cell->AnimateFlyingItem(place.IconPlace(), [page = Ref<CInventoryMenu>(this)] {
+        if (page && --page->flying == 0)
+            page->OnChanged();
+    });
+}
+
+void CInventoryMenu::OnChanged() {
+    if (flying > 0)
+        return;
+    CLocalUserInfo& account = Account();
+    account.GenerateInitialPlayerInfo();
+    account.SetDirty();
+    account.Cleanup(false, false);
+}
+
+// --- Badges and layout -----------------------------------------------------------------------------------------------
+
+void CInventoryMenu::RefreshMarker() {
+    if (upgradeItemsMarker)
+        upgradeItemsMarker->SetValue(Account().items.UpgradableItems());
+}
+
+void CInventoryMenu::RefreshMarkers() {
+    RefreshMarker();
+    backpack->RefreshMarkers();
+}
+
+void CInventoryMenu::SetBottomOffset(float pOffset) {
+    RectTransform& content = *ScrollArea()->Content();
+    content.SetLength(Axis::Y, defaultHeight + pOffset);
+}
+
+void CInventoryMenu::OnOpenEnd() {
+    CVandScrollTabContent::OnOpenEnd();
+    equipment->ResolveAnimations();
+    specs->ResolveAnimations();
+
+    CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
+    const ETutorialState phase = lessons ? lessons->RunningPhase() : ETutorialState::None;
+    if (phase == ETutorialState::MenuChestPhaseCompleted)
+        ScrollTo(0.5f, [lessons, phase] {
+            CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickInventory);
+            lessons->CanContinue(true, 1, phase);
+        });
+    else if (phase == ETutorialState::MenuEquipPhaseCompleted || phase == ETutorialState::MenuSkillPhaseCompleted)
+        lessons->CanContinue(true, 1, phase);
 }

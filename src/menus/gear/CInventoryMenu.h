@@ -1,18 +1,52 @@
 #pragma once
-#include "ui/screens/CVandTabContent.h"
+#include "data/ids/EEquipmentSlotId.h"
+#include "data/ids/EItemId.h"
+#include "ui/screens/CVandScrollTabContent.h"
+#include "ui/screens/IMarkedPage.h"
 
 class CHeroRender;
+class CMenuSourceMarker;
+class CVandBackpackSubmenu;
+class CVandEquipmentSubmenu;
+class CVandInventorySpecs;
 
-// What the hunter wears and carries, and the hunter himself.
-class CInventoryMenu final : public CVandTabContent {
+// What the hunter wears and carries, and the hunter himself. What is put on here is worn at once; the server hears of
+// it when the page is left.
+class CInventoryMenu final : public CVandScrollTabContent, public IMarkedPage {
     DESCRIBED(CInventoryMenu)
 
 public:
     void Init(CVandTabsMenu* pMenu, int pIndex) override;
     void Open() override;
     void Close() override;
-    CHeroRender& HeroRender() const { return *heroRender; }
+    void OnOpenEnd() override;
+    void Refresh();
+    void RefreshMarkers() override;
+    void SetBottomOffset(float pOffset); // by how much the backpack is longer than its least height
+
+    // At once. The thing flies to its place, and when it lands the hunter wears it.
+    void Wear(EItemId id);
+    void TakeOff(EItemId id);
+
+    CVandBackpackSubmenu& Backpack() const { return *backpack; }
+    CVandEquipmentSubmenu& Equipment() const { return *equipment; }
+    CHeroRender& HeroRender() const;
+
+protected:
+    void OnPause(bool isPaused) override;
 
 private:
-    Ref<CHeroRender> heroRender; // authored
+    void FlyTo(EEquipmentSlotId slot, EItemId id);
+    void OnChanged();
+    void OnLanguageChanged();
+    void RefreshMarker();
+
+    // authored
+    Ref<CVandBackpackSubmenu> backpack;
+    Ref<CVandInventorySpecs> specs;
+    Ref<CVandEquipmentSubmenu> equipment;
+    Ref<CMenuSourceMarker> upgradeItemsMarker;
+
+    float defaultHeight = 0;
+    int flying = 0; // things on their way to the hunter
 };

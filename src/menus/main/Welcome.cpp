@@ -1,6 +1,8 @@
 // What the account shows to a player who comes home. What a page or a show would do that isn't there, is only credited.
 #include "account/CLocalUserInfo.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"
+#include "menus/gear/CInventoryMenu.h"
+#include "menus/gear/CVandEquipmentSubmenu.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
@@ -160,13 +162,9 @@ void CMainMenu::RefreshMarkers(float delay) {
         markerController->MasterRefresh(delay);
 }
 
-// The first that is open and empty, or else the first that is open.
 void CMainMenu::ChooseSlot(std::span<const EEquipmentSlotId> slots, std::function<void(EEquipmentSlotId)> chosen) {
-    for (EEquipmentSlotId slot : slots)
-        if (Account().loadout.IsSlotAvailable(slot))
-            return chosen(slot);
-    if (Account().loadout[slots.front()] != EItemId::None)
-        chosen(slots.front());
+    if (const auto* gear = GetMenu<CInventoryMenu>())
+        gear->Equipment().SelectionMode(std::move(chosen), slots);
 }
 
 void CMainMenu::PreloadModels(EChapterId chapter) {

@@ -49,6 +49,7 @@ constexpr Shape shapes[] = {
     {.name = "row-chosen", .cut = 18, .face = "fold", .rim = {6, "candle"}},
     Plain("socket", 16, "iron"),
     Plain("socket-locked", 16, "stone"),
+    {.name = "socket-empty", .cut = 16, .face = "#22252C", .rim = {4, "stone"}},
     Plain("plate", 16, "iron", 0.92f),
     Plain("card", 18, "fold"),
     {.name = "card-chosen", .cut = 18, .face = "#F6EFDC", .rim = {6, "candle"}},
@@ -78,6 +79,7 @@ constexpr Shape shapes[] = {
     Medal("medal-420", 420, "iron", "candle"),
     Medal("medal-boss", 104, "iron", "blood-light"),
     Medal("badge", 56, "blood", "", 0.28f),
+    Medal("badge-moss", 56, "moss", "", 0.28f),
     Medal("info", 54, "slate", "", 0.28f),
     Medal("plus", 48, "moss", "", 0.28f),
     Medal("tick", 68, "moss", "", 0.28f),
@@ -144,6 +146,7 @@ constexpr Shape shapes[] = {
     Plain("white-4", 4, "white"),
     Plain("white-8", 8, "white"),
     Plain("white-18", 18, "white"),
+    {.name = "frame-white", .cut = 20, .face = "clear", .rim = {8, "white"}},
 };
 
 Color Named(std::string_view name) {

@@ -1,0 +1,133 @@
+#include "menus/gear/CEquipmentSlot.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticEquipment.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CResources.h"
+#include "data/records/CConfigItemBase.h"
+#include "data/records/CConfigRarity.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/gear/CItemDetailMenu.h"
+#include "menus/gear/CItemProgress.h"
+#include "menus/gear/CVandEquipmentSubmenu.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "platform/animation/Sequence.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Format.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CEquipmentSlot, CExtendedBehaviour)
+    FIELDS(slotId, icon, rarityDisplay, levelDisplay, powerDisplay, progress, infoCanvasGroup, backgroundEmpty,
+           lockCanvasGroup, lockIcon, lockText, selectionFrame, unselectable, lockedTooltipLangKey)
+END
+
+static constexpr uint32_t tapSound = 2099555730;
+
+void CEquipmentSlot::Init(CVandEquipmentSubmenu& pParent) {
+    parentMenu = &pParent;
+    for (Button* button : AllInChildren<Button>(true)) // the place's own, and that of the thing before it
+        CButtonDebugger::OnClickAddListener(button, Bind<&CEquipmentSlot::OnSlotClick>(this));
+    OnLanguageChanged();
+}
+
+void CEquipmentSlot::OnDestroy() {
+    for (Button* button : AllInChildren<Button>(true))
+        CButtonDebugger::OnClickRemoveListener(button, Bind<&CEquipmentSlot::OnSlotClick>(this));
+}
+
+void CEquipmentSlot::OnLanguageChanged() {
+    const CConfigStaticEquipment& table = CConfigGameValues::equipment();
+    const EChapterId opener = slotId == EEquipmentSlotId::Minion1     ? table.FirstCompanionUnlockChapter
+                              : slotId == EEquipmentSlotId::Minion2   ? table.SecondCompanionUnlockChapter
+                              : slotId == EEquipmentSlotId::SuperItem ? table.SuperItemUnlockChapter
+                                                                      : EChapterId::None;
+    if (opener != EChapterId::None)
+        lockText->SetText(Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Inventory.Locked.Chapter"),
+                                 CExtension::ToInt(opener)));
+}
+
+Transform& CEquipmentSlot::IconPlace() const { return icon->GetTransform(); }
+
+void CEquipmentSlot::Refresh() {
+    SetLocked();
+    SetItem(Account().loadout[slotId]);
+    SetSelectionMode(selectionMode);
+}
+
+// A place that has opened keeps its padlock until the player can see it fall.
+void CEquipmentSlot::SetLocked() {
+    const bool wasLocked = std::exchange(locked, !Account().loadout.IsSlotOpen(slotId));
+    unlockPending = !locked && (wasLocked || unlockPending);
+    if (!unlockPending)
+        CExtension::SetEnableCanvas(*lockCanvasGroup, locked);
+}
+
+void CEquipmentSlot::SetItem(EItemId pId) {
+    const auto* own = Account().items[pId];
+    const auto* config = own ? CResources::GetItemConfig<CConfigItemBase>(pId) : nullptr;
+    CExtension::SetEnableCanvas(*infoCanvasGroup, config);
+    CExtension::SetActiveObject(*backgroundEmpty, !config && !locked);
+    if (!config)
+        return progress->SetPulsing(false);
+    icon->SetSprite(config->icon.Get());
+    if (const CConfigRarity* rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(pId))) {
+        const bool isLong = slotId == EEquipmentSlotId::Gun;
+        rarityDisplay->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
+    }
+    levelDisplay->SetText(
+        Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Inventory.Item.Level"), own->Level + 1));
+    powerDisplay->SetText(std::to_string(own->Power()));
+    progress->Show(*own);
+}
+
+void CEquipmentSlot::SetSelectionMode(ESelectionMode pMode) {
+    selectionMode = pMode;
+    const bool isSelectable = pMode == ESelectionMode::Selectable;
+    CExtension::SetActiveObject(selectionFrame->GetObject(), isSelectable);
+    CExtension::SetActiveObject(*unselectable, pMode == ESelectionMode::NonSelectable);
+    if (isSelectable && !selectionFrame->IsTweening())
+        selectionFrame->Tween();
+    else if (!isSelectable)
+        selectionFrame->Stop();
+}
+
+void CEquipmentSlot::ResolveUnlock() {
+    if (!std::exchange(unlockPending, false))
+        return;
+    Sequence()
+        .Append(Tweens::PunchRotate(lockIcon.Get(), {0, 0, 15}, 1, 6, 1))
+        .Append(Tweens::Fade(lockCanvasGroup.Get(), 0, 1))
+        .Call([slot = Ref<CEquipmentSlot>(this)] {
+            if (slot)
+                CExtension::SetEnableCanvas(*slot->lockCanvasGroup, slot->locked);
+        });
+}
+
+void CEquipmentSlot::OnSlotClick() {
+    CMainMenu& menu = *CMainMenu::Instance();
+    menu.PlaySound(tapSound);
+    if (locked) {
+        if (!lockedTooltipLangKey.empty())
+            CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(lockedTooltipLangKey);
+        return;
+    }
+    if (selectionMode == ESelectionMode::Selectable)
+        return parentMenu->Select(slotId);
+    const EItemId worn = Account().loadout[slotId];
+    if (selectionMode == ESelectionMode::NonSelectable || worn == EItemId::None)
+        return;
+    if (auto* detail = dynamic_cast<CItemDetailMenu*>(menu.MainMenuManager()->GetMenu(EMenuMain::ItemDetail))) {
+        detail->SetItem(worn);
+        menu.MainMenuManager()->OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
+    }
+}

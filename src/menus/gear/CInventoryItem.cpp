@@ -1,0 +1,156 @@
+#include "menus/gear/CInventoryItem.h"
+#include "account/CLocalUserInfo.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CResources.h"
+#include "data/records/CConfigItemBase.h"
+#include "data/records/CConfigRarity.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/gear/CItemDetailMenu.h"
+#include "menus/gear/CItemProgress.h"
+#include "menus/gear/GearRules.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include "platform/scene/Time.h"
+#include "platform/text/Text.h"
+#include "ui/screens/CCanvasVisibilityDisabler.h"
+#include "ui/screens/CMenuCumulativeMarker.h"
+#include "ui/screens/CMenuMarkerController.h"
+#include "ui/widgets/CVandParticles.h"
+#include "ui/widgets/CVandParticlesModule.h"
+#include <algorithm>
+
+DESCRIBE(CInventoryItem, CExtendedBehaviour)
+    FIELDS(icon, rarityDisplay, levelDisplay, powerDisplay, progress, button, equipMarker, isLong)
+END
+
+namespace {
+constexpr uint32_t tapSound = 2099555730, landSound = 1607971162;
+
+EMarkerStaticId GroupOf(EItemType type) {
+    switch (type) {
+    case EItemType::Weapon:
+        return EMarkerStaticId::InventoryEquipWeaponsTab;
+    case EItemType::Armor:
+        return EMarkerStaticId::InventoryEquipArmorTab;
+    case EItemType::Attachment:
+    case EItemType::Minion:
+    case EItemType::SuperItem:
+        return EMarkerStaticId::InventoryEquipOthersTab;
+    default:
+        throw BrokenPromise("Invalid item type");
+    }
+}
+} // namespace
+
+EItemId CInventoryItem::ItemId() const { return config ? config->itemId : EItemId::None; }
+
+void CInventoryItem::InitOnce() {
+    if (std::exchange(isInited, true))
+        return;
+    defaultIconPosition = icon->GetTransform().LocalPosition();
+    equipMarker->Init();
+    CButtonDebugger::OnClickAddListener(button.Get(), Bind<&CInventoryItem::OnClick>(this));
+    disabler = Get<CCanvasVisibilityDisabler>();
+    disabler->OnVisibilityChanged.AddListener(Bind<&CInventoryItem::OnVisibilityChanged>(this));
+}
+
+void CInventoryItem::OnDestroy() {
+    if (button)
+        CButtonDebugger::OnClickRemoveListener(button.Get(), Bind<&CInventoryItem::OnClick>(this));
+}
+
+void CInventoryItem::Init(const CConfigItemBase& pConfig, EItemType pType,
+                          const CLocalInfoItems::CLocalInfoItem& item) {
+    InitOnce();
+    const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();
+    if (CMenuCumulativeMarker* group = badges ? badges->GetStaticMarker(GroupOf(pType)) : nullptr)
+        group->RegisterMarker(*equipMarker);
+    config = const_cast<CConfigItemBase*>(&pConfig);
+    type = pType;
+    icon->SetSprite(config->icon.Get());
+    if (const CConfigRarity* rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(item.Id)))
+        rarityDisplay->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
+    Refresh(item);
+}
+
+void CInventoryItem::Refresh(const CLocalInfoItems::CLocalInfoItem& item) {
+    icon->GetTransform().SetLocalPosition(defaultIconPosition);
+    disabler->SetEnabled(true);
+    levelDisplay->SetText(CTranslation::Instance()->GetText("Menu.Inventory.Item.Level") + (isLong ? " " : "") +
+                          std::to_string(item.Level + 1));
+    powerDisplay->SetText(Grouped(item.Power()));
+    progress->Show(item);
+    RefreshMarker();
+}
+
+void CInventoryItem::RefreshMarker() {
+    equipMarker->SetValue(std::ranges::any_of(
+        GearRules::SlotsFor(ItemId()), [](EEquipmentSlotId slot) { return Account().loadout.IsSlotAvailable(slot); }));
+}
+
+void CInventoryItem::OnRecycle() {
+    equipMarker->SetValue(0);
+    equipMarker->Unregister();
+}
+
+void CInventoryItem::SetVisible(bool pVisible) {
+    visible = pVisible;
+    disabler->ForceCheck();
+    OnVisibilityChanged(visible && disabler->IsVisible());
+}
+
+void CInventoryItem::OnVisibilityChanged(bool pState) {
+    const bool isSeen = pState && visible;
+    const auto* own = Account().items[ItemId()];
+    progress->SetPulsing(isSeen && own && own->ReadyToUpgrade() && !own->IsMaxedOut());
+    equipMarker->SetInvisible(!isSeen, false);
+}
+
+void CInventoryItem::OnClick() {
+    CMainMenuManager& menus = *CMainMenu::Instance()->MainMenuManager();
+    if (auto* detail = dynamic_cast<CItemDetailMenu*>(menus.GetMenu(EMenuMain::ItemDetail))) {
+        detail->SetItem(ItemId());
+        menus.OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
+        CMainMenu::Instance()->PlaySound(tapSound);
+    }
+}
+
+void CInventoryItem::AnimateFlyingItem(Transform& pTarget, std::function<void()> onComplete) {
+    disabler->SetEnabled(false); // else it would show the empty cell while the page scrolls
+    CExtension::SetEnableCanvas(*CachedCanvasGroup(), false);
+    icon->StartRoutine(EquipAnimation(&icon->GetTransform(), &pTarget, 0.5f, [done = std::move(onComplete)] {
+        CMainMenu::Instance()->PlaySound(landSound);
+        done();
+    }));
+}
+
+// It belongs to the icon: the cell may be hidden meanwhile.
+Routine CInventoryItem::EquipAnimation(Ref<Transform> icon, Ref<Transform> target, float duration,
+                                       std::function<void()> onComplete) {
+    const Ref<Transform> home = icon->Parent();
+    const Vec3 start = icon->Position();
+    const Vec3 size = icon->LocalScale();
+    const Curve curve = Curve::EaseInOut();
+    CVandParticles* particles = CMainMenu::Instance()->Particles();
+    if (CVandParticlesModule* items = particles ? (*particles)[EParticlesModuleID::Items] : nullptr)
+        icon->SetParent(&items->GetTransform());
+    for (float t = 0; t < 1 && target; t += Time::Delta() / duration) {
+        icon->SetPosition(Lerp(start, target->Position(), Clamp01(curve.Evaluate(t))));
+        co_await NextFrame();
+    }
+    if (!target)
+        Log::Error("The place of a flying thing is gone");
+    if (home)
+        icon->SetParent(home.Get());
+    icon->SetLocalScale(size);
+    onComplete();
+}

@@ -1,0 +1,57 @@
+#pragma once
+#include "account/CLocalInfoItems.h"
+#include "data/ids/EItemType.h"
+#include "engine/CExtendedBehaviour.h"
+#include "platform/maths/Maths.h"
+#include <functional>
+
+class CCanvasVisibilityDisabler;
+class CConfigItemBase;
+class CItemProgress;
+class CMenuSourceMarker;
+class Image;
+class Text;
+
+// A thing in the backpack. Its badge says that a place on the hunter waits for it.
+class CInventoryItem final : public CExtendedBehaviour {
+    DESCRIBED(CInventoryItem)
+
+public:
+    void Init(const CConfigItemBase& pConfig, EItemType pType, const CLocalInfoItems::CLocalInfoItem& item);
+    void Refresh(const CLocalInfoItems::CLocalInfoItem& item);
+    void RefreshMarker();
+    void OnRecycle();
+    void SetVisible(bool pVisible); // whether its list is shown; outside of the screen it rests all the same
+
+    EItemId ItemId() const;
+    EItemType ItemType() const { return type; }
+    bool IsLong() const { return isLong; }
+
+    // The icon flies to its new place, the cell stays behind empty until it is refreshed.
+    void AnimateFlyingItem(Transform& pTarget, std::function<void()> onComplete);
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void InitOnce();
+    void OnVisibilityChanged(bool pState);
+    void OnClick();
+    static Routine EquipAnimation(Ref<Transform> icon, Ref<Transform> target, float duration,
+                                  std::function<void()> onComplete);
+
+    // authored
+    Ref<Image> icon, rarityDisplay;
+    Ref<Text> levelDisplay, powerDisplay;
+    Ref<CItemProgress> progress;
+    Ref<Button> button;
+    Ref<CMenuSourceMarker> equipMarker;
+    bool isLong = false; // for weapons
+
+    Ref<CConfigItemBase> config;
+    EItemType type = EItemType::None;
+    Vec3 defaultIconPosition;
+    Ref<CCanvasVisibilityDisabler> disabler;
+    bool isInited = false;
+    bool visible = false;
+};

@@ -1,0 +1,189 @@
+#include "menus/gear/CItemCompareMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CResources.h"
+#include "data/records/CConfigItemBase.h"
+#include "engine/CExtension.h"
+#include "menus/gear/CInventoryMenu.h"
+#include "menus/gear/CItemDetailMenu.h"
+#include "menus/gear/CItemView.h"
+#include "menus/gear/CRarityLook.h"
+#include "menus/gear/CVandBackpackSubmenu.h"
+#include "menus/gear/ItemValues.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/TextureImage.h"
+#include "platform/interface/Toggle.h"
+#include "platform/render/RenderTexture.h"
+#include "platform/text/Text.h"
+#include "ui/widgets/CModelRotator.h"
+
+DESCRIBE(CItemCompareCell, CExtendedBehaviour)
+    FIELDS(positiveColor, negativeColor, background, valueText)
+END
+DESCRIBE(CItemCompareTable, CExtendedBehaviour)
+    FIELDS(cells, mainColTitle)
+END
+DESCRIBE(CItemCompareMenu::SComparedItem)
+    FIELDS(Table, Title, rarity)
+END
+DESCRIBE(CItemCompareMenu, CMenuBase)
+    FIELDS(closeButton, btnNext, btnPrevious, toggle1, toggle2, toggles, selected, equipped, selectedPicture,
+           equippedView)
+END
+
+// --- The tables ------------------------------------------------------------------------------------------------------
+
+void CItemCompareCell::Set(std::string_view value, int advantage) {
+    valueText->SetText(value);
+    background->SetColor(advantage > 0 ? positiveColor : advantage < 0 ? negativeColor : Color::clear);
+}
+
+void CItemCompareTable::SetCol(EColumn column, const Values& own, const Values& others) {
+    for (size_t i = 0; i < own.size(); i++)
+        cells[static_cast<size_t>(column) * own.size() + i]->Set(std::isnan(own[i]) ? "-" : ToText(own[i]),
+                                                                 Truncate(own[i] - others[i]));
+}
+
+void CItemCompareTable::SetMainColTitle(std::string_view title) { mainColTitle->SetText(title); }
+
+// --- The sheet -------------------------------------------------------------------------------------------------------
+
+int CItemCompareMenu::GetMenuId() const { return static_cast<int>(EMenuMain::ItemComparison); }
+const EnumType& CItemCompareMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
+
+CItemDetailMenu* CItemCompareMenu::ItemDetail() const {
+    return dynamic_cast<CItemDetailMenu*>(Manager()->GetMenu(EMenuMain::ItemDetail));
+}
+
+CMenuBase& CItemCompareMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    CMenuBase::Init(pManager, pIsResourceMenu);
+    equippedView->Init();
+    CButtonDebugger::OnClickAddListener(closeButton.Get(), Bind(this, [this] { QueuCloseThisMenu(); }));
+    CButtonDebugger::OnClickAddListener(btnNext.Get(), Bind(this, [this] { CycleItems(true); }));
+    CButtonDebugger::OnClickAddListener(btnPrevious.Get(), Bind(this, [this] { CycleItems(false); }));
+    toggle1->changed.Add(Bind(this, [this](bool isOn) { isOn ? OnToggle(0) : void(); }));
+    toggle2->changed.Add(Bind(this, [this](bool isOn) { isOn ? OnToggle(1) : void(); }));
+    return *this;
+}
+
+void CItemCompareMenu::OnDestroy() {
+    CMenuBase::OnDestroy();
+    for (const auto& button : {closeButton, btnNext, btnPrevious})
+        if (button)
+            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
+}
+
+bool CItemCompareMenu::TrySet(std::span<const EItemId> newEquipped, EItemId newSelected) {
+    selectedItem = newSelected;
+    itemsToCompareTo.assign(newEquipped.begin(), newEquipped.end());
+    std::erase(itemsToCompareTo, EItemId::None);
+    if (itemsToCompareTo.empty()) {
+        Log::Error("No items to compare to", this);
+        return false;
+    }
+    const bool hasChoice = itemsToCompareTo.size() > 1;
+    CExtension::SetActiveObject(*toggles, hasChoice);
+    if (!hasChoice)
+        activeToggle = 0;
+    toggle1->SetOn(activeToggle == 0);
+    toggle2->SetOn(activeToggle == 1);
+    SetItem();
+    return true;
+}
+
+void CItemCompareMenu::OnToggle(int toggleIndex) {
+    if (toggleIndex == activeToggle || toggleIndex >= static_cast<int>(itemsToCompareTo.size()))
+        return;
+    activeToggle = toggleIndex;
+    toggle1->SetOn(activeToggle == 0);
+    toggle2->SetOn(activeToggle == 1);
+    SetItem();
+}
+
+namespace {
+// One of the two things at its level, at the one that its parts reach, and at its greatest.
+struct SSide {
+    explicit SSide(EItemId id) : config(CResources::GetItemConfig<CConfigItemBase>(id)), own(Account().items[id]) {
+        if (config && own)
+            levels = {own->Level, own->GetMaxUpgradeLevel(), CConfigGameValues::items().GetMaxLevelItem(id)};
+    }
+    template <class F> CItemCompareTable::Values Map(F of) const {
+        return {of(levels[0]), of(levels[1]), of(levels[2])};
+    }
+    CItemCompareTable::Values Levels() const {
+        return Map([](int level) { return static_cast<float>(level + 1); });
+    }
+    CItemCompareTable::Values Power() const {
+        return Map([this](int level) { return static_cast<float>(config->GetPower(level)); });
+    }
+
+    const CConfigItemBase* config;
+    const CLocalInfoItems::CLocalInfoItem* own;
+    std::array<int, 3> levels{};
+};
+
+void Show(const CItemCompareMenu::SComparedItem& place, const SSide& side, const SSide& other) {
+    using enum CItemCompareTable::EColumn;
+    const SMainValue main = MainValueOf(*side.config, side.levels);
+    place.Title->SetText(side.config->DisplayName());
+    place.rarity->Set(side.config->itemId);
+    place.Table->SetMainColTitle(main.heading);
+    place.Table->SetCol(Level, side.Levels(), other.Levels());
+    place.Table->SetCol(Main, main.values, MainValueOf(*other.config, other.levels).values);
+    place.Table->SetCol(Power, side.Power(), other.Power());
+}
+} // namespace
+
+void CItemCompareMenu::SetItem() {
+    const SSide ours(selectedItem), theirs(itemsToCompareTo[static_cast<size_t>(activeToggle)]);
+    if (!ours.own || !theirs.own || !ours.config || !theirs.config)
+        return;
+    Show(selected, ours, theirs);
+    Show(equipped, theirs, ours);
+    equippedView->Show(*theirs.config);
+}
+
+void CItemCompareMenu::CycleItems(bool up) {
+    auto* gear = CMainMenu::Instance()->GetMenu<CInventoryMenu>();
+    const EItemId next = gear->Backpack().GetNextOfSameType(selectedItem, itemsToCompareTo, up, true);
+    TrySet(std::vector(itemsToCompareTo), next);
+    if (CItemDetailMenu* detail = ItemDetail())
+        detail->SetItem(next); // it lies below and shows the same
+}
+
+// --- The two models --------------------------------------------------------------------------------------------------
+
+void CItemCompareMenu::ShowSelectedPicture() {
+    if (CItemDetailMenu* detail = ItemDetail())
+        selectedPicture->SetTexture(detail->View().Picture());
+}
+
+void CItemCompareMenu::MenuOpenStart() {
+    equippedView->SetActive(true);
+    if (CItemDetailMenu* detail = ItemDetail()) {
+        selectedPicture->Get<CModelRotator>()->SetObjectToRotate(&detail->View().Holder());
+        detail->View().OnNewPicture.Remove(Bind<&CItemCompareMenu::ShowSelectedPicture>(this));
+        detail->View().OnNewPicture.Add(Bind<&CItemCompareMenu::ShowSelectedPicture>(this));
+        detail->View().Get<CModelRotator>()->SetEnabled(false);
+        ShowSelectedPicture();
+    }
+    CMenuBase::MenuOpenStart();
+}
+
+void CItemCompareMenu::MenuCloseStart() {
+    CMenuBase::MenuCloseStart();
+    equippedView->SetActive(false);
+    if (CItemDetailMenu* detail = ItemDetail()) {
+        detail->View().OnNewPicture.Remove(Bind<&CItemCompareMenu::ShowSelectedPicture>(this));
+        auto* rotator = detail->View().Get<CModelRotator>();
+        rotator->SetEnabled(true);
+        rotator->Reset(CModelRotator::EControlAxis::None);
+    }
+}

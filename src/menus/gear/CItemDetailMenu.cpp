@@ -1,0 +1,293 @@
+#include "menus/gear/CItemDetailMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAbility.h"
+#include "data/records/CConfigItemMinion.h"
+#include "data/records/CConfigItemSuper.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "hud/menus/CUiMenuEscapeAbility.h"
+#include "menus/gear/CInventoryItem.h"
+#include "menus/gear/CInventoryMenu.h"
+#include "menus/gear/CItemCompareMenu.h"
+#include "menus/gear/CItemDetailUpgradeButton.h"
+#include "menus/gear/CItemDetailUpgradeRequirements.h"
+#include "menus/gear/CItemProgress.h"
+#include "menus/gear/CItemView.h"
+#include "menus/gear/CRarityLook.h"
+#include "menus/gear/CVandBackpackSubmenu.h"
+#include "menus/gear/GearRules.h"
+#include "menus/gear/ItemValues.h"
+#include "menus/guidance/CTutorialMenuController.h"
+#include "menus/guidance/CTutorialMenuStep.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/main/CStatusBar.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Slider.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Format.h"
+#include "services/CAnalytics.h"
+
+DESCRIBE(CItemDetailMenu, CMenuBase)
+    FIELDS(rowContainer, rowTemplate, dividerTemplate, minionAbility, abilityName, upgradeRequirements, upgradeButton,
+           equipBtn, closeBtn, compareButton, nextButton, previousButton, compareButtonImage, nameText, powerText,
+           levelText, equipBtnText, Description, rarity, levelSlider, partsProgress, view, extraLabels)
+END
+
+namespace {
+constexpr uint32_t forgeSound = 2062295234;
+constexpr ETutorialState lesson = ETutorialState::MenuChestPhaseCompleted;
+
+void Explain(std::string_view key) { CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(key); }
+CTutorialMenuController* RunningLesson() {
+    CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
+    return lessons && lessons->RunningPhase() == lesson ? lessons : nullptr;
+}
+} // namespace
+
+int CItemDetailMenu::GetMenuId() const { return static_cast<int>(EMenuMain::ItemDetail); }
+const EnumType& CItemDetailMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
+
+CMenuBase& CItemDetailMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    lockInput = true;
+    inventoryMenu = CMainMenu::Instance()->GetMenu<CInventoryMenu>();
+    view->Init();
+    upgradeButton->Init([this] { button_Upgrade(); }, [this] { Redraw(); });
+    CMenuBase::Init(pManager, pIsResourceMenu);
+    equipTutorialStep = equipBtn->Get<CTutorialMenuStep>();
+    CButtonDebugger::OnClickAddListener(closeBtn.Get(), Bind<&CItemDetailMenu::Close>(this));
+    CButtonDebugger::OnClickAddListener(equipBtn.Get(), Bind<&CItemDetailMenu::button_Equip>(this));
+    CButtonDebugger::OnClickAddListener(compareButton.Get(), Bind<&CItemDetailMenu::button_Compare>(this));
+    CButtonDebugger::OnClickAddListener(nextButton.Get(), Bind(this, [this] { Cycle(true); }));
+    CButtonDebugger::OnClickAddListener(previousButton.Get(), Bind(this, [this] { Cycle(false); }));
+    Account().upgradeOrders.OnAnswered.AddListener(Bind<&CItemDetailMenu::Redraw>(this));
+    return *this;
+}
+
+void CItemDetailMenu::OnDestroy() {
+    CMenuBase::OnDestroy();
+    for (const auto& button : {equipBtn, closeBtn, compareButton, nextButton, previousButton})
+        if (button)
+            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
+}
+
+// --- What it shows ---------------------------------------------------------------------------------------------------
+
+void CItemDetailMenu::SetItem(EItemId id) {
+    itemId = id;
+    const CPlayerLoadout& loadout = Account().loadout;
+    itemsToCompare = loadout.GetItemsForComparing(id);
+    std::erase(itemsToCompare, EItemId::None);
+    const bool isWorn = loadout.IsItemEquipped(id);
+    CExtension::SetActiveObject(nextButton->GetObject(), !isWorn);
+    CExtension::SetActiveObject(previousButton->GetObject(), !isWorn);
+    equipBtnText->SetText(
+        CTranslation::Instance()->GetText(isWorn ? "Menu.ItemDetail.Unequip" : "Menu.ItemDetail.Equip"));
+    const bool isSuper = CResources::GetItemConfig<CConfigItemSuper>(id);
+    compareButtonImage->SetImage(isWorn || isSuper || itemsToCompare.empty() ? 1 : 0);
+    Show(false);
+}
+
+// An answer may come when the sheet is closed, or about to be.
+void CItemDetailMenu::Redraw() {
+    if (IsActive())
+        SetItem(itemId);
+}
+
+void CItemDetailMenu::Show(bool onlyUpdate) {
+    const auto* config = CResources::GetItemConfig<CConfigItemBase>(itemId);
+    const auto* own = Account().items[itemId];
+    if (!config || !own)
+        return;
+    ShowHead(*config, own->Level, onlyUpdate);
+    ShowRows(ValuesOf(*config, own->Level), onlyUpdate);
+    if (!onlyUpdate)
+        ShowAbility(*config);
+}
+
+void CItemDetailMenu::ShowHead(const CConfigItemBase& config, int level, bool onlyUpdate) {
+    const CConfigStaticItem& table = CConfigGameValues::items();
+    const int highest = table.GetMaxLevelItem(itemId);
+    if (!onlyUpdate) {
+        view->Show(config);
+        nameText->SetText(config.DisplayName());
+        rarity->Set(itemId);
+    }
+    powerText->SetText(std::to_string(config.GetPower(level)));
+    partsProgress->Show(*Account().items[itemId]);
+    levelText->SetText(
+        Format("{0} {1}/{2}", CTranslation::Instance()->GetText("Menu.ItemDetail.Level"), level + 1, highest + 1));
+    levelSlider->SetValue(static_cast<float>(level + 1) / static_cast<float>(highest + 1));
+    CExtension::SetActiveObject(*extraLabels, level < highest);
+    upgradeButton->Set(itemId, level);
+    upgradeRequirements->Set(level, itemId);
+    if (onlyUpdate)
+        for (Transform* bar : {&levelSlider->GetTransform(), &partsProgress->GetTransform()}) {
+            Tweens::Complete(bar);
+            Tweens::PunchScale(bar, {0.2f, 0.2f, 0}, 0.5f, 0, 0);
+        }
+}
+
+void CItemDetailMenu::ShowRows(const std::vector<SItemValue>& values, bool onlyUpdate) {
+    if (!onlyUpdate) {
+        for (const auto& row : std::exchange(currentRows, {}))
+            Destroy(&row->GetObject());
+        for (const auto& divider : std::exchange(currentDividers, {}))
+            Destroy(divider.Get());
+        for (const SItemValue& value : values) {
+            if (value.isBelowLine)
+                currentDividers.push_back(Instantiate(dividerTemplate, rowContainer.Get()));
+            currentRows.push_back(Instantiate(rowTemplate, rowContainer.Get()));
+        }
+    }
+    for (size_t i = 0; i < values.size() && i < currentRows.size(); i++) {
+        const SItemValue& value = values[i];
+        if (value.bonus != EItemSpecialBonus::None)
+            currentRows[i]->SetSpecial(value.bonus, value.current, onlyUpdate);
+        else
+            currentRows[i]->Set(value.type, value.current, value.upgrade, value.max, onlyUpdate, value.hasPerk);
+    }
+}
+
+// A companion's ability explains itself; so does a super item.
+void CItemDetailMenu::ShowAbility(const CConfigItemBase& config) {
+    const auto* super = dynamic_cast<const CConfigItemSuper*>(&config);
+    Description->SetText(super ? super->Description() : "");
+    CExtension::SetActiveObject(Description->GetObject(), super);
+    const auto* minion = dynamic_cast<const CConfigItemMinion*>(&config);
+    const CConfigAbility* ability =
+        minion && minion->ability != EAbilityId::None ? CResources::GetAbilityConfig(minion->ability) : nullptr;
+    CExtension::SetActiveObject(minionAbility->GetObject(), ability);
+    if (ability) {
+        minionAbility->Init(ability->GetSprite(1), minion->ability, this);
+        abilityName->SetText(CTranslation::Instance()->GetText(ability->titleLangKey()));
+    }
+}
+
+RectTransform& CItemDetailMenu::UpgradeButtonTransform() const { return *upgradeButton->CachedRectTransform(); }
+
+void CItemDetailMenu::Cycle(bool up) {
+    FinalizeUpgrade();
+    SetItem(inventoryMenu->Backpack().GetNextOfSameType(itemId, {}, up, false));
+}
+
+// --- Forging ---------------------------------------------------------------------------------------------------------
+
+bool CItemDetailMenu::CanUpgrade() const {
+    const auto* own = Account().items[itemId];
+    if (!own)
+        return false;
+    const auto& step = CConfigGameValues::items().GetLevelUpThreshold(own->Level);
+    const char* reason = own->IsMaxedOut()
+                             ? CResources::GetItemConfig<CConfigItemMinion>(itemId) ? "MinionMaxedOut" : "ItemMaxedOut"
+                         : own->Parts < step.amount                                      ? "NotEnoughParts"
+                         : Account().Silver() < GearRules::FinalUpgradePrice(own->Level) ? "NotEnoughSilver"
+                                                                                         : nullptr;
+    if (reason)
+        Explain(std::string("Menu.Equip.Tooltip.Upgrade.") + reason);
+    return !reason;
+}
+
+void CItemDetailMenu::button_Upgrade() {
+    if (lockInput || !CanUpgrade())
+        return;
+    CLocalUserInfo& account = Account();
+    const CLocalInfoItems::CLocalInfoItem own = *account.items[itemId];
+    account.upgradeOrders.Take(itemId, own.Level + 1); // first: no older total may undo the payment
+    CMainMenu::Instance()->PlaySound(forgeSound);
+    CMainMenu::Instance()->StatusBar()->IncreaseSilver(-GearRules::FinalUpgradePrice(own.Level), false,
+                                                       ECurrencyModificationSource::UpgradeItem);
+    upgradeRequirements->AddBonus();
+    account.items.UpdateItem(itemId, own.Level + 1,
+                             own.Parts - CConfigGameValues::items().GetLevelUpThreshold(own.Level).amount);
+    UpdateItem();
+}
+
+void CItemDetailMenu::FinalizeUpgrade() {
+    Account().upgradeOrders.Send();
+    CMainMenu::Instance()->StatusBar()->Refresh();
+}
+
+// --- Wearing and comparing -------------------------------------------------------------------------------------------
+
+void CItemDetailMenu::button_Equip() {
+    if (std::exchange(lockInput, true))
+        return;
+    if (equipTutorialStep && equipTutorialStep->IsActive())
+        equipTutorialStep->Complete(false);
+    if (RunningLesson())
+        CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickVestEquip);
+    QueuCloseThisMenu();
+    if (Account().loadout.IsItemEquipped(itemId))
+        inventoryMenu->TakeOff(itemId);
+    else
+        inventoryMenu->Wear(itemId);
+}
+
+CItemCompareMenu* CItemDetailMenu::CompareMenu() {
+    if (!compareMenu)
+        compareMenu = dynamic_cast<CItemCompareMenu*>(Manager()->GetMenu(EMenuMain::ItemComparison));
+    return compareMenu.Get();
+}
+
+void CItemDetailMenu::button_Compare() {
+    if (lockInput)
+        return;
+    if (Account().loadout.IsItemEquipped(itemId))
+        return Explain("Menu.Compare.SelectedIsEquipped");
+    if (CResources::GetItemConfig<CConfigItemSuper>(itemId))
+        return Explain("Menu.Compare.SelectedIsSuperItem");
+    if (itemsToCompare.empty())
+        return Explain("Menu.Compare.NotEquipped");
+    if (CompareMenu() && CompareMenu()->TrySet(itemsToCompare, itemId)) {
+        FinalizeUpgrade();
+        Manager()->OpenMenu(EMenuMain::ItemComparison);
+    }
+}
+
+// --- Coming and going ------------------------------------------------------------------------------------------------
+
+void CItemDetailMenu::Close() {
+    if (!std::exchange(lockInput, true))
+        QueuCloseThisMenu();
+}
+
+EMenuResult CItemDetailMenu::CanCloseByEscape() {
+    const CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
+    const bool isLearning = lessons && lessons->RunningPhase() != ETutorialState::None;
+    return isLearning || lockInput ? EMenuResult::Denied : EMenuResult::Success;
+}
+
+void CItemDetailMenu::MenuOpenStart() {
+    if (const auto* lessons = CMainMenu::Instance()->TutorialController())
+        if (CTutorialMenuStep* step = lessons->GetDynamicStep(2, lesson))
+            step->Complete(false);
+    view->SetActive(true);
+    CMenuBase::MenuOpenStart();
+}
+
+void CItemDetailMenu::MenuOpenEnd() {
+    lockInput = false;
+    CMenuBase::MenuOpenEnd();
+    if (CTutorialMenuController* lessons = RunningLesson()) {
+        lessons->CanContinue(true, 3, lesson);
+        CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickVest);
+    }
+}
+
+void CItemDetailMenu::MenuCloseStart() {
+    lockInput = true;
+    CMenuBase::MenuCloseStart();
+    view->SetActive(false);
+    FinalizeUpgrade();
+    inventoryMenu->Refresh();
+}

@@ -1,0 +1,102 @@
+#include "menus/gear/CItemDetailRow.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CResources.h"
+#include "data/records/CConfigItemBonus.h"
+#include "data/records/CConfigItemSuper.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/gear/CSwitchableNumber.h"
+#include "platform/core/Errors.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include <algorithm>
+#include <cmath>
+
+DESCRIBE(CItemDetailRow, CExtendedBehaviour)
+    FIELDS(current, upgrade, max, label, text, icon, textIcon, background, textCG, perk, perkIcon, damageIcon,
+           attackSpeedIcon, powerIcon, maxHealthIcon, magazineSizeIcon, reloadTimeIcon, moveSpeedIcon, durationIcon,
+           cooldownIcon, specialIcon, powerBgColor, defaultBgColor)
+END
+
+// How a kind of value is named, drawn and written.
+struct CItemDetailRow::SKind {
+    RowType type;
+    std::string_view label;
+    Ref<Sprite> CItemDetailRow::*icon;
+    std::string_view pattern, upgradePattern;
+    std::string_view postfix;
+};
+
+const CItemDetailRow::SKind& CItemDetailRow::KindOf(RowType type) {
+    using R = CItemDetailRow;
+    static constexpr std::string_view whole = "0", gain = "+0;-#";
+    static constexpr std::string_view seconds = "0.##;-0.##;0", secondsGain = "+0.##;-0.##;";
+    static constexpr SKind kinds[] = {
+        {RowType::Damage, "Damage", &R::damageIcon, whole, gain, ""},
+        {RowType::AttackSpeed, "AttackSpeed", &R::attackSpeedIcon, seconds, secondsGain, "s"},
+        {RowType::Power, "Power", &R::powerIcon, whole, gain, ""},
+        {RowType::MaxHealth, "Health", &R::maxHealthIcon, whole, gain, ""},
+        {RowType::Dodge, "Dodge", &R::specialIcon, whole, gain, ""},
+        {RowType::MagazineSize, "MagazineSize", &R::magazineSizeIcon, whole, gain, ""},
+        {RowType::ReloadTime, "ReloadTime", &R::reloadTimeIcon, seconds, secondsGain, "s"},
+        {RowType::MoveSpeed, "MoveSpeed", &R::moveSpeedIcon, "0.##", "+0.##;-#.##", ""},
+        {RowType::Duration, "Duration", &R::durationIcon, seconds, secondsGain, "s"},
+        {RowType::RechargeSpeed, "Cooldown", &R::cooldownIcon, whole, gain, ""},
+    };
+    const auto* kind = std::ranges::find(kinds, type, &SKind::type);
+    if (kind == std::end(kinds))
+        throw BrokenPromise("Missing case for " + EnumName(type));
+    return *kind;
+}
+
+void CItemDetailRow::Set(RowType type, float newCurrent, float newUpgrade, float newMax, bool onlyUpdate,
+                         bool hasPerk) {
+    if (!GetObject().IsActive())
+        return;
+    const SKind& kind = KindOf(type);
+    background->SetColor(type == RowType::Power ? powerBgColor : defaultBgColor);
+    label->SetText(CTranslation::Instance()->GetText("Menu.ItemDetail.Label." + std::string(kind.label)));
+    icon->SetSprite((this->*kind.icon).Get());
+
+    if (type == RowType::RechargeSpeed) {
+        SetText(CConfigItemSuper::GetRechargeSpeedString(newCurrent), nullptr);
+        newCurrent = newUpgrade = newMax = NAN;
+    } else {
+        SetText("", nullptr);
+    }
+    current->SetNumber(newCurrent, kind.pattern, "", kind.postfix, onlyUpdate);
+    upgrade->SetNumber(newUpgrade, kind.upgradePattern, "", kind.postfix, onlyUpdate);
+    max->SetNumber(newMax, kind.pattern, "", kind.postfix, onlyUpdate);
+
+    const bool isSpeed = type == RowType::AttackSpeed;
+    perk->SetVisible(false);
+    if (hasPerk && (isSpeed || type == RowType::MagazineSize)) {
+        perkIcon->SetImage(isSpeed ? 0 : 1);
+        perk->SetNumber(isSpeed ? newCurrent * -0.2f : 1, "+0.##;-0.##", "", kind.postfix, false);
+    }
+}
+
+void CItemDetailRow::SetSpecial(EItemSpecialBonus bonus, float value, bool onlyUpdate) {
+    const CConfigItemBonus* config = CResources::GetItemBonus(bonus);
+    if (!config)
+        return;
+    background->SetColor(defaultBgColor);
+    label->SetText(CTranslation::Instance()->GetText("Menu.ItemDetail.SpecialBonus." +
+                                                     std::to_string(CExtension::ToInt(bonus)) + ".Label"));
+    icon->SetSprite(config->IconS.Get());
+    for (const auto& number : {perk, upgrade, max})
+        number->SetVisible(false);
+    current->SetNumber(value, config->isAbsolute ? "0.#" : "0.#%", "", "", onlyUpdate);
+    SetText("", nullptr);
+}
+
+void CItemDetailRow::SetText(std::string_view value, Sprite* sprite) {
+    CExtension::SetEnableCanvas(*textCG, !value.empty());
+    text->SetText(value);
+    CExtension::SetActiveObject(textIcon->GetObject(), sprite);
+    textIcon->SetSprite(sprite);
+}
+
+void CItemDetailRow::SetActive(bool state) { CExtension::SetActiveObject(GetObject(), state); }

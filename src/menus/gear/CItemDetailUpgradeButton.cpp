@@ -1,0 +1,180 @@
+#include "menus/gear/CItemDetailUpgradeButton.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CAccountRules.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "engine/CExtension.h"
+#include "menus/gear/CItemPicture.h"
+#include "menus/gear/GearRules.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CStatusBar.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CHitUseItemUpgradeAdRequest.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include "platform/scene/Time.h"
+#include "platform/text/Text.h"
+#include "services/CAnalytics.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfig.h"
+#include "services/EAdSources.h"
+#include "services/ads/CAdsManagerVq.h"
+#include "ui/widgets/CVandParticles.h"
+#include "ui/widgets/CVandParticlesModule.h"
+
+DESCRIBE(CItemDetailUpgradeButton, CExtendedBehaviour)
+    FIELDS(normal, partsForAd, moneyForAd, upgradeText, moneyForAdText, picture, enabledTextColor, disabledTextColor)
+END
+
+using EState = CItemDetailUpgradeButton::ERequirementsState;
+
+SUpgradeAds SUpgradeAds::Parse(std::string_view config) {
+    const size_t comma = config.find(',');
+    if (comma == std::string_view::npos)
+        return {};
+    const auto daily = ParseInt(config.substr(0, comma)), apart = ParseInt(config.substr(comma + 1));
+    return daily && apart ? SUpgradeAds{*daily, *apart} : SUpgradeAds{};
+}
+
+bool SUpgradeAds::IsSameDay(int64_t now, int64_t last) {
+    constexpr int64_t day = 86400;
+    return now / day == last / day;
+}
+
+bool SUpgradeAds::IsAvailable(int64_t now, int64_t last, int today) const {
+    return (IsSameDay(now, last) ? today : 0) < adsForOneDay && now >= last + intervalBetweenAds;
+}
+
+static int SilverForAd() { return CAccountRules::GetSilverForUpgradeAd(Account().playerProgress.MaxSeenChapter); }
+
+void CItemDetailUpgradeButton::Init(Action newNormalUpgrade, Action newRefreshMenu) {
+    normalUpgrade = std::move(newNormalUpgrade);
+    refreshMenu = std::move(newRefreshMenu);
+    if (const auto* config = CCloudServices::remoteConfig().GetValue(ERemoteConfigKeys::AbtestUpgradeItemsAdsTime))
+        ads = SUpgradeAds::Parse(config->StringValue);
+    CButtonDebugger::OnClickAddListener(CachedButton(), Bind<&CItemDetailUpgradeButton::button_Upgrade>(this));
+}
+
+void CItemDetailUpgradeButton::OnDestroy() {
+    if (Button* button = Get<Button>())
+        CButtonDebugger::OnClickRemoveListener(button, Bind<&CItemDetailUpgradeButton::button_Upgrade>(this));
+}
+
+void CItemDetailUpgradeButton::Set(EItemId item, int level) {
+    currentItem = item;
+    currentLevel = level;
+    const bool isGreatest = level >= CConfigGameValues::items().GetMaxLevelItem(item);
+    CExtension::SetActiveObject(GetObject(), !isGreatest);
+    if (isGreatest)
+        return;
+    if (const EState last = std::exchange(currentState, FindState()); last == EState::HasAll && last != currentState)
+        offeredSince = Time::RealSinceStart();
+    CExtension::SetActiveObject(*partsForAd, currentState == EState::MissingParts);
+    CExtension::SetActiveObject(*moneyForAd, currentState == EState::MissingMoney);
+    CExtension::SetActiveObject(*normal, currentState == EState::HasAll || currentState == EState::MissingAd);
+    upgradeText->SetColor(currentState == EState::HasAll ? enabledTextColor : disabledTextColor);
+    moneyForAdText->SetText("+" + Grouped(SilverForAd()));
+    picture->Set(item);
+}
+
+EState CItemDetailUpgradeButton::FindState() const {
+    const auto* own = Account().items[currentItem];
+    const bool hasParts = own && own->Parts >= CConfigGameValues::items().GetLevelUpThreshold(currentLevel).amount;
+    const bool hasSilver = Account().Silver() >= GearRules::FinalUpgradePrice(currentLevel);
+    if (hasParts && hasSilver)
+        return EState::HasAll;
+    return !AdAvailable() ? EState::MissingAd : hasParts ? EState::MissingMoney : EState::MissingParts;
+}
+
+void CItemDetailUpgradeButton::button_Upgrade() {
+    switch (currentState) {
+    case EState::HasAll:
+    case EState::MissingAd:
+        return normalUpgrade(); // which says what is missing
+    case EState::MissingParts:
+    case EState::MissingMoney:
+        // Whoever taps fast doesn't mean the offer that has just taken the button's place.
+        if (constexpr float pause = 0.7f; Time::RealSinceStart() >= offeredSince + pause)
+            PlayAd(currentState == EState::MissingMoney);
+        return;
+    case EState::None:
+        throw BrokenPromise("Toto nemoze nastat");
+    }
+}
+
+// --- What an ad brings -----------------------------------------------------------------------------------------------
+
+bool CItemDetailUpgradeButton::AdAvailable() const {
+    return ads.IsAvailable(ServerNow(), Account().LastUpgradeItemAdTime, Account().UpgradeItemAdsToday);
+}
+
+// The server learns of all taps first, so that it sees the same gap as the player.
+void CItemDetailUpgradeButton::PlayAd(bool forSilver) {
+    Account().upgradeOrders.Send();
+    CBaseGame::Instance()->Ads().TryPlayAd(
+        EAdUnit::Rewarded,
+        [button = Ref<CItemDetailUpgradeButton>(this), item = currentItem, forSilver] {
+            if (!button)
+                return;
+            if (forSilver)
+                button->RequestCurrency();
+            else
+                button->RequestParts(item);
+            button->AskServer(item, forSilver);
+            button->refreshMenu();
+        },
+        nullptr, forSilver ? EAdSources::UpgradeItemCoinsForAd : EAdSources::UpgradeItemPartsForAd);
+}
+
+void CItemDetailUpgradeButton::CountAd() {
+    CLocalUserInfo& account = Account();
+    const int64_t now = ServerNow();
+    account.UpgradeItemAdsToday =
+        (SUpgradeAds::IsSameDay(now, account.LastUpgradeItemAdTime) ? account.UpgradeItemAdsToday : 0) + 1;
+    account.LastUpgradeItemAdTime = now;
+}
+
+void CItemDetailUpgradeButton::RequestCurrency() {
+    CountAd();
+    CMainMenu::Instance()->StatusBar()->IncreaseSilver(
+        SilverForAd(), true, ECurrencyModificationSource::UpgradeItemSilverForAd, &GetTransform());
+}
+
+void CItemDetailUpgradeButton::RequestParts(EItemId item) {
+    CountAd();
+    const auto* own = Account().items[item];
+    if (!own)
+        return;
+    CVandParticles* particles = CMainMenu::Instance()->Particles();
+    if (CVandParticlesModule* flying = particles ? (*particles)[EParticlesModuleID::Items] : nullptr) {
+        flying->SetStart(&picture->Icon().GetTransform());
+        flying->SetSprite(picture->Icon().GetSprite(), false, false);
+        flying->Emit(1);
+    }
+    Account().items.UpdateItem(item, own->Level, own->Parts + 1);
+}
+
+void CItemDetailUpgradeButton::AskServer(EItemId item, bool forSilver) {
+    CBaseGame::Instance()->ServerHits().UseItemUpgradeAd(
+        item, forSilver,
+        [button = Ref<CItemDetailUpgradeButton>(this)](const CHitUseItemUpgradeAdResponse& answer) {
+            CLocalUserInfo& account = Account();
+            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+            account.quests.Update(answer.currentQuests);
+            if (answer.item.id != EItemId::None)
+                account.items.TryUpdateItem(answer.item.id, answer.item.level, answer.item.partsOnCurrentLevel);
+            account.SetFinalSilver(answer.actualSoftCurrency);
+            account.GenerateInitialPlayerInfo();
+            account.SetDirty();
+            account.Cleanup(true, false);
+            if (!CMainMenu::IsNull() && CMainMenu::Instance()->StatusBar())
+                CMainMenu::Instance()->StatusBar()->Refresh();
+            if (button)
+                button->refreshMenu();
+        },
+        &CServerHits::ShowError);
+}

@@ -1,0 +1,55 @@
+#include "menus/gear/CItemDetailUpgradeRequirements.h"
+#include "account/CLocalUserInfo.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/gear/CItemPicture.h"
+#include "menus/gear/GearRules.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CStatusBar.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Text.h"
+#include "services/ECurrencyModificationSource.h"
+
+DESCRIBE(CItemDetailUpgradeRequirements, CExtendedBehaviour)
+    FIELDS(values, partsNumber, upgradePriceText, upgradeBonusText, upgradeBonus, upgradeBonusCoin, picture,
+           upgradeFrom, upgradeTo, greatest, enabledTextColor, disabledTextColor)
+END
+
+void CItemDetailUpgradeRequirements::Set(int level, EItemId item) {
+    currentLevel = level;
+    const CConfigStaticItem& table = CConfigGameValues::items();
+    const auto& step = table.GetLevelUpThreshold(level);
+    const bool isGreatest = level >= table.GetMaxLevelItem(item);
+    CExtension::SetActiveObject(GetObject(), !isGreatest);
+    CExtension::SetActiveObject(*greatest, isGreatest);
+    if (isGreatest)
+        return;
+
+    const auto* own = Account().items[item];
+    const int price = GearRules::FinalUpgradePrice(level);
+    auto show = [this](Text& text, int amount, bool suffices) {
+        text.SetText(Grouped(amount));
+        text.SetColor(suffices ? enabledTextColor : disabledTextColor);
+    };
+    show(*partsNumber, step.amount, own && own->Parts >= step.amount);
+    show(*upgradePriceText, price, Account().Silver() >= price);
+    CExtension::SetActiveObject(*upgradeBonus, step.goldBonus > 0);
+    upgradeBonusText->SetText("+" + Grouped(step.goldBonus));
+
+    const std::string word = " " + Upper(CTranslation::Instance()->GetText("Menu.ItemDetail.LevelShort"));
+    upgradeFrom->SetText(std::to_string(level + 1) + word);
+    upgradeTo->SetText(std::to_string(level + 2) + word);
+
+    picture->Set(item);
+    constexpr float shift = 120;
+    values->SetPlace({picture->IsLong() ? 0 : shift, values->Place().y});
+}
+
+void CItemDetailUpgradeRequirements::AddBonus() {
+    CMainMenu::Instance()->StatusBar()->IncreaseGold(
+        CConfigGameValues::items().GetLevelUpThreshold(currentLevel).goldBonus, true,
+        ECurrencyModificationSource::UpgradeItemGoldBonus, upgradeBonusCoin.Get());
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "data/ids/EItemId.h"
+#include "engine/CExtendedBehaviour.h"
+
+class Image;
+
+// A small picture of a thing in its rarity's frame. Weapons have a longer one.
+class CItemPicture final : public CExtendedBehaviour {
+    DESCRIBED(CItemPicture)
+
+public:
+    void Set(EItemId item);
+    bool IsLong() const { return isLong; }
+    Image& Icon() const { return isLong ? *longIcon : *shortIcon; }
+
+private:
+    // authored
+    Ref<Image> shortFrame, shortIcon, longFrame, longIcon;
+
+    bool isLong = false;
+};

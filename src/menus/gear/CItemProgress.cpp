@@ -1,0 +1,36 @@
+#include "menus/gear/CItemProgress.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Slider.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CItemProgress, CExtendedBehaviour)
+    FIELDS(amountDisplay, progressBar, fill, upgradeArrow, greatest, tooFew, enough)
+END
+
+void CItemProgress::Show(const CLocalInfoItems::CLocalInfoItem& item) {
+    const bool isGreatest = item.IsMaxedOut();
+    const int wanted = CConfigGameValues::items().GetLevelUpThreshold(item.Level).amount;
+    const bool suffices = item.Parts >= wanted;
+    amountDisplay->SetText(isGreatest ? CTranslation::Instance()->GetText("Menu.ItemDetail.MaxedOut")
+                                      : Format("{0}/{1}", item.Parts, wanted));
+    progressBar->SetValue(wanted > 0 ? static_cast<float>(item.Parts) / static_cast<float>(wanted) : 1);
+    fill->SetColor(suffices ? enough : tooFew);
+    CExtension::SetActiveObject(*greatest, isGreatest);
+    CExtension::SetActiveObject(upgradeArrow->GetObject(), suffices && !isGreatest);
+    SetPulsing(!isGreatest && item.ReadyToUpgrade());
+}
+
+void CItemProgress::SetPulsing(bool state) {
+    if (state == upgradeArrow->IsTweening())
+        return;
+    if (state)
+        upgradeArrow->Tween();
+    else
+        upgradeArrow->Stop();
+}

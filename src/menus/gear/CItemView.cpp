@@ -1,0 +1,56 @@
+#include "menus/gear/CItemView.h"
+#include "data/records/CConfigItemBase.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/models/CMenu3DModel.h"
+#include "menus/models/CMenuCamera.h"
+#include "menus/models/CMenuCameraPool.h"
+#include "menus/models/CMenuCameraSettings.h"
+#include "menus/models/CMenuModelManager.h"
+#include "platform/interface/TextureImage.h"
+#include "platform/scene/Transform.h"
+#include "ui/widgets/CModelRotator.h"
+
+DESCRIBE(CItemView, CExtendedBehaviour)
+    FIELDS(stage, stagePlace)
+END
+
+void CItemView::Init() {
+    SceneObject* own = Instantiate(stage);
+    own->GetTransform().SetPosition(stagePlace);
+    cameraHolder = own->InChildren<CMenuCameraSettings>(true);
+    holder = own->GetTransform().Find("Holder");
+    defaultHolderPosition = holder->Position();
+    Get<CModelRotator>()->SetObjectToRotate(holder.Get());
+}
+
+void CItemView::Show(const CConfigItemBase& item) {
+    ReturnModel();
+    CMenuModelManager* models = CMainMenu::Instance()->ModelManager();
+    model = models ? models->GetItem(item.itemId, EMenuModelCategory::ItemDetail) : nullptr;
+    if (model)
+        model->Set(*holder);
+    holder->SetPosition(defaultHolderPosition - item.detailCameraOffset);
+}
+
+void CItemView::ReturnModel() {
+    if (model)
+        model->ReturnToManager();
+    model = nullptr;
+}
+
+void CItemView::SetActive(bool state) {
+    if (state && !cam) {
+        cam = &CMainMenu::Instance()->CameraPool()->GetCamera();
+        cam->ShowIn(*Get<TextureImage>(), *cameraHolder);
+        cam->OnNewTexture.Add(Bind(this, [this] { OnNewPicture(); }));
+        Get<CModelRotator>()->Reset(CModelRotator::EControlAxis::None);
+        OnNewPicture();
+    } else if (!state) {
+        if (cam)
+            cam->ReturnToPool();
+        cam = nullptr;
+        ReturnModel();
+    }
+}
+
+RenderTexture* CItemView::Picture() const { return cam ? cam->OutTexture() : nullptr; }

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "platform/maths/Maths.h"
+#include <string>
+
+class CTweener;
+class Text;
+
+// A total that pulses while it counts to its new value. It may tell by its colour whether that is better or worse.
+class CPulsatingNumber final : public CExtendedBehaviour {
+    DESCRIBED(CPulsatingNumber)
+
+public:
+    void Init(bool newIsPercentage); // of 0.125 it makes "12.5%"
+    void SetValue(float newValue);
+    float UpdateValue(float newValue, bool changeColor); // gives the change
+
+private:
+    Routine UpdateValueAnimation(float oldValue, float newValue, bool changeColor);
+    void Show(float shown);
+
+    // authored
+    Color positiveColor, negativeColor;
+    float updateDuration = 0.7f;
+    std::string prefix, postfix;
+
+    Ref<Text> text;
+    Ref<CTweener> tweener;
+    Color originalColor;
+    bool isPercentage = false;
+    float value = 0;
+};

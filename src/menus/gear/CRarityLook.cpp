@@ -1,0 +1,25 @@
+#include "menus/gear/CRarityLook.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CResources.h"
+#include "data/records/CConfigRarity.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+
+DESCRIBE(CRarityLook, CExtendedBehaviour)
+    FIELDS(tinted, rarityText)
+END
+
+void CRarityLook::Set(EItemId item) {
+    const ERarity rarity = CConfigGameValues::items().GetRarityItem(item);
+    const CConfigRarity* look = CResources::GetRarity(rarity);
+    if (!look)
+        return;
+    for (const auto& part : tinted) {
+        const Color& own = part->GetColor();
+        part->SetColor({look->PrimaryColor.r, look->PrimaryColor.g, look->PrimaryColor.b, own.a});
+    }
+    rarityText->SetText(CTranslation::Instance()->GetText(Format("Rarity.{0}", static_cast<int>(rarity))));
+    rarityText->SetUnderlay(look->SecondaryColor);
+}

@@ -1,0 +1,48 @@
+#include "menus/gear/CSwitchableNumber.h"
+#include "engine/CExtension.h"
+#include "platform/animation/Tweens.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "platform/text/Text.h"
+#include <cmath>
+
+DESCRIBE(CSwitchableNumber, CExtendedBehaviour)
+    FIELDS(text, updateDuration)
+END
+
+// Where the pattern leaves a number out, its unit goes too.
+std::string CSwitchableNumber::SLook::Of(float number) const {
+    const std::string digits = ToText(number, pattern);
+    return digits.empty() ? digits : prefix + digits + postfix;
+}
+
+void CSwitchableNumber::SetVisible(bool state) { CExtension::SetEnableCanvas(*CachedCanvasGroup(), state); }
+
+void CSwitchableNumber::SetNumber(float number, std::string_view pattern, std::string_view prefix,
+                                  std::string_view postfix, bool animate) {
+    SetVisible(!std::isnan(number));
+    if (std::isnan(number))
+        return;
+    SLook look{std::string(pattern), std::string(prefix), std::string(postfix)};
+    if (animate) {
+        StartRoutine(DoAnimate(current, number, std::move(look)));
+        return;
+    }
+    text->SetText(look.Of(number));
+    current = number;
+}
+
+Routine CSwitchableNumber::DoAnimate(float from, float to, SLook look) {
+    current = to;
+    if (from == to)
+        co_return;
+    Tweens::Complete(&GetTransform());
+    Tweens::PunchScale(&GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 0);
+    for (float t = 0; t < 1; t += Time::Delta() / updateDuration) {
+        text->SetText(look.Of(from + t * (to - from)));
+        co_await NextFrame();
+    }
+    text->SetText(look.Of(to));
+}

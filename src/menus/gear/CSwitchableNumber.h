@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include <string>
+#include <string_view>
+
+class Text;
+
+// A number in a row of values. It counts to a new one with a small punch, and hides where the thing has no such value.
+//
+//     gain->SetNumber(isGreatest ? NAN : 3, "+0;-#", "", "", true);
+class CSwitchableNumber final : public CExtendedBehaviour {
+    DESCRIBED(CSwitchableNumber)
+
+public:
+    void SetVisible(bool state);
+    // The pattern is one of ToText; "not a number" hides it.
+    void SetNumber(float number, std::string_view pattern, std::string_view prefix, std::string_view postfix,
+                   bool animate);
+
+private:
+    struct SLook {
+        std::string pattern, prefix, postfix;
+        std::string Of(float number) const;
+    };
+    Routine DoAnimate(float from, float to, SLook look);
+
+    // authored
+    Ref<Text> text;
+    float updateDuration = 0.5f;
+
+    float current = 0;
+};

@@ -1,0 +1,59 @@
+#include "menus/gear/CVandBackpackContent.h"
+#include "engine/CExtension.h"
+#include "engine/CTimerExtensionsForBehaviour.h"
+#include "menus/gear/CInventoryMenu.h"
+#include "menus/guidance/CTutorialMenuController.h"
+#include "menus/guidance/CTutorialMenuStep.h"
+#include "menus/main/CMainMenu.h"
+#include "platform/interface/Layout.h"
+#include "services/CAnalytics.h"
+#include <algorithm>
+
+DESCRIBE(CVandBackpackContent, CVandTabContent)
+    FIELDS(defaultHeight, tutorialStep)
+END
+DESCRIBE(CVandBackpackOtherContent, CVandBackpackContent)
+    FIELDS(attachmentContainer, minionContainer, superItemContainer)
+END
+
+static constexpr ETutorialState lesson = ETutorialState::MenuChestPhaseCompleted;
+
+void CVandBackpackContent::Open() {
+    CVandTabContent::Open();
+    FixBottomOffset();
+    CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
+    if (!tutorialStep || !lessons || lessons->RunningPhase() != lesson || lessons->CurrentExpectedStep() != 2)
+        return;
+    CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickCloathSmallBookmark);
+    CTimerExtensionsForBehaviour::Timer(
+        *this, [lessons] { lessons->CanContinue(true, 2, lesson); }, 0.05f, true);
+}
+
+void CVandBackpackContent::Refresh() {
+    if (!IsOpened())
+        return;
+    if (tutorialStep && tutorialStep->IsActive() && GetTransform().ChildCount() > 0)
+        if (const RectTransform* first = RectTransform::Of(GetTransform().Child(0)))
+            tutorialStep->SetDynamic(*first, false);
+    FixBottomOffset();
+}
+
+void CVandBackpackContent::FixBottomOffset() {
+    if (!inventoryMenu)
+        inventoryMenu = InParents<CInventoryMenu>(true);
+    RectTransform& rect = *CachedRectTransform();
+    Layout::RebuildNow(rect);
+    inventoryMenu->SetBottomOffset(std::max(rect.GetRect().height - defaultHeight, 0.0f));
+}
+
+Transform& CVandBackpackOtherContent::ContainerOf(EItemType type) const {
+    return type == EItemType::Attachment ? *attachmentContainer
+           : type == EItemType::Minion   ? *minionContainer
+                                         : *superItemContainer;
+}
+
+void CVandBackpackOtherContent::FixLayout() {
+    for (const auto& group : {attachmentContainer, minionContainer, superItemContainer})
+        CExtension::SetActiveObject(group->Parent()->GetObject(), group->ChildCount() > 0);
+    Layout::RebuildNow(*CachedRectTransform());
+}

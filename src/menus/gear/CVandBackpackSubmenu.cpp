@@ -1,0 +1,144 @@
+#include "menus/gear/CVandBackpackSubmenu.h"
+#include "account/CLocalUserInfo.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CResources.h"
+#include "data/records/CConfigItemBase.h"
+#include "menus/gear/CInventoryItem.h"
+#include "menus/gear/CVandBackpackContent.h"
+#include "menus/gear/GearRules.h"
+#include <algorithm>
+
+DESCRIBE(CVandBackpackSubmenu, CVandTabsMenu)
+    FIELDS(weaponsContainer, armorContainer, otherContainer, itemTemplate, longItemTemplate)
+END
+
+void CVandBackpackSubmenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    CVandTabsMenu::Init(pMenu, pIndex);
+    Refresh();
+}
+
+void CVandBackpackSubmenu::Close() {
+    CVandTabsMenu::Close();
+    FixVisibility();
+}
+
+bool CVandBackpackSubmenu::SwitchTabs(int tabIndex, bool animate) {
+    const bool isSwitched = CVandTabsMenu::SwitchTabs(tabIndex, animate);
+    FixVisibility();
+    return isSwitched;
+}
+
+void CVandBackpackSubmenu::Refresh() {
+    bool isMoved = false;
+    for (const auto* item : Account().items.GetAllItems())
+        isMoved |= Account().loadout.IsItemEquipped(item->Id) ? DontDrawItem(*item) : DrawItem(*item);
+    if (isMoved) {
+        for (const auto& cell : orderedItems)
+            cell->GetTransform().SetLast();
+        otherContainer->FixLayout();
+    }
+    weaponsContainer->Refresh();
+    otherContainer->Refresh();
+    armorContainer->Refresh();
+    FixVisibility();
+}
+
+void CVandBackpackSubmenu::RefreshMarkers() {
+    for (const auto& cell : orderedItems)
+        cell->RefreshMarker();
+}
+
+// --- Cells -----------------------------------------------------------------------------------------------------------
+
+CVandBackpackSubmenu::Cells::const_iterator CVandBackpackSubmenu::FindItem(EItemId id) const {
+    return std::ranges::partition_point(
+        orderedItems, [id](const Ref<CInventoryItem>& cell) { return GearRules::Compare(cell->ItemId(), id) < 0; });
+}
+
+CInventoryItem* CVandBackpackSubmenu::FindCell(EItemId id) const {
+    const auto place = FindItem(id);
+    return place != orderedItems.end() && (*place)->ItemId() == id ? place->Get() : nullptr;
+}
+
+// True: a cell came.
+bool CVandBackpackSubmenu::DrawItem(const CLocalInfoItems::CLocalInfoItem& pItem) {
+    if (CInventoryItem* cell = FindCell(pItem.Id)) {
+        cell->Refresh(pItem);
+        return false;
+    }
+    const auto* config = CResources::GetItemConfig<CConfigItemBase>(pItem.Id);
+    const auto* data = CConfigGameValues::items()[pItem.Id];
+    if (!config || !data)
+        throw BrokenPromise("Config for item " + EnumName(pItem.Id) + "not found");
+    CInventoryItem& cell = GetFromPool(data->type == EItemType::Weapon);
+    cell.GetTransform().SetParent(&ContentOf(data->type).ContainerOf(data->type), Keep::Local);
+    cell.Init(*config, data->type, pItem);
+    orderedItems.insert(FindItem(pItem.Id), &cell);
+    return true;
+}
+
+bool CVandBackpackSubmenu::DontDrawItem(const CLocalInfoItems::CLocalInfoItem& pItem) {
+    CInventoryItem* cell = FindCell(pItem.Id);
+    if (!cell)
+        return false;
+    std::erase(orderedItems, cell);
+    cell->OnRecycle();
+    cell->GetObject().SetActive(false);
+    cell->GetTransform().SetParent(&GetTransform(), Keep::Local); // no group counts it any more
+    (cell->IsLong() ? longPool : shortPool).push_back(cell);
+    return true;
+}
+
+CInventoryItem& CVandBackpackSubmenu::GetFromPool(bool isLong) {
+    Cells& pool = isLong ? longPool : shortPool;
+    if (pool.empty())
+        return *Instantiate(isLong ? longItemTemplate : itemTemplate, &GetTransform());
+    CInventoryItem& cell = *pool.back();
+    pool.pop_back();
+    cell.GetObject().SetActive(true);
+    return cell;
+}
+
+CVandBackpackContent& CVandBackpackSubmenu::ContentOf(EItemType type) const {
+    switch (type) {
+    case EItemType::Weapon:
+        return *weaponsContainer;
+    case EItemType::Armor:
+        return *armorContainer;
+    case EItemType::Attachment:
+    case EItemType::Minion:
+    case EItemType::SuperItem:
+        return *otherContainer;
+    default:
+        throw BrokenPromise("Unknown item type");
+    }
+}
+
+// Only the open list moves and is drawn.
+void CVandBackpackSubmenu::FixVisibility() {
+    const CVandTabContent* open = IsOpened() ? Tabs()[static_cast<size_t>(ActiveTab())].Content.Get() : nullptr;
+    for (const auto& cell : orderedItems)
+        cell->SetVisible(&ContentOf(cell->ItemType()) == open);
+}
+
+// --- From one thing to the next --------------------------------------------------------------------------------------
+
+EItemId CVandBackpackSubmenu::GetNextOfSameType(EItemId pCurrent, std::span<const EItemId> pExclude, bool pUpwards,
+                                                bool pRestrictArmorType) const {
+    const auto start = FindItem(pCurrent);
+    if (start == orderedItems.end() || (*start)->ItemId() != pCurrent)
+        return pCurrent;
+    auto isSought = [&](const CInventoryItem& cell) {
+        const EItemId id = cell.ItemId();
+        return cell.ItemType() == (*start)->ItemType() && std::ranges::count(pExclude, id) == 0 &&
+               (!pRestrictArmorType || GearRules::SlotsFor(id).data() == GearRules::SlotsFor(pCurrent).data());
+    };
+    const size_t count = orderedItems.size(), from = static_cast<size_t>(start - orderedItems.begin());
+    for (size_t step = 1; step < count; step++) {
+        const CInventoryItem& cell = *orderedItems[(from + (pUpwards ? step : count - step)) % count];
+        if (isSought(cell))
+            return cell.ItemId();
+    }
+    return pCurrent;
+}

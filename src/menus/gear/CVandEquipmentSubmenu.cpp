@@ -1,0 +1,159 @@
+#include "menus/gear/CVandEquipmentSubmenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/Lessons.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/gear/CEquipmentSlot.h"
+#include "menus/guidance/CTutorialMenuStep.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainTabs.h"
+#include "menus/models/CCustomizedCharacterBuilder.h"
+#include "menus/models/CHeroRender.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CSetCustomPlayerDataRequest.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Toggle.h"
+#include "platform/interface/Tweens.h"
+#include "platform/text/Format.h"
+#include <algorithm>
+
+DESCRIBE(CVandEquipmentSubmenu, CExtendedBehaviour)
+    FIELDS(slots, heroRender, onlyGunToggle, skillsPerksButton, skillsPerksButtonLocked, skillsPerksButtonLockedText,
+           choosing)
+END
+
+using ESelection = CEquipmentSlot::ESelectionMode;
+static constexpr int skillsLevel = 2;
+static constexpr ECustomPlayerData skillsSeen = ECustomPlayerData::SkillsPerksButtonAnimateSeen;
+
+void CVandEquipmentSubmenu::Init() {
+    for (const auto& slot : slots)
+        slot->Init(*this);
+    heroRender->Init();
+    CButtonDebugger::OnClickAddListener(skillsPerksButton.Get(), Bind<&CVandEquipmentSubmenu::PressSkills>(this));
+    onlyGunToggle->SetOn(!Account().EquipJustGun);
+    onlyGunToggle->changed.Add(Bind<&CVandEquipmentSubmenu::toggle_JustGun>(this));
+    toggle_JustGun(onlyGunToggle->IsOn());
+    OnLanguageChanged();
+}
+
+void CVandEquipmentSubmenu::OnLanguageChanged() {
+    for (const auto& slot : slots)
+        slot->OnLanguageChanged();
+    SetSkillsPerksButtonActive(true);
+}
+
+void CVandEquipmentSubmenu::Refresh() {
+    for (const auto& slot : slots)
+        slot->Refresh();
+    heroRender->SetChamp();
+    SetSkillsPerksButtonActive(true);
+    ShowOnlyGunToggle();
+}
+
+void CVandEquipmentSubmenu::SetActive(bool pState) {
+    heroRender->SetActive(pState);
+    if (pState)
+        CMainMenu::Instance()->FadeFog(6, 19);
+    else
+        CancelSelection();
+}
+
+void CVandEquipmentSubmenu::ResolveAnimations() {
+    for (const auto& slot : slots)
+        slot->ResolveUnlock();
+    CLocalUserInfo& account = Account();
+    const bool isOpen =
+        HasLearnt(account.tutorialState, ETutorialState::MenuSkillPhaseCompleted) || account.playerLevel > 1;
+    if (!isOpen || account.customFlags[skillsSeen])
+        return;
+    account.customFlags.Replace({skillsSeen, true});
+    if (CServerHits& hits = CBaseGame::Instance()->ServerHits(); hits.IsConnected())
+        hits.SetCustomPlayerDataRequest(
+            skillsSeen, true,
+            [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); }, nullptr);
+    Tweens::Fade(skillsPerksButtonLocked.Get(), 0, 1).Delay(0.3f).OnDone([panel = Ref<CVandEquipmentSubmenu>(this)] {
+        if (panel)
+            panel->SetSkillsPerksButtonActive(false);
+    });
+}
+
+// --- The hunter's looks and his skills -------------------------------------------------------------------------------
+
+void CVandEquipmentSubmenu::toggle_JustGun(bool pState) {
+    Account().EquipJustGun = !pState;
+    Account().loadout.wearArmorToGame = pState;
+    heroRender->CharacterBuilder().JustGun(!pState);
+}
+
+void CVandEquipmentSubmenu::ShowOnlyGunToggle() {
+    CExtension::SetEnableCanvas(*onlyGunToggle->Get<CanvasGroup>(), !Account().loadout.WeaponOnly());
+}
+
+// pRefresh: the padlock stays until the player has seen it open.
+void CVandEquipmentSubmenu::SetSkillsPerksButtonActive(bool pRefresh) {
+    const CLocalUserInfo& account = Account();
+    areSkillsOpen =
+        (HasLearnt(account.tutorialState, ETutorialState::MenuSkillPhaseCompleted) || account.playerLevel > 1) &&
+        (!pRefresh || account.customFlags[skillsSeen]);
+    CExtension::SetEnableCanvas(*skillsPerksButtonLocked, !areSkillsOpen);
+    skillsPerksButtonLockedText->SetText(
+        Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Skills.Locked.PlayerLevel"), skillsLevel));
+}
+
+void CVandEquipmentSubmenu::PressSkills() {
+    if (!areSkillsOpen)
+        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(
+            CTranslation::Instance()->GetText("Menu.Tabs.PlayerLevelLocked", skillsLevel));
+    static_cast<CMainTabs*>(CMainMenu::Instance()->MainTabs())->Open(CMainTabs::EPage::Skills);
+    if (auto* step = skillsPerksButton->Get<CTutorialMenuStep>(); step && step->IsActive())
+        step->Complete(true);
+}
+
+// --- Choosing a place ------------------------------------------------------------------------------------------------
+
+void CVandEquipmentSubmenu::SelectionMode(OnSlot pOnSelect, std::span<const EEquipmentSlotId> options) {
+    onSelect = std::move(pOnSelect);
+    std::vector<EEquipmentSlotId> open;
+    for (EEquipmentSlotId option : options)
+        if (Account().loadout.IsSlotOpen(option))
+            open.push_back(option);
+    if (open.empty()) {
+        CancelSelection();
+        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
+            "Menu.Equipment.NoAvailableSlot");
+    }
+    const auto empty =
+        std::ranges::find(open, EItemId::None, [](EEquipmentSlotId slot) { return Account().loadout[slot]; });
+    if (open.size() == 1 || empty != open.end())
+        return Select(empty != open.end() ? *empty : open.front());
+    for (const auto& slot : slots)
+        slot->SetSelectionMode(std::ranges::count(open, slot->SlotId()) > 0 ? ESelection::Selectable
+                                                                            : ESelection::NonSelectable);
+    CExtension::SetActiveObject(*choosing, true);
+}
+
+void CVandEquipmentSubmenu::Select(EEquipmentSlotId pSelected) {
+    const OnSlot chosen = std::exchange(onSelect, nullptr);
+    CancelSelection();
+    if (chosen)
+        chosen(pSelected);
+}
+
+void CVandEquipmentSubmenu::CancelSelection() {
+    onSelect = nullptr;
+    CExtension::SetActiveObject(*choosing, false);
+    for (const auto& slot : slots)
+        slot->SetSelectionMode(ESelection::None);
+}
+
+CEquipmentSlot& CVandEquipmentSubmenu::GetSlot(EEquipmentSlotId pId) const {
+    const auto slot = std::ranges::find(slots, pId, [](const auto& one) { return one->SlotId(); });
+    Require(slot != slots.end(), "Equipment slot not found");
+    return **slot;
+}

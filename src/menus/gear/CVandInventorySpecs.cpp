@@ -1,0 +1,96 @@
+#include "menus/gear/CVandInventorySpecs.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "menus/gear/CPulsatingNumber.h"
+#include "menus/main/CMainMenu.h"
+#include "platform/animation/Sequence.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
+#include "platform/text/Text.h"
+#include "run/CInitialPlayerInfo.h"
+#include <cmath>
+
+DESCRIBE(CVandInventorySpecs, CExtendedBehaviour)
+    FIELDS(damagePerSecText, maxHPText, powerText, dpsParticle, HPParticle, powerParticle, helpBtn, particleStartOffset,
+           particleEndOffset, particleDuration, positiveParticle, negativeParticle, particleParent)
+END
+
+void CVandInventorySpecs::Init() {
+    CButtonDebugger::OnClickAddListener(helpBtn.Get(), Bind<&CVandInventorySpecs::ShowHelp>(this));
+    for (const auto& number : {damagePerSecText, maxHPText, powerText})
+        number->Init(false);
+}
+
+void CVandInventorySpecs::OnDestroy() {
+    if (helpBtn)
+        CButtonDebugger::OnClickRemoveListener(helpBtn.Get(), Bind<&CVandInventorySpecs::ShowHelp>(this));
+    for (Tween& tween : tweens)
+        tween.Kill();
+}
+
+void CVandInventorySpecs::ShowHelp() {
+    CMainMenu::Instance()->PlaySound(2099555730);
+    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Inventory.InfoPanel.Help");
+}
+
+void CVandInventorySpecs::Refresh() {
+    const auto& info = Account().GetPlayerInfoForBattle();
+    if (!info)
+        return;
+    const float attackSpeed = info->attackSpeed.CombinedValue();
+    nextDPSValue = attackSpeed == 0 ? 0 : info->damage.CombinedValue() / attackSpeed;
+    nextHPValue = info->health.CombinedValue();
+    nextPowerValue = static_cast<float>(Account().loadout.GetTotalPower());
+    if (timesLoaded > 1)
+        return;
+    timesLoaded++;
+    damagePerSecText->SetValue(nextDPSValue);
+    maxHPText->SetValue(nextHPValue);
+    powerText->SetValue(nextPowerValue);
+}
+
+void CVandInventorySpecs::ResolveAnimations() {
+    StopAnimations();
+    if (timesLoaded <= 1)
+        return;
+    ParticleOnChange(damagePerSecText->UpdateValue(nextDPSValue, true), *dpsParticle, *damagePerSecText);
+    ParticleOnChange(maxHPText->UpdateValue(nextHPValue, true), *HPParticle, *maxHPText);
+    ParticleOnChange(powerText->UpdateValue(nextPowerValue, false), *powerParticle, *powerText);
+}
+
+void CVandInventorySpecs::StopAnimations() {
+    for (Tween& tween : std::exchange(tweens, {}))
+        tween.Complete();
+}
+
+// Gains rise from their total, losses fall.
+void CVandInventorySpecs::ParticleOnChange(float pDiff, Text& label, const CPulsatingNumber& start) {
+    if (std::abs(pDiff) < 1)
+        return;
+    const float direction = pDiff < 0 ? -1 : 1;
+    const Color color = pDiff < 0 ? negativeParticle : positiveParticle;
+    const Color unseen{color.r, color.g, color.b, 0};
+    label.SetText(ToText(pDiff, "+0;-0"));
+    label.SetColor(unseen);
+    Transform& place = label.GetTransform();
+    const Ref<Transform> home = place.Parent();
+    place.SetParent(particleParent.Get());
+    const float unit = Canvas::Of(label)->Root().ScaleFactor();
+    const Vec3 from = start.Position() + Vec3{0, direction * particleStartOffset * unit, 0};
+    const Vec3 to = start.Position() + Vec3{0, direction * particleEndOffset * unit, 0};
+    place.SetPosition(from);
+    Sequence flight;
+    flight.Wait(0.3f)
+        .Append(Tweens::Move(&place, to, particleDuration, Space::World).Ease(EaseKind::OutSine))
+        .Insert(0.3f, Tweens::Tint(&label, color, 0.3f))
+        .Insert(particleDuration, Tweens::Tint(&label, unseen, 0.3f))
+        .OnDone([&label, home, number = Ref<const Component>(&start)] {
+            if (home && number)
+                label.GetTransform().SetParent(home.Get());
+        });
+    tweens.push_back(flight);
+}

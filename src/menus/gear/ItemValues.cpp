@@ -1,0 +1,105 @@
+#include "menus/gear/ItemValues.h"
+#include "account/CLocalUserInfo.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "data/records/CConfigItemArmor.h"
+#include "data/records/CConfigItemAttachment.h"
+#include "data/records/CConfigItemMinion.h"
+#include "data/records/CConfigItemSuper.h"
+#include "data/records/CConfigItemWeapon.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/core/Errors.h"
+#include "platform/maths/Maths.h"
+
+using Row = CItemDetailRow::RowType;
+
+namespace {
+class Sheet {
+public:
+    Sheet(const CConfigItemBase& item, int level)
+        : item(item), level(level), highest(CConfigGameValues::items().GetMaxLevelItem(item.itemId)) {}
+
+    // What grows with each level. At the greatest one only that is left to say.
+    template <class F> void Growing(Row type, F at, float step) {
+        const bool isGreatest = level >= highest;
+        Add({type, at(level), isGreatest ? NAN : step, isGreatest ? NAN : at(highest)});
+    }
+    void Fixed(Row type, float value, bool hasPerk = false) {
+        Add({.type = type, .current = value, .hasPerk = hasPerk});
+    }
+    void Bonuses() {
+        if (const auto* data = CConfigGameValues::items()[item.itemId])
+            for (const CItemBonus& bonus : data->itemBonuses)
+                Add({.current = bonus.Value, .bonus = bonus.BonusType, .isBelowLine = &bonus == &data->itemBonuses[0]});
+    }
+    std::vector<SItemValue> Close() {
+        auto power = [this](int at) { return static_cast<float>(item.GetPower(at)); };
+        Growing(Row::Power, power, power(level + 1) - power(level));
+        rows.back().isBelowLine = true;
+        return std::move(rows);
+    }
+
+private:
+    void Add(SItemValue row) { rows.push_back(row); }
+
+    const CConfigItemBase& item;
+    int level, highest;
+    std::vector<SItemValue> rows;
+};
+} // namespace
+
+std::vector<SItemValue> ValuesOf(const CConfigItemBase& item, int level) {
+    Sheet sheet(item, level);
+    if (const auto* weapon = dynamic_cast<const CConfigItemWeapon*>(&item)) {
+        sheet.Growing(
+            Row::Damage, [&](int at) { return weapon->GetDamageByLevel(at); }, weapon->damageIncreaseByLevel);
+        sheet.Fixed(Row::AttackSpeed, weapon->attackSpeed);
+        if (weapon->weaponType != EPlayerWeaponType::Chargeable)
+            sheet.Fixed(Row::MagazineSize, static_cast<float>(weapon->maxAmmo),
+                        Account().HasPerk(EPerkId::NotEnoughBullets));
+        sheet.Fixed(Row::ReloadTime, weapon->reloadDuration);
+    } else if (const auto* armor = dynamic_cast<const CConfigItemArmor*>(&item)) {
+        sheet.Growing(
+            Row::MaxHealth, [&](int at) { return armor->GetHealthByLevel(at); },
+            armor->GetHealthByLevel(1) - armor->GetHealthByLevel(0));
+        sheet.Bonuses();
+    } else if (const auto* attachment = dynamic_cast<const CConfigItemAttachment*>(&item)) {
+        sheet.Growing(
+            Row::Damage, [&](int at) { return attachment->GetDamageByLevel(at); }, attachment->DamageIncreaseByLevel);
+        sheet.Bonuses();
+    } else if (const auto* minion = dynamic_cast<const CConfigItemMinion*>(&item)) {
+        sheet.Growing(
+            Row::Damage, [&](int at) { return minion->GetDamageByLevel(at); }, minion->damageIncreaseByLevel);
+        sheet.Fixed(Row::AttackSpeed, minion->attackSpeedInSecs, Account().HasPerk(EPerkId::GoodBunch));
+        sheet.Fixed(Row::MoveSpeed, minion->moveSpeed);
+    } else if (const auto* super = dynamic_cast<const CConfigItemSuper*>(&item)) {
+        using Bonus = CConfigItemSuper::ESuperItemBonus;
+        if (const Bonus bonus = super->bonus.id; bonus != Bonus::None)
+            sheet.Growing(
+                bonus == Bonus::Damage ? Row::Damage : Row::Duration,
+                [&](int at) { return super->GetBonusValue(bonus, at); }, super->bonus.increaseByLevel);
+        sheet.Fixed(Row::RechargeSpeed, super->rechargeSpeed);
+    } else {
+        throw BrokenPromise("Unknown item type");
+    }
+    return sheet.Close();
+}
+
+SMainValue MainValueOf(const CConfigItemBase& item, std::array<int, 3> levels) {
+    auto make = [&](std::string_view key, auto at) {
+        SMainValue value{CTranslation::Instance()->GetText(key)};
+        for (size_t i = 0; i < levels.size(); i++)
+            value.values[i] = at(levels[i]);
+        return value;
+    };
+    constexpr std::string_view perSecond = "Menu.ItemComparison.Label.DamagePerSecond";
+    if (const auto* weapon = dynamic_cast<const CConfigItemWeapon*>(&item))
+        return make(perSecond, [&](int at) { return static_cast<float>(RoundHalfEven(weapon->GetDPSByLevel(at))); });
+    if (const auto* minion = dynamic_cast<const CConfigItemMinion*>(&item))
+        return make(perSecond, [&](int at) { return minion->GetDPSByLevel(at); });
+    if (const auto* attachment = dynamic_cast<const CConfigItemAttachment*>(&item))
+        return make("Menu.ItemDetail.Label.Damage", [&](int at) { return attachment->GetDamageByLevel(at); });
+    if (const auto* armor = dynamic_cast<const CConfigItemArmor*>(&item))
+        return make("Menu.ItemDetail.Label.Health", [&](int at) { return armor->GetHealthByLevel(at); });
+    return {"-"};
+}

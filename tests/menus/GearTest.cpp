@@ -1,0 +1,168 @@
+#include "app/config/CConfigServer.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CResources.h"
+#include "data/records/CConfigItemBase.h"
+#include "menus/gear/CEquipmentSlot.h"
+#include "menus/gear/CInventoryItem.h"
+#include "menus/gear/CInventoryMenu.h"
+#include "menus/gear/CItemDetailMenu.h"
+#include "menus/gear/CItemDetailUpgradeButton.h"
+#include "menus/gear/CVandBackpackSubmenu.h"
+#include "menus/gear/CVandEquipmentSubmenu.h"
+#include "menus/gear/GearRules.h"
+#include "menus/gear/ItemValues.h"
+#include "platform/interface/Button.h"
+#include "run/CInitialPlayerInfo.h"
+#include "tests/menus/MenuStand.h"
+#include <set>
+
+using enum EEquipmentSlotId;
+
+TEST(UpgradeAds, AreFewADayAndApart) {
+    constexpr int64_t noon = 20000 * 86400 + 43200;
+    struct {
+        const char* config;
+        int64_t last;
+        int today;
+        bool isAvailable;
+    } cases[] = {
+        {"6,300", 0, 0, true},
+        {"6,300", noon - 300, 5, true},
+        {"6,300", noon - 299, 1, false},
+        {"6,300", noon - 9000, 6, false},
+        {"6,300", noon - 50000, 6, true}, // the day before
+        {"2,10", noon - 20, 2, false},
+        {"nonsense", noon - 299, 0, false},
+        {"6,", noon - 300, 5, true},
+    };
+    for (const auto& one : cases)
+        EXPECT_EQ(SUpgradeAds::Parse(one.config).IsAvailable(noon, one.last, one.today), one.isAvailable)
+            << one.config << " " << noon - one.last << " " << one.today;
+}
+
+namespace {
+// A hunter on his hundredth evening, signed in at the server inside the game.
+class Gear : public MenuStand {
+protected:
+    Gear() {
+        CConfigServer::Instance()->likeABossPlayer = true;
+        SignIn();
+        Open();
+        Pages().Open(CMainTabs::EPage::Gear, false);
+        Rest();
+        world.Run(0.5f);
+    }
+    CInventoryMenu& Page() { return *Menu().GetMenu<CInventoryMenu>(); }
+    CItemDetailMenu& Sheet() {
+        return dynamic_cast<CItemDetailMenu&>(*Menu().MainMenuManager()->GetMenu(EMenuMain::ItemDetail));
+    }
+    void OpenSheet(EItemId item) {
+        Sheet().SetItem(item);
+        Menu().MainMenuManager()->OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
+        world.Run(0.5f);
+    }
+    EItemId Unworn(EItemType type, int place = 0) {
+        for (const auto* own : account.items.GetAllItems())
+            if (CConfigGameValues::items()[own->Id]->type == type && !account.loadout.IsItemEquipped(own->Id) &&
+                place-- == 0)
+                return own->Id;
+        return EItemId::None;
+    }
+    void Wear(EItemId item) {
+        Page().Wear(item);
+        world.Run(1);
+    }
+};
+} // namespace
+
+TEST_F(Gear, IsForgedAsFastAsOneTapsAndTheServerAgrees) {
+    const EItemId gun = Unworn(EItemType::Weapon);
+    account.items.UpdateItem(gun, account.items[gun]->Level, 1000); // more than the server knows of
+    const int level = account.items[gun]->Level;
+    OpenSheet(gun);
+    int silver = account.Silver(), gold = account.Gold();
+    for (int tap = 0; tap < 3; tap++) {
+        silver -= GearRules::FinalUpgradePrice(level + tap);
+        gold += CConfigGameValues::items().GetLevelUpThreshold(level + tap).goldBonus;
+        Sheet().button_Upgrade();
+        EXPECT_EQ(account.items[gun]->Level, level + tap + 1);
+        EXPECT_EQ(account.Silver(), silver);
+        EXPECT_EQ(account.Gold(), gold);
+    }
+    EXPECT_TRUE(account.upgradeOrders.IsWaiting(gun));
+    EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0); // no tap waits for the server
+}
+
+TEST_F(Gear, FliesToItsPlaceAndIsWornInTheNextBattle) {
+    const EItemId before = account.loadout[Gun], gun = Unworn(EItemType::Weapon);
+    ASSERT_TRUE(Page().Backpack().FindCell(gun));
+    Page().Wear(gun);
+    EXPECT_EQ(account.loadout[Gun], gun);
+    world.Run(0.2f);
+    account.SetDirty();
+    account.Cleanup(false, false); // a redraw meanwhile leaves what flies alone
+    world.Run(0.1f);
+    EXPECT_TRUE(Page().Backpack().FindCell(gun));
+    world.Run(1);
+    EXPECT_FALSE(Page().Backpack().FindCell(gun));
+    EXPECT_TRUE(before == EItemId::None || Page().Backpack().FindCell(before));
+    EXPECT_EQ(account.GetPlayerInfoForBattle()->weapons.at(0).WeaponId(), gun);
+
+    Page().TakeOff(gun);
+    world.Run(0.2f);
+    EXPECT_TRUE(Page().Backpack().FindCell(gun));
+    Wear(gun);
+    Pages().Open(CMainTabs::EPage::Map, false);
+    Rest();
+    EXPECT_EQ(account.loadout.GetLast(Gun), gun); // the server has heard of it
+}
+
+TEST_F(Gear, AsksForAPlaceOnlyWhenAllAreTaken) {
+    for (EEquipmentSlotId slot : {Minion1, Minion2})
+        account.loadout[slot] = EItemId::None;
+    const EItemId first = Unworn(EItemType::Minion), second = Unworn(EItemType::Minion, 1),
+                  third = Unworn(EItemType::Minion, 2);
+    Wear(first);
+    Wear(second);
+    EXPECT_EQ(account.loadout[Minion1], first);
+    EXPECT_EQ(account.loadout[Minion2], second);
+
+    Wear(third);
+    CVandEquipmentSubmenu& places = Page().Equipment();
+    ASSERT_TRUE(places.IsSelecting());
+    places.GetSlot(Torso).Press(); // can't be chosen
+    EXPECT_TRUE(places.IsSelecting());
+    places.GetSlot(Minion2).Press();
+    world.Run(1);
+    EXPECT_FALSE(places.IsSelecting());
+    EXPECT_EQ(account.loadout[Minion1], first);
+    EXPECT_EQ(account.loadout[Minion2], third);
+
+    Wear(second);
+    Pages().Open(CMainTabs::EPage::Map, false); // nobody chose
+    world.Run(0.5f);
+    EXPECT_FALSE(account.loadout.IsItemEquipped(second));
+    EXPECT_FALSE(places.IsSelecting());
+}
+
+TEST_F(Gear, LeadsFromOneThingToTheNextOfItsKind) {
+    const EItemId start = Unworn(EItemType::Armor);
+    for (bool isRestricted : {false, true}) {
+        std::set<EItemId> seen;
+        EItemId id = start;
+        do {
+            EXPECT_TRUE(seen.insert(id).second);
+            const EItemId next = Page().Backpack().GetNextOfSameType(id, {}, true, isRestricted);
+            EXPECT_EQ(Page().Backpack().GetNextOfSameType(next, {}, false, isRestricted), id);
+            id = next;
+        } while (id != start && seen.size() < 100);
+        for (const auto* own : account.items.GetAllItems()) {
+            const bool isOfItsKind =
+                CConfigGameValues::items()[own->Id]->type == EItemType::Armor &&
+                !account.loadout.IsItemEquipped(own->Id) &&
+                (!isRestricted || GearRules::SlotsFor(own->Id).data() == GearRules::SlotsFor(start).data());
+            EXPECT_EQ(seen.contains(own->Id), isOfItsKind) << EnumName(own->Id);
+        }
+    }
+}

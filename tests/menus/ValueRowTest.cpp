@@ -1,0 +1,48 @@
+#include "menus/gear/CItemDetailRow.h"
+#include "platform/content/Content.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Transform.h"
+#include "tests/TestWorld.h"
+#include <cmath>
+
+using Row = CItemDetailRow::RowType;
+
+TEST(ValueRow, WritesEachKindOfValueInItsOwnWay) {
+    TestWorld world;
+    auto* row = Instantiate(Content::Load<SceneObject>("ui/menus/value-row"))->Get<CItemDetailRow>();
+    auto shown = [&](std::string_view path) -> std::string {
+        const SceneObject& part = row->GetTransform().Find(path)->GetObject();
+        const auto* group = part.Get<CanvasGroup>();
+        if (group && group->Alpha() == 0)
+            return "";
+        return part.InChildren<Text>(true)->GetText();
+    };
+    const struct {
+        Row type;
+        float current, upgrade, max;
+        bool hasPerk;
+        const char *now, *next, *greatest, *perk;
+    } cases[] = {
+        {Row::Damage, 46.4f, 3, 98, false, "46", "+3", "98", ""},
+        {Row::AttackSpeed, 0.305f, NAN, NAN, true, "0.31s", "", "", "-0.06s"},
+        {Row::MagazineSize, 30, NAN, NAN, true, "30", "", "", "+1"},
+        {Row::Duration, 4.5f, 0, 9, false, "4.5s", "", "9s", ""},
+        {Row::RechargeSpeed, 20, 1, 2, false, "", "", "", ""},
+    };
+    for (const auto& one : cases) {
+        SCOPED_TRACE(EnumName(one.type));
+        row->Set(one.type, one.current, one.upgrade, one.max, false, one.hasPerk);
+        EXPECT_EQ(shown("Value"), one.now);
+        EXPECT_EQ(shown("Gain"), one.next);
+        EXPECT_EQ(shown("Greatest"), one.greatest);
+        EXPECT_EQ(shown("Perk"), one.perk);
+        EXPECT_EQ(shown("Words").empty(), one.type != Row::RechargeSpeed);
+    }
+
+    row->Set(Row::Damage, 10, NAN, NAN, false);
+    row->Set(Row::Damage, 20, NAN, NAN, true);
+    row->Set(Row::Damage, 40, NAN, NAN, true); // counts from where the first one was to end
+    world.Run(0.6f);
+    EXPECT_EQ(shown("Value"), "40");
+}
