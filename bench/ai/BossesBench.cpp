@@ -57,17 +57,17 @@ static void AnIntroductionOpens(benchmark::State& state) {
 }
 BENCHMARK(AnIntroductionOpens)->Iterations(40)->Unit(benchmark::kMicrosecond);
 
-// The worst frame of the great plant. Promised: no longer than that of a full room, nothing allocated.
-static void FortyShotsAtOnce(benchmark::State& state) {
+// The worst frame of a boss. Promised: no longer than that of a full room, nothing allocated.
+static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon, int count) {
     BurningDoors doors;
     doors.EnterHall();
-    auto* plant = doors.Game().EnemyManager->SpawnAi(EAiId::BossPlant, {0, 0, 20}, Quat(), 100);
+    auto* shooter = doors.Game().EnemyManager->SpawnAi(boss, {0, 0, 20}, Quat(), 100);
     const std::vector<Vec3> noPath;
     auto frame = [&] {
-        for (int i = 0; i < 40; i++)
-            plant->AgentActionHandler.AddAndFinish(
-                CAgentActionFireAi::Get(plant, EEnemyWeapon::BossPlant1, RotateY({0, 0, 1}, static_cast<float>(i * 3)),
-                                        {0, 1, 20}, 0, {}, 0, 0, 1, true, noPath, nullptr, nullptr));
+        for (int i = 0; i < count; i++)
+            shooter->AgentActionHandler.AddAndFinish(
+                CAgentActionFireAi::Get(shooter, weapon, RotateY({0, 0, 1}, static_cast<float>(i * 3)), {0, 1, 20}, 0,
+                                        {}, 0, 0, 0, true, noPath, nullptr, nullptr));
         doors.Step();
     };
     auto rest = [&] {
@@ -89,4 +89,12 @@ static void FortyShotsAtOnce(benchmark::State& state) {
     }
     state.counters["shots"] = benchmark::Counter(static_cast<double>(shots), benchmark::Counter::kAvgIterations);
 }
-BENCHMARK(FortyShotsAtOnce)->Iterations(40)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(ShotsAtOnce, GreatPlant, EAiId::BossPlant, EEnemyWeapon::BossPlant1, 40)
+    ->Iterations(40)
+    ->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(ShotsAtOnce, Beetle, EAiId::BossBettle, EEnemyWeapon::BossBettle1, 88)
+    ->Iterations(40)
+    ->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(ShotsAtOnce, Evilian, EAiId::BossEvilian, EEnemyWeapon::BossEvilianPattern, 90)
+    ->Iterations(40)
+    ->Unit(benchmark::kMicrosecond);

@@ -2,6 +2,7 @@
 #include "ai/bosses/BossFloor.h"
 #include "ai/bosses/CBossPattern.h"
 #include "ai/bosses/CBossShowroomController.h"
+#include "ai/bosses/CEnemyBossGravediggerPath.h"
 #include "ai/bosses/PlantFire.h"
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "hud/CUiBossHealthbar.h"
@@ -109,4 +110,87 @@ TEST_F(Bosses, SendABandThroughWhichLanesLead) {
     world.Run(2);
     EXPECT_EQ(prey->hurts, 1); // without its boss it has no sting
     EXPECT_FALSE(band->GetObject().IsActive());
+}
+
+// An arm of the kraken: hidden until he is hurt, and then it strikes where its zone has been filling.
+TEST_F(Bosses, LetAnArmStrikeWhereItsZoneFills) {
+    CAgentEnemy* kraken = Spawn(EAiId::BossKraken, {0, 0, 28});
+    world.Run(0.4f);
+    kraken->SetState(EEnemyStateId::None); // only his arms
+    constexpr Vec3 near{-4, 0, 21.5f}, beside{-7.5f, 0, 21.5f};
+    Put(near);
+    world.Run(4.5f);
+    EXPECT_EQ(prey->hurts, 0);
+    kraken->SetHealth(kraken->MaxHp() * 0.74f, true, false);
+    world.Run(3.7f);
+    EXPECT_EQ(prey->hurts, 0); // it has risen, and the zone fills
+    world.Run(0.6f);
+    EXPECT_EQ(prey->hurts, 1);
+    world.Run(1.5f); // the next blow is under way
+    Put(beside);
+    world.Run(1.6f);
+    EXPECT_EQ(prey->hurts, 0);
+    Put(near);
+    world.Run(1);
+    kraken->InstaKill();
+    world.Run(4);
+    EXPECT_EQ(prey->hurts, 0);
+}
+
+// Down, four bites where the hero stood, and up at its own place: sooner when nobody fights beside it any more.
+TEST_F(Bosses, BiteFromBelowUntilTheirWormsHaveFallen) {
+    constexpr Vec3 home{0, 0, 30};
+    for (bool wormsFall : {false, true}) {
+        CAgentEnemy* duna = Spawn(EAiId::BossDuna, home);
+        world.Run(0.5f);
+        duna->SetState(EEnemyStateId::RootMotionAttack);
+        world.Run(3.4f);
+        EXPECT_FALSE(duna->IsImmortal());
+        world.Run(0.4f);
+        EXPECT_TRUE(duna->IsImmortal());
+        ASSERT_EQ(Manager().enemies.size(), 5u);
+        int bites = 0;
+        Vec3 last = home;
+        for (int i = 0; i < 400 && duna->IsImmortal(); i++) {
+            Put({i % 2 ? 6.0f : -6.0f, 0, 8.0f + static_cast<float>(i % 7)});
+            world.Run(0.1f);
+            if (Distance(duna->Position(), last) > 0.5f && Distance(duna->Position(), home) > 1)
+                bites++;
+            last = duna->Position();
+            if (wormsFall && bites == 1)
+                for (auto& worm : std::vector(Manager().enemies))
+                    if (worm && worm.Get() != duna)
+                        worm->InstaKill();
+        }
+        EXPECT_EQ(bites, wormsFall ? 1 : 4);
+        EXPECT_FALSE(duna->IsImmortal());
+        EXPECT_LT(Distance(duna->Position(), home), 0.5f);
+        Clear();
+    }
+}
+
+TEST_F(Bosses, LeaveATrailOfDashesThatHurtsForItsTime) {
+    CAgentEnemy* digger = Spawn(EAiId::BossGravedigger, {0, 0, 30});
+    world.Run(0.5f);
+    digger->SetState(EEnemyStateId::None);
+    digger->SetActivePhysicsColliders(false); // he is carried
+    auto* trail = digger->Get<CEnemyBossGravediggerPath>();
+    trail->Init(10);
+    auto walk = [&](float from, float to) {
+        for (float x = from; x < to; x += 0.5f) {
+            trail->GetTransform().SetPosition({x, 0, 30});
+            world.Step();
+        }
+    };
+    walk(-8, 8);
+    auto hurtsAt = [&](float x) {
+        Put({x, 0, 30});
+        prey->hurts = 0;
+        return trail->WillHurt({x, 0, 30}, 0);
+    };
+    EXPECT_TRUE(hurtsAt(-5));    // on the first dash
+    EXPECT_FALSE(hurtsAt(1.5f)); // in the gap behind it
+    EXPECT_TRUE(hurtsAt(6));
+    world.Run(15);
+    EXPECT_FALSE(hurtsAt(-5));
 }
