@@ -8,6 +8,7 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CStatusBar.h"
+#include "menus/wheel/CLuckyWheelMenu.h"
 #include "platform/scene/Time.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CVandParticles.h"
@@ -51,11 +52,15 @@ void GiveSpins(const Flight& spins) {
     const int amount = Queue::CCurrencyRewardAnimation::Amount(spins);
     if (amount <= 0)
         return;
-    Account().luckyWheelRemainingSpins += amount;
+    auto* wheel = Menu().GetMenu<CLuckyWheelMenu>();
+    if (wheel)
+        wheel->IncreaseAvailableSpins(amount);
+    else
+        Account().luckyWheelRemainingSpins += amount;
     CVandParticlesModule *flying = Module(EParticlesModuleID::LuckyWheels),
                          *water = Module(EParticlesModuleID::HolyWater);
     if (flying && water)
-        flying->SetEnd(water->End());
+        flying->SetEnd(wheel && wheel->IsOpened() ? nullptr : water->End());
     Fly(EParticlesModuleID::LuckyWheels, spins);
 }
 } // namespace

@@ -26,7 +26,8 @@ class CRewardClaims final : public CExtendedBehaviour {
     DESCRIBED(CRewardClaims)
 
 public:
-    INNER_ENUM(EKind, int32_t, FreeTier, PremiumTier, Level, Room, Quest, Day, Entry, JourneyStep, ArenaSeason)
+    INNER_ENUM(EKind, int32_t, FreeTier, PremiumTier, Level, Room, Quest, Day, Entry, JourneyStep, ArenaSeason,
+               WheelStars)
     struct SName {
         EKind kind;
         int number = 0;

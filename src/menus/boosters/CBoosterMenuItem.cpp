@@ -1,0 +1,221 @@
+#include "menus/boosters/CBoosterMenuItem.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/IBattleHost.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticBoosters.h"
+#include "data/CResources.h"
+#include "data/CValueFormatter.h"
+#include "data/records/CConfigBooster.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/boosters/CBoostersMenu.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/main/CStatusBar.h"
+#include "menus/shop/CPurchaseConfirmMenu.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CActivateBoosterRequest.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+#include "services/CAnalytics.h"
+#include "services/EAdSources.h"
+#include "ui/widgets/CButton.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CBoosterMenuItem, CExtendedBehaviour)
+    FIELDS(id, bg, icon, effectPercentage, duration, ownedAmount, timeRemaining, hardCurrencyPrice, activateButton,
+           buyButton, timeRemainingCg, buttonsCg, claimCg, forAdCg, forMoneyCg, freeMarkerTween, claimTween,
+           insufficientMoneyColor, activateButtonImage)
+    HANDLERS(OnActivate, OnBuy)
+END
+
+namespace {
+constexpr uint32_t useSound = 543517997;
+constexpr int usualStock = 2;
+
+struct SSources {
+    EAdSources ad;
+    ESpendGoldCoinsSource gold, goldForBig;
+};
+SSources SourcesOf(EBoosterEffectType effect) {
+    using Gold = ESpendGoldCoinsSource;
+    switch (effect) {
+    case EBoosterEffectType::SoftCurrencyBonus:
+        return {EAdSources::BoosterSilverCoins, Gold::MenuBuyBoosterSilverCoins, Gold::MenuBuyBoosterSilverCoinsBig};
+    case EBoosterEffectType::XpBonus:
+        return {EAdSources::BoosterXp, Gold::MenuBuyBoosterXp, Gold::MenuBuyBoosterXpBig};
+    case EBoosterEffectType::ScrapBonus:
+        return {EAdSources::BoosterScrap, Gold::MenuBuyBoosterScrap, Gold::MenuBuyBoosterScrapBig};
+    default:
+        throw BrokenPromise("Unknow booster effect type");
+    }
+}
+bool IsBig(EBoosterId id) {
+    return id == EBoosterId::SilverCoinsBig || id == EBoosterId::XpBig || id == EBoosterId::ScrapBig;
+}
+void Tell(std::string_view key) { CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(key); }
+} // namespace
+
+void CBoosterMenuItem::Init(CBoostersMenu& pParentMenu) {
+    parentMenu = &pParentMenu;
+    booster = CConfigGameValues::boosters().GetBooster(id);
+    Require(booster, "There is no such booster");
+    if (const CConfigBooster* look = CResources::GetBooster(id)) {
+        icon->SetSprite(look->BigIcon.Get());
+        bg->SetColor(look->BgTint);
+    }
+    duration->SetText(CValueFormatter::FormatTime(booster->Duration));
+    effectPercentage->SetText(std::to_string(Truncate(booster->Effect * 100 + 0.01f)) + "%");
+    hardCurrencyPrice->SetText(Grouped(booster->HardCurrencyCost));
+}
+
+RectTransform* CBoosterMenuItem::BuyButtonTransform() const { return RectTransform::Of(&buyButton->GetTransform()); }
+
+int CBoosterMenuItem::Owned() const {
+    const auto* own = Account().boosters[id];
+    return own ? own->OwnedCount : 0;
+}
+
+bool CBoosterMenuItem::IsRunning() const {
+    const auto* own = Account().boosters[id];
+    return own && own->IsActivated();
+}
+
+EBoosterClaimType CBoosterMenuItem::ClaimType() const {
+    const CLocalInfoBoosters& boosters = Account().boosters;
+    if (boosters.FreeBooster == id && !boosters.FreeClaimed)
+        return EBoosterClaimType::Free;
+    return booster->HardCurrencyCost == 0 && booster->OnlyPerVideo ? EBoosterClaimType::ForAd
+                                                                   : EBoosterClaimType::ForHardCurrency;
+}
+
+void CBoosterMenuItem::Refresh() {
+    const EBoosterClaimType way = ClaimType();
+    CExtension::SetEnableCanvas(*claimCg, way == EBoosterClaimType::Free);
+    CExtension::SetEnableCanvas(*forAdCg, way == EBoosterClaimType::ForAd);
+    CExtension::SetEnableCanvas(*forMoneyCg, way == EBoosterClaimType::ForHardCurrency);
+    const bool isAffordable = Account().Gold() >= booster->HardCurrencyCost;
+    hardCurrencyPrice->SetColor(isAffordable ? Color::white : insufficientMoneyColor);
+    const int owned = Owned();
+    ownedAmount->SetText(Format("{0}/{1}", owned, usualStock));
+    ownedAmount->SetColor(owned >= usualStock ? insufficientMoneyColor : Color::white);
+    activateButtonImage->SetImage(owned > 0 ? 0 : 1);
+    const bool calls = parentMenu->IsOpened() && way == EBoosterClaimType::Free;
+    if (calls && !freeMarkerTween->IsTweening())
+        freeMarkerTween->Tween();
+    else if (!calls)
+        freeMarkerTween->Stop();
+    ShowCountdown();
+}
+
+void CBoosterMenuItem::ShowCountdown() {
+    const bool isRunning = IsRunning();
+    CExtension::SetEnableCanvas(*buttonsCg, !isRunning);
+    CExtension::SetEnableCanvas(*timeRemainingCg, isRunning);
+    countdown.Stop();
+    if (isRunning && parentMenu->IsOpened())
+        countdown.Start(
+            *this, {.end = Account().boosters[id]->ExpirationTime,
+                    .margin = 0,
+                    .write = [this](int64_t left) { timeRemaining->SetText(CValueFormatter::FormatTime(left, true)); },
+                    .turned = [this] { parentMenu->Refresh(); }}); // the totals change with it
+}
+
+// --- Using and buying ------------------------------------------------------------------------------------------------
+
+void CBoosterMenuItem::OnActivate() {
+    if (!MayDecide())
+        return;
+    if (Owned() <= 0)
+        return Tell("Menu.Boosters.NotEnoughBoosters");
+    Account().boosters.UseOwned(id);
+    ContinueActivate(EBoosterClaimType::Standard);
+    CMainMenu::Instance()->PlaySound(useSound);
+}
+
+void CBoosterMenuItem::OnBuy() {
+    if (!MayDecide())
+        return;
+    switch (ClaimType()) {
+    case EBoosterClaimType::Free:
+        Account().boosters.FreeClaimed = true;
+        return ContinueActivate(EBoosterClaimType::Free);
+    case EBoosterClaimType::ForAd:
+        return WatchAd();
+    default:
+        return AskForGold();
+    }
+}
+
+void CBoosterMenuItem::WatchAd() {
+    IBattleHost& host = BattleHost();
+    if (!host.IsRewardedReady())
+        return host.ShowTooltip(CTranslation::Instance()->GetText("Dialog.AdCantBeLoaded"));
+    isDeciding = true;
+    const Ref<CBoosterMenuItem> self = this;
+    host.TryPlayRewarded(
+        SourcesOf(booster->EffectType).ad,
+        [self] {
+            if (!self)
+                return;
+            self->isDeciding = false;
+            self->ContinueActivate(EBoosterClaimType::ForAd);
+        },
+        [self] {
+            if (self)
+                self->isDeciding = false;
+        });
+}
+
+void CBoosterMenuItem::AskForGold() {
+    if (Account().Gold() < booster->HardCurrencyCost)
+        return Tell("Menu.Shop.Tooltip.NotEnoughGold");
+    auto* menus = CMainMenu::Instance()->MainMenuManager();
+    auto* dialog = dynamic_cast<CPurchaseConfirmMenu*>(menus->GetMenu(EMenuMain::PurchaseConfirm));
+    if (!dialog)
+        return;
+    const SSources sources = SourcesOf(booster->EffectType);
+    dialog->SetBooster(id, booster->HardCurrencyCost,
+                       [self = Ref<CBoosterMenuItem>(this), source = IsBig(id) ? sources.goldForBig : sources.gold] {
+                           if (self && self->MayDecide())
+                               self->ConfirmSpendHardCurrency(source);
+                       });
+}
+
+void CBoosterMenuItem::ConfirmSpendHardCurrency(ESpendGoldCoinsSource source) {
+    const int price = booster->HardCurrencyCost;
+    if (CStatusBar* purse = CMainMenu::Instance()->StatusBar(); purse && price > 0) {
+        purse->IncreaseGold(-price, false, ECurrencyModificationSource::BuyBooster);
+        CAnalytics::SpendGoldCoins(price, source);
+    }
+    ContinueActivate(EBoosterClaimType::ForHardCurrency);
+}
+
+// It runs from the press on; the answer knows the exact end.
+void CBoosterMenuItem::ContinueActivate(EBoosterClaimType claim) {
+    Account().boosters.Activate(id);
+    CBaseGame::Instance()->ServerHits().ActivateBoosterRequest(
+        id, claim,
+        [menu = parentMenu](const CActivateBoosterResponse& answer) {
+            OnActivateResponse(answer);
+            if (menu)
+                menu->Refresh();
+        },
+        &CServerHits::ShowError);
+    parentMenu->Refresh();
+    claimTween->Tween();
+}
+
+void CBoosterMenuItem::OnActivateResponse(const CActivateBoosterResponse& answer) {
+    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+    CLocalUserInfo& account = Account();
+    account.SetFinalGold(answer.newHardCurrency);
+    account.boosters.ReplaceFreeBooster(answer.freeBooster);
+    account.boosters.Replace(answer.modificatedBooster);
+    account.Cleanup(true, false);
+}

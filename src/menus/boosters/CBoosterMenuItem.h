@@ -1,0 +1,60 @@
+#pragma once
+#include "data/ids/EBoosterClaimType.h"
+#include "data/ids/EBoosterId.h"
+#include "engine/CExtendedBehaviour.h"
+#include "platform/maths/Maths.h"
+#include "ui/screens/CCountdown.h"
+
+class CActivateBoosterResponse;
+class CanvasGroup;
+class CButton;
+class CBoostersMenu;
+class CMultiImage;
+class CTweener;
+class Image;
+class RectTransform;
+class Text;
+struct CBoosterItem;
+enum class ESpendGoldCoinsSource : int32_t;
+
+// One booster: a book that is used from stock, taken as today's gift, bought, or earned with an ad. Then its time runs.
+class CBoosterMenuItem final : public CExtendedBehaviour {
+    DESCRIBED(CBoosterMenuItem)
+
+public:
+    void Init(CBoostersMenu& pParentMenu);
+    void Refresh(); // decides anew whether it is today's gift
+
+    EBoosterId Id() const { return id; }
+    RectTransform* BuyButtonTransform() const;
+    int Owned() const;
+    bool IsRunning() const;
+
+    void OnActivate();
+    void OnBuy();
+
+private:
+    EBoosterClaimType ClaimType() const;
+    bool MayDecide() const { return !isDeciding && !IsRunning(); }
+    void WatchAd();
+    void AskForGold();
+    void ConfirmSpendHardCurrency(ESpendGoldCoinsSource source);
+    void ContinueActivate(EBoosterClaimType claim);
+    static void OnActivateResponse(const CActivateBoosterResponse& answer);
+    void ShowCountdown();
+
+    // authored
+    EBoosterId id = EBoosterId::None;
+    Ref<Image> bg, icon;
+    Ref<Text> effectPercentage, duration, ownedAmount, timeRemaining, hardCurrencyPrice;
+    Ref<CButton> activateButton, buyButton;
+    Ref<CanvasGroup> timeRemainingCg, buttonsCg, claimCg, forAdCg, forMoneyCg;
+    Ref<CTweener> freeMarkerTween, claimTween;
+    Color insufficientMoneyColor;
+    Ref<CMultiImage> activateButtonImage; // with stock, without
+
+    Ref<CBoostersMenu> parentMenu;
+    const CBoosterItem* booster = nullptr; // lives as long as the tables
+    CCountdown countdown;
+    bool isDeciding = false; // an ad is on its way, or he is asked
+};

@@ -1,0 +1,23 @@
+#include "menus/boosters/CBoostersBattlePassBar.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+#include <cmath>
+
+DESCRIBE(CBoostersBattlePassBar, CExtendedBehaviour)
+    FIELDS(number, percentage)
+    HANDLERS(ShowInfo)
+END
+
+void CBoostersBattlePassBar::Refresh() {
+    number->SetText(std::to_string(Account().battlePass.PurchasedCount) + "x");
+    percentage->SetText(std::to_string(std::lrint(Account().boosters.BattlePassTotalPercentage() * 100)) + "%");
+}
+
+void CBoostersBattlePassBar::ShowInfo() {
+    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(
+        Format(CTranslation::Instance()->GetText("Menu.Boosters.BattlePassBonus.Tooltip"), "2", "20"));
+}

@@ -1,0 +1,78 @@
+#include "menus/boosters/CBoostersMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CAccountRules.h"
+#include "menus/boosters/CBoosterMenuItem.h"
+#include "menus/boosters/CBoostersBattlePassBar.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Text.h"
+#include "ui/screens/CMenuSourceMarker.h"
+#include "ui/screens/CTrayIcon.h"
+#include "ui/screens/CTrayIconBar.h"
+#include <algorithm>
+#include <cmath>
+
+DESCRIBE(CBoostersMenu, CPageOverMap<CVandScrollTabContent>)
+    FIELDS(battlePassBar, boosterItems, totalSilverBonus, totalXpBonus, totalScrapBonus)
+    HANDLERS(Exit)
+END
+
+void CBoostersMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    for (const Ref<CBoosterMenuItem>& item : boosterItems)
+        item->Init(*this); // before the page is closed for the first time
+    CPageOverMap::Init(pMenu, pIndex);
+    CTrayIconBar* tray = CMainMenu::Instance()->TrayIconBar();
+    trayIcon = tray ? tray->GetIcon(ETrayIconId::Boosters) : nullptr;
+    if (trayIcon) {
+        trayIcon->SetActive(Account().HasReachedChapter(EChapterId::Chapter2));
+        marker = trayIcon->InChildren<CMenuSourceMarker>(true);
+        CButtonDebugger::OnClickAddListener(trayIcon->Get<Button>(), Bind<&CBoostersMenu::OpenFromMap>(this));
+    }
+    Refresh();
+}
+
+void CBoostersMenu::OnDestroy() {
+    if (trayIcon)
+        CButtonDebugger::OnClickRemoveListener(trayIcon->Get<Button>(), Bind<&CBoostersMenu::OpenFromMap>(this));
+    CPageOverMap::OnDestroy();
+}
+
+CBoosterMenuItem* CBoostersMenu::GetBooster(EBoosterId id) const {
+    const auto found = std::ranges::find(boosterItems, id, [](const auto& item) { return item->Id(); });
+    return found == boosterItems.end() ? nullptr : found->Get();
+}
+
+void CBoostersMenu::Open() {
+    CPageOverMap::Open();
+    Refresh();
+}
+
+void CBoostersMenu::Close() {
+    CPageOverMap::Close();
+    Refresh();
+}
+
+void CBoostersMenu::Refresh() {
+    battlePassBar->Refresh();
+    for (const Ref<CBoosterMenuItem>& item : boosterItems)
+        item->Refresh();
+    SetTotals();
+    const CLocalInfoBoosters& boosters = Account().boosters;
+    if (marker)
+        marker->SetValue(boosters.FreeBooster != EBoosterId::None && !boosters.FreeClaimed ? 1 : 0);
+}
+
+// What the next battle pays more.
+void CBoostersMenu::SetTotals() {
+    std::vector<EBoosterId> running;
+    for (const auto& [id, own] : Account().boosters.boosters)
+        if (own.IsActivated())
+            running.push_back(id);
+    auto show = [&](Text& text, EBoosterEffectType effect) {
+        const float share = CAccountRules::GetBoosterShare(effect, Account().battlePass.PurchasedCount, running);
+        text.SetText(std::to_string(std::lrint(share * 100)) + "%");
+    };
+    show(*totalSilverBonus, EBoosterEffectType::SoftCurrencyBonus);
+    show(*totalXpBonus, EBoosterEffectType::XpBonus);
+    show(*totalScrapBonus, EBoosterEffectType::ScrapBonus);
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "data/ids/EBoosterId.h"
+#include "menus/main/CPageOverMap.h"
+#include "ui/screens/CVandScrollTabContent.h"
+
+class CBoosterMenuItem;
+class CBoostersBattlePassBar;
+class CMenuSourceMarker;
+class CTrayIcon;
+class Text;
+
+// Books that raise what battles pay, each for half an hour. Three totals say by how much.
+class CBoostersMenu final : public CPageOverMap<CVandScrollTabContent> {
+    DESCRIBED(CBoostersMenu)
+
+public:
+    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Open() override;
+    void Close() override;
+    void Refresh();
+    void ScrollToFreeItems(std::function<void()> onComplete) { ScrollTo(0.5f, std::move(onComplete)); }
+    CBoosterMenuItem* GetBooster(EBoosterId id) const;
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void SetTotals();
+    void OpenFromMap() { SwitchToThis(true, false); }
+
+    // authored
+    Ref<CBoostersBattlePassBar> battlePassBar;
+    std::vector<Ref<CBoosterMenuItem>> boosterItems;
+    Ref<Text> totalSilverBonus, totalXpBonus, totalScrapBonus;
+
+    Ref<CTrayIcon> trayIcon;
+    Ref<CMenuSourceMarker> marker; // on the map: today's gift waits
+};

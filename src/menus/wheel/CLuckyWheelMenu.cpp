@@ -1,0 +1,363 @@
+#include "menus/wheel/CLuckyWheelMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticLuckyWheel.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/main/CStatusBar.h"
+#include "menus/wheel/CUILuckyWheelPart.h"
+#include "menus/wheel/CUiLuckyWheelEvent.h"
+#include "net/client/CHitEnd.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CGetLuckywheelDataRequest.h"
+#include "net/hits/CLuckyWheelSpinRequest.h"
+#include "platform/animation/Tweens.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Time.h"
+#include "platform/text/Format.h"
+#include "services/CAnalytics.h"
+#include "ui/screens/CMenuSourceMarker.h"
+#include "ui/screens/CTrayIcon.h"
+#include "ui/screens/CTrayIconBar.h"
+#include "ui/widgets/CMenuPreloader.h"
+#include "ui/widgets/CVandParticles.h"
+#include "ui/widgets/CVandParticlesModule.h"
+
+DESCRIBE(CLuckyWheelMenu, CPageOverMap<CVandTabContent>)
+    FIELDS(wheelParts, wheelEvent, wheel, spinButtonImage, availableSpinsText, betText, preloaders,
+           spinsIncreaseDuration)
+    HANDLERS(Leave, Spin, RaiseBet)
+END
+
+namespace {
+constexpr std::array betSequence{1, 2, 3, 5, 10, 20, 50, 100};
+constexpr uint32_t spinSound = 3157675771, quickSound = 1150654427;
+constexpr float field = 45, idleSpeed = 4.5f, waitingSpeed = 540;           // degrees, a second
+constexpr float betweenQuestions = 5, longestFlight = 2, restAfterSpin = 5; // seconds
+
+CMainMenu& Menu() { return *CMainMenu::Instance(); }
+CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
+
+CVandParticlesModule* Module(EParticlesModuleID id) {
+    CVandParticles* particles = Menu().Particles();
+    return particles ? (*particles)[id] : nullptr;
+}
+void Fly(EParticlesModuleID id, int amount, Transform& from) {
+    CVandParticlesModule* module = Module(id);
+    if (!module || amount <= 0)
+        return;
+    module->SetStart(&from);
+    module->Emit(CStatusBar::ParticlesForAmount(amount));
+}
+} // namespace
+
+void CLuckyWheelMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    CPageOverMap::Init(pMenu, pIndex);
+    for (size_t i = 0; i < wheelParts.size(); i++)
+        wheelParts[i]->Init(CConfigGameValues::luckyWheel().GetPart(static_cast<int>(i)));
+    if (CVandParticlesModule* spins = Module(EParticlesModuleID::LuckyWheels))
+        spins->OnParticleFinished.Add(Bind(this, [this](const CVandParticlesModule::SParticleModuleData&) {
+            haveSpinsArrived = true;
+            CountSpins();
+        }));
+    InitTray();
+    wheelEvent->Init(*this);
+    wheelEvent->SetTimerOnly(Account().luckyWheelEventExpirationTime);
+    ShowSpins(AvailableSpins());
+    SetBet(0);
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) {
+        ShowBet();
+        ShowSpins(shownSpins);
+    });
+}
+
+void CLuckyWheelMenu::InitTray() {
+    CTrayIconBar* tray = Menu().TrayIconBar();
+    trayIcon = tray ? tray->GetIcon(ETrayIconId::WheelOfFortune) : nullptr;
+    if (!trayIcon)
+        return;
+    trayIcon->SetActive(Account().HasReachedChapter(EChapterId::Chapter3));
+    CButtonDebugger::OnClickAddListener(trayIcon->Get<Button>(), Bind<&CLuckyWheelMenu::RequestOpen>(this));
+    const Ref<Text> time = trayIcon->GetTransform().Find("Tongue/Label")->Get<Text>();
+    wheelEvent->onTime = [time](const std::string& left) {
+        if (time)
+            time->SetText(left);
+    };
+    if (Transform* sign = trayIcon->GetTransform().Find("Plate/Icon"))
+        Sequence()
+            .Append(Tweens::Rotate(sign, {0, 0, -1080}, 1, Turning::Full).Ease(EaseKind::InOutQuad))
+            .Wait(5)
+            .Loops(-1);
+}
+
+void CLuckyWheelMenu::OnDestroy() {
+    if (trayIcon)
+        CButtonDebugger::OnClickRemoveListener(trayIcon->Get<Button>(), Bind<&CLuckyWheelMenu::RequestOpen>(this));
+    CPageOverMap::OnDestroy();
+}
+
+// --- What the server knows -------------------------------------------------------------------------------------------
+
+int CLuckyWheelMenu::AvailableSpins() const { return Account().luckyWheelRemainingSpins; }
+
+void CLuckyWheelMenu::ShowPreloaders(bool state) {
+    for (const Ref<CMenuPreloader>& preloader : preloaders)
+        if (preloader)
+            preloader->SetActive(state);
+}
+
+void CLuckyWheelMenu::RequestOpen() {
+    loadLockers++;
+    ShowPreloaders(true);
+    RequestData(false, false);
+    wheelEvent->SetEventSeen();
+    SwitchToThis(true, false);
+}
+
+void CLuckyWheelMenu::RequestData(bool animate, bool lockScreen) {
+    const Ref<CLuckyWheelMenu> self = this;
+    Hits().GetLuckyWheelDataRequest(
+        [self, animate](const CGetLuckywheelDataResponse& answer) {
+            if (self)
+                self->SetData(answer.data, animate);
+        },
+        &CServerHits::ShowError, lockScreen);
+}
+
+// Nobody waits for it while the page is closed, and a wheel that turns gets its data with its answer.
+void CLuckyWheelMenu::RequestNextEvent() {
+    if (IsSpinning() || !Account().HasReachedChapter(EChapterId::Chapter3) ||
+        Time::RealSinceStart() - askedAt < betweenQuestions)
+        return;
+    askedAt = Time::RealSinceStart();
+    RequestData(false, IsOpened());
+}
+
+bool CLuckyWheelMenu::SetData(const CTransportLuckyWheelData& data, bool animate) {
+    loadLockers = std::max(loadLockers - 1, 0);
+    if (loadLockers > 0)
+        return false;
+    ShowPreloaders(false);
+    if (data.eventDataIndex < 0) {
+        CServerHits::ShowError(EErrorState::InternalHitError);
+        return false;
+    }
+    wheelEvent->Set(static_cast<int>(data.eventDataIndex), data.eventExpirationTime,
+                    data.eventCurrentLuckyWheelStarsCount, animate);
+    Account().luckyWheelRemainingSpins = data.remainingSpins;
+    if (animate && shownSpins < data.remainingSpins)
+        CountSpins();
+    else
+        ShowSpins(data.remainingSpins);
+    if (betSequence[static_cast<size_t>(currentBetIndex)] > AvailableSpins())
+        SetBet(GetMaxBet());
+    ShowMarker();
+    return true;
+}
+
+void CLuckyWheelMenu::ShowMarker() {
+    if (CMenuSourceMarker* marker = trayIcon ? trayIcon->InChildren<CMenuSourceMarker>(true) : nullptr)
+        marker->SetValue(wheelEvent->CanClaim() ? 1 : AvailableSpins());
+}
+
+// --- Spins and bets --------------------------------------------------------------------------------------------------
+
+void CLuckyWheelMenu::ShowSpins(int number) {
+    shownSpins = number;
+    availableSpinsText->SetText(Format("{0} {1}", number, CTranslation::Instance()->GetText("Menu.LuckyWheel.Spins")));
+}
+
+void CLuckyWheelMenu::IncreaseAvailableSpins(int spins) {
+    Account().luckyWheelRemainingSpins += spins;
+    haveSpinsArrived = false;
+    ShowMarker();
+    CountSpins();
+}
+
+void CLuckyWheelMenu::CountSpins() {
+    if (!countRoutine.IsRunning())
+        countRoutine = StartRoutine(DoRaiseSpins());
+}
+
+// Some never fly: then it counts without them.
+Routine CLuckyWheelMenu::DoRaiseSpins() {
+    for (float waited = 0; !haveSpinsArrived && waited < longestFlight; waited += Time::Delta())
+        co_await NextFrame();
+    haveSpinsArrived = false;
+    const int from = shownSpins;
+    for (float t = 0; t < 1 && spinsIncreaseDuration > 0; t += Time::Delta() / spinsIncreaseDuration) {
+        const int now = from + Truncate(t * static_cast<float>(AvailableSpins() - from));
+        if (now != shownSpins)
+            ShowSpins(now);
+        co_await NextFrame();
+    }
+    ShowSpins(AvailableSpins());
+    Tweens::PunchScale(&availableSpinsText->GetTransform(), {0.1f, 0.1f, 0}, 0.3f, 0, 0);
+}
+
+int CLuckyWheelMenu::GetMaxBet() const {
+    int best = 0;
+    for (int i = 1; i < static_cast<int>(betSequence.size()); i++)
+        if (betSequence[static_cast<size_t>(i)] <= AvailableSpins())
+            best = i;
+    return best;
+}
+
+void CLuckyWheelMenu::SetBet(int index) {
+    const bool isOpen =
+        index < static_cast<int>(betSequence.size()) && betSequence[static_cast<size_t>(index)] <= AvailableSpins();
+    currentBetIndex = isOpen ? index : 0;
+    ShowBet();
+    for (const Ref<CUILuckyWheelPart>& part : wheelParts)
+        part->SetMultiplier(betSequence[static_cast<size_t>(currentBetIndex)]);
+}
+
+void CLuckyWheelMenu::ShowBet() {
+    betText->SetText(Format("{0} x{1}", CTranslation::Instance()->GetText("Menu.LuckyWheel.Bet"),
+                            betSequence[static_cast<size_t>(currentBetIndex)]));
+}
+
+void CLuckyWheelMenu::RaiseBet() {
+    if (!IsLocked())
+        SetBet(currentBetIndex + 1);
+}
+
+// --- A spin ----------------------------------------------------------------------------------------------------------
+
+bool CLuckyWheelMenu::CanSpin() const {
+    if (AvailableSpins() > 0)
+        return !IsLocked();
+    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.LuckyWheel.NoSpinsLeft");
+    return false;
+}
+
+void CLuckyWheelMenu::Spin() {
+    if (IsSpinning()) {
+        if (mayBeQuick && !isQuick) {
+            isQuick = true;
+            spinButtonImage->SetImage(1);
+            Menu().PlaySound(quickSound);
+        }
+        return;
+    }
+    if (loadLockers > 0 || !CanSpin())
+        return;
+    const int bet = betSequence[static_cast<size_t>(currentBetIndex)];
+    Menu().PlaySound(spinSound);
+    CAnalytics::LuckyWheelSpin(bet);
+    spinRoutine = StartRoutine(DoSpin(bet));
+}
+
+void CLuckyWheelMenu::Ask(int bet) {
+    const auto refused = [self = Ref<CLuckyWheelMenu>(this), number = ++spin] {
+        if (self && self->spin == number)
+            self->isRefused = true;
+    };
+    const CHitEnd end(refused);
+    Hits().LuckyWheelSpinRequest(
+        bet,
+        [self = Ref<CLuckyWheelMenu>(this), number = spin, end](const CLuckyWheelSpinResponse& response) {
+            end.Came();
+            CAnalytics::ServerCurrencyChanged(response.analyticsData);
+            if (self && self->spin == number)
+                self->answer = std::make_shared<CLuckyWheelSpinResponse>(response);
+        },
+        [end, refused](EErrorState state) {
+            end.Came();
+            CServerHits::ShowError(state);
+            refused();
+        });
+}
+
+void CLuckyWheelMenu::SetPartsVisible(bool state) {
+    for (const Ref<CUILuckyWheelPart>& part : wheelParts)
+        part->SetVisible(state);
+    wheel->SetImage(state ? 0 : 1);
+}
+
+Routine CLuckyWheelMenu::Turn(float degrees, float seconds, EaseKind ease) {
+    const float from = angle;
+    for (float time = 0; time < seconds;) {
+        time += Time::Delta();
+        angle = from + degrees * Eased(ease, std::min(time / seconds, 1.0f));
+        co_await NextFrame();
+    }
+    angle = from + degrees;
+}
+
+Routine CLuckyWheelMenu::DoSpin(int bet) {
+    answer.reset();
+    isRefused = isQuick = false;
+    mayBeQuick = true;
+    Ask(bet);
+    co_await Turn(-1080, 0.7f, EaseKind::InBack);
+    SetPartsVisible(false);
+    for (float waited = 0; waited < 0.7f || (!answer && !isRefused); waited += Time::Delta()) {
+        angle -= waitingSpeed * Time::Delta();
+        co_await NextFrame();
+    }
+    SetPartsVisible(true);
+    const int won = answer ? static_cast<int>(answer->finalRewardIndex) : 0;
+    const bool isKnown = won >= 1 && won <= static_cast<int>(wheelParts.size()) && answer->data.eventDataIndex >= 0;
+    if (answer && !isKnown)
+        CServerHits::ShowError(EErrorState::InternalHitError);
+    mayBeQuick = false;
+    spinButtonImage->SetImage(1);
+    // Clockwise on, some whole turns, until this field stands on top.
+    const float turns = isKnown && !isQuick ? 5 : 1;
+    angle = std::fmod(angle, 360.0f);
+    const float target = field * static_cast<float>(std::max(won, 1) - 1) - 360 * (turns + 1);
+    co_await Turn(target - angle, turns > 1 ? 3.5f : 1, turns > 1 ? EaseKind::OutCirc : EaseKind::OutQuad);
+    if (isKnown) {
+        Transform& place = wheelParts[static_cast<size_t>(won - 1)]->GetTransform();
+        Tweens::PunchScale(&place, {0.2f, 0.2f, 0}, 0.5f, 0, 1);
+        co_await Seconds(0.5f);
+        FinalizeSpin(*answer, place);
+    }
+    spinButtonImage->SetImage(0);
+    restsUntil = Time::SinceStart() + restAfterSpin;
+}
+
+void CLuckyWheelMenu::FinalizeSpin(const CLuckyWheelSpinResponse& response, Transform& place) {
+    CLocalUserInfo& account = Account();
+    const int64_t stars = response.nexLuckywheelStars - wheelEvent->CurrentStars();
+    const int silver = response.nexSoftCurrency - account.Silver();
+    const int holyWater = response.nexHolyWater - account.HolyWater();
+    SetData(response.data, true);
+    account.SetFinalSilver(response.nexSoftCurrency);
+    account.SetFinalHolyWater(response.nexHolyWater);
+    if (CStatusBar* purse = Menu().StatusBar(); purse && silver > 0)
+        purse->IncreaseSilver(silver, true, ECurrencyModificationSource::LuckyWheelSpinReward, &place);
+    else
+        account.SetSilver(response.nexSoftCurrency);
+    account.SetHolyWater(response.nexHolyWater);
+    Fly(EParticlesModuleID::HolyWater, holyWater, place);
+    Fly(EParticlesModuleID::LuckyWheelStars, static_cast<int>(stars), place);
+}
+
+// At rest it turns on slowly.
+void CLuckyWheelMenu::OnUpdate() {
+    if (!IsOpened())
+        return;
+    if (!IsSpinning() && Time::SinceStart() > restsUntil)
+        angle -= idleSpeed * Time::Delta();
+    wheel->GetTransform().SetLocalEuler({0, 0, angle});
+}
+
+// --- Coming and going ------------------------------------------------------------------------------------------------
+
+void CLuckyWheelMenu::Open() {
+    CPageOverMap::Open();
+    restsUntil = 0;
+}
+
+void CLuckyWheelMenu::Leave() {
+    if (!inputLock && !IsSpinning())
+        Exit();
+}
+
+bool CLuckyWheelMenu::OnEscape() { return (IsOpened() && (inputLock || IsSpinning())) || CPageOverMap::OnEscape(); }

@@ -1,0 +1,84 @@
+#pragma once
+#include "menus/main/CPageOverMap.h"
+#include "platform/animation/Ease.h"
+
+class CLuckyWheelSpinResponse;
+class CMenuPreloader;
+class CMultiImage;
+class CTrayIcon;
+class CUILuckyWheelPart;
+class CUiLuckyWheelEvent;
+class Text;
+struct CTransportLuckyWheelData;
+
+// The lucky wheel. It leaves with the press, turns as long as the server thinks, and rests where luck has decided.
+class CLuckyWheelMenu final : public CPageOverMap<CVandTabContent> {
+    DESCRIBED(CLuckyWheelMenu)
+
+public:
+    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Open() override;
+    bool OnEscape() override;
+    void Leave();
+
+    void RequestOpen();
+    void RequestData(bool animate, bool lockScreen = true);
+    void RequestNextEvent(); // the last one is over
+    bool SetData(const CTransportLuckyWheelData& data, bool animate);
+
+    void Spin(); // during a spin: quicker
+    void RaiseBet();
+    void SetBet(int index);
+    int GetMaxBet() const;
+    bool CanSpin() const;
+
+    int AvailableSpins() const;
+    void IncreaseAvailableSpins(int spins); // on their way to the counter
+    bool IsSpinning() const { return spinRoutine.IsRunning(); }
+    bool IsLocked() const { return inputLock || loadLockers > 0 || IsSpinning(); }
+    void LockInput(bool state) { inputLock = state; }
+    void ShowMarker();
+
+protected:
+    void OnDestroy() override;
+    void OnUpdate() override;
+
+private:
+    using Answer = std::shared_ptr<const CLuckyWheelSpinResponse>;
+
+    void InitTray();
+    void ShowPreloaders(bool state);
+    void ShowBet();
+    void ShowSpins(int number);
+    void CountSpins();
+    Routine DoRaiseSpins();
+    void SetPartsVisible(bool state);
+    Routine DoSpin(int bet);
+    Routine Turn(float degrees, float seconds, EaseKind ease);
+    void Ask(int bet);
+    void FinalizeSpin(const CLuckyWheelSpinResponse& answer, Transform& field);
+
+    // authored
+    std::vector<Ref<CUILuckyWheelPart>> wheelParts; // clockwise, the first one on top
+    Ref<CUiLuckyWheelEvent> wheelEvent;
+    Ref<CMultiImage> wheel; // at rest, and while it is too fast to read
+    Ref<CMultiImage> spinButtonImage;
+    Ref<Text> availableSpinsText, betText;
+    std::vector<Ref<CMenuPreloader>> preloaders;
+    float spinsIncreaseDuration = 0.8f;
+
+    Ref<CTrayIcon> trayIcon;
+    int currentBetIndex = 0;
+    int shownSpins = 0;
+    int loadLockers = 0;
+    bool inputLock = false;
+    double askedAt = -100; // for the next event, in real time
+    RoutineHandle spinRoutine, countRoutine;
+    int spin = 0; // its number: answers may come late
+    Answer answer;
+    bool isRefused = false;
+    bool isQuick = false, mayBeQuick = false;
+    float angle = 0; // of the wheel, clockwise ones below 0
+    float restsUntil = 0;
+    bool haveSpinsArrived = false;
+};

@@ -1,0 +1,30 @@
+#include "menus/wheel/CUILuckyWheelPart.h"
+#include "account/CLocalUserInfo.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CAccountRules.h"
+#include "engine/CExtension.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Text.h"
+
+DESCRIBE(CUILuckyWheelPart, CExtendedBehaviour)
+    FIELDS(title, icon)
+END
+
+using PartType = CConfigStaticLuckyWheelBase::ELuckyWheelPartType;
+
+void CUILuckyWheelPart::Init(const CConfigStaticLuckyWheelBase::CLuckyWheelPart& pPart) {
+    part = &pPart;
+    const PartType type = part->rewardType;
+    Require(type == PartType::SoftCurrency || type == PartType::HolyWater || type == PartType::LuckyWheelStars,
+            "Unknown lucky wheel part type");
+    icon->SetImage(type == PartType::SoftCurrency ? 2 : type == PartType::LuckyWheelStars ? 1 : 0);
+    SetMultiplier(1);
+}
+
+void CUILuckyWheelPart::SetMultiplier(int multiplier) {
+    const int prize = CAccountRules::GetWheelPrize(*part, multiplier, Account().playerProgress.MaxChapter);
+    title->SetText(part->rewardType == PartType::SoftCurrency ? Grouped(prize) : std::to_string(prize) + "x");
+}
+
+void CUILuckyWheelPart::SetVisible(bool state) { CExtension::SetEnableCanvas(*Get<CanvasGroup>(), state); }

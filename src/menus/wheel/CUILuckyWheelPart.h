@@ -1,0 +1,23 @@
+#pragma once
+#include "data/CConfigStaticLuckyWheelBase.h"
+#include "engine/CExtendedBehaviour.h"
+
+class CMultiImage;
+class Text;
+
+// One of the eight fields of the lucky wheel: what it would bring with the present bet.
+class CUILuckyWheelPart final : public CExtendedBehaviour {
+    DESCRIBED(CUILuckyWheelPart)
+
+public:
+    void Init(const CConfigStaticLuckyWheelBase::CLuckyWheelPart& pPart);
+    void SetMultiplier(int multiplier);
+    void SetVisible(bool state);
+
+private:
+    // authored
+    Ref<Text> title;
+    Ref<CMultiImage> icon; // holy water, star, silver
+
+    const CConfigStaticLuckyWheelBase::CLuckyWheelPart* part = nullptr; // lives as long as the tables
+};

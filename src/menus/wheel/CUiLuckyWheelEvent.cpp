@@ -1,0 +1,134 @@
+#include "menus/wheel/CUiLuckyWheelEvent.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticLuckyWheel.h"
+#include "data/CConfigStaticRewards.h"
+#include "data/CValueFormatter.h"
+#include "engine/CExtension.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "menus/rewards/RewardLook.h"
+#include "menus/wheel/CLuckyWheelMenu.h"
+#include "net/hits/CClaimRewardForLuckyWheelEventRequest.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Slider.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Time.h"
+#include "platform/text/Format.h"
+#include "ui/screens/CMenuSourceMarker.h"
+
+DESCRIBE(CUiLuckyWheelEvent, CExtendedBehaviour)
+    FIELDS(timer, sliderText, rewardText, rewardText2, slider, notReadyRewardIcon, toClaimRewardIcon, toClaimCG,
+           notReadyCG, increaseDuration, maxIncreaseDuration, increaseCurve, toClaimMarker)
+    HANDLERS(Claim)
+END
+
+void CUiLuckyWheelEvent::Init(CLuckyWheelMenu& pParentMenu) {
+    parentMenu = &pParentMenu;
+    if (toClaimMarker)
+        toClaimMarker->Init();
+    if (CRewardClaims* claims = CRewardClaims::Current())
+        claims->Changed += Bind<&CUiLuckyWheelEvent::ShowState>(this);
+}
+
+void CUiLuckyWheelEvent::SetTimerOnly(int64_t end) {
+    expirationTime = Account().luckyWheelEventExpirationTime = end;
+    countdown.Start(*this, {.end = end,
+                            .margin = 0,
+                            .write =
+                                [this](int64_t left) {
+                                    const std::string time = CValueFormatter::FormatTime(left);
+                                    timer->SetText(time);
+                                    if (onTime)
+                                        onTime(time);
+                                },
+                            .turned = [this] { parentMenu->RequestNextEvent(); }});
+    ShowState();
+}
+
+void CUiLuckyWheelEvent::Set(int index, int64_t end, int64_t stars, bool animate) {
+    const auto& event = CConfigGameValues::luckyWheel().GetEvent(index);
+    const int64_t before = std::exchange(currentStars, stars);
+    currentIndex = index;
+    requiredStars = event.requieredStars;
+    SetReward(event.reward);
+    StopRoutine(rising);
+    if (animate && before < stars)
+        rising = StartRoutine(AnimateSlider(static_cast<float>(before)));
+    else
+        ShowStars(static_cast<float>(stars));
+    SetTimerOnly(end);
+}
+
+void CUiLuckyWheelEvent::ShowStars(float stars) {
+    sliderText->SetText(Format("{0}/{1}", Truncate(stars), requiredStars));
+    slider->SetValue(requiredStars > 0 ? stars / static_cast<float>(requiredStars) : 0);
+}
+
+Routine CUiLuckyWheelEvent::AnimateSlider(float from) {
+    const float way = static_cast<float>(currentStars) - from;
+    const float duration = std::max(std::min(increaseDuration * way, maxIncreaseDuration), 0.01f);
+    for (float t = 0; t < 1; t += Time::RealDelta() / duration) {
+        ShowStars(from + way * increaseCurve.Evaluate(t));
+        co_await NextFrame();
+    }
+    ShowStars(static_cast<float>(currentStars));
+}
+
+void CUiLuckyWheelEvent::SetReward(ERewardId id) {
+    reward = dynamic_cast<const CConfigStaticRewardsBase::CRewardConstant*>(&CConfigGameValues::rewards()[id]);
+    const auto shown = reward ? RewardLook::CurrencyOf(*reward) : std::nullopt;
+    if (!shown)
+        return;
+    for (const Ref<CMultiImage>& icon : {notReadyRewardIcon, toClaimRewardIcon})
+        icon->SetImage(shown->picture);
+    for (const Ref<Text>& text : {rewardText, rewardText2})
+        text->SetText(Grouped(shown->amount));
+}
+
+// --- Taking it -------------------------------------------------------------------------------------------------------
+
+static CRewardClaims::SName NameOf(int index, int64_t end) {
+    return {CRewardClaims::EKind::WheelStars, index, std::to_string(end)};
+}
+
+bool CUiLuckyWheelEvent::CanClaim() const {
+    const CRewardClaims* claims = CRewardClaims::Current();
+    return requiredStars >= 0 && currentStars >= requiredStars && claims &&
+           !claims->IsUnderWay(NameOf(currentIndex, expirationTime));
+}
+
+void CUiLuckyWheelEvent::ShowState() {
+    const bool isReady = CanClaim();
+    CExtension::SetEnableCanvas(*toClaimCG, isReady);
+    CExtension::SetEnableCanvas(*notReadyCG, !isReady);
+    if (toClaimMarker)
+        toClaimMarker->SetValue(isReady ? 1 : 0);
+    if (parentMenu)
+        parentMenu->ShowMarker();
+}
+
+void CUiLuckyWheelEvent::SetEventSeen() { Account().luckyWheelEventSeen = expirationTime; }
+
+void CUiLuckyWheelEvent::Claim() {
+    if (parentMenu->IsLocked())
+        return;
+    if (!CanClaim() || !reward)
+        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
+            "Menu.LuckyWheel.Event.NotComplete");
+    CRewardClaims::Current()->Claim<CClaimRewardForLuckyWheelEventResponse>(
+        {.name = NameOf(currentIndex, expirationTime),
+         .gains = CRewardClaims::GainsOf(*reward),
+         .starts = CRewardClaims::From(&toClaimRewardIcon->GetTransform()),
+         .source = ECurrencyModificationSource::LuckyWheelEventReward},
+        [index = currentIndex](auto answered, auto failed, bool) {
+            CBaseGame::Instance()->ServerHits().ClaimLuckyWheelEvent(index, answered, failed);
+        },
+        [menu = parentMenu](const CClaimRewardForLuckyWheelEventResponse& answer) {
+            if (menu)
+                menu->RequestData(true);
+            return &answer.reward;
+        });
+}

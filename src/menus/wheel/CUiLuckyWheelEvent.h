@@ -1,0 +1,53 @@
+#pragma once
+#include "data/CConfigStaticRewardsBase.h"
+#include "engine/CExtendedBehaviour.h"
+#include "platform/maths/Maths.h"
+#include "ui/screens/CCountdown.h"
+
+class CanvasGroup;
+class CLuckyWheelMenu;
+class CMenuSourceMarker;
+class CMultiImage;
+class Slider;
+class Text;
+
+// Stars from the wheel fill a bar before its time is up; then its reward waits for a press.
+class CUiLuckyWheelEvent final : public CExtendedBehaviour {
+    DESCRIBED(CUiLuckyWheelEvent)
+
+public:
+    void Init(CLuckyWheelMenu& pParentMenu);
+    void Set(int index, int64_t end, int64_t stars, bool animate);
+    void SetTimerOnly(int64_t end);
+    void SetEventSeen();
+    bool CanClaim() const; // and nobody has yet
+    void Claim();
+    int64_t CurrentStars() const { return currentStars; }
+
+    std::function<void(const std::string& time)> onTime; // for the sign on the map
+
+private:
+    void SetReward(ERewardId id);
+    void ShowStars(float stars);
+    void ShowState();
+    Routine AnimateSlider(float from);
+
+    // authored
+    Ref<Text> timer, sliderText, rewardText, rewardText2;
+    Ref<Slider> slider;
+    Ref<CMultiImage> notReadyRewardIcon, toClaimRewardIcon; // gold, silver, holy water, wheel spins
+    Ref<CanvasGroup> toClaimCG, notReadyCG;
+    float increaseDuration = 0.1f; // for each star
+    float maxIncreaseDuration = 1;
+    Curve increaseCurve = Curve::EaseInOut();
+    Ref<CMenuSourceMarker> toClaimMarker;
+
+    Ref<CLuckyWheelMenu> parentMenu;
+    const CConfigStaticRewardsBase::CRewardConstant* reward = nullptr;
+    int currentIndex = 0;
+    int requiredStars = -1; // not known yet
+    int64_t currentStars = 0;
+    int64_t expirationTime = 0;
+    CCountdown countdown;
+    RoutineHandle rising;
+};

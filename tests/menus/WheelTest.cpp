@@ -1,0 +1,107 @@
+#include "app/widgets/CMultiImage.h"
+#include "menus/boosters/CBoosterMenuItem.h"
+#include "menus/boosters/CBoostersMenu.h"
+#include "menus/wheel/CLuckyWheelMenu.h"
+#include "menus/wheel/CUILuckyWheelPart.h"
+#include "net/client/CDeviceId.h"
+#include "net/hits/CUserInfoRequest.h"
+#include "run/CInitialPlayerInfo.h"
+#include "server/CAccount.h"
+#include "server/CGameServer.h"
+#include "server/CLocalServer.h"
+#include "tests/menus/MenuStand.h"
+#include <algorithm>
+
+namespace {
+// A player of chapter 3 with forty spins and today's gift, signed in at the home server.
+class Gifts : public MenuStand {
+protected:
+    Gifts() {
+        SignIn();
+        Change([](CAccount& own) {
+            own.Advance(ETutorialState::MenuSkillPhaseCompleted);
+            own.info.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 4};
+            own.info.remainingLuckyWheelSpins = 40;
+        });
+        Fetch();
+        Open();
+    }
+    ~Gifts() override { CLocalServer::SetFaults({}); }
+
+    void Change(const std::function<void(CAccount&)>& change) {
+        CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), change);
+    }
+    void Fetch() {
+        bool isHere = false;
+        CBaseGame::Instance()->ServerHits().UserInfoHit([&](const CUserInfoResponse&) { isHere = true; },
+                                                        [](EErrorState state) { FAIL() << EnumName(state); });
+        world.WaitFor([&] { return isHere; });
+    }
+    void ExpectWhatTheServerHolds() {
+        Rest();
+        world.Run(3);
+        Change([&](const CAccount& own) {
+            EXPECT_EQ(account.Gold(), own.info.actualHardCurrency);
+            EXPECT_EQ(account.Silver(), own.info.actualSoftCurrency);
+            EXPECT_EQ(account.HolyWater(), own.info.holyWater);
+            EXPECT_EQ(account.luckyWheelRemainingSpins, own.info.remainingLuckyWheelSpins);
+        });
+    }
+};
+} // namespace
+
+TEST_F(Gifts, TheWheelRestsWhereTheServerHasDrawn) {
+    auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
+    page.RequestOpen();
+    Rest();
+    world.Run(1);
+    EXPECT_FALSE(page.IsLocked());
+    for (int spin = 0; spin < 6; spin++) {
+        const int silver = account.Silver(), holyWater = account.HolyWater();
+        page.Spin();
+        if (spin % 2)
+            page.Spin(); // quicker
+        EXPECT_TRUE(page.IsSpinning());
+        world.WaitFor([&] { return !page.IsSpinning(); });
+        auto parts = static_cast<Component&>(page).AllInChildren<CUILuckyWheelPart>(true);
+        const auto* top = *std::ranges::max_element(parts, {}, [](auto* part) { return part->Position().y; });
+        std::string words = TextOf(*top, "Amount");
+        std::erase(words, ' ');
+        const int shown = std::stoi(words), gained = account.Silver() - silver + account.HolyWater() - holyWater;
+        EXPECT_TRUE(gained == shown || gained == 0) << words << ", but " << gained; // 0: stars
+        ExpectWhatTheServerHolds();
+    }
+    CLocalServer::Running()->Faults().Set(
+        {{.fault = EFault::error, .value = static_cast<int64_t>(EErrorState::InternalServerError), .handled = false}});
+    page.Spin();
+    world.WaitFor([&] { return !page.IsSpinning(); });
+    EXPECT_FALSE(page.IsLocked());
+    ExpectWhatTheServerHolds();
+}
+
+TEST_F(Gifts, BoostersPromiseWhatTheNextBattlePays) {
+    auto& page = *Menu().GetMenu<CBoostersMenu>();
+    page.SwitchToThis(false, false);
+    account.boosters.AddBooster(EBoosterId::XpNormal, false);
+    Change([](CAccount& own) { own.info.boosters->boosters = {{EBoosterId::XpNormal, -1, 1}}; });
+    page.GetBooster(EBoosterId::XpNormal)->OnActivate();
+    page.GetBooster(EBoosterId::XpNormal)->OnActivate(); // runs already
+    const EBoosterId gift = account.boosters.FreeBooster;
+    ASSERT_NE(gift, EBoosterId::None);
+    if (gift != EBoosterId::XpNormal)
+        page.GetBooster(gift)->OnBuy();
+    ExpectWhatTheServerHolds();
+    EXPECT_EQ(page.GetBooster(EBoosterId::XpNormal)->Owned(), 0);
+
+    CInitialPlayerInfo battle;
+    account.boosters.ApplyBonusesToPlayerInfo(battle);
+    for (const auto& [effect, path] : {std::pair{EBoosterEffectType::SoftCurrencyBonus, "Silver"},
+                                       {EBoosterEffectType::XpBonus, "Xp"},
+                                       {EBoosterEffectType::ScrapBonus, "Scrap"}}) {
+        float share = 0;
+        for (const auto& booster : battle.boosters)
+            if (booster.id == effect)
+                share = booster.value;
+        EXPECT_EQ(TextOf(page, "Safe/Totals/" + std::string(path)), std::to_string(std::lrint(share * 100)) + "%");
+    }
+}
