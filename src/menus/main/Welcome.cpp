@@ -1,5 +1,6 @@
 // What the account shows to a player who comes home. What a page or a show would do that isn't there, is only credited.
 #include "account/CLocalUserInfo.h"
+#include "menus/arena/CArenaProgressPopup.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
@@ -85,7 +86,11 @@ void CMainMenu::OnRewardsClaimed() {
 
 void CMainMenu::ClaimOfferwall(std::function<void()> done) { done(); }
 
-void CMainMenu::OnResolved(int newTrophies, int) {
+void CMainMenu::OnResolved(int newTrophies, int changePosition) {
+    if (changePosition != 0 && mainMenuManager && mainMenuManager->HasMenu(EMenuMain::ArenaProgressPopup))
+        mainMenuManager->OpenMenu(EMenuMain::ArenaProgressPopup, [changePosition](CMenuBase& menu) {
+            static_cast<CArenaProgressPopup&>(menu).Set(changePosition);
+        });
     RefreshMarkers(0.01f);
     if (CMainTabs* pages = Pages()) {
         pages->LockByChapter(CMainTabs::EPage::Arena, true);

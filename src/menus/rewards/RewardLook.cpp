@@ -6,14 +6,18 @@
 #include "data/records/CConfigCrate.h"
 #include "engine/texts/CTranslation.h"
 
-std::optional<RewardLook::SAmount> RewardLook::CurrencyOf(const CConfigStaticRewardsBase::CRewardConstant& pack) {
+std::vector<RewardLook::SAmount> RewardLook::CurrenciesOf(const CConfigStaticRewardsBase::CRewardConstant& pack) {
     const int silver =
         CConfigStaticBasicValues::GetBalancedSoftCurrency(Account().MaxReachedChapter(), pack.softCurrency);
-    const int amounts[] = {pack.hardCurrency, silver, pack.holyWater, pack.luckyWheelSpins, pack.energyBonus};
-    for (int i = 0; i < static_cast<int>(std::size(amounts)); i++)
-        if (amounts[i] > 0)
-            return SAmount{i, amounts[i]};
-    return {};
+    std::vector<SAmount> amounts = {
+        {0, pack.hardCurrency}, {1, silver}, {2, pack.holyWater}, {3, pack.luckyWheelSpins}, {4, pack.energyBonus}};
+    std::erase_if(amounts, [](const SAmount& one) { return one.amount <= 0; });
+    return amounts;
+}
+
+std::optional<RewardLook::SAmount> RewardLook::CurrencyOf(const CConfigStaticRewardsBase::CRewardConstant& pack) {
+    const std::vector<SAmount> amounts = CurrenciesOf(pack);
+    return amounts.empty() ? std::nullopt : std::optional(amounts.front());
 }
 
 Sprite* RewardLook::CrateOf(ERewardVisualId visual, bool isSmall) {
