@@ -51,7 +51,7 @@ void CArenaRewardsMenu::Set(const CGetArenaDataResponse& answer) {
 
 void CArenaRewardsMenu::ShowLastReward() {
     const bool isWaiting = lastReward != ERewardId::None;
-    pool->SetMargins(isWaiting ? lastRewardItem->CachedRectTransform()->GetRect().height : 0, 24);
+    pool->SetMargins(isWaiting ? lastRewardItem->CachedRectTransform()->GetRect().height + 14 : 0, 24);
     pool->Init(rewards, true);
     pool->SetActive(true);
     if (isWaiting) {

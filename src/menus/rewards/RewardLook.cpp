@@ -5,6 +5,7 @@
 #include "data/RewardVisuals.h"
 #include "data/records/CConfigCrate.h"
 #include "engine/texts/CTranslation.h"
+#include "menus/crates/CCrateInfoButton.h"
 
 std::vector<RewardLook::SAmount> RewardLook::CurrenciesOf(const CConfigStaticRewardsBase::CRewardConstant& pack) {
     const int silver =
@@ -31,4 +32,11 @@ Sprite* RewardLook::CrateOf(ERewardVisualId visual, bool isSmall) {
 std::string RewardLook::CrateName(ERewardVisualId visual) {
     return CTranslation::Instance()->GetText("Menu.Chest.Name." +
                                              std::to_string(static_cast<int>(VisualToCrate(visual))));
+}
+
+void RewardLook::SetInfo(CCrateInfoButton* button, ERewardId crate) {
+    if (!button)
+        return;
+    button->reward = crate;
+    button->SetVisible(crate != ERewardId::None);
 }

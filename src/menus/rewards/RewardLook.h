@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+class CCrateInfoButton;
 class Sprite;
 
 // How the pages show what a reward holds.
@@ -16,5 +17,7 @@ std::vector<SAmount> CurrenciesOf(const CConfigStaticRewardsBase::CRewardConstan
 // The first of them.
 std::optional<SAmount> CurrencyOf(const CConfigStaticRewardsBase::CRewardConstant& pack);
 Sprite* CrateOf(ERewardVisualId visual, bool isSmall); // null: no crate
+// Explains this crate; None: there is nothing to explain. The button may be missing.
+void SetInfo(CCrateInfoButton* button, ERewardId crate);
 std::string CrateName(ERewardVisualId visual);
 } // namespace RewardLook
