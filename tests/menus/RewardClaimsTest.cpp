@@ -19,6 +19,7 @@ protected:
             own.info.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 4};
             own.info.level = own.info.lastSeenlevel = 12;
             own.info.battlePass->kills = 700;
+            own.arena.lastReward = ERewardId::ArenaLeague1Reward3;
             for (CTransportQuest& quest : own.info.quests->activeQuests)
                 quest.progressPoints = quest.targetProgressPoints;
         });
@@ -79,7 +80,7 @@ TEST_F(RewardClaims, CountInTheFrameOfThePressAndOnlyOnce) {
 // Whatever shines, twice, page by page.
 TEST_F(RewardClaims, LeaveThePhoneWithWhatTheServerHolds) {
     using enum CMainTabs::EPage;
-    for (CMainTabs::EPage page : {DailyRewards, TreasureJourney, Quests, Progress, Season}) {
+    for (CMainTabs::EPage page : {DailyRewards, TreasureJourney, Quests, Progress, Season, Arena}) {
         SCOPED_TRACE(EnumName(page));
         Pages().Open(page, false);
         world.Run(0.5f);

@@ -11,6 +11,7 @@
 #include "data/RewardVisuals.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
+#include "menus/crates/CCrateInfoButton.h"
 #include "menus/rewards/RewardLook.h"
 #include "platform/core/Log.h"
 #include "platform/interface/Button.h"
@@ -21,7 +22,7 @@
 #include "platform/text/Format.h"
 
 DESCRIBE(CDailyRewardButton::SDailyRewardVisual)
-    FIELDS(Icon, Description)
+    FIELDS(Icon, Description, crateInfoButton)
 END
 
 DESCRIBE(CDailyRewardButton, CExtendedBehaviour)
@@ -62,6 +63,8 @@ void CDailyRewardButton::SetAppearance() {
         Title->SetText(Format("{0} {1}", gift->cooldownInSecs / 60, texts.GetText("Menu.EntryReward.Minutes")));
     else
         Title->SetText(Format("{0} {1}", texts.GetText("Menu.DailyReward.Title"), index + 1));
+    for (const SDailyRewardVisual& visual : rewardDisplays)
+        RewardLook::SetInfo(visual.crateInfoButton.Get(), ERewardId::None);
     size_t display = 0;
     for (ERewardId id : Rewards())
         Show(CConfigGameValues::rewards()[id], display);
@@ -71,8 +74,11 @@ void CDailyRewardButton::SetAppearance() {
 
 void CDailyRewardButton::Show(const CConfigStaticRewardsBase::CRewardDataBase& reward, size_t& display) {
     using enum EDailyRewardDisplayType;
-    if (Sprite* crate = RewardLook::CrateOf(reward.rewardVisual, false))
+    if (Sprite* crate = RewardLook::CrateOf(reward.rewardVisual, false)) {
+        if (display < rewardDisplays.size())
+            RewardLook::SetInfo(rewardDisplays[display].crateInfoButton.Get(), reward.rewardId);
         return Show(display++, Crate, crate, RewardLook::CrateName(reward.rewardVisual));
+    }
     const auto* pack = dynamic_cast<const CConfigStaticRewardsBase::CRewardConstant*>(&reward);
     if (!pack)
         return Log::Error("Daily reward is neither a crate or constant", this);

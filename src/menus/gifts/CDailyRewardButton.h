@@ -4,6 +4,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "platform/scene/Transform.h"
 
+class CCrateInfoButton;
 class CMultiImage;
 class CanvasGroup;
 class Image;
@@ -21,6 +22,7 @@ public:
         DESCRIBED(SDailyRewardVisual)
         Ref<Image> Icon;
         Ref<Text> Description;
+        Ref<CCrateInfoButton> crateInfoButton{};
         EDailyRewardDisplayType type = EDailyRewardDisplayType::None;
     };
 

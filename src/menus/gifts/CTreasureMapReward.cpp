@@ -4,6 +4,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
 #include "engine/CExtension.h"
+#include "menus/crates/CCrateInfoButton.h"
 #include "menus/gifts/CJourneyToTreasureMenu.h"
 #include "menus/rewards/RewardLook.h"
 #include "platform/interface/Button.h"
@@ -16,7 +17,8 @@
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CTreasureMapReward, CExtendedBehaviour)
-    FIELDS(priceAd, priceFree, claimedOverlay, current, path, marker, tweener, amountText, rewardMultiImage, crateImage)
+    FIELDS(priceAd, priceFree, claimedOverlay, current, path, marker, tweener, amountText, rewardMultiImage, crateImage,
+           crateInfo)
 END
 
 void CTreasureMapReward::Init(int pIndex, CJourneyToTreasureMenu& pParentMenu) {
@@ -59,6 +61,7 @@ void CTreasureMapReward::SetReward(const CConfigStaticRewardsBase::CRewardDataBa
     rewardMultiImage->GetObject().SetActive(currency.has_value());
     if (currency)
         rewardMultiImage->SetImage(currency->picture);
+    RewardLook::SetInfo(crateInfo.Get(), crate ? reward.rewardId : ERewardId::None);
     amountText->SetText(currency && !isClaimed ? Format("{0}x", Grouped(currency->amount)) : "");
 }
 

@@ -4,6 +4,7 @@
 
 class CJourneyToTreasureMenu;
 class CMenuSourceMarker;
+class CCrateInfoButton;
 class CMultiImage;
 class CTweener;
 class CanvasGroup;
@@ -35,6 +36,7 @@ private:
     Ref<Text> amountText;
     Ref<CMultiImage> rewardMultiImage;
     Ref<Image> crateImage;
+    Ref<CCrateInfoButton> crateInfo; // of the treasure
 
     int index = 0;
     Ref<CJourneyToTreasureMenu> parentMenu;

@@ -1,5 +1,7 @@
 // What the account shows to a player who comes home. What a page or a show would do that isn't there, is only credited.
 #include "account/CLocalUserInfo.h"
+#include "menus/arena/CArenaBattlesMenu.h"
+#include "menus/arena/CArenaProgressPopup.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"
 #include "menus/gear/CInventoryMenu.h"
 #include "menus/gear/CVandEquipmentSubmenu.h"
@@ -33,7 +35,8 @@ void CMainMenu::OpenLastMenu() {
                 pages->Open(CMainTabs::EPage::Hunters);
             break;
         case ArenaBattles:
-            pages->Open(CMainTabs::EPage::Arena);
+            if (auto* events = GetMenu<CArenaBattlesMenu>())
+                events->SwitchToThis(true, false);
             break;
         case Shop:
             pages->Open(CMainTabs::EPage::Shop);
@@ -89,7 +92,11 @@ void CMainMenu::OnRewardsClaimed() {
 
 void CMainMenu::ClaimOfferwall(std::function<void()> done) { done(); }
 
-void CMainMenu::OnResolved(int newTrophies, int) {
+void CMainMenu::OnResolved(int newTrophies, int changePosition) {
+    if (changePosition != 0 && mainMenuManager && mainMenuManager->HasMenu(EMenuMain::ArenaProgressPopup))
+        mainMenuManager->OpenMenu(EMenuMain::ArenaProgressPopup, [changePosition](CMenuBase& menu) {
+            static_cast<CArenaProgressPopup&>(menu).Set(changePosition);
+        });
     if (mainMenuManager && mainMenuManager->HasMenu(EMenuMain::ChestOpening))
         mainMenuManager->PreloadMenu(EMenuMain::ChestOpening); // a quiet moment: the first crate shows no loading
     RefreshMarkers(0.01f);

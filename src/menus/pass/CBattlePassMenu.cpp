@@ -137,9 +137,12 @@ void CBattlePassMenu::SetSeason(bool pJustOpened) {
         return;
     extraRewards->SetBestReward();
     if (CurrentLevel() == Rules::passTiers)
-        ScrollToBottom();
-    else // the tier that one has reached stands in the middle
-        ScrollTo(1 - static_cast<float>(CurrentLevel() - 1) / (Rules::passTiers - 1));
+        return ScrollToBottom();
+    // The last tiers that one has reached stand above the first that one hasn't.
+    const float view = pool->CachedRectTransform()->GetRect().height;
+    const float hidden = ScrollArea()->Content()->GetRect().height - view;
+    const float above = pool->elementHeight() * static_cast<float>(CurrentLevel()) - 0.7f * view;
+    ScrollTo(1 - Clamp01(above / hidden));
 }
 
 int CBattlePassMenu::CurrentLevel() const { return Rules::GetPassTier(Pass().Kills); }

@@ -12,6 +12,7 @@
 #include "data/records/CConfigItemBase.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
+#include "menus/crates/CCrateInfoButton.h"
 #include "menus/pass/CBattlePassMenu.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
@@ -25,7 +26,7 @@
 #include "platform/text/Format.h"
 
 DESCRIBE(CBattlePassReward, CExtendedBehaviour)
-    FIELDS(claimButton, doubleButton, lockCG, checkmarkCG, cell, icon, light, coinIcon, amount)
+    FIELDS(claimButton, doubleButton, lockCG, checkmarkCG, cell, icon, light, coinIcon, crateInfo, amount)
 END
 
 namespace {
@@ -105,6 +106,7 @@ void CBattlePassReward::ShowReward(const CConfigStaticRewardsBase::CRewardDataBa
 }
 
 void CBattlePassReward::Refresh() {
+    RewardLook::SetInfo(crateInfo.Get(), reward && IsCrate(reward->rewardVisual) ? reward->rewardId : ERewardId::None);
     const bool isClaimed = Menu().IsClaimed(index, isPremium), isReached = Menu().IsReached(index);
     const bool isLocked = !isReached || (isPremium && !Account().battlePass.PremiumEnabled());
     const bool canClaim = !isClaimed && !isLocked && (reward || itemId != EItemId::None);

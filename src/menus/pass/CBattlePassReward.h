@@ -3,6 +3,7 @@
 #include "engine/CExtendedBehaviour.h"
 
 class CBattlePassMenu;
+class CCrateInfoButton;
 class CMultiImage;
 class Text;
 
@@ -30,6 +31,7 @@ private:
     Ref<CanvasGroup> lockCG, checkmarkCG;
     Ref<Image> cell, icon, light;
     Ref<CMultiImage> coinIcon;
+    Ref<CCrateInfoButton> crateInfo;
     Ref<Text> amount;
 
     int index = 0;

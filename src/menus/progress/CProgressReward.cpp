@@ -8,6 +8,7 @@
 #include "data/records/CConfigItemWeapon.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
+#include "menus/crates/CCrateInfoButton.h"
 #include "menus/progress/CProgressTrack.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
@@ -25,8 +26,8 @@
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CProgressReward, CExtendedBehaviour)
-    FIELDS(background, cell, icon, text, levelText, claimButton, claimCanvasGroup, checkmark, light, goldIcon,
-           silverIcon, holyWaterIcon, wheelSpinIcon, textColor, claimedColor, signColor)
+    FIELDS(background, cell, icon, text, levelText, claimButton, crateInfoButton, claimCanvasGroup, checkmark, light,
+           goldIcon, silverIcon, holyWaterIcon, wheelSpinIcon, textColor, claimedColor, signColor)
 END
 
 DESCRIBE(CProgressMenuPool, CScrollRectPool<CProgressReward, CProgressRewardData>)
@@ -103,6 +104,7 @@ void CProgressReward::Refresh() {
     const bool isClaimed = data.track->IsClaimed(data.RewardId), isReached = data.track->IsReached(Level());
     const bool canClaim = isReached && !isClaimed;
     CExtension::SetEnableCanvas(*claimCanvasGroup, canClaim);
+    RewardLook::SetInfo(crateInfoButton.Get(), canClaim ? ERewardId::None : data.StaticReward->crate);
     CExtension::SetEnableCanvas(*checkmark, isClaimed);
     CExtension::SetEnableCanvas(*light, canClaim);
     text->SetColor(isClaimed ? claimedColor : textColor);

@@ -6,6 +6,7 @@
 
 class CProgressTrack;
 class CTweener;
+class CCrateInfoButton;
 class Image;
 class Sprite;
 class Text;
@@ -42,6 +43,7 @@ private:
     Ref<Image> background, cell, icon;
     Ref<Text> text, levelText;
     Ref<Button> claimButton;
+    Ref<CCrateInfoButton> crateInfoButton;
     Ref<CanvasGroup> claimCanvasGroup, checkmark, light;
     Ref<Sprite> goldIcon, silverIcon, holyWaterIcon, wheelSpinIcon;
     Color textColor, claimedColor;

@@ -12,6 +12,7 @@
 #include "data/records/CConfigBooster.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
+#include "menus/crates/CCrateInfoButton.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
 #include "net/hits/CClaimQuestRequest.h"
@@ -27,8 +28,8 @@
 
 DESCRIBE(CQuestItem, CExtendedBehaviour)
     FIELDS(title, currencyRewardText, crateChapterVariant, sliderText, slider, background, progressFill, fillUnreached,
-           fillReached, fillClaimed, pictureIcon, coinIcon, claimButton, claimDoubleButton, checkmark, isMain,
-           unclaimedTint, claimedTint)
+           fillReached, fillClaimed, pictureIcon, coinIcon, crateInfoButton, claimButton, claimDoubleButton, checkmark,
+           isMain, unclaimedTint, claimedTint)
 END
 
 namespace {
@@ -87,6 +88,7 @@ void CQuestItem::SetReward() {
     Sprite* picture = !book ? crate : isMain ? book->BigIcon.Get() : book->SmallIcon.Get();
     pictureIcon->GetObject().SetActive(picture != nullptr);
     pictureIcon->SetSprite(picture);
+    RewardLook::SetInfo(crateInfoButton.Get(), crate ? reward.rewardId : ERewardId::None);
     coinIcon->GetObject().SetActive(currency && !book);
     if (currency)
         coinIcon->SetImage(currency->picture);

@@ -3,6 +3,7 @@
 #include "menus/quests/CQuestsSubmenu.h"
 #include "ui/screens/IPoolableScrollRectObject.h"
 
+class CCrateInfoButton;
 class CMultiImage;
 class Slider;
 struct CQuestBase;
@@ -43,6 +44,7 @@ private:
     Color fillUnreached, fillReached, fillClaimed;
     Ref<Image> pictureIcon; // of a crate or a book
     Ref<CMultiImage> coinIcon;
+    Ref<CCrateInfoButton> crateInfoButton;
     Ref<Button> claimButton, claimDoubleButton;
     Ref<CanvasGroup> checkmark;
     bool isMain = false; // the quest that counts the others

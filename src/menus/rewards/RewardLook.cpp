@@ -5,15 +5,20 @@
 #include "data/RewardVisuals.h"
 #include "data/records/CConfigCrate.h"
 #include "engine/texts/CTranslation.h"
+#include "menus/crates/CCrateInfoButton.h"
 
-std::optional<RewardLook::SAmount> RewardLook::CurrencyOf(const CConfigStaticRewardsBase::CRewardConstant& pack) {
+std::vector<RewardLook::SAmount> RewardLook::CurrenciesOf(const CConfigStaticRewardsBase::CRewardConstant& pack) {
     const int silver =
         CConfigStaticBasicValues::GetBalancedSoftCurrency(Account().MaxReachedChapter(), pack.softCurrency);
-    const int amounts[] = {pack.hardCurrency, silver, pack.holyWater, pack.luckyWheelSpins, pack.energyBonus};
-    for (int i = 0; i < static_cast<int>(std::size(amounts)); i++)
-        if (amounts[i] > 0)
-            return SAmount{i, amounts[i]};
-    return {};
+    std::vector<SAmount> amounts = {
+        {0, pack.hardCurrency}, {1, silver}, {2, pack.holyWater}, {3, pack.luckyWheelSpins}, {4, pack.energyBonus}};
+    std::erase_if(amounts, [](const SAmount& one) { return one.amount <= 0; });
+    return amounts;
+}
+
+std::optional<RewardLook::SAmount> RewardLook::CurrencyOf(const CConfigStaticRewardsBase::CRewardConstant& pack) {
+    const std::vector<SAmount> amounts = CurrenciesOf(pack);
+    return amounts.empty() ? std::nullopt : std::optional(amounts.front());
 }
 
 Sprite* RewardLook::CrateOf(ERewardVisualId visual, bool isSmall) {
@@ -27,4 +32,11 @@ Sprite* RewardLook::CrateOf(ERewardVisualId visual, bool isSmall) {
 std::string RewardLook::CrateName(ERewardVisualId visual) {
     return CTranslation::Instance()->GetText("Menu.Chest.Name." +
                                              std::to_string(static_cast<int>(VisualToCrate(visual))));
+}
+
+void RewardLook::SetInfo(CCrateInfoButton* button, ERewardId crate) {
+    if (!button)
+        return;
+    button->reward = crate;
+    button->SetVisible(crate != ERewardId::None);
 }

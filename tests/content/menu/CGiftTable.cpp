@@ -28,6 +28,9 @@ void Owe(CAccount& account) {
     info.dailyRewards->actualClaimedDay = 1;
     info.dailyRewards->entryRewardClamedId = -1;
     info.treasureJourney.CurrentIndex = 0;
+    info.arenaInfo.reward = true;
+    account.arena.lastReward = ERewardId::ArenaLeague2Reward4;
+    account.arena.lastPlace = 38;
     for (int level = 1; level <= 10; level++)
         info.progressRewards.rewardsForLevel.push_back(static_cast<ERewardForLevel>(level));
 }

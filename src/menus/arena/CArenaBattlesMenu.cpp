@@ -1,0 +1,66 @@
+#include "menus/arena/CArenaBattlesMenu.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
+#include "data/CValueFormatter.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/arena/CArenaEventBanner.h"
+#include "menus/arena/CArenaMenu.h"
+#include "menus/shop/CExpirationMenuOverlay.h"
+#include "platform/core/Log.h"
+#include "platform/interface/ScrollView.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+
+DESCRIBE(CArenaBattlesMenu, CVandScrollTabContent)
+    FIELDS(timer, expiredOverlay)
+END
+
+void CArenaBattlesMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    pool = ScrollArea()->Get<CArenaBattlesPooledScrollRect>();
+    CVandScrollTabContent::Init(pMenu, pIndex);
+    expiredOverlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); },
+                         [this] { static_cast<CArenaMenu*>(ParentMenu())->RequestData(); });
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) {
+        if (pool->Inited())
+            pool->Init(poolData, true);
+    });
+}
+
+void CArenaBattlesMenu::Set(const std::vector<CTransportArenaEvent>& events, int64_t expirationTime) {
+    poolData.clear();
+    for (const CTransportArenaEvent& event : events)
+        if (CConfigGameValues::arena().arenaEvents.Find(event.arenaEvent))
+            poolData.push_back(event);
+        else
+            Log::Error(Format("Nobody knows the event {0}", static_cast<int>(event.arenaEvent)), this);
+    pool->Init(poolData, true);
+    pool->SetActive(true);
+    countdown.Start(*this, {.end = expirationTime,
+                            .margin = 10,
+                            .write =
+                                [this](int64_t left) {
+                                    if (IsOpened())
+                                        timer->SetText(CTranslation::Instance()->GetText(
+                                            "Menu.Arena.Events.TimeLeft", CValueFormatter::FormatTime(left, true)));
+                                },
+                            .turned = [this] { expiredOverlay->Refresh(); }});
+    expiredOverlay->Refresh();
+}
+
+bool CArenaBattlesMenu::GetAvailableBattleButtons(
+    std::function<void(const std::vector<CArenaEventBanner*>&)> onScrollComplete) {
+    const auto first = std::ranges::find_if(poolData, [](const auto& event) { return event.attempts > 0; });
+    if (first == poolData.end())
+        return false;
+    ScrollTo(1 - static_cast<float>(first - poolData.begin()) / static_cast<float>(poolData.size()),
+             [this, onScrollComplete = std::move(onScrollComplete)] {
+                 std::vector<CArenaEventBanner*> playable;
+                 for (const CScrollRectPoolBase::SPoolItem& item : pool->GetPoolList())
+                     if (auto* banner = static_cast<CArenaEventBanner*>(item.PooledObject);
+                         item.Object && !item.Available && banner->AttemptsLeft() > 0)
+                         playable.push_back(banner);
+                 if (onScrollComplete)
+                     onScrollComplete(playable);
+             });
+    return true;
+}

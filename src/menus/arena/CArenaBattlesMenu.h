@@ -1,0 +1,30 @@
+#pragma once
+#include "net/records/CTransportArenaEvent.h"
+#include "ui/screens/CCountdown.h"
+#include "ui/screens/CVandScrollTabContent.h"
+
+class CArenaBattlesPooledScrollRect;
+class CArenaEventBanner;
+class CExpirationMenuOverlay;
+class Text;
+
+// The events of the day: short, hard runs for trophies.
+class CArenaBattlesMenu final : public CVandScrollTabContent {
+    DESCRIBED(CArenaBattlesMenu)
+
+public:
+    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Set(const std::vector<CTransportArenaEvent>& events, int64_t expirationTime);
+
+    // For whoever leads the player to one that he can play. False: there is none.
+    bool GetAvailableBattleButtons(std::function<void(const std::vector<CArenaEventBanner*>&)> onScrollComplete);
+
+private:
+    // authored
+    Ref<Text> timer;
+    Ref<CExpirationMenuOverlay> expiredOverlay;
+
+    Ref<CArenaBattlesPooledScrollRect> pool;
+    std::vector<CTransportArenaEvent> poolData;
+    CCountdown countdown;
+};

@@ -1,0 +1,84 @@
+#include "menus/arena/CArenaEventBanner.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
+#include "data/CResources.h"
+#include "data/records/CConfigArenaEvent.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/arena/CArenaMenu.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/map/CBattleStarter.h"
+#include "menus/map/CChapterDownloadBar.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+
+DESCRIBE(CArenaEventBanner, CExtendedBehaviour)
+    FIELDS(battleButton, infoButton, title, attempts, trophies, energyCost, downloadBar, background)
+END
+
+DESCRIBE(CArenaBattlesPooledScrollRect, CScrollRectPool<CArenaEventBanner, CTransportArenaEvent>)
+END
+
+CArenaMenu& CArenaEventBanner::Arena() const { return *CMainMenu::Instance()->GetMenu<CArenaMenu>(); }
+
+void CArenaEventBanner::Init() {
+    downloadBar->StateChanged += Bind<&CArenaEventBanner::ShowButton>(this);
+    CButtonDebugger::OnClickAddListener(battleButton.Get(), Bind<&CArenaEventBanner::OnButton>(this));
+    CButtonDebugger::OnClickAddListener(infoButton.Get(), Bind<&CArenaEventBanner::OnInfoButton>(this));
+}
+
+void CArenaEventBanner::OnDestroy() {
+    for (const Ref<Button>& button : {battleButton, infoButton})
+        if (button)
+            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
+}
+
+void CArenaEventBanner::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
+void CArenaEventBanner::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
+void CArenaEventBanner::Place(int pIndex, std::optional<Vec3> start) {
+    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), pIndex, start.value_or(Vec3{}));
+}
+RectTransform* CArenaEventBanner::BattleButtonTransform() const {
+    return RectTransform::Of(&battleButton->GetTransform());
+}
+
+void CArenaEventBanner::Set(int, const CTransportArenaEvent& event) {
+    data = event;
+    const CTranslation& texts = *CTranslation::Instance();
+    const auto& rules = CConfigGameValues::arena().GetEvent(event.arenaEvent);
+    title->SetText(texts.GetText(Format("Menu.Arena.Event.{0}.Title", static_cast<int>(event.arenaEvent))));
+    trophies->SetText(Format("+{0}", rules.trophyReward));
+    energyCost->SetText(std::to_string(rules.costEnergy));
+    attempts->SetText(texts.GetText("Menu.Arena.Event.Attempts", event.attempts));
+    battleButton->Get<CMultiImage>()->SetImage(event.attempts > 0 ? 0 : 1);
+    if (const CConfigArenaEvent* look = CResources::GetArenaEvent(event.arenaEvent))
+        background->SetSprite(look->eventBanner.Get());
+    downloadBar->SetDownloadState(Arena().Chapter());
+    ShowButton();
+}
+
+void CArenaEventBanner::ShowButton() {
+    CExtension::SetEnableCanvas(*battleButton->Get<CanvasGroup>(),
+                                Arena().Chapter() != EChapterId::None && downloadBar->IsFinished());
+}
+
+void CArenaEventBanner::OnButton() {
+    if (AttemptsLeft() <= 0)
+        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
+            "Menu.Arena.Event.NoAttemptsLeft");
+    Account().lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::ArenaBattles);
+    CMainMenu::Instance()->BattleStarter().StartBattle(false, data.arenaEvent, Arena().CurrentLeague);
+}
+
+void CArenaEventBanner::OnInfoButton() {
+    Arena().ShowEventInfo(infoButton->GetTransform().Position(), data.arenaEvent);
+}

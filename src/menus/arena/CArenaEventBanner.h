@@ -1,0 +1,45 @@
+#pragma once
+#include "net/records/CTransportArenaEvent.h"
+#include "ui/screens/CScrollRectPool.h"
+
+class CArenaMenu;
+class CChapterDownloadBar;
+class CMultiImage;
+class Image;
+class Text;
+
+// An event of the day, and the way into it.
+class CArenaEventBanner final : public CExtendedBehaviour, public IPoolableScrollRectObject<CTransportArenaEvent> {
+    DESCRIBED(CArenaEventBanner)
+
+public:
+    void Init() override;
+    void OnCollect() override;
+    void OnRecycle() override;
+    void Place(int pIndex, std::optional<Vec3> start) override;
+    void Set(int pIndex, const CTransportArenaEvent& event) override;
+
+    int AttemptsLeft() const { return data.attempts; }
+    RectTransform* BattleButtonTransform() const;
+
+protected:
+    void OnDestroy() override;
+
+private:
+    CArenaMenu& Arena() const;
+    void ShowButton();
+    void OnButton();
+    void OnInfoButton();
+
+    // authored
+    Ref<Button> battleButton, infoButton;
+    Ref<Text> title, attempts, trophies, energyCost;
+    Ref<CChapterDownloadBar> downloadBar;
+    Ref<Image> background;
+
+    CTransportArenaEvent data;
+};
+
+class CArenaBattlesPooledScrollRect final : public CScrollRectPool<CArenaEventBanner, CTransportArenaEvent> {
+    DESCRIBED(CArenaBattlesPooledScrollRect)
+};

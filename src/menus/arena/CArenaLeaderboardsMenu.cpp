@@ -1,0 +1,70 @@
+#include "menus/arena/CArenaLeaderboardsMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "engine/CExtension.h"
+#include "menus/arena/ArenaRules.h"
+#include "menus/arena/CArenaMenu.h"
+#include "menus/arena/CLeaderboardItem.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CGetLeaderboardsDataRequest.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/ScrollView.h"
+#include "ui/widgets/CMenuPreloader.h"
+
+DESCRIBE(CArenaLeaderboardsMenu, CVandScrollTabContent)
+    FIELDS(preloader, mineBottom, mineTop, mineBottomCG, mineTopCG)
+END
+
+void CArenaLeaderboardsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    pool = ScrollArea()->Get<CArenaLeaderboardPooledScrollRect>();
+    pool->OnMove += Bind<&CArenaLeaderboardsMenu::OnMove>(this);
+    CExtension::SetEnableCanvas(*mineBottomCG, false);
+    CExtension::SetEnableCanvas(*mineTopCG, false);
+    CVandScrollTabContent::Init(pMenu, pIndex);
+}
+
+void CArenaLeaderboardsMenu::Open() {
+    CVandScrollTabContent::Open();
+    if (std::exchange(forceRequest, false) || lastRequestTime + 60 < ServerNow())
+        RequestData();
+}
+
+void CArenaLeaderboardsMenu::RequestData() {
+    preloader->SetActive(true);
+    CBaseGame::Instance()->ServerHits().GetLeaderboardsData(
+        [self = Ref<CArenaLeaderboardsMenu>(this)](const CGetLeaderboardsDataResponse& answer) {
+            if (self)
+                self->Set(answer);
+        },
+        &CServerHits::ShowError);
+}
+
+void CArenaLeaderboardsMenu::Set(const CGetLeaderboardsDataResponse& answer) {
+    lastRequestTime = ServerNow();
+    preloader->SetActive(false);
+    players = answer.players;
+    const int count = static_cast<int>(players.size());
+    ownIndex = answer.playerPosition - 1;
+    auto* arena = static_cast<CArenaMenu*>(ParentMenu());
+    arena->RefreshMe(answer.playerPosition);
+    const CTransportLeaderboardPlayer me = ownIndex >= 0 && ownIndex < count
+                                               ? players[static_cast<size_t>(ownIndex)]
+                                               : CTransportLeaderboardPlayer{.name = Account().playerName,
+                                                                             .trophies = arena->CurrentTrophies,
+                                                                             .level = Account().playerLevel,
+                                                                             .chapter = Account().MaxReachedChapter()};
+    mineBottom->Set(ownIndex, me);
+    mineTop->Set(ownIndex, me);
+    pool->SetMargins(0, ownIndex >= count ? mineBottom->CachedRectTransform()->GetRect().height : 24);
+    pool->Init(players, true);
+    pool->SetActive(true);
+}
+
+void CArenaLeaderboardsMenu::OnMove() {
+    const auto& window = pool->GetCurrentWindow();
+    const ArenaRules::EEdge edge = ArenaRules::EdgeFor(ownIndex, window.minIndex, window.maxIndex, window.topReached,
+                                                       window.bottomReached, static_cast<int>(players.size()));
+    CExtension::SetEnableCanvas(*mineTopCG, edge == ArenaRules::EEdge::Top);
+    CExtension::SetEnableCanvas(*mineBottomCG, edge == ArenaRules::EEdge::Bottom);
+}

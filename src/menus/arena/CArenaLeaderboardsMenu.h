@@ -1,0 +1,34 @@
+#pragma once
+#include "net/records/CTransportLeaderboardPlayer.h"
+#include "ui/screens/CVandScrollTabContent.h"
+
+class CArenaLeaderboardPooledScrollRect;
+class CGetLeaderboardsDataResponse;
+class CLeaderboardItem;
+class CMenuPreloader;
+
+// The ranking of a league. One's own place is always in sight.
+class CArenaLeaderboardsMenu final : public CVandScrollTabContent {
+    DESCRIBED(CArenaLeaderboardsMenu)
+
+public:
+    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Open() override;
+    void ForceRequest() { forceRequest = true; }
+
+private:
+    void RequestData();
+    void Set(const CGetLeaderboardsDataResponse& answer);
+    void OnMove();
+
+    // authored
+    Ref<CMenuPreloader> preloader;
+    Ref<CLeaderboardItem> mineBottom, mineTop;
+    Ref<CanvasGroup> mineBottomCG, mineTopCG;
+
+    std::vector<CTransportLeaderboardPlayer> players;
+    Ref<CArenaLeaderboardPooledScrollRect> pool;
+    int ownIndex = -1;
+    int64_t lastRequestTime = 0;
+    bool forceRequest = false;
+};

@@ -1,0 +1,111 @@
+#include "menus/arena/CArenaMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
+#include "data/CValueFormatter.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/arena/CArenaBattlesMenu.h"
+#include "menus/arena/CArenaLeaderboardsMenu.h"
+#include "menus/arena/CArenaRewardsMenu.h"
+#include "menus/arena/CEventInfoBubble.h"
+#include "menus/arena/CLeagueInfoBubble.h"
+#include "menus/shop/CExpirationMenuOverlay.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CGetArenaDataRequest.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+#include "ui/screens/CMenuSourceMarker.h"
+#include "ui/widgets/CMenuPreloader.h"
+
+DESCRIBE(CArenaMenu, CVandTabsMenu)
+    FIELDS(preloader, timer, league, expiredOverlay, newSeasonMarker, leagueInfoButton, leagueInfo, eventInfo)
+    HANDLERS(button_LeagueInfo)
+END
+
+constexpr int64_t requestInterval = 60; // seconds
+
+void CArenaMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    expiredOverlay->Init([this] { return !IsLoading() && countdown.IsOver(); },
+                         [this] { return !IsLoading() && countdown.HasEnded(); }, [this] { RequestData(); },
+                         "Menu.Arena.NotReadyToReload", [this] { return deactivated && !IsLoading(); });
+    newSeasonMarker->Init();
+    newSeasonMarker->SetValue(Account().arena.IsNewSeason() ? 1 : 0);
+    leagueInfo->Init();
+    eventInfo->Init();
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { SetTexts(); });
+    CVandTabsMenu::Init(pMenu, pIndex);
+}
+
+bool CArenaMenu::IsLoading() const { return preloader->IsActive(); }
+
+void CArenaMenu::Open() {
+    if (lastRequestTime + requestInterval < ServerNow()) {
+        RequestData();
+        GetContent<CArenaLeaderboardsMenu>(false)->ForceRequest();
+    }
+    CVandTabsMenu::Open();
+}
+
+void CArenaMenu::RequestData() {
+    CBaseGame::Instance()->ServerHits().GetArenaData(
+        [self = Ref<CArenaMenu>(this)](const CGetArenaDataResponse& answer) {
+            if (self)
+                self->SetData(answer);
+        },
+        &CServerHits::ShowError);
+    preloader->SetActive(true);
+    expiredOverlay->Refresh();
+}
+
+void CArenaMenu::SetData(const CGetArenaDataResponse& answer) {
+    Account().arena.SeasonSeen();
+    newSeasonMarker->SetValue(0);
+    deactivated = answer.arenaDisabled;
+    lastRequestTime = ServerNow();
+    preloader->SetActive(false);
+    CurrentLeague = answer.league;
+    CurrentPlacement = answer.playerPosition;
+    CurrentTrophies = answer.trophies;
+    hasData = true;
+    countdown.Start(*this, {.end = answer.seasonExpirationTime,
+                            .margin = 20,
+                            .write =
+                                [this](int64_t left) {
+                                    if (IsOpened())
+                                        timer->SetText(CTranslation::Instance()->GetText(
+                                            "Menu.Arena.SeasonEnd", CValueFormatter::FormatTime(left, true)));
+                                },
+                            .turned = [this] { expiredOverlay->Refresh(); }});
+    SetTexts();
+    GetContent<CArenaRewardsMenu>(false)->Set(answer);
+    GetContent<CArenaBattlesMenu>(false)->Set(answer.actualEvents, answer.dailyEventsRefreshDate);
+    expiredOverlay->Refresh();
+}
+
+void CArenaMenu::SetTexts() {
+    if (hasData)
+        league->SetText(
+            Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Arena.League"), static_cast<int>(CurrentLeague)));
+}
+
+void CArenaMenu::RefreshMe(int64_t placement) {
+    CurrentPlacement = placement;
+    GetContent<CArenaRewardsMenu>(false)->Refresh();
+}
+
+EChapterId CArenaMenu::Chapter() const {
+    return CurrentLeague == EArenaLeague::None
+               ? EChapterId::None
+               : CConfigGameValues::arena().GetMaxLeagueChapter(CurrentLeague, Account().MaxReachedChapter());
+}
+
+void CArenaMenu::LockedMessage() {
+    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(
+        CTranslation::Instance()->GetText("Menu.Tab.ChapterLocked", 3));
+}
+
+void CArenaMenu::ShowEventInfo(Vec3 position, EArenaEvent event) { eventInfo->Show(position, event, Chapter()); }
+void CArenaMenu::button_LeagueInfo() { leagueInfo->Show(leagueInfoButton->GetTransform().Position()); }

@@ -1,0 +1,58 @@
+#pragma once
+#include "data/ids/EArenaEvent.h"
+#include "data/ids/EArenaLeague.h"
+#include "data/ids/EChapterId.h"
+#include "platform/maths/Maths.h"
+#include "ui/screens/CCountdown.h"
+#include "ui/screens/CVandTabsMenu.h"
+
+class CArenaBattlesMenu;
+class CArenaLeaderboardsMenu;
+class CArenaRewardsMenu;
+class CEventInfoBubble;
+class CExpirationMenuOverlay;
+class CGetArenaDataResponse;
+class CLeagueInfoBubble;
+class CMenuPreloader;
+class CMenuSourceMarker;
+class Text;
+
+// The arena: a season's prizes, the ranking, and the events of the day. The server keeps the rules.
+class CArenaMenu final : public CVandTabsMenu {
+    DESCRIBED(CArenaMenu)
+
+public:
+    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Open() override;
+    void LockedMessage() override;
+    void RequestData();
+    bool IsLoading() const;
+    void RefreshMe(int64_t placement); // the ranking knows it better
+    void ShowEventInfo(Vec3 position, EArenaEvent event);
+    void button_LeagueInfo();
+
+    EChapterId Chapter() const; // in which the events are played; None: there is no league
+    bool HasData() const { return hasData; }
+
+    EArenaLeague CurrentLeague = EArenaLeague::None;
+    int64_t CurrentPlacement = 0; // 0: none
+    int64_t CurrentTrophies = 0;
+
+private:
+    void SetData(const CGetArenaDataResponse& answer);
+    void SetTexts();
+
+    // authored
+    Ref<CMenuPreloader> preloader;
+    Ref<Text> timer, league;
+    Ref<CExpirationMenuOverlay> expiredOverlay;
+    Ref<CMenuSourceMarker> newSeasonMarker;
+    Ref<Button> leagueInfoButton;
+    Ref<CLeagueInfoBubble> leagueInfo;
+    Ref<CEventInfoBubble> eventInfo;
+
+    CCountdown countdown;
+    int64_t lastRequestTime = 0;
+    bool deactivated = false; // by the server
+    bool hasData = false;
+};

@@ -1,0 +1,20 @@
+#include "menus/arena/CArenaProgressPopup.h"
+#include "app/widgets/CMultiImage.h"
+#include "engine/CTimerExtensionsForBehaviour.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CArenaProgressPopup, CMenuBase)
+    FIELDS(text, positiveColor, negativeColor, arrow)
+END
+
+void CArenaProgressPopup::Set(int positionChange) {
+    arrow->SetImage(positionChange > 0 ? 1 : 0);
+    text->SetText(std::to_string(std::abs(positionChange)));
+    text->SetColor(positionChange < 0 ? positiveColor : negativeColor);
+}
+
+void CArenaProgressPopup::MenuOpenEnd() {
+    CMenuBase::MenuOpenEnd();
+    CTimerExtensionsForBehaviour::Timer(
+        *this, [this] { QueuCloseThisMenu(); }, 4, true);
+}

@@ -1,0 +1,67 @@
+#include "menus/arena/CArenaRewardItem.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticRewards.h"
+#include "engine/CExtension.h"
+#include "menus/arena/CArenaMenu.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/rewards/RewardLook.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+
+DESCRIBE(CArenaRewardItem::CArenaRewardVisual)
+    FIELDS(currencyIcon, currencyAmount)
+END
+
+DESCRIBE(CArenaRewardItem, CExtendedBehaviour)
+    FIELDS(placeNumber, visuals, otherColor, currentRewardColor, otherWords, currentWords)
+END
+
+DESCRIBE(CArenaRewardsPooledScrollRect, CScrollRectPool<CArenaRewardItem, ArenaRules::SBand>)
+END
+
+void CArenaRewardItem::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
+void CArenaRewardItem::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
+void CArenaRewardItem::Place(int pIndex, std::optional<Vec3> start) {
+    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), pIndex, start.value_or(Vec3{}));
+}
+
+void CArenaRewardItem::Set(int, const ArenaRules::SBand& band) {
+    data = band;
+    placeNumber->SetText(band.Words());
+    const auto* pack =
+        dynamic_cast<const CConfigStaticRewards::CRewardConstant*>(&CConfigGameValues::rewards()[band.reward]);
+    const std::vector<RewardLook::SAmount> amounts =
+        pack ? RewardLook::CurrenciesOf(*pack) : std::vector<RewardLook::SAmount>{};
+    starts = {};
+    for (size_t i = 0; i < visuals.size(); i++) {
+        SceneObject& plate = visuals[i].currencyAmount->GetTransform().Parent()->GetObject();
+        plate.SetActive(i < amounts.size());
+        if (i >= amounts.size())
+            continue;
+        visuals[i].currencyIcon->SetImage(amounts[i].picture);
+        visuals[i].currencyAmount->SetText(Grouped(amounts[i].amount));
+        starts[static_cast<size_t>(amounts[i].picture)] = &visuals[i].currencyIcon->GetTransform();
+    }
+    Refresh();
+}
+
+void CArenaRewardItem::Refresh() {
+    const bool isMine = data.Holds(CMainMenu::Instance()->GetMenu<CArenaMenu>()->CurrentPlacement);
+    if (Image* ground = Get<Image>()) {
+        ground->SetColor(isMine ? currentRewardColor : otherColor);
+        placeNumber->SetColor(isMine ? currentWords : otherWords);
+    }
+}
+
+SRewardStarts CArenaRewardItem::Starts() const {
+    return {.gold = starts[0],
+            .silver = starts[1],
+            .energy = starts[4],
+            .holyWater = starts[2],
+            .wheelSpins = starts[3],
+            .boosters = {}};
+}

@@ -1,0 +1,102 @@
+#include "menus/arena/CArenaRewardsMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
+#include "data/CConfigStaticRewards.h"
+#include "engine/CExtension.h"
+#include "menus/arena/CArenaRewardItem.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "net/hits/CArenaRewardClaimRequest.h"
+#include "net/hits/CGetArenaDataRequest.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/ScrollView.h"
+#include "platform/text/Format.h"
+#include "ui/screens/CMenuCumulativeMarker.h"
+#include "ui/screens/CMenuMarkerController.h"
+
+DESCRIBE(CArenaRewardsMenu, CVandScrollTabContent)
+    FIELDS(lastRewardItem, claimBtn, marker)
+    HANDLERS(button_Claim)
+END
+
+using Kind = CRewardClaims::EKind;
+
+void CArenaRewardsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    pool = ScrollArea()->Get<CArenaRewardsPooledScrollRect>();
+    CVandScrollTabContent::Init(pMenu, pIndex);
+    marker->Init();
+    if (CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController())
+        if (CMenuCumulativeMarker* total = badges->GetStaticMarker(EMarkerStaticId::ArenaMain))
+            total->RegisterMarker(*marker);
+    marker->SetValue(Account().arena.RewardReady ? 1 : 0);
+    lastRewardItem->OnRecycle();
+    if (CRewardClaims* claims = CRewardClaims::Current())
+        claims->Changed += Bind<&CArenaRewardsMenu::Refresh>(this);
+}
+
+void CArenaRewardsMenu::Set(const CGetArenaDataResponse& answer) {
+    const auto* prizes = CConfigGameValues::arena().GetAllRewardsForLeague(answer.league);
+    if (!prizes)
+        Log::Error(Format("Nobody knows the league {0}", static_cast<int>(answer.league)), this);
+    rewards = prizes ? ArenaRules::BandsOf(*prizes) : std::vector<ArenaRules::SBand>{};
+    lastReward = answer.lastSeasonReward;
+    lastPlacement = answer.playerPositionLastSeason;
+    ShowLastReward();
+}
+
+void CArenaRewardsMenu::ShowLastReward() {
+    const bool isWaiting = lastReward != ERewardId::None;
+    pool->SetMargins(isWaiting ? lastRewardItem->CachedRectTransform()->GetRect().height + 14 : 0, 24);
+    pool->Init(rewards, true);
+    pool->SetActive(true);
+    if (isWaiting) {
+        lastRewardItem->Set(-1, {lastReward, lastPlacement, lastPlacement, false});
+        lastRewardItem->OnCollect();
+    } else {
+        lastRewardItem->OnRecycle();
+    }
+    Refresh();
+}
+
+void CArenaRewardsMenu::Refresh() {
+    const CRewardClaims* claims = CRewardClaims::Current();
+    const bool canClaim = lastReward != ERewardId::None && claims && !claims->IsUnderWay({Kind::ArenaSeason});
+    CExtension::SetEnableCanvas(*claimBtn->Get<CanvasGroup>(), canClaim);
+    if (!pool->Inited())
+        return; // the account's own word counts until the server has answered
+    marker->SetValue(canClaim ? 1 : 0);
+    for (const CScrollRectPoolBase::SPoolItem& item : pool->GetPoolList())
+        if (item.Object && !item.Available)
+            static_cast<CArenaRewardItem*>(item.PooledObject)->Refresh();
+}
+
+void CArenaRewardsMenu::button_Claim() {
+    CRewardClaims* claims = CRewardClaims::Current();
+    if (!claims || lastReward == ERewardId::None)
+        return;
+    const auto* pack =
+        dynamic_cast<const CConfigStaticRewards::CRewardConstant*>(&CConfigGameValues::rewards()[lastReward]);
+    claims->Claim<CArenaRewardClaimResponse>(
+        {.name = {Kind::ArenaSeason},
+         .gains = pack ? CRewardClaims::GainsOf(*pack) : CTransportRewardData{},
+         .starts = lastRewardItem->Starts(),
+         .source = ECurrencyModificationSource::ArenaReward,
+         .cratePlacement = "Arena",
+         .crateSource = ECurrencyModificationSource::ArenaReward},
+        [](auto answered, auto failed, bool) {
+            CBaseGame::Instance()->ServerHits().ArenaRewardClaim(answered, failed);
+        },
+        [self = Ref<CArenaRewardsMenu>(this)](const CArenaRewardClaimResponse& answer) {
+            Account().arena.RewardReady = false;
+            if (self) {
+                self->lastReward = ERewardId::None;
+                self->ShowLastReward();
+            }
+            return &answer.reward;
+        });
+}

@@ -1,0 +1,22 @@
+#include "menus/arena/CEventInfoBubble.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
+#include "data/CConfigStaticChapter.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+
+DESCRIBE(CEventInfoBubble, CHintBubbleBase)
+    FIELDS(infoText, roomsText, difficultyText, offset)
+END
+
+void CEventInfoBubble::Show(Vec3 position, EArenaEvent event, EChapterId chapter) {
+    const CTranslation& texts = *CTranslation::Instance();
+    const auto* place = CConfigGameValues::chapters()[chapter];
+    const auto* rules = place ? (*place)[event] : nullptr;
+    const auto difficulty = CConfigGameValues::arena().GetEvent(event).difficulty;
+    infoText->SetText(texts.GetText(Format("Menu.Arena.Event.{0}.Description", static_cast<int>(event))));
+    roomsText->SetText(rules ? texts.GetText("Menu.Arena.Event.Rooms", rules->roomsCount) : "");
+    difficultyText->SetText(texts.GetText(Format("Menu.Arena.Event.Difficulty.{0}", static_cast<int>(difficulty))));
+    ShowAt(position, offset); // last: it takes its height from what stands in it
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "data/ids/EArenaEvent.h"
+#include "data/ids/EChapterId.h"
+#include "ui/screens/CHintBubbleBase.h"
+
+class Text;
+
+// The rules of an event.
+class CEventInfoBubble final : public CHintBubbleBase {
+    DESCRIBED(CEventInfoBubble)
+
+public:
+    void Show(Vec3 position, EArenaEvent event, EChapterId chapter);
+
+private:
+    // authored
+    Ref<Text> infoText, roomsText, difficultyText;
+    float offset = 0;
+};

@@ -1,0 +1,41 @@
+#include "menus/arena/CLeaderboardItem.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/arena/CArenaMenu.h"
+#include "menus/main/CMainMenu.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+
+DESCRIBE(CLeaderboardItem, CExtendedBehaviour)
+    FIELDS(placementNumber, playerName, trophys, level, chapter, onlineIndicator, mine, background, tints,
+           currentPlayerTint, words, currentWords)
+END
+
+DESCRIBE(CArenaLeaderboardPooledScrollRect, CScrollRectPool<CLeaderboardItem, CTransportLeaderboardPlayer>)
+END
+
+void CLeaderboardItem::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
+void CLeaderboardItem::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
+void CLeaderboardItem::Place(int pIndex, std::optional<Vec3> start) {
+    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), pIndex, start.value_or(Vec3{}));
+}
+
+void CLeaderboardItem::Set(int pIndex, const CTransportLeaderboardPlayer& player) {
+    constexpr int longestName = 24;
+    placementNumber->SetText(Format("{0}.", pIndex + 1));
+    playerName->SetText(First(player.name, longestName));
+    trophys->SetText(Grouped(static_cast<int>(player.trophies)));
+    level->SetText(std::to_string(player.level));
+    chapter->SetText(Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Progress.Chapter"),
+                            static_cast<int>(player.chapter)));
+    CExtension::SetEnableCanvas(*onlineIndicator, player.isOnline);
+    const bool isMine = CMainMenu::Instance()->GetMenu<CArenaMenu>()->CurrentPlacement == pIndex + 1;
+    const auto place = static_cast<size_t>(std::clamp(pIndex, 0, static_cast<int>(tints.size()) - 1));
+    background->SetColor(isMine ? currentPlayerTint : tints[place]);
+    CExtension::SetEnableCanvas(*mine, isMine);
+    for (const Ref<Text>& text : {placementNumber, playerName, trophys, chapter})
+        text->SetColor(isMine ? currentWords : words);
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "ui/screens/CHintBubbleBase.h"
+
+// All leagues with their chapters.
+class CLeagueInfoBubble final : public CHintBubbleBase {
+    DESCRIBED(CLeagueInfoBubble)
+
+public:
+    void Show(Vec3 position);
+
+private:
+    // authored
+    Ref<SceneObject> lineTemplate; // its first text names the league, its second the chapters
+    float offset = 0;
+
+    std::vector<Ref<SceneObject>> lines;
+};
