@@ -12,6 +12,7 @@
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
 #include "platform/storage/Json.h"
+#include "platform/text/Text.h"
 #include "run/CPlayerInfo.h"
 #include "tests/content/hero/CHeroYard.h"
 #include <thread>
@@ -24,10 +25,11 @@ std::string Everything() {
     std::string gifts;
     for (EAbilityId gift : EnumValues<EAbilityId>())
         if (gift != EAbilityId::None)
-            gifts += (gifts.empty() ? "\"" : ", \"") + EnumName(gift) + "\"";
-    return R"({"foes": [], "companions": ["MinionMech", "MinionDarkNun"], "superItem": "SuperItem_Blades",
-               "health": 100000, "abilities": [)" +
-           gifts + "]}";
+            gifts += (gifts.empty() ? "" : ", ") + ToText(static_cast<int>(gift));
+    auto number = [](auto id) { return ToText(static_cast<int>(id)); };
+    return R"({"foes": [], "health": 100000, "companions": [)" + number(EAiId::MinionMech) + ", " +
+           number(EAiId::MinionDarkNun) + R"(], "superItem": )" + number(EItemId::SuperItem_Blades) +
+           R"(, "abilities": [)" + gifts + "]}";
 }
 
 // A hunter who has learned all there is, two companions, a super item that is always full, and forty enemies.
