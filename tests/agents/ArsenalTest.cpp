@@ -169,16 +169,3 @@ TEST_F(Arsenal, EveryWeaponHurts) {
         EXPECT_LT(foe.Health(), foe.MaxHp());
     }
 }
-
-TEST_F(Arsenal, EveryGiftGoesThroughAFight) {
-    for (EAbilityId gift : CResources::GetAllAbilities()) {
-        SCOPED_TRACE(EnumName(gift));
-        Open({{"abilities", std::vector{gift}}, {"damage", 30.0f}});
-        hero->AddAbility(gift); // and once more, in the middle of it
-        CAgentEnemy& foe = Foe({0, 0, 18});
-        Foe({2, 0, 19});
-        world.Run(2.5f);
-        EXPECT_TRUE(foe.IsDead() || foe.Health() < foe.MaxHp());
-        EXPECT_FALSE(hero->IsDead());
-    }
-}

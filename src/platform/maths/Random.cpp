@@ -2,6 +2,8 @@
 #include <random>
 
 namespace {
+uint32_t lastSeed = 0;
+
 Random::State FromSeed(uint32_t seed) {
     Random::State state;
     for (uint32_t& part : state)
@@ -65,7 +67,11 @@ Vec2 Random::InDisc() {
     return Vec2{std::cos(turn), std::sin(turn)} * std::sqrt(Value());
 }
 
-void Random::Seed(uint32_t seed) { Now() = FromSeed(seed); }
+void Random::Seed(uint32_t seed) {
+    lastSeed = seed;
+    Now() = FromSeed(seed);
+}
+uint32_t Random::LastSeed() { return lastSeed; }
 Random::State Random::Save() { return Now(); }
 void Random::Restore(const State& state) { Now() = state; }
 void Random::Script(std::span<const float> values) {

@@ -16,6 +16,7 @@ Vec3 InBall();
 Vec2 InDisc();
 
 void Seed(uint32_t seed);
+uint32_t LastSeed(); // 0: none was given
 State Save();
 void Restore(const State& state);
 void Script(std::span<const float> values); // for tests: the next values, each 0..1

@@ -3,6 +3,7 @@
 #include "agents/player/CPlayerReference.h"
 #include "agents/projectiles/CProjectileBase.h"
 #include "agents/projectiles/CProjectilesManager.h"
+#include "agents/summons/CExorcismDemon.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/IFloorHarm.h"
@@ -14,6 +15,7 @@
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
+#include "hud/CUiSuperItem.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/core/Log.h"
 #include "platform/device/Fingers.h"
@@ -23,6 +25,7 @@
 #include "platform/maths/Random.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/physics/Physics.h"
+#include "platform/render/Renderer.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
@@ -43,6 +46,12 @@ END
 constexpr float reaction = 0.25f;
 static Vec2 Flat(Vec3 place) { return {place.x, place.z}; }
 static Vec3 Floor(Vec2 place, float height = 0) { return {place.x, height, place.y}; }
+
+static Vec2 Middle(Transform& element) {
+    auto corners = RectTransform::Of(&element)->Corners();
+    Vec3 middle = (corners[0] + corners[2]) / 2;
+    return {middle.x, middle.y};
+}
 
 void CFinger::OnStart() {
     Scenes::Keep(GetObject());
@@ -91,6 +100,9 @@ CFinger::SSight CFinger::Look(CGameController& game) const {
     for (auto* marker : Find::All<CPoolIdOthers>())
         if (marker->GetId() == static_cast<int>(EPoolOthers::MortarMarker))
             seen.enemies.push_back({Flat(marker->GetTransform().Position()), {}, 3.5f});
+    for (auto* demon : Find::All<CExorcismDemon>())
+        if (auto* body = demon->Get<Renderer>(); body && body->IsEnabled())
+            seen.demons.push_back(Flat(demon->Position()));
     seen.free = FreePlaces(seen.hero);
     return seen;
 }
@@ -151,6 +163,8 @@ void CFinger::Play(CGameController& game) {
     for (std::string_view light : {"Opening/Light", "Traps/Goal"})
         if (const Transform* aim = room->IsOpen() ? nullptr : room->GetTransform().Find(light))
             seen.waiting.push_back(Flat(aim->Position()));
+    if (!seen.enemies.empty())
+        UseSuperItem(game);
     Vec2 way = Decide(seen);
     bool isCornered = isDown && !seen.enemies.empty() && Length(memory.back().hero - seen.hero) < 0.1f;
     if (isCornered && way != Vec2{}) {
@@ -200,6 +214,10 @@ Vec2 CFinger::Decide(const SSight& seen) {
         }
         return away;
     }
+    constexpr float worthTheWay = 7;
+    for (Vec2 demon : seen.demons)
+        if (Length(demon - seen.hero) < worthTheWay)
+            return Towards(seen.hero, demon);
     if (!seen.enemies.empty()) {
         const SBody* nearest = nullptr;
         for (const SBody& enemy : seen.enemies)
@@ -232,6 +250,18 @@ void CFinger::Push(Vec2 direction) {
     isDown = wants;
 }
 
+void CFinger::UseSuperItem(CGameController& game) {
+    constexpr int otherFinger = 1;
+    if (std::exchange(isOnItem, false))
+        return Fingers::Up(otherFinger);
+    auto* item = Find::First<CUiSuperItem>();
+    auto* button = item ? item->GetObject().InChildren<Button>() : nullptr;
+    if (!button || game.PlayerInfo->SuperItemCooldown() < 1)
+        return;
+    Fingers::Down(otherFinger, Middle(button->GetTransform()));
+    isOnItem = true;
+}
+
 // --- In menus -----------------------------------------------------------------------------------------------------
 
 // Whatever takes a tap on the menu in front.
@@ -247,10 +277,8 @@ std::optional<Vec2> CFinger::ChooseButton(CGameController& game) const {
         auto* shape = dynamic_cast<RectTransform*>(&one->GetTransform());
         if (!shape || !one->IsWorking() || !one->GetType().Has(Hook::Click) || (button && !button->CanBePressed()))
             continue;
-        auto corners = shape->Corners();
-        Vec3 middle = (corners[0] + corners[2]) / 2;
-        if (whole.Contains({middle.x, middle.y}))
-            places.push_back({middle.x, middle.y});
+        if (Vec2 middle = Middle(*shape); whole.Contains(middle))
+            places.push_back(middle);
     }
     if (places.empty())
         return {};

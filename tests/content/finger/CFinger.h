@@ -27,6 +27,7 @@ private:
         std::vector<SBody> enemies, shots;
         std::vector<Vec2> free;    // near places that nothing on the floor will reach; none: all are
         std::vector<Vec2> waiting; // those who have something for the hero
+        std::vector<Vec2> demons;  // to be caught
         bool isDone = false;       // the door is open
         Vec2 exit;
     };
@@ -41,6 +42,7 @@ private:
     Vec2 Towards(Vec2 from, Vec2 to) const;
     void Push(Vec2 direction); // the stick; zero lifts the finger
     void Tap(Vec2 place);
+    void UseSuperItem(CGameController& game); // with another finger than the one that steers
     void Watch(CGameController& game);
     void Note(CGameController& game) const;
     void Tell(CGameController& game);
@@ -55,7 +57,7 @@ private:
     std::vector<Vec2> greeted; // who has been visited in this room
     Ref<CRoomControllerBase> room;
     Vec2 stick;
-    bool isDown = false, isTapping = false;
+    bool isDown = false, isTapping = false, isOnItem = false;
     float nextThought = 0, nextPress = 0, lastDeed = 0, begun = 0;
     float fought = 0; // seconds of this run with somebody to fight
     float lifeSeen = 0;

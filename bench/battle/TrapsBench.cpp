@@ -1,0 +1,78 @@
+#include "battle/CObjectLayer.h"
+#include "battle/grid/CCollisionsDetector.h"
+#include "battle/grid/CRoomGrid.h"
+#include "battle/rooms/IRoomListener.h"
+#include "bench/Measure.h"
+#include "platform/content/Content.h"
+#include "platform/physics/BoxCollider.h"
+#include "platform/physics/Physics.h"
+#include "platform/scene/App.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/scene/Transform.h"
+
+namespace {
+constexpr int copies = 40;
+
+// A room's floor with many of one thing; they wake and sleep as their room does.
+class Ground {
+public:
+    explicit Ground(std::initializer_list<const char*> names) {
+        App::Reset();
+        auto* grid = SceneObject::Create("Room").Add<CRoomGrid>();
+        grid->Init();
+        CRoomGrid::SetCurrent(grid);
+        SceneObject::Create("Detector").Add<CCollisionsDetector>();
+        SceneObject& wall = SceneObject::Create("Wall");
+        wall.SetLayer(CObjectLayer::StaticGeometry());
+        wall.GetTransform().SetPosition({0, 1, 45});
+        wall.Add<BoxCollider>()->SetSize({40, 4, 1});
+        things = &SceneObject::Create("Things");
+        for (const char* name : names)
+            for (int i = 0; i < copies; i++) {
+                SceneObject* thing = Instantiate(Content::Load<SceneObject>(name), &things->GetTransform());
+                thing->GetTransform().SetPosition({static_cast<float>(i % 8) * 2 - 7, 0, 5 + static_cast<float>(i)});
+            }
+        for (IRoomListener* part : things->AllInChildren<IRoomListener>(true))
+            part->OnRoomInited();
+        Wake(false);
+        for (int i = 0; i < 60; i++)
+            App::Step(1 / 60.0f);
+    }
+    ~Ground() { App::Reset(); }
+
+    void Wake(bool state) {
+        for (IRoomListener* part : things->AllInChildren<IRoomListener>(true))
+            part->OnRoomActivate(state);
+    }
+    SceneObject* things = nullptr;
+};
+} // namespace
+
+// Promised: what sleeps with its room costs no more than an empty frame.
+static void TrapsOfOtherRooms(benchmark::State& state) {
+    Ground ground({"traps/Saw", "traps/Coffin", "traps/Wheel", "traps/Beam", "traps/Sweep"});
+    auto frame = [] { App::Step(1 / 60.0f); };
+    MeasureAgainst(state, frame, [&] {
+        ground.things->SetActive(false);
+        frame();
+        ground.things->SetActive(true);
+    });
+}
+BENCHMARK(TrapsOfOtherRooms)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
+
+// Promised: a beam costs at most three times its ray, and nothing is allocated.
+static void BeamsInPlay(benchmark::State& state) {
+    Ground ground({"traps/Beam"});
+    ground.Wake(true);
+    for (int i = 0; i < 600; i++)
+        App::Step(1 / 60.0f);
+    MeasureAgainst(
+        state, [] { App::Step(1 / 60.0f); },
+        [&] {
+            for (int i = 0; i < copies; i++)
+                benchmark::DoNotOptimize(Physics::Ray({-3.4f, 1.3f, 5 + static_cast<float>(i)}, {1, 0, 0}, 100,
+                                                      CObjectLayerMask::Player() | CObjectLayerMask::StaticGeometry() |
+                                                          CObjectLayerMask::Enemies()));
+        });
+}
+BENCHMARK(BeamsInPlay)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
