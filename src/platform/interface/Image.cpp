@@ -3,9 +3,10 @@
 #include "platform/interface/Layout.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/render/Sprite.h"
+#include <algorithm>
 
 DESCRIBE(Image, Graphic)
-    FIELDS(sprite, kind, fill)
+    FIELDS(sprite, kind, fill, keepsShape)
 END
 
 Sprite* Image::GetSprite() const { return sprite.Get(); }
@@ -37,6 +38,14 @@ void Image::SetNaturalSize() {
     GetRectTransform().SetLength(Axis::Y, NaturalSize().y);
 }
 
+// As large as it fits, in the middle.
+static Rect Fitted(const Rect& place, Vec2 natural) {
+    if (natural.x <= 0 || natural.y <= 0)
+        return place;
+    const Vec2 size = natural * std::min(place.width / natural.x, place.height / natural.y);
+    return {place.x + (place.width - size.x) / 2, place.y + (place.height - size.y) / 2, size.x, size.y};
+}
+
 void Image::Build(UiMesh& mesh) {
     Rect place = GetRectTransform().GetRect();
     Sprite* own = sprite.Get();
@@ -50,6 +59,8 @@ void Image::Build(UiMesh& mesh) {
         part = {rect.x / width, rect.y / height, rect.width / width, rect.height / height};
         if (kind == ImageKind::Sliced && own->Border() != Vec4{})
             return BuildSliced(mesh, place, part, *own);
+        if (keepsShape)
+            place = Fitted(place, NaturalSize());
     }
     if (kind == ImageKind::Filled) {
         if (fill <= 0)

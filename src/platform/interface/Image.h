@@ -28,4 +28,5 @@ private:
     Ref<Sprite> sprite;
     ImageKind kind = ImageKind::Simple;
     float fill = 1;
+    bool keepsShape = false; // a whole sprite isn't stretched, but as large as it fits
 };
