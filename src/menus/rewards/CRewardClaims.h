@@ -1,0 +1,85 @@
+#pragma once
+#include "app/IMainMenu.h"
+#include "data/CConfigStaticRewardsBase.h"
+#include "engine/CEvent.h"
+#include "engine/CExtendedBehaviour.h"
+#include "net/client/CServerHits.h"
+#include "net/records/CTransportReward.h"
+#include "services/EAdSources.h"
+#include "services/ECurrencyModificationSource.h"
+
+// The way from the press to the purse, for every reward that the pages hand out. What is under way is known by its
+// name: rows show something else a moment later, and records are made anew.
+//
+//     claims.Claim<CClaimQuestResponse>(
+//         {.name = {EKind::Quest, 0, guid}, .gains = GainsOf(pack), .source =
+//         ECurrencyModificationSource::QuestReward}, [guid](auto answered, auto failed, bool lock) {
+//         Hits().ClaimQuest(guid, false, answered, failed, lock); },
+//         [](const CClaimQuestResponse& answer) {
+//             Account().quests.Update(answer.currentQuests);
+//             return &answer.newData;
+//         });
+//
+// The press counts at once: pages take what is under way for claimed, and listen to Changed. What is refused or lost is
+// under way no longer. An answer reaches the account also when the menu has gone meanwhile.
+class CRewardClaims final : public CExtendedBehaviour {
+    DESCRIBED(CRewardClaims)
+
+public:
+    INNER_ENUM(EKind, int32_t, FreeTier, PremiumTier, Level, Room, Quest, Day, Entry, JourneyStep, ArenaSeason)
+    struct SName {
+        EKind kind;
+        int number = 0;
+        std::string guid{};
+        bool operator==(const SName&) const = default;
+    };
+    struct SClaim {
+        SName name;
+        CTransportRewardData gains{}; // fly at once; parts of things are credited with the answer
+        SRewardStarts starts{};       // things fly from where boosters do
+        ECurrencyModificationSource source = ECurrencyModificationSource::None;
+        bool bringsCrate = false; // nothing else can be taken until it is there
+        std::string cratePlacement{};
+        ECurrencyModificationSource crateSource = ECurrencyModificationSource::None;
+        EAdSources ad = EAdSources::None; // to be watched first
+        std::function<void()> adWatched{};
+    };
+    template <class R> using Request = std::function<void(CServerHits::On<R>, CServerHits::OnError, bool lockScreen)>;
+    // Gives the account what the answer brings, and finds the reward in it. Null: all has been credited.
+    template <class R> using Take = std::function<const CTransportReward*(const R&)>;
+
+    template <class R> void Claim(SClaim claim, Request<R> request, Take<R> take) {
+        Begin(std::move(claim), [request = std::move(request), take = std::move(take)](const Way& way, bool lock) {
+            request([way, take](const R& answer) { Arrive(*way, take(answer)); },
+                    [way](EErrorState state) { Refuse(*way, state); }, lock);
+        });
+    }
+    bool IsUnderWay(const SName& name) const;
+    bool MayClaim(const SName& name) const; // else a press does nothing
+
+    CEvent<> Changed; // something is under way, or no longer
+
+    static CRewardClaims* Current(); // null where no main menu is
+    static CTransportRewardData GainsOf(const CConfigStaticRewardsBase::CRewardConstant& pack, int times = 1);
+    static SRewardStarts From(Transform* start);
+    // Nobody carries more than two of a kind. False: he is told.
+    static bool HasRoomFor(const std::vector<EBoosterId>& boosters);
+    // Credits parts, and lets fly in what became silver instead.
+    static void TakeParts(const std::vector<CTransportRewardItem>& items, ECurrencyModificationSource source,
+                          Transform* start);
+
+private:
+    struct SUnderWay;
+    using Way = std::shared_ptr<SUnderWay>;
+    using Send = std::function<void(const Way&, bool lock)>;
+
+    void Begin(SClaim claim, Send send);
+    void Start(SClaim claim, const Send& send);
+    void End(const SName& name);
+    static void Show(const SClaim& claim);
+    static void Arrive(const SUnderWay& way, const CTransportReward* reward);
+    static void Refuse(const SUnderWay& way, EErrorState state);
+
+    std::vector<SName> underWay;
+    bool isWatching = false; // an ad
+};

@@ -1,0 +1,24 @@
+#include "menus/rewards/RewardLook.h"
+#include "account/CLocalUserInfo.h"
+#include "data/CConfigStaticBasicValues.h"
+#include "data/CResources.h"
+#include "data/RewardVisuals.h"
+#include "data/records/CConfigCrate.h"
+
+std::optional<RewardLook::SAmount> RewardLook::CurrencyOf(const CConfigStaticRewardsBase::CRewardConstant& pack) {
+    const int silver =
+        CConfigStaticBasicValues::GetBalancedSoftCurrency(Account().MaxReachedChapter(), pack.softCurrency);
+    const int amounts[] = {pack.hardCurrency, silver, pack.holyWater, pack.luckyWheelSpins, pack.energyBonus};
+    for (int i = 0; i < static_cast<int>(std::size(amounts)); i++)
+        if (amounts[i] > 0)
+            return SAmount{i, amounts[i]};
+    return {};
+}
+
+Sprite* RewardLook::CrateOf(ERewardVisualId visual, bool isSmall) {
+    const ECrateType type = VisualToCrate(visual);
+    const CConfigCrate* crate = type == ECrateType::None ? nullptr : CResources::GetCrateConfig(type);
+    if (!crate)
+        return nullptr;
+    return isSmall ? crate->graphics2DSmall.Get() : crate->graphics2D.Get();
+}

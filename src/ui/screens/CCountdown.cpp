@@ -1,0 +1,41 @@
+#include "ui/screens/CCountdown.h"
+#include "account/CLocalUserInfo.h"
+#include "platform/scene/Component.h"
+#include <algorithm>
+
+void CCountdown::Start(Component& pOwner, SWatch watch) {
+    Stop();
+    end = watch.end;
+    margin = watch.margin;
+    owner = &pOwner;
+    if (end >= 0)
+        routine = pOwner.StartRoutine(Run(std::move(watch)));
+}
+
+void CCountdown::Stop() {
+    if (owner)
+        owner->StopRoutine(routine);
+    routine = {};
+}
+
+int64_t CCountdown::Left() const { return end < 0 ? 0 : std::max<int64_t>(end - margin - ServerNow(), 0); }
+bool CCountdown::IsOver() const { return end >= 0 && end - margin <= ServerNow(); }
+bool CCountdown::HasEnded() const { return end >= 0 && end <= ServerNow(); }
+
+Routine CCountdown::Run(SWatch watch) {
+    bool wasOver = IsOver(), hadEnded = HasEnded();
+    for (;;) {
+        if (watch.write)
+            watch.write(Left());
+        if (hadEnded)
+            co_return;
+        co_await RealSeconds(0.25f);
+        if (wasOver == IsOver() && hadEnded == HasEnded())
+            continue;
+        wasOver = IsOver();
+        hadEnded = HasEnded();
+        if (watch.turned)
+            watch.turned();
+        co_await NextFrame(); // never comes when this countdown was started anew
+    }
+}
