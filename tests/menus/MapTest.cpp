@@ -56,7 +56,7 @@ TEST_F(Map, ShowsWhatARunBroughtAndAChapterThatItOpened) {
     Rest();
     EXPECT_EQ(Page().ProgressDisplay()->CurrentChapter(), EChapterId::Chapter4);
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
-    EXPECT_EQ(TextOf(Page(), "Safe/Scrap/Bar/Label"), "30/120");
+    EXPECT_EQ(TextOf(Page(), "Safe/Gauges/Scrap/Bar/Label"), "30/120");
     EXPECT_FALSE(IsSeen("Safe/Lock"));
 }
 

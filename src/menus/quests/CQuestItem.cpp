@@ -1,0 +1,174 @@
+#include "menus/quests/CQuestItem.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticQuests.h"
+#include "data/CConfigStaticRewards.h"
+#include "data/CResources.h"
+#include "data/RewardVisuals.h"
+#include "data/records/CConfigBooster.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "menus/rewards/RewardLook.h"
+#include "net/hits/CClaimQuestRequest.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Slider.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+#include "ui/screens/CScrollRectPoolBase.h"
+
+DESCRIBE(CQuestItem, CExtendedBehaviour)
+    FIELDS(title, currencyRewardText, crateChapterVariant, sliderText, slider, background, progressFill, fillUnreached,
+           fillReached, fillClaimed, crateIcon, boosterIcon, coinIcon, claimButton, claimDoubleButton, checkmark,
+           isMain, unclaimedTint, claimedTint)
+END
+
+namespace {
+using Pack = CConfigStaticRewardsBase::CRewardConstant;
+
+void Show(Component& part, bool state) { CExtension::SetEnableCanvas(*part.Get<CanvasGroup>(), state); }
+} // namespace
+
+void CQuestItem::Init() {
+    CButtonDebugger::OnClickAddListener(claimButton.Get(), Bind(this, [this] { Claim(false); }));
+    if (!claimDoubleButton)
+        return;
+    CButtonDebugger::OnClickAddListener(claimDoubleButton.Get(), Bind(this, [this] { Claim(true); }));
+    Show(*claimDoubleButton, false);
+}
+
+void CQuestItem::OnDestroy() {
+    for (const Ref<Button>& button : {claimButton, claimDoubleButton})
+        if (button)
+            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
+}
+
+void CQuestItem::OnCollect() { Show(*this, true); }
+void CQuestItem::OnRecycle() { Show(*this, false); }
+void CQuestItem::Place(int pIndex, std::optional<Vec3> start) {
+    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), pIndex, start.value_or(Vec3{}));
+}
+
+// --- What it shows ---------------------------------------------------------------------------------------------------
+
+void CQuestItem::Set(int pIndex, const CQuestsSubmenu::CQuestData& data) {
+    index = pIndex;
+    questData = data;
+    const auto* quest = questData.Data();
+    if (!quest)
+        return;
+    configQuest = CConfigStaticQuests::GetQuest(quest->Id, quest->Type);
+    if (!configQuest)
+        return Log::Error(
+            Format("Quest {0} of type {1} not found in static configs", EnumName(quest->Id), EnumName(quest->Type)),
+            this);
+    title->SetText(CTranslation::Instance()->GetText("Menu.Quests.Quest.Description." +
+                                                     std::to_string(static_cast<int>(quest->Id))));
+    SetReward();
+    SetSlider();
+    ShowButtons();
+}
+
+void CQuestItem::SetReward() {
+    const auto& reward = CConfigGameValues::rewards()[configQuest->reward.front()];
+    Sprite* crate = RewardLook::CrateOf(reward.rewardVisual, !isMain);
+    const auto* pack = dynamic_cast<const Pack*>(&reward);
+    const auto currency = pack ? RewardLook::CurrencyOf(*pack) : std::nullopt;
+    const CConfigBooster* book =
+        pack && !pack->boosters.empty() ? CResources::GetBooster(pack->boosters.front()) : nullptr;
+    crateIcon->GetObject().SetActive(crate != nullptr);
+    crateIcon->SetSprite(crate);
+    boosterIcon->GetObject().SetActive(book != nullptr);
+    if (book)
+        boosterIcon->SetSprite(isMain ? book->BigIcon.Get() : book->SmallIcon.Get());
+    coinIcon->GetObject().SetActive(currency && !book);
+    if (currency)
+        coinIcon->SetImage(currency->picture);
+    currencyRewardText->SetText(currency && !book ? Grouped(currency->amount) : "");
+    if (crateChapterVariant)
+        crateChapterVariant->SetText(crate ? Format("{0} {1}",
+                                                    CTranslation::Instance()->GetText("Menu.Shop.ChapterVariant"),
+                                                    static_cast<int>(Account().playerProgress.MaxChapter))
+                                           : "");
+}
+
+void CQuestItem::SetSlider() {
+    const auto& quest = *questData.Data();
+    slider->SetMax(static_cast<float>(quest.TargetProgressPoints));
+    slider->SetValue(static_cast<float>(quest.ProgressPoints));
+    sliderText->SetText(Format("{0}/{1}", quest.ProgressPoints, quest.TargetProgressPoints));
+    progressFill->SetColor(questData.IsClaimed() ? fillClaimed : IsComplete() ? fillReached : fillUnreached);
+}
+
+void CQuestItem::ShowButtons() {
+    const bool isClaimed = questData.IsClaimed();
+    CExtension::SetEnableCanvas(*checkmark, isClaimed);
+    background->SetColor(isClaimed ? claimedTint : unclaimedTint);
+    Show(*claimButton, !isClaimed);
+    claimButton->Get<CMultiImage>()->SetImage(IsComplete() ? 0 : 1);
+    Show2xButton(CanClaim() && CanBeDoubled());
+}
+
+// The claim makes room for it.
+void CQuestItem::Show2xButton(bool state) {
+    if (!claimDoubleButton || state == std::exchange(doubleButtonActive, state))
+        return;
+    Show(*claimDoubleButton, state);
+    Transform& claim = claimButton->GetTransform();
+    claim.SetLocalPosition(claim.LocalPosition() + Vec3{state ? -100.0f : 100.0f, 0, 0});
+}
+
+bool CQuestItem::CanBeDoubled() const {
+    const auto* quest = questData.Data();
+    if (isMain || !quest || !configQuest || questData.IsClaimed() || quest->Type != EQuestType::Daily)
+        return false;
+    const auto* pack = dynamic_cast<const Pack*>(&CConfigGameValues::rewards()[configQuest->reward.front()]);
+    return pack && pack->boosters.empty();
+}
+
+RectTransform* CQuestItem::ClaimButtonTransform() const { return RectTransform::Of(&claimButton->GetTransform()); }
+RectTransform* CQuestItem::ClaimDoubleButtonTransform() const {
+    return claimDoubleButton ? RectTransform::Of(&claimDoubleButton->GetTransform()) : nullptr;
+}
+
+// --- Taking it -------------------------------------------------------------------------------------------------------
+
+void CQuestItem::Claim(bool isDouble) {
+    using enum ECurrencyModificationSource;
+    CRewardClaims* claims = CRewardClaims::Current();
+    const CRewardClaims::SName name{CRewardClaims::EKind::Quest, 0, Guid()};
+    if (!claims || !configQuest || questData.IsClaimed() || !claims->MayClaim(name))
+        return;
+    if (!IsComplete())
+        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
+            "Menu.Quests.Tooltip.NotComplete");
+    const auto& reward = CConfigGameValues::rewards()[configQuest->reward.front()];
+    const auto* pack = dynamic_cast<const Pack*>(&reward);
+    if (pack && !CRewardClaims::HasRoomFor(pack->boosters))
+        return;
+    Component& picture = pack && !pack->boosters.empty() ? static_cast<Component&>(*boosterIcon) : *coinIcon;
+    claims->Claim<CClaimQuestResponse>(
+        {.name = name,
+         .gains = pack ? CRewardClaims::GainsOf(*pack, isDouble ? 2 : 1) : CTransportRewardData{},
+         .starts = CRewardClaims::From(&picture.GetTransform()),
+         .source = QuestReward,
+         .bringsCrate = IsCrate(reward.rewardVisual),
+         .cratePlacement = "Quest",
+         .crateSource = QuestRewardCrate,
+         .ad = isDouble ? EAdSources::QuestDoubleReward : EAdSources::None},
+        [guid = Guid(), isDouble](auto answered, auto failed, bool lock) {
+            CBaseGame::Instance()->ServerHits().ClaimQuest(guid, isDouble, answered, failed, lock);
+        },
+        [](const CClaimQuestResponse& answer) {
+            Account().quests.Update(answer.currentQuests);
+            return &answer.newData;
+        });
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "menus/quests/CQuestsSubmenu.h"
+#include "ui/screens/IPoolableScrollRectObject.h"
+
+class CMultiImage;
+class Slider;
+struct CQuestBase;
+
+// A quest: what to do, how far it is, and what one gets for it.
+class CQuestItem final : public CExtendedBehaviour, public IPoolableScrollRectObject<CQuestsSubmenu::CQuestData> {
+    DESCRIBED(CQuestItem)
+
+public:
+    void Init() override;
+    void OnCollect() override;
+    void OnRecycle() override;
+    void Place(int index, std::optional<Vec3> start) override;
+    void Set(int pIndex, const CQuestsSubmenu::CQuestData& data) override;
+    void OnModify() { Set(index, questData); }
+
+    const std::string& Guid() const { return questData.Guid; }
+    bool IsComplete() const { return questData.IsComplete(); }
+    bool CanClaim() const { return questData.CanClaim(); }
+    bool CanBeDoubled() const; // for an ad: what a day's quest gives in coins
+    void Claim(bool isDouble);
+    RectTransform* ClaimButtonTransform() const;
+    RectTransform* ClaimDoubleButtonTransform() const;
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void SetReward();
+    void SetSlider();
+    void ShowButtons();
+    void Show2xButton(bool state);
+
+    // authored
+    Ref<Text> title, currencyRewardText, crateChapterVariant, sliderText;
+    Ref<Slider> slider;
+    Ref<Image> background, progressFill;
+    Color fillUnreached, fillReached, fillClaimed;
+    Ref<Image> crateIcon, boosterIcon;
+    Ref<CMultiImage> coinIcon;
+    Ref<Button> claimButton, claimDoubleButton;
+    Ref<CanvasGroup> checkmark;
+    bool isMain = false; // the quest that counts the others
+    Color unclaimedTint, claimedTint;
+
+    CQuestsSubmenu::CQuestData questData;
+    int index = 0;
+    const CQuestBase* configQuest = nullptr;
+    bool doubleButtonActive = false;
+};

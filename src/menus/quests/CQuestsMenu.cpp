@@ -1,0 +1,57 @@
+#include "menus/quests/CQuestsMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "platform/interface/Button.h"
+#include "ui/screens/CMenuCumulativeMarker.h"
+#include "ui/screens/CTrayIcon.h"
+
+DESCRIBE(CQuestsMenu, CPageOverMap<CVandTabsMenu>)
+    FIELDS(newQuestsMarker, completeMarker, trayIcon)
+    HANDLERS(Exit)
+END
+
+void CQuestsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    sharedPool = std::make_shared<CScrollRectPoolBase::SPoolList>();
+    CPageOverMap::Init(pMenu, pIndex);
+    if (newQuestsMarker)
+        newQuestsMarker->Init();
+    if (completeMarker)
+        completeMarker->ValueChanged += Bind<&CQuestsMenu::RefreshNewMarker>(this);
+    Account().quests.OnRefreshQuests += Bind<&CQuestsMenu::RefreshNewMarker>(this);
+    if (trayIcon) {
+        trayIcon->SetActive(Account().HasReachedChapter(EChapterId::Chapter2));
+        CButtonDebugger::OnClickAddListener(trayIcon->Get<Button>(), Bind(this, [this] { SwitchToThis(true, false); }));
+    }
+    RefreshNewMarker();
+}
+
+void CQuestsMenu::OnDestroy() {
+    if (!CBaseGame::IsNull())
+        Account().quests.OnRefreshQuests -= Bind<&CQuestsMenu::RefreshNewMarker>(this);
+    if (trayIcon)
+        CButtonDebugger::OnClickRemoveAllListeners(trayIcon->Get<Button>());
+    CPageOverMap::OnDestroy();
+}
+
+void CQuestsMenu::RefreshNewMarker() {
+    const bool isFull = completeMarker && completeMarker->Value() != 0;
+    if (newQuestsMarker)
+        newQuestsMarker->SetValue(Account().quests.AreNew() && !isFull ? 1 : 0);
+}
+
+void CQuestsMenu::Open() {
+    CPageOverMap::Open();
+    if (!Account().quests.AreNew())
+        return;
+    Account().quests.Seen();
+    RefreshNewMarker();
+}
+
+void CQuestsMenu::Lock(bool state) {
+    CPageOverMap::Lock(state);
+    if (completeMarker)
+        completeMarker->SetInvisible(state, false);
+    if (newQuestsMarker)
+        newQuestsMarker->SetInvisible(state, false);
+}

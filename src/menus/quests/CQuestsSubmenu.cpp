@@ -1,0 +1,148 @@
+#include "menus/quests/CQuestsSubmenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "data/CValueFormatter.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/quests/CQuestsMenu.h"
+#include "menus/quests/CQuestsPoolableScrollRect.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "menus/shop/CExpirationMenuOverlay.h"
+#include "platform/interface/ScrollView.h"
+#include "platform/interface/Text.h"
+#include "ui/screens/CMenuCumulativeMarker.h"
+#include "ui/screens/CMenuMarkerController.h"
+#include <algorithm>
+
+DESCRIBE(CQuestsPoolableScrollRect, CScrollRectPool<CQuestItem, CQuestsSubmenu::CQuestData>)
+END
+
+DESCRIBE(CQuestsSubmenu, CVandScrollTabContent)
+    FIELDS(timer, questsType, mainTask, claimMarker, expiredOverlay)
+END
+
+const CLocalInfoQuests::CLocalInfoQuest* CQuestsSubmenu::CQuestData::Data() const {
+    return Account().quests.quests.Find(Guid);
+}
+bool CQuestsSubmenu::CQuestData::IsComplete() const {
+    const auto* quest = Data();
+    return quest && quest->ProgressPoints >= quest->TargetProgressPoints;
+}
+bool CQuestsSubmenu::CQuestData::IsClaimed() const {
+    const auto* quest = Data();
+    const CRewardClaims* claims = CRewardClaims::Current();
+    return quest && (quest->Claimed || (claims && claims->IsUnderWay({CRewardClaims::EKind::Quest, 0, Guid})));
+}
+
+void CQuestsSubmenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    Require(questsType >= EQuestType::Daily && questsType <= EQuestType::Monthly, "Invalid quests type for menu");
+    pool = ScrollArea()->Get<CQuestsPoolableScrollRect>();
+    expiredOverlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); });
+    claimMarker->Init();
+    if (CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController())
+        if (CMenuCumulativeMarker* total = badges->GetStaticMarker(EMarkerStaticId::QuestsMainButton))
+            total->RegisterMarker(*claimMarker);
+    CVandScrollTabContent::Init(pMenu, pIndex);
+    mainTask->Init();
+    Refresh(true);
+    Account().quests.OnRefreshQuests += Bind<&CQuestsSubmenu::RefreshWithoutResort>(this);
+    if (CRewardClaims* claims = CRewardClaims::Current())
+        claims->Changed += Bind<&CQuestsSubmenu::RefreshWithoutResort>(this);
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(false); });
+}
+
+void CQuestsSubmenu::OnDestroy() {
+    if (!CBaseGame::IsNull())
+        Account().quests.OnRefreshQuests -= Bind<&CQuestsSubmenu::RefreshWithoutResort>(this);
+    CVandScrollTabContent::OnDestroy();
+}
+
+void CQuestsSubmenu::Open() {
+    Refresh(true);
+    pool->SetActive(true);
+    CVandScrollTabContent::Open();
+}
+
+void CQuestsSubmenu::Close() {
+    if (pool && pool->Inited())
+        pool->SetActive(false);
+    CVandScrollTabContent::Close();
+}
+
+void CQuestsSubmenu::Refresh(bool resort) {
+    SetQuests(resort);
+    SetTimer();
+    SetMarker();
+    expiredOverlay->Refresh();
+}
+
+// What can be taken, what is still to be done, what was taken.
+static int Rank(const CQuestsSubmenu::CQuestData& quest) { return quest.IsClaimed() ? 2 : quest.IsComplete() ? 0 : 1; }
+
+void CQuestsSubmenu::SetQuests(bool resort) {
+    const auto mainType = static_cast<EQuestType>(static_cast<int>(questsType) + 3);
+    for (const auto& [guid, quest] : Account().quests.quests)
+        if (quest.Type == mainType)
+            mainTask->Set(-1, {guid});
+    const auto isThere = [](const CQuestData& quest) { return quest.Data() != nullptr; };
+    if (!resort && std::ranges::all_of(quests, isThere)) {
+        for (CQuestItem* row : ShownRows())
+            row->OnModify();
+        return;
+    }
+    quests.clear();
+    for (const auto& [guid, quest] : Account().quests.quests)
+        if (quest.Type == questsType)
+            quests.push_back({guid});
+    std::ranges::stable_sort(quests, {}, Rank);
+    pool->Init(quests, true, static_cast<CQuestsMenu*>(ParentMenu())->SharedPool());
+}
+
+void CQuestsSubmenu::SetMarker() {
+    claimMarker->SetValue(static_cast<int>(std::ranges::count_if(quests, &CQuestData::CanClaim)) +
+                          (mainTask->CanClaim() ? 1 : 0));
+}
+
+void CQuestsSubmenu::SetTimer() {
+    const int64_t* end = Account().quests.ExpirationTime.Find(questsType);
+    countdown.Start(*this, {.end = end ? *end : -1,
+                            .write =
+                                [this](int64_t left) {
+                                    if (IsOpened())
+                                        timer->SetText(CTranslation::Instance()->GetText("Menu.Quests.TimeLeft") + " " +
+                                                       CValueFormatter::FormatTime(left, true));
+                                },
+                            .turned = [this] { Refresh(countdown.HasEnded()); }});
+}
+
+// --- For whoever leads the player to a quest -------------------------------------------------------------------------
+
+std::vector<CQuestItem*> CQuestsSubmenu::ShownRows() const {
+    std::vector<CQuestItem*> rows;
+    if (pool && pool->Inited())
+        for (const CScrollRectPoolBase::SPoolItem& item : pool->GetPoolList())
+            if (item.Object && !item.Available && item.CurrentOwner.Get() == pool.Get())
+                rows.push_back(static_cast<CQuestItem*>(item.PooledObject));
+    return rows;
+}
+
+std::vector<CQuestItem*> CQuestsSubmenu::GetAllItemsInProgress() const {
+    std::vector<CQuestItem*> rows = ShownRows();
+    std::erase_if(rows, [](const CQuestItem* row) { return row->IsComplete() && !row->CanClaim(); });
+    return rows;
+}
+
+float CQuestsSubmenu::PositionOf(int index, int count) {
+    return count > 1 ? 1 - static_cast<float>(index) / static_cast<float>(count - 1) : 1;
+}
+
+void CQuestsSubmenu::ScrollToQuest(std::string_view guid, std::function<void(CQuestItem&)> onComplete) {
+    const auto found = std::ranges::find(quests, guid, &CQuestData::Guid);
+    if (found == quests.end())
+        return;
+    ScrollTo(PositionOf(static_cast<int>(found - quests.begin()), static_cast<int>(quests.size())),
+             [this, wanted = std::string(guid), onComplete = std::move(onComplete)] {
+                 for (CQuestItem* row : ShownRows())
+                     if (row->Guid() == wanted && onComplete)
+                         return onComplete(*row);
+             });
+}

@@ -1,0 +1,62 @@
+#include "tests/content/menu/CGiftTable.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/bundles/CBundleManager.h"
+#include "data/ids/EBundleId.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainTabs.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CUserInfoRequest.h"
+#include "platform/scene/Scenes.h"
+#include "pools/CPoolHolder.h"
+#include "server/CAccount.h"
+#include "tests/content/account/CServerStage.h"
+
+DESCRIBE(CGiftTable, CExtendedBehaviour)
+    HANDLERS(Lay, button_Page, button_Day, button_Season, button_Lose, button_Refuse)
+END
+
+namespace {
+void Owe(CAccount& account) {
+    CTransportUserInfo& info = account.info;
+    for (size_t i = 0; CTransportQuest & quest : info.quests->activeQuests)
+        quest.progressPoints = i++ % 3 == 2 ? quest.targetProgressPoints / 2 : quest.targetProgressPoints;
+    info.battlePass->kills = 6 * 250 + 120;
+    account.pass.claimedFree = {0, 1, 2, 3};
+    account.goldenSafe = 260;
+    info.dailyRewards = CTransportDailyRewards{};
+    info.dailyRewards->actualClaimedDay = 1;
+    info.dailyRewards->entryRewardClamedId = -1;
+    info.treasureJourney.CurrentIndex = 0;
+    for (int level = 1; level <= 12; level++)
+        info.progressRewards.rewardsForLevel.push_back(static_cast<ERewardForLevel>(level));
+}
+} // namespace
+
+void CGiftTable::OnStart() { Scenes::Keep(GetObject()); }
+
+void CGiftTable::Lay() { StartRoutine(OpenMenu()); }
+
+Routine CGiftTable::OpenMenu() {
+    CBaseGame& game = *CBaseGame::Instance();
+    std::vector<int> bundles;
+    for (EBundleId bundle :
+         {EBundleId::MainMenuCore, EBundleId::Equpment, EBundleId::TutorialCore, EBundleId::OrwynEngine})
+        bundles.push_back(static_cast<int>(bundle));
+    co_await game.BundleManager()->HandleLoadBundles(std::make_shared<CLoadingProgressData>(), bundles);
+    game.Pool().Init();
+    CServerStage::Current()->Change(Owe);
+    game.ServerHits().UserInfoHit([](const CUserInfoResponse&) { Scenes::Load("_MainMenu"); }, &CServerHits::ShowError);
+}
+
+void CGiftTable::button_Page(int page) {
+    if (!CMainMenu::IsNull())
+        static_cast<CMainTabs*>(CMainMenu::Instance()->MainTabs())->Open(static_cast<CMainTabs::EPage>(page));
+}
+void CGiftTable::button_Day() { CServerStage::Current()->Skip(24 * 60 * 60); }
+void CGiftTable::button_Season() {
+    if (const int64_t left = Account().battlePass.SeasonEndTime - ServerNow() - 150; left > 0)
+        CServerStage::Current()->Skip(left);
+}
+void CGiftTable::button_Lose() { CServerStage::Current()->Lose(); }
+void CGiftTable::button_Refuse() { CServerStage::Current()->Refuse(); }

@@ -1,0 +1,106 @@
+#include "menus/quests/CQuestItem.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "net/client/CDeviceId.h"
+#include "net/hits/CUserInfoRequest.h"
+#include "server/CAccount.h"
+#include "server/CGameServer.h"
+#include "server/CLocalServer.h"
+#include "tests/menus/MenuStand.h"
+
+namespace {
+// A player with finished quests, signed in at the home server.
+class RewardClaims : public MenuStand {
+protected:
+    RewardClaims() {
+        SignIn();
+        Change([](CAccount& own) {
+            own.Advance(ETutorialState::MenuSkillPhaseCompleted);
+            own.info.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 4};
+            for (CTransportQuest& quest : own.info.quests->activeQuests)
+                quest.progressPoints = quest.targetProgressPoints;
+        });
+        Fetch();
+        Open();
+        for (const auto& [guid, quest] : account.quests.quests)
+            (quest.Type == EQuestType::Daily                 ? coins
+             : quest.Type == EQuestType::DailyAlwaysIncluded ? crates
+                                                             : others)
+                .push_back(guid);
+    }
+    ~RewardClaims() override { CLocalServer::SetFaults({}); }
+
+    void Change(const std::function<void(CAccount&)>& change) {
+        CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), change);
+    }
+    void Fetch() {
+        bool isHere = false;
+        CBaseGame::Instance()->ServerHits().UserInfoHit([&](const CUserInfoResponse&) { isHere = true; },
+                                                        [](EErrorState state) { FAIL() << EnumName(state); });
+        world.WaitFor([&] { return isHere; });
+    }
+    void Press(const std::string& guid) {
+        Pages().Open(CMainTabs::EPage::Quests, false);
+        auto* row = static_cast<Component&>(Pages()).AllInChildren<CQuestItem>(true).front();
+        row->Set(0, {guid});
+        row->Claim(false);
+    }
+    bool IsTaken(const std::string& guid) { return CQuestsSubmenu::CQuestData{guid}.IsClaimed(); }
+    // What the phone shows is what the server holds.
+    void ExpectEqualPurses() {
+        Rest();
+        world.Run(3);
+        Change([&](const CAccount& own) {
+            EXPECT_EQ(account.Gold(), own.info.actualHardCurrency);
+            EXPECT_EQ(account.Silver(), own.info.actualSoftCurrency);
+            EXPECT_EQ(account.HolyWater(), own.info.holyWater);
+            EXPECT_TRUE(own.unseenRewards.empty());
+        });
+        EXPECT_FALSE(account.rewardsToClaim.WaitingForCrate());
+    }
+
+    std::vector<std::string> coins, crates, others;
+};
+} // namespace
+
+TEST_F(RewardClaims, CountInTheFrameOfThePressAndOnlyOnce) {
+    const int before = account.Gold() + account.Silver();
+    for (const std::string& quest : coins) {
+        Press(quest);
+        Press(quest);
+        EXPECT_TRUE(IsTaken(quest));
+    }
+    EXPECT_GT(account.Gold() + account.Silver(), before);
+    ExpectEqualPurses();
+}
+
+TEST_F(RewardClaims, WaitForACrateBeforeAnythingElseIsTaken) {
+    Press(crates.front());
+    Press(coins.front());
+    EXPECT_FALSE(IsTaken(coins.front()));
+    ExpectEqualPurses();
+    Press(coins.front());
+    EXPECT_TRUE(IsTaken(coins.front()));
+    ExpectEqualPurses();
+}
+
+TEST_F(RewardClaims, AreLostNeitherByARefusalNorWithTheirAnswer) {
+    const auto refusal = static_cast<int64_t>(EErrorState::InternalServerError);
+    for (const std::string& quest : {coins.front(), crates.front()})
+        for (bool isTaken : {false, true}) { // by the server, all the same
+            Change([&](CAccount& own) {
+                std::ranges::find(own.info.quests->activeQuests, quest, &CTransportQuest::guid)->isClaimed = false;
+            });
+            Fetch();
+            CLocalServer::Running()->Faults().Set({{.fault = EFault::error, .value = refusal, .handled = isTaken}});
+            Press(quest);
+            EXPECT_TRUE(IsTaken(quest));
+            Rest();
+            world.WaitFor([&] {
+                return !CRewardClaims::Current()->IsUnderWay({CRewardClaims::EKind::Quest, 0, quest});
+            });
+            EXPECT_FALSE(account.rewardsToClaim.WaitingForCrate());
+            Fetch(); // as the connecting screen does
+            EXPECT_EQ(IsTaken(quest), isTaken);
+            ExpectEqualPurses();
+        }
+}
