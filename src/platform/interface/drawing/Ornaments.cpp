@@ -269,6 +269,7 @@ constexpr Ornament ornaments[] = {
     {"flag-blood", [] { return Flag("blood"); }},
     {"flag-moss", [] { return Flag("moss"); }},
     {"flag-slate", [] { return Flag("slate"); }},
+    {"flag-white", [] { return Flag("white"); }},
     {"bubble-arrow", &Arrow},
     {"rays", [] { return Shine(512, &Ray); }},
     {"light", [] { return Shine(256, &Light); }},
