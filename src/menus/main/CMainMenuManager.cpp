@@ -1,8 +1,10 @@
 #include "menus/main/CMainMenuManager.h"
+#include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/config/CConfigDebug.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiSimpleTooltip.h"
+#include "menus/crates/CCrateInfoBubble.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/core/Log.h"
 #include "platform/device/Input.h"
@@ -13,11 +15,13 @@ DESCRIBE(CMainMenuManager::SCustomTooltip)
 END
 
 DESCRIBE(CMainMenuManager, CMenuManagerBase)
-    FIELDS(customTooltips)
+    FIELDS(crateInfo, customTooltips)
 END
 
 void CMainMenuManager::Init() {
     CMenuManagerBase::Init();
+    if (crateInfo)
+        crateInfo->Init();
     for (const SCustomTooltip& tooltip : customTooltips)
         if (tooltip.Tooltip)
             tooltip.Tooltip->Init();
@@ -30,6 +34,11 @@ void CMainMenuManager::ShowCustomTooltip(ECustomTooltipId id, std::string_view t
         if (tooltip.Id == id && tooltip.Tooltip)
             return tooltip.Tooltip->SetText(text);
     Log::Error(Format("Tooltip {0} was not found", id), this);
+}
+
+void CMainMenuManager::ShowCrateInfo(Vec3 position, ERewardId reward) {
+    if (crateInfo)
+        crateInfo->Show(position, Account().MaxReachedChapter(), reward);
 }
 
 void CMainMenuManager::OnUpdate() {

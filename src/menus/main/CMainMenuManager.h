@@ -1,7 +1,9 @@
 #pragma once
+#include "data/ids/ERewardId.h"
 #include "menus/main/EMenuMain.h"
 #include "ui/menus/CMenuManagerBase.h"
 
+class CCrateInfoBubble;
 class CUiSimpleTooltip;
 
 // What opens over the pages of the main menu: sheets, packs, bubbles. It also takes the phone's Back key.
@@ -19,6 +21,7 @@ public:
     void Init() override;
     int GetBaseMenuId() const override;
     void ShowCustomTooltip(ECustomTooltipId id, std::string_view text);
+    void ShowCrateInfo(Vec3 position, ERewardId reward); // of the player's highest chapter
 
 protected:
     void OnUpdate() override;
@@ -27,5 +30,6 @@ private:
     void Escape();
 
     // authored
+    Ref<CCrateInfoBubble> crateInfo;
     std::vector<SCustomTooltip> customTooltips;
 };

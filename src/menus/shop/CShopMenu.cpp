@@ -19,13 +19,12 @@
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
 #include "services/ads/CAdsManagerVq.h"
-#include "ui/screens/CCanvasVisibilityDisabler.h"
 #include <algorithm>
 
 DESCRIBE(CShopMenu, CVandScrollTabContent)
     FIELDS(currencyButtons, chestButtons, dailyDealButtons, energyForAd, energy25ForGold, energy5ForGold, freeCrate,
            crateForAd, locationsPack, bestFreePackEver, specialGun, championOffer, goldOffers, dealsTimer,
-           expirationOverlays, dailyDealsVisibility, adsActive)
+           expirationOverlays, adsActive)
 END
 
 // --- The page --------------------------------------------------------------------------------------------------------
@@ -126,7 +125,7 @@ void CShopMenu::StartDealsTimer() {
     dealsCountdown.Start(*this, {.end = end,
                                  .write =
                                      [this](int64_t left) {
-                                         if (dailyDealsVisibility->IsVisible())
+                                         if (IsOpened())
                                              dealsTimer->SetText(CValueFormatter::FormatTime(left, true));
                                      },
                                  .turned = [this] { Refresh(); }});

@@ -7,7 +7,6 @@
 
 class CBestFreePackEver;
 class CBuyDailyDealResponse;
-class CCanvasVisibilityDisabler;
 class CChampionOffer;
 class CExpirationMenuOverlay;
 class CGiftCrateBase;
@@ -81,7 +80,6 @@ private:
     Ref<CGoldOffers> goldOffers;
     Ref<Text> dealsTimer;
     std::vector<Ref<CExpirationMenuOverlay>> expirationOverlays;
-    Ref<CCanvasVisibilityDisabler> dailyDealsVisibility;
     Ref<SceneObject> adsActive;
 
     CCountdown dealsCountdown;

@@ -55,21 +55,26 @@ void CSpecialGunOffer::Draw(int offer) {
     if (!shown.Changes(offer))
         return;
     const auto guaranteed = Offers::GunOf(Product(offer));
-    const CConfigItemWeapon* weapon = CResources::GetWeaponConfig(guaranteed.item);
+    const CConfigItemWeapon* weapon = CResources::GetItemConfig<CConfigItemWeapon>(guaranteed.item);
     const CConfigStaticItem& items = CConfigGameValues::items();
     const ERarity rarity = items.GetRarityItem(guaranteed.item);
     Require(weapon, "A premium weapon has no record");
     title->SetText(weapon->DisplayName());
     gun->SetSprite(weapon->premiumVisual.Gun.Get());
-    background->SetSprite(weapon->premiumVisual.Background.Get());
+    if (Sprite* own = weapon->premiumVisual.Background.Get())
+        background->SetSprite(own);
     ShowSparks(particlesBg, *particlesBgContainer, guaranteed.item, false);
     ShowSparks(particlesFg, *particlesFgContainer, guaranteed.item, true);
 
     power->SetText(ToText(weapon->GetPower(items.GetMaxLevelItem(rarity))));
     amount->SetText(ToText(guaranteed.count) + "x");
     rarityText->SetText(CTranslation::Instance()->GetText("Rarity." + std::to_string(static_cast<int>(rarity))));
-    if (const CConfigRarity* colors = CResources::GetRarity(rarity))
-        rarityBg->SetColor(colors->PrimaryColor);
+    if (const CConfigRarity* colors = CResources::GetRarity(rarity)) {
+        Color light = colors->PrimaryColor;
+        rarityBg->SetColor(light);
+        light.a = 0.7f;
+        background->SetColor(light);
+    }
     CExtension::SetActiveObject(*magazineSizeCG, weapon->weaponType != EPlayerWeaponType::Chargeable);
     magazineSize->SetText(ToText(weapon->maxAmmo));
     attack->SetText(ToText(weapon->GetDamageForMaxLevel()));
@@ -80,7 +85,7 @@ void CSpecialGunOffer::Draw(int offer) {
 
 void CSpecialGunOffer::ShowSparks(Sparks& sparks, Transform& container, EItemId id, bool isFront) {
     if (!sparks.contains(id)) {
-        const auto& look = CResources::GetWeaponConfig(id)->premiumVisual;
+        const auto& look = CResources::GetItemConfig<CConfigItemWeapon>(id)->premiumVisual;
         const SBundleLink& link = isFront ? look.particlesForegroundTemplate : look.particlesBackgroundTemplate;
         sparks[id] = link.Object.fileName.empty()
                          ? nullptr

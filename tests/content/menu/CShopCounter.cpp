@@ -2,6 +2,8 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/bundles/CBundleManager.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
 #include "data/ids/EBundleId.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CUserInfoRequest.h"
@@ -23,6 +25,8 @@ void Prepare(CAccount& account) {
     info.churnPredictionState = EChurnPredictionState::Active;
     info.nextFreeChestTime = 0;
     info.energy = 6;
+    std::erase_if(info.items,
+                  [](const STransportItem& item) { return CConfigGameValues::items().IsItemPremium(item.id); });
 }
 void AskAgain(std::function<void()> then) {
     CBaseGame::Instance()->ServerHits().UserInfoHit([then = std::move(then)](const CUserInfoResponse&) { then(); },
