@@ -13,6 +13,7 @@ public:
     struct CLocalInfoDailyDealItem {
         EItemId Id = EItemId::None;
         int Count = 0;
+        bool operator==(const CLocalInfoDailyDealItem&) const = default;
     };
     struct CLocalInfoDailyDeal {
         std::string Guid;
@@ -22,6 +23,7 @@ public:
         int SilverBonus = 0;
         int BoughtCount = 0;
         std::vector<CLocalInfoDailyDealItem> Items;
+        bool operator==(const CLocalInfoDailyDeal&) const = default;
     };
 
     CLocalInfoDailyDeals() = default;

@@ -1,4 +1,8 @@
 #include "services/CPurchasing.h"
+#include "app/CBaseGame.h"
+#include "app/config/CConfigDebug.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiMenuDialog.h"
 #include "data/CChampionData.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
@@ -8,11 +12,57 @@
 #include "platform/services/Store.h"
 #include "platform/storage/Json.h"
 #include "platform/storage/Preferences.h"
+#include "platform/text/Format.h"
+#include "services/CAttribution.h"
 #include <algorithm>
+#include <utility>
 
 DESCRIBE(CPurchasing::CRunningPurchaseSerialized)
     FIELDS(token, productId)
 END
+
+namespace {
+// The store's receipt: three texts, each inside the one before.
+struct SPayload {
+    DESCRIBED(SPayload)
+    std::string purchaseToken;
+};
+struct SGoogleReceipt {
+    DESCRIBED(SGoogleReceipt)
+    std::string json, signature;
+};
+struct SReceipt {
+    DESCRIBED(SReceipt)
+    std::string Store, TransactionID, Payload;
+};
+
+DESCRIBE(SPayload)
+    FIELDS(purchaseToken)
+END
+DESCRIBE(SGoogleReceipt)
+    FIELDS(json, signature)
+END
+DESCRIBE(SReceipt)
+    FIELDS(Store, TransactionID, Payload)
+END
+
+// None: this is no receipt. The log names the purchase, never what proves it.
+std::optional<std::string> TokenOf(const StoreProduct& product) {
+    SReceipt receipt;
+    SGoogleReceipt order;
+    SPayload payload;
+    if (Json::Fill(receipt, product.receipt) && Json::Fill(order, receipt.Payload) && Json::Fill(payload, order.json) &&
+        !payload.purchaseToken.empty())
+        return std::move(payload.purchaseToken);
+    Log::Error(Format("The receipt for {0} can't be read, transaction {1}", product.id, receipt.TransactionID));
+    return {};
+}
+
+void Tell(const std::string& line) {
+    if (CConfigDebug::Switches().enableDebugConsole)
+        Log::Info(line);
+}
+} // namespace
 
 void CPurchasing::Init() {
     if (isInited)
@@ -34,6 +84,76 @@ void CPurchasing::OnStartFailed(StoreStartFault reason, std::string_view text) {
     Log::Error("OnInitializeFailed InitializationFailureReason:" + EnumName(reason) + " message:" + std::string(text));
     initializationFailed = true;
 }
+
+// --- Buying ----------------------------------------------------------------------------------------------------------
+
+bool CPurchasing::BuyProductId(std::string_view pProductId, OnCharged pCallback, OnRefused pPurchaseFailedReason) {
+    if (runningPurchase)
+        return false;
+    if (!isInited) {
+        Log::Info("BuyProductID FAIL. Not initialized.");
+        return false;
+    }
+    const StoreProduct* product = GetProductMetadata(pProductId);
+    if (!product || !product->isAvailable) {
+        Tell("BuyProductID: FAIL. Not purchasing product, either is not found or is not available for purchase. id " +
+             std::string(pProductId));
+        return false;
+    }
+    Tell("Purchasing product asychronously: '" + product->id + "'");
+    runningPurchase = {product->id, std::move(pCallback), std::move(pPurchaseFailedReason)};
+    Service<Store>().Buy(product->id);
+    return true;
+}
+
+// A purchase of an earlier start may arrive while the player buys something else: that one goes on.
+std::optional<CPurchasing::CRunningPurchase> CPurchasing::TakeRunning(const StoreProduct& product) {
+    if (!runningPurchase || runningPurchase->productId != product.id)
+        return {};
+    return std::exchange(runningPurchase, std::nullopt);
+}
+
+// The store forgets a purchase only after it is on the disk here.
+StoreAnswer CPurchasing::OnBought(const StoreProduct& product) {
+    const std::optional<std::string> token = TokenOf(product);
+    const std::optional<CRunningPurchase> running = TakeRunning(product);
+    if (!token) {
+        if (running && running->purchaseFaileReason)
+            running->purchaseFaileReason(StoreFault::BadSignature);
+        return StoreAnswer::Complete;
+    }
+    CAttribution::LogIap(product);
+    const CRunningPurchaseSerialized note{*token, product.id};
+    const bool isKept = AddRunningPurchase(note);
+    if (running && running->callback)
+        running->callback(note);
+    return isKept ? StoreAnswer::Complete : StoreAnswer::Pending;
+}
+
+void CPurchasing::OnFailed(const StoreProduct& product, StoreFault reason) {
+    Tell(Format("OnPurchaseFailed: FAIL. Product: '{0}', PurchaseFailureReason: {1}", product.id, reason));
+    if (const auto running = TakeRunning(product); running && running->purchaseFaileReason)
+        running->purchaseFaileReason(reason);
+}
+
+const StoreProduct* CPurchasing::GetProductMetadata(std::string_view pId) const {
+    return isInited ? Service<Store>().Find(pId) : nullptr;
+}
+
+float CPurchasing::GetProductPrice(std::string_view pId) const {
+    const StoreProduct* product = GetProductMetadata(pId);
+    return product ? static_cast<float>(product->price) : 0;
+}
+
+void CPurchasing::ShowPurchaseFailed(StoreFault pError) {
+    if (pError == StoreFault::Cancelled)
+        return;
+    CBaseGame::Instance()->PersistentMenuManager().Ask([pError](CUiMenuDialog& dialog) {
+        dialog.InitAsOneButton(nullptr, "Dialog.Error.OnPurchaseError", {static_cast<int>(pError)});
+    });
+}
+
+// --- Notes of what was charged ---------------------------------------------------------------------------------------
 
 using Purchases = std::vector<CPurchasing::CRunningPurchaseSerialized>;
 
@@ -63,7 +183,7 @@ Purchases CPurchasing::GetRunningPurchases() {
 bool CPurchasing::AddRunningPurchase(const CRunningPurchaseSerialized& purchase) {
     Purchases purchases = GetRunningPurchases();
     if (std::ranges::count(purchases, purchase.token, &CRunningPurchaseSerialized::token) > 0)
-        return true;
+        return Preferences::Flush(); // the disk may have refused it the last time
     purchases.push_back(purchase);
     return Keep(purchases);
 }

@@ -1,12 +1,14 @@
 #pragma once
 #include "platform/core/Describe.h"
 #include "platform/services/StoreListener.h"
+#include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 // What the phone's store sells for real money. A purchase is noted here from the moment in which the store has charged
-// it until the game server has answered its receipt.
+// it until the game server has answered its receipt. CShop is the only one who buys.
 class CPurchasing : public StoreListener {
 public:
     void Init(); // asks the store for all that the game sells
@@ -18,6 +20,19 @@ public:
         std::string token;     // the receipt
         std::string productId; // its name in the store
     };
+    using OnCharged = std::function<void(const CRunningPurchaseSerialized&)>;
+    using OnRefused = std::function<void(StoreFault)>;
+
+    // One at a time. True: the store asks the player, and one of the two comes later. False: it doesn't sell this now,
+    // and neither comes.
+    bool BuyProductId(std::string_view pProductId, OnCharged pCallback, OnRefused pPurchaseFailedReason);
+
+    // Null while the store isn't open, or when it doesn't know the product.
+    const StoreProduct* GetProductMetadata(std::string_view pId) const;
+    float GetProductPrice(std::string_view pId) const; // 0 when nobody knows it
+    static std::string GetProductIdWithPostfix(std::string_view pStaticId) { return std::string(pStaticId); }
+    static void ShowPurchaseFailed(StoreFault pError); // whoever has cancelled knows it
+
     static constexpr std::string_view RUNNING_PURCHASES_PREFS_KEY = "runningPurchases";
 
     static std::vector<CRunningPurchaseSerialized> GetRunningPurchases(); // the oldest first
@@ -26,11 +41,19 @@ public:
     static void ClearRunningPurchase(std::string_view token);
 
 private:
+    struct CRunningPurchase {
+        std::string productId;
+        OnCharged callback;
+        OnRefused purchaseFaileReason;
+    };
+
     void OnReady() override { isInited = true; }
     void OnStartFailed(StoreStartFault reason, std::string_view text) override;
-    StoreAnswer OnBought(const StoreProduct&) override { return StoreAnswer::Pending; }
-    void OnFailed(const StoreProduct&, StoreFault) override {}
+    StoreAnswer OnBought(const StoreProduct& product) override;
+    void OnFailed(const StoreProduct& product, StoreFault reason) override;
+    std::optional<CRunningPurchase> TakeRunning(const StoreProduct& product);
 
     bool isInited = false;
     bool initializationFailed = false;
+    std::optional<CRunningPurchase> runningPurchase; // the store is asking the player
 };

@@ -13,11 +13,17 @@
 #include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CBuyChampionRequest.h"
+#include "net/hits/CRewardSeenRequest.h"
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "platform/core/Log.h"
+#include "platform/scene/Component.h"
+#include "platform/scene/SceneObject.h"
+#include "platform/text/Format.h"
 #include "services/CAnalytics.h"
 #include "services/CSmartSegmentation.h"
+#include "services/CSoundEngine.h"
 #include <algorithm>
+#include <utility>
 
 static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 
@@ -38,112 +44,239 @@ void CShop::ShowPurchaseError() {
     });
 }
 
+// --- A purchase from the press to its end ----------------------------------------------------------------------------
+
+struct CShop::SPurchase {
+    EProductId product; // or a hunter
+    EChampionId champion;
+    SOrder order;
+    bool hasCrate;
+
+    // Where it began. Its marks and its card end with that menu.
+    const IMainMenu* menu = IMainMenu::Current();
+    int visit = Account().Visit();
+    bool IsHome() const { return menu == IMainMenu::Current() && visit == Account().Visit(); }
+
+    SNote note{};
+    bool isOld = false;    // of an earlier start: nobody waits for it
+    bool isMarked = false; // the account waits for its crate
+    bool isOver = false;
+};
+
+CShop::Purchase CShop::Begin(EProductId product, EChampionId champion, SOrder order) {
+    const bool hasCrate = product != EProductId::None && ContainsCrate(product);
+    return std::make_shared<SPurchase>(SPurchase{product, champion, std::move(order), hasCrate});
+}
+
+void CShop::BuyForRealMoney(EProductId pProductId, SOrder order) {
+    const auto* product = dynamic_cast<const CProductStore*>(CConfigGameValues::store().GetProduct(pProductId));
+    Charge(Begin(pProductId, EChampionId::None, std::move(order)), product ? product->productId : "");
+}
+
+void CShop::BuyChampForRealMoney(EChampionId pChampId, SOrder order) {
+    const CChampionData* champion = CConfigGameValues::champions()[pChampId];
+    Charge(Begin(EProductId::None, pChampId, std::move(order)), champion ? champion->price.storeProductId : "");
+}
+
+void CShop::BuyProductInternal(EProductId pProductId, SOrder order) {
+    Send(Begin(pProductId, EChampionId::None, std::move(order)));
+}
+
+void CShop::BuyChamp(EChampionId pId, SOrder order) { Send(Begin(EProductId::None, pId, std::move(order))); }
+
+void CShop::Charge(const Purchase& purchase, std::string_view storeId) {
+    CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
+    const bool isAsking = !storeId.empty() && CBaseGame::Instance()->Purchasing().BuyProductId(
+                                                  CPurchasing::GetProductIdWithPostfix(storeId),
+                                                  [this, purchase, &menus](const SNote& note) {
+                                                      menus.SetActiveInappWaitingScreen(false);
+                                                      purchase->note = note;
+                                                      Send(purchase);
+                                                      if (purchase->order.onStoreValidation && purchase->IsHome())
+                                                          purchase->order.onStoreValidation();
+                                                  },
+                                                  [this, purchase, &menus](StoreFault reason) {
+                                                      menus.SetActiveInappWaitingScreen(false);
+                                                      End(purchase, false);
+                                                      CPurchasing::ShowPurchaseFailed(reason);
+                                                  });
+    if (isAsking)
+        return menus.SetActiveInappWaitingScreen(true);
+    End(purchase, false);
+    menus.ShowSimpleTooltipLocalized("Menu.Shop.Tooltip.NotSold");
+}
+
+void CShop::Send(const Purchase& purchase) {
+    if (!purchase->note.token.empty()) {
+        sent.push_back(purchase->note.token);
+        underWay.push_back(purchase->note.token);
+    }
+    purchase->isMarked = purchase->hasCrate && purchase->menu && purchase->IsHome();
+    if (purchase->isMarked)
+        Account().SetCurrencyOutOfSync(true);
+    purchase->product != EProductId::None ? SendProduct(purchase) : SendChampion(purchase);
+}
+
+void CShop::SendProduct(const Purchase& purchase) {
+    const CHitEnd end([this, purchase] { End(purchase, false); });
+    Hits().ValidateShopPurchaseHit(
+        purchase->product, purchase->note.token,
+        [this, purchase, end](const CValidatePurchaseResponse& answer) {
+            end.Came();
+            OnProduct(purchase, answer);
+        },
+        [this, purchase, end](EErrorState error) {
+            end.Came();
+            OnRefused(purchase, error);
+        },
+        purchase->hasCrate || !purchase->note.token.empty());
+}
+
+void CShop::SendChampion(const Purchase& purchase) {
+    const CHitEnd end([this, purchase] { End(purchase, false); });
+    Hits().BuyChampionHit(
+        purchase->champion, purchase->note.token,
+        [this, purchase, end](const CBuyChampionResponse& answer) {
+            end.Came();
+            ChampServerResponse(answer, purchase->note, purchase->order.spendMoneySource);
+            End(purchase, true);
+        },
+        [this, purchase, end](EErrorState error) {
+            end.Came();
+            OnRefused(purchase, error);
+        });
+}
+
+void CShop::OnProduct(const Purchase& purchase, const CValidatePurchaseResponse& answer) {
+    CLocalUserInfo& account = Account();
+    const SOrder& order = purchase->order;
+    account.lastEnergyTick = answer.lastEnergyTickTime;
+    // A reward whose menu has gone waits at the server, and comes with the next record.
+    const bool isShown = answer.rewards && purchase->IsHome();
+    if (isShown && purchase->menu) {
+        if (purchase->hasCrate)
+            account.rewardsToClaim.WaitForCrate(true);
+        if (order.applyReward)
+            account.rewardsToClaim.ApplyReward(*answer.rewards, order.cratePlacement, order.source, false,
+                                               order.starts);
+    }
+    End(purchase, true, &answer);
+    if (isShown)
+        return ValidatePurchaseServer(answer, purchase->note, nullptr, order.spendMoneySource);
+    CValidatePurchaseResponse rest = answer;
+    rest.rewards.reset();
+    ValidatePurchaseServer(rest, purchase->note, nullptr, order.spendMoneySource);
+}
+
+// The one end of every purchase: sold, cancelled, declined, refused or never answered.
+void CShop::End(const Purchase& purchase, bool isSold, const CValidatePurchaseResponse* answer) {
+    if (std::exchange(purchase->isOver, true))
+        return;
+    std::erase(underWay, purchase->note.token);
+    if (!purchase->IsHome())
+        return;
+    if (purchase->isMarked && !(answer && answer->rewards)) {
+        Account().rewardsToClaim.WaitForCrate(false);
+        Account().SetCurrencyOutOfSync(false);
+    }
+    const SOrder& order = purchase->order;
+    if (isSold && order.onServerValidation)
+        order.onServerValidation(answer);
+    else if (!isSold && order.onFail)
+        order.onFail();
+}
+
+void CShop::OnRefused(const Purchase& purchase, EErrorState error) {
+    End(purchase, false);
+    // An old receipt that is refused was used already, or never good: there is nothing to tell.
+    if (purchase->isOld && error == EErrorState::InvalidPurchaseValidation)
+        CPurchasing::ClearRunningPurchase(purchase->note.token);
+    else
+        FailAction(error, purchase->note);
+}
+
+void CShop::FailAction(EErrorState pError, const SNote& pNote) {
+    if (pError == EErrorState::InvalidPurchaseValidation)
+        CPurchasing::ClearRunningPurchase(pNote.token);
+    if (pError == EErrorState::InvalidPurchaseValidation || pError == EErrorState::ServerOffline)
+        ShowPurchaseError();
+    else
+        CServerHits::ShowError(pError);
+}
+
 // --- Receipts of earlier starts --------------------------------------------------------------------------------------
 
 bool CShop::SendRunningPurchase(Callback pEnded) {
     if (visit != Account().Visit())
         sent.clear();
     visit = Account().Visit();
+    auto next = [this, pEnded] {
+        if (!SendRunningPurchase(pEnded))
+            pEnded();
+    };
     for (const SNote& note : CPurchasing::GetRunningPurchases()) {
-        if (std::ranges::count(sent, note.token) > 0)
+        if (std::ranges::count(sent, note.token) > 0 || std::ranges::count(underWay, note.token) > 0)
             continue;
-        sent.push_back(note.token);
-        if (EProductId product = CConfigGameValues::store().GetProductIdByStoreId(note.productId);
-            product != EProductId::None) {
-            SendProduct(product, note, pEnded);
-            return true;
+        const EProductId product = CConfigGameValues::store().GetProductIdByStoreId(note.productId);
+        const CChampionData* champion = CConfigGameValues::champions().GetChampionByStoreId(note.productId);
+        if (product == EProductId::None && !champion) {
+            sent.push_back(note.token);
+            Log::Warning("Nobody knows what was bought as " + note.productId);
+            continue;
         }
-        if (const CChampionData* champion = CConfigGameValues::champions().GetChampionByStoreId(note.productId)) {
-            SendChampion(champion->id, note, pEnded);
-            return true;
-        }
-        Log::Warning("Nobody knows what was bought as " + note.productId);
+        Log::Info(product != EProductId::None
+                      ? Format("Validating saved store purchase: {0}", static_cast<int>(product))
+                      : Format("Validating saved champ purchase: {0}", static_cast<int>(champion->id)));
+        const Purchase purchase = Begin(product, champion ? champion->id : EChampionId::None,
+                                        {.onServerValidation =
+                                             [next](const CValidatePurchaseResponse* answer) {
+                                                 if (!answer || !answer->rewards)
+                                                     next();
+                                             },
+                                         .onFail = next,
+                                         .source = ECurrencyModificationSource::CachedPurchase,
+                                         .cratePlacement = "CachedReward"});
+        purchase->note = note;
+        purchase->isOld = true;
+        Send(purchase);
+        return true;
     }
     return false;
 }
 
-// An old receipt that is refused was used already, or never good: there is nothing to tell.
-static void OnOldReceiptFailed(EErrorState error, const CShop::SNote& note) {
-    if (error == EErrorState::InvalidPurchaseValidation)
-        CPurchasing::ClearRunningPurchase(note.token);
-    else if (error == EErrorState::ServerOffline)
-        CShop::ShowPurchaseError();
-    else
-        CServerHits::ShowError(error);
-}
-
-void CShop::SendProduct(EProductId product, const SNote& note, const Callback& ended) {
-    Log::Info("Validating saved store purchase: " + std::to_string(static_cast<int>(product)));
-    const bool hasCrate = ContainsCrate(product);
-    if (hasCrate)
-        Account().SetCurrencyOutOfSync(true);
-    auto failed = [hasCrate, ended, visit = visit] {
-        if (visit != Account().Visit())
-            return;
-        if (hasCrate)
-            Account().SetCurrencyOutOfSync(false);
-        ended();
-    };
-    const CHitEnd end(failed);
-    Hits().ValidateShopPurchaseHit(
-        product, note.token,
-        [this, end, failed, note, hasCrate, visit = visit](const CValidatePurchaseResponse& answer) {
-            end.Came();
-            CLocalInfoRewards& rewards = Account().rewardsToClaim;
-            const bool isShown = visit == Account().Visit() && answer.rewards;
-            if (isShown) {
-                rewards.WaitForCrate(hasCrate);
-                rewards.ApplyReward(*answer.rewards, "CachedReward", ECurrencyModificationSource::CachedPurchase,
-                                    false);
-            }
-            ValidatePurchaseServer(answer, note);
-            if (!isShown)
-                failed();
-        },
-        [end, failed, note](EErrorState error) {
-            end.Came();
-            OnOldReceiptFailed(error, note);
-            failed();
-        },
-        true);
-}
-
-void CShop::SendChampion(EChampionId champion, const SNote& note, const Callback& ended) {
-    Log::Info("Validating saved champ purchase: " + std::to_string(static_cast<int>(champion)));
-    const CHitEnd end(ended);
-    Hits().BuyChampionHit(
-        champion, note.token,
-        [this, end, note, ended](const CBuyChampionResponse& answer) {
-            end.Came();
-            ChampServerResponse(answer, note);
-            ended();
-        },
-        [end, note, ended](EErrorState error) {
-            end.Came();
-            OnOldReceiptFailed(error, note);
-            ended();
-        });
-}
-
 // --- What the server has answered ------------------------------------------------------------------------------------
 
+// In a run nobody queues rewards: what was bought there is the player's at once. Should that fail, it waits at home.
+static void ConfirmInRun(const CTransportReward& reward) {
+    Hits().RewardSeenHit(
+        reward.guid, false,
+        [](const CRewardSeenResponse& answer) {
+            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+            Account().quests.Update(answer.currentQuests);
+        },
+        [](EErrorState error) { Log::Warning("A purchase waits at home: " + EnumName(error)); }, false);
+}
+
 void CShop::ValidatePurchaseServer(const CValidatePurchaseResponse& pResponse, const SNote& pNote,
-                                   Callback pOnClaimFinished) {
+                                   Callback pOnClaimFinished, ESpendMoneySource pSpendMoneySource) {
     CLocalUserInfo& account = Account();
     CAnalytics::ServerCurrencyChanged(pResponse.analyticsData);
-    CommonActionsAfterPurchase(pNote);
-    account.lastEnergyTick = pResponse.lastEnergyTickTime;
+    CommonActionsAfterPurchase(pNote, pSpendMoneySource);
     account.quests.Update(pResponse.modificatedQuests);
     account.remainingAds.Replace(pResponse.remainingAds);
     if (!pResponse.rewards)
         return;
     const CTransportReward& reward = *pResponse.rewards;
-    if (IMainMenu::Current() && !IsCrate(reward.rewardVisualVisual))
-        account.rewardsToClaim.ClaimReward(reward, std::move(pOnClaimFinished));
+    if (IMainMenu::Current())
+        account.rewardsToClaim.ClaimReward(reward, std::move(pOnClaimFinished),
+                                           VisualToCrate(reward.rewardVisualVisual));
+    else if (!IsCrate(reward.rewardVisualVisual))
+        ConfirmInRun(reward);
     account.specialOffers.Replace(reward.reward.avalibleSpecialOffers);
 }
 
-void CShop::ChampServerResponse(const CBuyChampionResponse& pResponse, const SNote& pNote) {
+void CShop::ChampServerResponse(const CBuyChampionResponse& pResponse, const SNote& pNote,
+                                ESpendMoneySource pSpendMoneySource) {
     CLocalUserInfo& account = Account();
     CAnalytics::ServerCurrencyChanged(pResponse.analyticsData);
     if (IMainMenu* menu = IMainMenu::Current()) {
@@ -151,19 +284,25 @@ void CShop::ChampServerResponse(const CBuyChampionResponse& pResponse, const SNo
             if (change != 0)
                 menu->ShowCurrency(type, change, ECurrencyModificationSource::BuyChampion, [] {});
         };
+        const int gold = pResponse.hardCurrency - account.Gold();
         show(ECurrencyType::Silver, pResponse.softCurrency - account.Silver());
-        show(ECurrencyType::Gold, pResponse.hardCurrency - account.Gold());
+        show(ECurrencyType::Gold, gold);
+        if (gold < 0)
+            CAnalytics::SpendGoldCoins(-gold, CAnalytics::ChampToSpendSource(pResponse.newData.id));
+        constexpr uint32_t hunterJoins = 1388007784;
+        CSoundEngine::PlaySound(hunterJoins, &menu->Root().GetObject());
     }
-    CommonActionsAfterPurchase(pNote);
+    CommonActionsAfterPurchase(pNote, pSpendMoneySource);
     account.champs.AddOrReplace(pResponse.newData);
     account.SetFinalSilver(pResponse.softCurrency);
     account.SetFinalGold(pResponse.hardCurrency);
     account.Cleanup(true, false);
 }
 
-void CShop::CommonActionsAfterPurchase(const SNote& pNote) {
+void CShop::CommonActionsAfterPurchase(const SNote& pNote, ESpendMoneySource pSpendMoneySource) {
     if (pNote.token.empty())
         return;
+    CAnalytics::SpendRealMoney(pNote.productId, pSpendMoneySource);
     CPurchasing::ClearRunningPurchase(pNote.token);
     CSmartSegmentation::SetIsPurchaser();
 }

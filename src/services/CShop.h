@@ -1,37 +1,78 @@
 #pragma once
+#include "app/IMainMenu.h"
 #include "data/ids/EErrorState.h"
 #include "data/ids/EProductId.h"
 #include "services/CPurchasing.h"
+#include "services/ECurrencyModificationSource.h"
+#include "services/ESpendMoneySource.h"
 #include <functional>
+#include <memory>
 
 class CBuyChampionResponse;
 class CValidatePurchaseResponse;
 enum class EChampionId : uint8_t;
 
-// Brings what was paid for from the store to the game server, and what the server gives for it to the player. The only
-// one who sends a receipt.
+// Sells products and hunters, for money or for what the player owns. Brings what was paid for from the store to the
+// game server, and what the server gives for it to the player. The only one who sends a receipt.
+//
+//     shop.BuyForRealMoney(product, {.onServerValidation = [this](const auto*) { Celebrate(); },
+//                                    .onFail = [this] { isBuying = false; },
+//                                    .source = ECurrencyModificationSource::BonusPack});
+//
+// Each purchase ends with exactly one of these two, maybe inside the call: whoever locks himself does it before. Both
+// are silent when the menu in which it began is gone.
 class CShop {
 public:
     using SNote = CPurchasing::CRunningPurchaseSerialized; // empty for what costs no money
     using Callback = std::function<void()>;
 
+    struct SOrder {
+        Callback onStoreValidation = {}; // the store has charged him; the server doesn't know yet
+        // Null for a hunter. A receipt that the server knows already brings no reward a second time.
+        std::function<void(const CValidatePurchaseResponse*)> onServerValidation = {};
+        Callback onFail = {};
+        ECurrencyModificationSource source = ECurrencyModificationSource::None;
+        bool applyReward = true; // false: the caller shows it. In a run he must.
+        ESpendMoneySource spendMoneySource = ESpendMoneySource::Shop;
+        std::string cratePlacement = {};
+        SRewardStarts starts = {};
+    };
+    void BuyForRealMoney(EProductId pProductId, SOrder order);
+    void BuyChampForRealMoney(EChampionId pChampId, SOrder order);
+    // The server takes the price from the account; what the purse shows is up to the caller.
+    void BuyProductInternal(EProductId pProductId, SOrder order);
+    void BuyChamp(EChampionId pId, SOrder order);
+
     static bool ContainsCrate(EProductId pId);
     static void ShowPurchaseError();
 
-    // Sends the oldest receipt that an earlier start has left behind, each once in a visit of the menu. False: there is
-    // none. "pEnded" comes when no reward follows that would have to be claimed.
+    // Sends the receipts that earlier starts have left behind, the oldest first, each once in a visit of the menu.
+    // False: there is none. "pEnded" comes when no reward follows that would have to be claimed.
     bool SendRunningPurchase(Callback pEnded);
 
     // With a validated answer. A reward without a crate is claimed at once.
     void ValidatePurchaseServer(const CValidatePurchaseResponse& pResponse, const SNote& pNote,
-                                Callback pOnClaimFinished = nullptr);
-    void ChampServerResponse(const CBuyChampionResponse& pResponse, const SNote& pNote);
-    void CommonActionsAfterPurchase(const SNote& pNote);
+                                Callback pOnClaimFinished = nullptr,
+                                ESpendMoneySource pSpendMoneySource = ESpendMoneySource::Shop);
+    void ChampServerResponse(const CBuyChampionResponse& pResponse, const SNote& pNote,
+                             ESpendMoneySource pSpendMoneySource = ESpendMoneySource::Shop);
+    void FailAction(EErrorState pError, const SNote& pNote);
+    void CommonActionsAfterPurchase(const SNote& pNote, ESpendMoneySource pSpendMoneySource);
 
 private:
-    void SendProduct(EProductId product, const SNote& note, const Callback& ended);
-    void SendChampion(EChampionId champion, const SNote& note, const Callback& ended);
+    struct SPurchase;
+    using Purchase = std::shared_ptr<SPurchase>;
 
-    std::vector<std::string> sent; // in this visit
+    Purchase Begin(EProductId product, EChampionId champion, SOrder order);
+    void Charge(const Purchase& purchase, std::string_view storeId);
+    void Send(const Purchase& purchase);
+    void SendProduct(const Purchase& purchase);
+    void SendChampion(const Purchase& purchase);
+    void OnProduct(const Purchase& purchase, const CValidatePurchaseResponse& answer);
+    void OnRefused(const Purchase& purchase, EErrorState error);
+    void End(const Purchase& purchase, bool isSold, const CValidatePurchaseResponse* answer = nullptr);
+
+    std::vector<std::string> sent;     // receipts, in this visit
+    std::vector<std::string> underWay; // those that have no answer yet
     int visit = -1;
 };

@@ -217,7 +217,8 @@ TEST_F(Month, EveryRequestIsAnswered) {
     end.killedBosses = 200;
     rig.Ask<CEndBattleResponse>(end);
     Return(0);
-    for (const CTransportQuest& quest : own.quests->activeQuests)
+    const auto quests = own.quests->activeQuests; // each claim brings a new record
+    for (const CTransportQuest& quest : quests)
         if (quest.id == EQuestId::KillBosses)
             See(rig.Ask<CClaimQuestResponse>(CClaimQuestRequest(quest.guid, false)).newData);
     auto pass = rig.Ask<CGetBatlePassDataResponse>(CGetBatlePassDataRequest()).data;

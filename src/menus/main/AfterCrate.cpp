@@ -7,6 +7,7 @@
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
 #include "services/CCloudServices.h"
+#include "services/COfferWall.h"
 #include "services/CRemoteConfigValue.h"
 #include "services/EAdSources.h"
 #include "services/ERemoteConfigKeys.h"
@@ -54,7 +55,8 @@ bool CMainMenu::CloudSaveNagIfReady() {
 bool CMainMenu::OpenOfferwallIfReady() {
     const CLocalUserInfo& account = Account();
     auto tuned = [](ERemoteConfigKeys key) { return CCloudServices::Value(key).IntValue; };
-    return account.playerLevel >= tuned(ERemoteConfigKeys::AdvertOfferwallStartLevel) &&
+    return CBaseGame::Instance()->OfferWall().IsAvailable() &&
+           account.playerLevel >= tuned(ERemoteConfigKeys::AdvertOfferwallStartLevel) &&
            account.totalGamesPlayed - account.offerwall.LastShowGameCount >
                tuned(ERemoteConfigKeys::AdvertOfferwallAfterGames) &&
            OpenAfterCrate(EMenuMain::OfferwallPopup);

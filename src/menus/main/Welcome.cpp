@@ -16,6 +16,8 @@
 #include "menus/map/CStatsBar.h"
 #include "menus/models/CMenuModelManager.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
+#include "menus/shop/COfferwallClaimMenu.h"
+#include "menus/shop/CShopMenu.h"
 #include "net/records/CTransportReward.h"
 #include "platform/core/Log.h"
 #include "ui/screens/CMenuMarkerController.h"
@@ -90,7 +92,13 @@ void CMainMenu::OnRewardsClaimed() {
         clickBlocker->Enable(true, CClickBlocker::EInputType::None, nullptr);
 }
 
-void CMainMenu::ClaimOfferwall(std::function<void()> done) { done(); }
+void CMainMenu::ClaimOfferwall(std::function<void()> done) {
+    CMenuBase* menu = mainMenuManager ? mainMenuManager->GetMenu(EMenuMain::OfferwallClaim) : nullptr;
+    if (menu)
+        static_cast<COfferwallClaimMenu*>(menu)->Begin(std::move(done));
+    else
+        done();
+}
 
 void CMainMenu::OnResolved(int newTrophies, int changePosition) {
     if (changePosition != 0 && mainMenuManager && mainMenuManager->HasMenu(EMenuMain::ArenaProgressPopup))
@@ -150,7 +158,10 @@ void CMainMenu::ShowBoosters(const std::vector<EBoosterId>& boosters, const SRew
     RewardAnimationQueue()->AnimateBoosterParticles(boosters, starts.boosters.Get());
 }
 
-void CMainMenu::OnRewardConfirmed(const CRewardSeenResponse&) {}
+void CMainMenu::OnRewardConfirmed(const CRewardSeenResponse& response) {
+    if (auto* shop = GetMenu<CShopMenu>())
+        shop->OnConfirm(response);
+}
 
 // --- Input, badges, models -------------------------------------------------------------------------------------------
 

@@ -88,8 +88,7 @@ void CRewardClaims::Start(SClaim claim, const Send& send) {
 
 // --- What flies ------------------------------------------------------------------------------------------------------
 
-namespace {
-void FlyParts(EItemId id, int count, Transform* start) {
+void CRewardClaims::FlyParts(EItemId id, int count, Transform* start) {
     CVandParticles* particles = CMainMenu::Instance()->Particles();
     CVandParticlesModule* things = particles ? (*particles)[EParticlesModuleID::Items] : nullptr;
     const auto* look = CResources::GetItemConfig<CConfigItemBase>(id);
@@ -103,7 +102,6 @@ void FlyParts(EItemId id, int count, Transform* start) {
     things->SetSprite(look->icon.Get(), false, false);
     things->Emit(CVandParticles::GetItemParticleAmount(std::min(count, usable)));
 }
-} // namespace
 
 void CRewardClaims::Show(const SClaim& claim) {
     IMainMenu* menu = IMainMenu::Current();

@@ -27,7 +27,7 @@ class CRewardClaims final : public CExtendedBehaviour {
 
 public:
     INNER_ENUM(EKind, int32_t, FreeTier, PremiumTier, Level, Room, Quest, Day, Entry, JourneyStep, ArenaSeason,
-               WheelStars)
+               WheelStars, FreeCrate, CrateForAd)
     struct SName {
         EKind kind;
         int number = 0;
@@ -64,6 +64,8 @@ public:
     static CRewardClaims* Current(); // null where no main menu is
     static CTransportRewardData GainsOf(const CConfigStaticRewardsBase::CRewardConstant& pack, int times = 1);
     static SRewardStarts From(Transform* start);
+    // The parts that he can still use.
+    static void FlyParts(EItemId id, int count, Transform* start);
     // Nobody carries more than two of a kind. False: he is told.
     static bool HasRoomFor(const std::vector<EBoosterId>& boosters);
     // Credits parts, and lets fly in what became silver instead.

@@ -4,6 +4,8 @@
 #include "data/CResources.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "engine/texts/CTranslation.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
 #include "menus/shop/CPurchaseConfirmVisuals.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
@@ -28,6 +30,12 @@ void CPurchaseConfirmMenu::OnDestroy() {
         CButtonDebugger::OnClickRemoveListener(confirmBtn.Get(), Bind<&CPurchaseConfirmMenu::Confirm>(this));
     if (exitBtn)
         CButtonDebugger::OnClickRemoveListener(exitBtn.Get(), Bind<&CPurchaseConfirmMenu::Exit>(this));
+}
+
+CPurchaseConfirmMenu& CPurchaseConfirmMenu::Current() {
+    CMenuBase* menu = CMainMenu::Instance()->MainMenuManager()->GetMenu(EMenuMain::PurchaseConfirm);
+    Require(menu, "This main menu asks nobody");
+    return static_cast<CPurchaseConfirmMenu&>(*menu);
 }
 
 // This one, and no other.

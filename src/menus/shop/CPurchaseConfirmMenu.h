@@ -22,6 +22,8 @@ public:
     const EnumType& GetMenuEnumType() const override { return EnumOf<EMenuMain>(); }
     CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
 
+    static CPurchaseConfirmMenu& Current(); // the main menu's
+
     // Each shows what is bought and opens the dialog. The larger price counts.
     void SetItem(int pGoldPrice, int pSilverPrice, OnConfirm pOnConfirm, int pAmount, EItemId pId);
     void SetShopItem(int pGoldPrice, int pSilverPrice, OnConfirm pOnConfirm, int pAmount, int pBackgroundType,

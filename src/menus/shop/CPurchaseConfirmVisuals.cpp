@@ -40,7 +40,6 @@ void CPurchaseConfirmVisualItem::Set(int pAmount, EItemId pId) {
 void CPurchaseConfirmVisualShopItem::Set(int pAmount, int pBackgroundType, Sprite* pIcon) {
     background->SetImage(pBackgroundType);
     icon->SetSprite(pIcon);
-    icon->SetNaturalSize();
     CPurchaseConfirmVisualBase::Set(pAmount);
 }
 

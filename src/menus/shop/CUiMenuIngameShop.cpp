@@ -1,17 +1,36 @@
 #include "menus/shop/CUiMenuIngameShop.h"
 #include "app/IBattleHost.h"
+#include "menus/shop/CGoldOffers.h"
+#include "menus/shop/CReviveSpecialPack.h"
+#include "net/records/CTransportRewardData.h"
 #include "platform/scene/Transform.h"
 #include "ui/widgets/CUiSheetParticleModule.h"
 
 DESCRIBE(CUiMenuIngameShop, CMenuIngameBase)
-    FIELDS(particleModule, particleModuleSoftCurrency)
+    FIELDS(goldBar, specialPack, particleModule, particleModuleSoftCurrency)
     HANDLERS(button_Close)
 END
 
 CMenuBase& CUiMenuIngameShop::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    goldBar->Init([this](Transform& button, int gold) { OnPurchaseSuccess(button, gold); }, nullptr, false);
+    specialPack->Init([this](const CTransportRewardData& reward) {
+        OnPurchaseComplete(specialPack->GetTransform(), reward.hardCurrency);
+    });
     particleModule->Init();
     particleModuleSoftCurrency->Init();
     return CMenuIngameBase::Init(pManager, pIsResourceMenu);
+}
+
+void CUiMenuIngameShop::MenuOpenStart() {
+    goldBar->Refresh();
+    specialPack->Refresh();
+    goldBar->OnParentMenuOpened(true);
+    CMenuIngameBase::MenuOpenStart();
+}
+
+void CUiMenuIngameShop::MenuCloseEnd() {
+    goldBar->OnParentMenuOpened(false);
+    CMenuIngameBase::MenuCloseEnd();
 }
 
 void CUiMenuIngameShop::Burst(CUiSheetParticleModule& coins, const Transform& from, int amount) {

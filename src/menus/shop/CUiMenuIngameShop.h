@@ -2,6 +2,8 @@
 #include "hud/menus/CMenuIngameBase.h"
 #include "services/ECurrencyModificationSource.h"
 
+class CGoldOffers;
+class CReviveSpecialPack;
 class CUiSheetParticleModule;
 
 // Sells gold in the middle of a run, over the menu that needs it. That one keeps the run at rest.
@@ -16,10 +18,16 @@ public:
     void OnPurchaseSuccess(const Transform& button, int gold);
     void OnPurchaseComplete(const Transform& pack, int gold);
 
+protected:
+    void MenuOpenStart() override;
+    void MenuCloseEnd() override;
+
 private:
     static void Burst(CUiSheetParticleModule& coins, const Transform& from, int amount);
 
     // authored
+    Ref<CGoldOffers> goldBar;
+    Ref<CReviveSpecialPack> specialPack;
     Ref<CUiSheetParticleModule> particleModule;
     Ref<CUiSheetParticleModule> particleModuleSoftCurrency; // silver of the special pack
 };

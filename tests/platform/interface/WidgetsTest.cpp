@@ -1,3 +1,4 @@
+#include "platform/content/Content.h"
 #include "platform/device/Fingers.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
@@ -7,6 +8,8 @@
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/Toggle.h"
+#include "platform/interface/UiMesh.h"
+#include "platform/render/Sprite.h"
 #include "tests/platform/interface/TestCanvas.h"
 
 class Widgets : public testing::Test {
@@ -35,6 +38,15 @@ TEST_F(Widgets, SliderFollowsAFingerAndItsValue) {
     EXPECT_FLOAT_EQ(slider.Value(), 50);
     stage.world.Touch({440, 960}, {640, 1200}, 0.1f);
     EXPECT_FLOAT_EQ(slider.Value(), 150);
+}
+
+TEST_F(Widgets, APictureIsNotCrushedWhereItKeepsItsShape) {
+    Image& image = stage.Add<Image>({}, {400, 120});
+    stage.world.Set(image, {{"sprite", Content::Load<Sprite>("icon:cog")}, {"keepsShape", true}});
+    UiMesh mesh;
+    image.Build(mesh);
+    EXPECT_EQ(mesh.vertices[0].position, (Vec3{-60, -60, 0}));
+    EXPECT_EQ(mesh.vertices[2].position, (Vec3{60, 60, 0}));
 }
 
 TEST_F(Widgets, ButtonIsHeardOnlyWhileItCanBePressed) {

@@ -1,0 +1,125 @@
+// Deals of the day. What they hold is there at once; several may wait for the server's answer.
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/IBattleHost.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CStatusBar.h"
+#include "menus/shop/CPurchaseConfirmMenu.h"
+#include "menus/shop/CShopMenu.h"
+#include "menus/shop/CVandDailyDeal.h"
+#include "net/client/CHitEnd.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CBuyDailyDealRequest.h"
+#include "platform/core/Log.h"
+#include "services/CAnalytics.h"
+#include <algorithm>
+
+using enum ECurrencyModificationSource;
+
+void CShopMenu::button_DailyDeal(CVandDailyDeal& pDeal) {
+    if (purchaseInProgress != EProductId::None || Account().rewardsToClaim.WaitingForCrate())
+        return;
+    const auto* deal = Account().dailyDeals[pDeal.Guid()];
+    if (!deal)
+        return Log::Error("Attempting to buy nonexistent daily deal");
+    if (!pDeal.canBuy())
+        return;
+    auto buy = Bind(this, [this, guid = deal->Guid] { BuyDailyDealStart(guid); });
+    CPurchaseConfirmMenu& question = CPurchaseConfirmMenu::Current();
+    constexpr int coinsGround = 2;
+    if (pDeal.IsFree())
+        buy();
+    else if (deal->Items.empty())
+        question.SetShopItem(deal->GoldPrice, deal->SilverPrice, buy, std::max(deal->GoldBonus, deal->SilverBonus),
+                             coinsGround, pDeal.Picture());
+    else
+        question.SetItem(deal->GoldPrice, deal->SilverPrice, buy, deal->Items.front().Count, deal->Items.front().Id);
+}
+
+void CShopMenu::BuyDailyDealStart(const std::string& guid) {
+    const CVandDailyDeal* card = GetDailyDeal(guid);
+    auto isTooLate = [this] {
+        if (OffersExpired())
+            CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Shop.OfferExpired");
+        return OffersExpired();
+    };
+    if (!card || isTooLate())
+        return;
+    if (card->Bought() <= 0)
+        return BuyDailyDealFinalize(guid);
+    if (!BattleHost().IsRewardedReady())
+        return BattleHost().ShowTooltip(CTranslation::Instance()->GetText("Dialog.AdCantBeLoaded"));
+    pendingDailyDeals++; // nothing else is sold under the ad; it can fail inside the call
+    BattleHost().TryPlayRewarded(EAdSources::ShopDailyDeal,
+                                 Bind(this,
+                                      [this, guid, isTooLate] {
+                                          pendingDailyDeals--;
+                                          if (!isTooLate())
+                                              BuyDailyDealFinalize(guid);
+                                      }),
+                                 Bind(this, [this] { pendingDailyDeals--; }));
+}
+
+void CShopMenu::BuyDailyDealFinalize(const std::string& guid) {
+    CLocalUserInfo& account = Account();
+    auto* deal = account.dailyDeals[guid]; // a new record may have come under the ad
+    CVandDailyDeal* card = GetDailyDeal(guid);
+    if (!deal || !card)
+        return;
+    pendingDailyDeals++;
+    const CHitEnd end(Bind(this, [this] { pendingDailyDeals--; }));
+    CBaseGame::Instance()->ServerHits().BuyDailyDeal(
+        guid,
+        [self = Ref<CShopMenu>(this), end](const CBuyDailyDealResponse& answer) {
+            end.Came();
+            if (self)
+                self->OnConfirmDailyDeal(answer);
+        },
+        [self = Ref<CShopMenu>(this), end](EErrorState error) {
+            end.Came();
+            if (self)
+                self->pendingDailyDeals--;
+            CServerHits::ShowError(error);
+        });
+
+    card->OnBuy();
+    CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
+    if (deal->GoldPrice > 0)
+        purse.SpendGold(deal->GoldPrice, ESpendGoldCoinsSource::MenuShopBuyDailyDealsItem, BuyDailyDeal);
+    if (deal->SilverPrice > 0)
+        purse.IncreaseSilver(-deal->SilverPrice, false, BuyDailyDeal);
+    for (const auto& item : deal->Items) {
+        const CConfigStaticItem& table = CConfigGameValues::items();
+        const auto* own = account.items[item.Id];
+        const int usable =
+            own ? table.GetRemainingPartsCount(own->Level, table.GetRarityItem(item.Id), own->Parts) : item.Count;
+        account.items.AddItem(item.Id, std::clamp(item.Count, 0, std::max(usable, 0)));
+    }
+    deal->BoughtCount++;
+    SetDealsAndProducts();
+}
+
+void CShopMenu::OnConfirmDailyDeal(const CBuyDailyDealResponse& answer) {
+    CLocalUserInfo& account = Account();
+    CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
+    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+    account.SetFinalEnergy(answer.newData.energy);
+    account.SetFinalHolyWater(answer.newData.holyWater);
+    account.SetFreePerkPoints(answer.newData.freePerkPoints);
+    account.SetFreeSkillPoints(answer.newData.freeSkillPoints);
+    account.quests.Update(answer.questsData);
+    purse.Refresh();
+    pendingDailyDeals--;
+    for (const STransportItem& item : answer.newItemsData)
+        account.items.TryUpdateItem(item.id, item.level, item.partsOnCurrentLevel);
+    if (answer.compensation.softCurrency > 0)
+        purse.IncreaseSilver(answer.compensation.softCurrency, true, DailyDealCompensation);
+    if (pendingDailyDeals > 0)
+        return; // these totals lack what the next answer brings
+    account.SetFinalGold(answer.newData.hardCurrency);
+    account.SetFinalSilver(answer.newData.softCurrency);
+    account.Cleanup(true, false);
+}

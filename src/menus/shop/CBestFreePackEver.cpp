@@ -1,0 +1,72 @@
+#include "menus/shop/CBestFreePackEver.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticStoreSortiment.h"
+#include "engine/CExtension.h"
+#include "menus/shop/ShopMarkers.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include "services/CChurnPrediction.h"
+#include "services/CShop.h"
+#include "ui/screens/CMenuSourceMarker.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CBestFreePackEver, CExtendedBehaviour)
+    FIELDS(btn, crateIcon, goldReward, silverReward, fakePrice, freeNowTweener, marker)
+END
+
+void CBestFreePackEver::Init() {
+    CButtonDebugger::OnClickAddListener(btn.Get(), Bind<&CBestFreePackEver::Claim>(this));
+    ShopMarkers::Add(marker.Get());
+}
+
+void CBestFreePackEver::Refresh() {
+    if (inProgress)
+        return;
+    const bool isOffered = !Account().customFlags[ECustomPlayerData::BestFreePackEverClaimed] &&
+                           CBaseGame::Instance()->ChurnPrediction().IsChurnGame();
+    marker->SetValue(isOffered ? 1 : 0);
+    CExtension::SetActiveObject(GetObject(), isOffered);
+    if (!isOffered)
+        return freeNowTweener->Stop();
+    SetAppearance();
+    if (!freeNowTweener->IsTweening())
+        freeNowTweener->Tween();
+}
+
+void CBestFreePackEver::SetAppearance() {
+    if (!shown.Changes(Account().MaxReachedChapter()))
+        return;
+    const Offers::SContent content = Offers::ContentOf(*CConfigGameValues::store().GetProduct(productId));
+    crateIcon->SetSprite(Offers::PictureOf(content.crate));
+    goldReward->SetText(Grouped(content.gold));
+    silverReward->SetText(Grouped(content.silver));
+    Offers::ShowStorePrice(*fakePrice, "vandrel.chapter_pack_2"); // what one would pay for as much
+}
+
+void CBestFreePackEver::Claim() {
+    if (inProgress)
+        return;
+    inProgress = true;
+    SRewardStarts starts;
+    starts.gold = &goldReward->GetTransform();
+    starts.silver = &silverReward->GetTransform();
+    Account().customFlags.Replace({ECustomPlayerData::BestFreePackEverClaimed, true});
+    CBaseGame::Instance()->Shop().BuyProductInternal(
+        productId, {.onServerValidation = Bind(this, [this](const CValidatePurchaseResponse*) { StartRoutine(End()); }),
+                    .onFail = Bind(this, [this] { inProgress = false; }),
+                    .source = ECurrencyModificationSource::BestFreePackEver,
+                    .cratePlacement = "BestFreePackEver",
+                    .starts = starts});
+}
+
+Routine CBestFreePackEver::End() {
+    co_await Seconds(2);
+    inProgress = false;
+    Refresh();
+}

@@ -1,0 +1,68 @@
+#include "menus/shop/CChampionOffer.h"
+#include "account/CLocalUserInfo.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChampion.h"
+#include "data/CResources.h"
+#include "data/records/CConfigChampion.h"
+#include "data/records/CConfigRarity.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/shop/IHunterPage.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CChampionOffer, COfferCardBase)
+    FIELDS(tryFreeButton, banner, rarityBg, rarity, price, buttonTween)
+END
+
+IHunterPage* CChampionOffer::Page() {
+    CVandTabsMenu* pages = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->MainTabs();
+    return pages ? pages->GetContent<IHunterPage>(true) : nullptr;
+}
+
+void CChampionOffer::Init() {
+    COfferCardBase::Init();
+    CButtonDebugger::OnClickAddListener(tryFreeButton.Get(), Bind(this, [this] {
+                                            if (IHunterPage* page = Page())
+                                                page->ShowFromShop(static_cast<EChampionId>(Current()));
+                                        }));
+}
+
+void CChampionOffer::OnParentMenuOpened(bool state) {
+    shouldTween = state;
+    Refresh();
+}
+
+void CChampionOffer::Find(std::vector<int>& offers) const {
+    const CLocalUserInfo& account = Account();
+    if (Page())
+        Offers::FindHunters(
+            account.MaxReachedChapter(), [&account](EChampionId id) { return account.champs.HasChamp(id); }, offers);
+}
+
+void CChampionOffer::Draw(int offer) {
+    if (!shown.Changes(offer))
+        return;
+    const auto id = static_cast<EChampionId>(offer);
+    const CChampionData& hunter = *CConfigGameValues::champions()[id];
+    if (const CConfigChampion* config = CResources::GetChampionConfig(id))
+        banner->SetSprite(config->PremiumBanner.Get());
+    rarity->SetText(CTranslation::Instance()->GetText("Rarity." + std::to_string(static_cast<int>(hunter.rarity))));
+    if (const CConfigRarity* colors = CResources::GetRarity(hunter.rarity))
+        rarityBg->SetColor(colors->PrimaryColor);
+    if (Offers::ShowStorePrice(*price, hunter.price.storeProductId))
+        return;
+    price->SetText("???");
+    Log::Error("Product " + hunter.price.storeProductId + " was not found");
+}
+
+void CChampionOffer::OnShown(bool isShown) {
+    if (!isShown || !shouldTween)
+        buttonTween->Stop();
+    else if (!buttonTween->IsTweening())
+        buttonTween->Tween();
+}

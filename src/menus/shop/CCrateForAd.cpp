@@ -1,0 +1,36 @@
+#include "menus/shop/CCrateForAd.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "net/hits/CClaimAdRewardChestRequest.h"
+
+DESCRIBE(CCrateForAd, CGiftCrateBase)
+END
+
+int64_t CCrateForAd::NextTime() const { return Account().remainingAds[EAdType::RewardedCrate].NextUseTime; }
+
+bool CCrateForAd::IsAvailable() const {
+    return IsTimeOver() && Account().remainingAds[EAdType::RewardedCrate].UsesRemaining != 0;
+}
+
+void CCrateForAd::Take() {
+    CRewardClaims* claims = CRewardClaims::Current();
+    if (!claims)
+        return;
+    if (!IsAvailable())
+        return Tell(IsTimeOver() ? "Menu.Shop.Tooltip.NoAdsLeft" : "Menu.Crate.NotAvailable");
+    claims->Claim<CClaimAdRewardChestResponse>(
+        {.name = {CRewardClaims::EKind::CrateForAd},
+         .bringsCrate = true,
+         .cratePlacement = "CrateForAd",
+         .crateSource = ECurrencyModificationSource::CrateForAd,
+         .ad = EAdSources::ShopRewardedCrate},
+        [](auto answered, auto failed, bool) {
+            CBaseGame::Instance()->ServerHits().ClaimCrateForAd(std::move(answered), std::move(failed));
+        },
+        [](const CClaimAdRewardChestResponse& answer) {
+            Account().remainingAds.Replace(answer.remainingAds);
+            Account().quests.Update(answer.quests);
+            return &answer.reward;
+        });
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "menus/shop/CGiftCrateBase.h"
+
+// A crate for everybody who watches an ad, once an hour.
+class CCrateForAd final : public CGiftCrateBase {
+    DESCRIBED(CCrateForAd)
+
+public:
+    bool IsAvailable() const;
+
+protected:
+    ERewardId Reward() const override { return ERewardId::AdRewardCrate; }
+    int64_t NextTime() const override;
+    void Take() override;
+};

@@ -1,0 +1,30 @@
+#include "menus/shop/CFreeCrate.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "net/hits/CClaimFreeChestRequest.h"
+
+DESCRIBE(CFreeCrate, CGiftCrateBase)
+END
+
+int64_t CFreeCrate::NextTime() const { return Account().NextFreeChestTime(); }
+
+void CFreeCrate::Take() {
+    CRewardClaims* claims = CRewardClaims::Current();
+    if (!claims)
+        return;
+    if (!IsTimeOver())
+        return Tell("Menu.Crate.NotAvailable");
+    claims->Claim<CClaimFreeChestResponse>(
+        {.name = {CRewardClaims::EKind::FreeCrate},
+         .bringsCrate = true,
+         .cratePlacement = "FreeCrate",
+         .crateSource = ECurrencyModificationSource::FreeCrate},
+        [](auto answered, auto failed, bool) {
+            CBaseGame::Instance()->ServerHits().ClaimFreeChest(std::move(answered), std::move(failed));
+        },
+        [](const CClaimFreeChestResponse& answer) {
+            Account().SetNextFreeChestTime(answer.nextFreeChestTime);
+            return &answer.reward;
+        });
+}

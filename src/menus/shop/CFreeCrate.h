@@ -1,0 +1,12 @@
+#pragma once
+#include "menus/shop/CGiftCrateBase.h"
+
+// Every few hours there is one for free.
+class CFreeCrate final : public CGiftCrateBase {
+    DESCRIBED(CFreeCrate)
+
+protected:
+    ERewardId Reward() const override { return ERewardId::FreeCrate; }
+    int64_t NextTime() const override;
+    void Take() override;
+};

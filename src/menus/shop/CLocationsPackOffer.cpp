@@ -1,0 +1,89 @@
+#include "menus/shop/CLocationsPackOffer.h"
+#include "account/CLocalUserInfo.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticStoreSortiment.h"
+#include "engine/CExtension.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/shop/CShopMenu.h"
+#include "platform/animation/Tweens.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include <algorithm>
+
+DESCRIBE(CLocationsPackOffer, COfferCardBase)
+    FIELDS(buyButton, titleText, priceText, crateText, crateImage, goldText, silverText, holyWaterText, wheelSpinsText,
+           goldStartingPoint, silverStartingPoint, holyWaterStartingPoint, wheelSpinsStartingPoint)
+END
+
+void CLocationsPackOffer::Init() {
+    COfferCardBase::Init();
+    CButtonDebugger::OnClickAddListener(buyButton.Get(), Bind<&CLocationsPackOffer::BuyPack>(this));
+}
+
+void CLocationsPackOffer::OnParentMenuOpen(bool state) {
+    parentMenuOpen = state;
+    Refresh();
+}
+
+void CLocationsPackOffer::Find(std::vector<int>& offers) const {
+    for (const auto& [id, offer] : Account().specialOffers.offers)
+        if (CLocalInfoSpecialOffers::IsLocationsPack(id))
+            offers.push_back(static_cast<int>(id));
+    std::ranges::sort(offers);
+}
+
+void CLocationsPackOffer::Draw(int offer) {
+    if (!shown.Changes({offer, Account().MaxReachedChapter()}))
+        return;
+    const auto& pack =
+        dynamic_cast<const CProductStore&>(*CConfigGameValues::store().GetProduct(static_cast<EProductId>(offer)));
+    const Offers::SContent content = Offers::ContentOf(pack);
+    titleText->SetText(CTranslation::Instance()->GetText("Menu.Shop.ProductTitle." + std::to_string(offer)));
+    Offers::ShowStorePrice(*priceText, pack.productId);
+    crateImage->SetSprite(Offers::PictureOf(content.crate));
+    crateText->SetText(Offers::NameOf(content.crate));
+    // What it doesn't hold leaves no gap.
+    auto show = [](Text& text, Transform& plate, int amount, const char* times) {
+        CExtension::SetActiveObject(plate.GetObject(), amount > 0);
+        text.SetText(Grouped(amount) + times);
+    };
+    show(*goldText, *goldStartingPoint, content.gold, "");
+    show(*silverText, *silverStartingPoint, content.silver, "");
+    show(*holyWaterText, *holyWaterStartingPoint, content.holyWater, "x");
+    show(*wheelSpinsText, *wheelSpinsStartingPoint, content.wheelSpins, "x");
+}
+
+void CLocationsPackOffer::OnShown(bool isShown) {
+    if (!isShown || !parentMenuOpen)
+        StopRoutine(idle);
+    else if (!idle.IsRunning())
+        idle = StartRoutine(Shake());
+}
+
+Routine CLocationsPackOffer::Shake() {
+    for (;;) {
+        co_await Seconds(5);
+        Tweens::PunchRotate(goldStartingPoint.Get(), {0, 0, 10}, 0.6f, 5, 1);
+        Tweens::PunchRotate(silverStartingPoint.Get(), {0, 0, -10}, 0.6f, 5, 1);
+    }
+}
+
+void CLocationsPackOffer::BuyPack() {
+    SRewardStarts starts;
+    starts.gold = goldStartingPoint;
+    starts.silver = silverStartingPoint;
+    starts.holyWater = holyWaterStartingPoint;
+    starts.wheelSpins = wheelSpinsStartingPoint;
+    Buy({.source = ECurrencyModificationSource::LocationsPack, .cratePlacement = "Shop", .starts = starts},
+        [this](const CValidatePurchaseResponse*) { StartRoutine(ShowNext()); });
+}
+
+Routine CLocationsPackOffer::ShowNext() {
+    co_await Seconds(2);
+    Free();
+    if (auto* shop = CMainMenu::Instance()->GetMenu<CShopMenu>())
+        shop->Refresh();
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "menus/shop/COfferCardBase.h"
+#include "menus/shop/Offers.h"
+
+class Image;
+class Text;
+
+// Packs for the chapters that one has reached: a crate, coins, and more.
+class CLocationsPackOffer final : public COfferCardBase {
+    DESCRIBED(CLocationsPackOffer)
+
+public:
+    void Init() override;
+    void OnParentMenuOpen(bool state);
+
+protected:
+    void Find(std::vector<int>& offers) const override;
+    void Draw(int offer) override;
+    void OnShown(bool isShown) override;
+
+private:
+    void BuyPack();
+    Routine ShowNext();
+    Routine Shake();
+
+    // authored
+    Ref<Button> buyButton;
+    Ref<Text> titleText, priceText, crateText;
+    Ref<Image> crateImage;
+    Ref<Text> goldText, silverText, holyWaterText, wheelSpinsText;
+    Ref<Transform> goldStartingPoint, silverStartingPoint, holyWaterStartingPoint, wheelSpinsStartingPoint; // plates
+
+    Offers::Shown<std::pair<int, EChapterId>> shown;
+    bool parentMenuOpen = false;
+    RoutineHandle idle;
+};

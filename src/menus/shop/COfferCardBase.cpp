@@ -1,0 +1,78 @@
+#include "menus/shop/COfferCardBase.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CUiCarousel.h"
+#include "engine/CExtension.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/RectTransform.h"
+#include <algorithm>
+
+DESCRIBE(COfferCardBase, CExtendedBehaviour)
+    FIELDS(offerTransform, cycleLeftBtn, cycleRightBtn, cycleButtonsCG, carousel)
+END
+
+void COfferCardBase::Init() {
+    CButtonDebugger::OnClickAddListener(cycleLeftBtn.Get(), Bind(this, [this] { Cycle(false); }));
+    CButtonDebugger::OnClickAddListener(cycleRightBtn.Get(), Bind(this, [this] { Cycle(true); }));
+}
+
+void COfferCardBase::Refresh() {
+    if (isBuying)
+        return;
+    const auto place = std::ranges::find(offered, current) - offered.begin();
+    offered.clear();
+    Find(offered);
+    if (offered.empty())
+        return Show(0);
+    if (std::ranges::count(offered, current) > 0)
+        return Show(current);
+    // Whatever stood behind it has moved up.
+    const auto next = static_cast<size_t>(place);
+    Show(offered[next < offered.size() ? next : 0]);
+}
+
+void COfferCardBase::SwitchTo(int offer) {
+    if (std::ranges::count(offered, offer) > 0)
+        Show(offer);
+}
+
+void COfferCardBase::Show(int offer) {
+    current = offer;
+    CExtension::SetActiveObject(GetObject(), offer != 0);
+    OnShown(offer != 0);
+    if (offer == 0)
+        return;
+    const int count = static_cast<int>(offered.size());
+    CExtension::SetEnableCanvas(*cycleButtonsCG, count > 1);
+    carousel->Init(count, true);
+    if (count > 1)
+        carousel->SwitchTo(static_cast<int>(std::ranges::find(offered, offer) - offered.begin()));
+    Draw(offer);
+}
+
+void COfferCardBase::Cycle(bool up) {
+    if (slide.IsRunning() || isBuying || offered.size() < 2)
+        return;
+    slide.Play(Card(), up, [this, up] {
+        const size_t count = offered.size();
+        if (count == 0)
+            return; // all of them have gone meanwhile
+        const auto place = static_cast<size_t>(std::ranges::find(offered, current) - offered.begin());
+        Show(offered[(place + (up ? 1 : count - 1)) % count]);
+    });
+}
+
+void COfferCardBase::Buy(CShop::SOrder order, std::function<void(const CValidatePurchaseResponse*)> onSold) {
+    if (isBuying || slide.IsRunning() || current == 0)
+        return;
+    isBuying = true;
+    order.onServerValidation = Bind(this, std::move(onSold));
+    order.onFail = Bind(this, [this] { Free(); });
+    CBaseGame::Instance()->Shop().BuyForRealMoney(static_cast<EProductId>(current), std::move(order));
+}
+
+void COfferCardBase::Free() {
+    isBuying = false;
+    Refresh();
+}

@@ -1,0 +1,126 @@
+#include "menus/shop/COfferwallClaimMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "engine/CExtension.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "net/client/CHitEnd.h"
+#include "net/hits/COfferwallClaimRequest.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+#include "services/CAnalytics.h"
+#include "ui/menus/CMenuManagerBase.h"
+#include "ui/widgets/CClickBlocker.h"
+#include <cmath>
+#include <utility>
+
+DESCRIBE(COfferwallClaimMenu, CMenuBase)
+    FIELDS(claimButton, particleStart, multiplier, multiplierText, rewardAmountText)
+END
+
+static void BlockInput(bool state) {
+    if (CClickBlocker* blocker = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->ClickBlocker())
+        blocker->Enable(state, CClickBlocker::EInputType::None, nullptr);
+}
+
+CMenuBase& COfferwallClaimMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    CButtonDebugger::OnClickAddListener(claimButton.Get(), Bind<&COfferwallClaimMenu::OnButtonClaim>(this));
+    return CMenuBase::Init(pManager, pIsResourceMenu);
+}
+
+void COfferwallClaimMenu::Begin(std::function<void()> done) {
+    loopEnded = std::move(done);
+    GoOn();
+}
+
+COfferwallClaimMenu::SAmounts
+COfferwallClaimMenu::AmountsOf(const CLocalInfoOfferwall::CLocalInfoOfferwallReward& reward) {
+    const float times = reward.Multiplier > 0 ? reward.Multiplier : 1;
+    return {static_cast<int>(std::nearbyint(static_cast<float>(reward.Reward) / times)), times};
+}
+
+void COfferwallClaimMenu::MenuOpenStart() {
+    BlockInput(false);
+    CMenuBase::MenuOpenStart();
+    const auto* reward = Account().offerwall.GetNextReward();
+    if (!reward)
+        return;
+    const SAmounts amounts = AmountsOf(*reward);
+    rewardAmountText->SetText(ToText(amounts.earned));
+    multiplierText->SetText(Format("x{0:0.#}", amounts.multiplier));
+    CExtension::SetEnableCanvas(*multiplier, amounts.multiplier != 1);
+}
+
+void COfferwallClaimMenu::OnButtonClaim() {
+    CLocalInfoOfferwall& waiting = Account().offerwall;
+    if (isWaiting || !waiting.HasOffersToClaim())
+        return;
+    const CLocalInfoOfferwall::CLocalInfoOfferwallReward reward = *waiting.GetNextReward();
+    isWaiting = true;
+    const Ref<COfferwallClaimMenu> self = this;
+    auto failed = [self] {
+        if (self)
+            self->EndLoop();
+    };
+    const CHitEnd end(failed);
+    CBaseGame::Instance()->ServerHits().ClaimOfferwallReward(
+        reward.EventId, reward.Multiplier,
+        [self, end](const COfferwallClaimResponse& answer) {
+            end.Came();
+            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+            CLocalUserInfo& account = Account();
+            account.offerwall.Replace(answer.newOfferwallData);
+            account.SetFinalGold(answer.newHardCurrencyValue);
+            account.Cleanup(true, false);
+            if (!self)
+                return;
+            self->isWaiting = false;
+            self->GoOn();
+        },
+        [end, failed](EErrorState error) {
+            end.Came();
+            CServerHits::ShowError(error);
+            failed();
+        });
+    waiting.ClaimCurrent();
+    CTransportReward gold;
+    gold.reward.hardCurrency = static_cast<int>(reward.Reward);
+    if (IMainMenu* menu = IMainMenu::Current())
+        menu->ShowGains(gold, ECurrencyModificationSource::OfferwallReward, CRewardClaims::From(particleStart.Get()));
+    QueuCloseThisMenu();
+    BlockInput(waiting.HasOffersToClaim()); // so that nothing else is pressed between two of them
+}
+
+void COfferwallClaimMenu::MenuCloseEnd() {
+    CMenuBase::MenuCloseEnd();
+    GoOn();
+}
+
+// The next one needs both: the answer to the last one, and a closed menu.
+void COfferwallClaimMenu::GoOn() {
+    if (isWaiting || MenuState() != EMenuState::Closed || !IsOfferwallLoopRunning())
+        return;
+    if (!Account().offerwall.HasOffersToClaim())
+        return EndLoop();
+    Manager()->OpenMenu(EMenuMain::OfferwallClaim, nullptr, [self = Ref<COfferwallClaimMenu>(this)](EMenuResult) {
+        if (self)
+            self->EndLoop();
+    });
+}
+
+void COfferwallClaimMenu::EndLoop() {
+    isWaiting = false;
+    if (!IsOfferwallLoopRunning())
+        return;
+    BlockInput(false);
+    std::exchange(loopEnded, nullptr)();
+}
+
+void COfferwallClaimMenu::OnDestroy() {
+    loopEnded = nullptr;
+    CMenuBase::OnDestroy();
+}

@@ -1,0 +1,49 @@
+#pragma once
+#include "account/CLocalInfoOfferwall.h"
+#include "menus/main/EMenuMain.h"
+#include "net/client/CServerHits.h"
+#include "ui/menus/CMenuBase.h"
+
+class Text;
+
+// Pays out what offers of other apps have earned: one reward after another, until none waits.
+class COfferwallClaimMenu final : public CMenuBase {
+    DESCRIBED(COfferwallClaimMenu)
+
+public:
+    int GetMenuId() const override { return static_cast<int>(EMenuMain::OfferwallClaim); }
+    const EnumType& GetMenuEnumType() const override { return EnumOf<EMenuMain>(); }
+    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+    EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
+
+    // "done" comes when the last one was taken, or can't be.
+    void Begin(std::function<void()> done);
+    bool IsOfferwallLoopRunning() const { return loopEnded != nullptr; }
+    void OnButtonClaim();
+
+    struct SAmounts {
+        int earned; // before the days on which it is more
+        float multiplier;
+    };
+    static SAmounts AmountsOf(const CLocalInfoOfferwall::CLocalInfoOfferwallReward& reward);
+
+protected:
+    void MenuOpenStart() override;
+    void MenuCloseEnd() override;
+    void OnDestroy() override;
+
+private:
+    void HandleResponse(const COfferwallClaimResponse& answer);
+    void GoOn();
+    void EndLoop();
+
+    // authored
+    Ref<Button> claimButton;
+    Ref<RectTransform> particleStart;
+    Ref<CanvasGroup> multiplier;
+    Ref<Text> multiplierText;
+    Ref<Text> rewardAmountText;
+
+    std::function<void()> loopEnded;
+    bool isWaiting = false; // for an answer
+};

@@ -1,0 +1,66 @@
+#include "menus/shop/CReviveSpecialPack.h"
+#include "account/CLocalUserInfo.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticStoreSortiment.h"
+#include "engine/CExtension.h"
+#include "net/hits/CValidatePurchaseRequest.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Text.h"
+#include <algorithm>
+
+DESCRIBE(CReviveSpecialPack, COfferCardBase)
+    FIELDS(buyButton, priceText, goldText, silverCG, singleRewardCG, doubleRewardCG, silverText, singleRewardAmountText,
+           doubleRewardWheelsText, doubleRewardWaterText, singleRewardIcon)
+END
+
+void CReviveSpecialPack::Init(OnPurchase pOnPurchaseComplete) {
+    onPurchaseComplete = std::move(pOnPurchaseComplete);
+    COfferCardBase::Init();
+    CButtonDebugger::OnClickAddListener(buyButton.Get(), Bind<&CReviveSpecialPack::BuyPack>(this));
+    Refresh();
+}
+
+void CReviveSpecialPack::Find(std::vector<int>& offers) const {
+    for (const auto& [id, offer] : Account().specialOffers.offers)
+        if (CLocalInfoSpecialOffers::IsIngamePack(id))
+            offers.push_back(static_cast<int>(id));
+    std::ranges::sort(offers);
+}
+
+void CReviveSpecialPack::Draw(int offer) {
+    if (!shown.Changes({offer, Account().MaxReachedChapter()}))
+        return;
+    const auto& pack =
+        dynamic_cast<const CProductStore&>(*CConfigGameValues::store().GetProduct(static_cast<EProductId>(offer)));
+    const Offers::SContent content = Offers::ContentOf(pack);
+    Offers::ShowStorePrice(*priceText, pack.productId);
+    auto times = [](int amount) { return Grouped(amount) + "x"; };
+    goldText->SetText(times(content.gold));
+    silverText->SetText(times(content.silver));
+    const bool hasWater = content.holyWater > 0, hasSpins = content.wheelSpins > 0, hasSilver = content.silver > 0;
+    const bool hasOne = !hasSilver && hasWater != hasSpins;
+    CExtension::SetEnableCanvas(*silverCG, hasSilver);
+    CExtension::SetEnableCanvas(*singleRewardCG, hasOne);
+    CExtension::SetEnableCanvas(*doubleRewardCG, !hasSilver && !hasOne);
+    enum EPicture { HolyWater, WheelSpins };
+    singleRewardIcon->SetImage(hasWater ? HolyWater : WheelSpins);
+    singleRewardAmountText->SetText(times(hasWater ? content.holyWater : content.wheelSpins));
+    doubleRewardWheelsText->SetText(times(content.wheelSpins));
+    doubleRewardWaterText->SetText(times(content.holyWater));
+}
+
+void CReviveSpecialPack::BuyPack() {
+    Buy({.source = ECurrencyModificationSource::RevivePack,
+         .applyReward = false,
+         .spendMoneySource = ESpendMoneySource::InGame},
+        [this](const CValidatePurchaseResponse* answer) {
+            if (answer->rewards) {
+                Account().specialOffers.Replace(answer->rewards->reward.avalibleSpecialOffers);
+                onPurchaseComplete(answer->rewards->reward);
+            }
+            Free();
+        });
+}

@@ -1,0 +1,89 @@
+#pragma once
+#include "data/ids/EProductId.h"
+#include "services/ECurrencyModificationSource.h"
+#include "ui/screens/CCountdown.h"
+#include "ui/screens/CVandScrollTabContent.h"
+#include "ui/screens/IMarkedPage.h"
+
+class CBestFreePackEver;
+class CBuyDailyDealResponse;
+class CChampionOffer;
+class CExpirationMenuOverlay;
+class CGiftCrateBase;
+class CGoldOffers;
+class CLocationsPackOffer;
+class CRewardSeenResponse;
+class CSpecialGunOffer;
+class CValidatePurchaseEnergyForAdResponse;
+class CVandDailyDeal;
+class CVandStoreButton;
+class Text;
+struct CProductInternalStore;
+
+// The counter in the old church: gifts in front, offers behind them, then the shelves up to the chest of gold. The
+// cards show; what happens at a press stands in BuyForGold.cpp, BuyEnergy.cpp and BuyDeals.cpp.
+class CShopMenu final : public CVandScrollTabContent, public IMarkedPage {
+    DESCRIBED(CShopMenu)
+
+public:
+    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Open() override;
+    void Close() override;
+    void Refresh(); // all that has changed
+    void RefreshMarkers() override { Refresh(); }
+    void OnConfirm(const CRewardSeenResponse& pResponse);
+
+    // For whoever leads the player here
+    CVandDailyDeal* GetDailyDeal(std::string_view guid) const;
+    std::vector<RectTransform*> GetAllCratesTransforms() const;
+    RectTransform* EnergyForAdTransform() const;
+    RectTransform* dailyDealsTransform() const;
+
+    bool OffersExpired() const { return dealsCountdown.IsOver(); } // two minutes before they really end
+    EProductId PurchaseInProgress() const { return purchaseInProgress; }
+
+protected:
+    void OnDestroy() override;
+
+private:
+    bool IsBusy() const; // one thing at a time; deals may overlap
+    void InitCards();
+    void SetDealsAndProducts();
+    void StartDealsTimer();
+    void Begin(EProductId product) { purchaseInProgress = product; }
+    void End() { purchaseInProgress = EProductId::None; }
+
+    void button_BuyProduct(const CVandStoreButton& card, ECurrencyModificationSource source);
+    void BuyInternalProduct(const CProductInternalStore& product, ECurrencyModificationSource source, Transform* from);
+
+    void BuyEnergy(const CVandStoreButton& card);
+    void BuyEnergyForGold(const CProductInternalStore& product, Transform* from);
+    void BuyEnergyForAd(Transform* from);
+    void OnEnergyAdComplete(Transform* from);
+    void OnValidateEnergyForAd(const CValidatePurchaseEnergyForAdResponse& answer);
+    static bool HasRoomForEnergy(); // else he is told
+
+    void button_DailyDeal(CVandDailyDeal& pDeal);
+    void BuyDailyDealStart(const std::string& guid);
+    void BuyDailyDealFinalize(const std::string& guid);
+    void OnConfirmDailyDeal(const CBuyDailyDealResponse& answer);
+
+    // authored
+    std::vector<Ref<CVandStoreButton>> currencyButtons, chestButtons;
+    std::vector<Ref<CVandDailyDeal>> dailyDealButtons;
+    Ref<CVandStoreButton> energyForAd, energy25ForGold, energy5ForGold;
+    Ref<CGiftCrateBase> freeCrate, crateForAd;
+    Ref<CLocationsPackOffer> locationsPack;
+    Ref<CBestFreePackEver> bestFreePackEver;
+    Ref<CSpecialGunOffer> specialGun;
+    Ref<CChampionOffer> championOffer;
+    Ref<CGoldOffers> goldOffers;
+    Ref<Text> dealsTimer;
+    std::vector<Ref<CExpirationMenuOverlay>> expirationOverlays;
+    Ref<SceneObject> adsActive;
+
+    CCountdown dealsCountdown;
+    int64_t dealsEnd = -1; // for which it runs
+    int pendingDailyDeals = 0;
+    EProductId purchaseInProgress = EProductId::None;
+};

@@ -1,0 +1,138 @@
+#include "menus/shop/CSpecialGunOffer.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/bundles/CBundleManager.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CConfigStaticStoreSortiment.h"
+#include "data/CResources.h"
+#include "data/records/CConfigItemWeapon.h"
+#include "data/records/CConfigRarity.h"
+#include "engine/CExtension.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/map/CBattleStarter.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "menus/shop/CShopMenu.h"
+#include "platform/animation/Clip.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
+#include "platform/render/Sprite.h"
+
+DESCRIBE(CSpecialGunOffer, COfferCardBase)
+    FIELDS(buyButton, tryButton, background, gun, rarityBg, title, rarityText, power, amount, price, attack,
+           attackSpeed, reloadSpeed, magazineSize, magazineSizeCG, offerCanvasGroup, particlesBgContainer,
+           particlesFgContainer)
+END
+
+static const CProductStore& Product(int offer) {
+    return dynamic_cast<const CProductStore&>(*CConfigGameValues::store().GetProduct(static_cast<EProductId>(offer)));
+}
+
+void CSpecialGunOffer::Init() {
+    COfferCardBase::Init();
+    CButtonDebugger::OnClickAddListener(buyButton.Get(), Bind<&CSpecialGunOffer::BuyGun>(this));
+    CButtonDebugger::OnClickAddListener(tryButton.Get(), Bind<&CSpecialGunOffer::Try>(this));
+}
+
+void CSpecialGunOffer::RefreshAfterReturn() {
+    Refresh();
+    EProductId& tried = Account().lastOpenMenu.PremiumGun;
+    SwitchTo(static_cast<int>(std::exchange(tried, EProductId::None)));
+}
+
+void CSpecialGunOffer::Find(std::vector<int>& offers) const {
+    const CLocalUserInfo& account = Account();
+    Offers::FindGuns(
+        account.MaxReachedChapter(), [&account](EItemId id) { return account.items[id] != nullptr; }, offers);
+}
+
+void CSpecialGunOffer::Draw(int offer) {
+    if (!shown.Changes(offer))
+        return;
+    const auto guaranteed = Offers::GunOf(Product(offer));
+    const CConfigItemWeapon* weapon = CResources::GetItemConfig<CConfigItemWeapon>(guaranteed.item);
+    const CConfigStaticItem& items = CConfigGameValues::items();
+    const ERarity rarity = items.GetRarityItem(guaranteed.item);
+    Require(weapon, "A premium weapon has no record");
+    title->SetText(weapon->DisplayName());
+    gun->SetSprite(weapon->premiumVisual.Gun.Get());
+    if (Sprite* own = weapon->premiumVisual.Background.Get())
+        background->SetSprite(own);
+    ShowSparks(particlesBg, *particlesBgContainer, guaranteed.item, false);
+    ShowSparks(particlesFg, *particlesFgContainer, guaranteed.item, true);
+
+    power->SetText(ToText(weapon->GetPower(items.GetMaxLevelItem(rarity))));
+    amount->SetText(ToText(guaranteed.count) + "x");
+    rarityText->SetText(CTranslation::Instance()->GetText("Rarity." + std::to_string(static_cast<int>(rarity))));
+    if (const CConfigRarity* colors = CResources::GetRarity(rarity)) {
+        Color light = colors->PrimaryColor;
+        rarityBg->SetColor(light);
+        light.a = 0.7f;
+        background->SetColor(light);
+    }
+    CExtension::SetActiveObject(*magazineSizeCG, weapon->weaponType != EPlayerWeaponType::Chargeable);
+    magazineSize->SetText(ToText(weapon->maxAmmo));
+    attack->SetText(ToText(weapon->GetDamageForMaxLevel()));
+    attackSpeed->SetText(ToText(weapon->attackSpeed) + "s");
+    reloadSpeed->SetText(ToText(weapon->reloadDuration) + "s");
+    Offers::ShowStorePrice(*price, Product(offer).productId);
+}
+
+void CSpecialGunOffer::ShowSparks(Sparks& sparks, Transform& container, EItemId id, bool isFront) {
+    if (!sparks.contains(id)) {
+        const auto& look = CResources::GetItemConfig<CConfigItemWeapon>(id)->premiumVisual;
+        const SBundleLink& link = isFront ? look.particlesForegroundTemplate : look.particlesBackgroundTemplate;
+        sparks[id] = link.Object.fileName.empty()
+                         ? nullptr
+                         : CBaseGame::Instance()->BundleManager()->Instantiate<SceneObject>(link, &container);
+    }
+    for (const auto& [own, effect] : sparks)
+        if (effect)
+            CExtension::SetActiveObject(*effect, own == id);
+}
+
+void CSpecialGunOffer::BuyGun() {
+    if (isLeaving || Current() == 0)
+        return;
+    const auto bought = Offers::GunOf(Product(Current()));
+    Buy({.onStoreValidation = Bind(this,
+                                   [this, bought] {
+                                       constexpr uint32_t gunComes = 2352529746;
+                                       CRewardClaims::FlyParts(bought.item, bought.count, &background->GetTransform());
+                                       CMainMenu::Instance()->PlaySound(gunComes);
+                                   }),
+         .source = ECurrencyModificationSource::ShopBuyGun},
+        [this](const CValidatePurchaseResponse*) { MakeRoom(); });
+}
+
+// The sold weapon vanishes, and the next one comes from the side.
+void CSpecialGunOffer::MakeRoom() {
+    isLeaving = true;
+    RectTransform& card = Card();
+    Sequence()
+        .Append(Tweens::Scale(&card, {}, 0.4f))
+        .Insert(0.2f, Tweens::Fade(offerCanvasGroup.Get(), 0, 0.3f))
+        .Call([self = Ref<CSpecialGunOffer>(this)] {
+            if (!self)
+                return;
+            self->Card().SetPlace({OfferSlide::away, self->Card().Place().y});
+            self->Card().SetLocalScale({1, 1, 1});
+            self->offerCanvasGroup->SetAlpha(1);
+            self->isLeaving = false;
+            self->Free();
+            if (auto* shop = CMainMenu::Instance()->GetMenu<CShopMenu>())
+                shop->Refresh();
+        })
+        .Append(Tweens::Place(&card, {}, OfferSlide::seconds, Axes::X).Ease(EaseKind::OutCubic))
+        .RealTime();
+}
+
+void CSpecialGunOffer::Try() {
+    Account().lastOpenMenu.SetGunFromShop(static_cast<EProductId>(Current()));
+    CMainMenu::Instance()->BattleStarter().TryGun(Offers::GunOf(Product(Current())).item);
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "data/ids/EItemId.h"
+#include "menus/shop/COfferCardBase.h"
+#include "menus/shop/Offers.h"
+#include <map>
+
+class ClipPlayer;
+class Image;
+class Text;
+
+// Premium weapons: each hangs before light of its own, with all that it can become. One may try it before one buys.
+class CSpecialGunOffer final : public COfferCardBase {
+    DESCRIBED(CSpecialGunOffer)
+
+public:
+    void Init() override;
+    void RefreshAfterReturn(); // shows the weapon again that he has just tried
+
+protected:
+    void Find(std::vector<int>& offers) const override;
+    void Draw(int offer) override;
+
+private:
+    using Sparks = std::map<EItemId, Ref<SceneObject>>;
+    void BuyGun();
+    void Try();
+    void ShowSparks(Sparks& sparks, Transform& container, EItemId gun, bool isFront);
+    void MakeRoom();
+
+    // authored
+    Ref<Button> buyButton, tryButton;
+    Ref<Image> background, gun, rarityBg;
+    Ref<Text> title, rarityText, power, amount, price, attack, attackSpeed, reloadSpeed, magazineSize;
+    Ref<SceneObject> magazineSizeCG;
+    Ref<CanvasGroup> offerCanvasGroup;
+    Ref<Transform> particlesBgContainer, particlesFgContainer;
+
+    Offers::Shown<int> shown;
+    Sparks particlesFg, particlesBg; // made when their weapon is first shown
+    bool isLeaving = false;
+};

@@ -1,0 +1,176 @@
+#include "menus/shop/CVandDailyDeal.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticDailyDeals.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CResources.h"
+#include "data/records/CConfigItemBase.h"
+#include "data/records/CConfigRarity.h"
+#include "engine/CExtension.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "menus/shop/ShopMarkers.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Slider.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include "ui/screens/CMenuSourceMarker.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CVandDailyDeal, CExtendedBehaviour)
+    FIELDS(slot, isLong, icon, rarityDisplay, amountDisplay, progressBarCanvasGroup, amountSlider, amountText,
+           progressFill, progressArrow, priceCanvasGroup, freeCanvasGroup, forAdCanvasGroup, purchasedCanvasGroup,
+           lockedCanvasGroup, priceDisplay, adsLeft, unpurchasable, chapterDisplay, goldUnit, silverUnit,
+           isEquippedIcon, goldIcon, silverIcon, defaultTextColor, disabledTextColor, partsColor, fullColor, marker)
+END
+
+using Table = CConfigStaticItem;
+
+static const std::string& TextOf(std::string_view key) { return CTranslation::Instance()->GetText(key); }
+static EChapterId UnlocksAt(EDailyDealSlot slot) {
+    return CConfigGameValues::dailyDeals().GetDailyDealSlotUnlockChapter(slot);
+}
+
+Button* CVandDailyDeal::Btn() const { return CachedButton(); }
+Sprite* CVandDailyDeal::Picture() const { return icon->GetSprite(); }
+
+void CVandDailyDeal::Init() { ShopMarkers::Add(marker.Get()); }
+
+const CLocalInfoDailyDeals::CLocalInfoDailyDealItem* CVandDailyDeal::Item() const {
+    return deal.Items.empty() ? nullptr : &deal.Items.front();
+}
+
+void CVandDailyDeal::Refresh(const Deal* pDeal, bool areOver) {
+    CExtension::SetActiveObject(GetObject(), pDeal);
+    if (!pDeal)
+        return marker->SetValue(0);
+    offersExpired = areOver;
+    if (deal != *pDeal) {
+        deal = *pDeal;
+        shown.Forget();
+    }
+    const SLook look = Look();
+    if (shown.Changes(look))
+        Draw(look);
+}
+
+CVandDailyDeal::SLook CVandDailyDeal::Look() const {
+    const CLocalUserInfo& account = Account();
+    SLook look{.isLocked = !account.HasReachedChapter(UnlocksAt(slot)),
+               .isOver = offersExpired,
+               .isAffordable = account.Gold() >= deal.GoldPrice && account.Silver() >= deal.SilverPrice};
+    if (!Item())
+        return look;
+    look.isEquipped = account.loadout.IsItemEquipped(Item()->Id);
+    if (const auto* own = account.items[Item()->Id]) {
+        look.isMaxedOut = own->IsMaxedOut();
+        look.isUpgradable = own->ReadyToUpgrade();
+        look.level = own->Level;
+        look.parts = own->Parts;
+    }
+    return look;
+}
+
+// --- Drawing ---------------------------------------------------------------------------------------------------------
+
+void CVandDailyDeal::Draw(const SLook& look) {
+    CExtension::SetEnableCanvas(*lockedCanvasGroup, look.isLocked);
+    if (look.isLocked)
+        chapterDisplay->SetText(
+            Format("{0} {1}", TextOf("Menu.Shop.UnlockChapter"), static_cast<int>(UnlocksAt(slot))));
+    const int coins = deal.SilverBonus != 0 ? deal.SilverBonus : deal.GoldBonus;
+    amountDisplay->SetText(coins != 0 ? Grouped(coins) : Item() ? Grouped(Item()->Count) + "x" : "*count*");
+    CExtension::SetActiveObject(*isEquippedIcon, look.isEquipped);
+    DrawParts(look);
+    DrawPrice(look);
+    DrawPicture();
+}
+
+void CVandDailyDeal::DrawParts(const SLook& look) {
+    const bool isShown = Item() && deal.BoughtCount == 0 && !look.isMaxedOut && !look.isLocked;
+    CExtension::SetEnableCanvas(*progressBarCanvasGroup, isShown);
+    if (!isShown)
+        return progressArrow->Stop();
+    const int needed = CConfigGameValues::items().GetLevelUpThreshold(std::max(look.level, 0)).amount;
+    amountSlider->SetValue(static_cast<float>(look.parts) / static_cast<float>(std::max(needed, 1)));
+    amountText->SetText(Format("{0}/{1}", look.parts, needed));
+    const bool isFull = look.parts >= needed;
+    progressFill->SetColor(isFull ? fullColor : partsColor);
+    CExtension::SetActiveObject(progressArrow->GetObject(), isFull);
+    if (isFull && look.isUpgradable)
+        progressArrow->Tween();
+    else
+        progressArrow->Stop();
+}
+
+// One of four: a price, a gift, a gift for an ad, or that there is nothing more to get.
+void CVandDailyDeal::DrawPrice(const SLook& look) {
+    const bool isOpen = !look.isLocked && !look.isMaxedOut && !IsTaken();
+    const bool isGift = isOpen && IsFree() && deal.BoughtCount == 0, isForAd = isOpen && IsFree() && !isGift;
+    CExtension::SetEnableCanvas(*priceCanvasGroup, isOpen && !IsFree());
+    CExtension::SetEnableCanvas(*freeCanvasGroup, isGift);
+    CExtension::SetEnableCanvas(*forAdCanvasGroup, isForAd);
+    CExtension::SetEnableCanvas(*purchasedCanvasGroup, !isOpen && !look.isLocked);
+    marker->SetValue(isGift && !look.isOver ? 1 : 0);
+    enum EGround { Ordinary, Free, Gone };
+    Get<CMultiImage>()->SetImage(!isOpen ? Gone : IsFree() ? Free : Ordinary);
+    if (isForAd)
+        adsLeft->SetText(
+            CTranslation::Instance()->GetText("Menu.Shop.DailyDeals.Remaining", freeTimes - deal.BoughtCount));
+    if (!isOpen)
+        unpurchasable->SetText(TextOf(look.isMaxedOut ? "Menu.ItemDetail.MaxedOut" : "Menu.Shop.Item.Purchased"));
+    const bool costsGold = deal.GoldPrice > 0;
+    priceDisplay->SetText(Grouped(costsGold ? deal.GoldPrice : deal.SilverPrice));
+    priceDisplay->SetColor(look.isAffordable ? defaultTextColor : disabledTextColor);
+    CExtension::SetActiveObject(*goldUnit, costsGold);
+    CExtension::SetActiveObject(*silverUnit, !costsGold);
+}
+
+void CVandDailyDeal::DrawPicture() {
+    const CConfigRarity* rarity = nullptr;
+    if (!Item())
+        icon->SetSprite((deal.GoldBonus != 0 ? goldIcon : silverIcon).Get());
+    else if (const auto* config = CResources::GetItemConfig<CConfigItemBase>(Item()->Id)) {
+        icon->SetSprite(config->icon.Get());
+        rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(Item()->Id));
+    } else {
+        Log::Warning("Could not find scriptable object for " + EnumName(Item()->Id));
+    }
+    if (rarity)
+        rarityDisplay->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
+    rarityDisplay->SetEnabled(rarity != nullptr);
+}
+
+// --- Buying ----------------------------------------------------------------------------------------------------------
+
+bool CVandDailyDeal::canBuy() const {
+    const SLook look = Look();
+    const CLocalUserInfo& account = Account();
+    const char* why = look.isMaxedOut                       ? "Menu.Equip.Tooltip.Upgrade.ItemMaxedOut"
+                      : look.isLocked                       ? "Menu.Shop.Tooltip.Locked"
+                      : IsTaken()                           ? "Menu.Shop.Tooltip.AlreadyBought"
+                      : account.Silver() < deal.SilverPrice ? "Menu.Shop.Tooltip.NotEnoughSilver"
+                      : account.Gold() < deal.GoldPrice     ? "Menu.Shop.Tooltip.NotEnoughGold"
+                                                            : nullptr;
+    if (why)
+        CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(why);
+    return !why;
+}
+
+void CVandDailyDeal::OnBuy() {
+    Transform* from = &icon->GetTransform();
+    if (Item())
+        CRewardClaims::FlyParts(Item()->Id, Item()->Count, from);
+    if (deal.GoldBonus == 0 && deal.SilverBonus == 0)
+        return;
+    CTransportReward coins;
+    coins.reward.hardCurrency = deal.GoldBonus;
+    coins.reward.softCurrency = deal.SilverBonus;
+    if (IMainMenu* menu = IMainMenu::Current())
+        menu->ShowGains(coins, ECurrencyModificationSource::DailyDeal, CRewardClaims::From(from));
+}

@@ -1,0 +1,71 @@
+#pragma once
+#include "account/CLocalInfoDailyDeals.h"
+#include "data/ids/EDailyDealSlot.h"
+#include "engine/CExtendedBehaviour.h"
+#include "menus/shop/Offers.h"
+#include "platform/maths/Maths.h"
+
+class CMenuSourceMarker;
+class CMultiImage;
+class CTweener;
+class Image;
+class Slider;
+class Text;
+
+// A deal of the day. Free ones may be taken once, and twice more for an ad each.
+class CVandDailyDeal final : public CExtendedBehaviour {
+    DESCRIBED(CVandDailyDeal)
+
+public:
+    using Deal = CLocalInfoDailyDeals::CLocalInfoDailyDeal;
+
+    void Init();
+    void Refresh(const Deal* pDeal, bool offersExpired); // none: the card is away
+    bool canBuy() const;                                 // else it says why not
+    void OnBuy();                                        // what it holds flies at once, before the server has answered
+
+    Button* Btn() const;
+    const std::string& Guid() const { return deal.Guid; } // deals themselves are new after each record
+    bool IsFree() const { return deal.GoldPrice == 0 && deal.SilverPrice == 0; }
+    int Bought() const { return deal.BoughtCount; }
+    Sprite* Picture() const;
+
+private:
+    static constexpr int freeTimes = 3;
+    // All that it shows beside the deal itself
+    struct SLook {
+        bool isLocked = false, isOver = false, isMaxedOut = false, isEquipped = false, isAffordable = false;
+        bool isUpgradable = false;
+        int level = -1; // not owned
+        int parts = 0;
+        bool operator==(const SLook&) const = default;
+    };
+    const CLocalInfoDailyDeals::CLocalInfoDailyDealItem* Item() const;
+    SLook Look() const;
+    bool IsTaken() const { return deal.BoughtCount >= (IsFree() ? freeTimes : 1); }
+    void Draw(const SLook& look);
+    void DrawParts(const SLook& look);
+    void DrawPrice(const SLook& look);
+    void DrawPicture();
+
+    // authored
+    EDailyDealSlot slot = EDailyDealSlot::Slot1;
+    bool isLong = false; // for weapons
+    Ref<Image> icon, rarityDisplay;
+    Ref<Text> amountDisplay;
+    Ref<CanvasGroup> progressBarCanvasGroup;
+    Ref<Slider> amountSlider;
+    Ref<Text> amountText;
+    Ref<Image> progressFill;
+    Ref<CTweener> progressArrow;
+    Ref<CanvasGroup> priceCanvasGroup, freeCanvasGroup, forAdCanvasGroup, purchasedCanvasGroup, lockedCanvasGroup;
+    Ref<Text> priceDisplay, adsLeft, unpurchasable, chapterDisplay;
+    Ref<SceneObject> goldUnit, silverUnit, isEquippedIcon;
+    Ref<Sprite> goldIcon, silverIcon;
+    Color defaultTextColor, disabledTextColor, partsColor, fullColor;
+    Ref<CMenuSourceMarker> marker;
+
+    Deal deal;
+    bool offersExpired = false;
+    Offers::Shown<SLook> shown;
+};

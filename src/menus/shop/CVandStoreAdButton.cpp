@@ -1,0 +1,22 @@
+#include "menus/shop/CVandStoreAdButton.h"
+#include "account/CLocalUserInfo.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CVandStoreAdButton, CVandStoreButton)
+    FIELDS(adType)
+END
+
+constexpr int asOftenAsHeLikes = -1;
+
+bool CVandStoreAdButton::SwitchFunc() const { return Account().remainingAds[adType].UsesRemaining != 0; }
+
+void CVandStoreAdButton::SetAppearance() {
+    const int uses = Account().remainingAds[adType].UsesRemaining;
+    if (shownUses.Changes(uses)) {
+        const CTranslation& texts = *CTranslation::Instance();
+        Price->SetText(texts.GetText("Menu.Shop.AdButton.Remaining") +
+                       (uses == asOftenAsHeLikes ? texts.GetText("Menu.Ads.Unlimited") : std::to_string(uses)));
+        Title->SetText(NameOf(ProductId));
+    }
+    Refresh();
+}

@@ -1,0 +1,85 @@
+#include "menus/shop/CVandStoreButton.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CUiSwitchableButton.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticStoreSortiment.h"
+#include "engine/CExtension.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include "services/CPurchasing.h"
+
+DESCRIBE(CVandStoreButton, CExtendedBehaviour)
+    FIELDS(icon, Price, Title, ChapterVariant, coinIcon, bonusCG, bonusAmount, bonusAnim, ProductId)
+END
+
+Sprite* CVandStoreButton::Icon() const { return icon->GetSprite(); }
+
+void CVandStoreButton::Init(std::string_view pTooltipLangKey, std::function<void()> pOnSuccess) {
+    switchableButton = Get<CUiSwitchableButton>();
+    switchableButton->Init([this] { return SwitchFunc(); }, pTooltipLangKey, std::move(pOnSuccess), nullptr);
+    const CProductBase* product = CConfigGameValues::store().GetProduct(ProductId);
+    if (Sprite* crate = product ? Offers::PictureOf(product->rewards.front()) : nullptr)
+        icon->SetSprite(crate);
+}
+
+void CVandStoreButton::Refresh() { switchableButton->Refresh(); }
+
+bool CVandStoreButton::SwitchFunc() const {
+    const auto* product = dynamic_cast<const CProductInternalStore*>(CConfigGameValues::store().GetProduct(ProductId));
+    return !product || product->hardCurrency <= Account().Gold();
+}
+
+void CVandStoreButton::SetAppearance() {
+    const CProductBase* product = CConfigGameValues::store().GetProduct(ProductId);
+    if (!product || !CBaseGame::Instance()->Purchasing().IsInited())
+        return;
+    const SLook look{Account().MaxReachedChapter(), Offers::IsDoubled(ProductId)};
+    if (shown.Changes(look))
+        Draw(*product, look);
+    Refresh();
+}
+
+std::string CVandStoreButton::NameOf(EProductId product) const {
+    return CTranslation::Instance()->GetText("Menu.Shop.ProductTitle." + std::to_string(static_cast<int>(product)));
+}
+
+void CVandStoreButton::Draw(const CProductBase& product, const SLook& look) {
+    if (ChapterVariant)
+        ChapterVariant->SetText(Offers::ChapterText(look.chapter));
+    const auto* sold = dynamic_cast<const CProductStore*>(&product);
+    if (coinIcon)
+        CExtension::SetActiveObject(coinIcon->GetObject(), !sold);
+    if (sold)
+        Offers::ShowStorePrice(*Price, sold->productId);
+    else
+        Price->SetText(Grouped(dynamic_cast<const CProductInternalStore&>(product).hardCurrency));
+
+    const Offers::SContent once = Offers::ContentOf(product, look.chapter);
+    if (once.crate != ERewardId::None)
+        Title->SetText(Offers::NameOf(once.crate));
+    else
+        Title->SetText(once.energy > 0 ? NameOf(ProductId) : Grouped(once.Coins()));
+    ShowBonus(look.isDoubled ? once.Coins() : 0);
+}
+
+void CVandStoreButton::ShowBonus(int coins) {
+    if (!bonusCG)
+        return;
+    if (coins > 0)
+        bonusAmount->SetText("+" + Grouped(coins));
+    if (coins == 0 && hasBonus) // it was just used up
+        StartRoutine(TakeBonusAway());
+    else
+        CExtension::SetEnableCanvas(*bonusCG, coins > 0);
+    hasBonus = coins > 0;
+}
+
+Routine CVandStoreButton::TakeBonusAway() {
+    bonusAnim->Play();
+    co_await RealSeconds(bonusAnim->State().length);
+    CExtension::SetEnableCanvas(*bonusCG, hasBonus);
+}

@@ -1,0 +1,107 @@
+#include "menus/shop/Offers.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticBasicValues.h"
+#include "data/CConfigStaticChampion.h"
+#include "data/CConfigStaticRewards.h"
+#include "data/CConfigStaticStoreSortiment.h"
+#include "data/CResources.h"
+#include "data/RewardVisuals.h"
+#include "data/records/CConfigCrate.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include "platform/services/StoreProduct.h"
+#include "platform/text/Format.h"
+#include "services/CCloudServices.h"
+#include "services/CPurchasing.h"
+#include "services/CRemoteConfigValue.h"
+#include "services/ERemoteConfigKeys.h"
+#include <algorithm>
+
+using Reward = CConfigStaticRewards::CRewardConstant;
+
+Offers::SContent Offers::ContentOf(const CProductBase& product, EChapterId chapter, int times) {
+    SContent content;
+    for (ERewardId id : product.rewards) {
+        if (id == ERewardId::None)
+            continue;
+        const auto& row = CConfigGameValues::rewards()[id];
+        if (const auto* gift = dynamic_cast<const Reward*>(&row)) {
+            content.gold += times * gift->hardCurrency;
+            content.silver += CConfigStaticBasicValues::GetBalancedSoftCurrency(chapter, times * gift->softCurrency);
+            content.energy += times * gift->energyBonus;
+            content.holyWater += times * gift->holyWater;
+            content.wheelSpins += times * gift->luckyWheelSpins;
+        } else if (content.crate == ERewardId::None) {
+            content.crate = id;
+        }
+    }
+    return content;
+}
+
+Offers::SContent Offers::ContentOf(const CProductBase& product) {
+    return ContentOf(product, Account().MaxReachedChapter(), IsDoubled(product.id) ? 2 : 1);
+}
+
+bool Offers::IsDoubled(EProductId product) {
+    return std::ranges::count(CConfigStaticStoreSortiment::offersWithDoubleRewardOnFirstPurchase, product) > 0 &&
+           std::ranges::count(Account().BoughtDoubleProducts, product) == 0 &&
+           CCloudServices::Value(ERemoteConfigKeys::AbtestHardCurrencyBonus).BoolValue;
+}
+
+bool Offers::ShowStorePrice(Text& text, std::string_view storeId) {
+    const StoreProduct* product = CBaseGame::Instance()->Purchasing().GetProductMetadata(storeId);
+    if (product)
+        text.SetText(Format("{0} {1}", static_cast<float>(product->price), product->currency));
+    return product;
+}
+
+Sprite* Offers::PictureOf(ERewardId crate) {
+    if (crate == ERewardId::None)
+        return nullptr;
+    const ECrateType type = VisualToCrate(CConfigGameValues::rewards()[crate].rewardVisual);
+    const CConfigCrate* config = type == ECrateType::None ? nullptr : CResources::GetCrateConfig(type);
+    return config ? config->graphics2D.Get() : nullptr;
+}
+
+std::string Offers::NameOf(ERewardId crate) {
+    const ECrateType type = VisualToCrate(CConfigGameValues::rewards()[crate].rewardVisual);
+    return CTranslation::Instance()->GetText("Menu.Chest.Name." + std::to_string(static_cast<int>(type)));
+}
+
+std::string Offers::ChapterText(EChapterId chapter) {
+    return Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Shop.ChapterVariant"), static_cast<int>(chapter));
+}
+
+static const CProductSpecialOffer& GunOffer(int id) {
+    return dynamic_cast<const CProductSpecialOffer&>(
+        *CConfigGameValues::store().GetProduct(static_cast<EProductId>(id)));
+}
+
+CConfigStaticRewardsBase::CGuarantedItem Offers::GunOf(const CProductBase& product) {
+    const auto* gift = dynamic_cast<const Reward*>(&CConfigGameValues::rewards()[product.rewards.front()]);
+    Require(gift && !gift->guarantedItems.empty(), "A weapon's offer holds no weapon");
+    return gift->guarantedItems.front();
+}
+
+void Offers::FindGuns(EChapterId chapter, const std::function<bool(EItemId)>& owns, std::vector<int>& products) {
+    for (EProductId id : CConfigGameValues::store().PremiumGuns) {
+        const CProductSpecialOffer& offer = GunOffer(static_cast<int>(id));
+        if (chapter >= offer.minChapter && (!offer.maxChapter || chapter <= *offer.maxChapter) &&
+            !owns(GunOf(offer).item))
+            products.push_back(static_cast<int>(id));
+    }
+    std::ranges::sort(products, [](int a, int b) {
+        const EChapterId from = GunOffer(a).minChapter, other = GunOffer(b).minChapter;
+        return from != other ? from > other : a < b;
+    });
+}
+
+void Offers::FindHunters(EChapterId chapter, const std::function<bool(EChampionId)>& owns, std::vector<int>& hunters) {
+    if (chapter <= EChapterId::Chapter2)
+        return;
+    for (const auto& [id, hunter] : CConfigGameValues::champions().db)
+        if (hunter->price.IsPremium() && !owns(id) && hunter->unlockChapter <= chapter)
+            hunters.push_back(static_cast<int>(id));
+}

@@ -1,0 +1,71 @@
+// What the shop says of its goods, for all pages that sell: what a thing costs, what comes for it, and who is offered
+// it.
+#pragma once
+#include "data/CConfigStaticRewardsBase.h"
+#include "data/ids/EChampionId.h"
+#include "data/ids/EChapterId.h"
+#include "data/ids/EItemId.h"
+#include "data/ids/EProductId.h"
+#include "data/ids/ERewardId.h"
+#include "engine/texts/CTranslation.h"
+#include <algorithm>
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+class Sprite;
+class Text;
+struct CProductBase;
+
+namespace Offers {
+
+// What a product brings, as it comes: silver grows with the chapter, and a first purchase may be doubled.
+struct SContent {
+    int gold = 0;
+    int silver = 0;
+    int energy = 0;
+    int holyWater = 0;
+    int wheelSpins = 0;
+    ERewardId crate = ERewardId::None; // the first one
+
+    int Coins() const { return std::max(gold, silver); }
+    bool operator==(const SContent&) const = default;
+};
+SContent ContentOf(const CProductBase& product, EChapterId chapter, int times = 1);
+SContent ContentOf(const CProductBase& product); // for the player, in his chapter and with what is doubled for him
+bool IsDoubled(EProductId product);              // its next purchase brings the player double
+
+// "4.99 EUR", in the price's text. One that the store hasn't named stays as it was.
+bool ShowStorePrice(Text& text, std::string_view storeId);
+
+CConfigStaticRewardsBase::CGuarantedItem GunOf(const CProductBase& product); // of a premium weapon's offer
+Sprite* PictureOf(ERewardId crate);                                          // null: it is none
+std::string NameOf(ERewardId crate);
+std::string ChapterText(EChapterId chapter); // "Chapter 5"
+
+// Who may buy what, as numbers of products and hunters: premium weapons, those of the latest chapters first, and
+// premium hunters.
+void FindGuns(EChapterId chapter, const std::function<bool(EItemId)>& owns, std::vector<int>& products);
+void FindHunters(EChapterId chapter, const std::function<bool(EChampionId)>& owns, std::vector<int>& hunters);
+
+// What a card shows now. Drawing the same again costs nothing; other words are a change too.
+template <class T> class Shown {
+public:
+    bool Changes(const T& now) {
+        const std::string& words = CTranslation::Instance()->CurrentLanguage();
+        if (shown && *shown == now && language == words)
+            return false;
+        shown = now;
+        language = words;
+        return true;
+    }
+    void Forget() { shown.reset(); }
+
+private:
+    std::optional<T> shown;
+    std::string language;
+};
+
+} // namespace Offers

@@ -1,0 +1,170 @@
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/config/CConfigServer.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiServerWaitingScreen.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CUserInfoRequest.h"
+#include "net/hits/CValidatePurchaseRequest.h"
+#include "net/records/CTransportUserInfo.h"
+#include "platform/services/ServicePanel.h"
+#include "platform/services/Store.h"
+#include "server/CFaultScript.h"
+#include "server/CLocalServer.h"
+#include "services/CShop.h"
+#include "tests/TestWorld.h"
+#include "tests/content/account/CPaperMenu.h"
+
+namespace {
+constexpr EProductId coins = EProductId::TinyGoldPack, packWithCrate = EProductId::LocationPack3;
+constexpr EChampionId hunter = EChampionId::Champ11Tony;
+
+// Buys at the server inside the game, through the store of this machine.
+class ShopTest : public testing::Test {
+protected:
+    ShopTest() {
+        menu = &world.Spawn<CPaperMenu>();
+        CConfigServer::Instance()->likeABossPlayer = true;
+        CConfigServer::Instance()->likeABossMaxChapter = EChapterId::Chapter5;
+        hits.Init(false);
+        hits.StartRoutine(hits.InitServerIp([this](EErrorState) {
+            hits.ConnectHit([this](const CHitConnectResponse&) { isSignedIn = true; }, [](EErrorState) {});
+        }));
+        world.WaitFor([&] { return isSignedIn && game.Purchasing().IsInited(); });
+        Rest();
+    }
+    ~ShopTest() override { hits.DeleteCommToken(); }
+
+    void Rest() {
+        world.WaitFor([&] {
+            return !account.IsResolving() && !account.rewardsToClaim.claimingInProgress && hits.HitsInQueue() == 0 &&
+                   hits.ProcessingHits() == 0 && !menus.InAppWaitingScreen()->IsActive();
+        });
+        account.Cleanup(false, false);
+    }
+    CShop::SOrder Order() {
+        return {.onStoreValidation = [this] { heard += "charged "; },
+                .onServerValidation =
+                    [this](const CValidatePurchaseResponse* answer) {
+                        heard += !answer ? "hunter " : answer->rewards ? "sold " : "known ";
+                    },
+                .onFail = [this] { heard += "failed "; },
+                .applyReward = true};
+    }
+    std::string Buy(EProductId product, const char* pressed) {
+        heard.clear();
+        ServicePanel::Answer(pressed);
+        game.Shop().BuyForRealMoney(product, Order());
+        Rest();
+        return heard;
+    }
+    // Home from somewhere else, with a new record.
+    void ComeBack() {
+        menu->OnUnload();
+        menu = &world.Spawn<CPaperMenu>();
+        ExpectEqualAccounts();
+    }
+    void ExpectEqualAccounts() {
+        std::optional<CTransportUserInfo> record;
+        hits.UserInfoHit([&](const CUserInfoResponse& answer) { record = answer.userInfo; }, [](EErrorState) {});
+        world.WaitFor([&] { return record.has_value(); });
+        Rest();
+        Rest(); // what was left over begins after the record
+        EXPECT_EQ(account.Gold(), ServerGold());
+        EXPECT_TRUE(menu->isInputFree);
+    }
+    int ServerGold() {
+        int gold = -1;
+        hits.UserInfoHit([&](const CUserInfoResponse& answer) { gold = answer.userInfo.actualHardCurrency; },
+                         [](EErrorState) {});
+        world.WaitFor([&] { return gold >= 0; });
+        Rest();
+        return gold;
+    }
+    static void Lose(EHit hit) {
+        CLocalServer::SetFaults(
+            {{.hit = hit, .fault = EFault::error, .value = static_cast<int64_t>(EErrorState::InternalServerError)}});
+    }
+
+    TestWorld world;
+    CBaseGame& game = *CBaseGame::Instance();
+    CLocalUserInfo& account = game.LocalUserInfo();
+    CServerHits& hits = game.ServerHits();
+    CMenuManagerPersistent& menus = game.PersistentMenuManager();
+    CPaperMenu* menu = nullptr;
+    bool isSignedIn = false;
+    std::string heard;
+};
+} // namespace
+
+TEST_F(ShopTest, EndsEachPurchaseOnceWhateverTheStoreSays) {
+    const int gold = account.Gold();
+    EXPECT_EQ(Buy(coins, "Cancel"), "failed ");
+    EXPECT_EQ(Buy(coins, "Decline"), "failed ");
+    menus.CloseAllMenus();
+    EXPECT_EQ(Buy(EProductId::SmallSilverPack, ""), "failed ") << "it isn't sold for money";
+    EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
+    EXPECT_EQ(account.Gold(), gold);
+
+    EXPECT_EQ(Buy(coins, "Buy"), "charged sold ");
+    EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
+    EXPECT_GT(account.Gold(), gold);
+    ExpectEqualAccounts();
+}
+
+TEST_F(ShopTest, SellsOneThingAtATime) {
+    game.Shop().BuyForRealMoney(coins, Order()); // the panel asks
+    game.Shop().BuyForRealMoney(packWithCrate, Order());
+    EXPECT_EQ(heard, "failed ");
+    ServicePanel::Answer("Buy");
+    Rest();
+    EXPECT_EQ(heard, "failed charged sold ");
+}
+
+// The server has done it, but its answer never came: the receipt goes again with the next visit, and counts once.
+TEST_F(ShopTest, DeliversWhatWasChargedWhenAnAnswerIsLost) {
+    const int gold = account.Gold();
+    Lose(EHit::ValidatePurchaseRequest);
+    EXPECT_EQ(Buy(coins, "Buy"), "charged failed ");
+    EXPECT_EQ(account.Gold(), gold);
+    EXPECT_TRUE(CPurchasing::HaveSomePurchasesToProcess());
+
+    Lose(EHit::BuyChampionRequest);
+    heard.clear();
+    ServicePanel::Answer("Buy");
+    game.Shop().BuyChampForRealMoney(hunter, Order());
+    Rest();
+    EXPECT_EQ(heard, "charged failed ");
+    EXPECT_EQ(CPurchasing::GetRunningPurchases().size(), 2u);
+
+    ComeBack();
+    EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
+    EXPECT_GT(account.Gold(), gold);
+    EXPECT_TRUE(account.champs.HasChamp(hunter));
+}
+
+TEST_F(ShopTest, LeavesNoMarkForACrateThatDoesNotCome) {
+    Lose(EHit::ValidatePurchaseRequest);
+    EXPECT_EQ(Buy(packWithCrate, "Buy"), "charged failed ");
+    EXPECT_FALSE(account.rewardsToClaim.WaitingForCrate());
+    const int total = account.HolyWater() + 5; // is only taken while nothing is awaited
+    account.SetFinalHolyWater(total);
+    account.Cleanup(false, false);
+    EXPECT_EQ(account.HolyWater(), total);
+    ComeBack();
+    EXPECT_EQ(std::ranges::count_if(menu->lines, [](auto& line) { return line.starts_with("4 opens"); }), 1);
+}
+
+// It must not end the purchase that the player is just making.
+TEST_F(ShopTest, KeepsApartWhatAnEarlierStartHasLeftBehind) {
+    game.Shop().BuyForRealMoney(coins, Order());
+    StoreProduct old{.id = "vandrel.small_gold_pack"};
+    world.Expect("can't be read");
+    StoreListener& listener = game.Purchasing();
+    EXPECT_EQ(listener.OnBought(old), StoreAnswer::Complete);
+    EXPECT_EQ(heard, "");
+    ServicePanel::Answer("Buy");
+    Rest();
+    EXPECT_EQ(heard, "charged sold ");
+}
