@@ -2,7 +2,9 @@
 #include "app/CBaseGame.h"
 #include "app/config/CConfigDebug.h"
 #include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiServerWaitingScreen.h"
 #include "app/menus/CUiSimpleTooltip.h"
+#include "menus/main/CHeroModeHintBubble.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/core/Log.h"
 #include "platform/device/Input.h"
@@ -13,11 +15,13 @@ DESCRIBE(CMainMenuManager::SCustomTooltip)
 END
 
 DESCRIBE(CMainMenuManager, CMenuManagerBase)
-    FIELDS(customTooltips)
+    FIELDS(heroModeInfo, waitingScreen, customTooltips)
 END
 
 void CMainMenuManager::Init() {
     CMenuManagerBase::Init();
+    if (heroModeInfo)
+        heroModeInfo->Init();
     for (const SCustomTooltip& tooltip : customTooltips)
         if (tooltip.Tooltip)
             tooltip.Tooltip->Init();
@@ -30,6 +34,16 @@ void CMainMenuManager::ShowCustomTooltip(ECustomTooltipId id, std::string_view t
         if (tooltip.Id == id && tooltip.Tooltip)
             return tooltip.Tooltip->SetText(text);
     Log::Error(Format("Tooltip {0} was not found", id), this);
+}
+
+void CMainMenuManager::ShowHeroModeInfo(Vec3 position) {
+    if (heroModeInfo)
+        heroModeInfo->Show(position);
+}
+
+void CMainMenuManager::SetActiveWaitingScreen(bool state) {
+    if (waitingScreen)
+        waitingScreen->SetActive(state);
 }
 
 void CMainMenuManager::OnUpdate() {

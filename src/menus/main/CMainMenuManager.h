@@ -2,6 +2,8 @@
 #include "menus/main/EMenuMain.h"
 #include "ui/menus/CMenuManagerBase.h"
 
+class CHeroModeHintBubble;
+class CUiServerWaitingScreen;
 class CUiSimpleTooltip;
 
 // What opens over the pages of the main menu: sheets, packs, bubbles. It also takes the phone's Back key.
@@ -19,6 +21,8 @@ public:
     void Init() override;
     int GetBaseMenuId() const override;
     void ShowCustomTooltip(ECustomTooltipId id, std::string_view text);
+    void ShowHeroModeInfo(Vec3 position);
+    void SetActiveWaitingScreen(bool state); // covers the pages, but neither dialogs nor the loading screen
 
 protected:
     void OnUpdate() override;
@@ -27,5 +31,7 @@ private:
     void Escape();
 
     // authored
+    Ref<CHeroModeHintBubble> heroModeInfo;
+    Ref<CUiServerWaitingScreen> waitingScreen;
     std::vector<SCustomTooltip> customTooltips;
 };
