@@ -4,6 +4,7 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuCameraSettings.h"
+#include "platform/device/Window.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/TextureImage.h"
@@ -82,7 +83,7 @@ void CMenuCamera::OnLateUpdate() {
         return;
     FitTextures();
     const float now = Time::RealSinceStart();
-    if (!isDrawing || (now < nextPicture && now >= eachFrameUntil))
+    if (!isDrawing || !Window::IsWatched() || (now < nextPicture && now >= eachFrameUntil))
         return;
     nextPicture = std::max(nextPicture + interval, now);
     postProcessController->DrawPicture();
