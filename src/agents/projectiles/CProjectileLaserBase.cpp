@@ -2,6 +2,7 @@
 #include "agents/Battlefield.h"
 #include "agents/CAgent.h"
 #include "agents/CHitzone.h"
+#include "agents/projectiles/LaserLine.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
 #include "platform/physics/Physics.h"
@@ -35,10 +36,8 @@ void CProjectileLaserBase::UpdateBeam() {
     Vec3 origin = GetTransform().Position(), direction = GetTransform().Forward();
     std::optional<RayHit> hit = Physics::Ray(origin, direction, longest, collisionMask);
     Vec3 end = hit ? hit->point : origin + direction * longest;
-    if (line) {
-        line->SetPoint(0, origin);
-        line->SetPoint(1, end);
-    }
+    if (line)
+        LaserLine::Draw(*line, origin, end);
     if (impactParticle)
         impactParticle->SetPosition(end - direction * impactHitOffset);
 

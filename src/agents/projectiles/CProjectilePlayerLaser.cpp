@@ -1,4 +1,5 @@
 #include "agents/projectiles/CProjectilePlayerLaser.h"
+#include "agents/projectiles/LaserLine.h"
 #include "platform/render/Line.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -6,6 +7,8 @@
 DESCRIBE(CProjectilePlayerLaser, CProjectileKinetic)
     FIELDS(line)
 END
+
+constexpr float staysFor = 0.2f;
 
 void CProjectilePlayerLaser::OnPoolInit() {
     constexpr int linesFromTheStart = 3;
@@ -53,12 +56,21 @@ bool CProjectilePlayerLaser::UpdateProjectile(float deltaTime, float time) {
         DoFire();
         firstFrame = true;
     }
+    Fade(Clamp01((*destroyTime - time) / staysFor));
     return CProjectileKinetic::UpdateProjectile(deltaTime, time);
+}
+
+void CProjectilePlayerLaser::Fade(float strength) {
+    for (const Ref<Line>& piece : usedRenderers) {
+        Color color = line->GetColor();
+        color.a *= strength;
+        piece->SetColor(color);
+    }
 }
 
 void CProjectilePlayerLaser::DoFire() {
     constexpr int mostPieces = 10;
-    constexpr float longestPiece = 100, staysFor = 0.2f;
+    constexpr float longestPiece = 100;
     positions.clear();
     float now = Time::SinceLevelLoad();
     for (int i = 0; i < mostPieces && !destroyTime; i++) {
@@ -70,9 +82,7 @@ void CProjectilePlayerLaser::DoFire() {
     for (size_t i = 1; i < positions.size(); i++)
         if (Line* piece = GetRenderer()) {
             piece->SetEnabled(true);
-            piece->SetCount(2);
-            piece->SetPoint(0, positions[i - 1]);
-            piece->SetPoint(1, positions[i]);
+            LaserLine::Draw(*piece, positions[i - 1], positions[i]);
         }
     SetDestroyTime(now + staysFor);
 }

@@ -18,6 +18,7 @@ protected:
 
 private:
     void DoFire();
+    void Fade(float strength);
     Line* GetRenderer();
 
     Ref<Line> line; // authored: what each piece of the way is copied from

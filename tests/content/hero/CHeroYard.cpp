@@ -82,6 +82,8 @@ Routine CHeroYard::LoadWhatIsNeeded() {
     auto progress = std::make_shared<CLoadingProgressData>();
     std::vector<int> bundles{int(EBundleId::OrwynEngine), int(EBundleId::TutorialCore), int(EBundleId::Equpment),
                              int(EBundleId::Chapter1Core)};
+    for (const SFoe& foe : foes)
+        bundles.push_back(CResources::GetEnemyConfig(foe.kind)->agentTemplate.BundleId);
     co_await game.BundleManager()->HandleLoadBundles(progress, bundles);
     game.Pool().Init();
     std::vector<CPoolIdBase*> bodies;

@@ -13,6 +13,8 @@
 #include "battle/rooms/kit/CRoomFight.h"
 #include "battle/rooms/kit/CRoomKit.h"
 #include "battle/rooms/kit/Furnish.h"
+#include "battle/traps/CTrapMovingBase.h"
+#include "battle/traps/CTrapRotatingLaser.h"
 #include "data/ids/Flags.h"
 #include "platform/content/BuildReport.h"
 #include "platform/navigation/NavMesh.h"
@@ -140,6 +142,23 @@ void RoomBuilder::ListenIn(const SceneObject& object, const std::string& path) {
     }
 }
 
+static float DistanceToWay(Vec3 place, Vec3 from, Vec3 to) {
+    Vec3 way = to - from;
+    float length = SqrLength(way);
+    return Distance(place, from + way * (length > 0 ? Clamp01(Dot(place - from, way) / length) : 0));
+}
+
+// What moves or shines lets everybody come in and go out: its rail, or the way from post to post.
+void RoomBuilder::KeepFromDoors(const SceneObject& trap) const {
+    constexpr float fromDoor = 6;
+    const Transform& parts = trap.GetTransform();
+    for (Vec3 door : {Vec3{0, 0, doorway}, Vec3{0, 0, row.depth - doorway}})
+        for (int i = 1; i < parts.ChildCount(); i++)
+            if (DistanceToWay(room.GetTransform().ToWorld().Point(door), parts.Child(i - 1)->Position(),
+                              parts.Child(i)->Position()) < fromDoor)
+                return Refuse(Format("{0} comes too near to a door", trap.Name()));
+}
+
 void RoomBuilder::AddTraps() {
     SceneObject& traps = room.GetTransform().Find("Traps")->GetObject();
     int number = 0;
@@ -150,6 +169,8 @@ void RoomBuilder::AddTraps() {
                 continue;
             trap->SetName(name + " " + std::to_string(number++));
             ListenIn(*trap, "#Traps/" + std::string(trap->Name()));
+            if (trap->Get<CTrapMovingBase>() || trap->Get<CTrapRotatingLaser>())
+                KeepFromDoors(*trap);
         }
     const Type* type = Type::Find(row.controller);
     if (type && type->IsA(TypeOf<CRoomControllerTrap>()))

@@ -28,6 +28,7 @@ private:
     void AddPoints();
     void AddTraps();
     void AddCreatures();
+    void KeepFromDoors(const SceneObject& trap) const;
     void ListenIn(const SceneObject& object, const std::string& path);
     void AddCustoms();
     void AddFight(const SRoomSpawns& fight);
