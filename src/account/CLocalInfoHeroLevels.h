@@ -17,4 +17,5 @@ public:
     }
 
     OrderedMap<EChapterId, int> levels;
+    OrderedMap<EChapterId, int> seen; // on their track, in this run of the game
 };

@@ -1,5 +1,6 @@
 #include "ai/CAiStateBase.h"
 #include "agents/Battlefield.h"
+#include "agents/actions/CAgentActionCameraShake.h"
 #include "agents/actions/CAgentActionLookAtAi.h"
 #include "agents/actions/CAgentActionPlayAnim.h"
 #include "agents/actions/CAgentActionPlaySound.h"
@@ -63,3 +64,6 @@ void CAiStateBase::LookAt(Vec3 place, float seconds) const {
 }
 
 void CAiStateBase::Fire(const SAiShot& shot) const { Shots::Order(*owner, shot); }
+void CAiStateBase::ShakeCamera(float duration, float speed, float magnitude) const {
+    Player().AgentActionHandler.AddAndFinish(CAgentActionCameraShake::Get(&Player(), duration, speed, magnitude));
+}

@@ -46,6 +46,7 @@ protected:
     void PlayAnim(std::string_view name, float crossfadeTime = 0.1f) const;
     void LookAt(Vec3 place, float seconds) const;
     void Fire(const SAiShot& shot) const;
+    void ShakeCamera(float duration, float speed, float magnitude) const; // of the hero
 
     Ref<CAgentAi> owner;
     bool isStateActive = false;

@@ -56,11 +56,11 @@ void Shots::Fan(CAgentAi& shooter, SAiShot shot, Vec3 middle, float width, int c
     }
 }
 
-std::function<void(IProjectile&)> Shots::Burst(CAgentAi& shooter, std::function<void(Vec3 place)> others) {
+std::function<void(IProjectile&)> Shots::Burst(CAgentAi& shooter, std::function<void(Vec3 place, Vec3 way)> others) {
     return [shooter = Ref<CAgentAi>(&shooter), others = std::move(others)](IProjectile& ended) {
         auto* shot = dynamic_cast<CProjectileBase*>(&ended);
         if (shot && shooter && !shooter->IsDead())
-            others(shot->CurrentPosition());
+            others(shot->CurrentPosition(), Normalized(shot->Direction()));
     };
 }
 

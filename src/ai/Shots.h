@@ -15,8 +15,8 @@ SShot Of(const CConfigEnemyWeapon& weapon, const CAgentActionFireAi& action);
 void Order(CAgentAi& shooter, const SAiShot& shot);
 // Several at once, from half the width on the left to the right. They lean to the left by half a step.
 void Fan(CAgentAi& shooter, SAiShot shot, Vec3 middle, float width, int count);
-// For `onDestroy`: others come out where the shot ends. None do once its shooter has fallen.
-std::function<void(IProjectile&)> Burst(CAgentAi& shooter, std::function<void(Vec3 place)> others);
+// For `onDestroy`: others come out where the shot ends, which flew this way. None do once its shooter has fallen.
+std::function<void(IProjectile&)> Burst(CAgentAi& shooter, std::function<void(Vec3 place, Vec3 way)> others);
 
 // A blast of his own, without a shot.
 struct SBlast {

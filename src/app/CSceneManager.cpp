@@ -164,11 +164,11 @@ Routine CSceneManager::DoLoadMission(ESceneId pScene) {
 
 // --- Crates ----------------------------------------------------------------------------------------------------------
 
-void CSceneManager::LoadCrateScene(std::function<void()> onComplete) {
-    StartRoutine(DoLoadCrateScene(std::move(onComplete)));
+void CSceneManager::LoadCrateScene(std::function<void()> onComplete, std::function<void()> onFailed) {
+    StartRoutine(DoLoadCrateScene(std::move(onComplete), std::move(onFailed)));
 }
 
-Routine CSceneManager::DoLoadCrateScene(std::function<void()> onComplete) {
+Routine CSceneManager::DoLoadCrateScene(std::function<void()> onComplete, std::function<void()> onFailed) {
     auto progress = std::make_shared<CLoadingProgressData>();
     std::vector<int> bundles(1, static_cast<int>(ESceneBundleId::CrateOpening));
     StartRoutine(Root().BundleManager()->HandleLoadBundles(progress, bundles));
@@ -176,13 +176,15 @@ Routine CSceneManager::DoLoadCrateScene(std::function<void()> onComplete) {
         co_await EndOfFrame();
         if (progress->LoadProcessFailed) {
             Log::Error("Zmrdalo se nacteni crate sceny");
+            if (onFailed)
+                onFailed();
             co_return CBundleManager::ShowBundleError(EBundleLoadResult::InvalidBundle);
         }
     } while (!progress->BundleUnpackSuccess);
     SceneLoad load = Scenes::LoadAsync(NameOf(ESceneId::CrateOpening), true);
     co_await load;
-    if (onComplete)
-        onComplete();
+    if (const auto& call = load.Progress() < 1 ? onFailed : onComplete)
+        call();
 }
 
 void CSceneManager::CrateSceneActive(bool pState) {

@@ -30,7 +30,7 @@ public:
     void LoadBlankScreen();
 
     // Crates are opened beside the main menu.
-    void LoadCrateScene(std::function<void()> onComplete);
+    void LoadCrateScene(std::function<void()> onComplete, std::function<void()> onFailed = nullptr);
     void CrateSceneActive(bool pState); // false: the main menu is shown again
 
 private:
@@ -41,7 +41,7 @@ private:
     void AskForAccount(std::function<void()> pOnLoadiungScreenOpened);
     Routine DoLoadMainMenu();
     Routine DoLoadMission(ESceneId pScene);
-    Routine DoLoadCrateScene(std::function<void()> onComplete);
+    Routine DoLoadCrateScene(std::function<void()> onComplete, std::function<void()> onFailed);
 
     const CConfigScene* activeScene = nullptr;
     RoutineHandle steps;

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/ids/ECrateType.h"
 #include "data/ids/ERewardVisualId.h"
+#include <string>
 
 // The crate as which a reward is shown; None: it flies in as it is.
 constexpr ECrateType VisualToCrate(ERewardVisualId visual) {
@@ -37,3 +38,5 @@ constexpr ECrateType VisualToCrate(ERewardVisualId visual) {
 }
 
 constexpr bool IsCrate(ERewardVisualId visual) { return VisualToCrate(visual) != ECrateType::None; }
+
+std::string VisualToTitle(ERewardVisualId visual); // throws for what isn't a crate

@@ -6,6 +6,7 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CSubtractiveRandom.h"
+#include "data/CrateRanges.h"
 #include "data/RewardVisuals.h"
 #include "platform/maths/Maths.h"
 #include "server/Quests.h"
@@ -35,27 +36,6 @@ int PartsLeft(const CAccount& account, const Item& item,
         subtract(*data);
     return std::max(left, 0);
 }
-
-// A crate's ranges, as its info bubble shows them.
-struct SCrateRanges {
-    SCrateRanges(const Rewards::CRewardChapterBased& crate, EChapterId chapter)
-        : content(CConfigGameValues::rewards()[chapter]),
-          parts(Scaled(crate, content.GetMinCards()), Scaled(crate, content.GetMaxCards())),
-          gold(Scaled(crate, content.hardCurrencyBonus.min), Scaled(crate, content.hardCurrencyBonus.max)),
-          silver(Widened(Scaled(crate, content.softCurrencyBonus.min), chapter, -0.2f),
-                 Widened(Scaled(crate, content.softCurrencyBonus.max), chapter, 0.2f)) {}
-
-    static int Scaled(const Rewards::CRewardChapterBased& crate, int amount) {
-        return Floor(crate.globalModificator * static_cast<float>(amount));
-    }
-    static int Widened(int amount, EChapterId chapter, float share) {
-        int balanced = CConfigStaticBasicValues::GetBalancedSoftCurrency(chapter, amount);
-        return balanced + Floor(static_cast<float>(balanced) * share);
-    }
-
-    const Rewards::CRewardsInChapter& content;
-    SMinMax parts, gold, silver;
-};
 
 bool IsOpen(const Item& item, EItemType kinds, EChapterId chapter) {
     return !item.isPremium && (static_cast<int>(item.type) & static_cast<int>(kinds)) != 0 &&
@@ -106,13 +86,13 @@ void FillCrate(CTransportRewardData& data, const Rewards::CRewardChapterBased& c
         const int count = std::max(Draw(ranges.parts, random), 1);
         return CTransportRewardItem{item->id, PartsOf(account, item->id, count, {&data, &pack})};
     };
-    for (int i = 0; i < crate.totalItems; i++)
+    for (int i = 0; i < ranges.draws; i++)
         if (auto item = draw())
             data.rewards.push_back(*item);
     data.bonusItem = draw();
     data.softCurrency = Draw(ranges.silver, random);
     data.hardCurrency = Draw(ranges.gold, random);
-    data.holyWater = Draw(ranges.content.holyWater, random);
+    data.holyWater = Draw(ranges.holyWater, random);
     data.boosters = crate.boosters;
 }
 } // namespace

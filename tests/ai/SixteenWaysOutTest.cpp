@@ -1,11 +1,14 @@
+#include "agents/projectiles/CProjectileBase.h"
 #include "ai/CAiStateBase.h"
 #include "ai/motors/CEnemyMotorManual.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAi.h"
+#include "engine/CUtils.h"
 #include "platform/content/ContentFiller.h"
 #include "platform/maths/Random.h"
 #include "tests/ai/FoesYard.h"
+#include <map>
 
 // Every attack that a row authors, on somebody who starts to run a quarter of a second after its first sign.
 class SixteenWaysOut : public FoesYard {
@@ -36,8 +39,8 @@ protected:
         }
         return all;
     }
-    // How somebody runs: on, until he stops, back again, or round the attacker.
-    enum class Run { On, Stops, StopsLate, TurnsBack, Left, Right };
+    // How somebody runs: on, until he stops, back again, round the attacker, or wherever no shot will come.
+    enum class Run { On, Stops, StopsLate, TurnsBack, Left, Right, Dodges };
     struct Way {
         Vec3 direction;
         Run run = Run::On;
@@ -57,9 +60,52 @@ protected:
             case Run::Left:
             case Run::Right:
                 return round;
+            case Run::Dodges:
+                break;
             }
             return {};
         }
+    };
+
+    // Where he goes who has seen the shots of the last two pictures: as far from all of them as he can, for a while.
+    class Dodger {
+    public:
+        Vec3 Step(Vec3 place, const CAgentEnemy& foe) {
+            std::map<const CProjectileBase*, Vec3> now;
+            std::vector<std::pair<Vec3, Vec3>> shots{{foe.Position(), {}}}; // and their speed
+            for (const auto& shot : CProjectilesManager::Current()->Projectiles()) {
+                Vec3 at = shot->CurrentPosition();
+                now[shot.Get()] = at;
+                if (auto before = seen.find(shot.Get()); before != seen.end())
+                    shots.push_back({at, (at - before->second) * 30});
+            }
+            seen = std::move(now);
+            Vec3 best;
+            float bestGap = Gap(place, {}, shots) + 0.1f;
+            for (int way = 0; way < 16; way++)
+                if (Vec3 step = RotateY({0, 0, 8}, 22.5f * static_cast<float>(way));
+                    Gap(place, step, shots) > bestGap) {
+                    best = step;
+                    bestGap = Gap(place, step, shots);
+                }
+            return best;
+        }
+
+    private:
+        static float Gap(Vec3 place, Vec3 step, const std::vector<std::pair<Vec3, Vec3>>& shots) {
+            constexpr float enough = 2.2f;
+            float gap = enough;
+            for (int tick = 1; tick <= 8; tick++) {
+                float seconds = 0.08f * static_cast<float>(tick);
+                Vec3 then = place + step * seconds;
+                if (std::abs(then.x) > 10.5f || then.z < 1.5f || then.z > 40.5f)
+                    return 0;
+                for (auto& [at, speed] : shots)
+                    gap = std::min(gap, CUtils::HorizontalDistance(then, at + speed * seconds));
+            }
+            return gap;
+        }
+        std::map<const CProjectileBase*, Vec3> seen;
     };
 
     // Whether it hurts him. Without a direction he stands.
@@ -83,8 +129,11 @@ protected:
             EXPECT_TRUE(ContentFiller().Fill(state->GetType(), state, *ParseJson(attack.only, nullptr, true)));
             foe->SetState(attack.slot);
         }
+        Dodger dodger;
         for (int frame = 0; frame < frames && prey->hurts == 0; frame++) {
-            if (frame >= reaction)
+            if (way.run == Run::Dodges)
+                prey->velocity = dodger.Step(prey->Position(), *foe);
+            else if (frame >= reaction)
                 prey->velocity =
                     way.Now(static_cast<float>(frame - reaction) / 30, prey->Position(), foe->Position()) * 8;
             world.Step(1 / 30.0f);
@@ -99,7 +148,9 @@ protected:
             for (int way : {4, 12, 3, 13, 8, 6, 10, 2, 14, 5, 11, 7, 9, 1, 15, 0}) // to the sides and away first
                 if (!Hurts(attack, {RotateY({0, 0, 1}, 22.5f * static_cast<float>(way)), run}, frames))
                     return true;
-        return !Hurts(attack, {{}, Run::Left}, frames) || !Hurts(attack, {{}, Run::Right}, frames);
+        return std::ranges::any_of(std::array{Run::Left, Run::Right, Run::Dodges}, [&](Run run) {
+            return !Hurts(attack, {{}, run}, frames);
+        });
     }
 
     static constexpr int reaction = 8; // frames

@@ -3,6 +3,7 @@
 #include "app/bundles/CChapterDownloader.h"
 #include "data/ids/EBundleId.h"
 #include "net/hits/CHitConnectRequest.h"
+#include "platform/interface/Button.h"
 #include "platform/scene/Scenes.h"
 
 MenuStand::MenuStand() : account(CBaseGame::Instance()->LocalUserInfo()) {
@@ -52,8 +53,17 @@ void MenuStand::SignIn() {
     world.WaitFor([&] { return isSignedIn; });
 }
 
+void MenuStand::SkipCrate() {
+    CMainMenuManager* menus = CMainMenu::IsNull() ? nullptr : Menu().MainMenuManager();
+    if (menus && menus->IsMenuActive(EMenuMain::CrateRecapitulation))
+        menus->GetMenu(EMenuMain::CrateRecapitulation)->Get<Button>()->Press();
+    else if (menus && menus->IsMenuActive(EMenuMain::ChestOpening))
+        menus->GetMenu(EMenuMain::ChestOpening)->GetTransform().Find("Safe/Skip")->GetObject().Get<Button>()->Press();
+}
+
 void MenuStand::Rest() {
     world.WaitFor([&] {
+        SkipCrate();
         const CServerHits& hits = CBaseGame::Instance()->ServerHits();
         const CChapterDownloader* chapters = CMainMenu::IsNull() ? nullptr : Menu().ChapterDownloader();
         return (!chapters || chapters->State != CChapterDownloader::EChapterDownloadState::Loading) &&

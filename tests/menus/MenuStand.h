@@ -19,8 +19,9 @@ protected:
 
     static CTransportUserInfo HuntersRecord();
     void Open();
-    void SignIn(); // at the server inside the game
-    void Rest();   // until nothing is under way
+    void SignIn();    // at the server inside the game
+    void Rest();      // until nothing is under way
+    void SkipCrate(); // if one is being opened
 
     CMainMenu& Menu() { return *CMainMenu::Instance(); }
     CStatusBar& Purse() { return *Menu().StatusBar(); }

@@ -6,6 +6,7 @@
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
 #include "tests/menus/MenuStand.h"
+#include "ui/screens/CVandTabButton.h"
 
 namespace {
 // A player with finished quests, signed in at the home server.
@@ -16,6 +17,8 @@ protected:
         Change([](CAccount& own) {
             own.Advance(ETutorialState::MenuSkillPhaseCompleted);
             own.info.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 4};
+            own.info.level = own.info.lastSeenlevel = 12;
+            own.info.battlePass->kills = 700;
             for (CTransportQuest& quest : own.info.quests->activeQuests)
                 quest.progressPoints = quest.targetProgressPoints;
         });
@@ -69,8 +72,32 @@ TEST_F(RewardClaims, CountInTheFrameOfThePressAndOnlyOnce) {
         Press(quest);
         EXPECT_TRUE(IsTaken(quest));
     }
+    ExpectEqualPurses(); // one after another flies there
     EXPECT_GT(account.Gold() + account.Silver(), before);
-    ExpectEqualPurses();
+}
+
+// Whatever shines, twice, page by page.
+TEST_F(RewardClaims, LeaveThePhoneWithWhatTheServerHolds) {
+    using enum CMainTabs::EPage;
+    for (CMainTabs::EPage page : {DailyRewards, TreasureJourney, Quests, Progress, Season}) {
+        SCOPED_TRACE(EnumName(page));
+        Pages().Open(page, false);
+        world.Run(0.5f);
+        Rest();
+        world.Run(0.5f);
+        const size_t place = static_cast<size_t>(page);
+        bool isAnyTaken = false;
+        for (int round = 0; round < 2; round++)
+            for (Button* button : Pages().Tabs()[place].Content->AllInChildren<Button>())
+                if (button->GetObject().Name() != "Back" && !dynamic_cast<CVandTabButton*>(button)) {
+                    button->Press();
+                    button->Press();
+                    isAnyTaken |= CRewardClaims::Current()->IsUnderWay();
+                    world.Step();
+                }
+        EXPECT_TRUE(isAnyTaken);
+        ExpectEqualPurses();
+    }
 }
 
 TEST_F(RewardClaims, WaitForACrateBeforeAnythingElseIsTaken) {

@@ -1,5 +1,6 @@
 #include "ai/bosses/BossFloor.h"
 #include "battle/grid/CRoomGrid.h"
+#include "platform/core/Log.h"
 #include "platform/maths/Random.h"
 
 static const CRoomGrid& Grid() {
@@ -12,6 +13,36 @@ Vec3 BossFloor::RandomPlace(const SMargins& margins) {
     Vec3 low = Grid().LeftBottomPosition(), high = Grid().RightTopPosition();
     float x = Random::Range(low.x + margins.left, high.x - margins.right);
     return {x, 0, Random::Range(low.z + margins.near, high.z - margins.far)};
+}
+
+Vec3 BossFloor::RandomInnerPlace() {
+    constexpr float from = 0.15f, to = 0.85f;
+    Vec3 size = Grid().GridSize().GetVector3();
+    float across = Random::Range(from, to);
+    return Grid().LeftBottomPosition() + Vec3{across * size.x, 0, Random::Range(from, to) * size.z};
+}
+
+std::vector<Vec3> BossFloor::GetRandomPointsInRoom(int count) {
+    constexpr float apart = 6, inside = 4;
+    std::vector<Vec3> free, places;
+    Vec3 size = Grid().GridSize().GetVector3();
+    for (float x = inside; x < size.x - inside; x += apart)
+        for (float z = inside; z < size.z - inside; z += apart)
+            free.push_back(Grid().LeftBottomPosition() + Vec3{x, 0, z});
+    while (std::ssize(places) < count && !free.empty()) {
+        auto one = free.begin() + Random::Range(0, static_cast<int>(free.size()));
+        places.push_back(*one);
+        free.erase(one);
+    }
+    if (std::ssize(places) < count)
+        Log::Error("V roomce neni dost mista pro tolik projektilu", CRoomGrid::Current());
+    return places;
+}
+
+std::array<Vec3, 4> BossFloor::Corners(float inside) {
+    Vec3 low = Grid().LeftBottomPosition(), high = low + Grid().GridSize().GetVector3();
+    float left = low.x + inside, right = high.x - inside, near = low.z + inside, far = high.z - inside;
+    return {Vec3{left, 0, near}, Vec3{left, 0, far}, Vec3{right, 0, far}, Vec3{right, 0, near}};
 }
 
 BossFloor::SSight BossFloor::Sight() {

@@ -9,12 +9,12 @@
 #include "ai/bosses/BossFloor.h"
 #include "ai/bosses/CAgentEnemyHatter.h"
 #include "ai/bosses/CBossPattern.h"
+#include "ai/bosses/Helpers.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/CObjectLayer.h"
-#include "battle/rooms/CRoomControllerBoss.h"
 #include "battle/view/CCameraController.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/CUtils.h"
@@ -446,7 +446,7 @@ void CEnemyStateBossHatter::FireEyes() {
               .hiddenDistance = 2,
               .sound = Sounds::eye,
               .shootPoint = 2,
-              .onDestroy = Shots::Burst(*owner, [this](Vec3 place) { OnEyeDestroy(place); })});
+              .onDestroy = Shots::Burst(*owner, [this](Vec3 place, Vec3) { OnEyeDestroy(place); })});
     }
 }
 
@@ -496,14 +496,8 @@ void CEnemyStateBossHatter::SpawnDice() {
     attacked = true;
     Require(!diceSpawns.empty(), "Nobody comes out of the hatter's dice");
     const std::vector<EAiId>& ids = diceSpawns[diceSpawnIndex].enemies;
-    CLevelController* level = CGameController::IsNull() ? nullptr : CGameController::Instance()->LevelController.Get();
-    auto* room = level ? dynamic_cast<CRoomControllerBoss*>(level->CurrentRoom.Get()) : nullptr;
-    for (size_t i = 0; i < DICE_SPAWNS.size(); i++) {
-        Vec3 place = DICE_SPAWNS[i] + Vec3{0, 0.1f, 0};
-        Quat toHero = LookRotation(Normalized(CUtils::HorizontalVec3(Player().Position() - place)));
-        CAgentAi* one = CEnemyManager::Current()->SpawnAi(ids.at(i), place, toHero, DICE_ENEMY_ACTIVATION_DELAY);
-        if (room)
-            room->OnEnemySpawned(dynamic_cast<CAgentEnemy*>(one));
-    }
+    for (size_t i = 0; i < DICE_SPAWNS.size(); i++)
+        Helpers::Call(ids.at(i), DICE_SPAWNS[i], Helpers::Towards(DICE_SPAWNS[i], Player().Position()),
+                      DICE_ENEMY_ACTIVATION_DELAY);
     diceSpawnIndex = (diceSpawnIndex + 1) % diceSpawns.size();
 }

@@ -1,5 +1,4 @@
 #include "ai/bosses/CEnemyStateBossZombieSlobberAttack.h"
-#include "agents/actions/CAgentActionCameraShake.h"
 #include "agents/actions/CAgentActionFireMeleeAi.h"
 #include "agents/actions/CAgentActionPlayParticle.h"
 #include "agents/effects/Effects.h"
@@ -126,9 +125,7 @@ void CEnemyStateBossZombieSlobberAttack::UpdateJump() {
     }
 }
 
-void CEnemyStateBossZombieSlobberAttack::DoPlayerDameraShake() {
-    Player().AgentActionHandler.AddAndFinish(CAgentActionCameraShake::Get(&Player(), 0.2f, 1, 1));
-}
+void CEnemyStateBossZombieSlobberAttack::DoPlayerDameraShake() { ShakeCamera(0.2f, 1, 1); }
 
 void CEnemyStateBossZombieSlobberAttack::OnStateEnd() {
     owner->SetActiveReplacementGraphics(0, false);

@@ -4,7 +4,7 @@
 #include "platform/render/Sprite.h"
 
 DESCRIBE(CConfigCrate, Record)
-    FIELDS(type, graphics2D, graphics2DSmall, graphics3D)
+    FIELDS(type, moves, graphics2D, graphics2DSmall, graphics3D)
 END
 
 void CConfigCrate::OnBuild(BuildReport& report) {
@@ -12,5 +12,5 @@ void CConfigCrate::OnBuild(BuildReport& report) {
     for (Ref<Sprite>* picture : {&graphics2D, &graphics2DSmall})
         if (!*picture)
             *picture = Content::Load<Sprite>("picture:" + name);
-    CompleteModel(graphics3D, EBundleId::MainMenuCore, name, name, report);
+    CompleteModel(graphics3D, EBundleId::MainMenuCore, name, name, report, "crates/" + moves);
 }

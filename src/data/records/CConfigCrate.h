@@ -13,6 +13,7 @@ public:
     void OnBuild(BuildReport& report);
 
     ECrateType type = ECrateType::None;
+    std::string moves = "Small"; // the template under crates/ that its model begins from
     Ref<Sprite> graphics2D;
     Ref<Sprite> graphics2DSmall;
     SBundleLink graphics3D;

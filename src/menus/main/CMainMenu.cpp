@@ -16,6 +16,8 @@
 #include "menus/map/CBattleStarter.h"
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuModelManager.h"
+#include "menus/rewards/CRewardAnimationPlayer.h"
+#include "menus/rewards/CRewardAnimationQueue.h"
 #include "platform/core/Log.h"
 #include "platform/interface/Canvas.h"
 #include "platform/render/Light.h"
@@ -63,6 +65,7 @@ CMenuMarkerController* CMainMenu::MarkerController() const { return markerContro
 CMenuCameraPool* CMainMenu::CameraPool() const { return cameraPool.Get(); }
 CTrayIconBar* CMainMenu::TrayIconBar() const { return trayIconBar.Get(); }
 CChapterDownloader* CMainMenu::ChapterDownloader() const { return Get<CChapterDownloader>(); }
+CRewardAnimationQueue* CMainMenu::RewardAnimationQueue() const { return Get<CRewardAnimationQueue>(); }
 Canvas* CMainMenu::MainCanvas() const { return CachedCanvas(); }
 CMainTabs* CMainMenu::Pages() const { return dynamic_cast<CMainTabs*>(mainTabs.Get()); }
 
@@ -90,6 +93,8 @@ void CMainMenu::InitPieces() {
     TakeModelManager();
     InitIfThere(tutorialController);
     InitIfThere(statusBar);
+    if (CRewardAnimationQueue* rewards = RewardAnimationQueue())
+        rewards->Init(&CRewardAnimationPlayer::AnimateReward, nullptr);
 }
 
 // It outlives the scene with all models that it has loaded.

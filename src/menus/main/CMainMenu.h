@@ -15,6 +15,7 @@ class CMenuCameraPool;
 class CMenuEndTransition;
 class CMenuMarkerController;
 class CMenuModelManager;
+class CRewardAnimationQueue;
 class CStatusBar;
 class CTrayIconBar;
 class CTutorialMenuController;
@@ -55,6 +56,7 @@ public:
     CMenuCameraPool* CameraPool() const;
     CTrayIconBar* TrayIconBar() const;
     CChapterDownloader* ChapterDownloader() const;
+    CRewardAnimationQueue* RewardAnimationQueue() const;
     CBattleStarter& BattleStarter() const { return *battleStarter; }
     Canvas* MainCanvas() const;
 
@@ -112,7 +114,6 @@ private:
     void Fail(const std::exception& fault);
     CMainTabs* Pages() const;
     bool OpenAfterCrate(EMenuMain menu);
-    void Credit(const CTransportReward& reward, ECurrencyModificationSource source, const SRewardStarts& starts);
     Routine DoFadeFog(float targetStart, float targetEnd);
 
     // authored

@@ -1,9 +1,11 @@
 #include "menus/main/CMainMenuManager.h"
+#include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/config/CConfigDebug.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "app/menus/CUiSimpleTooltip.h"
+#include "menus/crates/CCrateInfoBubble.h"
 #include "menus/main/CHeroModeHintBubble.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/core/Log.h"
@@ -15,13 +17,15 @@ DESCRIBE(CMainMenuManager::SCustomTooltip)
 END
 
 DESCRIBE(CMainMenuManager, CMenuManagerBase)
-    FIELDS(heroModeInfo, waitingScreen, customTooltips)
+    FIELDS(crateInfo, heroModeInfo, waitingScreen, customTooltips)
 END
 
 void CMainMenuManager::Init() {
     CMenuManagerBase::Init();
     if (heroModeInfo)
         heroModeInfo->Init();
+    if (crateInfo)
+        crateInfo->Init();
     for (const SCustomTooltip& tooltip : customTooltips)
         if (tooltip.Tooltip)
             tooltip.Tooltip->Init();
@@ -44,6 +48,11 @@ void CMainMenuManager::ShowHeroModeInfo(Vec3 position) {
 void CMainMenuManager::SetActiveWaitingScreen(bool state) {
     if (waitingScreen)
         waitingScreen->SetActive(state);
+}
+
+void CMainMenuManager::ShowCrateInfo(Vec3 position, ERewardId reward) {
+    if (crateInfo)
+        crateInfo->Show(position, Account().MaxReachedChapter(), reward);
 }
 
 void CMainMenuManager::OnUpdate() {

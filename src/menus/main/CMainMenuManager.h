@@ -1,9 +1,11 @@
 #pragma once
+#include "data/ids/ERewardId.h"
 #include "menus/main/EMenuMain.h"
 #include "ui/menus/CMenuManagerBase.h"
 
 class CHeroModeHintBubble;
 class CUiServerWaitingScreen;
+class CCrateInfoBubble;
 class CUiSimpleTooltip;
 
 // What opens over the pages of the main menu: sheets, packs, bubbles. It also takes the phone's Back key.
@@ -22,7 +24,8 @@ public:
     int GetBaseMenuId() const override;
     void ShowCustomTooltip(ECustomTooltipId id, std::string_view text);
     void ShowHeroModeInfo(Vec3 position);
-    void SetActiveWaitingScreen(bool state); // covers the pages, but neither dialogs nor the loading screen
+    void SetActiveWaitingScreen(bool state);             // covers the pages, but neither dialogs nor the loading screen
+    void ShowCrateInfo(Vec3 position, ERewardId reward); // of the player's highest chapter
 
 protected:
     void OnUpdate() override;
@@ -33,5 +36,6 @@ private:
     // authored
     Ref<CHeroModeHintBubble> heroModeInfo;
     Ref<CUiServerWaitingScreen> waitingScreen;
+    Ref<CCrateInfoBubble> crateInfo;
     std::vector<SCustomTooltip> customTooltips;
 };

@@ -1,5 +1,6 @@
 // What the account shows to a player who comes home. What a page or a show would do that isn't there, is only credited.
 #include "account/CLocalUserInfo.h"
+#include "menus/crates/CCrateRecapitulationMenu.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
@@ -10,6 +11,7 @@
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CStatsBar.h"
 #include "menus/models/CMenuModelManager.h"
+#include "menus/rewards/CRewardAnimationQueue.h"
 #include "net/records/CTransportReward.h"
 #include "platform/core/Log.h"
 #include "ui/screens/CMenuMarkerController.h"
@@ -86,6 +88,8 @@ void CMainMenu::OnRewardsClaimed() {
 void CMainMenu::ClaimOfferwall(std::function<void()> done) { done(); }
 
 void CMainMenu::OnResolved(int newTrophies, int) {
+    if (mainMenuManager && mainMenuManager->HasMenu(EMenuMain::ChestOpening))
+        mainMenuManager->PreloadMenu(EMenuMain::ChestOpening); // a quiet moment: the first crate shows no loading
     RefreshMarkers(0.01f);
     if (CMainTabs* pages = Pages()) {
         pages->LockByChapter(CMainTabs::EPage::Arena, true);
@@ -102,41 +106,39 @@ void CMainMenu::OnResolved(int newTrophies, int) {
 
 // --- Rewards ---------------------------------------------------------------------------------------------------------
 
-int CMainMenu::AnimationsLeft() const { return 0; }
-
-void CMainMenu::Credit(const CTransportReward& reward, ECurrencyModificationSource source,
-                       const SRewardStarts& starts) {
-    CLocalUserInfo& account = Account();
-    const CTransportRewardData& data = reward.reward;
-    int silver = data.softCurrency;
-    for (const CTransportRewardItem& item : data.rewards)
-        silver += item.transportItemReward.softCurrency;
-    const int gold = data.hardCurrency + data.goldenSafeCurrency;
-    if (statusBar) {
-        statusBar->IncreaseGold(gold, true, source, starts.gold.Get());
-        statusBar->IncreaseSilver(silver, true, source, starts.silver.Get());
-        statusBar->IncreaseEnergy(data.energy, true, starts.energy.Get());
-    }
-    account.SetHolyWater(account.HolyWater() + data.holyWater);
-    account.luckyWheelRemainingSpins += data.luckyWheelSpins;
+int CMainMenu::AnimationsLeft() const {
+    const CRewardAnimationQueue* rewards = RewardAnimationQueue();
+    return rewards ? rewards->AnimationsLeft() : 0;
 }
 
 void CMainMenu::ShowCrate(const CTransportReward& reward, ECurrencyModificationSource source,
                           std::function<void(bool)> done) {
-    for (const CTransportRewardItem& item : reward.reward.rewards)
-        Account().items.AddItem(item.itemId, item.transportItemReward.addedParts);
-    Credit(reward, source, {});
-    done(false);
+    const CTransportRewardData& data = reward.reward;
+    RewardAnimationQueue()->Add<CRewardAnimationQueue::CChestRewardAnimation>(
+        data.rewards, data.hardCurrency, data.softCurrency, data.energy, data.holyWater, data.goldenSafeCurrency,
+        data.bonusItem, nullptr, source, reward.rewardVisualVisual, [this, done = std::move(done)] {
+            auto* recap =
+                mainMenuManager && mainMenuManager->HasMenu(EMenuMain::CrateRecapitulation)
+                    ? dynamic_cast<CCrateRecapitulationMenu*>(mainMenuManager->GetMenu(EMenuMain::CrateRecapitulation))
+                    : nullptr;
+            done(recap && recap->ConfirmBonus());
+        });
 }
 
 void CMainMenu::ShowGains(const CTransportReward& reward, ECurrencyModificationSource source,
                           const SRewardStarts& starts) {
-    Credit(reward, source, starts);
+    using Flight = CRewardAnimationQueue::CCurrencyParticleVisual;
+    const CTransportRewardData& data = reward.reward;
+    int silver = data.softCurrency;
+    for (const CTransportRewardItem& item : data.rewards)
+        silver += item.transportItemReward.softCurrency;
+    RewardAnimationQueue()->Add<CRewardAnimationQueue::CCurrencyRewardAnimation>(
+        Flight{data.hardCurrency, starts.gold}, Flight{silver, starts.silver}, Flight{data.energy, starts.energy},
+        Flight{data.holyWater, starts.holyWater}, Flight{data.luckyWheelSpins, starts.wheelSpins}, source);
 }
 
-void CMainMenu::ShowBoosters(const std::vector<EBoosterId>& boosters, const SRewardStarts&) {
-    for (EBoosterId booster : boosters)
-        Account().boosters.AddBooster(booster, false);
+void CMainMenu::ShowBoosters(const std::vector<EBoosterId>& boosters, const SRewardStarts& starts) {
+    RewardAnimationQueue()->AnimateBoosterParticles(boosters, starts.boosters.Get());
 }
 
 void CMainMenu::OnRewardConfirmed(const CRewardSeenResponse&) {}

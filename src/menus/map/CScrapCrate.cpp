@@ -8,14 +8,15 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CResources.h"
 #include "data/RewardVisuals.h"
-#include "data/records/CConfigCrate.h"
 #include "engine/CExtension.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/texts/CTranslation.h"
+#include "menus/crates/CCrateInfoButton.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/guidance/CTutorialMenuStep.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
+#include "menus/rewards/RewardLook.h"
 #include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CGetCrateForScrapRequest.h"
@@ -35,7 +36,7 @@
 
 DESCRIBE(CScrapCrate, CExtendedBehaviour)
     FIELDS(slider, fill, countText, crateCounterText, chapterVariantLabel, crateCounterCanvasGroup, icon, jumpTweener,
-           background, fillAnimDuration)
+           background, crateInfo, fillAnimDuration)
 END
 
 namespace {
@@ -47,31 +48,10 @@ CVandParticlesModule* ScrapParticles() {
     return particles ? (*particles)[EParticlesModuleID::Scrap] : nullptr;
 }
 
-ECrateType NextCrate() {
+ERewardId NextCrate() {
     const auto& cycle = CConfigGameValues::rewards().LootCrateCycle;
     const auto place = static_cast<size_t>(Account().lootCrateIndex);
-    switch (cycle[place < cycle.size() ? place : 0]) {
-    case ERewardId::LootCrateSmall:
-        return ECrateType::LootSmall;
-    case ERewardId::LootCrateMedium:
-        return ECrateType::LootMedium;
-    case ERewardId::LootCrateBig:
-        return ECrateType::LootBig;
-    case ERewardId::SupplyCrateSmall:
-        return ECrateType::SupplySmall;
-    case ERewardId::SupplyCrateMedium:
-        return ECrateType::SupplyMedium;
-    case ERewardId::SupplyCrateBig:
-        return ECrateType::SupplyBig;
-    case ERewardId::ChurchSupportCrate:
-        return ECrateType::Church;
-    case ERewardId::VaticanSupportCrate:
-        return ECrateType::Vatican;
-    case ERewardId::AngelSupportCrate:
-        return ECrateType::Angel;
-    default:
-        return ECrateType::None;
-    }
+    return cycle[place < cycle.size() ? place : 0];
 }
 } // namespace
 
@@ -95,9 +75,16 @@ int CScrapCrate::Price() const {
 }
 
 void CScrapCrate::ShowNextCrate() {
-    const CConfigCrate* crate = CResources::GetCrateConfig(NextCrate());
-    if (crate && crate->graphics2D)
-        icon->SetSprite(crate->graphics2D.Get());
+    const ERewardId next = NextCrate();
+    if (Sprite* picture = RewardLook::CrateOf(CConfigGameValues::rewards()[next].rewardVisual, false))
+        icon->SetSprite(picture);
+    if (crateInfo)
+        crateInfo->reward = next;
+}
+
+void CScrapCrate::SetInfoInteractable(bool state) {
+    if (crateInfo)
+        crateInfo->SetInteractable(state);
 }
 
 void CScrapCrate::Refresh() { SetSlider(Account().scrap); }
@@ -132,10 +119,12 @@ void CScrapCrate::Resolve(const CTransportUserInfo& pNewUserInfo, std::function<
     int gain = pNewUserInfo.scrap - count;
     if (gain == 0)
         return onComplete();
-    if (pNewUserInfo.tutorialState == ETutorialState::IngamePhaseCompleted) // the first one is full in any case
+    if (pNewUserInfo.tutorialState == ETutorialState::IngamePhaseCompleted) { // the first one is full in any case
         gain = std::max(
             gain,
             CConfigGameValues::rewards().GetLootCrateScrapCost(pNewUserInfo.playerProgress.maxUnlockedChapter) - count);
+        SetInfoInteractable(false);
+    }
     ShowNextCrate();
     CTimerExtensionsForBehaviour::Timer(
         *this,
@@ -176,6 +165,7 @@ void CScrapCrate::Claim() {
         return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
             "Menu.ScrapChest.Tooltip.NotEnoughScrap");
     inProgress = true;
+    SetInfoInteractable(true);
     Account().SetCurrencyOutOfSync(true);
     const auto failed = [self = Ref<CScrapCrate>(this), visit = Account().Visit()] {
         if (self)

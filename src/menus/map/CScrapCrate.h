@@ -3,6 +3,7 @@
 #include <functional>
 
 class CGetCrateForScrapResponse;
+class CCrateInfoButton;
 class CMultiImage;
 class CTweener;
 class Image;
@@ -27,6 +28,7 @@ private:
     int Price() const;
     void SetSlider(int pScrap);
     void ShowNextCrate();
+    void SetInfoInteractable(bool state);
     void ValidateChest(const CGetCrateForScrapResponse& answer);
     Routine Animate(int pAmount, std::function<void()> onComplete);
 
@@ -37,7 +39,8 @@ private:
     Ref<CanvasGroup> crateCounterCanvasGroup;
     Ref<Image> icon;
     Ref<CTweener> jumpTweener;
-    Ref<CMultiImage> background; // the second one is that of a full crate
+    Ref<CMultiImage> background;     // the second one is that of a full crate
+    Ref<CCrateInfoButton> crateInfo; // of the next one
     float fillAnimDuration = 0.8f;
 
     int count = 0; // shown

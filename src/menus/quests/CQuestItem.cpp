@@ -27,8 +27,8 @@
 
 DESCRIBE(CQuestItem, CExtendedBehaviour)
     FIELDS(title, currencyRewardText, crateChapterVariant, sliderText, slider, background, progressFill, fillUnreached,
-           fillReached, fillClaimed, crateIcon, boosterIcon, coinIcon, claimButton, claimDoubleButton, checkmark,
-           isMain, unclaimedTint, claimedTint)
+           fillReached, fillClaimed, pictureIcon, coinIcon, claimButton, claimDoubleButton, checkmark, isMain,
+           unclaimedTint, claimedTint)
 END
 
 namespace {
@@ -84,11 +84,9 @@ void CQuestItem::SetReward() {
     const auto currency = pack ? RewardLook::CurrencyOf(*pack) : std::nullopt;
     const CConfigBooster* book =
         pack && !pack->boosters.empty() ? CResources::GetBooster(pack->boosters.front()) : nullptr;
-    crateIcon->GetObject().SetActive(crate != nullptr);
-    crateIcon->SetSprite(crate);
-    boosterIcon->GetObject().SetActive(book != nullptr);
-    if (book)
-        boosterIcon->SetSprite(isMain ? book->BigIcon.Get() : book->SmallIcon.Get());
+    Sprite* picture = !book ? crate : isMain ? book->BigIcon.Get() : book->SmallIcon.Get();
+    pictureIcon->GetObject().SetActive(picture != nullptr);
+    pictureIcon->SetSprite(picture);
     coinIcon->GetObject().SetActive(currency && !book);
     if (currency)
         coinIcon->SetImage(currency->picture);
@@ -154,7 +152,7 @@ void CQuestItem::Claim(bool isDouble) {
     const auto* pack = dynamic_cast<const Pack*>(&reward);
     if (pack && !CRewardClaims::HasRoomFor(pack->boosters))
         return;
-    Component& picture = pack && !pack->boosters.empty() ? static_cast<Component&>(*boosterIcon) : *coinIcon;
+    Component& picture = pictureIcon->GetSprite() ? static_cast<Component&>(*pictureIcon) : *coinIcon;
     claims->Claim<CClaimQuestResponse>(
         {.name = name,
          .gains = pack ? CRewardClaims::GainsOf(*pack, isDouble ? 2 : 1) : CTransportRewardData{},

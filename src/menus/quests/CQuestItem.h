@@ -41,7 +41,7 @@ private:
     Ref<Slider> slider;
     Ref<Image> background, progressFill;
     Color fillUnreached, fillReached, fillClaimed;
-    Ref<Image> crateIcon, boosterIcon;
+    Ref<Image> pictureIcon; // of a crate or a book
     Ref<CMultiImage> coinIcon;
     Ref<Button> claimButton, claimDoubleButton;
     Ref<CanvasGroup> checkmark;

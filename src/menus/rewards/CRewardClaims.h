@@ -54,6 +54,7 @@ public:
                     [way](EErrorState state) { Refuse(*way, state); }, lock);
         });
     }
+    bool IsUnderWay() const { return !underWay.empty(); }
     bool IsUnderWay(const SName& name) const;
     bool MayClaim(const SName& name) const; // else a press does nothing
 

@@ -4,6 +4,7 @@
 #include "data/CResources.h"
 #include "data/RewardVisuals.h"
 #include "data/records/CConfigCrate.h"
+#include "engine/texts/CTranslation.h"
 
 std::optional<RewardLook::SAmount> RewardLook::CurrencyOf(const CConfigStaticRewardsBase::CRewardConstant& pack) {
     const int silver =
@@ -21,4 +22,9 @@ Sprite* RewardLook::CrateOf(ERewardVisualId visual, bool isSmall) {
     if (!crate)
         return nullptr;
     return isSmall ? crate->graphics2DSmall.Get() : crate->graphics2D.Get();
+}
+
+std::string RewardLook::CrateName(ERewardVisualId visual) {
+    return CTranslation::Instance()->GetText("Menu.Chest.Name." +
+                                             std::to_string(static_cast<int>(VisualToCrate(visual))));
 }

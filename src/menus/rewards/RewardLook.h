@@ -1,6 +1,7 @@
 #pragma once
 #include "data/CConfigStaticRewardsBase.h"
 #include <optional>
+#include <string>
 
 class Sprite;
 
@@ -13,4 +14,5 @@ struct SAmount {
 // The first currency in it. Silver grows with the chapters.
 std::optional<SAmount> CurrencyOf(const CConfigStaticRewardsBase::CRewardConstant& pack);
 Sprite* CrateOf(ERewardVisualId visual, bool isSmall); // null: no crate
+std::string CrateName(ERewardVisualId visual);
 } // namespace RewardLook

@@ -24,6 +24,7 @@ public:
     T* GetPooledObject(int pIndex) const { return static_cast<T*>(GetPoolList().at(pIndex).PooledObject); }
 
 protected:
+    const D& At(int index) const { return (*data)[index]; }
     int Count() const override { return data ? static_cast<int>(data->size()) : 0; }
     IScrollRow* RowOn(const SceneObject& object) const override { return object.Get<T>(); }
     void SetRow(IScrollRow& row, int index) const override { static_cast<T&>(row).Set(index, (*data)[index]); }

@@ -88,6 +88,7 @@ TEST_F(BossHunt, MeetsNobodyTwiceBeforeAllHaveFallen) {
     std::set<EAiId> met;
     size_t halls = Find::All<CRoomControllerBoss>().size();
     for (size_t i = 0; i <= halls; i++) {
+        Game().PlayerInfo->SetCurrentRound(25); // more of them than rounds
         CRoomControllerBoss& room = EnterHall();
         std::vector<EAiId> ids = room.GetCurrentBossIds();
         ASSERT_EQ(ids.size(), 1u);

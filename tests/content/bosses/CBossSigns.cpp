@@ -19,7 +19,7 @@ void CBossSigns::Show() {
     constexpr float farthest = 38, rowDepth = 6.6f, width = 22;
     constexpr size_t mostInRow = 5;
     shownAt = Time::SinceLevelLoad();
-    for (int i = 0; i < GetTransform().ChildCount(); i++)
+    for (int i = GetTransform().ChildCount(); i-- > 0;)
         Destroy(&GetTransform().Child(i)->GetObject());
     std::vector<EAiId> all = bosses.empty() ? CFoesYard::Bosses() : bosses;
     if (next >= all.size())

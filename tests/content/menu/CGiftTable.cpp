@@ -28,7 +28,7 @@ void Owe(CAccount& account) {
     info.dailyRewards->actualClaimedDay = 1;
     info.dailyRewards->entryRewardClamedId = -1;
     info.treasureJourney.CurrentIndex = 0;
-    for (int level = 1; level <= 12; level++)
+    for (int level = 1; level <= 10; level++)
         info.progressRewards.rewardsForLevel.push_back(static_cast<ERewardForLevel>(level));
 }
 } // namespace

@@ -82,6 +82,18 @@ float Light(float distance, float) {
     return light * light * (3 - 2 * light);
 }
 
+// White light that rises from a narrow gap and fades on its way.
+Drawing Cone() {
+    Drawing drawing(256, 256);
+    for (int y = 0; y < drawing.height; y++)
+        for (int x = 0; x < drawing.width; x++) {
+            const float height = (static_cast<float>(y) + 0.5f) / 256;
+            const float half = 30 + 96 * height, beside = std::abs(static_cast<float>(x) + 0.5f - 128);
+            drawing.Lay(x, y, Color::white, Clamp01((half - beside) / 6) * (1 - height) * Clamp01(height * 20));
+        }
+    return drawing;
+}
+
 // Eight panes round a middle. Waiting, three of them shine.
 Drawing RosePanes(bool waits) {
     constexpr const char* colors[] = {"#4C9DC4", "#EBA53A", "#C8402C", "#EBA53A"};
@@ -272,6 +284,7 @@ constexpr Ornament ornaments[] = {
     {"bubble-arrow", &Arrow},
     {"rays", [] { return Shine(512, &Ray); }},
     {"light", [] { return Shine(256, &Light); }},
+    {"cone", &Cone},
     {"niche", &Niche},
     {"rose-frame", &RoseFrame},
     {"rose", [] { return RosePanes(false); }},

@@ -72,6 +72,7 @@ constexpr Shape shapes[] = {
     {.name = "close", .cut = 28, .face = "iron", .rim = {6, "night"}, .line = {4, "silver"}, .size = 120},
     // what tells a number
     Medal("medal", 88, "iron", "candle"),
+    Medal("medal-stone", 88, "iron", "stone"),
     Medal("medal-112", 112, "iron", "candle"),
     Medal("medal-236", 236, "iron", "candle"),
     Medal("medal-420", 420, "iron", "candle"),
@@ -114,6 +115,7 @@ constexpr Shape shapes[] = {
     Window("window-transcendent", "transcendent"),
     // what is chosen
     {.name = "tab-open", .cut = 20, .face = "paper", .rim = {4, "night"}, .foot = 0},
+    {.name = "tab-open-dark", .cut = 20, .face = "night-light", .rim = {4, "night"}, .foot = 0},
     {.name = "tab", .cut = 20, .face = "iron", .rim = {4, "night"}, .foot = 0},
     {.name = "task-open", .cut = 20, .face = "#3A4C59", .line = {4, "candle"}, .foot = 0},
     {.name = "plate-hot", .cut = 16, .face = "iron", .line = {4, "candle"}},

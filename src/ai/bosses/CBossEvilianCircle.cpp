@@ -1,0 +1,4 @@
+#include "ai/bosses/CBossEvilianCircle.h"
+
+DESCRIBE(CBossEvilianCircle, CProjectileBalistics)
+END

@@ -1,0 +1,110 @@
+#include "ai/bosses/CBossTentacleMelee.h"
+#include "agents/Battlefield.h"
+#include "agents/actions/CAgentActionDie.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/Sounds.h"
+#include "data/records/CConfigEnemyWeapon.h"
+#include "engine/CUtils.h"
+#include "platform/animation/Animator.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "services/CSoundEngine.h"
+
+DESCRIBE(CBossTentacleMelee, CExtendedBehaviour)
+    FIELDS(range, shootPoints, shootPointsRadius, modelRoot, damageHighlightQuad)
+    HANDLERS(anim_Fire)
+END
+
+constexpr float risesBelow = 0.75f; // of its owner's health
+constexpr float rises = 2, between = 3, warns = 2.1f, fades = 0.5f;
+
+// --- Life -----------------------------------------------------------------------------------------------------------
+
+void CBossTentacleMelee::OnPoolInit() {
+    anim = InChildren<Animator>(true);
+    owner = InParents<CAgentEnemy>(true);
+    Require(owner.Get(), "An arm without a kraken");
+    owner->OnHealthPercentageChange().Add(Bind<&CBossTentacleMelee::OwnerOnOnHealthPercentageChange>(this));
+    owner->AgentActionHandler.OnAgentAction.Add(Bind<&CBossTentacleMelee::AgentActionHandlerOnOnAgentAction>(this));
+}
+
+// The clock of the level began anew.
+void CBossTentacleMelee::OnGetFromPool() {
+    nextPossibleAttackTime = 0;
+    targetRotation.reset();
+    damageHighlightQuad->GetObject().SetActive(false);
+    GetObject().SetActive(false);
+}
+
+void CBossTentacleMelee::OwnerOnOnHealthPercentageChange(float fraction) {
+    if (fraction <= 0 || fraction >= risesBelow || GetObject().IsActive() || owner->IsDead())
+        return;
+    GetObject().SetActive(true);
+    activationTime = Time::SinceLevelLoad();
+}
+
+void CBossTentacleMelee::AgentActionHandlerOnOnAgentAction(CAgentAction& action) {
+    if (action.As<CAgentActionDie>() && action.IsActive())
+        SetDead();
+}
+
+void CBossTentacleMelee::SetDead() {
+    StopRoutines();
+    damageHighlightQuad->GetObject().SetActive(false);
+    if (anim && GetObject().IsActive())
+        anim->CrossFade(Hash("Dead"), 0.1f);
+}
+
+// --- The blow -------------------------------------------------------------------------------------------------------
+
+void CBossTentacleMelee::OnUpdate() {
+    constexpr float turnSpeed = 10;
+    if (owner->IsDead() || Time::SinceLevelLoad() < activationTime + rises)
+        return;
+    TryAttack();
+    Quat target = targetRotation.value_or(GetTransform().Rotation());
+    modelRoot->SetRotation(Nlerp(modelRoot->Rotation(), target, std::min(turnSpeed * Time::Delta(), 1.0f)));
+}
+
+void CBossTentacleMelee::TryAttack() {
+    CAgent* hero = Battlefield::Hero();
+    float now = Time::SinceLevelLoad();
+    if (!hero || hero->IsDead() || now < nextPossibleAttackTime ||
+        SqrLength(hero->Position() - modelRoot->Position()) >= range * range)
+        return;
+    nextPossibleAttackTime = now + between;
+    anim->SetTrigger(Hash("PlayAttack"));
+    CSoundEngine::PlaySound(Sounds::attack, &owner->GetObject());
+    Vec3 way = Normalized(CUtils::HorizontalVec3(hero->Position() - modelRoot->Position()));
+    targetRotation = LookRotation(way);
+    damageHighlightQuad->GetObject().SetActive(true);
+    damageHighlightQuad->GetTransform().SetForward(way);
+    damageHighlightQuad->Play("TentaclePredictionIN");
+    StopRoutines();
+    StartRoutine(PlayFadeOut(warns));
+}
+
+Routine CBossTentacleMelee::PlayFadeOut(float delay) {
+    co_await Seconds(delay);
+    damageHighlightQuad->Play("TentaclePredictionOUT");
+    co_await Seconds(fades);
+    damageHighlightQuad->GetObject().SetActive(false);
+}
+
+bool CBossTentacleMelee::Reaches(Vec3 place) const {
+    return std::ranges::any_of(shootPoints, [&](const Ref<Transform>& point) {
+        return SqrLength(CUtils::HorizontalVec3(point->Position() - place)) < shootPointsRadius * shootPointsRadius;
+    });
+}
+
+void CBossTentacleMelee::anim_Fire() {
+    CAgent* hero = Battlefield::Hero();
+    auto* weapon = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossKrakenPattern);
+    if (hero && weapon && !owner->IsDead() && Reaches(hero->Position()))
+        hero->DoExternalDamage(static_cast<int>(weapon->damage));
+}
+
+bool CBossTentacleMelee::WillHurt(Vec3 place, float) const {
+    return damageHighlightQuad->GetObject().IsActive() && Reaches(place);
+}

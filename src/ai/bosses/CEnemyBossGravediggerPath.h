@@ -1,0 +1,52 @@
+#pragma once
+#include "ai/bosses/IFloorHarm.h"
+#include "engine/CExtendedBehaviour.h"
+#include "engine/bundles/SBundleLink.h"
+#include <deque>
+
+class Line;
+
+// The dashes that the gravedigger leaves on the ground when he runs. They hurt whoever steps on them, until they fade.
+class CEnemyBossGravediggerPath final : public CExtendedBehaviour, public IFloorHarm {
+    DESCRIBED(CEnemyBossGravediggerPath)
+
+public:
+    static constexpr float ACTIVE_DURATION_IN_SECS = 15, CHUNK_LENGHT = 7, CHUNK_WHITE_SPACE_LENGHT = 5;
+
+    void Init(float newDamage); // a new trail; the old one is gone
+    void Release() { Disable(); }
+    bool WillHurt(Vec3 place, float seconds) const override;
+
+protected:
+    void OnCreate() override;
+    void OnUpdate() override;
+
+private:
+    // One dash.
+    struct SPathChunk {
+        std::vector<Vec3> points;
+        Ref<Line> renderer;
+        Vec3 lastInsertedPoint;
+
+        void TryAddPoint(Vec3 point, bool force);
+    };
+
+    void Disable();
+    Line* GetRenderer();
+    Line* GetNewRenderer();
+    void UpdateDamage(float now);
+    void UpdateChunks();
+    void StartBlendOut();
+
+    SBundleLink lineTemplate; // authored
+
+    float traveledDistance = 0; // since the last dash or gap began
+    float damage = 0;
+    float destroyTime = 0, nextDamageTime = 0; // level time
+    Vec3 lastPos;
+    Ref<Transform> lineRenderesHolder;
+    std::deque<Ref<Line>> freeLineRenderers;
+    std::vector<SPathChunk> activeChunks;
+    bool isDrawing = false; // the last one of them
+    bool blendOutStarted = false;
+};

@@ -1,0 +1,82 @@
+#include "ai/bosses/CEnemyStateBossClown.h"
+#include "ai/CAgentAi.h"
+#include "ai/Sounds.h"
+#include "ai/bosses/BossFloor.h"
+#include "platform/maths/Random.h"
+
+DESCRIBE(CEnemyStateBossClown, CEnemyStateWithTimer)
+    FIELDS(ballonsCount, ballonWeapons)
+END
+
+// Balloons never come twice in a row.
+void CEnemyStateBossClown::OnStateStart() {
+    CEnemyStateWithTimer::OnStateStart();
+    float drawn = Random::Value();
+    if (drawn <= 0.33f)
+        return GoToState(EEnemyStateId::BlindMove);
+    if (drawn <= 0.77f && lastState == EClownState::BallsAttack) {
+        state = EClownState::BalloonsAttack;
+        attackTime = BALLOONS_ATTACK_FIRE_TIME;
+        endTime = BALLOONS_ATTACK_DURATION;
+        PlayAnim("Fire1");
+        PlaySound(Sounds::roar);
+    } else {
+        state = EClownState::BallsAttack;
+        attackTime = BALLS_ATTACK_FIRE_TIME;
+        endTime = BALLS_ATTACK_DURATION;
+        PlayAnim("Fire3");
+        PlaySound(Sounds::storm);
+    }
+    attacked = false;
+    lastState = state;
+}
+
+void CEnemyStateBossClown::OnStateUpdate(int frame) {
+    CEnemyStateWithTimer::OnStateUpdate(frame);
+    if (endTime <= stateTime)
+        return GoToState(EEnemyStateId::Idle);
+    if (attacked)
+        return;
+    UpdateLookatDir();
+    if (stateTime <= attackTime)
+        return;
+    attacked = true;
+    state == EClownState::BalloonsAttack ? FireBalloons() : FireBalls();
+    lookAt.End();
+}
+
+void CEnemyStateBossClown::UpdateLookatDir() {
+    if (lookAt)
+        lookAt->UpdateTargetPos(Player().Position());
+    else
+        LookAt(Player().Position(), 1);
+}
+
+void CEnemyStateBossClown::FireBalloons() {
+    Vec3 origin = owner->GetRangedShootPointPosition(0);
+    for (Vec3 target : BossFloor::GetRandomPointsInRoom(ballonsCount))
+        Fire({.weapon = Random::Pick(ballonWeapons),
+              .direction = Normalized(target - origin),
+              .origin = origin,
+              .target = target,
+              .sound = Sounds::great});
+}
+
+void CEnemyStateBossClown::FireBalls() {
+    Vec3 origin = owner->GetRangedShootPointPosition(0);
+    Vec3 aim = Normalized(Player().Position() + Vec3{0, 1, 0} - origin);
+    for (float angle : {-30.0f, 0.0f, 30.0f})
+        Fire({.weapon = EEnemyWeapon::BossClownBalls,
+              .direction = RotateY(aim, angle),
+              .origin = origin,
+              .sound = Sounds::great});
+}
+
+void CEnemyStateBossClown::AddNextStates(std::vector<EEnemyStateId>& next) const {
+    next.insert(next.end(), {EEnemyStateId::Idle, EEnemyStateId::BlindMove});
+}
+
+void CEnemyStateBossClown::AddWeapons(std::vector<EEnemyWeapon>& weapons) const {
+    weapons.insert(weapons.end(), ballonWeapons.begin(), ballonWeapons.end());
+    weapons.push_back(EEnemyWeapon::BossClownBalls);
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "ai/bosses/CEnemyStateBossWithTwoAttacks.h"
+
+// Spits a wide spray, in one of two ways.
+class CEnemyStateBossDunaAttack final : public CEnemyStateBossWithTwoAttacks {
+    DESCRIBED(CEnemyStateBossDunaAttack)
+
+public:
+    void OnStateUpdate(int frame) override;
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override { weapons.push_back(EEnemyWeapon::BosssDuna); }
+
+protected:
+    void DoFire1() override;
+    void DoFire2() override { DoFire1(); }
+
+private:
+    int projectilesCount = 5; // authored
+};

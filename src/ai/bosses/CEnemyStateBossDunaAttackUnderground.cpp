@@ -1,0 +1,232 @@
+#include "ai/bosses/CEnemyStateBossDunaAttackUnderground.h"
+#include "agents/actions/CAgentActionTeleport.h"
+#include "agents/animation/CAnimatorControllerBase.h"
+#include "ai/CAgentAi.h"
+#include "ai/CEnemyCollider.h"
+#include "ai/CEnemyManager.h"
+#include "ai/Sounds.h"
+#include "ai/bosses/BossFloor.h"
+#include "ai/bosses/Helpers.h"
+#include "app/bundles/CBundleManager.h"
+#include "app/bundles/IBundleHost.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CEnemyStateBossDunaAttackUnderground, CEnemyStateWithTimer)
+    FIELDS(timeOfDisplayBiteParticleBeforeBiteAnim, biteDelay, dunaDigParticleTemplate, dunaMarkerTemplate,
+           wormRevevalTemplate)
+END
+
+constexpr int mostBites = 4;
+constexpr size_t mostEnemies = 3;                      // more, and nobody is called
+constexpr float effectIsSeen = 2;                      // seconds
+constexpr float teethTouch = 0.405f, teethHurt = 0.7f; // seconds after a bite has begun, and from then on
+
+static size_t EnemyCount() { return CEnemyManager::Current()->enemies.size(); } // itself is one
+
+// --- Effects --------------------------------------------------------------------------------------------------------
+
+void CEnemyStateBossDunaAttackUnderground::Init(CAgentAi* newOwner) {
+    CEnemyStateWithTimer::Init(newOwner);
+    TryCreateParticles();
+}
+
+void CEnemyStateBossDunaAttackUnderground::TryCreateParticles() {
+    if (particlesHolder)
+        return;
+    particlesHolder = &SceneObject::Create("DunaParticles");
+    auto make = [this](const SBundleLink& link) {
+        auto* made =
+            IBundleHost::Current().GetBundleManager().Instantiate<Transform>(link, &particlesHolder->GetTransform());
+        if (made)
+            made->GetObject().SetActive(false);
+        return SShown{made ? &made->GetObject() : nullptr, {}};
+    };
+    dunaDigParticle = make(dunaDigParticleTemplate);
+    dunaMarker = make(dunaMarkerTemplate);
+    for (SShown& worm : wormReveval)
+        worm = make(wormRevevalTemplate);
+}
+
+void CEnemyStateBossDunaAttackUnderground::OnReturnToPool() {
+    CEnemyStateWithTimer::OnReturnToPool();
+    if (particlesHolder)
+        Destroy(particlesHolder.Get());
+    particlesHolder = nullptr;
+}
+
+void CEnemyStateBossDunaAttackUnderground::ShowParticle(SShown& shown, Vec3 position, float duration, float delay) {
+    owner->StopRoutine(shown.display);
+    shown.display = owner->StartRoutine(DoShowParticle(shown.effect, position, duration, delay));
+}
+
+Routine CEnemyStateBossDunaAttackUnderground::DoShowParticle(Ref<SceneObject> effect, Vec3 position, float duration,
+                                                             float delay) {
+    if (delay > 0)
+        co_await Seconds(delay);
+    if (!effect)
+        co_return;
+    effect->SetActive(false); // it begins anew
+    effect->GetTransform().SetPosition(position);
+    effect->GetTransform().SetForward({0, 1, 0});
+    effect->SetActive(true);
+    co_await Seconds(duration);
+    if (effect)
+        effect->SetActive(false);
+}
+
+// --- One thing after the other --------------------------------------------------------------------------------------
+
+void CEnemyStateBossDunaAttackUnderground::OnStateStart() {
+    TryCreateParticles();
+    CEnemyStateWithTimer::OnStateStart();
+    PlayAnim("Rage");
+    PlaySound(Sounds::great);
+    currentBitesCount = 0;
+    bitePointParticlePlayed = false;
+    state = EDunaState::Raging;
+}
+
+void CEnemyStateBossDunaAttackUnderground::OnStateUpdate(int frame) {
+    CEnemyStateWithTimer::OnStateUpdate(frame);
+    float now = Time::SinceLevelLoad();
+    switch (state) {
+    case EDunaState::Raging:
+        if (stateTime >= RAGE_DURATION)
+            DigDown();
+        return;
+    case EDunaState::DiggingDown:
+        if (stateTime >= RAGE_DURATION + DIG_DOWN_DURATION) {
+            GenerateBiteTime(now);
+            state = EDunaState::FromUndergroundAttacking;
+        }
+        return;
+    case EDunaState::FromUndergroundAttacking:
+        return UpdateUnderground(now);
+    case EDunaState::DiggingUp:
+        if (now >= endTime)
+            GoToState(EEnemyStateId::Idle);
+        return;
+    case EDunaState::None:
+        return;
+    }
+}
+
+bool CEnemyStateBossDunaAttackUnderground::IsAway() const {
+    return state == EDunaState::DiggingDown || state == EDunaState::FromUndergroundAttacking;
+}
+
+// Whoever calls it away brings it up at its own place.
+void CEnemyStateBossDunaAttackUnderground::OnStateEnd() {
+    bool wasAway = IsAway();
+    state = EDunaState::None;
+    CEnemyStateWithTimer::OnStateEnd();
+    biteDamageTime.reset();
+    biteDamageEndTime.reset();
+    if (dunaMarker.effect)
+        dunaMarker.effect->SetActive(false);
+    owner->StopRoutine(dunaMarker.display);
+    owner->SetImmortal(false, this);
+    if (owner->IsDead())
+        return;
+    owner->SetActivePhysicsColliders(true);
+    SetActiveCollisionDamage(true);
+    if (!wasAway)
+        return;
+    DoOnce(
+        CAgentActionTeleport::Get(owner.Get(), owner->BlackBoard.initialPosition, owner->BlackBoard.initialRotation));
+    PlayAnim("DigUp", 0);
+}
+
+void CEnemyStateBossDunaAttackUnderground::SetActiveCollisionDamage(bool isActive) {
+    if (CEnemyCollider* body = owner->GetEnemyCollider())
+        body->SetInRoom(isActive);
+}
+
+// --- Down -----------------------------------------------------------------------------------------------------------
+
+void CEnemyStateBossDunaAttackUnderground::DigDown() {
+    state = EDunaState::DiggingDown;
+    PlayAnim("DigDown");
+    SpawnSpawns();
+    owner->SetImmortal(true, this);
+    owner->SetActivePhysicsColliders(false);
+    SetActiveCollisionDamage(false);
+    Vec3 ahead = owner->AnimController() ? owner->AnimController()->ForwardDir() : Vec3{};
+    ShowParticle(dunaDigParticle, owner->BlackBoard.initialPosition + ahead * 3.5f, effectIsSeen, 0.5f);
+    PlaySound(Sounds::volley);
+}
+
+void CEnemyStateBossDunaAttackUnderground::SpawnSpawns() {
+    if (EnemyCount() > mostEnemies)
+        return;
+    std::array<Vec3, 4> corners = BossFloor::Corners(4);
+    for (size_t i = 0; i < corners.size(); i++) {
+        Helpers::Call(EAiId::ZombieWorm, corners[i], {}, 0);
+        ShowParticle(wormReveval[i], corners[i], effectIsSeen);
+    }
+}
+
+// --- Bites ----------------------------------------------------------------------------------------------------------
+
+void CEnemyStateBossDunaAttackUnderground::UpdateUnderground(float now) {
+    UpdateBiteDamage(now);
+    float marked = nextBiteTime - timeOfDisplayBiteParticleBeforeBiteAnim;
+    bool isAlone = EnemyCount() <= 1;
+    if (isAlone || currentBitesCount >= mostBites) {
+        if (now >= marked || (isAlone && now > lastBiteTime + BITE_DURATION))
+            DigUp(now);
+    } else if (now >= nextBiteTime) {
+        DoBite(now);
+    } else if (!bitePointParticlePlayed && now >= marked) {
+        PlayBiteParticle(now);
+    }
+}
+
+void CEnemyStateBossDunaAttackUnderground::UpdateBiteDamage(float now) {
+    if (biteDamageTime && now >= *biteDamageTime) {
+        biteDamageTime.reset();
+        SetActiveCollisionDamage(true);
+    } else if (!biteDamageTime && biteDamageEndTime && now >= *biteDamageEndTime) {
+        biteDamageEndTime.reset();
+        SetActiveCollisionDamage(false);
+    }
+}
+
+void CEnemyStateBossDunaAttackUnderground::GenerateBiteTime(float now) {
+    lastBiteTime = nextBiteTime;
+    nextBiteTime = now + BITE_DURATION + std::max(timeOfDisplayBiteParticleBeforeBiteAnim, biteDelay.Value());
+}
+
+// It will bite where the hero stands now.
+void CEnemyStateBossDunaAttackUnderground::PlayBiteParticle(float now) {
+    bitePointParticlePlayed = true;
+    bitePosition = Player().Position();
+    ShowParticle(dunaMarker, bitePosition, nextBiteTime - now);
+}
+
+void CEnemyStateBossDunaAttackUnderground::DoBite(float now) {
+    DoOnce(CAgentActionTeleport::Get(owner.Get(), bitePosition, {}));
+    PlayAnim("Attack2");
+    PlaySound(Sounds::volley);
+    GenerateBiteTime(now);
+    biteDamageTime = now + teethTouch;
+    biteDamageEndTime = now + teethTouch + teethHurt;
+    bitePointParticlePlayed = false;
+    currentBitesCount++;
+}
+
+// --- Up -------------------------------------------------------------------------------------------------------------
+
+void CEnemyStateBossDunaAttackUnderground::DigUp(float now) {
+    state = EDunaState::DiggingUp;
+    endTime = now + DIG_UP_DURATION;
+    biteDamageTime.reset();
+    biteDamageEndTime.reset();
+    SetActiveCollisionDamage(false);
+    Vec3 home = owner->BlackBoard.initialPosition;
+    ShowParticle(dunaDigParticle, home, effectIsSeen);
+    DoOnce(CAgentActionTeleport::Get(owner.Get(), home, owner->BlackBoard.initialRotation));
+    PlayAnim("DigUp", 0);
+    PlaySound(Sounds::volley);
+}

@@ -1,0 +1,169 @@
+#include "ai/bosses/CEnemyStateBossRocketerAttack.h"
+#include "ai/CAgentAi.h"
+#include "ai/Sounds.h"
+#include "battle/CObjectLayer.h"
+#include "data/records/CConfigEnemyWeapon.h"
+#include "engine/CUtils.h"
+#include "platform/maths/Random.h"
+#include "platform/physics/Physics.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CEnemyStateBossRocketerAttack, CEnemyStateWithTimer)
+    FIELDS(classisAttackDuration, classisAttackFireTime, circleAttackDuration, circleAttackFireTime, chargeSpeed)
+END
+
+constexpr float chargeStarts = 1; // seconds
+constexpr float settles = 0.35f;
+
+void CEnemyStateBossRocketerAttack::OnStateStart() {
+    CEnemyStateWithTimer::OnStateStart();
+    attacked = false;
+    float drawn = Random::Value();
+    if (drawn < 0.33f)
+        DoNormalAttack();
+    else if (drawn < 0.66f)
+        DoCircleAttack();
+    else
+        DoChargeAttack();
+}
+
+void CEnemyStateBossRocketerAttack::OnStateUpdate(int frame) {
+    CEnemyStateWithTimer::OnStateUpdate(frame);
+    switch (currentAttack) {
+    case ERocketerAttackId::Normal:
+        return UpdateNormalAttack();
+    case ERocketerAttackId::Circle:
+        return UpdateCircleAttack();
+    case ERocketerAttackId::Charge:
+        return UpdateChargeAttack();
+    case ERocketerAttackId::None:
+        break;
+    }
+    throw OutOfRange("currentAttack", "The rocketer does nothing");
+}
+
+void CEnemyStateBossRocketerAttack::OnStateEnd() {
+    bool isStorming = static_cast<bool>(chargeAction);
+    CEnemyStateWithTimer::OnStateEnd();
+    if (isStorming)
+        PlayAnim("ChargeEnd", settles);
+}
+
+// --- Three rockets --------------------------------------------------------------------------------------------------
+
+void CEnemyStateBossRocketerAttack::DoNormalAttack() {
+    currentAttack = ERocketerAttackId::Normal;
+    Vec3 hero = Player().CenterPlace();
+    Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Fire1", classisAttackDuration, hero, 1,
+                                           classisAttackFireTime));
+    LookAt(hero, classisAttackFireTime);
+}
+
+void CEnemyStateBossRocketerAttack::UpdateNormalAttack() {
+    if (!attack)
+        return;
+    if (attack->Duration <= stateTime)
+        return GoToState(EEnemyStateId::Idle);
+    if (!attacked && stateTime >= attack->FireDelay)
+        FireBurst();
+}
+
+void CEnemyStateBossRocketerAttack::FireBurst() {
+    attacked = true;
+    auto* gun = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossRocketerGun);
+    float spread = gun ? gun->fireSpread : 0;
+    struct SRocket {
+        int pipe;
+        float delay;
+    };
+    for (SRocket rocket : {SRocket{1, 0}, SRocket{0, 0.28f}, SRocket{1, 0.6f}}) {
+        Vec3 origin = owner->GetRangedShootPointPosition(rocket.pipe);
+        Vec2 beside = Random::InDisc() * spread;
+        Fire({.weapon = EEnemyWeapon::BossRocketerGun,
+              .direction = Normalized(attack->TargetPoint + Vec3{beside.x, 0, beside.y} - origin),
+              .origin = origin,
+              .delay = rocket.delay,
+              .hiddenDistance = 3,
+              .sound = Sounds::attack,
+              .shootPoint = rocket.pipe,
+              .muzzle = true});
+    }
+}
+
+// --- All round ------------------------------------------------------------------------------------------------------
+
+void CEnemyStateBossRocketerAttack::DoCircleAttack() {
+    currentAttack = ERocketerAttackId::Circle;
+    Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Fire2", circleAttackDuration, Player().Position(), 1,
+                                           circleAttackFireTime));
+}
+
+void CEnemyStateBossRocketerAttack::UpdateCircleAttack() {
+    if (!attack)
+        return;
+    if (attack->Duration <= stateTime) {
+        PlayAnim("RotationEnd", settles);
+        return GoToState(EEnemyStateId::Idle);
+    }
+    if (!attacked && stateTime >= attack->FireDelay)
+        FireBarrage();
+}
+
+void CEnemyStateBossRocketerAttack::FireBarrage() {
+    constexpr float apart = 0.04f; // seconds
+    attacked = true;
+    Vec3 origin = owner->GetRangedShootPointPosition(2), ahead = owner->GetRangedShootPoint(2).point->Forward();
+    int count = Floor((attack->Duration - attack->FireDelay) / apart);
+    for (int i = 0; i < count; i++)
+        Fire({.weapon = EEnemyWeapon::BossRocketerGun,
+              .direction = RotateY(ahead, static_cast<float>(Random::Range(0, 360))),
+              .origin = origin,
+              .delay = apart * static_cast<float>(i),
+              .hiddenDistance = 4,
+              .sound = Sounds::attack,
+              .shootPoint = i % 2 == 0 ? 1 : 0,
+              .muzzle = true});
+}
+
+// --- Charge ---------------------------------------------------------------------------------------------------------
+
+void CEnemyStateBossRocketerAttack::DoChargeAttack() {
+    currentAttack = ERocketerAttackId::Charge;
+    PlayAnim("Charge", 0.2f);
+    Vec3 hero = Player().Position();
+    LookAt(hero + (hero - owner->Position()) * 100, 0.3f);
+}
+
+void CEnemyStateBossRocketerAttack::UpdateChargeAttack() {
+    if (!chargeAction && stateTime >= chargeStarts)
+        StartCharge();
+    if (!chargeAction || !HasChargeEnded())
+        return;
+    chargeAction.End();
+    PlayAnim("ChargeEnd", settles);
+    GoToState(EEnemyStateId::Idle);
+}
+
+// As far as the next wall.
+void CEnemyStateBossRocketerAttack::StartCharge() {
+    constexpr float farthest = 100, smallest = std::numeric_limits<float>::denorm_min();
+    Vec3 from = owner->CenterPlace(), way = Normalized(Player().CenterPlace() - from);
+    std::optional<RayHit> wall = Physics::Ray(from, way, farthest, CObjectLayerMask::StaticGeometry());
+    Vec3 target = wall ? wall->point : from + way * farthest;
+    if (lookAtAction)
+        lookAtAction->UpdateTargetPos(target + way * 10);
+    Do(CAgentActionChargeAi::Get(owner.Get(), target, Distance(from, target) / (chargeSpeed + smallest),
+                                 std::numeric_limits<float>::max()));
+    PlaySound(Sounds::great);
+}
+
+bool CEnemyStateBossRocketerAttack::HasChargeEnded() const {
+    constexpr float heroIsNear = 5, wallIsNear = 1.5f; // the first one squared
+    return stateTime >= chargeAction->Duration + chargeStarts ||
+           SqrLength(owner->Position() - Player().Position()) < heroIsNear ||
+           CUtils::HorizontalDistance(owner->Position(), chargeAction->TargetPos) < wallIsNear;
+}
+
+void CEnemyStateBossRocketerAttack::AddWeapons(std::vector<EEnemyWeapon>& weapons) const {
+    weapons.push_back(EEnemyWeapon::BossRocketerGun);
+}

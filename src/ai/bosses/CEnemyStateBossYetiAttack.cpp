@@ -1,0 +1,179 @@
+#include "ai/bosses/CEnemyStateBossYetiAttack.h"
+#include "agents/actions/CAgentActionPlayParticle.h"
+#include "ai/CAgentAi.h"
+#include "ai/Sounds.h"
+#include "ai/bosses/BossFloor.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/Transform.h"
+
+DESCRIBE(CEnemyStateBossYetiAttack::CYetiData)
+    FIELDS(clampAttackPRojectilesCount, ejectedThornsCount)
+END
+
+DESCRIBE(CEnemyStateBossYetiAttack, CEnemyStateWithTimer)
+    FIELDS(data)
+END
+
+constexpr uint32_t poundSound = 349381043;
+constexpr float leapSpeed = 28, leapsFrom = 15;
+
+// --- One of four ----------------------------------------------------------------------------------------------------
+
+CEnemyStateBossYetiAttack::EYetiState CEnemyStateBossYetiAttack::GetState() const {
+    bool isFar = Distance(owner->Position(), Player().Position()) >= leapsFrom;
+    while (true) {
+        float drawn = Random::Value();
+        if (drawn < 0.25f)
+            return EYetiState::Clamp;
+        if (drawn < 0.5f)
+            return EYetiState::Spikes;
+        if (drawn < 0.75f)
+            return EYetiState::IceThorns;
+        if (isFar)
+            return EYetiState::Jump;
+    }
+}
+
+void CEnemyStateBossYetiAttack::OnStateStart() {
+    CEnemyStateWithTimer::OnStateStart();
+    state = GetState();
+    StartAttack();
+    Vec3 hero = Player().Position();
+    LookAt(hero + (hero - owner->Position()) * 50, 0.3f);
+    fired = cameraShakePlayed = jumpEndPlayed = false;
+}
+
+void CEnemyStateBossYetiAttack::StartAttack() {
+    switch (state) {
+    case EYetiState::Clamp:
+        PlayAnim("Attack1");
+        return PlaySound(Sounds::roar);
+    case EYetiState::IceThorns:
+        PlayAnim("Attack2");
+        return PlaySound(Sounds::windup);
+    case EYetiState::Jump:
+        PlayAnim("JumpStart");
+        return PlaySound(Sounds::storm);
+    case EYetiState::Spikes:
+        PlayAnim("Attack3");
+        return PlaySound(poundSound);
+    case EYetiState::None:
+        break;
+    }
+    throw OutOfRange("state", "The yeti does nothing");
+}
+
+void CEnemyStateBossYetiAttack::OnStateUpdate(int frame) {
+    CEnemyStateWithTimer::OnStateUpdate(frame);
+    switch (state) {
+    case EYetiState::Clamp:
+        return UpdateClamp();
+    case EYetiState::IceThorns:
+        return UpdateThorns();
+    case EYetiState::Jump:
+        return UpdateJump();
+    case EYetiState::Spikes:
+        return UpdateSpikes();
+    case EYetiState::None:
+        break;
+    }
+    throw OutOfRange("state", "The yeti does nothing");
+}
+
+// --- Ice from the sky -----------------------------------------------------------------------------------------------
+
+void CEnemyStateBossYetiAttack::UpdateClamp() {
+    if (stateTime >= CLAMP_END_TIME)
+        GoToState(EEnemyStateId::Idle);
+    if (!fired && stateTime >= CLAMP_FIRE_TIME)
+        FireClamps();
+    if (!cameraShakePlayed && stateTime >= CLAMP_CAMERA_SHAKE_TIME) {
+        cameraShakePlayed = true;
+        DoPlayerDameraShake();
+    }
+}
+
+std::vector<Vec3> CEnemyStateBossYetiAttack::GetMortarPositions() const {
+    std::vector<Vec3> places(static_cast<size_t>(data.clampAttackPRojectilesCount.Value()));
+    for (Vec3& place : places)
+        place = BossFloor::RandomPlace({.left = 4, .right = 5, .near = 2, .far = 4});
+    return places;
+}
+
+// The first one falls on the hero.
+void CEnemyStateBossYetiAttack::FireClamps() {
+    fired = true;
+    std::vector<Vec3> places = GetMortarPositions();
+    for (size_t i = 0; i < places.size(); i++) {
+        Vec3 target = i == 0 ? Player().Position() : places[i];
+        Fire({.weapon = EEnemyWeapon::BossYetiClamp,
+              .direction = {0, -1, 0},
+              .origin = target + Vec3{0, 50, 0},
+              .delay = static_cast<float>(i) / static_cast<float>(places.size()),
+              .target = target,
+              .sound = Sounds::attack});
+    }
+}
+
+// --- Ice along the ground -------------------------------------------------------------------------------------------
+
+void CEnemyStateBossYetiAttack::UpdateThorns() {
+    if (stateTime >= THORNS_END_TIME)
+        GoToState(EEnemyStateId::Idle);
+    if (!fired && stateTime >= THORNS_FIRE_TIME)
+        FireThorns();
+    if (lookAt)
+        lookAt->UpdateTargetPos(Player().Position());
+}
+
+// A fan from edge to edge; a single one flies straight on.
+void CEnemyStateBossYetiAttack::FireThorns() {
+    fired = true;
+    int count = data.ejectedThornsCount.Value();
+    float step = count > 1 ? THORNS_EJECT_ANGLE / static_cast<float>(count - 1) : 0;
+    float first = count > 1 ? -THORNS_EJECT_ANGLE / 2 : 0;
+    Vec3 ahead = owner->GetRangedShootPoint(0).point->Forward();
+    for (int i = 0; i < count; i++)
+        Fire({.weapon = EEnemyWeapon::BossYetiThorns,
+              .direction = RotateY(ahead, first + step * static_cast<float>(i)),
+              .origin = owner->GetRangedShootPointPosition(0),
+              .delay = 1 / static_cast<float>(count)});
+}
+
+void CEnemyStateBossYetiAttack::UpdateSpikes() {
+    if (stateTime >= SPIKES_END_TIME)
+        GoToState(EEnemyStateId::Idle);
+    if (fired || stateTime < SPIKES_FIRE_TIME)
+        return;
+    fired = true;
+    Fire({.weapon = EEnemyWeapon::BossYetiSpikes,
+          .direction = owner->GetRangedShootPoint(1).point->Forward(),
+          .origin = owner->GetRangedShootPointPosition(1)});
+}
+
+// --- The leap -------------------------------------------------------------------------------------------------------
+
+void CEnemyStateBossYetiAttack::UpdateJump() {
+    if (!fired && stateTime >= JUMP_START_TIME) {
+        fired = true;
+        Do(CAgentActionJumpAi::Get(owner.Get(), Player().Position(), owner->Position(), leapSpeed));
+    }
+    if (!jump)
+        return;
+    bool hasLanded = jump->DistanceTraveled;
+    if (!jumpEndPlayed && (hasLanded || Distance(owner->Position(), jump->TargetPos) < 2)) {
+        jumpEndPlayed = true;
+        PlayAnim("JumpEnd");
+        DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
+        PlaySound(Sounds::great);
+    }
+    if (hasLanded) {
+        GoToState(EEnemyStateId::Idle);
+        DoPlayerDameraShake();
+    }
+}
+
+void CEnemyStateBossYetiAttack::AddWeapons(std::vector<EEnemyWeapon>& weapons) const {
+    weapons.insert(weapons.end(),
+                   {EEnemyWeapon::BossYetiClamp, EEnemyWeapon::BossYetiThorns, EEnemyWeapon::BossYetiSpikes});
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "agents/actions/CAgentActionJumpAi.h"
+#include "agents/actions/CAgentActionLookAtAi.h"
+#include "ai/states/CEnemyStateWithTimer.h"
+#include "engine/scene/RangedInt.h"
+
+// Ice that falls from the sky, a fan of it, a row of it along the ground, or a leap onto a hero who stands far away.
+class CEnemyStateBossYetiAttack final : public CEnemyStateWithTimer {
+    DESCRIBED(CEnemyStateBossYetiAttack)
+
+public:
+    INNER_ENUM(EYetiState, int32_t, None = 0, Clamp = 1, IceThorns = 2, Jump = 3, Spikes = 4)
+
+    struct CYetiData {
+        DESCRIBED(CYetiData)
+        RangedInt clampAttackPRojectilesCount{7, 10};
+        RangedInt ejectedThornsCount{1, 10};
+    };
+
+    // seconds, and degrees
+    static constexpr float CLAMP_FIRE_TIME = 1.5f, CLAMP_CAMERA_SHAKE_TIME = 3.05f, CLAMP_END_TIME = 3.6f;
+    static constexpr float THORNS_FIRE_TIME = 1.8f, THORNS_END_TIME = 3.35f, THORNS_EJECT_ANGLE = 70;
+    static constexpr float SPIKES_FIRE_TIME = 0.7f, SPIKES_END_TIME = 1.8f, JUMP_START_TIME = 0.5f;
+
+    void OnStateStart() override;
+    void OnStateUpdate(int frame) override;
+    void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+
+private:
+    EYetiState GetState() const;
+    void StartAttack();
+    void UpdateClamp();
+    void UpdateThorns();
+    void UpdateJump();
+    void UpdateSpikes();
+    std::vector<Vec3> GetMortarPositions() const;
+    void FireClamps();
+    void FireThorns();
+    void DoPlayerDameraShake() { ShakeCamera(0.2f, 1, 1); }
+
+    CYetiData data; // authored
+
+    EYetiState state = EYetiState::None;
+    bool jumpEndPlayed = false, fired = false, cameraShakePlayed = false;
+    CRunningAction<CAgentActionLookAtAi> lookAt{*this};
+    CRunningAction<CAgentActionJumpAi> jump{*this};
+};

@@ -1,0 +1,122 @@
+#include "ai/bosses/CEnemyStateBossvGravedigger.h"
+#include "ai/CAgentAi.h"
+#include "ai/CEnemyManager.h"
+#include "ai/Sounds.h"
+#include "ai/bosses/BossFloor.h"
+#include "ai/bosses/Helpers.h"
+#include "engine/CUtils.h"
+#include "platform/maths/Random.h"
+
+DESCRIBE(CEnemyStateBossvGravedigger, CEnemyStateWithTimer)
+END
+
+// --- One of three ---------------------------------------------------------------------------------------------------
+
+// He runs or calls never twice in a row, and calls nobody as long as somebody stands at his side.
+CEnemyStateBossvGravedigger::EGravediggerState CEnemyStateBossvGravedigger::GetSubState() const {
+    float drawn = Random::Value();
+    if (drawn < 0.33f && lastState != EGravediggerState::Run)
+        return EGravediggerState::Run;
+    if (drawn < 0.66f && CEnemyManager::Current()->enemies.size() <= 1 && lastState != EGravediggerState::Spawn)
+        return EGravediggerState::Spawn;
+    return EGravediggerState::Fire;
+}
+
+void CEnemyStateBossvGravedigger::OnStateStart() {
+    CEnemyStateWithTimer::OnStateStart();
+    patternAttacksDoneCount = 0;
+    attacked = false;
+    lastState = GetSubState();
+    switch (lastState) {
+    case EGravediggerState::Fire:
+        return FireAttack();
+    case EGravediggerState::Spawn:
+        return StartSpawn();
+    case EGravediggerState::Run:
+        return GoToState(EEnemyStateId::SpecialAttack);
+    }
+}
+
+void CEnemyStateBossvGravedigger::OnStateUpdate(int frame) {
+    CEnemyStateWithTimer::OnStateUpdate(frame);
+    if (endTime <= stateTime)
+        return GoToState(EEnemyStateId::Idle);
+    if (attacked || stateTime <= attackTime)
+        return;
+    state == EGravediggerState::Fire ? UpdateFire() : UpdateSpawn();
+}
+
+void CEnemyStateBossvGravedigger::UpdateLookatDir(Vec3 target) {
+    if (lookAt)
+        lookAt->UpdateTargetPos(target);
+    else
+        LookAt(target, 0.3f);
+}
+
+// --- Fans -----------------------------------------------------------------------------------------------------------
+
+void CEnemyStateBossvGravedigger::FireAttack() {
+    state = EGravediggerState::Fire;
+    endTime = FIRE_ATTACK_DURATION;
+    attackTime = static_cast<float>(patternAttacksDoneCount) * FIRE_FIRE_TIME;
+    PlayAnim("Fire3");
+    patternAttackDir = Normalized(Player().Position() - owner->Position());
+    UpdateLookatDir(owner->Position() + patternAttackDir * 20);
+    PlaySound(Sounds::storm);
+}
+
+void CEnemyStateBossvGravedigger::UpdateFire() {
+    FireFan();
+    patternAttacksDoneCount++;
+    attacked = patternAttacksDoneCount >= FIRE_ATTACKS_COUNT;
+    if (!attacked) { // twice: he turns anew
+        FireAttack();
+        lookAt.End();
+    }
+    FireAttack();
+}
+
+void CEnemyStateBossvGravedigger::FireFan() {
+    constexpr float first = -80, between = 13.333333f;
+    Vec3 origin = owner->GetRangedShootPointPosition(0);
+    Vec3 aim = Normalized(CUtils::HorizontalVec3(Player().Position() - origin));
+    for (int i = 0; i < FIRE_ATTACK_PROJECTILES_COUNT; i++)
+        Fire({.weapon = EEnemyWeapon::BossGravediggerProjectile,
+              .direction = RotateY(aim, first + between * static_cast<float>(i)),
+              .origin = origin,
+              .delay = 0.5f,
+              .sound = Sounds::great});
+}
+
+// --- Crawlers -------------------------------------------------------------------------------------------------------
+
+void CEnemyStateBossvGravedigger::StartSpawn() {
+    state = EGravediggerState::Spawn;
+    attackTime = 3;
+    endTime = 3.5f;
+    PlayAnim("Fire2");
+    PlaySound(Sounds::windup);
+}
+
+void CEnemyStateBossvGravedigger::UpdateSpawn() {
+    attacked = true;
+    if (state == EGravediggerState::Spawn)
+        SpawnAlies();
+    UpdateLookatDir(Player().Position());
+}
+
+void CEnemyStateBossvGravedigger::SpawnAlies() {
+    for (int i = 0; i < crawlerSpawns; i++) {
+        Vec3 place = BossFloor::RandomInnerPlace();
+        Helpers::Call(EAiId::ZombieCrawler, place, Helpers::Towards(place, Player().Position()), 0);
+    }
+    crawlerSpawns = std::min(crawlerSpawns + 1, MAX_CRAWLER_SPAWNS);
+}
+
+void CEnemyStateBossvGravedigger::AddNextStates(std::vector<EEnemyStateId>& next) const {
+    next.insert(next.end(), {EEnemyStateId::Idle, EEnemyStateId::SpecialAttack});
+}
+
+void CEnemyStateBossvGravedigger::AddWeapons(std::vector<EEnemyWeapon>& weapons) const {
+    weapons.push_back(EEnemyWeapon::BossGravediggerProjectile);
+}

@@ -1,0 +1,21 @@
+#include "ai/bosses/Helpers.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/rooms/CRoomControllerBoss.h"
+#include "engine/CUtils.h"
+#include "platform/navigation/Navigation.h"
+
+CAgentEnemy* Helpers::Call(EAiId id, Vec3 place, Quat rotation, float activationDelay) {
+    constexpr float farthest = 10;
+    Vec3 ground = Navigation::Nearest(place, farthest).value_or(place);
+    auto* helper = dynamic_cast<CAgentEnemy*>(
+        CEnemyManager::Current()->SpawnAi(id, ground + Vec3{0, 0.1f, 0}, rotation, activationDelay));
+    CLevelController* level = CGameController::IsNull() ? nullptr : CGameController::Instance()->LevelController.Get();
+    if (auto* hall = level ? dynamic_cast<CRoomControllerBoss*>(level->CurrentRoom.Get()) : nullptr; hall && helper)
+        hall->OnEnemySpawned(helper);
+    return helper;
+}
+
+Quat Helpers::Towards(Vec3 from, Vec3 place) { return LookRotation(Normalized(CUtils::HorizontalVec3(place - from))); }

@@ -1,0 +1,12 @@
+#pragma once
+#include "data/ids/EAiId.h"
+#include "platform/maths/Maths.h"
+
+class CAgentEnemy;
+
+// Whom a boss calls to his side. They stand on his bar, and the door stays shut until they have fallen, too.
+namespace Helpers {
+// At the nearest place where somebody can stand. Null for somebody whom no pool knows.
+CAgentEnemy* Call(EAiId id, Vec3 place, Quat rotation, float activationDelay);
+Quat Towards(Vec3 from, Vec3 place);
+} // namespace Helpers

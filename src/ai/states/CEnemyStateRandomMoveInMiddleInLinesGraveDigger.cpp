@@ -1,0 +1,44 @@
+#include "ai/states/CEnemyStateRandomMoveInMiddleInLinesGraveDigger.h"
+#include "agents/actions/CAgentActionDie.h"
+#include "agents/actions/CAgentActionTeleport.h"
+#include "ai/CAgentAi.h"
+#include "ai/Sounds.h"
+#include "ai/bosses/BossFloor.h"
+#include "ai/bosses/CEnemyBossGravediggerPath.h"
+#include "data/records/CConfigEnemyWeapon.h"
+
+DESCRIBE(CEnemyStateRandomMoveInMiddleInLinesGraveDigger, CEnemyStateRandomMove)
+END
+
+void CEnemyStateRandomMoveInMiddleInLinesGraveDigger::Init(CAgentAi* newOwner) {
+    CEnemyStateRandomMove::Init(newOwner);
+    gravediggerPath = owner->Get<CEnemyBossGravediggerPath>();
+    Require(gravediggerPath.Get(), "Only the gravedigger leaves a trail");
+    owner->AgentActionHandler.OnAgentAction.Add(
+        Bind<&CEnemyStateRandomMoveInMiddleInLinesGraveDigger::OnAgentAction>(this));
+}
+
+void CEnemyStateRandomMoveInMiddleInLinesGraveDigger::OnStateStart() {
+    CEnemyStateRandomMove::OnStateStart();
+    PlayAnim("Dash");
+    PlaySound(Sounds::roar);
+    auto* weapon = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossGravediggerPath);
+    gravediggerPath->Init(weapon ? weapon->damage : 0);
+}
+
+// The trail stays for its time.
+void CEnemyStateRandomMoveInMiddleInLinesGraveDigger::OnStateEnd() {
+    CEnemyStateRandomMove::OnStateEnd();
+    PlayAnim("Idle");
+}
+
+Vec3 CEnemyStateRandomMoveInMiddleInLinesGraveDigger::GetRandomPintInRoom() { return BossFloor::RandomInnerPlace(); }
+
+void CEnemyStateRandomMoveInMiddleInLinesGraveDigger::OnAgentAction(CAgentAction& action) {
+    if (action.IsActive() && (action.As<CAgentActionTeleport>() || action.As<CAgentActionDie>()))
+        gravediggerPath->Release();
+}
+
+void CEnemyStateRandomMoveInMiddleInLinesGraveDigger::AddWeapons(std::vector<EEnemyWeapon>& weapons) const {
+    weapons.push_back(EEnemyWeapon::BossGravediggerPath);
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "ai/states/CEnemyStateRandomMove.h"
+
+class CEnemyBossGravediggerPath;
+
+// Runs through the whole room and leaves a trail that hurts.
+class CEnemyStateRandomMoveInMiddleInLinesGraveDigger final : public CEnemyStateRandomMove {
+    DESCRIBED(CEnemyStateRandomMoveInMiddleInLinesGraveDigger)
+
+public:
+    void Init(CAgentAi* newOwner) override;
+    void OnStateStart() override;
+    void OnStateEnd() override;
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+
+protected:
+    Vec3 GetRandomPintInRoom() override;
+
+private:
+    void OnAgentAction(CAgentAction& action);
+
+    Ref<CEnemyBossGravediggerPath> gravediggerPath;
+};

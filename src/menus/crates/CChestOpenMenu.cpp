@@ -1,0 +1,323 @@
+#include "menus/crates/CChestOpenMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/CSceneManager.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CResources.h"
+#include "data/records/CConfigItemBase.h"
+#include "data/records/CConfigRarity.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/crates/CCrateOpeningController.h"
+#include "menus/crates/CCrateRecapitulationMenu.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/models/CMenuCameraPool.h"
+#include "platform/animation/Animator.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Slider.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/TextureImage.h"
+#include "platform/render/Light.h"
+#include "platform/render/Material.h"
+#include "platform/render/Render.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Format.h"
+#include "ui/widgets/CTweener.h"
+#include <algorithm>
+
+DESCRIBE(CChestOpenMenu, CMenuBase)
+    FIELDS(parts, itemName, level, itemsLeft, sliderText, compensatedSilver, rarityText, slider, upgradeArrow,
+           sliderFill, rarityBg, guiElements, newSticker, specs, compensationCG, greenArrow, blueArrow, greenFill,
+           blueFill, scrollMaterial, skipAllBtn, renderImage, rays, cone, panelLine)
+END
+
+namespace {
+constexpr uint32_t skipSound = 3619696220;
+constexpr float beforeRecap = 1, shadowsReach = 4;
+
+ERarity RarityOf(const CTransportRewardItem& item) { return CConfigGameValues::items().GetRarityItem(item.itemId); }
+CSceneManager& SceneManager() { return CBaseGame::Instance()->SceneManager(); }
+} // namespace
+
+// A currency, or a thing.
+struct CChestOpenMenu::SContent {
+    ECurrencyType currency;
+    int amount;
+    const CTransportRewardItem* item;
+    ERarity rarity;
+};
+
+int CChestOpenMenu::GetMenuId() const { return static_cast<int>(EMenuMain::ChestOpening); }
+const EnumType& CChestOpenMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
+
+CMenuBase& CChestOpenMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    fullscreenBtn = Get<Button>();
+    fullscreenBtn->clicked.Add(Bind(this, [this] { clicked = true; }));
+    skipAllBtn->clicked.Add(Bind(this, [this] { Skip(); }));
+    skipButtonCG = skipAllBtn->Get<CanvasGroup>();
+    uiAnimator = Get<Animator>();
+    upgradeArrowTweener = upgradeArrow->Get<CTweener>();
+    InitScene();
+    CMenuBase::Init(pManager, pIsResourceMenu);
+    SetCanCloseByEscape(false);
+    return *this;
+}
+
+void CChestOpenMenu::OnDestroy() {
+    for (const Ref<Button>& button : {fullscreenBtn, skipAllBtn})
+        if (button)
+            button->clicked.Clear();
+    CMenuBase::OnDestroy();
+}
+
+// --- The stage -------------------------------------------------------------------------------------------------------
+
+void CChestOpenMenu::InitScene() {
+    if (sceneState == EScene::Loading || sceneState == EScene::Loaded)
+        return;
+    sceneState = EScene::Loading;
+    auto ends = [self = Ref<CChestOpenMenu>(this)](EScene state) {
+        return [self, state] {
+            if (self)
+                self->sceneState = state;
+        };
+    };
+    SceneManager().LoadCrateScene(ends(EScene::Loaded), ends(EScene::Failed));
+}
+
+void CChestOpenMenu::RegisterChestController(CCrateOpeningController& controller) { crateController = &controller; }
+
+void CChestOpenMenu::MenuOpenStart() {
+    if (!crateController)
+        InitScene();
+    else {
+        CMainMenu& menu = *CMainMenu::Instance();
+        SceneManager().CrateSceneActive(true);
+        Render::SetPixelLights(1);
+        shadowDistance = Render::ShadowDistance();
+        Render::SetShadowDistance(shadowsReach);
+        if (Light* light = menu.Main3DLight())
+            light->SetEnabled(false);
+        crateController->SetEnabled(true, renderImage.Get());
+        menu.CameraPool()->ActiveOverride(std::array{crateController->Cam()});
+        menu.SetMainMenuVisible(false);
+    }
+    CMenuBase::MenuOpenStart();
+}
+
+void CChestOpenMenu::MenuCloseEnd() {
+    if (crateController && crateController->Cam()) {
+        CMainMenu& menu = *CMainMenu::Instance();
+        Render::SetPixelLights(0);
+        Render::SetShadowDistance(shadowDistance);
+        SceneManager().CrateSceneActive(false);
+        if (Light* light = menu.Main3DLight())
+            light->SetEnabled(true);
+        crateController->FadeOutComplete();
+        crateController->SetEnabled(false);
+        menu.CameraPool()->RemoveOverrides();
+        menu.SetMainMenuVisible(true);
+    }
+    CMenuBase::MenuCloseEnd();
+}
+
+void CChestOpenMenu::OnLateUpdate() {
+    if (!crateController || !crateController->Cam())
+        return;
+    const Color shine = crateController->Shine();
+    rays->SetColor(shine);
+    cone->SetColor({shine.r, shine.g, shine.b, crateController->Beam()});
+}
+
+// --- One opening -----------------------------------------------------------------------------------------------------
+
+void CChestOpenMenu::StartOpening(Crate pCrate) {
+    crate = std::move(pCrate);
+    itemsToOpen = crate->Items;
+    std::ranges::stable_sort(itemsToOpen, {}, &RarityOf);
+    nextItem = 0;
+    skipInProgress = false;
+    crateController->SetCrateType(crate->Visual);
+    Account().rewardsToClaim.WaitForCrate(false);
+    opening = StartRoutine(Open());
+}
+
+std::vector<CChestOpenMenu::SContent> CChestOpenMenu::Contents() const {
+    std::vector<SContent> contents;
+    for (const auto& [type, amount] : {std::pair{ECurrencyType::Gold, crate->gold},
+                                       {ECurrencyType::Silver, crate->silver},
+                                       {ECurrencyType::Energy, crate->energy},
+                                       {ECurrencyType::HolyWater, crate->holyWater}})
+        if (amount > 0)
+            contents.push_back({type, amount, nullptr, ERarity::Common});
+    for (const CTransportRewardItem& item : itemsToOpen)
+        contents.push_back({{}, 0, &item, RarityOf(item)});
+    return contents;
+}
+
+Routine CChestOpenMenu::Open() {
+    const std::vector<SContent> contents = Contents();
+    totalItemsToOpen = static_cast<int>(contents.size());
+    itemsLeft->SetText(std::to_string(totalItemsToOpen));
+    CExtension::SetEnableCanvas(*skipButtonCG, true);
+    CExtension::SetEnableCanvas(*guiElements, false);
+
+    hasExploded = false;
+    crateController->OnExplode([this] { hasExploded = true; });
+    StartRoutine(crateController->DropCrate());
+    if (!contents.empty())
+        PrepareModel(contents.front());
+    StartRoutine(crateController->OpenCrate(contents.empty() ? ERarity::Common : contents.front().rarity));
+    co_await Until([this] { return hasExploded || skipInProgress; });
+
+    for (const SContent& content : contents) {
+        if (skipInProgress)
+            break;
+        const RoutineHandle panel = StartRoutine(Switch(content));
+        if (&content != &contents.front()) // the crate itself brings out the first
+            co_await crateController->HideAndShowNext(content.rarity);
+        co_await panel;
+        clicked = false; // what came while something moved doesn't count
+        co_await Until([this] { return clicked || skipInProgress; });
+    }
+    co_await ShowRecap();
+}
+
+Routine CChestOpenMenu::Switch(SContent content) {
+    PrepareModel(content);
+    if (guiElements->Alpha() == 1)
+        co_await PanelOut();
+    if (content.item) {
+        SetItem(*content.item);
+        if (!skipInProgress) {
+            Account().items.AddItem(content.item->itemId, content.item->transportItemReward.addedParts);
+            nextItem++;
+        }
+    } else
+        SetCurrency(content.amount);
+    itemsLeft->SetText(std::to_string(--totalItemsToOpen));
+    if (!skipInProgress)
+        co_await PanelIn();
+}
+
+void CChestOpenMenu::PrepareModel(const SContent& content) {
+    if (content.item)
+        crateController->SetNextItemModel(content.item->itemId);
+    else
+        crateController->SetNextItemModel(content.currency);
+}
+
+void CChestOpenMenu::Skip() {
+    if (skipInProgress || IsFinished())
+        return;
+    crateController->Cancel();
+    CMainMenu::Instance()->PlaySound(skipSound);
+    GiveRest();
+    skipInProgress = true;
+}
+
+void CChestOpenMenu::GiveRest() {
+    for (; nextItem < itemsToOpen.size(); nextItem++)
+        Account().items.AddItem(itemsToOpen[nextItem].itemId, itemsToOpen[nextItem].transportItemReward.addedParts);
+}
+
+// --- The panel -------------------------------------------------------------------------------------------------------
+
+static Routine PlayThrough(Animator& animator, int state) {
+    const Ref<Animator> own = &animator;
+    own->Play(state);
+    co_await NextFrame();
+    co_await Until([own] { return !own || own->Now().time > 1; });
+}
+
+Routine CChestOpenMenu::PanelIn() {
+    CExtension::SetEnableCanvas(*guiElements, true);
+    co_await PlayThrough(*uiAnimator, Hash("ChestOpenMenu_Open"));
+}
+
+Routine CChestOpenMenu::PanelOut() {
+    co_await PlayThrough(*uiAnimator, Hash("ChestOpenMenu_Close"));
+    CExtension::SetEnableCanvas(*guiElements, false);
+}
+
+void CChestOpenMenu::SetCurrency(int amount) {
+    for (const Ref<CanvasGroup>& part : {newSticker, specs, compensationCG})
+        CExtension::SetEnableCanvas(*part, false);
+    parts->SetText(Grouped(amount) + "x");
+}
+
+void CChestOpenMenu::SetItem(const CTransportRewardItem& item) {
+    const STransportItemReward& reward = item.transportItemReward;
+    CExtension::SetEnableCanvas(*specs, true);
+    CExtension::SetEnableCanvas(*compensationCG, reward.compensatedParts > 0);
+    compensatedSilver->SetText("+" + Grouped(reward.softCurrency));
+
+    const CLocalInfoItems::CLocalInfoItem* own = Account().items[item.itemId];
+    CExtension::SetEnableCanvas(*newSticker, !own);
+    const int ownLevel = own ? own->Level : 0;
+    level->SetText(Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Chest.Level"), ownLevel + 1));
+    ShowProgress((own ? own->Parts : 0) + reward.addedParts, ownLevel, RarityOf(item));
+
+    parts->SetText(Grouped(reward.addedParts) + "x");
+    const auto* look = CResources::GetItemConfig<CConfigItemBase>(item.itemId);
+    itemName->SetText(look ? look->DisplayName() : "");
+    const ERarity rarity = RarityOf(item);
+    rarityText->SetText(CTranslation::Instance()->GetText(Format("Rarity.{0}", static_cast<int>(rarity))));
+    if (const CConfigRarity* colors = CResources::GetRarity(rarity)) {
+        colors->ModifyFontMaterial(*rarityText);
+        rarityBg->SetColor(colors->PrimaryColor);
+        panelLine->SetColor(colors->PrimaryColor);
+    }
+}
+
+void CChestOpenMenu::ShowProgress(int owned, int ownLevel, ERarity rarity) {
+    const CConfigStaticItemBase& items = CConfigGameValues::items();
+    const int needed = ownLevel < items.GetMaxLevelItem(rarity) ? items.GetLevelUpThreshold(ownLevel).amount : 0;
+    sliderText->SetText(needed > 0 ? Format("{0}/{1}", owned, needed) : "");
+    const float ratio = needed > 0 ? Clamp01(static_cast<float>(owned) / static_cast<float>(needed)) : 1;
+    slider->SetValue(ratio);
+    const bool isFull = ratio >= 1;
+    upgradeArrow->SetSprite((isFull ? greenArrow : blueArrow).Get());
+    sliderFill->SetSprite((isFull ? greenFill : blueFill).Get());
+    sliderFill->SetMaterial(isFull ? scrollMaterial.Get() : nullptr);
+    if (isFull)
+        upgradeArrowTweener->Tween();
+    else
+        upgradeArrowTweener->Stop();
+}
+
+// --- All in one picture ----------------------------------------------------------------------------------------------
+
+CCrateRecapitulationMenu* CChestOpenMenu::Recap() const {
+    return dynamic_cast<CCrateRecapitulationMenu*>(Manager()->GetMenu(EMenuMain::CrateRecapitulation));
+}
+
+bool CChestOpenMenu::BonusClaimed() const {
+    const CCrateRecapitulationMenu* recap = Recap();
+    return recap && recap->BonusClaimed();
+}
+
+Routine CChestOpenMenu::ShowRecap() {
+    CExtension::SetEnableCanvas(*skipButtonCG, false);
+    StartRoutine(PanelOut());
+    if (!skipInProgress)
+        StartRoutine(crateController->HideLast());
+    co_await Seconds(beforeRecap);
+    if (const Ref<CCrateRecapitulationMenu> recap = Recap()) {
+        const auto answer = std::make_shared<bool>(false); // it opens, or is refused
+        Manager()->OpenMenu(
+            EMenuMain::CrateRecapitulation,
+            [answer, crate = crate, items = itemsToOpen](CMenuBase& menu) {
+                *answer = true;
+                static_cast<CCrateRecapitulationMenu&>(menu).Set(*crate, items);
+            },
+            [answer](EMenuResult) { *answer = true; });
+        const std::function<bool()> isOver = [answer, recap] { return *answer && (!recap || recap->IsFinished()); };
+        co_await Until(isOver);
+    }
+    crateController->Finish();
+}

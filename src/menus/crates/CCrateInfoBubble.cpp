@@ -1,0 +1,45 @@
+#include "menus/crates/CCrateInfoBubble.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticRewards.h"
+#include "data/CrateRanges.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Text.h"
+#include "platform/scene/Transform.h"
+#include "platform/text/Format.h"
+#include "ui/widgets/CDropChanceBar.h"
+
+DESCRIBE(CCrateInfoBubble, CHintBubbleBase)
+    FIELDS(dropChanceBar, totalDraws, itemsPerDraw, gold, silver, holyWater, offset)
+END
+
+void CCrateInfoBubble::Init() {
+    CHintBubbleBase::Init();
+    goldValue = gold->GetObject().InChildren<Text>(true);
+    silverValue = silver->GetObject().InChildren<Text>(true);
+    holyWaterValue = holyWater->GetObject().InChildren<Text>(true);
+    dropChanceBar->Init();
+}
+
+void CCrateInfoBubble::Show(Vec3 position, EChapterId chapter, ERewardId reward) {
+    const auto* row = CConfigGameValues::rewards().allRewards.Find(reward);
+    const auto* crate = row ? dynamic_cast<const CConfigStaticRewardsBase::CRewardChapterBased*>(row->get()) : nullptr;
+    if (!crate)
+        return Log::Error(Format("The reward {0} is no crate", reward), this);
+    const SCrateRanges ranges(*crate, chapter);
+    totalDraws->SetText(Format("{0}x", ranges.draws));
+    const auto [least, most] = ranges.parts;
+    itemsPerDraw->SetText(least == most ? Format("{0}x", least) : Format("{0}-{1}x", least, most));
+    SetVariableField(ranges.gold.min, ranges.gold.max, *gold, *goldValue);
+    SetVariableField(ranges.silver.min, ranges.silver.max, *silver, *silverValue);
+    SetVariableField(ranges.holyWater.min, ranges.holyWater.max, *holyWater, *holyWaterValue);
+    dropChanceBar->Set(static_cast<int>(chapter));
+    ShowAt(position, offset); // last: it takes its height from what stands in it
+}
+
+void CCrateInfoBubble::SetVariableField(int min, int max, Transform& row, Text& text) {
+    if (min > max)
+        std::swap(min, max);
+    row.GetObject().SetActive(max > 0);
+    if (max > 0)
+        text.SetText(min == max ? Grouped(min) : Grouped(min) + "-" + Grouped(max));
+}

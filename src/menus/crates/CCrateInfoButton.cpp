@@ -1,0 +1,31 @@
+#include "menus/crates/CCrateInfoButton.h"
+#include "engine/CExtension.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+
+DESCRIBE(CCrateInfoButton, CExtendedBehaviour)
+    FIELDS(reward)
+END
+
+void CCrateInfoButton::OnCreate() {
+    btn = Get<Button>();
+    btn->clicked.Add(Bind(this, [this] {
+        if (CMainMenuManager* menus = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->MainMenuManager())
+            menus->ShowCrateInfo(Position(), reward);
+    }));
+}
+
+void CCrateInfoButton::OnDestroy() {
+    if (btn)
+        btn->clicked.Clear();
+}
+
+void CCrateInfoButton::SetVisible(bool state) { CExtension::SetEnableCanvas(*Get<CanvasGroup>(), state); }
+
+void CCrateInfoButton::SetInteractable(bool state) {
+    CanvasGroup& group = *Get<CanvasGroup>();
+    group.SetInteractable(state);
+    group.SetCatchesPointer(state);
+}

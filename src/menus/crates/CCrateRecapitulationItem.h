@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "net/records/CTransportRewardData.h"
+#include <string_view>
+
+class CanvasGroup;
+class Image;
+class Sprite;
+class Text;
+enum class ERarity : int32_t;
+
+// One thing among all that a crate held.
+class CCrateRecapitulationItem final : public CExtendedBehaviour {
+    DESCRIBED(CCrateRecapitulationItem)
+
+public:
+    void Set(Sprite* icon, std::string_view text, ERarity rarity, bool isCompensated, int compensation,
+             bool isEquipped);
+    void Set(const CTransportRewardItem& item, std::string_view text);
+    static bool IsWeapon(const CTransportRewardItem& item); // those are two wide
+
+private:
+    // authored
+    Ref<Image> icon, rarity;
+    Ref<Text> text, compensatedSilver;
+    Ref<CanvasGroup> compensationCG, equippedIcon;
+    bool isWeapon = false;
+};

@@ -1,0 +1,160 @@
+#include "menus/crates/CCrateRecapitulationMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "data/CResources.h"
+#include "data/RewardVisuals.h"
+#include "data/ids/ERarity.h"
+#include "data/records/CConfigCrate.h"
+#include "engine/CExtension.h"
+#include "menus/crates/CCrateRecapitulationItem.h"
+#include "menus/crates/CCrateRewardForAd.h"
+#include "menus/main/EMenuMain.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/maths/Random.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Text.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfigValue.h"
+#include "services/ERemoteConfigKeys.h"
+#include "ui/menus/CMenuManagerBase.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CCrateRecapitulationMenu, CMenuBase)
+    FIELDS(recapitulationItem, longRecapitulationItem, recapItemsRow, itemContainer, crateIcon, goldenSafeCG,
+           safeOnlyWithBattlePassCG, goldenSafeGold, rewardForAd, goldIcon, silverIcon, energyIcon, holyWaterIcon)
+END
+
+constexpr int rowWidth = 4, weaponWidth = 2, safeWidth = 2;
+constexpr float betweenCells = 0.05f; // seconds
+
+int CCrateRecapitulationMenu::GetMenuId() const { return static_cast<int>(EMenuMain::CrateRecapitulation); }
+const EnumType& CCrateRecapitulationMenu::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
+
+CMenuBase& CCrateRecapitulationMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    CMenuBase::Init(pManager, pIsResourceMenu);
+    mainButton = Get<Button>();
+    mainButton->clicked.Add(Bind<&CCrateRecapitulationMenu::Finish>(this));
+    rewardForAd->Init();
+    SetCanCloseByEscape(false);
+    return *this;
+}
+
+void CCrateRecapitulationMenu::OnDestroy() {
+    if (mainButton)
+        mainButton->clicked.Remove(Bind<&CCrateRecapitulationMenu::Finish>(this));
+    CMenuBase::OnDestroy();
+}
+
+void CCrateRecapitulationMenu::Finish() {
+    if (!IsFinished())
+        Manager()->CloseMenu(GetMenuId());
+}
+
+bool CCrateRecapitulationMenu::BonusClaimed() const { return rewardForAd->Claimed(); }
+
+bool CCrateRecapitulationMenu::ConfirmBonus() {
+    const bool isClaimed = BonusClaimed();
+    rewardForAd->Unset();
+    return isClaimed;
+}
+
+// --- What it shows ---------------------------------------------------------------------------------------------------
+
+void CCrateRecapitulationMenu::Set(const CRewardAnimationQueue::CChestRewardAnimation& crate,
+                                   const std::vector<CTransportRewardItem>& items) {
+    const CConfigCrate* look = CResources::GetCrateConfig(VisualToCrate(crate.Visual));
+    crateIcon->SetSprite(look ? look->graphics2D.Get() : nullptr);
+    cells.clear();
+    NewRow();
+    AddCurrency(goldIcon, crate.gold);
+    AddCurrency(silverIcon, crate.silver);
+    AddCurrency(energyIcon, crate.energy);
+    AddCurrency(holyWaterIcon, crate.holyWater, "x");
+    for (const CTransportRewardItem& item : items) {
+        const bool isWeapon = CCrateRecapitulationItem::IsWeapon(item);
+        const int width = isWeapon ? weaponWidth : 1;
+        if (usedWidth + width > rowWidth)
+            NewRow();
+        const STransportItemReward& reward = item.transportItemReward;
+        AddCell(isWeapon ? longRecapitulationItem : recapitulationItem, width)
+            .Set(item, Grouped(reward.addedParts + reward.compensatedParts) + "x");
+    }
+    ShowSafe(crate.goldenSafeGold);
+    const float chance = CCloudServices::Value(ERemoteConfigKeys::ChanceToRewardOpenCrate).FloatValue;
+    rewardForAd->Set(Random::Value() < chance ? crate.itemForAd : std::nullopt);
+}
+
+Transform& CCrateRecapitulationMenu::NewRow() {
+    SceneObject* made = Instantiate(recapItemsRow.Get(), itemContainer.Get());
+    made->SetActive(true);
+    row = &made->GetTransform();
+    usedWidth = 0;
+    return *row;
+}
+
+CCrateRecapitulationItem& CCrateRecapitulationMenu::AddCell(const Ref<SceneObject>& sample, int width) {
+    SceneObject* made = Instantiate(sample.Get(), row.Get());
+    made->SetActive(true);
+    usedWidth += width;
+    return *cells.emplace_back(made->Get<CCrateRecapitulationItem>());
+}
+
+void CCrateRecapitulationMenu::AddCurrency(const Ref<Sprite>& icon, int amount, std::string_view after) {
+    if (amount > 0)
+        AddCell(recapitulationItem, 1)
+            .Set(icon.Get(), Grouped(amount) + std::string(after), ERarity::None, false, 0, false);
+}
+
+// It stands in the free half of the last row, or in one of its own.
+void CCrateRecapitulationMenu::ShowSafe(int gold) {
+    goldenSafeCG->GetObject().SetActive(gold > 0);
+    CExtension::SetEnableCanvas(*goldenSafeCG, gold > 0);
+    if (gold <= 0)
+        return;
+    CExtension::SetEnableCanvas(*safeOnlyWithBattlePassCG, !Account().battlePass.PremiumEnabled());
+    goldenSafeGold->SetText("+" + std::to_string(gold));
+    if (usedWidth + safeWidth > rowWidth)
+        NewRow();
+    goldenSafeCG->GetTransform().SetParent(row.Get(), Keep::Local);
+}
+
+// All rows stand between the crate and what lies below them.
+void CCrateRecapitulationMenu::Fit() {
+    itemContainer->SetLocalScale({1, 1, 1});
+    Layout::RebuildNow(*itemContainer);
+    const float needed = itemContainer->GetRect().height;
+    const float room = RectTransform::Of(itemContainer->Parent())->GetRect().height;
+    const float scale = std::min(1.0f, room / std::max(needed, 1.0f));
+    itemContainer->SetLocalScale({scale, scale, 1});
+}
+
+// In reading order; the rarest is the last.
+Routine CCrateRecapitulationMenu::PopCells() {
+    for (const Ref<CCrateRecapitulationItem>& cell : cells)
+        cell->Get<CanvasGroup>()->SetAlpha(0);
+    for (const Ref<CCrateRecapitulationItem>& cell : std::vector(cells)) {
+        if (!cell)
+            co_return;
+        cell->Get<CanvasGroup>()->SetAlpha(1);
+        cell->Get<CTweener>()->Tween();
+        co_await RealSeconds(betweenCells);
+    }
+}
+
+void CCrateRecapitulationMenu::MenuOpenStart() {
+    Fit();
+    StartRoutine(PopCells());
+    CMenuBase::MenuOpenStart();
+}
+
+void CCrateRecapitulationMenu::MenuCloseEnd() {
+    goldenSafeCG->GetTransform().SetParent(&GetTransform(), Keep::Local);
+    goldenSafeCG->GetObject().SetActive(false);
+    for (int i = 0; i < itemContainer->ChildCount(); i++)
+        Destroy(&itemContainer->Child(i)->GetObject());
+    cells.clear();
+    CMenuBase::MenuCloseEnd();
+}

@@ -1,0 +1,57 @@
+#pragma once
+#include "menus/rewards/CRewardAnimationQueue.h"
+#include "ui/menus/CMenuBase.h"
+
+class Button;
+class CanvasGroup;
+class CCrateRecapitulationItem;
+class CCrateRewardForAd;
+class Image;
+class RectTransform;
+class Sprite;
+class Text;
+
+// Everything that a crate gave, in one picture; a tap anywhere goes on.
+class CCrateRecapitulationMenu final : public CMenuBase {
+    DESCRIBED(CCrateRecapitulationMenu)
+
+public:
+    int GetMenuId() const override;
+    const EnumType& GetMenuEnumType() const override;
+    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+
+    // The items in the order in which they came out.
+    void Set(const CRewardAnimationQueue::CChestRewardAnimation& crate, const std::vector<CTransportRewardItem>& items);
+    void Finish();
+    bool IsFinished() const { return !IsActive(); } // also when somebody else closed it
+    // Whether the extra thing was taken. It forgets that when it is asked.
+    bool ConfirmBonus();
+    bool BonusClaimed() const;
+
+protected:
+    void MenuOpenStart() override;
+    void MenuCloseEnd() override;
+    void OnDestroy() override;
+
+private:
+    Transform& NewRow();
+    CCrateRecapitulationItem& AddCell(const Ref<SceneObject>& sample, int width);
+    void AddCurrency(const Ref<Sprite>& icon, int amount, std::string_view after = "");
+    void ShowSafe(int gold);
+    void Fit();
+    Routine PopCells();
+
+    // authored
+    Ref<SceneObject> recapitulationItem, longRecapitulationItem, recapItemsRow;
+    Ref<RectTransform> itemContainer;
+    Ref<Image> crateIcon;
+    Ref<CanvasGroup> goldenSafeCG, safeOnlyWithBattlePassCG;
+    Ref<Text> goldenSafeGold;
+    Ref<CCrateRewardForAd> rewardForAd;
+    Ref<Sprite> goldIcon, silverIcon, energyIcon, holyWaterIcon;
+
+    Ref<Button> mainButton;
+    Ref<Transform> row; // the last one
+    int usedWidth = 0;  // of it
+    std::vector<Ref<CCrateRecapitulationItem>> cells;
+};

@@ -1,0 +1,100 @@
+#include "menus/crates/CCrateRewardForAd.h"
+#include "account/CLocalUserInfo.h"
+#include "app/IBattleHost.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/crates/CCrateRecapitulationItem.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/scene/Transform.h"
+#include "platform/text/Format.h"
+#include "services/EAdSources.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CCrateRewardForAd, Component)
+    FIELDS(shortItem, longItem, buttonCanvasGroup, longCheckmark, shortCheckmark)
+END
+
+void CCrateRewardForAd::Init() {
+    canvasGroup = Get<CanvasGroup>();
+    shortCG = shortItem->Get<CanvasGroup>();
+    longCG = longItem->Get<CanvasGroup>();
+    pulseTween = InChildren<CTweener>(true);
+    shortOriginalPosition = shortItem->GetTransform().LocalPosition();
+    longOriginalPosition = longItem->GetTransform().LocalPosition();
+    btn = Get<Button>();
+    btn->clicked.Add(Bind<&CCrateRewardForAd::OnPress>(this));
+}
+
+void CCrateRewardForAd::OnDestroy() {
+    if (btn)
+        btn->clicked.Remove(Bind<&CCrateRewardForAd::OnPress>(this));
+}
+
+void CCrateRewardForAd::Set(const std::optional<CTransportRewardItem>& item) {
+    claimed = false;
+    reward = item;
+    CExtension::SetEnableCanvas(*canvasGroup, item.has_value());
+    if (!item)
+        return;
+    SetClaimed(false);
+    Pulse(true);
+    const bool isLong = CCrateRecapitulationItem::IsWeapon(*item);
+    CExtension::SetEnableCanvas(*longCG, isLong);
+    CExtension::SetEnableCanvas(*shortCG, !isLong);
+    (isLong ? longItem : shortItem)->Set(*item, Format("{0}x", item->transportItemReward.addedParts));
+}
+
+void CCrateRewardForAd::Pulse(bool state) {
+    if (!pulseTween || pulseTween->IsTweening() == state)
+        return;
+    if (state)
+        pulseTween->Tween();
+    else
+        pulseTween->Stop();
+}
+
+void CCrateRewardForAd::OnPress() {
+    if (claimed || !reward)
+        return;
+    IBattleHost& host = BattleHost();
+    if (!host.IsRewardedReady())
+        return host.ShowTooltip(CTranslation::Instance()->GetText("Dialog.AdCantBeLoaded"));
+    host.TryPlayRewarded(
+        EAdSources::CrateBonusItem,
+        [self = Ref<CCrateRewardForAd>(this)] {
+            if (self)
+                self->Claim();
+        },
+        [] {});
+}
+
+void CCrateRewardForAd::Claim() {
+    if (claimed || !reward)
+        return;
+    Account().items.AddItem(reward->itemId, reward->transportItemReward.addedParts);
+    claimed = true;
+    SetClaimed(true);
+    Pulse(false);
+}
+
+// What was taken moves to the middle, where the button was beside it.
+void CCrateRewardForAd::SetClaimed(bool state) {
+    CExtension::SetEnableCanvas(*buttonCanvasGroup, !state);
+    if (!state)
+        Pulse(false);
+    CExtension::SetEnableCanvas(*longCheckmark, state);
+    CExtension::SetEnableCanvas(*shortCheckmark, state);
+    auto place = [state](CCrateRecapitulationItem& cell, Vec3 original) {
+        Transform& transform = cell.GetTransform();
+        transform.SetLocalPosition(state ? Vec3{0, transform.LocalPosition().y, 0} : original);
+    };
+    place(*shortItem, shortOriginalPosition);
+    place(*longItem, longOriginalPosition);
+}
+
+void CCrateRewardForAd::Unset() {
+    claimed = false;
+    reward.reset();
+    Pulse(false);
+}

@@ -1,0 +1,120 @@
+#include "menus/gifts/CDailyRewardButton.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticBasicValues.h"
+#include "data/CConfigStaticDailyRewards.h"
+#include "data/CConfigStaticRewards.h"
+#include "data/RewardVisuals.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/rewards/RewardLook.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Format.h"
+
+DESCRIBE(CDailyRewardButton::SDailyRewardVisual)
+    FIELDS(Icon, Description)
+END
+
+DESCRIBE(CDailyRewardButton, CExtendedBehaviour)
+    FIELDS(claimedOverlayCG, shine, rewardDisplays, Title, goldIcon, silverIcon)
+END
+
+void CDailyRewardButton::Init(int pIndex, std::function<void(CDailyRewardButton&)> pClaimAction, bool pIsEntry) {
+    index = pIndex;
+    claimAction = std::move(pClaimAction);
+    isEntry = pIsEntry;
+    CButtonDebugger::OnClickAddListener(CachedButton(), Bind<&CDailyRewardButton::OnClick>(this));
+    SetAppearance();
+    SetClaimState(EClaimState::CannotClaim);
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { SetAppearance(); });
+}
+
+void CDailyRewardButton::OnDestroy() {
+    if (Button* button = Get<Button>())
+        CButtonDebugger::OnClickRemoveAllListeners(button);
+}
+
+const std::vector<ERewardId>& CDailyRewardButton::Rewards() const {
+    static const std::vector<ERewardId> none;
+    const auto& table = CConfigGameValues::dailyRewards();
+    if (isEntry) {
+        const CConfigEntryReward* gift = table.GetEntryReward(index);
+        return gift ? gift->rewards : none;
+    }
+    const CConfigDailyReward* gift = table.GetDailyReward(index);
+    return gift ? gift->rewards : none;
+}
+
+// --- What it shows ---------------------------------------------------------------------------------------------------
+
+void CDailyRewardButton::SetAppearance() {
+    const CTranslation& texts = *CTranslation::Instance();
+    if (const CConfigEntryReward* gift = isEntry ? CConfigGameValues::dailyRewards().GetEntryReward(index) : nullptr)
+        Title->SetText(Format("{0} {1}", gift->cooldownInSecs / 60, texts.GetText("Menu.EntryReward.Minutes")));
+    else
+        Title->SetText(Format("{0} {1}", texts.GetText("Menu.DailyReward.Title"), index + 1));
+    size_t display = 0;
+    for (ERewardId id : Rewards())
+        Show(CConfigGameValues::rewards()[id], display);
+    if (display > rewardDisplays.size())
+        Log::Warning(Format("Daily reward #{0} has more rewards defined, than it's possible to display", index), this);
+}
+
+void CDailyRewardButton::Show(const CConfigStaticRewardsBase::CRewardDataBase& reward, size_t& display) {
+    using enum EDailyRewardDisplayType;
+    if (Sprite* crate = RewardLook::CrateOf(reward.rewardVisual, false))
+        return Show(display++, Crate, crate, RewardLook::CrateName(reward.rewardVisual));
+    const auto* pack = dynamic_cast<const CConfigStaticRewardsBase::CRewardConstant*>(&reward);
+    if (!pack)
+        return Log::Error("Daily reward is neither a crate or constant", this);
+    if (pack->hardCurrency > 0)
+        Show(display++, Gold, goldIcon.Get(), Grouped(pack->hardCurrency));
+    if (pack->softCurrency > 0)
+        Show(display++, Silver, silverIcon.Get(),
+             Grouped(
+                 CConfigStaticBasicValues::GetBalancedSoftCurrency(Account().MaxReachedChapter(), pack->softCurrency)));
+}
+
+void CDailyRewardButton::Show(size_t display, EDailyRewardDisplayType type, Sprite* picture, const std::string& words) {
+    if (display >= rewardDisplays.size())
+        return;
+    SDailyRewardVisual& visual = rewardDisplays[display];
+    visual.type = type;
+    visual.Icon->SetSprite(picture);
+    visual.Description->SetText(words);
+}
+
+void CDailyRewardButton::SetClaimState(EClaimState state) {
+    claimState = state;
+    Get<CMultiImage>()->SetImage(state == EClaimState::CanClaim ? 1 : 0);
+    CExtension::SetEnableCanvas(*claimedOverlayCG, state == EClaimState::Claimed);
+    if (shine)
+        CExtension::SetEnableCanvas(*shine, state == EClaimState::CanClaim);
+}
+
+SRewardStarts CDailyRewardButton::Starts() const {
+    SRewardStarts starts;
+    for (const SDailyRewardVisual& visual : rewardDisplays) {
+        if (visual.type == EDailyRewardDisplayType::Gold)
+            starts.gold = &visual.Icon->GetTransform();
+        if (visual.type == EDailyRewardDisplayType::Silver)
+            starts.silver = &visual.Icon->GetTransform();
+    }
+    return starts;
+}
+
+void CDailyRewardButton::OnClick() {
+    if (claimState == EClaimState::CanClaim)
+        return claimAction(*this);
+    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
+        claimState == EClaimState::Claimed ? "Menu.DailyReward.AlreadyClaimed" : "Menu.DailyReward.CantClaimYet");
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "app/IMainMenu.h"
+#include "data/CConfigStaticRewardsBase.h"
+#include "engine/CExtendedBehaviour.h"
+#include "platform/scene/Transform.h"
+
+class CMultiImage;
+class CanvasGroup;
+class Image;
+class Sprite;
+class Text;
+
+// The gift of one day, or one for staying a while.
+class CDailyRewardButton final : public CExtendedBehaviour {
+    DESCRIBED(CDailyRewardButton)
+
+public:
+    INNER_ENUM(EClaimState, int32_t, CannotClaim = 0, CanClaim = 1, Claimed = 2)
+    INNER_ENUM(EDailyRewardDisplayType, int32_t, None = 0, Gold = 1, Silver = 2, Crate = 3)
+    struct SDailyRewardVisual {
+        DESCRIBED(SDailyRewardVisual)
+        Ref<Image> Icon;
+        Ref<Text> Description;
+        EDailyRewardDisplayType type = EDailyRewardDisplayType::None;
+    };
+
+    // A press on one that can be claimed runs the action; else it says why not.
+    void Init(int pIndex, std::function<void(CDailyRewardButton&)> pClaimAction, bool pIsEntry);
+    void SetClaimState(EClaimState state);
+    const std::vector<ERewardId>& Rewards() const;
+    SRewardStarts Starts() const;
+    int Index() const { return index; }
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void OnClick();
+    void SetAppearance();
+    void Show(size_t display, EDailyRewardDisplayType type, Sprite* picture, const std::string& words);
+    void Show(const CConfigStaticRewardsBase::CRewardDataBase& reward, size_t& display);
+
+    // authored
+    Ref<CanvasGroup> claimedOverlayCG, shine;
+    std::vector<SDailyRewardVisual> rewardDisplays;
+    Ref<Text> Title;
+    Ref<Sprite> goldIcon, silverIcon;
+
+    int index = 0;
+    bool isEntry = false;
+    EClaimState claimState = EClaimState::CannotClaim;
+    std::function<void(CDailyRewardButton&)> claimAction;
+};

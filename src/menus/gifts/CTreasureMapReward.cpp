@@ -1,0 +1,65 @@
+#include "menus/gifts/CTreasureMapReward.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticRewards.h"
+#include "engine/CExtension.h"
+#include "menus/gifts/CJourneyToTreasureMenu.h"
+#include "menus/rewards/RewardLook.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+#include "ui/screens/CMenuSourceMarker.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CTreasureMapReward, CExtendedBehaviour)
+    FIELDS(priceAd, priceFree, claimedOverlay, current, path, marker, tweener, amountText, rewardMultiImage, crateImage)
+END
+
+void CTreasureMapReward::Init(int pIndex, CJourneyToTreasureMenu& pParentMenu) {
+    index = pIndex;
+    parentMenu = &pParentMenu;
+    CButtonDebugger::OnClickAddListener(CachedButton(), Bind(this, [this] { parentMenu->OnClickReward(index); }));
+    marker->Init();
+}
+
+void CTreasureMapReward::OnDestroy() {
+    if (Button* button = Get<Button>())
+        CButtonDebugger::OnClickRemoveAllListeners(button);
+}
+
+void CTreasureMapReward::Set() {
+    const auto& step = CJourneyToTreasureMenu::StepAt(index);
+    const int next = CJourneyToTreasureMenu::NextStep();
+    const bool isClaimed = index < next, isNext = index == next;
+    CExtension::SetEnableCanvas(*priceAd, !step.IsFree && !isClaimed);
+    CExtension::SetEnableCanvas(*priceFree, step.IsFree && !isClaimed);
+    CExtension::SetEnableCanvas(*claimedOverlay, isClaimed);
+    if (path)
+        path->SetAlpha(isClaimed ? 0.45f : 1);
+    CExtension::SetEnableCanvas(*current, isNext);
+    marker->SetValue(isNext && step.IsFree ? 1 : 0);
+    if (isNext && !tweener->IsTweening())
+        tweener->Tween();
+    else if (!isNext)
+        tweener->Stop();
+    SetReward(CConfigGameValues::rewards()[step.RewardId], isClaimed);
+}
+
+void CTreasureMapReward::SetReward(const CConfigStaticRewardsBase::CRewardDataBase& reward, bool isClaimed) {
+    Sprite* crate = RewardLook::CrateOf(reward.rewardVisual, false);
+    const auto* pack = dynamic_cast<const CConfigStaticRewardsBase::CRewardConstant*>(&reward);
+    const auto currency = pack ? RewardLook::CurrencyOf(*pack) : std::nullopt;
+    crateImage->GetObject().SetActive(crate != nullptr);
+    if (crate)
+        crateImage->SetSprite(crate);
+    rewardMultiImage->GetObject().SetActive(currency.has_value());
+    if (currency)
+        rewardMultiImage->SetImage(currency->picture);
+    amountText->SetText(currency && !isClaimed ? Format("{0}x", Grouped(currency->amount)) : "");
+}
+
+RectTransform& CTreasureMapReward::ParticleStart() const { return crateImage->GetRectTransform(); }

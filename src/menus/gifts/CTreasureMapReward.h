@@ -1,0 +1,41 @@
+#pragma once
+#include "data/CConfigStaticRewardsBase.h"
+#include "engine/CExtendedBehaviour.h"
+
+class CJourneyToTreasureMenu;
+class CMenuSourceMarker;
+class CMultiImage;
+class CTweener;
+class CanvasGroup;
+class Image;
+class RectTransform;
+class Text;
+
+// One step of the journey. The last one is the treasure.
+class CTreasureMapReward final : public CExtendedBehaviour {
+    DESCRIBED(CTreasureMapReward)
+
+public:
+    void Init(int pIndex, CJourneyToTreasureMenu& pParentMenu);
+    void Set();
+    RectTransform& ParticleStart() const; // of its picture
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void SetReward(const CConfigStaticRewardsBase::CRewardDataBase& reward, bool isClaimed);
+
+    // authored
+    Ref<CanvasGroup> priceAd, priceFree, claimedOverlay;
+    Ref<CanvasGroup> current; // its light while it is the next one
+    Ref<CanvasGroup> path;    // from here to the next step
+    Ref<CMenuSourceMarker> marker;
+    Ref<CTweener> tweener;
+    Ref<Text> amountText;
+    Ref<CMultiImage> rewardMultiImage;
+    Ref<Image> crateImage;
+
+    int index = 0;
+    Ref<CJourneyToTreasureMenu> parentMenu;
+};

@@ -1,0 +1,80 @@
+#include "menus/gifts/CTreasureMapShopButton.h"
+#include "account/CLocalUserInfo.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticTreasureJourney.h"
+#include "data/CValueFormatter.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/gifts/CJourneyToTreasureMenu.h"
+#include "menus/main/CMainTabs.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "menus/shop/CExpirationMenuOverlay.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Text.h"
+#include "ui/screens/CMenuCumulativeMarker.h"
+#include "ui/screens/CMenuMarkerController.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CTreasureMapShopButton, CExtendedBehaviour)
+    FIELDS(buttonVisualTweener, freeMarker, remainingMarker, overlay, finishedText)
+END
+
+static int Steps() { return CConfigGameValues::treasureJourney().RewardsCount(); }
+
+bool CTreasureMapShopButton::IsFinished() { return CJourneyToTreasureMenu::NextStep() > Steps(); }
+
+void CTreasureMapShopButton::Init() {
+    CMainMenu& menu = *CMainMenu::Instance();
+    CButtonDebugger::OnClickAddListener(
+        CachedButton(),
+        Bind(this, [&menu] { static_cast<CMainTabs*>(menu.MainTabs())->Open(CMainTabs::EPage::TreasureJourney); }));
+    overlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); }, nullptr, "",
+                  [this] { return IsFinished() && !countdown.IsOver(); });
+    freeMarker->Init();
+    remainingMarker->Init();
+    if (CMenuMarkerController* badges = menu.MarkerController())
+        if (CMenuCumulativeMarker* shop = badges->GetStaticMarker(EMarkerStaticId::ShopMainButton))
+            shop->RegisterMarker(*freeMarker);
+    if (CRewardClaims* claims = CRewardClaims::Current())
+        claims->Changed += Bind<&CTreasureMapShopButton::Refresh>(this);
+    inited = true;
+    Refresh();
+}
+
+void CTreasureMapShopButton::OnDestroy() {
+    if (Button* button = Get<Button>())
+        CButtonDebugger::OnClickRemoveAllListeners(button);
+}
+
+void CTreasureMapShopButton::OnParentMenuOpen(bool state) {
+    parentMenuOpened = state;
+    Refresh();
+}
+
+void CTreasureMapShopButton::Refresh() {
+    if (!inited)
+        return;
+    const bool calls = parentMenuOpened && CJourneyToTreasureMenu::NextStep() < Steps();
+    if (calls && !buttonVisualTweener->IsTweening())
+        buttonVisualTweener->Tween();
+    else if (!calls)
+        buttonVisualTweener->Stop();
+    countdown.Start(*this, {.end = Account().dailyDeals.ValidUntil,
+                            .write =
+                                [this](int64_t left) {
+                                    if (parentMenuOpened && IsFinished())
+                                        finishedText->SetText(
+                                            CTranslation::Instance()->GetText("Menu.TreasureJourney.NewRewardsIn",
+                                                                              CValueFormatter::FormatTime(left, true)));
+                                },
+                            .turned = [this] { Refresh(); }});
+    SetMarkers();
+    overlay->Refresh();
+}
+
+void CTreasureMapShopButton::SetMarkers() {
+    const int next = CJourneyToTreasureMenu::NextStep();
+    const bool isOver = countdown.IsOver(), isFree = next < Steps() && CJourneyToTreasureMenu::StepAt(next).IsFree;
+    freeMarker->SetValue(!isOver && isFree ? 1 : 0);
+    remainingMarker->SetValue(isOver || isFree ? 0 : Steps() + 1 - next);
+}

@@ -1,0 +1,112 @@
+#include "menus/pass/CBattlePassExtraRewards.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "data/CAccountRules.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticBattlePass.h"
+#include "data/CConfigStaticRewards.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/pass/CBattlePassMenu.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "menus/rewards/RewardLook.h"
+#include "net/hits/CClaimBattlePassRewardRequest.h"
+#include "platform/animation/Sequence.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Slider.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
+#include "platform/text/Format.h"
+
+DESCRIBE(CBattlePassExtraRewards, CExtendedBehaviour)
+    FIELDS(leftCycleButton, rightCycleButton, claimButtonCG, sliderCG, completeBattlePassCG, claimCheckmark, slider,
+           sliderText, completePreviousText, currentNumber, rewardIcon, holder)
+    HANDLERS(button_Next, button_Previous, button_Claim)
+END
+
+static const std::vector<ERewardId>& Crates() { return CConfigGameValues::battlePass().extraRewards; }
+
+void CBattlePassExtraRewards::Init(CBattlePassMenu& pParentMenu) {
+    parentMenu = &pParentMenu;
+    SetReward(0);
+}
+
+void CBattlePassExtraRewards::SetBestReward() {
+    int best = 0;
+    while (best + 1 < static_cast<int>(Crates().size()) &&
+           parentMenu->IsClaimed(CAccountRules::passTiers + best, false))
+        best++;
+    SetReward(best);
+}
+
+void CBattlePassExtraRewards::SetReward(int index) {
+    currentIndex = index;
+    const int count = static_cast<int>(Crates().size()), kills = Account().battlePass.Kills;
+    const int done = kills - CAccountRules::killsOfPass - index * CAccountRules::killsPerExtraReward;
+    const bool isFull = done >= CAccountRules::killsPerExtraReward;
+    const bool isClaimed = parentMenu->IsClaimed(CAccountRules::passTiers + index, false);
+    currentNumber->SetText(Format("{0}/{1}", index + 1, count));
+    CExtension::SetEnableCanvas(*leftCycleButton->Get<CanvasGroup>(), index > 0);
+    CExtension::SetEnableCanvas(*rightCycleButton->Get<CanvasGroup>(), index + 1 < count);
+    CExtension::SetEnableCanvas(*completeBattlePassCG, done < 0);
+    CExtension::SetEnableCanvas(*sliderCG, done >= 0 && !isFull);
+    CExtension::SetEnableCanvas(*claimCheckmark, isFull && isClaimed);
+    CExtension::SetEnableCanvas(*claimButtonCG, isFull && !isClaimed);
+    completePreviousText->SetText(
+        CTranslation::Instance()->GetText(index == 0 ? "Menu.BattlePass.ExtraRewards.CompleteBattlePass"
+                                                     : "Menu.BattlePass.ExtraRewards.CompletePrevious"));
+    slider->SetValue(static_cast<float>(done) / CAccountRules::killsPerExtraReward);
+    sliderText->SetText(Format("{0}/{1}", done, CAccountRules::killsPerExtraReward));
+    const auto& crate = CConfigGameValues::rewards()[Crates()[static_cast<size_t>(index)]];
+    rewardIcon->SetSprite(RewardLook::CrateOf(crate.rewardVisual, false));
+}
+
+// Out on one side, and back from the other with the next one.
+void CBattlePassExtraRewards::Cycle(int way) {
+    const int next = currentIndex + way;
+    if (isSliding || next < 0 || next >= static_cast<int>(Crates().size()))
+        return;
+    isSliding = true;
+    const float side = way > 0 ? -1500.0f : 1500.0f;
+    const Ref<CBattlePassExtraRewards> self = this;
+    Sequence()
+        .Append(Tweens::Place(holder.Get(), {side, 0}, 0.3f, Axes::X).Ease(EaseKind::InCubic))
+        .Call([self, side, next] {
+            if (!self)
+                return;
+            self->holder->SetPlace({-side, self->holder->Place().y});
+            self->SetReward(next);
+        })
+        .Append(Tweens::Place(holder.Get(), {0, 0}, 0.3f, Axes::X).Ease(EaseKind::OutCubic))
+        .Call([self] {
+            if (self)
+                self->isSliding = false;
+        })
+        .RealTime();
+}
+
+void CBattlePassExtraRewards::button_Claim() {
+    CRewardClaims* claims = CRewardClaims::Current();
+    if (!claims || isSliding)
+        return;
+    const int index = CAccountRules::passTiers + currentIndex;
+    claims->Claim<CClaimBattlePassRewardResponse>(
+        {.name = {CRewardClaims::EKind::FreeTier, index},
+         .bringsCrate = true,
+         .cratePlacement = "BattlePassExtra",
+         .crateSource = ECurrencyModificationSource::BattlePassExtraCrate},
+        [index](auto answered, auto failed, bool lock) {
+            CBaseGame::Instance()->ServerHits().ClaimBattlePassReward(index, true, false, lock, answered, failed);
+        },
+        [menu = parentMenu, self = Ref<CBattlePassExtraRewards>(this)](const CClaimBattlePassRewardResponse& answer) {
+            if (menu)
+                menu->RefreshRewards(answer.claimedFreeIndexes, answer.claimedPremiumIndexes,
+                                     answer.reward.reward.goldenSafeCurrency);
+            if (self)
+                self->SetBestReward();
+            Account().quests.Update(answer.modificatedQuests);
+            return &answer.reward;
+        });
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+
+class CBattlePassMenu;
+class Image;
+class RectTransform;
+class Slider;
+class Text;
+
+// The crates after the last tier, one at a time.
+class CBattlePassExtraRewards final : public CExtendedBehaviour {
+    DESCRIBED(CBattlePassExtraRewards)
+
+public:
+    void Init(CBattlePassMenu& pParentMenu);
+    void Refresh() { SetReward(currentIndex); }
+    void SetBestReward(); // the first that isn't taken
+    void button_Next() { Cycle(1); }
+    void button_Previous() { Cycle(-1); }
+    void button_Claim();
+
+private:
+    void SetReward(int index);
+    void Cycle(int way);
+
+    // authored
+    Ref<Button> leftCycleButton, rightCycleButton;
+    Ref<CanvasGroup> claimButtonCG, sliderCG, completeBattlePassCG, claimCheckmark;
+    Ref<Slider> slider;
+    Ref<Text> sliderText, completePreviousText, currentNumber;
+    Ref<Image> rewardIcon;
+    Ref<RectTransform> holder; // slides
+
+    Ref<CBattlePassMenu> parentMenu;
+    int currentIndex = 0;
+    bool isSliding = false;
+};

@@ -1,0 +1,38 @@
+#include "menus/pass/CBattlePassLine.h"
+#include "app/widgets/CMultiImage.h"
+#include "engine/CExtension.h"
+#include "menus/pass/CBattlePassReward.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Text.h"
+
+DESCRIBE(CBattlePassLine, CExtendedBehaviour)
+    FIELDS(number, medal, freeReward, premiumReward)
+END
+
+DESCRIBE(CBattlePassPooledScrollRect, CScrollRectPool<CBattlePassLine, CBattlePassMenu::CBattlePassLineData>)
+END
+
+void CBattlePassLine::Init() {
+    freeReward->Init(false);
+    premiumReward->Init(true);
+}
+
+void CBattlePassLine::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
+void CBattlePassLine::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
+void CBattlePassLine::Place(int pIndex, std::optional<Vec3> start) {
+    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), pIndex, start.value_or(Vec3{}));
+}
+
+void CBattlePassLine::Set(int, const CBattlePassMenu::CBattlePassLineData& data) {
+    index = data.index;
+    number->SetText(std::to_string(index + 1));
+    freeReward->Set(index);
+    premiumReward->Set(index);
+    Refresh();
+}
+
+void CBattlePassLine::Refresh() {
+    medal->SetImage(CMainMenu::Instance()->GetMenu<CBattlePassMenu>()->IsReached(index) ? 1 : 0);
+    freeReward->Refresh();
+    premiumReward->Refresh();
+}

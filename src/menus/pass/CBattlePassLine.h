@@ -1,0 +1,33 @@
+#pragma once
+#include "menus/pass/CBattlePassMenu.h"
+#include "ui/screens/CScrollRectPool.h"
+
+// A tier with its two rewards.
+class CBattlePassLine final : public CExtendedBehaviour,
+                              public IPoolableScrollRectObject<CBattlePassMenu::CBattlePassLineData> {
+    DESCRIBED(CBattlePassLine)
+
+public:
+    void Init() override;
+    void OnCollect() override;
+    void OnRecycle() override;
+    void Place(int pIndex, std::optional<Vec3> start) override;
+    void Set(int pIndex, const CBattlePassMenu::CBattlePassLineData& data) override;
+    void Refresh();
+
+    CBattlePassReward& FreeReward() const { return *freeReward; }
+    int Index() const { return index; }
+
+private:
+    // authored
+    Ref<Text> number;
+    Ref<CMultiImage> medal; // its second picture: reached
+    Ref<CBattlePassReward> freeReward, premiumReward;
+
+    int index = 0;
+};
+
+class CBattlePassPooledScrollRect final
+    : public CScrollRectPool<CBattlePassLine, CBattlePassMenu::CBattlePassLineData> {
+    DESCRIBED(CBattlePassPooledScrollRect)
+};

@@ -1,0 +1,358 @@
+#include "menus/pass/CBattlePassMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "app/widgets/CUiSwitchableButton.h"
+#include "data/CAccountRules.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticBattlePass.h"
+#include "data/CValueFormatter.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/main/CStatusBar.h"
+#include "menus/pass/CBattlePassExtraRewards.h"
+#include "menus/pass/CBattlePassLine.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "menus/shop/CExpirationMenuOverlay.h"
+#include "menus/shop/CPurchaseConfirmMenu.h"
+#include "net/hits/CBatlePassUnlockTierRequest.h"
+#include "net/hits/CGetBatlePassDataRequest.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/ScrollView.h"
+#include "platform/interface/Slider.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
+#include "platform/text/Format.h"
+#include "services/CAnalytics.h"
+#include "ui/screens/CMenuSourceMarker.h"
+#include "ui/widgets/CMenuPreloader.h"
+
+DESCRIBE(CBattlePassMenu, CPageOverMap<CVandScrollTabContent>)
+    FIELDS(headerLevel, headerSliderText, seasonText, timer, premiumPriceText, goldenSafeGold, headerSlider, buyButton,
+           premiumOffer, premiumOwned, levelLine, unlockTierButton, preloader, expiredOverlay, extraRewards, menuBar,
+           menuBarBackground, menuLevel, sliderText, notifyTime, slider, marker, notifyCG)
+    HANDLERS(Exit, Buy)
+END
+
+namespace {
+using Rules = CAccountRules;
+constexpr int tierPrice = 100;
+constexpr int64_t noticeTime = 172799;        // seconds before the end
+constexpr int64_t timeBetweenOffers = 259201; // of the premium pass, by the page itself
+
+CLocalInfoBattlePass& Pass() { return Account().battlePass; }
+CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
+CMenuManagerPersistent& Tips() { return CBaseGame::Instance()->PersistentMenuManager(); }
+
+void Merge(std::vector<int>& known, const std::vector<int>& more) {
+    for (int index : more)
+        if (!std::ranges::count(known, index))
+            known.push_back(index);
+}
+} // namespace
+
+void CBattlePassMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    pool = ScrollArea()->Get<CBattlePassPooledScrollRect>();
+    CPageOverMap::Init(pMenu, pIndex);
+    for (int i = 0; i < Rules::passTiers; i++)
+        linesData.push_back({i});
+    expiredOverlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); });
+    extraRewards->Init(*this);
+    unlockTierButton->Init([] { return Account().Gold() >= tierPrice; }, "Menu.Shop.Tooltip.NotEnoughGold",
+                           [this] { button_BuyNextTier(); }, nullptr);
+    if (menuBar) {
+        menuBar->GetObject().SetActive(Account().HasReachedChapter(EChapterId::Chapter2));
+        CButtonDebugger::OnClickAddListener(menuBar.Get(), Bind(this, [this] { RequestData(true); }));
+    }
+    if (CRewardClaims* claims = CRewardClaims::Current())
+        claims->Changed += Bind<&CBattlePassMenu::RefreshAll>(this);
+    Account().OnServerRefresh += Bind<&CBattlePassMenu::RefreshAll>(this);
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { RefreshAll(); });
+    RefreshAll();
+}
+
+void CBattlePassMenu::OnDestroy() {
+    if (menuBar)
+        CButtonDebugger::OnClickRemoveAllListeners(menuBar.Get());
+    if (!CBaseGame::IsNull())
+        Account().OnServerRefresh -= Bind<&CBattlePassMenu::RefreshAll>(this);
+    CPageOverMap::OnDestroy();
+}
+
+// --- The season ------------------------------------------------------------------------------------------------------
+
+bool CBattlePassMenu::IsLoading() const { return preloader->IsActive(); }
+
+void CBattlePassMenu::RequestData(bool pJustOpened) {
+    if (pool->Inited())
+        pool->SetActive(false);
+    preloader->SetActive(true);
+    Hits().GetBattlePassDataRequest(
+        [self = Ref<CBattlePassMenu>(this), request = ++lastRequest,
+         pJustOpened](const CGetBatlePassDataResponse& answer) {
+            if (self && self->lastRequest == request)
+                self->SetData(answer, pJustOpened);
+        },
+        &CServerHits::ShowError);
+    SwitchToThis(true, false);
+}
+
+void CBattlePassMenu::SetData(const CGetBatlePassDataResponse& answer, bool pJustOpened) {
+    std::vector<int> free = std::move(season.claimedFreeRewards), premium = std::move(season.claimedPremiumRewards);
+    const bool isSame = isKnown && season.seadonId == answer.data.seadonId;
+    season = answer.data;
+    if (isSame && !pJustOpened) { // some of them may be newer than the answer
+        Merge(season.claimedFreeRewards, free);
+        Merge(season.claimedPremiumRewards, premium);
+    }
+    isKnown = true;
+    goldenSafe = answer.goldenSafeValue;
+    if (!CConfigGameValues::battlePass().GetConfig(season.passId))
+        Log::Error(Format("There is no battle pass {0}", season.passId), this);
+    CLocalInfoBattlePass& pass = Pass();
+    pass.SeasonId = season.seadonId;
+    pass.SetSeasonEnd(season.seadonEndTime);
+    pass.UpdateTierLevel(CurrentLevel());
+    pass.SetPremiumEnabled(season.premiumEnabled);
+    if (CStatusBar* purse = CMainMenu::Instance()->StatusBar())
+        purse->Refresh(); // premium raises the most energy
+    Account().Cleanup(true, false);
+    preloader->SetActive(false);
+    SetSeason(pJustOpened);
+}
+
+void CBattlePassMenu::SetSeason(bool pJustOpened) {
+    pool->Init(linesData, true);
+    pool->OnPoolResize += Bind(this, [this] { levelLine->SetLast(); });
+    pool->SetActive(true);
+    levelLine->SetLocalPosition(GetLevelLinePosition(CurrentLevel()));
+    levelLine->SetLast();
+    RefreshAll();
+    if (!pJustOpened)
+        return;
+    extraRewards->SetBestReward();
+    if (CurrentLevel() == Rules::passTiers)
+        ScrollToBottom();
+    else // the tier that one has reached stands in the middle
+        ScrollTo(1 - static_cast<float>(CurrentLevel() - 1) / (Rules::passTiers - 1));
+}
+
+int CBattlePassMenu::CurrentLevel() const { return Rules::GetPassTier(Pass().Kills); }
+
+const STransportBattlePassReward* CBattlePassMenu::DynamicReward(int index, bool isPremium) const {
+    const auto& chosen = isPremium ? season.premiumRewards : season.freeRewards;
+    const auto found = std::ranges::find(chosen, index, &STransportBattlePassReward::index);
+    return found == chosen.end() ? nullptr : &*found;
+}
+
+bool CBattlePassMenu::IsClaimed(int index, bool isPremium) const {
+    using Kind = CRewardClaims::EKind;
+    const CRewardClaims* claims = CRewardClaims::Current();
+    return std::ranges::count(isPremium ? season.claimedPremiumRewards : season.claimedFreeRewards, index) > 0 ||
+           (claims && claims->IsUnderWay({isPremium ? Kind::PremiumTier : Kind::FreeTier, index}));
+}
+
+void CBattlePassMenu::RefreshRewards(const std::vector<int>& claimedFree, const std::vector<int>& claimedPremium,
+                                     int safeGold) {
+    Merge(season.claimedFreeRewards, claimedFree);
+    Merge(season.claimedPremiumRewards, claimedPremium);
+    if (!Pass().PremiumEnabled()) // else it came with the crate
+        goldenSafe += safeGold;
+    RefreshAll();
+}
+
+int CBattlePassMenu::UnclaimedRewards() const {
+    if (!isKnown)
+        return Pass().RewardsToClaim;
+    const int all = Rules::passTiers + Rules::GetExtraRewards(Pass().Kills);
+    int free = 0, premium = 0;
+    for (int i = 0; i < all; i++) {
+        free += IsClaimed(i, false) ? 1 : 0;
+        premium += IsClaimed(i, true) ? 1 : 0;
+    }
+    return Rules::GetUnclaimedPassRewards(Pass().Kills, free, premium, Pass().PremiumEnabled());
+}
+
+// --- What it shows ---------------------------------------------------------------------------------------------------
+
+void CBattlePassMenu::RefreshAll() {
+    if (pool->Inited())
+        for (const CScrollRectPoolBase::SPoolItem& item : pool->GetPoolList())
+            if (item.Object && !item.Available)
+                static_cast<CBattlePassLine*>(item.PooledObject)->Refresh();
+    if (isKnown)
+        Pass().RewardsToClaim = UnclaimedRewards();
+    seasonText->SetText(CTranslation::Instance()->GetText("Menu.BattlePass.Season", Pass().SeasonId + 1));
+    goldenSafeGold->SetText(Grouped(goldenSafe));
+    SetPremium();
+    SetMenuBar();
+    SetTimer();
+    extraRewards->Refresh();
+    const bool hasNext = isKnown && CurrentLevel() < Rules::passTiers;
+    levelLine->GetObject().SetActive(hasNext || isTierComing);
+    unlockTierButton->SetInteractible(hasNext && !isTierComing);
+    unlockTierButton->Refresh();
+    expiredOverlay->Refresh();
+}
+
+void CBattlePassMenu::SetPremium() {
+    const bool isOwned = Pass().PremiumEnabled();
+    premiumOffer->SetActive(!isOwned);
+    premiumOwned->SetActive(isOwned);
+}
+
+void CBattlePassMenu::SetMenuBar() {
+    const int kills = Pass().Kills;
+    const bool isComplete = kills >= Rules::killsOfPass;
+    const int inTier = isComplete ? Rules::killsPerTier : kills % Rules::killsPerTier;
+    const std::string progress = isComplete ? CTranslation::Instance()->GetText("Menu.BattlePass.Complete")
+                                            : Format("{0}/{1}", inTier, Rules::killsPerTier);
+    const auto show = [&](const Ref<Slider>& bar, const Ref<Text>& words, const Ref<Text>& level) {
+        if (!bar)
+            return;
+        bar->SetMax(static_cast<float>(Rules::killsPerTier));
+        bar->SetValue(static_cast<float>(inTier));
+        words->SetText(progress);
+        level->SetText(std::to_string(CurrentLevel()));
+    };
+    show(headerSlider, headerSliderText, headerLevel);
+    show(slider, sliderText, menuLevel);
+    const int waiting = UnclaimedRewards();
+    if (menuBarBackground)
+        menuBarBackground->SetImage(waiting > 0 ? 1 : 0);
+    if (marker)
+        marker->SetValue(std::max(waiting, 0));
+    SetNotify();
+}
+
+// In its last two days the season calls whoever has paid for it.
+void CBattlePassMenu::SetNotify() {
+    const int64_t left = Pass().SeasonEndTime - ServerNow();
+    const bool calls = Pass().SeasonEndTime >= 0 && Pass().PremiumEnabled() && left <= noticeTime;
+    if (!notifyCG)
+        return;
+    CExtension::SetEnableCanvas(*notifyCG, calls);
+    if (calls && left % 10 == 0 && !punch.IsRunning())
+        punch = Tweens::PunchScale(&notifyCG->GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 1);
+}
+
+void CBattlePassMenu::SetTimer() {
+    countdown.Start(*this, {.end = Pass().SeasonEndTime,
+                            .write =
+                                [this](int64_t left) {
+                                    const std::string time = CValueFormatter::FormatTime(left, true);
+                                    if (IsOpened())
+                                        timer->SetText(time);
+                                    SetNotify();
+                                    if (notifyCG && notifyCG->IsInteractable())
+                                        notifyTime->SetText(time);
+                                },
+                            .turned =
+                                [this] {
+                                    if (countdown.IsOver())
+                                        Pass().Kills = 0;
+                                    RefreshAll();
+                                }});
+}
+
+// --- The page --------------------------------------------------------------------------------------------------------
+
+void CBattlePassMenu::Open() {
+    CPageOverMap::Open();
+    if (!isKnown && !IsLoading()) // opened by the page beside it
+        RequestData(true);
+}
+
+void CBattlePassMenu::OnCloseStart() {
+    CPageOverMap::OnCloseStart();
+    if (IsLoading())
+        lastRequest++; // nobody waits for it any more
+}
+
+void CBattlePassMenu::Close() {
+    CPageOverMap::Close();
+    if (pool && pool->Inited())
+        pool->SetActive(false);
+    isKnown = isKnown && !IsLoading();
+}
+
+void CBattlePassMenu::OnOpenEnd() {
+    CPageOverMap::OnOpenEnd();
+    if (ServerNow() - Pass().LastSeenTime < timeBetweenOffers || countdown.IsOver() || Pass().PremiumEnabled())
+        return;
+    Buy();
+    Pass().LastSeenTime = ServerNow();
+}
+
+void CBattlePassMenu::Buy() {
+    if (IsLoading())
+        return;
+    if (countdown.IsOver())
+        return Tips().ShowSimpleTooltipLocalized("Menu.BattlePass.Expired");
+    if (Pass().PremiumEnabled())
+        return Tips().ShowSimpleTooltipLocalized("Menu.Shop.Tooltip.AlreadyBought");
+    if (CMainMenuManager* menus = CMainMenu::Instance()->MainMenuManager())
+        if (menus->HasMenu(EMenuMain::BattlePassPurchase))
+            menus->OpenMenu(EMenuMain::BattlePassPurchase);
+}
+
+CBattlePassReward* CBattlePassMenu::GetFreeRewardAtIndex(int index) const {
+    for (const CScrollRectPoolBase::SPoolItem& item : pool->GetPoolList())
+        if (auto* row = static_cast<CBattlePassLine*>(item.PooledObject);
+            item.Object && !item.Available && row->Index() == index)
+            return &row->FreeReward();
+    return nullptr;
+}
+
+// --- One tier for gold -----------------------------------------------------------------------------------------------
+
+Vec3 CBattlePassMenu::GetLevelLinePosition(int index) const {
+    const RectTransform& content = *ScrollArea()->Content();
+    return {0, content.GetRect().Top() - pool->elementHeight() * static_cast<float>(index), 0};
+}
+
+void CBattlePassMenu::button_BuyNextTier() {
+    auto* dialog = CMainMenu::Instance()->MainMenuManager()->GetMenu(EMenuMain::PurchaseConfirm);
+    if (dialog)
+        static_cast<CPurchaseConfirmMenu*>(dialog)->SetBattlePassNextTier([this] { BuyNextTier(); });
+}
+
+void CBattlePassMenu::BuyNextTier() {
+    if (std::exchange(isTierComing, true))
+        return;
+    unlockTierButton->SetInteractible(false);
+    Hits().BattlePassUnlockTier(
+        [self = Ref<CBattlePassMenu>(this)](const CBatlePassUnlockTierResponse& answer) {
+            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+            CAnalytics::SpendGoldCoins(tierPrice, ESpendGoldCoinsSource::MenuBattlePassTierUnlock);
+            Pass().Kills += Rules::killsPerTier;
+            Account().SetFinalGold(Account().Gold() - tierPrice);
+            if (self)
+                self->OnNextTier();
+        },
+        [self = Ref<CBattlePassMenu>(this)](EErrorState state) {
+            CServerHits::ShowError(state);
+            if (self)
+                self->isTierComing = false;
+        });
+}
+
+// The new rewards light up when the line has passed them.
+void CBattlePassMenu::OnNextTier() {
+    CMainMenu::Instance()->StatusBar()->IncreaseGold(-tierPrice, false,
+                                                     ECurrencyModificationSource::BattlePassBuyNextTier);
+    SetMenuBar();
+    Tweens::Move(levelLine.Get(), GetLevelLinePosition(CurrentLevel()), 1, Space::Local, Axes::Y)
+        .Ease(EaseKind::OutBounce)
+        .OnDone([self = Ref<CBattlePassMenu>(this)] {
+            if (!self)
+                return;
+            self->isTierComing = false;
+            self->RefreshAll();
+        });
+}

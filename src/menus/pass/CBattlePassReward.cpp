@@ -1,0 +1,156 @@
+#include "menus/pass/CBattlePassReward.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticBattlePass.h"
+#include "data/CConfigStaticItem.h"
+#include "data/CConfigStaticRewards.h"
+#include "data/CResources.h"
+#include "data/RewardVisuals.h"
+#include "data/records/CConfigItemBase.h"
+#include "data/records/CConfigRarity.h"
+#include "engine/CExtension.h"
+#include "menus/pass/CBattlePassMenu.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "menus/rewards/RewardLook.h"
+#include "net/hits/CClaimBattlePassRewardRequest.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Format.h"
+
+DESCRIBE(CBattlePassReward, CExtendedBehaviour)
+    FIELDS(claimButton, doubleButton, lockCG, checkmarkCG, cell, icon, light, coinIcon, amount)
+END
+
+namespace {
+using Pack = CConfigStaticRewardsBase::CRewardConstant;
+void Show(Component& part, bool state) { CExtension::SetEnableCanvas(*part.Get<CanvasGroup>(), state); }
+} // namespace
+
+CBattlePassMenu& CBattlePassReward::Menu() const { return *CMainMenu::Instance()->GetMenu<CBattlePassMenu>(); }
+
+void CBattlePassReward::Init(bool pPremium) {
+    isPremium = pPremium;
+    CButtonDebugger::OnClickAddListener(claimButton.Get(), Bind(this, [this] { Claim(false); }));
+    CButtonDebugger::OnClickAddListener(doubleButton.Get(), Bind(this, [this] { Claim(true); }));
+}
+
+void CBattlePassReward::OnDestroy() {
+    for (const Ref<Button>& button : {claimButton, doubleButton})
+        if (button)
+            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
+}
+
+RectTransform* CBattlePassReward::DoubleButtonTransform() const {
+    return RectTransform::Of(&doubleButton->GetTransform());
+}
+
+// --- What it shows ---------------------------------------------------------------------------------------------------
+
+void CBattlePassReward::Set(int pIndex) {
+    index = pIndex;
+    reward = nullptr;
+    itemId = EItemId::None;
+    canBeDoubled = false;
+    icon->GetObject().SetActive(false);
+    coinIcon->GetObject().SetActive(false);
+    amount->SetText("");
+    cell->SetSprite(CResources::GetRarity(ERarity::Common)->inventoryItem.Get());
+    if (const STransportBattlePassReward* chosen = Menu().DynamicReward(index, isPremium))
+        return ShowItem(chosen->item, chosen->count);
+    const auto* pass = CConfigGameValues::battlePass().GetConfig(Menu().PassId());
+    if (!pass)
+        return; // the page has said so
+    const auto& item = (isPremium ? pass->premiumRewards : pass->freeRewards)[static_cast<size_t>(index)];
+    if (item.rewards.empty())
+        return Log::Error(Format("The server has chosen nothing for tier {0}", index + 1), this);
+    ShowReward(CConfigGameValues::rewards()[item.rewards.front()]);
+    canBeDoubled = item.canBeDoubled && reward;
+}
+
+void CBattlePassReward::ShowItem(EItemId item, int count) {
+    const auto* look = CConfigGameValues::items()[item] ? CResources::GetItemConfig<CConfigItemBase>(item) : nullptr;
+    if (!look)
+        return Log::Error(Format("Unknown item at index {0}", index), this);
+    itemId = item;
+    itemCount = count;
+    icon->GetObject().SetActive(true);
+    icon->SetSprite(look->icon.Get());
+    amount->SetText(Format("{0}x", count));
+    cell->SetSprite(CResources::GetRarity(CConfigGameValues::items().GetRarityItem(item))->inventoryItem.Get());
+}
+
+void CBattlePassReward::ShowReward(const CConfigStaticRewardsBase::CRewardDataBase& shown) {
+    const auto* pack = dynamic_cast<const Pack*>(&shown);
+    Sprite* crate = RewardLook::CrateOf(shown.rewardVisual, true);
+    const auto currency = pack ? RewardLook::CurrencyOf(*pack) : std::nullopt;
+    if (pack && !currency && !pack->guarantedItems.empty())
+        ShowItem(pack->guarantedItems.front().item, pack->guarantedItems.front().count);
+    reward = &shown;
+    if (crate) {
+        icon->GetObject().SetActive(true);
+        icon->SetSprite(crate);
+    }
+    if (currency) {
+        coinIcon->GetObject().SetActive(true);
+        coinIcon->SetImage(currency->picture);
+        amount->SetText(Grouped(currency->amount));
+    }
+}
+
+void CBattlePassReward::Refresh() {
+    const bool isClaimed = Menu().IsClaimed(index, isPremium), isReached = Menu().IsReached(index);
+    const bool isLocked = !isReached || (isPremium && !Account().battlePass.PremiumEnabled());
+    const bool canClaim = !isClaimed && !isLocked && (reward || itemId != EItemId::None);
+    Show(*claimButton, canClaim);
+    Show(*doubleButton, canClaim && canBeDoubled);
+    CExtension::SetEnableCanvas(*lockCG, isLocked && !isClaimed);
+    CExtension::SetEnableCanvas(*checkmarkCG, isClaimed);
+    light->SetEnabled(canClaim);
+    // The cell moves to the leaf's edge to make room for its buttons, and the claim for the doubled one.
+    cell->GetRectTransform().SetPlace({canClaim ? -142.0f : 0, 0});
+    claimButton->Get<Image>()->GetRectTransform().SetLength(Axis::X, canBeDoubled ? 136.0f : 240.0f);
+}
+
+// --- Taking it -------------------------------------------------------------------------------------------------------
+
+void CBattlePassReward::Claim(bool isDouble) {
+    using enum ECurrencyModificationSource;
+    CRewardClaims* claims = CRewardClaims::Current();
+    if (!claims)
+        return;
+    const auto* pack = dynamic_cast<const Pack*>(reward);
+    CRewardClaims::SClaim claim{
+        .name = {isPremium ? CRewardClaims::EKind::PremiumTier : CRewardClaims::EKind::FreeTier, index},
+        .starts = CRewardClaims::From(&cell->GetTransform()),
+        .source = BattlePassCurrencyReward,
+        .bringsCrate = reward && IsCrate(reward->rewardVisual),
+        .cratePlacement = "BattlePass",
+        .crateSource = BattlePassCrateReward,
+        .ad = isDouble ? EAdSources::BattlePassDoubleReward : EAdSources::None};
+    if (pack)
+        claim.gains = CRewardClaims::GainsOf(*pack, isDouble ? 2 : 1);
+    else if (itemId != EItemId::None)
+        claim.gains.rewards = {{itemId, {.softCurrency = 0, .addedParts = itemCount, .compensatedParts = 0}}};
+    claims->Claim<CClaimBattlePassRewardResponse>(
+        std::move(claim),
+        [index = index, isFree = !isPremium, isDouble](auto answered, auto failed, bool lock) {
+            CBaseGame::Instance()->ServerHits().ClaimBattlePassReward(index, isFree, isDouble, lock, answered, failed);
+        },
+        [menu = Ref<CBattlePassMenu>(&Menu()),
+         start = Ref<Transform>(&cell->GetTransform())](const CClaimBattlePassRewardResponse& answer) {
+            if (menu)
+                menu->RefreshRewards(answer.claimedFreeIndexes, answer.claimedPremiumIndexes,
+                                     answer.reward.reward.goldenSafeCurrency);
+            Account().quests.Update(answer.modificatedQuests);
+            if (!IsCrate(answer.reward.rewardVisualVisual))
+                CRewardClaims::TakeParts(answer.reward.reward.rewards, BattlePassCrateCompensation, start.Get());
+            return &answer.reward;
+        });
+}

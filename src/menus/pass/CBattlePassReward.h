@@ -1,0 +1,41 @@
+#pragma once
+#include "data/CConfigStaticRewardsBase.h"
+#include "engine/CExtendedBehaviour.h"
+
+class CBattlePassMenu;
+class CMultiImage;
+class Text;
+
+// What a tier gives on one of the two tracks: a crate, a currency or parts of a thing.
+class CBattlePassReward final : public CExtendedBehaviour {
+    DESCRIBED(CBattlePassReward)
+
+public:
+    void Init(bool pPremium);
+    void Set(int pIndex);
+    void Refresh(); // whether it can be taken
+    RectTransform* DoubleButtonTransform() const;
+
+protected:
+    void OnDestroy() override;
+
+private:
+    CBattlePassMenu& Menu() const;
+    void ShowItem(EItemId item, int count);
+    void ShowReward(const CConfigStaticRewardsBase::CRewardDataBase& reward);
+    void Claim(bool isDouble);
+
+    // authored
+    Ref<Button> claimButton, doubleButton;
+    Ref<CanvasGroup> lockCG, checkmarkCG;
+    Ref<Image> cell, icon, light;
+    Ref<CMultiImage> coinIcon;
+    Ref<Text> amount;
+
+    int index = 0;
+    bool isPremium = false;
+    bool canBeDoubled = false;
+    const CConfigStaticRewardsBase::CRewardDataBase* reward = nullptr; // null: what the server has chosen, or nothing
+    EItemId itemId = EItemId::None;
+    int itemCount = 0;
+};

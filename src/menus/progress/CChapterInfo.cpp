@@ -1,0 +1,24 @@
+#include "menus/progress/CChapterInfo.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticBasicValues.h"
+#include "data/CConfigStaticChapter.h"
+#include "platform/interface/Text.h"
+#include "ui/widgets/CDropChanceBar.h"
+#include <cmath>
+
+DESCRIBE(CChapterInfo, CExtendedBehaviour)
+    FIELDS(expBonus, scrapBonus, silverBonus, dropChanceBar)
+END
+
+void CChapterInfo::Set(EChapterId chapter) {
+    if (!std::exchange(isInited, true))
+        dropChanceBar->Init();
+    const auto percent = [](float share) {
+        return std::to_string(static_cast<int>(std::nearbyint(share * 100))) + "%";
+    };
+    const auto& rules = *(*CConfigGameValues::chapters()[chapter])[EArenaEvent::Standard];
+    expBonus->SetText(percent(rules.chapterXpMod));
+    scrapBonus->SetText(percent(rules.scrapMod));
+    silverBonus->SetText(std::to_string(CConfigStaticBasicValues::GetPercentageSoftCurrencyBonus(chapter)) + "%");
+    dropChanceBar->Set(static_cast<int>(chapter));
+}

@@ -1,0 +1,17 @@
+#include "menus/progress/CChapterProgressMenu.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/progress/CProgressMenu.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+
+DESCRIBE(CChapterProgressMenu, CVandTabsMenu)
+    FIELDS(chapterTitle)
+END
+
+void CChapterProgressMenu::Open() {
+    const int order = CConfigGameValues::chapters().GetChapterOrder(CProgressMenu::ShownChapter());
+    chapterTitle->SetText(CTranslation::Instance()->GetText(Format("Chapter.{0}.DisplayName", order)));
+    CVandTabsMenu::Open();
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "data/ids/EChapterId.h"
+#include "menus/main/CPageOverMap.h"
+#include "ui/screens/CScrollRectPoolBase.h"
+
+class Text;
+
+// What the player's levels and the chapters bring: three tracks of rewards.
+class CProgressMenu final : public CPageOverMap<CVandTabsMenu> {
+    DESCRIBED(CProgressMenu)
+
+public:
+    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Open() override;
+
+    // The one on the map; where none is chosen, the highest.
+    static EChapterId ShownChapter();
+    static const std::shared_ptr<CScrollRectPoolBase::SPoolList>& SharedPool(); // the tracks share their rows
+
+private:
+    void LockPages();
+
+    Ref<Text> unlockHeroChapterText; // authored
+
+    std::shared_ptr<CScrollRectPoolBase::SPoolList> sharedPool;
+};

@@ -1,0 +1,168 @@
+#include "menus/progress/CProgressReward.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CResources.h"
+#include "data/RewardVisuals.h"
+#include "data/records/CConfigBooster.h"
+#include "data/records/CConfigItemWeapon.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/progress/CProgressTrack.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "menus/rewards/RewardLook.h"
+#include "net/hits/CClaimRewardForChapterRequest.h"
+#include "net/hits/CClaimRewardForLevelRequest.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/ScrollView.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Format.h"
+#include "services/CAnalytics.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CProgressReward, CExtendedBehaviour)
+    FIELDS(background, cell, icon, text, levelText, claimButton, claimCanvasGroup, checkmark, light, goldIcon,
+           silverIcon, holyWaterIcon, wheelSpinIcon, textColor, claimedColor, signColor)
+END
+
+DESCRIBE(CProgressMenuPool, CScrollRectPool<CProgressReward, CProgressRewardData>)
+END
+
+CProgressMenuPool::SPoolWindow CProgressMenuPool::GetWindow() const {
+    const Rect view = GetWorldRect(*CachedRectTransform());
+    const float reach = elementHeight() * view.height / CachedRectTransform()->GetRect().height;
+    SPoolWindow window{Count(), -1, false, false};
+    for (int i = 0; i < Count(); i++) {
+        const float y = Get<ScrollView>()->Content()->ToWorld(At(i).Position).y;
+        if (y < view.y - reach || y > view.y + view.height + reach)
+            continue;
+        window.minIndex = std::min(window.minIndex, i);
+        window.maxIndex = i;
+    }
+    return window;
+}
+
+void CProgressReward::Init() {
+    claimTween = claimButton->Get<CTweener>();
+    CButtonDebugger::OnClickAddListener(claimButton.Get(), Bind<&CProgressReward::Claim>(this));
+}
+
+void CProgressReward::OnDestroy() {
+    if (claimButton)
+        CButtonDebugger::OnClickRemoveAllListeners(claimButton.Get());
+}
+
+// --- What it shows ---------------------------------------------------------------------------------------------------
+
+void CProgressReward::Set(int, const CProgressRewardData& record) {
+    data = record;
+    SetContent();
+    levelText->SetText(std::to_string(Level()));
+    Refresh();
+}
+
+void CProgressReward::SetContent() {
+    const auto& reward = *data.StaticReward;
+    const auto show = [this](Sprite* picture, const std::string& words) {
+        icon->SetSprite(picture);
+        text->SetText(words);
+    };
+    bool isWide = false;
+    if (!reward.guarantedItems.empty()) {
+        const auto& part = reward.guarantedItems.front();
+        const auto* item = CResources::GetItemConfig<CConfigItemBase>(part.item);
+        isWide = dynamic_cast<const CConfigItemWeapon*>(item) != nullptr;
+        show(item ? item->icon.Get() : nullptr, Grouped(part.count) + "x");
+    } else if (reward.hardCurrency > 0)
+        show(goldIcon.Get(), Grouped(reward.hardCurrency));
+    else if (reward.softCurrency > 0)
+        show(silverIcon.Get(), Grouped(reward.softCurrency));
+    else if (reward.holyWater > 0)
+        show(holyWaterIcon.Get(), Grouped(reward.holyWater) + "x");
+    else if (reward.luckyWheelSpins > 0)
+        show(wheelSpinIcon.Get(), Grouped(reward.luckyWheelSpins) + "x");
+    else if (reward.crate != ERewardId::None)
+        show(RewardLook::CrateOf(reward.rewardVisual, true), RewardLook::CrateName(reward.rewardVisual));
+    else if (const CConfigBooster* book =
+                 reward.boosters.empty() ? nullptr : CResources::GetBooster(reward.boosters.front()))
+        show(book->SmallIcon.Get(),
+             CTranslation::Instance()->GetText(Format("Booster.{0}.Title", static_cast<int>(reward.boosters.front()))));
+    else
+        Require(false, "Empty reward");
+    icon->SetColor(icon->GetSprite() == wheelSpinIcon.Get() ? signColor : Color::white);
+    cell->GetRectTransform().SetLength(Axis::X, isWide ? 260.0f : 140.0f);
+}
+
+void CProgressReward::Refresh() {
+    if (!data.track)
+        return;
+    const bool isClaimed = data.track->IsClaimed(data.RewardId), isReached = data.track->IsReached(Level());
+    const bool canClaim = isReached && !isClaimed;
+    CExtension::SetEnableCanvas(*claimCanvasGroup, canClaim);
+    CExtension::SetEnableCanvas(*checkmark, isClaimed);
+    CExtension::SetEnableCanvas(*light, canClaim);
+    text->SetColor(isClaimed ? claimedColor : textColor);
+    if (canClaim && !claimTween->IsTweening())
+        claimTween->Tween();
+    else if (!canClaim)
+        claimTween->Stop();
+}
+
+// --- Taking it -------------------------------------------------------------------------------------------------------
+
+// All but a crate is credited with the answer, which holds the new total of gold.
+template <class R> static const CTransportReward* TakeMilestone(const R& answer) {
+    CLocalUserInfo& account = Account();
+    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+    CRewardClaims::TakeParts(answer.newData.rewards, ECurrencyModificationSource::ProgressRewardCoins, nullptr);
+    account.claimedLevelRewards = answer.progress.rewardsForLevel;
+    account.claimedChapterRewards = answer.progress.rewardsForChapters;
+    account.quests.Update(answer.currentQuests);
+    account.SetFinalGold(answer.newData.hardCurrency);
+    account.Cleanup(true, false);
+    return answer.chestData ? &*answer.chestData : nullptr;
+}
+
+void CProgressReward::Claim() {
+    using enum ECurrencyModificationSource;
+    CRewardClaims* claims = CRewardClaims::Current();
+    const auto& reward = *data.StaticReward;
+    if (!claims || !data.track || !CRewardClaims::HasRoomFor(reward.boosters))
+        return;
+    const CRewardClaims::SName name = data.track->NameOf(data.RewardId);
+    CRewardClaims::SClaim claim{.name = name,
+                                .starts = CRewardClaims::From(&icon->GetTransform()),
+                                .source = ProgressRewardCoins,
+                                .bringsCrate = reward.crate != ERewardId::None,
+                                .cratePlacement = "ProgressReward",
+                                .crateSource = ProgressRewardCrate};
+    claim.gains.softCurrency = reward.softCurrency;
+    claim.gains.hardCurrency = reward.hardCurrency;
+    claim.gains.energy = reward.energyBonus;
+    claim.gains.holyWater = reward.holyWater;
+    claim.gains.luckyWheelSpins = reward.luckyWheelSpins;
+    claim.gains.boosters = reward.boosters;
+    for (const auto& part : reward.guarantedItems)
+        claim.gains.rewards.push_back(
+            {part.item, {.softCurrency = 0, .addedParts = part.count, .compensatedParts = 0}});
+    CServerHits& hits = CBaseGame::Instance()->ServerHits();
+    const int id = data.RewardId;
+    if (name.kind == CRewardClaims::EKind::Level)
+        claims->Claim<CClaimRewardForLevelResponse>(
+            std::move(claim),
+            [&hits, id](auto answered, auto failed, bool lock) {
+                hits.ClaimRewardForLevelRequest(static_cast<ERewardForLevel>(id), lock, answered, failed);
+            },
+            &TakeMilestone<CClaimRewardForLevelResponse>);
+    else
+        claims->Claim<CClaimRewardForChapterResponse>(
+            std::move(claim),
+            [&hits, id](auto answered, auto failed, bool lock) {
+                hits.ClaimRewardForChapterRequest(static_cast<ERewardForRoom>(id), lock, answered, failed);
+            },
+            &TakeMilestone<CClaimRewardForChapterResponse>);
+}

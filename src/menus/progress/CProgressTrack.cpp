@@ -1,0 +1,115 @@
+#include "menus/progress/CProgressTrack.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/progress/CProgressMenu.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/ScrollView.h"
+#include "ui/screens/CMenuSourceMarker.h"
+
+DESCRIBE(CProgressTrack, CVandScrollTabContent)
+    FIELDS(progressLine, marker)
+END
+
+void CProgressTrack::Init(CVandTabsMenu* pMenu, int pIndex) {
+    pool = ScrollArea()->Get<CProgressMenuPool>();
+    margins = ScrollArea()->Content()->GetRect().height - progressLine->Height();
+    CVandScrollTabContent::Init(pMenu, pIndex);
+    marker->Init();
+    Build();
+    if (CRewardClaims* claims = CRewardClaims::Current())
+        claims->Changed += Bind<&CProgressTrack::RefreshRewards>(this);
+    Account().OnServerRefresh += Bind<&CProgressTrack::RefreshRewards>(this);
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { pool->ForceRefresh(); });
+}
+
+void CProgressTrack::OnDestroy() {
+    if (!CBaseGame::IsNull())
+        Account().OnServerRefresh -= Bind<&CProgressTrack::RefreshRewards>(this);
+    CVandScrollTabContent::OnDestroy();
+}
+
+int& CProgressTrack::Seen(EChapterId chapter) { return seen.try_emplace(chapter, LineValue()).first->second; }
+
+// The content is as long as the line needs it, and the rewards stand beside that.
+void CProgressTrack::Build() {
+    builtFor = Chapter();
+    progressLine->Init(Levels(), LevelsInSegment(), CalculateInterpolationMap(), nullptr);
+    ScrollArea()->Content()->SetLength(Axis::Y, progressLine->Height() + margins);
+    progressLine->SetValue(std::min(Seen(*builtFor), LineValue()));
+    rewardsData.clear();
+    InitRewards();
+    pool->Init(rewardsData, false, CProgressMenu::SharedPool());
+    OnBuilt();
+    RefreshRewards();
+}
+
+void CProgressTrack::AddReward(int rewardId, const CConfigStaticRewardsBase::CRewardForProgress& reward) {
+    const Vec3 place = ScrollArea()->Content()->ToLocal(progressLine->GetStep(reward.Level));
+    rewardsData.push_back({&reward, rewardId, place, this});
+}
+
+bool CProgressTrack::IsReached(int level) const {
+    return static_cast<float>(level) <= progressLine->ExactValue() + 0.001f;
+}
+
+bool CProgressTrack::IsClaimed(int rewardId) const {
+    const CRewardClaims* claims = CRewardClaims::Current();
+    return HasClaimed(rewardId) || (claims && claims->IsUnderWay(NameOf(rewardId)));
+}
+
+void CProgressTrack::RefreshRewards() {
+    for (CProgressReward* row : ShownRows())
+        row->Refresh();
+    const int reached = LineValue();
+    marker->SetValue(std::ranges::any_of(rewardsData, [&](const CProgressRewardData& one) {
+        return one.StaticReward->Level <= reached && !IsClaimed(one.RewardId);
+    }));
+}
+
+void CProgressTrack::Open() {
+    CVandScrollTabContent::Open();
+    if (builtFor != Chapter())
+        Build();
+    pool->SetActive(true);
+    const int to = LineValue();
+    int& shown = Seen(*builtFor);
+    if (std::exchange(shown, to) < to) {
+        ScrollArea()->SetVertical(progressLine->NormalizedValue());
+        progressLine->AnimateValue(
+            to, [this] { RefreshRewards(); },
+            [this] {
+                ScrollArea()->SetVertical(progressLine->NormalizedValue());
+                RefreshRewards();
+            });
+    } else {
+        progressLine->SetValue(to);
+        RefreshRewards();
+        ScrollTo(progressLine->NormalizedValue());
+    }
+}
+
+void CProgressTrack::Close() {
+    if (pool && pool->Inited())
+        pool->SetActive(false);
+    CVandScrollTabContent::Close();
+}
+
+std::vector<CProgressReward*> CProgressTrack::ShownRows() const {
+    std::vector<CProgressReward*> rows;
+    if (pool->Inited())
+        for (const CScrollRectPoolBase::SPoolItem& item : pool->GetPoolList())
+            if (item.Object && !item.Available && item.CurrentOwner.Get() == pool.Get())
+                rows.push_back(static_cast<CProgressReward*>(item.PooledObject));
+    return rows;
+}
+
+void CProgressTrack::ScrollToReward(int level, std::function<void(RectTransform*)> onComplete) {
+    ScrollTo(static_cast<float>(level) / static_cast<float>(Levels()),
+             [this, level, onComplete = std::move(onComplete)] {
+                 for (CProgressReward* row : ShownRows())
+                     if (row->Level() == level)
+                         return onComplete(row->CachedRectTransform());
+                 onComplete(nullptr);
+             });
+}

@@ -1,0 +1,13 @@
+#pragma once
+#include "menus/rewards/CRewardAnimationQueue.h"
+
+// Plays what waits in the queue: coins fly to their counters, crates open. It has no state of its own.
+class CRewardAnimationPlayer {
+public:
+    using Coins = std::shared_ptr<CRewardAnimationQueue::CCurrencyRewardAnimation>;
+    using Crate = std::shared_ptr<CRewardAnimationQueue::CChestRewardAnimation>;
+
+    static Routine AnimateReward(CRewardAnimationQueue::Animation pReward);
+    static Routine AnimateCoins(Coins pReward);
+    static Routine AnimateChest(Crate pReward);
+};

@@ -1,0 +1,111 @@
+#include "menus/rewards/CRewardAnimationQueue.h"
+#include "account/CLocalUserInfo.h"
+#include "data/CResources.h"
+#include "data/records/CConfigBooster.h"
+#include "menus/main/CMainMenu.h"
+#include "platform/core/Log.h"
+#include "ui/widgets/CVandParticles.h"
+#include "ui/widgets/CVandParticlesModule.h"
+#include <algorithm>
+
+DESCRIBE(CRewardAnimationQueue, CExtendedBehaviour)
+END
+
+constexpr float restAfterCoins = 0.2f, betweenBoosters = 0.1f; // seconds
+
+CRewardAnimationQueue::CCurrencyRewardAnimation::CCurrencyRewardAnimation(Flight gold, Flight silver, Flight energy,
+                                                                          Flight holyWater, Flight luckyWheelSpins,
+                                                                          ECurrencyModificationSource source,
+                                                                          Action onStart, Action onEnd)
+    : CRewardAnimationBase(ERewardVisualId::CurrencyGain, std::move(onStart), std::move(onEnd)), gold(std::move(gold)),
+      silver(std::move(silver)), energy(std::move(energy)), holyWater(std::move(holyWater)),
+      luckyWheelSpins(std::move(luckyWheelSpins)), modificationSource(source) {}
+
+CRewardAnimationQueue::CChestRewardAnimation::CChestRewardAnimation(std::vector<CTransportRewardItem> items, int gold,
+                                                                    int silver, int energy, int holyWater,
+                                                                    int goldenSafeGold,
+                                                                    std::optional<CTransportRewardItem> itemForAd,
+                                                                    Action onStart, ECurrencyModificationSource source,
+                                                                    ERewardVisualId visual, Action onEnd)
+    : CRewardAnimationBase(visual, std::move(onStart), std::move(onEnd)), Items(std::move(items)), gold(gold),
+      silver(silver), energy(energy), holyWater(holyWater), goldenSafeGold(goldenSafeGold),
+      itemForAd(std::move(itemForAd)), currencyModificationSource(source) {}
+
+void CRewardAnimationQueue::Init(std::function<Routine(Animation)> pAnimationCallback, Action pOnQueueFinished) {
+    toAnimateQueue.clear();
+    isRunning = false;
+    animationCallback = std::move(pAnimationCallback);
+    onFinished = std::move(pOnQueueFinished);
+}
+
+void CRewardAnimationQueue::Add(Animation pData) {
+    Require(animationCallback != nullptr, "Queue was not initialized");
+    toAnimateQueue.push_back(std::move(pData));
+    if (!isRunning)
+        StartRoutine(Play());
+}
+
+bool CRewardAnimationQueue::IsEmpty() {
+    while (!toAnimateQueue.empty() && !toAnimateQueue.front())
+        toAnimateQueue.pop_front();
+    return toAnimateQueue.empty();
+}
+
+Routine CRewardAnimationQueue::Play() {
+    isRunning = true;
+    while (!IsEmpty()) {
+        const Animation animation = std::move(toAnimateQueue.front());
+        toAnimateQueue.pop_front();
+        co_await PlayOne(animation);
+        const auto* coins = dynamic_cast<CCurrencyRewardAnimation*>(animation.get());
+        if (coins && (coins->GetGold() != 0 || coins->GetSilver() != 0 || coins->GetEnergy() != 0))
+            co_await Seconds(restAfterCoins);
+    }
+    isRunning = false;
+    if (onFinished)
+        onFinished();
+}
+
+// What fails is given all the same: its end confirms it to the server, and the next one waits for it.
+Routine CRewardAnimationQueue::PlayOne(Animation animation) {
+    try {
+        co_await animationCallback(animation);
+        co_return;
+    } catch (const std::exception& fault) {
+        Log::Error(std::string("A reward could not be shown: ") + fault.what(), this);
+    }
+    try {
+        animation->End();
+    } catch (const std::exception& fault) {
+        Log::Error(std::string("A reward could not be confirmed: ") + fault.what(), this);
+    }
+}
+
+// --- Boosters --------------------------------------------------------------------------------------------------------
+
+void CRewardAnimationQueue::AnimateBoosterParticles(const std::vector<EBoosterId>& pBoosters, Transform* pStart) {
+    std::vector<std::pair<EBoosterId, int>> counts;
+    for (EBoosterId booster : pBoosters) {
+        const auto known = std::ranges::find(counts, booster, &std::pair<EBoosterId, int>::first);
+        if (known == counts.end())
+            counts.emplace_back(booster, 1);
+        else
+            known->second++;
+        Account().boosters.AddBooster(booster, false);
+    }
+    StartRoutine(EmitBoosters(std::move(counts), pStart));
+}
+
+Routine CRewardAnimationQueue::EmitBoosters(std::vector<std::pair<EBoosterId, int>> counts, Ref<Transform> start) {
+    CVandParticles* particles = CMainMenu::Instance()->Particles();
+    const Ref<CVandParticlesModule> things = particles ? (*particles)[EParticlesModuleID::Items] : nullptr;
+    for (const auto& [id, count] : counts) {
+        const CConfigBooster* look = CResources::GetBooster(id);
+        if (things && look) {
+            things->SetStart(start.Get());
+            things->SetSprite(look->SmallIcon.Get(), false, false);
+            things->Emit(count);
+        }
+        co_await Seconds(betweenBoosters);
+    }
+}

@@ -1,0 +1,122 @@
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticRewards.h"
+#include "data/ids/EBundleId.h"
+#include "menus/crates/CChestOpenMenu.h"
+#include "menus/crates/CCrateInfoBubble.h"
+#include "menus/crates/CCrateRecapitulationMenu.h"
+#include "platform/interface/Button.h"
+#include "tests/menus/MenuStand.h"
+#include "ui/widgets/CClickBlocker.h"
+
+namespace {
+using Queue = CRewardAnimationQueue;
+
+class Crates : public MenuStand {
+protected:
+    Crates() { Open(); }
+
+    CChestOpenMenu& Show() {
+        return static_cast<CChestOpenMenu&>(*Menu().MainMenuManager()->GetMenu(EMenuMain::ChestOpening));
+    }
+    CCrateRecapitulationMenu& Recap() {
+        return static_cast<CCrateRecapitulationMenu&>(
+            *Menu().MainMenuManager()->GetMenu(EMenuMain::CrateRecapitulation));
+    }
+    int PartsOf(EItemId id) {
+        const auto* own = account.items[id];
+        return own ? own->Parts : 0;
+    }
+    void Give(std::vector<CTransportRewardItem> items, int gold, int silver) {
+        Menu().RewardAnimationQueue()->Add<Queue::CChestRewardAnimation>(
+            std::move(items), gold, silver, 0, 0, 7, std::nullopt, nullptr, ECurrencyModificationSource::None,
+            ERewardVisualId::ChurchCrate, [this] { confirmed++; });
+    }
+    // Presses on until nothing is shown any more; "atStep" comes when the show has gone on for so many taps.
+    void Watch(int step, const std::function<void()>& atStep) {
+        int taps = 0;
+        for (float time = 0; Menu().RewardAnimationQueue()->IsRunning(); time += 0.25f) {
+            ASSERT_LT(time, 60);
+            world.Run(0.25f);
+            if (Recap().MenuState() == EMenuState::Opened)
+                Recap().Get<Button>()->Press();
+            else if (Show().MenuState() == EMenuState::Opened) {
+                if (taps++ == step)
+                    atStep();
+                Show().Get<Button>()->Press();
+            }
+        }
+    }
+
+    int confirmed = 0;
+};
+} // namespace
+
+TEST_F(Crates, AreGivenOnceWhateverHappensToTheirShow) {
+    const std::vector<CTransportRewardItem> things = {{EItemId::Weapon_Mp5, {0, 3, 0}},
+                                                      {EItemId::Weapon_Stg44, {90, 2, 5}}};
+    struct {
+        const char* what;
+        std::vector<CTransportRewardItem> items;
+        int gold, silver;
+    } const contents[] = {{"coins and things", things, 5, 100}, {"things", things, 0, 0}, {"nothing", {}, 0, 0}};
+    struct {
+        const char* what;
+        std::function<void()> happens;
+    } const cuts[] = {{"patience", [] {}},
+                      {"skip", [&] { Show().GetTransform().Find("Safe/Skip")->Get<Button>()->Press(); }},
+                      {"closed by somebody else", [&] { Menu().MainMenuManager()->CloseAllMenus(); }}};
+    for (const auto& content : contents)
+        for (const auto& cut : cuts)
+            for (int step : {0, 8, 14}) {
+                SCOPED_TRACE(testing::Message() << content.what << ", " << cut.what << " at " << step);
+                const int mp5 = PartsOf(EItemId::Weapon_Mp5), stg = PartsOf(EItemId::Weapon_Stg44);
+                const int gold = account.Gold(), silver = account.Silver();
+                confirmed = 0;
+                Give(content.items, content.gold, content.silver);
+                Watch(step, cut.happens);
+                const bool hasThings = !content.items.empty();
+                EXPECT_EQ(PartsOf(EItemId::Weapon_Mp5), mp5 + (hasThings ? 3 : 0));
+                EXPECT_EQ(PartsOf(EItemId::Weapon_Stg44), stg + (hasThings ? 2 : 0));
+                EXPECT_EQ(account.Gold(), gold + content.gold); // the safe is for premium players
+                EXPECT_EQ(account.Silver(), silver + content.silver + (hasThings ? 90 : 0));
+                EXPECT_EQ(confirmed, 1);
+                EXPECT_FALSE(Menu().ClickBlocker()->Active());
+                world.Run(1);
+            }
+}
+
+TEST_F(Crates, AreFollowedByWhatIsWonMeanwhile) {
+    Queue& queue = *Menu().RewardAnimationQueue();
+    std::vector<std::string> seen;
+    auto won = [&](std::string name, bool fails = false) {
+        queue.Add<Queue::CCurrencyRewardAnimation>(
+            Queue::CCurrencyParticleVisual{1}, std::nullopt, std::nullopt, std::nullopt, std::nullopt,
+            ECurrencyModificationSource::None,
+            [=] {
+                if (fails)
+                    throw std::runtime_error("a bad show");
+            },
+            [&seen, name] { seen.push_back(name); });
+    };
+    const int gold = account.Gold();
+    world.Expect("A reward could not be shown: a bad show");
+    won("first", true);
+    queue.Add(nullptr);
+    won("second");
+    Give({}, 2, 0);
+    won("third");
+    EXPECT_EQ(queue.AnimationsLeft(), 4);
+    Watch(0, [] {});
+    EXPECT_EQ(seen, (std::vector<std::string>{"first", "second", "third"}));
+    EXPECT_EQ(account.Gold(), gold + 5);
+    EXPECT_EQ(queue.AnimationsLeft(), 0);
+}
+
+TEST_F(Crates, TellWhatTheyMayHold) {
+    auto& bubble = *Menu().GetObject().InChildren<CCrateInfoBubble>(true);
+    Menu().MainMenuManager()->ShowCrateInfo({540, 300, 0}, ERewardId::LootCrateSmall);
+    world.Run(1);
+    EXPECT_EQ(TextOf(bubble, "Paper/Draws/Number"), "2x");
+    world.Expect("is no crate");
+    Menu().MainMenuManager()->ShowCrateInfo({540, 300, 0}, ERewardId::None);
+}
