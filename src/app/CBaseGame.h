@@ -90,7 +90,6 @@ public:
     CBundleManager& GetBundleManager() override { return *bundleManager; }
     ELanguage GetLanguage() override;
     void ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) override;
-    void OnChapterArrived() override {}
 
 protected:
     void Init() override;

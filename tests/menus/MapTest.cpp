@@ -3,11 +3,13 @@
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CProgressDisplay.h"
 #include "menus/map/MapRules.h"
+#include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Slider.h"
 #include "platform/scene/Scenes.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "tests/menus/MenuStand.h"
+#include "ui/widgets/CClickBlocker.h"
 
 TEST(MapRules, LeadFromOneChapterToTheNextAndNoFurther) {
     using enum EChapterId;
@@ -94,4 +96,29 @@ TEST_F(Map, BeginsABattleOnlyForAnArmedAndRestedHunter) {
     world.WaitFor([&] { return run.InitialPlayerInfo() != nullptr; });
     EXPECT_EQ(run.InitialPlayerInfo()->chapter, account.playerProgress.selectedChapter);
     EXPECT_GT(account.battleId.value_or(0), 0);
+}
+
+TEST_F(Map, PointsAtRewardsThatWaitAndTeachesTheWayToThem) {
+    Open();
+    const auto elsewhere = [&] { return IsSeen("Safe/RewardElsewhere"); };
+    const auto here = [&] { return IsSeen("Safe/Rooms/RewardHint/Active"); };
+    EXPECT_TRUE(elsewhere()); // in both chapters that are finished
+    EXPECT_FALSE(here());
+    account.playerProgress.SwipeSeen = false;
+    Page().GetTransform().Find("Safe/RewardElsewhere")->GetObject().Get<Button>()->Press();
+    world.Run(1);
+    EXPECT_TRUE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::ChapterSwipeHelp));
+    ASSERT_TRUE(Menu().ClickBlocker()->Active());
+
+    world.Touch({540, 1000}, {540, 1250}, 0.2f); // up, over the island
+    Rest();
+    world.Run(1.5f);
+    EXPECT_EQ(Title().substr(0, 2), "2.");
+    EXPECT_TRUE(here());
+    EXPECT_FALSE(Menu().ClickBlocker()->Active());
+    EXPECT_FALSE(Menu().MainMenuManager()->IsActive());
+
+    Page().GetTransform().Find("Safe/RewardElsewhere")->GetObject().Get<Button>()->Press();
+    world.Run(1);
+    EXPECT_EQ(Title().substr(0, 2), "1."); // the way is known now
 }

@@ -100,6 +100,6 @@ Routine CChapterDownloader::Follow(bool isDownload) {
         co_return CBundleManager::ShowBundleError(EBundleLoadResult::InvalidBundle);
     runningRequest = {}; // listeners may ask for the next chapter at once
     if (isDownload)
-        IBundleHost::Current().OnChapterArrived();
+        ChapterArrived.Invoke();
     SetState(EChapterDownloadState::Loaded);
 }

@@ -23,6 +23,7 @@ public:
     float FinishedSizeInMB = 0;
     CEvent<> StateChanged; // perhaps
     CEvent<> DownloadProgressChanged;
+    CEvent<> ChapterArrived; // it can be played now: the arena looks at its lock again
 
 private:
     void SetDownloadState(EChapterId chapter);

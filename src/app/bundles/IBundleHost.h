@@ -12,7 +12,6 @@ public:
     virtual ELanguage GetLanguage() = 0; // as chosen in the settings; None follows the phone
     // A dialog whose only button restarts the game at the connecting screen.
     virtual void ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) = 0;
-    virtual void OnChapterArrived() = 0; // the arena looks at its lock again
 
     // The game root, while it lives.
     static IBundleHost& Current();

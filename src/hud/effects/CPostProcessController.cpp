@@ -91,7 +91,7 @@ void CPostProcessController::OnDestroy() {
 
 // --- Each frame ------------------------------------------------------------------------------------------------------
 
-void CPostProcessController::OnLateUpdate() {
+void CPostProcessController::DrawPicture() {
     if (!isInited || !inputRenderTexture || !bloom || !Window::IsWatched())
         return;
     if (bloom->Enabled() && bloom->RenderBloomInSeparatePass()) {

@@ -29,6 +29,7 @@ public:
     void SetActive(bool pState) { SetEnabled(pState); }
     void CopySettings(CBloom* pBloom, int pComposePass, bool pDebugComposeMat, bool pDoFinalCompose);
     void RefreshRt();
+    void DrawPicture(); // in each frame by itself; a view that needs fewer leaves it inactive and calls this
     void ApplyPostprocess(RenderTexture* pSource, RenderTexture* pTarget);
     void RenderCamWithoutUi(Camera& pCam);
 
@@ -47,7 +48,7 @@ public:
     static void DrawFullscreenQuad(RenderTexture* pSource, Material& pMaterial, int pMaterialPass);
 
 protected:
-    void OnLateUpdate() override;
+    void OnLateUpdate() override { DrawPicture(); }
     void OnDestroy() override;
 
 private:

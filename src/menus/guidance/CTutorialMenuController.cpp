@@ -1,19 +1,216 @@
 #include "menus/guidance/CTutorialMenuController.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/config/CConfigDebug.h"
+#include "app/menus/CMenuManagerPersistent.h"
 #include "data/Lessons.h"
+#include "menus/guidance/CTutorialHighlight.h"
+#include "menus/guidance/CTutorialMenuStep.h"
 #include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/main/CMainTabs.h"
+#include "menus/map/CMapMenu.h"
+#include "platform/core/Log.h"
+#include "platform/scene/Time.h"
+#include "platform/text/Format.h"
 #include "ui/screens/CMenuMarkerController.h"
+#include "ui/screens/CVandScrollTabContent.h"
+#include "ui/widgets/CClickBlocker.h"
 
 DESCRIBE(CTutorialMenuController, CExtendedBehaviour)
+    FIELDS(chestSequence, equipSequence, skillSequence, perkSequence, lookAroundDelay)
 END
 
-void CTutorialMenuController::StartTutorial() {
-    CMainMenu& menu = *CMainMenu::Instance();
-    menu.ReleaseInput();
-    if (menu.MarkerController())
-        menu.MarkerController()->EnableAllMarkers(true);
+using enum ETutorialState;
+
+constexpr float patience = 5; // seconds for a step that can't be shown
+
+static CMainMenu& Menu() { return *CMainMenu::Instance(); }
+static CMainTabs* Pages() { return dynamic_cast<CMainTabs*>(Menu().MainTabs()); }
+
+void CTutorialMenuController::Init() {
+    CMainMenuManager* menus = Menu().MainMenuManager();
+    if (menus && menus->HasMenu(EMenuMain::TutorialHighlight))
+        highlightMenu = static_cast<CTutorialHighlight*>(menus->GetMenu(EMenuMain::TutorialHighlight));
 }
 
-void CTutorialMenuController::CanContinue(bool, int, ETutorialState) {}
-CTutorialMenuStep* CTutorialMenuController::GetDynamicStep(int, ETutorialState) const { return nullptr; }
-void CTutorialMenuController::SetHighlight(RectTransform*, EtutorialArrowRotation, float, bool) {}
+void CTutorialMenuController::OnDestroy() {
+    if (phaseRunning != None)
+        CVandScrollTabContent::SetScrollingEnabled(true); // for the pages of the next menu
+}
+
 ETutorialState CTutorialMenuController::GetLastState() { return lessons.back(); }
+
+ETutorialState CTutorialMenuController::GetNextState(ETutorialState pCurrentState) {
+    const auto place = std::ranges::find(lessons, pCurrentState);
+    return place == lessons.end() || place + 1 == lessons.end() ? lessons.back() : *(place + 1);
+}
+
+// --- Which lesson is due ---------------------------------------------------------------------------------------------
+
+void CTutorialMenuController::StartTutorial() {
+    if (phaseRunning != None) { // a record came in the middle and has blocked the input
+        const Steps& steps = *SequenceOf(phaseRunning);
+        if (CTutorialMenuStep* step = steps[static_cast<size_t>(currentStepInSequence)].Get(); step->IsActive())
+            step->SetActive(true);
+        return;
+    }
+    CLocalUserInfo& account = Account();
+    if (CConfigDebug::Switches().skipTutorial == ESkiptutorial::SkipMenu)
+        account.SetTutorialState(MenuPerkPhaseCompleted, false);
+    // What somebody has found by himself isn't taught again.
+    const auto knows = [&account](ETutorialState state) {
+        return (state == MenuChestPhaseCompleted && !account.loadout.WeaponOnly()) ||
+               (state == MenuEquipPhaseCompleted && account.HasAnySkill()) ||
+               (state == MenuSkillPhaseCompleted && account.HasAnyPerk());
+    };
+    while (knows(account.tutorialState))
+        account.SetTutorialState(GetNextState(account.tutorialState), true);
+    if (Pages() && HasLearnt(account.tutorialState, MenuPerkPhaseCompleted))
+        Pages()->LockInner(CMainTabs::EPage::Skills, 1, false, false);
+    if (!TryRun(account.tutorialState))
+        Free();
+}
+
+bool CTutorialMenuController::IsDue(ETutorialState phase) const {
+    const CLocalUserInfo& account = Account();
+    return phase == IngamePhaseCompleted || phase == MenuChestPhaseCompleted ||
+           (phase == MenuEquipPhaseCompleted && account.FreeSkillPoints() > 0) ||
+           (phase == MenuSkillPhaseCompleted && account.FreePerkPoints() > 0);
+}
+
+bool CTutorialMenuController::TryRun(ETutorialState phase) {
+    const Steps* steps = SequenceOf(phase);
+    const auto isThere = [](const Ref<CTutorialMenuStep>& step) { return static_cast<bool>(step); };
+    if (!steps || steps->empty() || !std::ranges::all_of(*steps, isThere) || !highlightMenu || !IsDue(phase))
+        return false;
+    if (CMainTabs* pages = Pages()) {
+        pages->Open(CMainTabs::EPage::Map);
+        if (phase == MenuSkillPhaseCompleted)
+            pages->LockInner(CMainTabs::EPage::Skills, 1, false, true);
+    }
+    Menu().HideMarkers();
+    phaseRunning = phase;
+    lesson = StartRoutine(DoRunSequence(*steps));
+    return true;
+}
+
+const CTutorialMenuController::Steps* CTutorialMenuController::SequenceOf(ETutorialState phase) const {
+    switch (phase) {
+    case IngamePhaseCompleted:
+        return &chestSequence;
+    case MenuChestPhaseCompleted:
+        return &equipSequence;
+    case MenuEquipPhaseCompleted:
+        return &skillSequence;
+    case MenuSkillPhaseCompleted:
+        return &perkSequence;
+    default:
+        return nullptr;
+    }
+}
+
+CTutorialMenuStep* CTutorialMenuController::GetDynamicStep(int pStepNumber, ETutorialState pPhase) const {
+    const Steps* steps = SequenceOf(pPhase);
+    if (!steps)
+        Log::Error("Invalid tutorial step", this);
+    return steps && pStepNumber >= 0 && pStepNumber < static_cast<int>(steps->size())
+               ? (*steps)[static_cast<size_t>(pStepNumber)].Get()
+               : nullptr;
+}
+
+// --- A lesson --------------------------------------------------------------------------------------------------------
+
+void CTutorialMenuController::CanContinue(bool pContinue, int pStepNumber, ETutorialState pPhase) {
+    if (phaseRunning == None)
+        return;
+    if (pStepNumber == -1 || (pStepNumber == currentStepInSequence && (pPhase == None || pPhase == phaseRunning)))
+        canContinue = pContinue;
+    else
+        Log::Warning(Format("Attempting to run incorrect tutorial step\nExpected step: {0} Requested step: {1}\n"
+                            "Expected sequence: {2} Requested sequence: {3}",
+                            currentStepInSequence, pStepNumber, phaseRunning, pPhase),
+                     this);
+}
+
+Routine CTutorialMenuController::DoRunSequence(Steps steps) {
+    for (size_t i = 0; i < steps.size(); i++) {
+        currentStepInSequence = static_cast<int>(i);
+        while (!canContinue)
+            co_await NextFrame();
+        Menu().OnRewardsClaimed(); // blocks the input
+        co_await Seconds(lookAroundDelay);
+        Hold(true);
+        auto isComplete = std::make_shared<bool>(false);
+        if (steps[i])
+            steps[i]->onComplete += Bind(steps[i].Get(), [isComplete] { *isComplete = true; });
+        co_await ShowStep(steps[i], isComplete);
+        if (!*isComplete)
+            co_return LetGo();
+        steps[i]->onComplete.RemoveAllListeners();
+        Menu().OnRewardsClaimed();
+    }
+    SequenceComplete();
+}
+
+// Something may come in front of it, and close it: then it comes again.
+Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, std::shared_ptr<bool> isComplete) {
+    for (float unseen = 0; step && !*isComplete && unseen < patience; unseen += Time::RealDelta()) {
+        const CMainMenuManager& menus = *Menu().MainMenuManager();
+        const bool isShown = highlightMenu->IsActive();
+        if (isShown || menus.IsActive() || CBaseGame::Instance()->PersistentMenuManager().IsActive())
+            unseen = 0;
+        else if (highlightMenu->MenuState() == EMenuState::Closed)
+            step->SetActive(true);
+        co_await NextFrame();
+    }
+}
+
+void CTutorialMenuController::Hold(bool state) {
+    CVandScrollTabContent::SetScrollingEnabled(!state);
+    if (CVandTabsMenu* pages = Menu().MainTabs())
+        pages->EnableSwipe(!state);
+}
+
+void CTutorialMenuController::SequenceComplete() {
+    const ETutorialState taught = phaseRunning;
+    auto* map = Menu().GetMenu<CMapMenu>();
+    if (map && taught == MenuChestPhaseCompleted)
+        map->ActivateBattleHintArrow(true);
+    // Buying the first skill may have moved it already; it never goes back.
+    const ETutorialState next = GetNextState(taught);
+    if (!HasLearnt(Account().tutorialState, next))
+        Account().SetTutorialState(next, false);
+    LetGo();
+}
+
+void CTutorialMenuController::LetGo() {
+    Hold(false);
+    phaseRunning = None;
+    currentStepInSequence = -1;
+    canContinue = false;
+    if (highlightMenu->IsActive())
+        SetHighlight(nullptr, EtutorialArrowRotation::Up, 0, true);
+    Free();
+}
+
+void CTutorialMenuController::Free() {
+    Menu().ReleaseInput();
+    if (Menu().MarkerController())
+        Menu().MarkerController()->EnableAllMarkers(true);
+}
+
+void CTutorialMenuController::SetHighlight(RectTransform* pTarget, EtutorialArrowRotation pArrowRotation,
+                                           float sizeOffset, bool pClickBlockDisable) {
+    if (!highlightMenu)
+        return;
+    CMainMenuManager& menus = *Menu().MainMenuManager();
+    highlightMenu->DisableClickBlock(pClickBlockDisable);
+    if (!pTarget)
+        return menus.CloseMenu(EMenuMain::TutorialHighlight);
+    highlightMenu->ZoomAt(pTarget, sizeOffset, true, true, pArrowRotation);
+    if (highlightMenu->MenuState() != EMenuState::Opened)
+        menus.OpenMenu(EMenuMain::TutorialHighlight);
+    else if (pClickBlockDisable)
+        Menu().ReleaseInput();
+}

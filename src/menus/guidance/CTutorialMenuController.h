@@ -3,15 +3,16 @@
 #include "engine/CExtendedBehaviour.h"
 #include "menus/guidance/EtutorialArrowRotation.h"
 
+class CTutorialHighlight;
 class CTutorialMenuStep;
 
 // Teaches the main menu, one button after another. Pages complete its steps and say when their screen is ready for the
-// next one.
+// next one. A lesson holds the player only as long as it can show him what to press.
 class CTutorialMenuController final : public CExtendedBehaviour {
     DESCRIBED(CTutorialMenuController)
 
 public:
-    void Init() {}
+    void Init();
     void StartTutorial(); // the lesson that is due; without one the input is freed and the badges are shown
     // Lets the next step be shown. -1: whichever it is; None: whichever lesson.
     void CanContinue(bool pContinue, int pStepNumber, ETutorialState pPhase);
@@ -23,8 +24,30 @@ public:
     ETutorialState RunningPhase() const { return phaseRunning; } // None: no lesson is under way
     int CurrentExpectedStep() const { return currentStepInSequence; }
     static ETutorialState GetLastState();
+    static ETutorialState GetNextState(ETutorialState pCurrentState);
+
+protected:
+    void OnDestroy() override;
 
 private:
-    ETutorialState phaseRunning = ETutorialState::None;
+    using Steps = std::vector<Ref<CTutorialMenuStep>>;
+    const Steps* SequenceOf(ETutorialState phase) const;
+    bool TryRun(ETutorialState phase);
+    bool IsDue(ETutorialState phase) const;
+    Routine DoRunSequence(Steps steps);
+    Routine ShowStep(Ref<CTutorialMenuStep> step, std::shared_ptr<bool> isComplete);
+    void Hold(bool state); // lists and pages don't move under a step
+    void SequenceComplete();
+    void LetGo();
+    void Free();
+
+    // authored: what is pressed one after the other
+    Steps chestSequence, equipSequence, skillSequence, perkSequence;
+    float lookAroundDelay = 0.5f; // before each step, longer than the highlight needs to close
+
+    Ref<CTutorialHighlight> highlightMenu;
+    bool canContinue = false;
+    ETutorialState phaseRunning = ETutorialState::None; // the state in which the lesson began
     int currentStepInSequence = -1;
+    RoutineHandle lesson;
 };

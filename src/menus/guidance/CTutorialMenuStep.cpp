@@ -14,7 +14,7 @@ static CTutorialMenuController* Controller() {
 void CTutorialMenuStep::SetActive(bool pState) {
     active = pState;
     if (CTutorialMenuController* controller = Controller())
-        controller->SetHighlight(pState ? CachedRectTransform() : nullptr,
+        controller->SetHighlight(pState ? (followed ? followed.Get() : CachedRectTransform()) : nullptr,
                                  pState ? arrowRotation : EtutorialArrowRotation::Up, pState ? sizeOffset : 0, true);
 }
 
@@ -27,11 +27,9 @@ void CTutorialMenuStep::Complete(bool pContinueImmediately) {
         controller->CanContinue(pContinueImmediately, -1, ETutorialState::None);
 }
 
-void CTutorialMenuStep::SetDynamic(const RectTransform& pTarget, bool pChangeSize) {
+void CTutorialMenuStep::SetDynamic(RectTransform& pTarget, bool pChangeSize) {
+    followed = pChangeSize ? &pTarget : nullptr;
     GetTransform().SetPosition(pTarget.Position());
-    if (!pChangeSize)
-        return;
-    const Rect size = pTarget.GetRect();
-    CachedRectTransform()->SetLength(Axis::X, size.width);
-    CachedRectTransform()->SetLength(Axis::Y, size.height);
+    if (active)
+        SetActive(true);
 }

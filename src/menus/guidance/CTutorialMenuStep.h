@@ -12,7 +12,7 @@ public:
     bool IsActive() const { return active; }
     // The next step may follow at once, or has to wait for its screen: see CTutorialMenuController::CanContinue.
     void Complete(bool pContinueImmediately);
-    void SetDynamic(const RectTransform& pTarget, bool pChangeSize); // onto something that came later
+    void SetDynamic(RectTransform& pTarget, bool pChangeSize); // onto something that came later
     int NumberInSequence() const { return numberInSequence; }
 
     CEvent<> onComplete;
@@ -23,5 +23,6 @@ private:
     EtutorialArrowRotation arrowRotation = EtutorialArrowRotation::None;
     float sizeOffset = 1;
 
+    Ref<RectTransform> followed; // what came later
     bool active = false;
 };

@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
+#include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "net/client/CDeviceId.h"
@@ -18,6 +19,8 @@ constexpr int gamesBetweenNags = 40;
 } // namespace
 
 void CMainMenu::ShowOfferAfterCrate() {
+    if (tutorialController && tutorialController->RunningPhase() != ETutorialState::None)
+        return;
     OpenRateUsMenuIfReady() || CloudSaveNagIfReady() || OpenOfferwallIfReady() || PlayInterestialAd();
 }
 

@@ -1,25 +1,30 @@
 #include "menus/main/CInactivityWatchdog.h"
+#include "app/CBaseGame.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/device/Input.h"
 #include "platform/scene/Time.h"
+#include "services/ads/CAdsManagerVq.h"
 
 DESCRIBE(CInactivityWatchdog, CExtendedBehaviour)
     FIELDS(resetDelay)
 END
 
+static bool IsAdShowing() { return !CBaseGame::IsNull() && CBaseGame::Instance()->Ads().IsAdShowing(); }
+
 void CInactivityWatchdog::OnStart() { lastActivity = Time::RealSinceStart(); }
 
 void CInactivityWatchdog::OnUpdate() {
-    if (Input::TouchCount() > 0 || Input::AnyPressed())
+    if (Input::TouchCount() > 0 || Input::AnyPressed() || IsAdShowing())
         lastActivity = Time::RealSinceStart();
     else if (IsForgotten())
         Reset();
 }
 
 void CInactivityWatchdog::OnPause(bool isPaused) {
-    if (isPaused)
+    if (isPaused) {
+        pausedByAd |= IsAdShowing();
         lastActivity = Time::RealSinceStart();
-    else if (IsForgotten())
+    } else if (IsForgotten() && !std::exchange(pausedByAd, false))
         Reset();
 }
 

@@ -18,5 +18,6 @@ private:
     // authored
     float resetDelay = 480; // seconds
 
-    float lastActivity = 0; // real time
+    float lastActivity = 0;  // real time
+    bool pausedByAd = false; // some ads leave the game for a while
 };

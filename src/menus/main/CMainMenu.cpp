@@ -118,6 +118,7 @@ void CMainMenu::InitPages() {
     if (CMainTabs* pages = Pages()) {
         pages->LockByChapter(CMainTabs::EPage::Hunters, false);
         pages->LockByChapter(CMainTabs::EPage::Arena, false);
+        pages->LockPerks();
     }
     mainTabs->Open();
 }

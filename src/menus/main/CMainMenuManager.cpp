@@ -3,8 +3,10 @@
 #include "app/CBaseGame.h"
 #include "app/config/CConfigDebug.h"
 #include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiServerWaitingScreen.h"
 #include "app/menus/CUiSimpleTooltip.h"
 #include "menus/crates/CCrateInfoBubble.h"
+#include "menus/main/CHeroModeHintBubble.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/core/Log.h"
 #include "platform/device/Input.h"
@@ -15,11 +17,13 @@ DESCRIBE(CMainMenuManager::SCustomTooltip)
 END
 
 DESCRIBE(CMainMenuManager, CMenuManagerBase)
-    FIELDS(crateInfo, customTooltips)
+    FIELDS(crateInfo, heroModeInfo, waitingScreen, customTooltips)
 END
 
 void CMainMenuManager::Init() {
     CMenuManagerBase::Init();
+    if (heroModeInfo)
+        heroModeInfo->Init();
     if (crateInfo)
         crateInfo->Init();
     for (const SCustomTooltip& tooltip : customTooltips)
@@ -34,6 +38,16 @@ void CMainMenuManager::ShowCustomTooltip(ECustomTooltipId id, std::string_view t
         if (tooltip.Id == id && tooltip.Tooltip)
             return tooltip.Tooltip->SetText(text);
     Log::Error(Format("Tooltip {0} was not found", id), this);
+}
+
+void CMainMenuManager::ShowHeroModeInfo(Vec3 position) {
+    if (heroModeInfo)
+        heroModeInfo->Show(position);
+}
+
+void CMainMenuManager::SetActiveWaitingScreen(bool state) {
+    if (waitingScreen)
+        waitingScreen->SetActive(state);
 }
 
 void CMainMenuManager::ShowCrateInfo(Vec3 position, ERewardId reward) {

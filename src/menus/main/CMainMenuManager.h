@@ -3,6 +3,8 @@
 #include "menus/main/EMenuMain.h"
 #include "ui/menus/CMenuManagerBase.h"
 
+class CHeroModeHintBubble;
+class CUiServerWaitingScreen;
 class CCrateInfoBubble;
 class CUiSimpleTooltip;
 
@@ -21,6 +23,8 @@ public:
     void Init() override;
     int GetBaseMenuId() const override;
     void ShowCustomTooltip(ECustomTooltipId id, std::string_view text);
+    void ShowHeroModeInfo(Vec3 position);
+    void SetActiveWaitingScreen(bool state);             // covers the pages, but neither dialogs nor the loading screen
     void ShowCrateInfo(Vec3 position, ERewardId reward); // of the player's highest chapter
 
 protected:
@@ -30,6 +34,8 @@ private:
     void Escape();
 
     // authored
+    Ref<CHeroModeHintBubble> heroModeInfo;
+    Ref<CUiServerWaitingScreen> waitingScreen;
     Ref<CCrateInfoBubble> crateInfo;
     std::vector<SCustomTooltip> customTooltips;
 };

@@ -1,5 +1,11 @@
 #include "menus/main/CMainTabs.h"
 #include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/config/CConfigDebug.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiServerWaitingScreen.h"
+#include "data/CConfigStaticBasicValues.h"
+#include "data/Lessons.h"
 #include "menus/main/CMainMenu.h"
 #include "ui/widgets/CClickBlocker.h"
 
@@ -10,7 +16,8 @@ bool CMainTabs::OnEscape() {
     if (CVandTabsMenu::OnEscape())
         return true;
     CMainMenu& menu = *CMainMenu::Instance();
-    if (menu.ClickBlocker() && menu.ClickBlocker()->Active())
+    const CUiServerWaitingScreen* waiting = CBaseGame::Instance()->PersistentMenuManager().ServerWaitingScreen();
+    if ((menu.ClickBlocker() && menu.ClickBlocker()->Active()) || (waiting && waiting->IsActive()))
         return false;
     menu.ShowQuitDialog();
     return true;
@@ -22,4 +29,25 @@ void CMainTabs::Open(EPage page, bool animate) {
 
 void CMainTabs::LockByChapter(EPage page, bool animate) {
     LockTab(Account().playerProgress.MaxChapter < EChapterId::Chapter3, static_cast<int>(page), animate);
+}
+
+void CMainTabs::LockPerks() {
+    constexpr int firstPoint = CConfigStaticBasicValues::levelUpRewards.levelsPerPerkPoint;
+    const CLocalUserInfo& account = Account();
+    LockInner(EPage::Skills, 1,
+              !HasLearnt(account.tutorialState, ETutorialState::MenuPerkPhaseCompleted) &&
+                  account.playerLevel <= firstPoint && CConfigDebug::Switches().skipTutorial < ESkiptutorial::SkipMenu,
+              false);
+}
+
+CVandTabContent* CMainTabs::Inner(EPage page, int place) {
+    auto* outer = dynamic_cast<CVandTabsMenu*>(Tabs()[static_cast<size_t>(page)].Content.Get());
+    return outer && place < static_cast<int>(outer->Tabs().size())
+               ? outer->Tabs()[static_cast<size_t>(place)].Content.Get()
+               : nullptr;
+}
+
+void CMainTabs::LockInner(EPage page, int place, bool state, bool animate) {
+    if (const CVandTabContent* inner = Inner(page, place))
+        inner->ParentMenu()->LockTab(state, place, animate);
 }

@@ -14,4 +14,9 @@ public:
     using CVandTabsMenu::Open;
     // Hunters and arena are there from the third chapter on.
     void LockByChapter(EPage page, bool animate);
+    // Perks come with the first point for one, at the latest after the lesson on skills.
+    void LockPerks();
+    // A page within a page, such as the second one of Progress; null where there is none yet.
+    CVandTabContent* Inner(EPage page, int place);
+    void LockInner(EPage page, int place, bool state, bool animate);
 };

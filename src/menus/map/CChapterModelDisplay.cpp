@@ -86,6 +86,8 @@ void CChapterModelDisplay::SetChapterModel(EChapterId id) {
 
 void CChapterModelDisplay::SwitchChapter(EChapterId next, std::function<void()> onFinish, bool pAnimate) {
     const int old = std::exchange(selectedIndex, GetModelIndex(next));
+    if (cam)
+        cam->DrawEachFrame(tiltSeconds);
     SetVisible(std::min(old, selectedIndex), std::max(old, selectedIndex) + 1);
     auto left = std::make_shared<int>(2); // tilt and slide
     auto end = [self = Ref<CChapterModelDisplay>(this), left, onFinish = std::move(onFinish)] {

@@ -7,12 +7,19 @@
 #include "data/CResources.h"
 #include "data/records/CConfigChapter.h"
 #include "engine/CExtension.h"
+#include "engine/COrwynEngine.h"
+#include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/main/CMainTabs.h"
 #include "menus/map/CChapterDownloadBar.h"
 #include "menus/map/CChapterModelDisplay.h"
+#include "menus/map/CChapterSwipeHelp.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CProgressDisplayPoint.h"
+#include "menus/map/CRewardElsewhere.h"
+#include "menus/map/CRewardHint.h"
 #include "menus/map/MapRules.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CSetCustomPlayerDataRequest.h"
@@ -34,15 +41,18 @@ DESCRIBE(CProgressDisplay, CExtendedBehaviour)
     FIELDS(currentChapterText, maxLevelText, scrapBoostText, comingSoonText, backButtonText, progressSlider,
            progressPoints, progressAnimDuration, progressAnimCurve, particleTransform, handleTweener, sliderGroup,
            comingSoonGroup, lockCanvasGroup, titleCanvasGroup, backButtonCanvasGroup, scrapBoostCanvasGroup, backButton,
-           downloadBar, chapterModel, dragControl, unlockAnimation)
+           newsButton, sliderHandleButton, newsPage, newsPageId, rewardElsewhere, rewardHint, downloadBar, chapterModel,
+           dragControl, unlockAnimation)
 END
 
 namespace {
 constexpr uint32_t swipeSound = 4246781939, progressSound = 1306435193, arrivedSound = 27895647,
                    unlockSound = 2320480713;
+constexpr float besideNews = 180;
 
 CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 CLocalInfoPlayerProgress& Progress() { return Account().playerProgress; }
+CMainTabs* Pages() { return dynamic_cast<CMainTabs*>(CMainMenu::Instance()->MainTabs()); }
 CMapMenu* Map() { return CMainMenu::Instance()->GetMenu<CMapMenu>(); }
 void Show(const Ref<CanvasGroup>& group, bool state) {
     if (group)
@@ -62,17 +72,28 @@ void CProgressDisplay::Init() {
         downloadBar->StateChanged += Bind<&CProgressDisplay::SetPlayableState>(this);
     dragControl->Init()
         .OnDragUp([this](PointerEvent&) { SwitchChapter(false, false); })
-        .OnDragDown([this](PointerEvent&) { SwitchChapter(true, false); });
+        .OnDragDown([this](PointerEvent&) { SwitchChapter(true, false); })
+        .OnTap([this](PointerEvent&) { OpenChapterProgressMenu(); });
     CButtonDebugger::OnClickAddListener(backButton.Get(), Bind<&CProgressDisplay::SelectMax>(this));
+    CButtonDebugger::OnClickAddListener(newsButton.Get(), Bind<&CProgressDisplay::OpenNews>(this));
+    CButtonDebugger::OnClickAddListener(sliderHandleButton.Get(),
+                                        Bind<&CProgressDisplay::OpenChapterProgressMenu>(this));
+    if (rewardHint)
+        CButtonDebugger::OnClickAddListener(rewardHint->CachedButton(),
+                                            Bind<&CProgressDisplay::OpenChapterProgressMenu>(this));
+    backButtonPlace = backButton->GetTransform().LocalPosition();
+    rewardElsewhere->Init();
     Refresh();
     chapterModel->SetChapterModel(currentChapter);
+    SetRewardHints();
     ShowGUI(true);
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(); });
 }
 
 void CProgressDisplay::OnDestroy() {
-    if (backButton)
-        CButtonDebugger::OnClickRemoveAllListeners(backButton.Get());
+    for (const Ref<Button>& button : {backButton, newsButton, sliderHandleButton})
+        if (button)
+            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
 }
 
 void CProgressDisplay::SetActive(bool state) {
@@ -116,6 +137,7 @@ void CProgressDisplay::SetPlayableState() {
         downloadBar->SetDownloadState(isReached ? currentChapter : EChapterId::None);
     const bool isFinished = !downloadBar || downloadBar->IsFinished();
     Show(backButtonCanvasGroup, !isReached && isFinished);
+    backButton->GetTransform().SetLocalPosition(backButtonPlace - Vec3{isKnown ? 0 : besideNews, 0, 0});
     if (isReached)
         Map()->ShowBattleButtons(isFinished);
 }
@@ -128,6 +150,7 @@ void CProgressDisplay::SetLocked(bool state) {
 void CProgressDisplay::ShowGUI(bool state) {
     const bool isKnown = currentChapter != EChapterId::ComingSoon;
     Show(titleCanvasGroup, state);
+    rewardElsewhere->SetVisible(state);
     Show(sliderGroup, state && isKnown);
     Show(comingSoonGroup, state && !isKnown);
 }
@@ -156,6 +179,8 @@ void CProgressDisplay::Lock(bool state) {
 
 void CProgressDisplay::SelectChapter(EChapterId pId, std::function<void()> onComplete, bool pAnimate) {
     currentChapter = Progress().selectedChapter = pId;
+    if (CMainTabs* pages = Pages()) // nothing can be won there yet
+        pages->LockInner(CMainTabs::EPage::Progress, 1, pId == EChapterId::ComingSoon, false);
     CMainMenu::Instance()->PlaySound(swipeSound);
     ShowGUI(false);
     chapterModel->SwitchChapter(
@@ -167,6 +192,7 @@ void CProgressDisplay::SelectChapter(EChapterId pId, std::function<void()> onCom
                 onComplete();
         },
         pAnimate);
+    SetRewardHints();
     Refresh();
     if (CMapMenu* map = Map())
         map->Refresh();
@@ -216,8 +242,10 @@ void CProgressDisplay::SelectClosestHero(std::function<void()> onComplete) {
     if (lockInput || highest <= EChapterId::Chapter2)
         return onComplete();
     const auto target = static_cast<EChapterId>(static_cast<int>(highest) - 2);
-    if (target >= currentChapter)
-        return onComplete();
+    if (target >= currentChapter) {
+        CTimerExtensionsForBehaviour::Timer(*this, std::move(onComplete), 0.5f, true);
+        return;
+    }
     Lock(true);
     SelectChapter(
         target,
@@ -227,6 +255,49 @@ void CProgressDisplay::SelectClosestHero(std::function<void()> onComplete) {
         },
         true);
 }
+
+// --- Rewards that wait -----------------------------------------------------------------------------------------------
+
+void CProgressDisplay::SetRewardHints() {
+    if (rewardHint)
+        rewardHint->SetVisible(MapRules::HasUnclaimedReward(currentChapter));
+    EChapterId elsewhere = EChapterId::None;
+    for (const auto* chapter : CConfigGameValues::chapters().orderedChapters)
+        if (chapter->id != EChapterId::Tutorial && chapter->id <= Progress().MaxChapter &&
+            chapter->id != currentChapter && MapRules::HasUnclaimedReward(chapter->id))
+            elsewhere = chapter->id;
+    rewardElsewhere->Set(elsewhere != EChapterId::None, [this, elsewhere] { GoToReward(elsewhere); });
+}
+
+// Who has never changed the chapter is shown how.
+void CProgressDisplay::GoToReward(EChapterId chapter) {
+    if (lockInput)
+        return;
+    if (!Progress().SwipeSeen) {
+        CMainMenu::Instance()->MainMenuManager()->OpenMenu(EMenuMain::ChapterSwipeHelp, [this](CMenuBase& menu) {
+            static_cast<CChapterSwipeHelp&>(menu).SetCallback([this] { SwitchChapter(false, true); });
+        });
+        return;
+    }
+    SelectChapter(chapter, nullptr, true);
+    const CLocalInfoCustomFlags& flags = Account().customFlags;
+    if (!flags[ECustomPlayerData::SwipeTutorialSkipped] || flags[ECustomPlayerData::SwipeTutorialFinished])
+        return;
+    CAnalytics::TutorialChapterMove(ETutorialChapterStep::ClickToGiftNoTutorial);
+    Remember(ECustomPlayerData::SwipeTutorialFinished);
+}
+
+void CProgressDisplay::OpenChapterProgressMenu() {
+    CMainTabs* pages = Pages();
+    if (lockInput || currentChapter == EChapterId::ComingSoon || !pages)
+        return;
+    if (CVandTabContent* chapterPage = pages->Inner(CMainTabs::EPage::Progress, 1))
+        chapterPage->SwitchToThis(true, false);
+    else
+        pages->Open(CMainTabs::EPage::Progress);
+}
+
+void CProgressDisplay::OpenNews() { COrwynEngine::OpenSocialPage(newsPage, newsPageId); }
 
 // --- Coming home -----------------------------------------------------------------------------------------------------
 
@@ -256,6 +327,7 @@ Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record, 
             toUnlock = news.maxUnlockedChapter;
     }
     Refresh();
+    SetRewardHints();
     Lock(false);
     onComplete();
 }

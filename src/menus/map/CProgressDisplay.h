@@ -4,6 +4,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "platform/maths/Maths.h"
 #include <functional>
+#include <string>
 
 class Button;
 class ClipPlayer;
@@ -11,6 +12,8 @@ class CChapterDownloadBar;
 class CChapterModelDisplay;
 class CClickDragControl;
 class CProgressDisplayPoint;
+class CRewardElsewhere;
+class CRewardHint;
 class CTweener;
 class Slider;
 class Text;
@@ -27,6 +30,8 @@ public:
     void SelectChapter(EChapterId pId, std::function<void()> onComplete, bool pAnimate);
     void SwitchChapter(bool up, bool pFromSwipeTutorial);
     void SelectMax();
+    void SetRewardHints(); // also after a chapter's reward was taken
+    void OpenChapterProgressMenu();
     // To the nearest chapter that offers hero battles.
     void SelectClosestHero(std::function<void()> onComplete);
     // After a run: what it brought, and a chapter that it opened.
@@ -45,6 +50,8 @@ private:
     void SetSlider();
     void ShowGUI(bool state);
     void Lock(bool state);
+    void GoToReward(EChapterId chapter);
+    void OpenNews();
     void SwipeSeen(bool pFromTutorial);
     void Remember(ECustomPlayerData flag); // here and at the server
     bool IsShown() const;
@@ -59,7 +66,10 @@ private:
     Ref<CTweener> handleTweener;
     Ref<CanvasGroup> sliderGroup, comingSoonGroup, lockCanvasGroup, titleCanvasGroup, backButtonCanvasGroup,
         scrapBoostCanvasGroup;
-    Ref<Button> backButton;
+    Ref<Button> backButton, newsButton, sliderHandleButton;
+    std::string newsPage, newsPageId; // the game's own, on the social network
+    Ref<CRewardElsewhere> rewardElsewhere;
+    Ref<CRewardHint> rewardHint; // of the chapter that is shown
     Ref<CChapterDownloadBar> downloadBar;
     Ref<CChapterModelDisplay> chapterModel;
     Ref<CClickDragControl> dragControl;
@@ -69,4 +79,5 @@ private:
     EChapterId toUnlock = EChapterId::None; // when the map is seen next
     bool lockInput = false;
     int roomsPerPoint = 10;
+    Vec3 backButtonPlace;
 };

@@ -12,6 +12,8 @@
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateInfoButton.h"
+#include "menus/guidance/CTutorialMenuController.h"
+#include "menus/guidance/CTutorialMenuStep.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/rewards/RewardLook.h"
@@ -22,9 +24,11 @@
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
+#include "services/CAnalytics.h"
 #include "services/ECurrencyModificationSource.h"
 #include "ui/widgets/CTweener.h"
 #include "ui/widgets/CVandParticles.h"
@@ -96,7 +100,11 @@ void CScrapCrate::SetSlider(int pScrap) {
     fill->SetColor(isFull ? Color{0.302f, 0.529f, 0.302f, 1} : Color{0.267f, 0.388f, 0.443f, 1});
     background->SetImage(isFull ? 1 : 0);
     CExtension::SetEnableCanvas(*crateCounterCanvasGroup, crates > 1);
-    crateCounterText->SetText(std::to_string(std::min(crates, 99)));
+    const bool isMost = crates >= 10;
+    crateCounterText->SetText(Format(isMost ? "{0}\n(max)" : "{0}", crates));
+    crateCounterText->SetFontSize(isMost ? 30.0f : 36.0f);
+    for (Axis axis : {Axis::X, Axis::Y})
+        RectTransform::Of(&crateCounterCanvasGroup->GetTransform())->SetLength(axis, isMost ? 96.0f : 56.0f);
     if (isFull && !jumpTweener->IsTweening())
         jumpTweener->Tween();
     else if (!isFull)
@@ -147,7 +155,10 @@ Routine CScrapCrate::Animate(int pAmount, std::function<void()> onComplete) {
 // --- Opening it ------------------------------------------------------------------------------------------------------
 
 void CScrapCrate::Claim() {
-    CMainMenu::Instance()->PlaySound(pressSound);
+    CMainMenu& menu = *CMainMenu::Instance();
+    menu.PlaySound(pressSound);
+    if (menu.TutorialController() && menu.TutorialController()->RunningPhase() == ETutorialState::IngamePhaseCompleted)
+        CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickScrapCrate);
     if (inProgress)
         return;
     if (count < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)
@@ -174,6 +185,8 @@ void CScrapCrate::Claim() {
             CServerHits::ShowError(state);
             failed();
         });
+    if (auto* step = InChildren<CTutorialMenuStep>(true))
+        step->Complete(false);
 }
 
 void CScrapCrate::ValidateChest(const CGetCrateForScrapResponse& answer) {

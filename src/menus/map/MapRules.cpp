@@ -1,9 +1,11 @@
 #include "menus/map/MapRules.h"
 #include "account/CLocalUserInfo.h"
+#include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticRewards.h"
 #include "platform/maths/Maths.h"
 
 int MapRules::EnergyFor(bool isHeroMode, EArenaEvent event) {
@@ -35,6 +37,22 @@ std::optional<EChapterId> MapRules::Neighbour(EChapterId shown, bool up) {
         return up ? std::optional(EChapterId::ComingSoon) : std::nullopt;
     return next->id == EChapterId::Tutorial ? std::nullopt : std::optional(next->id);
 }
+
+static int FirstUnclaimed(EChapterId chapter, bool inHeroMode) {
+    const CLocalUserInfo& account = Account();
+    const auto* rewards = CConfigGameValues::rewards().GetAllRewardsForChapter(chapter);
+    if (rewards)
+        for (const auto& [id, reward] : *rewards)
+            if (reward.IsForHeroMode == inHeroMode && !account.HasClaimedReward(id) &&
+                CAccountRules::IsReached(reward,
+                                         {account.playerProgress.MaxChapter, account.playerProgress.LevelsInChapter},
+                                         account.heroLevels[chapter]))
+                return reward.Level;
+    return -1;
+}
+
+int MapRules::UnclaimedRoom(EChapterId chapter) { return FirstUnclaimed(chapter, false); }
+int MapRules::UnclaimedHeroLevel(EChapterId chapter) { return FirstUnclaimed(chapter, true); }
 
 float MapRules::SRooms::FillAt(int room) const {
     const float part = all > 0 ? static_cast<float>(room) / static_cast<float>(all) : 0;

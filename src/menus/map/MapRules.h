@@ -16,6 +16,13 @@ bool OffersHeroBattle(EChapterId selected, EChapterId highest);
 // Where a swipe leads; none at both ends.
 std::optional<EChapterId> Neighbour(EChapterId shown, bool up);
 
+// The first room of a chapter, or the first of its hero levels, whose reward waits to be taken; -1: none does.
+int UnclaimedRoom(EChapterId chapter);
+int UnclaimedHeroLevel(EChapterId chapter);
+inline bool HasUnclaimedReward(EChapterId chapter) {
+    return UnclaimedRoom(chapter) >= 0 || UnclaimedHeroLevel(chapter) >= 0;
+}
+
 // The line of rooms below a chapter's name
 struct SRooms {
     int all = 0;

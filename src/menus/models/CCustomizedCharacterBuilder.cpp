@@ -25,6 +25,8 @@ static CBundleManager& GameBundles() { return *CBaseGame::Instance()->BundleMana
 
 const CPlayerLoadout& CCustomizedCharacterBuilder::Loadout() const { return Account().loadout; }
 
+constexpr float celebration = 3.5f; // seconds
+
 void CCustomizedCharacterBuilder::Init() { layerId = Layers::Index("UI3D"); }
 
 // --- What he wears ---------------------------------------------------------------------------------------------------
@@ -209,6 +211,7 @@ Routine CCustomizedCharacterBuilder::Idle() {
 }
 
 void CCustomizedCharacterBuilder::PlayBuyAnimation() {
+    OnCelebrate(celebration);
     if (CCustomizedCharacterPartRigged* head = HeadPart()) {
         head->PlayBuyAnimation(Random::Range(0, 4));
         SyncAnimators();

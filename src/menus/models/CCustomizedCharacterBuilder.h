@@ -28,6 +28,7 @@ public:
     void SetActive(bool pState); // whether he is seen and moves
     void PlayBuyAnimation();
     void ResetAnimation();
+    Listeners<float> OnCelebrate; // for so many seconds: who shows him needs every frame
 
 private:
     using EPart = ECustomizedCharacterPartId;

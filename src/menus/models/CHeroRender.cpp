@@ -24,6 +24,10 @@ void CHeroRender::Init() {
     cameraHolder = hall->InChildren<CMenuCameraSettings>(true);
     characterBuilder = hall->InChildren<CCustomizedCharacterBuilder>(true);
     characterBuilder->Init();
+    characterBuilder->OnCelebrate.Add(Bind(this, [this](float seconds) {
+        if (cam)
+            cam->DrawEachFrame(seconds);
+    }));
 }
 
 void CHeroRender::SetActive(bool pState) {

@@ -1,13 +1,16 @@
 #include "menus/models/CMenuCamera.h"
 #include "app/settings/CSettings.h"
+#include "hud/effects/CPostProcessController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuCameraSettings.h"
+#include "platform/device/Window.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/TextureImage.h"
 #include "platform/render/Camera.h"
 #include "platform/render/RenderTexture.h"
+#include "platform/scene/Time.h"
 
 DESCRIBE(CMenuCamera, CExtendedBehaviour)
     ORDER(90) // whatever moves the image and the models has done so
@@ -28,6 +31,8 @@ void CMenuCamera::Init(CMenuCameraPool& pParent) {
     pool = &pParent;
     cam = Get<Camera>();
     cam->SetEnabled(false); // draws when it is asked to
+    postProcessController = Get<CPostProcessController>();
+    postProcessController->SetActive(false);
 }
 
 void CMenuCamera::ShowIn(TextureImage& image, CMenuCameraSettings& settings, int newDepthBits) {
@@ -42,6 +47,7 @@ void CMenuCamera::ShowIn(TextureImage& image, CMenuCameraSettings& settings, int
     ApplySettings(settings);
     FitTextures();
     isDrawing = true;
+    nextPicture = 0;
 }
 
 void CMenuCamera::ReturnToPool() {
@@ -67,14 +73,24 @@ void CMenuCamera::ApplySettings(const CMenuCameraSettings& pSettings) {
     cam->SetOrder(pSettings.Depth);
     cam->SetCullsHidden(pSettings.OcclusionCulling);
     cam->SetBackground(pSettings.background);
+    interval = pSettings.picturesPerSecond > 0 ? 1 / pSettings.picturesPerSecond : 0;
+    postProcessController->CopySettings(&pSettings.Bloom(), pSettings.composePass, pSettings.debugComposeMat,
+                                        pSettings.doFinalCompose);
 }
 
 void CMenuCamera::OnLateUpdate() {
     if (!isInUse || !shownIn)
         return;
     FitTextures();
-    if (isDrawing && cam->DrawChanges())
-        inTexture->CopyTo(*outTexture);
+    const float now = Time::RealSinceStart();
+    if (!isDrawing || !Window::IsWatched() || (now < nextPicture && now >= eachFrameUntil))
+        return;
+    nextPicture = std::max(nextPicture + interval, now);
+    postProcessController->DrawPicture();
+}
+
+void CMenuCamera::DrawEachFrame(float seconds) {
+    eachFrameUntil = std::max(eachFrameUntil, Time::RealSinceStart() + seconds);
 }
 
 void CMenuCamera::FitTextures() {
@@ -84,7 +100,8 @@ void CMenuCamera::FitTextures() {
     ReleaseTextures();
     inTexture = RenderTexture::Take(size.width, size.height, depthBits, samples, false, "in");
     outTexture = RenderTexture::Take(size.width, size.height, 8, 1, false, "out");
-    cam->SetTarget(inTexture.Get());
+    postProcessController->Init(inTexture.Get(), outTexture.Get());
+    nextPicture = 0;
     shownIn->SetTexture(outTexture.Get());
     OnNewTexture();
 }
@@ -97,7 +114,7 @@ void CMenuCamera::ReleaseTextures() {
             (*texture)->Release();
             *texture = nullptr;
         }
-    cam->SetTarget(nullptr);
+    postProcessController->Init(nullptr, nullptr);
 }
 
 void CMenuCamera::OnDestroy() {

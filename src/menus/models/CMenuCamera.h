@@ -4,6 +4,7 @@
 class Camera;
 class CMenuCameraPool;
 class CMenuCameraSettings;
+class CPostProcessController;
 class RenderTexture;
 class TextureImage;
 
@@ -26,6 +27,9 @@ public:
     RenderTexture* OutTexture() const; // what the image shows
     Listeners<> OnNewTexture;          // it has another size: whoever shows it elsewhere takes it anew
 
+    // What slides, is turned by a finger or celebrates needs every frame for a while, not the settings' few.
+    void DrawEachFrame(float seconds);
+
     // Off, its image shows what it saw last.
     void SetDrawing(bool state) { isDrawing = state; }
     bool IsDrawing() const { return isDrawing; }
@@ -39,11 +43,14 @@ private:
     void FitTextures();
     void ReleaseTextures();
 
+    Ref<CPostProcessController> postProcessController; // draws, and lets glow what shines
     Ref<Camera> cam;
     Ref<CMenuCameraPool> pool;
     Ref<TextureImage> shownIn;
     Ref<RenderTexture> inTexture, outTexture;
     int depthBits = 8;
+    float interval = 0;                        // seconds between two pictures
+    float nextPicture = 0, eachFrameUntil = 0; // real time
     bool isInUse = false;
     bool isDrawing = false;
 };

@@ -15,7 +15,7 @@ END
 void CVandTabButton::OnCreate() {
     Button::OnCreate();
     buttonDarken = Get<CUiButtonInteractable>();
-    tutorialStep = Get<CTutorialMenuStep>();
+    tutorialStep = InChildren<CTutorialMenuStep>(true);
     unlockAnimation = Get<ClipPlayer>();
     if (lockedCanvasGroup)
         CExtension::SetEnableCanvas(*lockedCanvasGroup, false);

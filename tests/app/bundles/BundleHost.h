@@ -22,7 +22,6 @@ public:
     void ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) override {
         heard += std::string(textKey) + " " + std::to_string(argument) + " " + std::string(buttonKey) + " ";
     }
-    void OnChapterArrived() override { heard += "arrived "; }
 
     std::string heard;
 

@@ -1,6 +1,8 @@
 #include "tests/content/menu/CBackstage.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "data/CResources.h"
+#include "data/records/CConfigItemBase.h"
 #include "menus/gear/CInventoryMenu.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
@@ -10,10 +12,13 @@
 #include "net/hits/CEndBattleRequest.h"
 #include "net/hits/CStartBattleRequest.h"
 #include "net/hits/CUserInfoRequest.h"
+#include "platform/maths/Random.h"
 #include "platform/scene/Scenes.h"
+#include "ui/widgets/CVandParticles.h"
+#include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CBackstage, CExtendedBehaviour)
-    HANDLERS(button_Gain, button_Level, button_Dress, button_Run)
+    HANDLERS(button_Gain, button_Level, button_Dress, button_Run, button_Try)
 END
 
 void CBackstage::OnStart() { Scenes::Keep(GetObject()); }
@@ -55,16 +60,28 @@ void CBackstage::button_Dress() {
     }
 }
 
-void CBackstage::button_Run() {
+void CBackstage::button_Try() {
+    if (CMainMenu::IsNull())
+        return;
+    using enum EItemId;
+    constexpr std::array guns{Weapon_AlienLaserRifle, Weapon_Ak47, Weapon_M24Sniper};
+    CVandParticlesModule& things = *(*CMainMenu::Instance()->Particles())[EParticlesModuleID::Items];
+    things.SetSprite(
+        CResources::GetItemConfig<CConfigItemBase>(guns[static_cast<size_t>(Random::Range(0, 3))])->icon.Get(), false,
+        false);
+    things.Emit(10);
+}
+
+void CBackstage::button_Run(int rooms) {
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
     const EChapterId chapter = Account().MaxReachedChapter();
     hits.StartBattleRequestHit(
         chapter, false, Account().loadout.GetEquipmentForBattle(), false, EArenaEvent::Standard,
-        [&hits, chapter](const CStartBattleResponse& started) {
+        [&hits, chapter, rooms](const CStartBattleResponse& started) {
             CEndBattleRequest run;
             run.battleId = started.battleId;
             run.chapter = chapter;
-            run.completedRooms = 14;
+            run.completedRooms = rooms;
             run.killedEnemies = 90;
             run.scrap = 20;
             hits.EndBattleRequestHit(

@@ -10,7 +10,8 @@ public:
     void button_Gain(int times); // gold, silver and energy; below 0 they are spent
     void button_Level();         // the next two levels
     void button_Dress();         // the next clothes, gun and companions
-    void button_Run();           // a run ends at the server, and its hunter comes home
+    void button_Run(int rooms);  // ends at the server, and its hunter comes home; all rooms open the next chapter
+    void button_Try();           // things fly to their counter
 
 protected:
     void OnStart() override;

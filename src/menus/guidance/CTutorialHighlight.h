@@ -1,0 +1,42 @@
+#pragma once
+#include "menus/guidance/EtutorialArrowRotation.h"
+#include "platform/interface/RayFilter.h"
+#include "ui/menus/CMenuBase.h"
+
+class RectTransform;
+
+// Darkens the menu but for one thing, and points at it. Touches reach nothing else. It follows what it shows.
+class CTutorialHighlight final : public CMenuBase, public RayFilter {
+    DESCRIBED(CTutorialHighlight)
+
+public:
+    // Null: all is dark, and no touch goes through. `sizeOffset` 1 leaves 100 units around the thing.
+    void ZoomAt(RectTransform* pRect, float sizeOffset, bool pBlockRaycasts, bool pUseGradient,
+                EtutorialArrowRotation pArrowType, bool pShowHighlight = true);
+    void ShowArrowAt(RectTransform& pRect, EtutorialArrowRotation pArrowType); // and darkens nothing
+    void DisableClickBlock(bool state) { disableClickBlock = state; } // once it is open, it alone guards the menu
+    RectTransform* Target() const { return target.Get(); }
+
+    bool TakesPointer(Vec2 screenPoint) override;
+    int GetMenuId() const override;
+    const EnumType& GetMenuEnumType() const override;
+    CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
+
+protected:
+    void MenuOpenEnd() override;
+    void OnLateUpdate() override;
+
+private:
+    void Follow();
+
+    // authored
+    Ref<RectTransform> arrow;         // points down; its pivot is its tip
+    Ref<RectTransform> highlightRect; // the hole; what is dark hangs on its edges
+    Ref<RectTransform> gradientRect;  // its frame
+
+    Ref<RectTransform> target;
+    EtutorialArrowRotation arrowType = EtutorialArrowRotation::None;
+    float margin = 0;
+    bool blockRays = false;
+    bool disableClickBlock = false;
+};

@@ -1,0 +1,5 @@
+#include "menus/main/CHeroModeHintBubble.h"
+
+DESCRIBE(CHeroModeHintBubble, CHintBubbleBase)
+    FIELDS(offset)
+END

@@ -1,0 +1,18 @@
+#include "menus/main/CHeroModeInfoButton.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "platform/interface/Button.h"
+
+DESCRIBE(CHeroModeInfoButton, CExtendedBehaviour)
+END
+
+void CHeroModeInfoButton::OnCreate() {
+    CButtonDebugger::OnClickAddListener(
+        Get<Button>(), Bind(this, [this] { CMainMenu::Instance()->MainMenuManager()->ShowHeroModeInfo(Position()); }));
+}
+
+void CHeroModeInfoButton::OnDestroy() {
+    if (Button* button = Get<Button>())
+        CButtonDebugger::OnClickRemoveAllListeners(button);
+}

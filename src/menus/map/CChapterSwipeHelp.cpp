@@ -1,0 +1,75 @@
+#include "menus/map/CChapterSwipeHelp.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/guidance/CTutorialMenuController.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/EMenuMain.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
+#include "services/CAnalytics.h"
+#include "ui/widgets/CClickBlocker.h"
+
+DESCRIBE(CChapterSwipeHelp, CMenuBase)
+    FIELDS(hand, text, inputMask, monkAnimation)
+END
+
+constexpr float handRise = 200;
+
+int CChapterSwipeHelp::GetMenuId() const { return static_cast<int>(EMenuMain::ChapterSwipeHelp); }
+const EnumType& CChapterSwipeHelp::GetMenuEnumType() const { return EnumOf<EMenuMain>(); }
+
+void CChapterSwipeHelp::MenuOpenStart() {
+    CMenuBase::MenuOpenStart();
+    CAnalytics::TutorialChapterMove(ETutorialChapterStep::TutorialClickToGiftAndStart);
+    CMainMenu& menu = *CMainMenu::Instance();
+    if (menu.TutorialController())
+        menu.TutorialController()->SetHighlight(inputMask.Get(), EtutorialArrowRotation::None, 0, false);
+    if (monkAnimation)
+        monkAnimation->Play();
+    text->SetText(CTranslation::Instance()->GetText("Menu.Map.Chapter.SwipeHint"));
+    MoveHand();
+    menu.ClickBlocker()
+        ->Enable(true, CClickBlocker::EInputType::SwipeUp, inputMask.Get())
+        .OnSwipeUp([self = Ref<CChapterSwipeHelp>(this)] {
+            if (self)
+                self->OnSwipe();
+        });
+}
+
+void CChapterSwipeHelp::MoveHand() {
+    constexpr Color unseen{0, 0, 0, 0};
+    handMovement.Complete();
+    handRests = hand->GetRectTransform().LocalPosition();
+    hand->SetColor(unseen);
+    handMovement = Sequence();
+    handMovement
+        .Append(Tweens::Move(&hand->GetRectTransform(), handRests + Vec3{0, handRise, 0}, 1).Ease(EaseKind::InSine))
+        .Insert(0, Tweens::Tint(hand.Get(), Color::white, 0.2f))
+        .Insert(0.8f, Tweens::Tint(hand.Get(), unseen, 0.2f))
+        .Wait(0.5f);
+    handMovement.Loops(-1).RealTime();
+}
+
+void CChapterSwipeHelp::OnSwipe() {
+    CAnalytics::TutorialChapterMove(ETutorialChapterStep::TutorialFingerDragFirst);
+    CMainMenu::Instance()->ClickBlocker()->ResetCallbacks();
+    QueuCloseThisMenu();
+    if (callback)
+        callback();
+}
+
+void CChapterSwipeHelp::MenuCloseEnd() {
+    CMenuBase::MenuCloseEnd();
+    handMovement.Kill();
+    hand->GetRectTransform().SetLocalPosition(handRests);
+    CMainMenu& menu = *CMainMenu::Instance();
+    menu.ReleaseInput();
+    if (menu.TutorialController())
+        menu.TutorialController()->SetHighlight(nullptr, EtutorialArrowRotation::Up, 0, true);
+}
+
+void CChapterSwipeHelp::OnDestroy() {
+    handMovement.Kill();
+    CMenuBase::OnDestroy();
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "platform/animation/Sequence.h"
+#include "ui/menus/CMenuBase.h"
+
+class ClipPlayer;
+class Image;
+class RectTransform;
+class Text;
+
+// Shows the first time how one leafs through the chapters: nothing but that swipe does anything.
+class CChapterSwipeHelp final : public CMenuBase {
+    DESCRIBED(CChapterSwipeHelp)
+
+public:
+    void SetCallback(std::function<void()> newCallback) { callback = std::move(newCallback); } // after the swipe
+
+    int GetMenuId() const override;
+    const EnumType& GetMenuEnumType() const override;
+
+protected:
+    void MenuOpenStart() override;
+    void MenuCloseEnd() override;
+    void OnDestroy() override;
+
+private:
+    void MoveHand();
+    void OnSwipe();
+
+    // authored
+    Ref<Image> hand;
+    Ref<Text> text;
+    Ref<RectTransform> inputMask; // where the swipe counts
+    Ref<ClipPlayer> monkAnimation;
+
+    Vec3 handRests;
+    Sequence handMovement;
+    std::function<void()> callback;
+};

@@ -1,0 +1,43 @@
+#include "menus/map/CRewardElsewhere.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "engine/CExtension.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CRewardElsewhere, CExtendedBehaviour)
+END
+
+void CRewardElsewhere::Init() {
+    tween = InChildren<CTweener>(true);
+    CButtonDebugger::OnClickAddListener(Get<Button>(), Bind(this, [this] {
+                                            if (const auto call = callback)
+                                                call();
+                                        }));
+    Show();
+}
+
+void CRewardElsewhere::OnDestroy() {
+    if (Button* button = Get<Button>())
+        CButtonDebugger::OnClickRemoveAllListeners(button);
+}
+
+void CRewardElsewhere::Set(bool pActive, std::function<void()> pCallback) {
+    active = pActive;
+    callback = std::move(pCallback);
+    Show();
+}
+
+void CRewardElsewhere::SetVisible(bool pState) {
+    visible = pState;
+    Show();
+}
+
+void CRewardElsewhere::Show() {
+    const bool isShown = active && visible;
+    CExtension::SetEnableCanvas(*CachedCanvasGroup(), isShown);
+    if (isShown && !tween->IsTweening())
+        tween->Tween();
+    else if (!isShown)
+        tween->Stop();
+}

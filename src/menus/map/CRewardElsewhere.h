@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include <functional>
+
+class CTweener;
+
+// Leads to another chapter, in which a reward waits.
+class CRewardElsewhere final : public CExtendedBehaviour {
+    DESCRIBED(CRewardElsewhere)
+
+public:
+    void Init();
+    void Set(bool pActive, std::function<void()> pCallback);
+    void SetVisible(bool pState); // not while the islands move
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void Show();
+
+    Ref<CTweener> tween; // of a child
+    std::function<void()> callback;
+    bool active = false;
+    bool visible = false;
+};

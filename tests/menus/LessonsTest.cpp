@@ -1,0 +1,64 @@
+#include "menus/guidance/CTutorialHighlight.h"
+#include "menus/guidance/CTutorialMenuController.h"
+#include "menus/map/CMapMenu.h"
+#include "menus/map/CScrapCrate.h"
+#include "platform/interface/RectTransform.h"
+#include "tests/menus/MenuStand.h"
+#include "ui/widgets/CClickBlocker.h"
+
+namespace {
+class Lessons : public MenuStand {
+protected:
+    void Begin(ETutorialState state) {
+        SignIn();
+        CTransportUserInfo record = HuntersRecord();
+        record.tutorialState = state;
+        record.identificationId = "newcomer";
+        record.playerProgress = {EChapterId::Chapter1, EChapterId::Chapter1, 0};
+        account.OnUserInfo(record);
+        Open();
+        Menu().OnResolved(0, 0);
+    }
+    CTutorialMenuController& Teacher() { return *Menu().TutorialController(); }
+    CTutorialHighlight& Light() {
+        return static_cast<CTutorialHighlight&>(*Menu().MainMenuManager()->GetMenu(EMenuMain::TutorialHighlight));
+    }
+    bool IsFree() {
+        return !Menu().ClickBlocker()->Active() && Teacher().RunningPhase() == ETutorialState::None;
+    }
+};
+} // namespace
+
+TEST_F(Lessons, PointAtTheFirstCrateUntilItIsOpened) {
+    Begin(ETutorialState::IngamePhaseCompleted);
+    world.Run(2);
+    EXPECT_EQ(Teacher().RunningPhase(), ETutorialState::IngamePhaseCompleted);
+    ASSERT_TRUE(Light().IsActive());
+    EXPECT_FALSE(Menu().ClickBlocker()->Active()); // the light alone guards the menu
+    const RectTransform& crate = Menu().GetMenu<CMapMenu>()->ScrapCratePosition();
+    const std::array<Vec3, 4> corners = crate.Corners();
+    const Vec2 middle{(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
+    EXPECT_FALSE(Light().TakesPointer(middle));
+    EXPECT_TRUE(Light().TakesPointer({middle.x, middle.y - 200}));
+
+    Menu().OnRewardsClaimed(); // a record comes in the middle
+    Menu().OnResolved(0, 0);
+    world.Run(0.5f);
+    EXPECT_FALSE(Menu().ClickBlocker()->Active());
+
+    Menu().GetMenu<CMapMenu>()->InChildren<CScrapCrate>(true)->Claim();
+    world.Run(2);
+    EXPECT_TRUE(IsFree());
+    EXPECT_FALSE(Light().IsActive());
+    EXPECT_EQ(account.tutorialState, ETutorialState::MenuChestPhaseCompleted);
+    Rest();
+}
+
+TEST_F(Lessons, HoldNobodyWhoHasNothingToLearn) {
+    for (ETutorialState state : {ETutorialState::MenuChestPhaseCompleted, ETutorialState::MenuSkillPhaseCompleted,
+                                 ETutorialState::MenuPerkPhaseCompleted}) {
+        Begin(state);
+        world.Run(1);
+        EXPECT_TRUE(IsFree()) << EnumName(state);
+    }
+}
