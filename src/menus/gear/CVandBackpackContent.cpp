@@ -33,7 +33,7 @@ void CVandBackpackContent::Refresh() {
     if (!IsOpened())
         return;
     if (tutorialStep && tutorialStep->IsActive() && GetTransform().ChildCount() > 0)
-        if (const RectTransform* first = RectTransform::Of(GetTransform().Child(0)))
+        if (RectTransform* first = RectTransform::Of(GetTransform().Child(0)))
             tutorialStep->SetDynamic(*first, false);
     FixBottomOffset();
 }
