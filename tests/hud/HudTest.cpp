@@ -415,6 +415,10 @@ TEST_F(Hud, AnotherOfferCostsGold) {
     host->gold = 20;
     button.OnClick(press);
     EXPECT_EQ(run->BoughtReshuffles(), 0);
+    world.Run(0.5f);
+    EXPECT_TRUE(IsOpen(EMenuIngame::Shop));
+    Menus().CloseMenu(EMenuIngame::Shop);
+    world.Run(0.5f);
     host->gold = 60;
     button.OnClick(press);
     EXPECT_EQ(run->BoughtReshuffles(), 1);

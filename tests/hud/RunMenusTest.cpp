@@ -41,7 +41,13 @@ TEST_F(RunMenus, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
          [&] { press("Content/Ad"), host->onFailed(), press("Content/Gold"); }},
         {"no", 40, 40, false, 0, [&] { press("Close"); }},
         {"no time", 40, 40, false, 0, wait},
-        {"too little gold", 29, 29, false, 0, [&] { press("Content/Gold"), wait(); }},
+        {"too little gold", 29, 29, false, 0,
+         [&] {
+             press("Content/Gold"); // the shop opens
+             world.Run(0.6f);
+             Tap(EMenuIngame::Shop, "Safe/Sheet/Close");
+             wait();
+         }},
     };
     for (const SAnswer& answer : answers) {
         SCOPED_TRACE(answer.name);

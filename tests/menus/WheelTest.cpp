@@ -14,9 +14,9 @@
 
 namespace {
 // A player of chapter 3 with forty spins and today's gift, signed in at the home server.
-class Gifts : public MenuStand {
+class Luck : public MenuStand {
 protected:
-    Gifts() {
+    Luck() {
         SignIn();
         Change([](CAccount& own) {
             own.Advance(ETutorialState::MenuSkillPhaseCompleted);
@@ -26,7 +26,7 @@ protected:
         Fetch();
         Open();
     }
-    ~Gifts() override { CLocalServer::SetFaults({}); }
+    ~Luck() override { CLocalServer::SetFaults({}); }
 
     void Change(const std::function<void(CAccount&)>& change) {
         CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), change);
@@ -50,7 +50,7 @@ protected:
 };
 } // namespace
 
-TEST_F(Gifts, TheWheelRestsWhereTheServerHasDrawn) {
+TEST_F(Luck, TheWheelRestsWhereTheServerHasDrawn) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     page.RequestOpen();
     Rest();
@@ -79,7 +79,7 @@ TEST_F(Gifts, TheWheelRestsWhereTheServerHasDrawn) {
     ExpectWhatTheServerHolds();
 }
 
-TEST_F(Gifts, BoostersPromiseWhatTheNextBattlePays) {
+TEST_F(Luck, BoostersPromiseWhatTheNextBattlePays) {
     auto& page = *Menu().GetMenu<CBoostersMenu>();
     page.SwitchToThis(false, false);
     account.boosters.AddBooster(EBoosterId::XpNormal, false);

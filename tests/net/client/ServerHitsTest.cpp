@@ -118,6 +118,11 @@ TEST_F(ServerHits, FindTheServerOrSayThatThereIsNone) {
         {EServerType::Master, "", "127.0.0.1", EErrorState::Ok, "No address is known"}, // nor does the list come
     };
     CConfigServer& config = *CConfigServer::Instance();
+    const auto restore = [&config, authored = std::tuple(config.localServer, config.serverType, config.liveHost,
+                                                      config.liveFallback, config.developAddress)] {
+        std::tie(config.localServer, config.serverType, config.liveHost, config.liveFallback, config.developAddress) =
+            authored;
+    };
     config.localServer = false;
     for (const auto& row : rows) {
         config.serverType = row.type;
@@ -136,6 +141,7 @@ TEST_F(ServerHits, FindTheServerOrSayThatThereIsNone) {
         world.Run(0.2f);
         EXPECT_EQ(reports, std::vector{row.found}) << row.host;
     }
+    restore();
 }
 
 TEST_F(ServerHits, DialogsSayWhatHappenedInTheirTurn) {
