@@ -15,6 +15,7 @@
 #include "menus/main/CStatusBar.h"
 #include "menus/pass/CBattlePassExtraRewards.h"
 #include "menus/pass/CBattlePassLine.h"
+#include "menus/pass/PassPrice.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/CExpirationMenuOverlay.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
@@ -63,6 +64,7 @@ void CBattlePassMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
         linesData.push_back({i});
     expiredOverlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); });
     extraRewards->Init(*this);
+    premiumPriceText->SetText(PassPrice());
     unlockTierButton->Init([] { return Account().Gold() >= tierPrice; }, "Menu.Shop.Tooltip.NotEnoughGold",
                            [this] { button_BuyNextTier(); }, nullptr);
     if (menuBar) {
