@@ -5,6 +5,8 @@
 #include "battle/CObjectLayer.h"
 #include "battle/input/CInput.h"
 #include "bench/Measure.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAbility.h"
 #include "platform/physics/Physics.h"
 #include "platform/physics/Walker.h"
 #include "platform/scene/App.h"
@@ -23,8 +25,8 @@ constexpr int rays = 300;
 
 std::string Everything() {
     std::string gifts;
-    for (EAbilityId gift : EnumValues<EAbilityId>())
-        if (gift != EAbilityId::None)
+    for (EAbilityId gift : CResources::GetAllAbilities())
+        if (CResources::GetAbilityConfig(gift)->dropSource != EAbilityDropSource::Nothing || gift == EAbilityId::Storm)
             gifts += (gifts.empty() ? "" : ", ") + ToText(static_cast<int>(gift));
     auto number = [](auto id) { return ToText(static_cast<int>(id)); };
     return R"({"foes": [], "health": 100000, "companions": [)" + number(EAiId::MinionMech) + ", " +
@@ -32,7 +34,8 @@ std::string Everything() {
            R"(, "abilities": [)" + gifts + "]}";
 }
 
-// A hunter who has learned all there is, two companions, a super item that is always full, and forty enemies.
+// A hunter who has learned all that levels teach, and a champion's own gift, two companions, a super item that is
+// always full, and forty enemies.
 class ArmedYard {
 public:
     ArmedYard() {

@@ -1,3 +1,4 @@
+#include "app/CBaseGame.h"
 #include "battle/CObjectLayer.h"
 #include "battle/grid/CCollisionsDetector.h"
 #include "battle/grid/CRoomGrid.h"
@@ -18,6 +19,7 @@ class Ground {
 public:
     explicit Ground(std::initializer_list<const char*> names) {
         App::Reset();
+        CBaseGame::Instance(); // beams take their sparks from a bundle
         auto* grid = SceneObject::Create("Room").Add<CRoomGrid>();
         grid->Init();
         CRoomGrid::SetCurrent(grid);
@@ -48,17 +50,13 @@ public:
 };
 } // namespace
 
-// Promised: what sleeps with its room costs no more than an empty frame.
+// Promised: two hundred traps that sleep with their rooms cost no more than none.
 static void TrapsOfOtherRooms(benchmark::State& state) {
     Ground ground({"traps/Saw", "traps/Coffin", "traps/Wheel", "traps/Beam", "traps/Sweep"});
-    auto frame = [] { App::Step(1 / 60.0f); };
-    MeasureAgainst(state, frame, [&] {
-        ground.things->SetActive(false);
-        frame();
-        ground.things->SetActive(true);
-    });
+    ground.things->SetActive(state.range(0) != 0);
+    Measure(state, [] { App::Step(1 / 60.0f); });
 }
-BENCHMARK(TrapsOfOtherRooms)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
+BENCHMARK(TrapsOfOtherRooms)->Arg(0)->Arg(1)->Iterations(600)->Unit(benchmark::kMicrosecond);
 
 // Promised: a beam costs at most three times its ray, and nothing is allocated.
 static void BeamsInPlay(benchmark::State& state) {

@@ -62,7 +62,8 @@ CPoolIdBase* CResourcesPool::TakeFree() {
 
 // Uses the room of those that were taken before it asks for more.
 void CResourcesPool::PutFree(CPoolIdBase& copy) {
-    freeObjects.reserve(allObjects.size() * 2);
+    if (freeObjects.capacity() < allObjects.size() * 2)
+        freeObjects.reserve(allObjects.size() * 4); // a pool that grows one by one doesn't move all each time
     if (freeObjects.size() == freeObjects.capacity())
         DropTaken();
     freeObjects.push_back(&copy);
