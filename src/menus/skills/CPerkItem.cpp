@@ -1,0 +1,86 @@
+#include "menus/skills/CPerkItem.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticPerks.h"
+#include "data/CResources.h"
+#include "data/records/CConfigPerk.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/shop/CPurchaseConfirmMenu.h"
+#include "menus/skills/CSkillsMenu.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Text.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CPerkItem, CExtendedBehaviour)
+    FIELDS(icon, title, description, pointsPrice, minLevel, locked, checkmark, buyButton, ground, buyLook, bought,
+           greyText, redText)
+END
+
+void CPerkItem::Init(const CConfigPerk& perk, CSkillsMenu& menu) {
+    id = perk.id;
+    parentMenu = &menu;
+    icon->SetSprite(perk.icon.Get());
+    CButtonDebugger::OnClickAddListener(buyButton.Get(), Bind<&CPerkItem::button_Buy>(this));
+}
+
+void CPerkItem::OnDestroy() {
+    if (buyButton)
+        CButtonDebugger::OnClickRemoveListener(buyButton.Get(), Bind<&CPerkItem::button_Buy>(this));
+}
+
+void CPerkItem::Refresh() {
+    CExtension::SetActiveObject(GetObject(), SkillRules::AreRequirementsMet(id));
+    if (!GetObject().IsActive())
+        return;
+    const CConfigPerk* perk = CResources::GetPerkConfig(id);
+    const auto& data = CConfigGameValues::perks()[id];
+    title->SetText(CTranslation::Instance()->GetText(perk->NameLangKey()));
+    description->SetText(CTranslation::Instance()->GetText(perk->DescriptionLangKey(), SkillRules::PerkValue(id)));
+
+    const bool isOwned = Account().HasPerk(id);
+    const bool isLocked = !isOwned && Account().GetRealLevel() < data.MinimumPlayerLevel;
+    CExtension::SetActiveObject(*checkmark, isOwned);
+    CExtension::SetActiveObject(*locked, isLocked);
+    CExtension::SetActiveObject(buyButton->GetObject(), !isOwned && !isLocked);
+    ground->SetImage(isOwned ? 1 : 0);
+    minLevel->SetText(Grouped(data.MinimumPlayerLevel));
+    pointsPrice->SetText(Grouped(data.Price));
+    const bool canBuy = SkillRules::AskForPerk(id) == SkillRules::ERefusal::None;
+    pointsPrice->SetColor(canBuy ? greyText : redText);
+    buyLook->SetImage(canBuy ? 0 : 1);
+}
+
+void CPerkItem::button_Buy() {
+    if (const auto refusal = SkillRules::AskForPerk(id); refusal != SkillRules::ERefusal::None)
+        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(SkillRules::Explain(refusal));
+    auto* confirm = dynamic_cast<CPurchaseConfirmMenu*>(
+        CMainMenu::Instance()->MainMenuManager()->GetMenu(EMenuMain::PurchaseConfirm));
+    if (Account().tutorialState == ETutorialState::MenuSkillPhaseCompleted || !confirm)
+        return Buy();
+    confirm->SetPerk(
+        [item = Ref<CPerkItem>(this)] {
+            if (item)
+                item->Buy();
+        },
+        id, icon->GetSprite());
+}
+
+void CPerkItem::Buy() {
+    if (SkillRules::AskForPerk(id) != SkillRules::ERefusal::None)
+        return; // the account changed while he was asked
+    bought->Tween();
+    CMainMenu::Instance()->PlaySound(2695738655);
+    parentMenu->BuyPerk(id);
+}
+
+RectTransform* CPerkItem::BuyPlate() const { return RectTransform::Of(&buyButton->GetTransform()); }

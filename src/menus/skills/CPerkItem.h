@@ -1,0 +1,40 @@
+#pragma once
+#include "data/ids/EPerkId.h"
+#include "engine/CExtendedBehaviour.h"
+#include "platform/maths/Maths.h"
+
+class CConfigPerk;
+class CMultiImage;
+class CSkillsMenu;
+class CTweener;
+class Image;
+class Text;
+
+// A perk. One that builds on another is hidden until that one is there.
+class CPerkItem final : public CExtendedBehaviour {
+    DESCRIBED(CPerkItem)
+
+public:
+    void Init(const CConfigPerk& perk, CSkillsMenu& menu);
+    void Refresh();
+    void button_Buy();
+    RectTransform* BuyPlate() const;
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void Buy();
+
+    // authored
+    Ref<Image> icon;
+    Ref<Text> title, description, pointsPrice, minLevel;
+    Ref<SceneObject> locked, checkmark;
+    Ref<Button> buyButton;
+    Ref<CMultiImage> ground, buyLook; // of a perk that he has or hasn't; that can be had or not
+    Ref<CTweener> bought;
+    Color greyText, redText;
+
+    EPerkId id = EPerkId::None;
+    Ref<CSkillsMenu> parentMenu;
+};

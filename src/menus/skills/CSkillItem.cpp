@@ -1,0 +1,92 @@
+#include "menus/skills/CSkillItem.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticSkills.h"
+#include "data/CResources.h"
+#include "data/records/CConfigSkill.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Text.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CSkillItem, CExtendedBehaviour)
+    FIELDS(icon, currentLevel, title, description, bonusPerLevel, totalBonus, pointsPrice, silverPrice, minLevel,
+           locked, maxed, buyButton, buyLook, bought, enabledText, disabledText)
+END
+DESCRIBE(CSkillsPooledScrollRect, CScrollRectPool<CSkillItem, CSkillsMenu::CSkillData>)
+END
+
+using ERefusal = SkillRules::ERefusal;
+
+void CSkillItem::Init() { CButtonDebugger::OnClickAddListener(buyButton.Get(), Bind<&CSkillItem::Buy>(this)); }
+
+void CSkillItem::OnDestroy() {
+    if (buyButton)
+        CButtonDebugger::OnClickRemoveListener(buyButton.Get(), Bind<&CSkillItem::Buy>(this));
+}
+
+void CSkillItem::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
+
+void CSkillItem::OnRecycle() {
+    CExtension::SetEnableCanvas(*CachedCanvasGroup(), false);
+    bought->Stop(); // the row shows another skill next
+}
+
+void CSkillItem::Place(int index, std::optional<Vec3> start) {
+    CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), index, start.value_or(Vec3{}));
+}
+
+void CSkillItem::Set(int, const CSkillsMenu::CSkillData& newData) {
+    data = newData;
+    const CConfigSkill* config = CResources::GetSkillConfig(data.Id);
+    const CTranslation& texts = *CTranslation::Instance();
+    icon->SetSprite(config->icon.Get());
+    title->SetText(texts.GetText(config->NameLangKey()));
+    description->SetText(texts.GetText(config->DescriptionLangKey()));
+    if (const int hidden = description->FirstHidden(); hidden >= 2)
+        description->SetText(First(description->GetText(), hidden - 2) + "...");
+    currentLevel->SetText(Grouped(data.Level + 1));
+    totalBonus->SetText(config->Stats(data.Level));
+    bonusPerLevel->SetText("+" + config->Stats(0));
+
+    const ERefusal refusal = data.Refusal();
+    const bool isLocked = refusal == ERefusal::AtLimit || refusal == ERefusal::LevelTooLow;
+    CExtension::SetActiveObject(*maxed, refusal == ERefusal::MaxedOut);
+    CExtension::SetActiveObject(*locked, isLocked);
+    CExtension::SetActiveObject(buyButton->GetObject(), !isLocked && refusal != ERefusal::MaxedOut);
+    if (isLocked)
+        minLevel->SetText(Grouped(SkillRules::LevelThatOpens(data.Id, data.Level)));
+    else if (refusal != ERefusal::MaxedOut)
+        ShowPrice();
+}
+
+void CSkillItem::ShowPrice() {
+    const int silver = SkillRules::SilverFor(data.Level + 1);
+    const int points = CConfigGameValues::skills().GetSkillPrice(data.Level + 1).skillPointsCost;
+    auto show = [this](Text& text, int amount, bool suffices) {
+        text.SetText(Grouped(amount));
+        text.SetColor(suffices ? enabledText : disabledText);
+    };
+    show(*silverPrice, silver, Account().Silver() >= silver);
+    show(*pointsPrice, points, Account().FreeSkillPoints() >= points);
+    buyLook->SetImage(data.Refusal() == ERefusal::None ? 0 : 1);
+}
+
+void CSkillItem::Buy() {
+    if (const ERefusal refusal = data.Refusal(); refusal != ERefusal::None)
+        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(SkillRules::Explain(refusal));
+    bought->Tween();
+    CMainMenu::Instance()->GetMenu<CSkillsMenu>()->BuySkill(data.Id);
+}
+
+RectTransform* CSkillItem::BuyPlate() const { return RectTransform::Of(&buyButton->GetTransform()); }

@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "menus/skills/CSkillsMenu.h"
+#include "platform/maths/Maths.h"
+#include "ui/screens/CScrollRectPool.h"
+#include "ui/screens/IPoolableScrollRectObject.h"
+
+class CMultiImage;
+class CTweener;
+class Image;
+
+// A skill: what it gives, what its next level adds, and what that takes.
+class CSkillItem final : public CExtendedBehaviour, public IPoolableScrollRectObject<CSkillsMenu::CSkillData> {
+    DESCRIBED(CSkillItem)
+
+public:
+    void Init() override;
+    void OnCollect() override;
+    void OnRecycle() override;
+    void Place(int index, std::optional<Vec3> start) override;
+    void Set(int index, const CSkillsMenu::CSkillData& newData) override;
+    void Buy();
+    RectTransform* BuyPlate() const;
+
+protected:
+    void OnDestroy() override;
+
+private:
+    void ShowPrice();
+
+    // authored
+    Ref<Image> icon;
+    Ref<Text> currentLevel, title, description, bonusPerLevel, totalBonus, pointsPrice, silverPrice, minLevel;
+    Ref<SceneObject> locked, maxed;
+    Ref<Button> buyButton;
+    Ref<CMultiImage> buyLook; // it can be had, or not
+    Ref<CTweener> bought;
+    Color enabledText, disabledText;
+
+    CSkillsMenu::CSkillData data{};
+};
+
+class CSkillsPooledScrollRect final : public CScrollRectPool<CSkillItem, CSkillsMenu::CSkillData> {
+    DESCRIBED(CSkillsPooledScrollRect)
+};

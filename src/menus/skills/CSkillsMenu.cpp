@@ -1,0 +1,280 @@
+#include "menus/skills/CSkillsMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticPerks.h"
+#include "data/CConfigStaticSkills.h"
+#include "data/CResources.h"
+#include "data/records/CConfigPerk.h"
+#include "data/records/CConfigSkill.h"
+#include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/guidance/CTutorialMenuController.h"
+#include "menus/guidance/CTutorialMenuStep.h"
+#include "menus/main/CMainTabs.h"
+#include "menus/main/CStatusBar.h"
+#include "menus/skills/CPerkItem.h"
+#include "menus/skills/CSkillItem.h"
+#include "menus/skills/CSkillsPerksSpecialOffer.h"
+#include "platform/animation/Tweens.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/LayoutGroup.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Text.h"
+#include "services/CAnalytics.h"
+#include "ui/screens/CMenuCumulativeMarker.h"
+#include "ui/screens/CMenuMarkerController.h"
+#include "ui/widgets/CVandParticles.h"
+#include "ui/widgets/CVandParticlesModule.h"
+#include <algorithm>
+
+DESCRIBE(CSkillsMenu, CPageOverMap<CVandTabsMenu>)
+    FIELDS(SkillPointsDisplay, PerkPointsDisplay, perkTemplate, perksContainer, skillsMarker, perksMarker, backButton,
+           skillsPool, specialOffer1, specialOffer2)
+END
+
+namespace {
+constexpr int levelThatOpens = 2;
+constexpr float secondsToSend = 5;
+constexpr ETutorialState firstSkill = ETutorialState::MenuEquipPhaseCompleted;
+constexpr ETutorialState firstPerk = ETutorialState::MenuSkillPhaseCompleted;
+
+void Punch(Text& counter) {
+    Transform* plate = counter.GetTransform().Parent();
+    Tweens::Complete(plate);
+    Tweens::PunchScale(plate, {0.2f, 0.2f, 0}, 0.2f, 0, 0);
+}
+} // namespace
+
+void CSkillsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    for (ESkillId id : CConfigGameValues::skills().skillIds)
+        if (CResources::GetSkillConfig(id))
+            skills.push_back({id});
+    std::ranges::stable_sort(
+        skills, {}, [](const CSkillData& skill) { return CResources::GetSkillConfig(skill.Id)->OrderPriority; });
+    CPageOverMap::Init(pMenu, pIndex);
+    CButtonDebugger::OnClickAddListener(backButton.Get(), Bind(this, [this] { Exit(); }));
+    const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();
+    CMenuCumulativeMarker* total = badges ? badges->GetStaticMarker(EMarkerStaticId::SkillsMainButton) : nullptr;
+    for (const auto& marker : {skillsMarker, perksMarker}) {
+        if (total)
+            total->RegisterMarker(*marker);
+        marker->Init();
+    }
+    specialOffer1->Init(*this);
+    specialOffer2->Init(*this);
+    Account().upgradeOrders.OnAnswered.AddListener(Bind<&CSkillsMenu::Refresh>(this));
+    Refresh();
+}
+
+int CSkillsMenu::BackTo() const { return static_cast<int>(CMainTabs::EPage::Gear); }
+
+// --- Coming and going ------------------------------------------------------------------------------------------------
+
+void CSkillsMenu::Open() {
+    CPageOverMap::Open();
+    Refresh();
+}
+
+void CSkillsMenu::Close() {
+    FinalizePurchase();
+    CPageOverMap::Close();
+}
+
+void CSkillsMenu::OnPause(bool) { FinalizePurchase(); }
+
+void CSkillsMenu::Lock(bool pState) {
+    CPageOverMap::Lock(pState);
+    const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();
+    if (CMenuCumulativeMarker* total = badges ? badges->GetStaticMarker(EMarkerStaticId::SkillsMainButton) : nullptr)
+        total->SetInvisible(pState, false);
+}
+
+void CSkillsMenu::LockedMessage() {
+    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(
+        CTranslation::Instance()->GetText("Menu.Tabs.PlayerLevelLocked", levelThatOpens));
+}
+
+void CSkillsMenu::AnimateUpwardOpen() { PageSlide::In(*CachedRectTransform(), Axis::Y, 2400); }
+
+void CSkillsMenu::OnOpenEnd() {
+    CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
+    const ETutorialState phase = lessons ? lessons->RunningPhase() : ETutorialState::None;
+    if (phase == firstSkill || phase == firstPerk) {
+        lessons->CanContinue(true, 2, phase);
+        CAnalytics::FirstTimeGameProgress(phase == firstSkill ? EFirstTimeGameProgress::MainMenuClickSkillPerks1
+                                                              : EFirstTimeGameProgress::MainMenuClickSkillPerks2);
+    }
+    CPageOverMap::OnOpenEnd();
+}
+
+bool CSkillsMenu::OnEscape() {
+    const CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
+    const bool isLearning = lessons && lessons->RunningPhase() != ETutorialState::None;
+    return !isLearning && CPageOverMap::OnEscape();
+}
+
+// --- What it shows ---------------------------------------------------------------------------------------------------
+
+void CSkillsMenu::Refresh() {
+    ShowPoints();
+    RefreshSpecialOffers();
+    RefreshSkillItems();
+    RefreshPerkItems();
+}
+
+void CSkillsMenu::ShowPoints() {
+    SkillPointsDisplay->SetText(Grouped(Account().FreeSkillPoints()));
+    PerkPointsDisplay->SetText(Grouped(Account().FreePerkPoints()));
+}
+
+void CSkillsMenu::RefreshSkillItems() {
+    for (CSkillData& skill : skills)
+        if (!Account().upgradeOrders.IsWaiting(skill.Id))
+            skill.Level = Account().GetSkill(skill.Id);
+    skillsPool->Init(skills, true);
+    skillsPool->SetActive(true);
+    if (CTutorialMenuStep* step = StepOf(firstSkill); step && !skillsPool->GetPoolList().empty())
+        step->SetDynamic(*skillsPool->GetPooledObject(0)->BuyPlate(), true);
+    skillsMarker->SetValue(std::ranges::any_of(
+        skills, [](const CSkillData& skill) { return skill.Refusal() == SkillRules::ERefusal::None; }));
+}
+
+void CSkillsMenu::RefreshPerkItems() {
+    const CConfigStaticPerks& table = CConfigGameValues::perks();
+    if (perkItems.empty()) {
+        // What one's level allows comes first. Later it keeps its place.
+        std::vector<EPerkId> order = table.perkIds;
+        std::ranges::stable_sort(order, {}, [&](EPerkId id) {
+            const CConfigPerk* perk = CResources::GetPerkConfig(id);
+            return std::tuple(Account().GetRealLevel() < table[id].MinimumPlayerLevel, perk ? perk->OrderPriority : 0,
+                              table[id].MinimumPlayerLevel);
+        });
+        for (EPerkId id : order)
+            if (const CConfigPerk* perk = CResources::GetPerkConfig(id)) {
+                CPerkItem* item = Instantiate(perkTemplate, &perksContainer->GetTransform());
+                item->Init(*perk, *this);
+                perkItems[id] = item;
+                if (!firstPerkItem)
+                    firstPerkItem = item;
+            }
+    }
+    for (const auto& [id, item] : perkItems)
+        item->Refresh();
+    if (CTutorialMenuStep* step = StepOf(firstPerk); step && firstPerkItem)
+        step->SetDynamic(*firstPerkItem->BuyPlate(), true);
+    perksMarker->SetValue(std::ranges::any_of(
+        perkItems, [](const auto& perk) { return SkillRules::AskForPerk(perk.first) == SkillRules::ERefusal::None; }));
+}
+
+// The pack lies above both lists and scrolls with them.
+void CSkillsMenu::RefreshSpecialOffers() {
+    specialOffer1->Refresh();
+    specialOffer2->Refresh();
+    const float room = specialOffer1->IsActive() ? specialOffer1->GetHeight() : 0;
+    skillsPool->SetMargins(room, 0);
+    Margins padding = perksContainer->Padding();
+    padding.top = static_cast<int32_t>(room);
+    perksContainer->SetPadding(padding);
+}
+
+// --- Learning --------------------------------------------------------------------------------------------------------
+
+void CSkillsMenu::BuySkill(ESkillId id) {
+    const auto skill = std::ranges::find(skills, id, &CSkillData::Id);
+    if (skill == skills.end())
+        return;
+    CLocalUserInfo& account = Account();
+    const bool isFirst = account.tutorialState == firstSkill;
+    const int silver = SkillRules::SilverFor(++skill->Level);
+    account.upgradeOrders.Take(id, skill->Level);
+    account.SetFreeSkillPoints(account.FreeSkillPoints() -
+                               CConfigGameValues::skills().GetSkillPrice(skill->Level).skillPointsCost);
+    if (silver > 0)
+        CMainMenu::Instance()->StatusBar()->IncreaseSilver(-silver, false, ECurrencyModificationSource::BuySkill);
+    if (isFirst)
+        account.SetTutorialState(firstPerk, false);
+    if (CTutorialMenuStep* step = StepOf(firstSkill)) {
+        step->Complete(false);
+        CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickBuyFirstSkill);
+    }
+    Punch(*SkillPointsDisplay);
+    FinalizeLater(isFirst);
+    Refresh();
+}
+
+void CSkillsMenu::BuyPerk(EPerkId id) {
+    CLocalUserInfo& account = Account();
+    account.upgradeOrders.Take(id);
+    account.perks.Add(id);
+    account.SetFreePerkPoints(account.FreePerkPoints() - CConfigGameValues::perks()[id].Price);
+    const CConfigPerk* perk = CResources::GetPerkConfig(id);
+    if (CTutorialMenuStep* step = StepOf(firstPerk)) {
+        CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickBuyFirstPerk);
+        step->Complete(false);
+    }
+    Punch(*PerkPointsDisplay);
+    FinalizeLater((perk && perk->BuyImmediately) || account.tutorialState == firstPerk);
+    Refresh();
+}
+
+CTutorialMenuStep* CSkillsMenu::StepOf(ETutorialState lesson) {
+    const CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
+    return lessons && lessons->RunningPhase() == lesson ? lessons->GetDynamicStep(lesson == firstSkill ? 2 : 3, lesson)
+                                                        : nullptr;
+}
+
+// Others may follow within a moment, unless there is nothing left to spend.
+void CSkillsMenu::FinalizeLater(bool isUrgent) {
+    CTimerExtensionsForBehaviour::StopTimer(*this, requestTimer);
+    if (isUrgent || (Account().FreeSkillPoints() == 0 && Account().FreePerkPoints() == 0))
+        return FinalizePurchase();
+    requestTimer = CTimerExtensionsForBehaviour::Timer(
+        *this, [this] { FinalizePurchase(); }, secondsToSend, true);
+}
+
+void CSkillsMenu::FinalizePurchase() {
+    CTimerExtensionsForBehaviour::StopTimer(*this, requestTimer);
+    Account().upgradeOrders.Send();
+}
+
+// --- A pack of points ------------------------------------------------------------------------------------------------
+
+void CSkillsMenu::OnSpecialOfferBought(EProductId pack) {
+    CLocalUserInfo& account = Account();
+    const int size = CSkillsPerksSpecialOffer::SizeOf(pack);
+    const int skillPoints = account.FreeSkillPoints(), perkPoints = account.FreePerkPoints();
+    account.SetFreeSkillPoints(skillPoints + CSkillsPerksSpecialOffer::skillPoints * size);
+    account.SetFreePerkPoints(perkPoints + CSkillsPerksSpecialOffer::perkPoints * size);
+    account.specialOffers.offers.Remove(pack);
+    if (const EProductId next = CSkillsPerksSpecialOffer::After(pack); next != EProductId::None)
+        account.specialOffers.offers.Set(next, {next, -1});
+    Refresh();
+    Fly(EParticlesModuleID::SkillPoints, CSkillsPerksSpecialOffer::skillPoints * size, *SkillPointsDisplay,
+        skillPoints);
+    Fly(EParticlesModuleID::PerkPoints, CSkillsPerksSpecialOffer::perkPoints * size, *PerkPointsDisplay, perkPoints);
+}
+
+// The counter follows as soon as the first point arrives.
+void CSkillsMenu::Fly(EParticlesModuleID kind, int count, Text& counter, int from) {
+    CVandParticles* particles = CMainMenu::Instance()->Particles();
+    CVandParticlesModule* points = particles ? (*particles)[kind] : nullptr;
+    if (!points)
+        return;
+    points->SetStart(&specialOffer1->GetTransform());
+    points->SetEnd(&counter.GetTransform());
+    points->Emit(count);
+    counter.SetText(Grouped(from));
+    StartRoutine(Count(&counter, from, from + count));
+}
+
+Routine CSkillsMenu::Count(Ref<Text> counter, int from, int to) {
+    co_await Seconds(0.6f);
+    for (int shown = from; shown < to && counter; shown++) {
+        counter->SetText(Grouped(shown));
+        co_await Seconds(0.07f);
+    }
+    ShowPoints();
+}

@@ -1,0 +1,79 @@
+#pragma once
+#include "data/ids/EPerkId.h"
+#include "data/ids/EProductId.h"
+#include "data/ids/ESkillId.h"
+#include "menus/main/CPageOverMap.h"
+#include "menus/skills/SkillRules.h"
+#include "ui/screens/CVandTabsMenu.h"
+#include "ui/screens/IMarkedPage.h"
+#include <map>
+#include <vector>
+
+class CMenuSourceMarker;
+class CPerkItem;
+class CSkillsPerksSpecialOffer;
+class CSkillsPooledScrollRect;
+class CTutorialMenuStep;
+class LayoutGroup;
+class Text;
+enum class EParticlesModuleID : int32_t;
+enum class ETutorialState : int32_t;
+
+// Where the points of the player's levels are spent: on skills level by level, and on perks once. What he takes counts
+// at once; the server hears of it when he pauses for a moment or leaves.
+class CSkillsMenu final : public CPageOverMap<CVandTabsMenu>, public IMarkedPage {
+    DESCRIBED(CSkillsMenu)
+
+public:
+    // A skill as the page shows it: the server's level, with the player's own taps on top.
+    struct CSkillData {
+        SkillRules::ERefusal Refusal() const { return SkillRules::AskForSkill(Id, Level); }
+
+        ESkillId Id;
+        int Level = -1; // counts from 0; -1: not learnt
+    };
+
+    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Open() override;
+    void Close() override;
+    void Lock(bool pState) override;
+    void LockedMessage() override;
+    void OnOpenEnd() override;
+    bool OnEscape() override;
+    void AnimateUpwardOpen() override;
+    void RefreshMarkers() override { Refresh(); }
+    void Refresh(); // from the account; the levels of skills that wait for an answer stay
+
+    void BuySkill(ESkillId id);
+    void BuyPerk(EPerkId id);
+    void OnSpecialOfferBought(EProductId pack); // its points fly to their counters
+    void FinalizePurchase();
+
+protected:
+    void OnPause(bool isPaused) override;
+    int BackTo() const override;
+
+private:
+    void RefreshSkillItems();
+    void RefreshPerkItems();
+    void RefreshSpecialOffers();
+    void FinalizeLater(bool isUrgent);
+    static CTutorialMenuStep* StepOf(ETutorialState lesson); // the purchase that it waits for; null: it isn't under way
+    void ShowPoints();
+    void Fly(EParticlesModuleID kind, int count, Text& counter, int from);
+    Routine Count(Ref<Text> counter, int from, int to);
+
+    // authored
+    Ref<Text> SkillPointsDisplay, PerkPointsDisplay;
+    Ref<CPerkItem> perkTemplate;
+    Ref<LayoutGroup> perksContainer;
+    Ref<CMenuSourceMarker> skillsMarker, perksMarker;
+    Ref<Button> backButton;
+    Ref<CSkillsPooledScrollRect> skillsPool;
+    Ref<CSkillsPerksSpecialOffer> specialOffer1, specialOffer2; // above the skills, above the perks
+
+    std::vector<CSkillData> skills;
+    std::map<EPerkId, Ref<CPerkItem>> perkItems;
+    Ref<CPerkItem> firstPerkItem;
+    RoutineHandle requestTimer;
+};

@@ -1,0 +1,86 @@
+#include "menus/skills/CSkillsPerksSpecialOffer.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticStoreSortiment.h"
+#include "engine/CExtension.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/shop/Offers.h"
+#include "menus/skills/CSkillsMenu.h"
+#include "platform/animation/Sequence.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
+#include "platform/text/Format.h"
+#include "services/CShop.h"
+#include "services/ECurrencyModificationSource.h"
+#include <algorithm>
+
+DESCRIBE(CSkillsPerksSpecialOffer, CExtendedBehaviour)
+    FIELDS(price, skillPointsText, perkPointsText, number, skillIcon, perkIcon)
+END
+
+static constexpr EProductId packs[] = {EProductId::SkillsPerksSpecialPack1, EProductId::SkillsPerksSpecialPack2,
+                                       EProductId::SkillsPerksSpecialPack3};
+
+int CSkillsPerksSpecialOffer::SizeOf(EProductId pack) {
+    return static_cast<int>(std::ranges::find(packs, pack) - std::begin(packs)) + 1;
+}
+
+EProductId CSkillsPerksSpecialOffer::After(EProductId pack) {
+    const auto next = static_cast<size_t>(SizeOf(pack));
+    return next < std::size(packs) ? packs[next] : EProductId::None;
+}
+
+void CSkillsPerksSpecialOffer::Init(CSkillsMenu& menu) {
+    parentMenu = &menu;
+    CButtonDebugger::OnClickAddListener(CachedButton(), Bind<&CSkillsPerksSpecialOffer::Buy>(this));
+}
+
+void CSkillsPerksSpecialOffer::Refresh() {
+    const auto pack =
+        std::ranges::find_if(packs, [](EProductId one) { return Account().specialOffers.HasOfferAvailable(one); });
+    packId = pack == std::end(packs) ? EProductId::None : *pack;
+    CExtension::SetActiveObject(GetObject(), IsActive());
+    if (!IsActive())
+        return;
+    const int size = SizeOf(packId);
+    skillPointsText->SetText(Format("+{0}", skillPoints * size));
+    perkPointsText->SetText(Format("+{0}", perkPoints * size));
+    number->SetText(Format("{0}/{1}", size, std::size(packs)));
+    const auto* product = dynamic_cast<const CProductStore*>(CConfigGameValues::store().GetProduct(packId));
+    if (!product || !Offers::ShowStorePrice(*price, product->productId))
+        price->SetText("???");
+}
+
+float CSkillsPerksSpecialOffer::GetHeight() const { return CachedRectTransform()->GetRect().height + 16; }
+
+// Its points come from both sides.
+void CSkillsPerksSpecialOffer::AnimateOpen() {
+    if (!IsActive())
+        return;
+    constexpr float seconds = 0.5f;
+    for (auto [icon, from] : {std::pair{skillIcon, -1000.0f}, {perkIcon, 1000.0f}}) {
+        Tweens::Complete(icon.Get());
+        const Vec3 home = icon->LocalPosition();
+        icon->SetLocalPosition(home + Vec3{from, 0, 0});
+        Sequence()
+            .Append(Tweens::Move(icon.Get(), home, seconds))
+            .Append(Tweens::PunchScale(icon.Get(), {0.1f, 0.1f, 0}, 0.3f, 0, 0));
+    }
+}
+
+// The one that he has seen at the tap.
+void CSkillsPerksSpecialOffer::Buy() {
+    CBaseGame::Instance()->Shop().BuyForRealMoney(
+        packId, {.onStoreValidation = [] { CMainMenu::Instance()->PlaySound(2695738655); },
+                 .onServerValidation =
+                     [menu = parentMenu, pack = packId](const CValidatePurchaseResponse*) {
+                         if (menu)
+                             menu->OnSpecialOfferBought(pack);
+                     },
+                 .source = ECurrencyModificationSource::SkillsPerksSpecialOffer,
+                 .applyReward = false});
+}

@@ -1,0 +1,37 @@
+#include "menus/skills/CVandSkillsSubmenu.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "data/CConfigStaticBasicValues.h"
+#include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/guidance/CTutorialMenuController.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/skills/CSkillsPerksSpecialOffer.h"
+#include "services/CAnalytics.h"
+
+DESCRIBE(CVandSkillsSubmenu, CVandScrollTabContent)
+    FIELDS(specialOffer)
+END
+DESCRIBE(CVandPerksSubmenu, CVandSkillsSubmenu)
+END
+
+void CVandSkillsSubmenu::Open() {
+    specialOffer->AnimateOpen();
+    CVandScrollTabContent::Open();
+}
+
+void CVandPerksSubmenu::LockedMessage() {
+    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(CTranslation::Instance()->GetText(
+        "Menu.Tabs.PlayerLevelLocked", CConfigStaticBasicValues::levelUpRewards.levelsPerPerkPoint));
+}
+
+void CVandPerksSubmenu::OnOpenEnd() {
+    CVandSkillsSubmenu::OnOpenEnd();
+    constexpr ETutorialState lesson = ETutorialState::MenuSkillPhaseCompleted;
+    CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
+    if (!lessons || lessons->RunningPhase() != lesson)
+        return;
+    CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickPerksSmallBookmark);
+    CTimerExtensionsForBehaviour::Timer(
+        *this, [lessons] { lessons->CanContinue(true, 3, lesson); }, 0.05f, true);
+}
