@@ -1,0 +1,152 @@
+#include "app/config/CConfigServer.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticPerks.h"
+#include "data/CConfigStaticSkills.h"
+#include "data/CResources.h"
+#include "data/records/CConfigPerk.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/shop/CPurchaseConfirmMenu.h"
+#include "menus/skills/CPerkItem.h"
+#include "menus/skills/CSkillItem.h"
+#include "menus/skills/CSkillsPerksSpecialOffer.h"
+#include "net/hits/CUserInfoRequest.h"
+#include "platform/interface/Button.h"
+#include "platform/services/ServicePanel.h"
+#include "services/CPurchasing.h"
+#include "tests/menus/MenuStand.h"
+
+using ERefusal = SkillRules::ERefusal;
+
+namespace {
+class SkillsPage : public MenuStand {
+protected:
+    void OpenPage() {
+        CConfigServer::Instance()->likeABossPlayer = true;
+        SignIn();
+        CConfigServer::Instance()->likeABossPlayer = false;
+        Open();
+        Pages().Open(CMainTabs::EPage::Skills, false);
+        Rest();
+        world.Run(1);
+    }
+    CSkillsMenu& Page() { return *Menu().GetMenu<CSkillsMenu>(); }
+    std::string Points() {
+        return TextOf(Page(), "Safe/Foot/Skill/Number") + " " + TextOf(Page(), "Safe/Foot/Perk/Number");
+    }
+    CPerkItem* Perk(EPerkId id) { // as the page shows it
+        const std::string title = CTranslation::Instance()->GetText(CResources::GetPerkConfig(id)->NameLangKey());
+        Transform& grid = *Page().GetTransform().Find("Safe/Perks/List/Rows/Grid");
+        for (int i = 0; i < grid.ChildCount(); i++)
+            if (const SceneObject& item = grid.Child(i)->GetObject();
+                item.IsActive() && TextOf(*item.Get<CPerkItem>(), "Title") == title)
+                return item.Get<CPerkItem>();
+        return nullptr;
+    }
+    CTransportUserInfo Server() {
+        std::optional<CTransportUserInfo> record;
+        CBaseGame::Instance()->ServerHits().UserInfoHit(
+            [&](const CUserInfoResponse& answer) { record = answer.userInfo; }, [](EErrorState) {});
+        world.WaitFor([&] { return record.has_value(); });
+        return *record;
+    }
+};
+} // namespace
+
+TEST_F(SkillsPage, SaysWhyASkillCantBeHad) {
+    using enum ERefusal;
+    const struct {
+        const char* name;
+        ESkillId skill;
+        int level, own, silver, points;
+        ETutorialState state;
+        ERefusal expected;
+    } cases[] = {
+        {"a first level", ESkillId::Damage, -1, 3, 200, 1, ETutorialState::MenuPerkPhaseCompleted, None},
+        {"a coin short", ESkillId::Damage, -1, 3, 199, 1, ETutorialState::MenuPerkPhaseCompleted, NotEnoughSilver},
+        {"the gift", ESkillId::Damage, -1, 3, 0, 1, ETutorialState::MenuEquipPhaseCompleted, None},
+        {"no points", ESkillId::Damage, -1, 3, 0, 0, ETutorialState::MenuEquipPhaseCompleted, NotEnoughSkillPoints},
+        {"too young", ESkillId::Dodge, -1, 4, 999, 9, ETutorialState::MenuPerkPhaseCompleted, LevelTooLow},
+        {"its limit", ESkillId::Damage, 4, 9, 9999, 9, ETutorialState::MenuPerkPhaseCompleted, AtLimit},
+        {"a higher limit", ESkillId::Damage, 4, 10, 9999, 9, ETutorialState::MenuPerkPhaseCompleted, None},
+        {"the last level", ESkillId::Damage, 29, 120, 999999, 9, ETutorialState::MenuPerkPhaseCompleted, MaxedOut},
+    };
+    for (const auto& each : cases) {
+        CTransportUserInfo record = HuntersRecord();
+        record.level = record.lastSeenlevel = each.own;
+        record.actualSoftCurrency = each.silver;
+        record.freeSkillPoints = each.points;
+        record.tutorialState = each.state;
+        record.identificationId = each.name; // a new player each time
+        account.OnUserInfo(record);
+        EXPECT_EQ(SkillRules::AskForSkill(each.skill, each.level), each.expected) << each.name;
+    }
+}
+
+TEST_F(SkillsPage, TeachesAtTheTapAndTellsTheServerOnce) {
+    OpenPage();
+    const int points = account.FreeSkillPoints(), silver = account.Silver();
+    auto* list = Page().InChildren<CSkillsPooledScrollRect>(true);
+    ASSERT_TRUE(list);
+    for (int i = 0; i < 3; i++)
+        list->GetPooledObject(0)->Buy();
+    EXPECT_EQ(TextOf(*list->GetPooledObject(0), "Row/Socket/Level/Number"), "3");
+    EXPECT_EQ(account.FreeSkillPoints(), points - 3);
+    EXPECT_EQ(account.Silver(), silver - 200 - 400 - 600);
+    world.Run(4);
+    EXPECT_TRUE(Server().skills.empty()) << "more may follow";
+    EXPECT_EQ(TextOf(*list->GetPooledObject(0), "Row/Socket/Level/Number"), "3");
+
+    EXPECT_TRUE(Page().OnEscape());
+    world.Run(1);
+    Rest();
+    EXPECT_TRUE(Menu().GetMenu<CSkillsMenu>() && !Page().IsOpened());
+    const CTransportUserInfo there = Server();
+    ASSERT_EQ(there.skills.size(), 1u);
+    EXPECT_EQ(there.skills[0].level, 2);
+    EXPECT_EQ(there.freeSkillPoints, points - 3);
+    EXPECT_EQ(there.actualSoftCurrency, silver - 1200);
+    EXPECT_EQ(account.GetSkill(there.skills[0].id), 2);
+}
+
+TEST_F(SkillsPage, ShowsAPerkOnceTheOneBeforeItIsThere) {
+    OpenPage();
+    Page().SwitchTabs(1, false);
+    world.Run(1);
+    EXPECT_FALSE(Perk(EPerkId::MoreEnergy2));
+    ASSERT_TRUE(Perk(EPerkId::MoreEnergy1));
+    const int points = account.FreePerkPoints();
+    Perk(EPerkId::MoreEnergy1)->button_Buy();
+    EXPECT_FALSE(account.HasPerk(EPerkId::MoreEnergy1)) << "he is asked first";
+    world.Run(0.5f);
+    CPurchaseConfirmMenu::Current().Confirm();
+    world.Run(0.5f);
+    EXPECT_TRUE(account.HasPerk(EPerkId::MoreEnergy1));
+    EXPECT_TRUE(Perk(EPerkId::MoreEnergy2));
+    EXPECT_EQ(account.FreePerkPoints(), points - 1);
+    Perk(EPerkId::MoreEnergy1)->button_Buy();
+    EXPECT_EQ(account.FreePerkPoints(), points - 1);
+}
+
+TEST_F(SkillsPage, SellsThreePacksOneAfterTheOther) {
+    OpenPage();
+    const int skillPoints = account.FreeSkillPoints(), perkPoints = account.FreePerkPoints();
+    world.WaitFor([] { return CBaseGame::Instance()->Purchasing().IsInited(); });
+    const char* numbers[] = {"1/3", "2/3", "3/3"};
+    auto* card = Page().InChildren<CSkillsPerksSpecialOffer>(true);
+    for (const char* number : numbers) {
+        ASSERT_TRUE(card->IsActive()) << number;
+        EXPECT_EQ(TextOf(*card, "Flag/Label"), number);
+        ServicePanel::Answer("Buy");
+        card->Get<Button>()->Press();
+        world.WaitFor([&] { return !card->IsActive() || TextOf(*card, "Flag/Label") != number; });
+        Rest();
+    }
+    EXPECT_FALSE(card->IsActive());
+    EXPECT_EQ(account.FreeSkillPoints(), skillPoints + 120);
+    EXPECT_EQ(account.FreePerkPoints(), perkPoints + 12);
+    world.Run(10);
+    EXPECT_EQ(Points(), "1 120 1 012");
+    const CTransportUserInfo there = Server();
+    EXPECT_EQ(there.freeSkillPoints, account.FreeSkillPoints());
+    EXPECT_EQ(there.freePerkPoints, account.FreePerkPoints());
+}
