@@ -20,7 +20,7 @@
 #include "ui/screens/CMenuMarkerController.h"
 
 DESCRIBE(CChampSelectButton, CExtendedBehaviour)
-    FIELDS(portrait, selectedCG, infoCG, levelCG, notOwnedOverlay, level, marker, rarityBg, rarityFg)
+    FIELDS(portrait, selectedCG, checkCG, infoCG, levelCG, notOwnedOverlay, level, marker, rarityBg, rarityFg)
 END
 
 void CChampSelectButton::Init() {
@@ -65,6 +65,7 @@ void CChampSelectButton::RefreshMarker() {
 void CChampSelectButton::SetSelected(bool state) {
     selected = state;
     CExtension::SetEnableCanvas(*selectedCG, state);
+    CExtension::SetEnableCanvas(*checkCG, state);
     CExtension::SetEnableCanvas(*infoCG, !state);
 }
 

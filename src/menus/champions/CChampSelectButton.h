@@ -28,7 +28,7 @@ protected:
 private:
     // authored
     Ref<Image> portrait;
-    Ref<CanvasGroup> selectedCG, infoCG, levelCG, notOwnedOverlay;
+    Ref<CanvasGroup> selectedCG, checkCG, infoCG, levelCG, notOwnedOverlay;
     Ref<Text> level;
     Ref<CMenuSourceMarker> marker;
     Ref<Image> rarityBg, rarityFg;
