@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "menus/arena/CArenaBattlesMenu.h"
 #include "menus/arena/CArenaProgressPopup.h"
+#include "menus/champions/CChampionDetailMenu.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"
 #include "menus/gear/CInventoryMenu.h"
 #include "menus/gear/CVandEquipmentSubmenu.h"
@@ -33,8 +34,8 @@ void CMainMenu::OpenLastMenu() {
         case None:
             break;
         case ChampionDetail:
-            if (last.Champion != EChampionId::None)
-                pages->Open(CMainTabs::EPage::Hunters);
+            if (auto* hunter = GetMenu<CChampionDetailMenu>(); hunter && last.Champion != EChampionId::None)
+                hunter->SetAndSwitchToThis(last.Champion, CChampionsMenu::EBackButtonBehaviour::Default);
             break;
         case ArenaBattles:
             if (auto* events = GetMenu<CArenaBattlesMenu>())

@@ -126,25 +126,26 @@ Drawing RoseFrame() {
     return drawing;
 }
 
+std::vector<Vec2> NicheOutline(float inset) {
+    const float low = inset, left = inset, right = 560 - inset;
+    return {{left, low},
+            {left, 430},
+            {left + 28, 545},
+            {left + 120, 632 - inset},
+            {280, 700 - inset * 1.3f},
+            {right - 120, 632 - inset},
+            {right - 28, 545},
+            {right, 430},
+            {right, low}};
+}
+
 // A church window with a pointed top: night-blue glass with candlelight low in it.
 Drawing Niche() {
     Drawing drawing(560, 700);
-    auto outline = [](float inset) {
-        float low = inset, left = inset, right = 560 - inset;
-        return std::vector<Vec2>{{left, low},
-                                 {left, 430},
-                                 {left + 28, 545},
-                                 {left + 120, 632 - inset},
-                                 {280, 700 - inset * 1.3f},
-                                 {right - 120, 632 - inset},
-                                 {right - 28, 545},
-                                 {right, 430},
-                                 {right, low}};
-    };
-    Fill(drawing, outline(0), Named("candle"));
-    Fill(drawing, outline(6), {0.115f, 0.165f, 0.22f, 1});
+    Fill(drawing, NicheOutline(0), Named("candle"));
+    Fill(drawing, NicheOutline(6), {0.115f, 0.165f, 0.22f, 1});
     Color flame = Named("flame");
-    auto glass = outline(6);
+    auto glass = NicheOutline(6);
     for (int y = 0; y < drawing.height; y++)
         for (int x = 0; x < drawing.width; x++) {
             Vec2 point{static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f};
@@ -152,6 +153,13 @@ Drawing Niche() {
             if (light > 0 && IsInside(glass, point))
                 drawing.Lay(x, y, flame, light * light * 0.55f);
         }
+    return drawing;
+}
+
+// The same window to be tinted.
+Drawing WhiteNiche() {
+    Drawing drawing(560, 700);
+    Fill(drawing, NicheOutline(0), Named("white"));
     return drawing;
 }
 
@@ -287,6 +295,7 @@ constexpr Ornament ornaments[] = {
     {"light", [] { return Shine(256, &Light); }},
     {"cone", &Cone},
     {"niche", &Niche},
+    {"niche-white", &WhiteNiche},
     {"rose-frame", &RoseFrame},
     {"rose", [] { return RosePanes(false); }},
     {"rose-waiting", [] { return RosePanes(true); }},

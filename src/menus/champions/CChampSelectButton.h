@@ -1,0 +1,39 @@
+#pragma once
+#include "data/ids/EChampionId.h"
+#include "engine/CExtendedBehaviour.h"
+
+class Button;
+class CanvasGroup;
+class CMenuSourceMarker;
+class Image;
+class Text;
+
+// A hunter in his church window. A touch leads to his page.
+class CChampSelectButton final : public CExtendedBehaviour {
+    DESCRIBED(CChampSelectButton)
+
+public:
+    void Init();
+    void Set(EChampionId id);
+    void Refresh() { Set(championId); }
+    void RefreshMarker(); // only the chosen one calls for the player
+    void SetSelected(bool state);
+    void SetOwned(bool owned);
+    EChampionId ChampionId() const { return championId; }
+    bool IsSelected() const { return selected; }
+
+protected:
+    void OnDestroy() override;
+
+private:
+    // authored
+    Ref<Image> portrait;
+    Ref<CanvasGroup> selectedCG, checkCG, infoCG, levelCG, notOwnedOverlay;
+    Ref<Text> level;
+    Ref<CMenuSourceMarker> marker;
+    Ref<Image> rarityBg, rarityFg;
+
+    Ref<Button> button;
+    EChampionId championId = EChampionId::None;
+    bool selected = false;
+};

@@ -1,0 +1,61 @@
+#include "menus/champions/CChampionBonus.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CResources.h"
+#include "data/records/CConfigItemBonus.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Format.h"
+
+DESCRIBE(CChampionBonus, CExtendedBehaviour)
+    FIELDS(icon, lockedCG, checkmarkCG, allHeroesCG, lockedText)
+END
+
+void CChampionBonus::Init() {
+    CButtonDebugger::OnClickAddListener(Get<Button>(), Bind<&CChampionBonus::OnButton>(this));
+}
+
+void CChampionBonus::OnDestroy() {
+    if (Button* button = Get<Button>())
+        CButtonDebugger::OnClickRemoveAllListeners(button);
+}
+
+void CChampionBonus::Set(const SChampionLevelBonus& newBonus, int storedLevel, bool animate) {
+    bonus = newBonus;
+    if (const CConfigItemBonus* config = CResources::GetItemBonus(bonus.bonus.BonusType))
+        icon->SetSprite(config->IconM.Get());
+    const bool wasReached = std::exchange(reached, storedLevel + 1 >= bonus.level);
+    if (animate && reached && !wasReached) {
+        Tweens::Complete(&GetTransform());
+        Tweens::PunchScale(&GetTransform(), {0.15f, 0.15f, 0}, 0.3f, 0, 0).Loops(3);
+    }
+    CExtension::SetEnableCanvas(*lockedCG, !reached);
+    CExtension::SetEnableCanvas(*checkmarkCG, reached);
+    CExtension::SetEnableCanvas(*allHeroesCG, bonus.allChamps);
+    lockedText->SetText(
+        Format("{0} {1}", CTranslation::Instance()->GetText("Menu.ChampionDetail.Bonus.UnlockLevel"), bonus.level));
+}
+
+void CChampionBonus::OnButton() {
+    constexpr std::string_view pattern = "+0.##;-0.##";
+    const CConfigItemBonus* config = CResources::GetItemBonus(bonus.bonus.BonusType);
+    const float value = bonus.bonus.Value;
+    const std::string amount =
+        config && config->isAbsolute ? ToText(value, pattern) : ToText(value * 100, pattern) + "%";
+    const std::string name = CTranslation::Instance()->GetText(
+        "Menu.ItemDetail.SpecialBonus." + std::to_string(CExtension::ToInt(bonus.bonus.BonusType)) + ".Label");
+    const Canvas& screen = Canvas::Of(*this)->Root();
+    CBaseGame::Instance()->PersistentMenuManager().ShowTooltipAt(
+        Position(), "<size=50>" + name + " " + amount + "</size>",
+        CachedRectTransform()->GetRect().width * screen.ScaleFactor() * 0.45f,
+        screen.Get<RectTransform>()->GetRect().width * 0.5f);
+}

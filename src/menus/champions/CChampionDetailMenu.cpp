@@ -1,0 +1,414 @@
+#include "menus/champions/CChampionDetailMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "app/widgets/CUiSwitchableButton.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChampion.h"
+#include "data/CResources.h"
+#include "data/records/CConfigAbility.h"
+#include "data/records/CConfigChampion.h"
+#include "data/records/CConfigRarity.h"
+#include "engine/CExtension.h"
+#include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/texts/CTranslation.h"
+#include "hud/menus/CUiMenuEscapeAbility.h"
+#include "menus/champions/CChampionBonus.h"
+#include "menus/champions/HunterRules.h"
+#include "menus/gear/CInventoryMenu.h"
+#include "menus/gear/CItemDetailRow.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/main/CMainTabs.h"
+#include "menus/main/CStatusBar.h"
+#include "menus/map/CBattleStarter.h"
+#include "menus/models/CCustomizedCharacterBuilder.h"
+#include "menus/models/CHeroRender.h"
+#include "menus/shop/CPurchaseConfirmMenu.h"
+#include "menus/shop/Offers.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Slider.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/TextureImage.h"
+#include "platform/interface/Tweens.h"
+#include "platform/render/RenderTexture.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Format.h"
+#include "services/CAnalytics.h"
+#include "services/CShop.h"
+#include "ui/widgets/CModelRotator.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CChampionDetailMenu, CVandTabContent)
+    FIELDS(nameText, levelText, descriptionTop, descriptionBottom, buyCost, upgradeCostText, holyWaterText,
+           abilityTitle, rarityText, levelToReachText, selectText, buyCoin, selectImage, upgradeButton, buyButton,
+           selectButton, tryButton, maxLevelCG, notMaxLevelCG, buyOverlay, levelToReachCG, rays, renderImage, rotator,
+           levelSlider, healthRow, damageRow, specialAbility, bonuses, rarityBg, enoughColor, missingColor)
+END
+
+using HunterRules::EUpgrade;
+using HunterRules::highestLevel;
+
+static const std::string& Words(std::string_view key) { return CTranslation::Instance()->GetText(key); }
+static void Explain(std::string_view key) {
+    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(key);
+}
+
+void CChampionDetailMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    CVandTabContent::Init(pMenu, pIndex);
+    Transform& hunter = HeroRender().CharacterBuilder().GetTransform();
+    defaultHeroRotation = hunter.LocalEuler();
+    rotator->SetObjectToRotate(&hunter);
+    rotator->SetEnabled(false);
+    HeroRender().OnNewTexture.Add(Bind(this, [this] {
+        if (IsOpened())
+            renderImage->SetTexture(HeroRender().OutTexture());
+    }));
+    for (const auto& bonus : bonuses)
+        bonus->Init();
+    CButtonDebugger::OnClickAddListener(selectButton.Get(), Bind<&CChampionDetailMenu::OnSelect>(this));
+    CButtonDebugger::OnClickAddListener(tryButton.Get(), Bind<&CChampionDetailMenu::OnTry>(this));
+    upgradeButton->Init([this] { return CanUpgrade(); }, "", [this] { OnUpgrade(); }, [this] { OnCannotUpgrade(); });
+    buyButton->Init([this] { return CanBuy(); }, "Menu.Champions.Buy.NotEnoughCoins", [this] { button_Buy(); },
+                    nullptr);
+    Account().upgradeOrders.OnAnswered += Bind<&CChampionDetailMenu::Redraw>(this);
+    Account().OnServerRefresh += Bind<&CChampionDetailMenu::Redraw>(this);
+}
+
+void CChampionDetailMenu::OnDestroy() {
+    if (!CBaseGame::IsNull()) {
+        Account().upgradeOrders.OnAnswered -= Bind<&CChampionDetailMenu::Redraw>(this);
+        Account().OnServerRefresh -= Bind<&CChampionDetailMenu::Redraw>(this);
+    }
+    for (const auto& button : {selectButton, tryButton})
+        if (button)
+            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
+    CVandTabContent::OnDestroy();
+}
+
+const CChampionData& CChampionDetailMenu::Data() const { return *CConfigGameValues::champions()[currentChamp]; }
+
+int CChampionDetailMenu::Level() const { return Account().champs[currentChamp]; }
+
+// --- What the page shows ---------------------------------------------------------------------------------------------
+
+void CChampionDetailMenu::Set(EChampionId pId, bool onlyUpgrade, EBackButtonBehaviour behaviour) {
+    if (CMainMenu::IsNull())
+        return;
+    if (behaviour != EBackButtonBehaviour::None)
+        static_cast<CChampionsMenu*>(ParentMenu())->SetBackButtonBehaviour(behaviour);
+    if (!onlyUpgrade) {
+        currentChamp = pId;
+        ShowHunter();
+    }
+    ShowLevel();
+    ShowRarity();
+    ShowPrices();
+    ShowStats(onlyUpgrade);
+}
+
+void CChampionDetailMenu::SetAndSwitchToThis(EChampionId pId, EBackButtonBehaviour behaviour) {
+    if (!CConfigGameValues::champions()[pId] || ParentMenu()->IsSwitching())
+        return;
+    Set(pId, false, behaviour);
+    SwitchToThis(true, false);
+}
+
+void CChampionDetailMenu::Redraw() {
+    if (IsOpened())
+        Set(currentChamp, true, EBackButtonBehaviour::None);
+}
+
+void CChampionDetailMenu::ShowHunter() {
+    const std::string key = "Champion." + std::to_string(CExtension::ToInt(currentChamp));
+    nameText->SetText(Words(key + ".DisplayName"));
+
+    const EAbilityId id = Data().Ability;
+    const CConfigAbility* ability = id == EAbilityId::None ? nullptr : CResources::GetAbilityConfig(id);
+    CExtension::SetActiveObject(specialAbility->GetObject(), ability);
+    if (ability) {
+        specialAbility->Init(ability->GetSprite(0), id, nullptr);
+        abilityTitle->SetText(Words(ability->titleLangKey()));
+    }
+    descriptionTop->SetText(ability ? "" : Words(key + ".Description"));
+    descriptionBottom->SetText(ability ? Words(key + ".Description") : "");
+
+    HeroRender().RenderChampWithDefaultEquip(currentChamp);
+    HeroRender().SetActive(true);
+    renderImage->SetTexture(HeroRender().OutTexture());
+}
+
+void CChampionDetailMenu::ShowLevel() {
+    const int level = Level() + 1, cap = HunterRules::LevelCap();
+    levelSlider->SetMax(static_cast<float>(cap));
+    levelSlider->SetValue(static_cast<float>(level));
+    levelText->SetText(Format("{0} {1}/{2}", Words("Menu.ChampionDetail.Bonus.UnlockLevel"), level, cap));
+    CExtension::SetEnableCanvas(*maxLevelCG, level >= highestLevel);
+    CExtension::SetEnableCanvas(*notMaxLevelCG, level < highestLevel);
+
+    const bool waitsForPlayer = level < highestLevel && level >= Account().playerLevel;
+    CExtension::SetEnableCanvas(*levelToReachCG, waitsForPlayer);
+    levelToReachCG->SetCatchesPointer(false); // the button below explains itself
+    levelToReachText->SetText(Format("{0} {1}", Words("Menu.Tooltip.ReachLevel"), level + 1));
+}
+
+void CChampionDetailMenu::ShowRarity() {
+    const ERarity rarity = Data().rarity;
+    rarityText->SetText(Words("Rarity." + std::to_string(CExtension::ToInt(rarity))));
+    if (const CConfigRarity* colors = CResources::GetRarity(rarity)) {
+        colors->ModifyFontMaterial(*rarityText);
+        rarityBg->SetColor(colors->PrimaryColor);
+    }
+}
+
+void CChampionDetailMenu::ShowPrices() {
+    CExtension::SetEnableCanvas(*buyOverlay, Level() < 0);
+    const CChampionPrice& price = Data().price;
+    CExtension::SetActiveObject(buyCoin->GetObject(), !price.IsPremium());
+    if (!price.IsPremium()) {
+        // Who costs both shows the smaller sum, and still wants both.
+        const bool isSilver = price.hardCurrency < price.softCurrency;
+        buyCoin->SetImage(isSilver ? 1 : 0);
+        buyCost->SetText(Grouped(isSilver ? price.softCurrency : price.hardCurrency));
+    } else if (!Offers::ShowStorePrice(*buyCost, price.storeProductId)) {
+        Log::Error("Product " + price.storeProductId + " was not found");
+        buyCost->SetText("???");
+    }
+
+    const SChampionUpgradeCost& cost = HunterRules::NextLevelCost(currentChamp);
+    const int water = Account().HolyWater();
+    upgradeCostText->SetText(Grouped(cost.softCurrencyPrice));
+    upgradeCostText->SetColor(Account().Silver() < cost.softCurrencyPrice ? missingColor : enoughColor);
+    holyWaterText->SetText(Format("{0}/{1}", water, cost.holyWaterPrice));
+    holyWaterText->SetColor(water < cost.holyWaterPrice ? missingColor : enoughColor);
+    ShowButtons();
+}
+
+void CChampionDetailMenu::ShowButtons() {
+    const bool isChosen = Account().loadout.Champ == currentChamp;
+    selectImage->SetImage(isChosen ? 1 : 0);
+    selectText->SetText(Words(isChosen ? "Menu.ChampSelect.Selected" : "Menu.ChampDetail.Select"));
+    upgradeButton->Refresh();
+    buyButton->Refresh();
+}
+
+void CChampionDetailMenu::ShowStats(bool onlyUpgrade) {
+    const CConfigChampion* config = CResources::GetChampionConfig(currentChamp);
+    const int level = Level();
+    const bool canGrow = level + 1 < highestLevel;
+    using enum CItemDetailRow::RowType;
+    if (config) {
+        healthRow->Set(MaxHealth, config->GetHPByLevel(level), canGrow ? config->HealthIncreaseByLevel : 0,
+                       config->GetHPByLevel(highestLevel - 1), onlyUpgrade);
+        damageRow->Set(Damage, config->GetDamageByLevel(level), canGrow ? config->DamageIncreaseByLevel : 0,
+                       config->GetDamageByLevel(highestLevel - 1), onlyUpgrade);
+    }
+    ShowBonuses(onlyUpgrade);
+}
+
+void CChampionDetailMenu::ShowBonuses(bool animate) {
+    const std::vector<SChampionLevelBonus>& own = Data().levelBonuses;
+    if (own.size() != bonuses.size())
+        return Log::Error(Format("Champion {0} needs to have {1} bonuses defined", currentChamp, bonuses.size()), this);
+    for (size_t i = 0; i < own.size(); i++)
+        bonuses[i]->Set(own[i], Level(), animate);
+}
+
+// --- Learning --------------------------------------------------------------------------------------------------------
+
+bool CChampionDetailMenu::CanUpgrade(EChampionId id) {
+    return id != EChampionId::None && HunterRules::CheckUpgrade(id) == EUpgrade::Possible;
+}
+
+void CChampionDetailMenu::OnUpgrade() {
+    if (!CanUpgrade())
+        return;
+    CLocalUserInfo& account = Account();
+    const SChampionUpgradeCost cost = HunterRules::NextLevelCost(currentChamp);
+    const int level = Level() + 1;
+    account.upgradeOrders.Take(currentChamp, level); // first: no older total may undo the payment
+    CAnalytics::HeroUpgrade(currentChamp);
+    CAnalytics::SpendHolyWater(cost.holyWaterPrice);
+    account.SetHolyWater(account.HolyWater() - cost.holyWaterPrice);
+    CMainMenu::Instance()->StatusBar()->IncreaseSilver(-cost.softCurrencyPrice, false,
+                                                       ECurrencyModificationSource::UpgradeChampion);
+    account.champs.AddOrReplace(currentChamp, level);
+    account.GenerateInitialPlayerInfo();
+    account.Cleanup(false, false);
+    Set(currentChamp, true, EBackButtonBehaviour::None);
+}
+
+void CChampionDetailMenu::OnCannotUpgrade() {
+    const EUpgrade reason = HunterRules::CheckUpgrade(currentChamp);
+    if (reason == EUpgrade::PlayerLevelTooLow)
+        CMainMenu::Instance()->MainMenuManager()->ShowCustomTooltip(CMainMenuManager::ECustomTooltipId::HeroMaxedOut,
+                                                                    std::to_string(Level() + 2));
+    else if (reason != EUpgrade::Possible && reason != EUpgrade::NotOwned)
+        Explain("Menu.ChampionDetail.Upgrade." + EnumName(reason));
+}
+
+// --- Joining ---------------------------------------------------------------------------------------------------------
+
+bool CChampionDetailMenu::CanBuy() const {
+    return currentChamp != EChampionId::None && HunterRules::CanPay(Data().price);
+}
+
+void CChampionDetailMenu::button_Buy() {
+    if (purchaseInProgress != EChampionId::None || Account().champs.HasChamp(currentChamp))
+        return;
+    const CChampionPrice& price = Data().price;
+    if (price.IsPremium())
+        return Buy();
+    const CConfigChampion* config = CResources::GetChampionConfig(currentChamp);
+    CPurchaseConfirmMenu::Current().SetChamp(price.hardCurrency, price.softCurrency,
+                                             Bind<&CChampionDetailMenu::Buy>(this), 1,
+                                             config ? config->Portrait.Get() : nullptr);
+}
+
+// Whoever was paid for with money comes along at once.
+void CChampionDetailMenu::Buy() {
+    const EChampionId hunter = purchaseInProgress = currentChamp;
+    const bool isPremium = Data().price.IsPremium();
+    CShop::SOrder order{.onServerValidation = Bind(this,
+                                                   [this, hunter, isPremium](const CValidatePurchaseResponse*) {
+                                                       if (isPremium) {
+                                                           Account().loadout.SelectChamp(hunter);
+                                                           Account().loadout.SendToServer();
+                                                       }
+                                                       OnBought();
+                                                   }),
+                        .onFail = Bind(this, [this] { purchaseInProgress = EChampionId::None; }),
+                        .source = ECurrencyModificationSource::BuyChampion};
+    CShop& shop = CBaseGame::Instance()->Shop();
+    if (isPremium)
+        shop.BuyChampForRealMoney(hunter, std::move(order));
+    else
+        shop.BuyChamp(hunter, std::move(order));
+}
+
+// He may have looked at another one meanwhile.
+void CChampionDetailMenu::OnBought() {
+    Account().GenerateInitialPlayerInfo();
+    const EChampionId hunter = std::exchange(purchaseInProgress, EChampionId::None);
+    if (!IsOpened())
+        return;
+    Redraw();
+    if (hunter == currentChamp)
+        BuyAnimation();
+}
+
+void CChampionDetailMenu::BuyAnimation() {
+    constexpr float seconds = 3.533f;
+    EnableRotator(false);
+    HeroRender().CharacterBuilder().PlayBuyAnimation();
+    CExtension::SetEnableCanvas(*rays, true);
+    celebration = CTimerExtensionsForBehaviour::Timer(
+        *this,
+        [this] {
+            CExtension::SetEnableCanvas(*rays, false);
+            EnableRotator(true);
+        },
+        seconds, true);
+}
+
+// --- Choosing and trying ---------------------------------------------------------------------------------------------
+
+void CChampionDetailMenu::OnSelect() {
+    CPlayerLoadout& loadout = Account().loadout;
+    if (loadout.Champ == currentChamp)
+        return Explain("Menu.ChampDetail.AlreadySelectedTooltip");
+    CVandTabsMenu* pages = ParentMenu()->ParentMenu();
+    if (pages->IsSwitching() || ParentMenu()->IsSwitching() || !Account().champs.HasChamp(currentChamp))
+        return;
+    loadout.SelectChamp(currentChamp);
+    pages->SwitchTabs(static_cast<int>(CMainTabs::EPage::Gear), true);
+    EnableRotator(false);
+    // He changes his clothes while the pages slide.
+    CTimerExtensionsForBehaviour::Timer(
+        HeroRender(),
+        [page = Ref<CChampionDetailMenu>(this)] {
+            if (!page || !page->IsShownInGear())
+                return;
+            page->HeroRender().RenderChampWithDefaultEquip(EChampionId::None);
+            page->HeroRender().CharacterBuilder().ResetAnimation();
+        },
+        0.08f, true);
+}
+
+void CChampionDetailMenu::OnTry() {
+    CLocalUserInfo& account = Account();
+    account.upgradeOrders.Send();
+    account.loadout.SendToServer();
+    account.lastOpenMenu.SetChampFromDetail(currentChamp);
+    CMainMenu::Instance()->BattleStarter().TryChamp(currentChamp);
+}
+
+// --- The hunter himself, who also stands on the page of his gear -----------------------------------------------------
+
+CHeroRender& CChampionDetailMenu::HeroRender() const {
+    return CMainMenu::Instance()->GetMenu<CInventoryMenu>()->HeroRender();
+}
+
+bool CChampionDetailMenu::IsShownInGear() const { return CMainMenu::Instance()->GetMenu<CInventoryMenu>()->IsOpened(); }
+
+void CChampionDetailMenu::EnableRotator(bool state) {
+    rotator->Reset(CModelRotator::EControlAxis::None);
+    rotator->SetEnabled(state);
+    Transform& hunter = HeroRender().CharacterBuilder().GetTransform();
+    Tweens::Kill(&hunter);
+    if (!state)
+        Tweens::Rotate(&hunter, defaultHeroRotation, 0.3f);
+}
+
+// --- Coming and going ------------------------------------------------------------------------------------------------
+
+void CChampionDetailMenu::Open() {
+    CVandTabContent::Open();
+    renderImage->SetTexture(HeroRender().OutTexture());
+    if (auto* tween = tryButton->Get<CTweener>())
+        tween->Tween();
+    EnableRotator(true);
+    CMainMenu::Instance()->FadeFog(6, 19);
+    CMainMenu::Instance()->HideTaskbar(true);
+    ParentMenu()->EnableSwipeForThisContent(false);
+}
+
+void CChampionDetailMenu::OnCloseStart() {
+    CVandTabContent::OnCloseStart();
+    if (!IsOpened())
+        return;
+    CTimerExtensionsForBehaviour::StopTimer(*this, celebration);
+    CExtension::SetEnableCanvas(*rays, false);
+    EnableRotator(false);
+    Account().upgradeOrders.Send();
+    CMainMenu::Instance()->HideTaskbar(false);
+}
+
+void CChampionDetailMenu::Close() {
+    const bool wasOpened = IsOpened();
+    CVandTabContent::Close();
+    if (!wasOpened)
+        return;
+    if (auto* tween = tryButton->Get<CTweener>())
+        tween->Stop();
+    HeroRender().RenderChampWithDefaultEquip(EChampionId::None);
+    renderImage->SetTexture(nullptr);
+    if (!IsShownInGear()) {
+        HeroRender().CharacterBuilder().ResetAnimation();
+        HeroRender().SetActive(false);
+    }
+    ParentMenu()->EnableSwipeForThisContent(true);
+}
+
+constexpr float above = 2400;
+
+void CChampionDetailMenu::AnimateUpwardOpen() { PageSlide::In(*CachedRectTransform(), Axis::Y, above); }
+
+void CChampionDetailMenu::AnimateUpwardClose(std::function<void()> onFinish) {
+    PageSlide::Out(*CachedRectTransform(), Axis::Y, above, std::move(onFinish));
+}

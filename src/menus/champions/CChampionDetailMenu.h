@@ -1,0 +1,96 @@
+#pragma once
+#include "data/ids/EChampionId.h"
+#include "menus/champions/CChampionsMenu.h"
+#include "menus/shop/IHunterPage.h"
+
+class CanvasGroup;
+class CChampionBonus;
+class CHeroRender;
+class CItemDetailRow;
+class CModelRotator;
+class CMultiImage;
+class CTweener;
+class CUiMenuEscapeAbility;
+class CUiSwitchableButton;
+class Image;
+class Slider;
+class Text;
+class TextureImage;
+struct CChampionData;
+
+// One hunter face to face: what he can do, what he learns next, and what he asks for coming along. Each level counts at
+// the tap; the server hears of all of them when the page is left.
+class CChampionDetailMenu final : public CVandTabContent, public IHunterPage {
+    DESCRIBED(CChampionDetailMenu)
+
+public:
+    using EBackButtonBehaviour = CChampionsMenu::EBackButtonBehaviour;
+
+    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Open() override;
+    void OnCloseStart() override;
+    void Close() override;
+    void AnimateUpwardOpen() override;
+    void AnimateDownwardOpen() override { AnimateUpwardOpen(); }
+    void AnimateUpwardClose(std::function<void()> onFinish) override;
+    void AnimateDownwardClose(std::function<void()> onFinish) override { AnimateUpwardClose(std::move(onFinish)); }
+
+    // onlyUpgrade: the same hunter, changed. What he has reached by that springs up.
+    void Set(EChampionId pId, bool onlyUpgrade, EBackButtonBehaviour behaviour);
+    void SetAndSwitchToThis(EChampionId pId, EBackButtonBehaviour behaviour);
+    void ShowFromShop(EChampionId hunter) override { SetAndSwitchToThis(hunter, EBackButtonBehaviour::Shop); }
+
+    bool CanUpgrade() const { return CanUpgrade(currentChamp); }
+    static bool CanUpgrade(EChampionId id);
+    bool CanBuy() const;
+    void OnUpgrade();
+    void OnCannotUpgrade();
+    void button_Buy();
+    void OnSelect();
+    void OnTry();
+    EChampionId CurrentChamp() const { return currentChamp; }
+
+protected:
+    void OnDestroy() override;
+
+private:
+    const CChampionData& Data() const;
+    int Level() const; // from 0; -1: not owned
+    CHeroRender& HeroRender() const;
+    bool IsShownInGear() const;
+    void Redraw();
+
+    void ShowHunter();
+    void ShowLevel();
+    void ShowRarity();
+    void ShowPrices();
+    void ShowButtons();
+    void ShowStats(bool onlyUpgrade);
+    void ShowBonuses(bool animate);
+
+    void Buy();
+    void OnBought();
+    void BuyAnimation();
+    void EnableRotator(bool state);
+
+    // authored
+    Ref<Text> nameText, levelText, descriptionTop, descriptionBottom, buyCost, upgradeCostText, holyWaterText,
+        abilityTitle, rarityText, levelToReachText, selectText;
+    Ref<CMultiImage> buyCoin, selectImage;
+    Ref<CUiSwitchableButton> upgradeButton, buyButton;
+    Ref<Button> selectButton, tryButton;
+    Ref<CanvasGroup> maxLevelCG, notMaxLevelCG, buyOverlay, levelToReachCG, rays;
+    Ref<TextureImage> renderImage;
+    Ref<CModelRotator> rotator;
+    Ref<Slider> levelSlider;
+    Ref<CItemDetailRow> healthRow, damageRow;
+    Ref<CUiMenuEscapeAbility> specialAbility;
+    std::vector<Ref<CChampionBonus>> bonuses;
+    Ref<Image> rarityBg;
+    Color enoughColor, missingColor;
+
+    EChampionId currentChamp = EChampionId::None;
+    EChampionId purchaseInProgress = EChampionId::None;
+    Vec3 defaultHeroRotation;
+    RoutineHandle celebration;
+};

@@ -1,0 +1,83 @@
+#include "menus/champions/CChampionSelectMenu.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChampion.h"
+#include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/champions/CChampSelectButton.h"
+#include "menus/champions/CChampionsMenu.h"
+#include "menus/gear/CPulsatingNumber.h"
+#include "platform/interface/Button.h"
+
+DESCRIBE(CChampionSelectMenu, CVandScrollTabContent)
+    FIELDS(buttonContainer, buttonTemplate, totalLevel, healthBonus, healthBonusInfoButton)
+END
+
+void CChampionSelectMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    CVandScrollTabContent::Init(pMenu, pIndex);
+    totalLevel->Init(false);
+    healthBonus->Init(false);
+    CButtonDebugger::OnClickAddListener(healthBonusInfoButton.Get(),
+                                        Bind<&CChampionSelectMenu::ShowHealthBonusTooltip>(this));
+    const EChapterId chapter = Account().MaxReachedChapter();
+    for (const CChampionData* hunter : CConfigGameValues::champions().allChampions()) {
+        if (chapter < hunter->unlockChapter)
+            continue;
+        CChampSelectButton* button = Instantiate(buttonTemplate, buttonContainer.Get());
+        champButtons.push_back(button);
+        button->Init();
+        button->Set(hunter->id);
+    }
+    Account().OnServerRefresh += Bind<&CChampionSelectMenu::Refresh>(this);
+}
+
+void CChampionSelectMenu::OnDestroy() {
+    if (!CBaseGame::IsNull())
+        Account().OnServerRefresh -= Bind<&CChampionSelectMenu::Refresh>(this);
+    if (healthBonusInfoButton)
+        CButtonDebugger::OnClickRemoveAllListeners(healthBonusInfoButton.Get());
+    CVandScrollTabContent::OnDestroy();
+}
+
+void CChampionSelectMenu::Open() {
+    CVandScrollTabContent::Open();
+    Refresh();
+    ResolveAnimations();
+    static_cast<CChampionsMenu*>(ParentMenu())->SetBackButtonBehaviour(CChampionsMenu::EBackButtonBehaviour::Default);
+}
+
+void CChampionSelectMenu::Refresh() {
+    for (const auto& button : champButtons)
+        button->Refresh();
+    const CLocalInfoChamps& hunters = Account().champs;
+    nextTotalLevelValue = hunters.GetTotalLevels();
+    nextHealthBonusValue = hunters.GetHealthBonusForLevels();
+    if (timesLoaded > 1)
+        return;
+    timesLoaded++;
+    ShowTotals();
+}
+
+void CChampionSelectMenu::RefreshMarkers() {
+    for (const auto& button : champButtons)
+        button->RefreshMarker();
+}
+
+void CChampionSelectMenu::ResolveAnimations() {
+    if (timesLoaded > 1)
+        CTimerExtensionsForBehaviour::Timer(
+            *this, [this] { ShowTotals(); }, 0.35f, true);
+}
+
+void CChampionSelectMenu::ShowTotals() {
+    totalLevel->UpdateValue(static_cast<float>(nextTotalLevelValue), true);
+    healthBonus->UpdateValue(static_cast<float>(nextHealthBonusValue), true);
+}
+
+void CChampionSelectMenu::ShowHealthBonusTooltip() {
+    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(CTranslation::Instance()->GetText(
+        "Menu.ChampSelect.HealthBonusTooltip", Account().HasPerk(EPerkId::GoodShape) ? 25 : 10));
+}

@@ -1,0 +1,55 @@
+#include "menus/champions/CChampionsMenu.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/main/CMainTabs.h"
+#include "platform/interface/Button.h"
+#include "platform/text/Format.h"
+
+DESCRIBE(CChampionsMenu, CVandTabsMenu)
+    FIELDS(backButton)
+END
+
+void CChampionsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    CVandTabsMenu::Init(pMenu, pIndex);
+    CButtonDebugger::OnClickAddListener(backButton.Get(), Bind<&CChampionsMenu::Back>(this));
+}
+
+void CChampionsMenu::OnDestroy() {
+    CVandTabsMenu::OnDestroy();
+    if (backButton)
+        CButtonDebugger::OnClickRemoveAllListeners(backButton.Get());
+}
+
+void CChampionsMenu::Back() {
+    if (IsSwitching() || ParentMenu()->IsSwitching())
+        return;
+    if (backButtonBehaviour == EBackButtonBehaviour::Shop)
+        ParentMenu()->SwitchTabs(static_cast<int>(CMainTabs::EPage::Shop), true);
+    else if (ActiveTab() == Detail)
+        SwitchTabs(Selection, true);
+}
+
+bool CChampionsMenu::OnEscape() {
+    if (CVandTabsMenu::OnEscape())
+        return true;
+    if (!IsOpened() || ActiveTab() != Detail)
+        return false;
+    Back();
+    return true;
+}
+
+// Whoever comes again sees all of them first.
+void CChampionsMenu::Close() {
+    if (IsOpened())
+        SwitchTabs(Selection, false);
+    CVandTabsMenu::Close();
+}
+
+void CChampionsMenu::LockedMessage() {
+    constexpr int firstChapter = 3;
+    CVandTabsMenu::LockedMessage();
+    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(Format(
+        "{0} {1}", CTranslation::Instance()->GetText("Menu.Inventory.ChangeHero.ChapterNotReached"), firstChapter));
+}

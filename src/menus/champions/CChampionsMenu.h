@@ -1,0 +1,28 @@
+#pragma once
+#include "ui/screens/CVandTabsMenu.h"
+
+class Button;
+
+// The hunters: all of them, and before them the page of the one who is looked at.
+class CChampionsMenu final : public CVandTabsMenu {
+    DESCRIBED(CChampionsMenu)
+
+public:
+    INNER_ENUM(EBackButtonBehaviour, int32_t, None = 0, Default = 1, Shop = 2)
+    enum EPage { Selection, Detail };
+
+    void Init(CVandTabsMenu* pMenu, int pIndex) override;
+    void Close() override;
+    void LockedMessage() override;
+    bool OnEscape() override;
+    void Back();
+    void SetBackButtonBehaviour(EBackButtonBehaviour behaviour) { backButtonBehaviour = behaviour; }
+
+protected:
+    void OnDestroy() override;
+
+private:
+    Ref<Button> backButton; // authored
+
+    EBackButtonBehaviour backButtonBehaviour = EBackButtonBehaviour::Default;
+};

@@ -1,0 +1,18 @@
+// What a hunter may learn next, and why not. Button, badge and message all ask here.
+#pragma once
+#include "data/ids/EChampionId.h"
+#include "platform/core/Enum.h"
+
+struct CChampionPrice;
+struct SChampionUpgradeCost;
+
+namespace HunterRules {
+constexpr int highestLevel = 80; // as the player reads it, from 1
+
+ENUM(EUpgrade, int32_t, Possible, NotOwned, MaxedOut, PlayerLevelTooLow, NotEnoughHolyWater, NotEnoughSilver)
+
+int LevelCap(); // no hunter outgrows the player
+const SChampionUpgradeCost& NextLevelCost(EChampionId id);
+EUpgrade CheckUpgrade(EChampionId id);
+bool CanPay(const CChampionPrice& price);
+} // namespace HunterRules

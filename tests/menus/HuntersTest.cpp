@@ -1,0 +1,166 @@
+#include "app/config/CConfigServer.h"
+#include "data/CChampionData.h"
+#include "menus/champions/CChampSelectButton.h"
+#include "menus/champions/CChampionBonus.h"
+#include "menus/champions/CChampionDetailMenu.h"
+#include "menus/champions/CChampionSelectMenu.h"
+#include "menus/champions/HunterRules.h"
+#include "menus/gear/CInventoryMenu.h"
+#include "menus/models/CHeroRender.h"
+#include "menus/shop/CPurchaseConfirmMenu.h"
+#include "net/hits/CUserInfoRequest.h"
+#include "platform/interface/Button.h"
+#include "tests/menus/MenuStand.h"
+
+using enum EChampionId;
+using EBack = CChampionsMenu::EBackButtonBehaviour;
+
+namespace {
+class Hunters : public MenuStand {
+protected:
+    Hunters() {
+        CConfigServer::Instance()->likeABossPlayer = true;
+        CConfigServer::Instance()->cheatUserInfo = false;
+    }
+    ~Hunters() override { CConfigServer::Instance()->cheatUserInfo = false; }
+    void OpenHunters() {
+        Open();
+        Pages().Open(CMainTabs::EPage::Hunters, false);
+        world.Run(0.5f);
+    }
+    void Meet(EChampionId hunter, EBack back = EBack::Default) {
+        Page().SetAndSwitchToThis(hunter, back);
+        world.Run(0.5f);
+        ASSERT_TRUE(Page().IsOpened());
+    }
+    CChampionDetailMenu& Page() { return *Menu().GetMenu<CChampionDetailMenu>(); }
+    CChampionSelectMenu& All() { return *Menu().GetMenu<CChampionSelectMenu>(); }
+    CTransportUserInfo ServerRecord() {
+        std::optional<CTransportUserInfo> record;
+        CBaseGame::Instance()->ServerHits().UserInfoHit(
+            [&](const CUserInfoResponse& answer) { record = answer.userInfo; }, [](EErrorState) {});
+        world.WaitFor([&] { return record.has_value(); });
+        Rest();
+        return *record;
+    }
+};
+} // namespace
+
+TEST_F(Hunters, KnowWhyTheyCannotLearnMore) {
+    using enum HunterRules::EUpgrade;
+    const struct {
+        int playerLevel, level, water, silver; // the hunter's level counts from 0
+        HunterRules::EUpgrade answer;
+    } cases[] = {
+        {5, 0, 1, 500, Possible},           {5, 0, 0, 500, NotEnoughHolyWater},
+        {5, 0, 1, 499, NotEnoughSilver},    {5, 4, 1000, 1000000, PlayerLevelTooLow},
+        {5, -1, 1000, 1000000, NotOwned},   {100, 78, 1000, 1000000, Possible},
+        {100, 79, 1000, 1000000, MaxedOut}, {5, 3, 4, 2000, Possible},
+    };
+    for (const auto& one : cases) {
+        account.playerLevel = one.playerLevel;
+        account.champs = {};
+        if (one.level >= 0)
+            account.champs.AddOrReplace(Champ3Policeman, one.level);
+        account.SetHolyWater(one.water);
+        account.SetSilver(one.silver);
+        EXPECT_EQ(HunterRules::CheckUpgrade(Champ3Policeman), one.answer) << one.level << " " << one.water;
+    }
+}
+
+TEST_F(Hunters, LearnAsFastAsOneTapsAndTheServerAgrees) {
+    SignIn();
+    OpenHunters();
+    EChampionId hunter = EChampionId::None;
+    for (const auto& button : All().ChampButtons())
+        if (CChampionDetailMenu::CanUpgrade(button->ChampionId()))
+            hunter = button->ChampionId();
+    ASSERT_NE(hunter, EChampionId::None);
+    Meet(hunter);
+    const int level = account.champs[hunter];
+    int taps = 0;
+    for (; taps < 3 && Page().CanUpgrade(); taps++) {
+        const SChampionUpgradeCost cost = HunterRules::NextLevelCost(hunter);
+        const int water = account.HolyWater(), silver = account.Silver();
+        Page().OnUpgrade();
+        EXPECT_EQ(account.HolyWater(), water - cost.holyWaterPrice);
+        EXPECT_EQ(account.Silver(), silver - cost.softCurrencyPrice);
+    }
+    EXPECT_EQ(account.champs[hunter], level + taps);
+    EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0); // no tap waits for the server
+
+    Pages().Open(CMainTabs::EPage::Map);
+    world.Run(0.5f);
+    Rest();
+    const CTransportUserInfo record = ServerRecord();
+    const auto own = std::ranges::find(record.champions, hunter, &STransportChampion::id);
+    ASSERT_NE(own, record.champions.end());
+    EXPECT_EQ(own->level, level + taps);
+    EXPECT_EQ(record.actualSoftCurrency, account.Silver());
+    EXPECT_EQ(record.holyWater, account.HolyWater());
+}
+
+TEST_F(Hunters, GoWhereTheBackButtonSays) {
+    OpenHunters();
+    EXPECT_FALSE(All().ParentMenu()->OnEscape());
+    Meet(Champ2Artemis);
+    EXPECT_TRUE(All().ParentMenu()->OnEscape());
+    world.Run(0.5f);
+    EXPECT_TRUE(All().IsOpened());
+
+    Pages().Open(CMainTabs::EPage::Shop);
+    world.Run(0.5f);
+    Page().ShowFromShop(Champ11Tony);
+    world.Run(0.5f);
+    ASSERT_TRUE(Page().IsOpened());
+    EXPECT_FALSE(All().IsOpened());
+    static_cast<CChampionsMenu*>(All().ParentMenu())->Back();
+    world.Run(0.5f);
+    EXPECT_EQ(Pages().ActiveTab(), static_cast<int>(CMainTabs::EPage::Shop));
+    Pages().Open(CMainTabs::EPage::Hunters);
+    world.Run(0.5f);
+    EXPECT_TRUE(All().IsOpened()); // never where one has left
+}
+
+TEST_F(Hunters, ChosenStandInTheirGearAtOnce) {
+    OpenHunters();
+    Meet(Champ2Artemis);
+    Page().OnSelect();
+    for (int frame = 0; frame < 40; frame++) {
+        world.Step();
+        EXPECT_TRUE(Menu().GetMenu<CInventoryMenu>()->HeroRender().OutTexture()) << frame; // without a gap
+    }
+    EXPECT_EQ(account.loadout.Champ, Champ2Artemis);
+    EXPECT_TRUE(Menu().GetMenu<CInventoryMenu>()->IsOpened());
+    EXPECT_FALSE(Page().IsOpened());
+    for (const auto& button : All().ChampButtons()) {
+        button->Refresh();
+        EXPECT_EQ(button->IsSelected(), button->ChampionId() == Champ2Artemis);
+    }
+}
+
+TEST_F(Hunters, JoinForSilverOnce) {
+    CConfigServer::Instance()->cheatUserInfo = true;
+    CTransportCheatUserInfo& own = CConfigServer::Instance()->userInfo;
+    own.champions = {{Champ1YoungPriest, 0}};
+    own.level = own.lastSeenlevel = 30;
+    own.actualSoftCurrency = 30000;
+    SignIn();
+    OpenHunters();
+    Meet(Champ3Policeman);
+    Page().OnUpgrade(); // nobody gets him for the price of a level
+    EXPECT_FALSE(account.champs.HasChamp(Champ3Policeman));
+    Page().button_Buy();
+    world.Run(0.5f);
+    CPurchaseConfirmMenu::Current().Confirm();
+    CPurchaseConfirmMenu::Current().Confirm();
+    Rest();
+    world.Run(1);
+    EXPECT_EQ(account.champs[Champ3Policeman], 0);
+    EXPECT_EQ(account.Silver(), 5000);
+    EXPECT_EQ(account.loadout.Champ, Champ1YoungPriest); // he waits until he is chosen
+    EXPECT_EQ(ServerRecord().actualSoftCurrency, 5000);
+
+    Meet(Champ4Press);
+    EXPECT_FALSE(Page().CanBuy());
+}
