@@ -168,3 +168,17 @@ TEST_F(ShopTest, KeepsApartWhatAnEarlierStartHasLeftBehind) {
     Rest();
     EXPECT_EQ(heard, "charged sold ");
 }
+
+// Nobody queues rewards there. What the server didn't hear of in the run waits at home.
+TEST_F(ShopTest, CreditsAtHomeTheGoldThatWasBoughtInARun) {
+    const int gold = ServerGold();
+    menu->OnUnload();
+    EXPECT_EQ(Buy(coins, "Buy"), "charged sold ");
+    const int pack = ServerGold() - gold;
+    EXPECT_GT(pack, 0);
+    Lose(EHit::RewardSeenRequest);
+    EXPECT_EQ(Buy(coins, "Buy"), "charged sold ");
+    menu = &world.Spawn<CPaperMenu>();
+    ExpectEqualAccounts();
+    EXPECT_GE(ServerGold(), gold + 2 * pack - pack / 2) << "the first one may have been doubled";
+}

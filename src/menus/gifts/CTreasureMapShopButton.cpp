@@ -59,17 +59,25 @@ void CTreasureMapShopButton::Refresh() {
         buttonVisualTweener->Tween();
     else if (!calls)
         buttonVisualTweener->Stop();
-    countdown.Start(*this, {.end = Account().dailyDeals.ValidUntil,
+    StartCountdown();
+    SetMarkers();
+    overlay->Refresh();
+}
+
+void CTreasureMapShopButton::StartCountdown() {
+    const int64_t end = Account().dailyDeals.ValidUntil;
+    if (dealsEnd == end)
+        return;
+    dealsEnd = end;
+    countdown.Start(*this, {.end = end,
                             .write =
                                 [this](int64_t left) {
-                                    if (parentMenuOpened && IsFinished())
+                                    if (parentMenuOpened && IsFinished() && !countdown.IsOver())
                                         finishedText->SetText(
                                             CTranslation::Instance()->GetText("Menu.TreasureJourney.NewRewardsIn",
                                                                               CValueFormatter::FormatTime(left, true)));
                                 },
                             .turned = [this] { Refresh(); }});
-    SetMarkers();
-    overlay->Refresh();
 }
 
 void CTreasureMapShopButton::SetMarkers() {

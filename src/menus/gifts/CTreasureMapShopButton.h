@@ -21,6 +21,7 @@ protected:
 
 private:
     static bool IsFinished();
+    void StartCountdown();
     void SetMarkers();
 
     // authored
@@ -30,6 +31,7 @@ private:
     Ref<Text> finishedText;
 
     CCountdown countdown;
+    int64_t dealsEnd = -1; // for which it runs
     bool parentMenuOpened = false;
     bool inited = false;
 };

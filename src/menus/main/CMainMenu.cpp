@@ -16,7 +16,6 @@
 #include "menus/map/CBattleStarter.h"
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuModelManager.h"
-#include "menus/rewards/CRewardAnimationPlayer.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
 #include "platform/core/Log.h"
 #include "platform/interface/Canvas.h"
@@ -93,8 +92,6 @@ void CMainMenu::InitPieces() {
     TakeModelManager();
     InitIfThere(tutorialController);
     InitIfThere(statusBar);
-    if (CRewardAnimationQueue* rewards = RewardAnimationQueue())
-        rewards->Init(&CRewardAnimationPlayer::AnimateReward, nullptr);
 }
 
 // It outlives the scene with all models that it has loaded.

@@ -4,7 +4,9 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "engine/CExtension.h"
+#include "menus/crates/CCrateInfoButton.h"
 #include "menus/main/CMainMenu.h"
+#include "menus/rewards/RewardLook.h"
 #include "menus/shop/CShopMenu.h"
 #include "platform/animation/Tweens.h"
 #include "platform/interface/Button.h"
@@ -14,8 +16,8 @@
 #include <algorithm>
 
 DESCRIBE(CLocationsPackOffer, COfferCardBase)
-    FIELDS(buyButton, titleText, priceText, crateText, crateImage, goldText, silverText, holyWaterText, wheelSpinsText,
-           goldStartingPoint, silverStartingPoint, holyWaterStartingPoint, wheelSpinsStartingPoint)
+    FIELDS(buyButton, titleText, priceText, crateText, crateImage, crateInfoButton, goldText, silverText, holyWaterText,
+           wheelSpinsText, goldStartingPoint, silverStartingPoint, holyWaterStartingPoint, wheelSpinsStartingPoint)
 END
 
 void CLocationsPackOffer::Init() {
@@ -45,6 +47,7 @@ void CLocationsPackOffer::Draw(int offer) {
     Offers::ShowStorePrice(*priceText, pack.productId);
     crateImage->SetSprite(Offers::PictureOf(content.crate));
     crateText->SetText(Offers::NameOf(content.crate));
+    RewardLook::SetInfo(crateInfoButton.Get(), content.crate);
     // What it doesn't hold leaves no gap.
     auto show = [](Text& text, Transform& plate, int amount, const char* times) {
         CExtension::SetActiveObject(plate.GetObject(), amount > 0);

@@ -2,6 +2,7 @@
 #include "menus/shop/COfferCardBase.h"
 #include "menus/shop/Offers.h"
 
+class CCrateInfoButton;
 class Image;
 class Text;
 
@@ -27,6 +28,7 @@ private:
     Ref<Button> buyButton;
     Ref<Text> titleText, priceText, crateText;
     Ref<Image> crateImage;
+    Ref<CCrateInfoButton> crateInfoButton;
     Ref<Text> goldText, silverText, holyWaterText, wheelSpinsText;
     Ref<Transform> goldStartingPoint, silverStartingPoint, holyWaterStartingPoint, wheelSpinsStartingPoint; // plates
 

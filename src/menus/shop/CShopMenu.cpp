@@ -4,6 +4,7 @@
 #include "data/CValueFormatter.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
+#include "menus/gifts/CTreasureMapShopButton.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/rewards/CRewardClaims.h"
@@ -23,8 +24,8 @@
 
 DESCRIBE(CShopMenu, CVandScrollTabContent)
     FIELDS(currencyButtons, chestButtons, dailyDealButtons, energyForAd, energy25ForGold, energy5ForGold, freeCrate,
-           crateForAd, locationsPack, bestFreePackEver, specialGun, championOffer, goldOffers, dealsTimer,
-           expirationOverlays, adsActive)
+           crateForAd, locationsPack, bestFreePackEver, specialGun, championOffer, treasureMapButton, goldOffers,
+           dealsTimer, expirationOverlays, adsActive)
 END
 
 // --- The page --------------------------------------------------------------------------------------------------------
@@ -32,6 +33,7 @@ END
 void CShopMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     CVandScrollTabContent::Init(pMenu, pIndex);
     InitCards();
+    CMainMenu::Instance()->RewardAnimationQueue()->Init(&CShopMenu::AnimateReward, [this] { Refresh(); });
     for (const Ref<CExpirationMenuOverlay>& overlay : expirationOverlays)
         overlay->Init([this] { return OffersExpired(); }, [this] { return dealsCountdown.HasEnded(); });
     Account().OnServerRefresh += Bind<&CShopMenu::Refresh>(this);
@@ -60,6 +62,7 @@ void CShopMenu::InitCards() {
     bestFreePackEver->Init();
     specialGun->Init();
     championOffer->Init();
+    treasureMapButton->Init();
     locationsPack->Init();
     goldOffers->Init(
         [](Transform& from, int gold) {
@@ -74,6 +77,7 @@ void CShopMenu::InitCards() {
 void CShopMenu::Open() {
     CVandScrollTabContent::Open();
     CExtension::SetActiveObject(*adsActive, CBaseGame::Instance()->Ads().CanPlayInterstitial());
+    treasureMapButton->OnParentMenuOpen(true);
     Refresh();
 }
 
@@ -82,6 +86,7 @@ void CShopMenu::Close() {
     championOffer->OnParentMenuOpened(false);
     goldOffers->OnParentMenuOpened(false);
     locationsPack->OnParentMenuOpen(false);
+    treasureMapButton->OnParentMenuOpen(false);
 }
 
 void CShopMenu::OnDestroy() {
@@ -92,6 +97,7 @@ void CShopMenu::OnDestroy() {
 
 void CShopMenu::Refresh() {
     StartDealsTimer();
+    treasureMapButton->Refresh();
     SetDealsAndProducts();
     for (const Ref<CExpirationMenuOverlay>& overlay : expirationOverlays)
         overlay->Refresh();
@@ -142,6 +148,18 @@ void CShopMenu::OnConfirm(const CRewardSeenResponse&) {
     CMainMenu::Instance()->StatusBar()->Refresh();
 }
 
+Routine CShopMenu::AnimateReward(CRewardAnimationQueue::Animation pReward) {
+    return CRewardAnimationPlayer::AnimateReward(std::move(pReward));
+}
+
+Routine CShopMenu::AnimateCoins(CRewardAnimationPlayer::Coins pReward) {
+    return CRewardAnimationPlayer::AnimateCoins(std::move(pReward));
+}
+
+Routine CShopMenu::AnimateChest(CRewardAnimationPlayer::Crate pReward) {
+    return CRewardAnimationPlayer::AnimateChest(std::move(pReward));
+}
+
 // --- For whoever leads the player here -------------------------------------------------------------------------------
 
 CVandDailyDeal* CShopMenu::GetDailyDeal(std::string_view guid) const {
@@ -150,7 +168,7 @@ CVandDailyDeal* CShopMenu::GetDailyDeal(std::string_view guid) const {
 }
 
 std::vector<RectTransform*> CShopMenu::GetAllCratesTransforms() const {
-    std::vector<RectTransform*> crates;
+    std::vector<RectTransform*> crates = {treasureMapButton->CachedRectTransform()};
     std::ranges::transform(chestButtons, std::back_inserter(crates),
                            [](const auto& card) { return card->CachedRectTransform(); });
     return crates;

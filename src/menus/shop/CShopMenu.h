@@ -1,5 +1,6 @@
 #pragma once
 #include "data/ids/EProductId.h"
+#include "menus/rewards/CRewardAnimationPlayer.h"
 #include "services/ECurrencyModificationSource.h"
 #include "ui/screens/CCountdown.h"
 #include "ui/screens/CVandScrollTabContent.h"
@@ -14,6 +15,7 @@ class CGoldOffers;
 class CLocationsPackOffer;
 class CRewardSeenResponse;
 class CSpecialGunOffer;
+class CTreasureMapShopButton;
 class CValidatePurchaseEnergyForAdResponse;
 class CVandDailyDeal;
 class CVandStoreButton;
@@ -32,6 +34,11 @@ public:
     void Refresh(); // all that has changed
     void RefreshMarkers() override { Refresh(); }
     void OnConfirm(const CRewardSeenResponse& pResponse);
+
+    // It shows all that is won in the menus, whichever page gave it.
+    static Routine AnimateReward(CRewardAnimationQueue::Animation pReward);
+    static Routine AnimateCoins(CRewardAnimationPlayer::Coins pReward);
+    static Routine AnimateChest(CRewardAnimationPlayer::Crate pReward);
 
     // For whoever leads the player here
     CVandDailyDeal* GetDailyDeal(std::string_view guid) const;
@@ -77,6 +84,7 @@ private:
     Ref<CBestFreePackEver> bestFreePackEver;
     Ref<CSpecialGunOffer> specialGun;
     Ref<CChampionOffer> championOffer;
+    Ref<CTreasureMapShopButton> treasureMapButton;
     Ref<CGoldOffers> goldOffers;
     Ref<Text> dealsTimer;
     std::vector<Ref<CExpirationMenuOverlay>> expirationOverlays;

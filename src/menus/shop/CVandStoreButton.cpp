@@ -5,6 +5,8 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "engine/CExtension.h"
+#include "menus/crates/CCrateInfoButton.h"
+#include "menus/rewards/RewardLook.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
@@ -13,7 +15,7 @@
 #include "services/CPurchasing.h"
 
 DESCRIBE(CVandStoreButton, CExtendedBehaviour)
-    FIELDS(icon, Price, Title, ChapterVariant, coinIcon, bonusCG, bonusAmount, bonusAnim, ProductId)
+    FIELDS(icon, Price, Title, ChapterVariant, coinIcon, crateInfo, bonusCG, bonusAmount, bonusAnim, ProductId)
 END
 
 Sprite* CVandStoreButton::Icon() const { return icon->GetSprite(); }
@@ -22,8 +24,10 @@ void CVandStoreButton::Init(std::string_view pTooltipLangKey, std::function<void
     switchableButton = Get<CUiSwitchableButton>();
     switchableButton->Init([this] { return SwitchFunc(); }, pTooltipLangKey, std::move(pOnSuccess), nullptr);
     const CProductBase* product = CConfigGameValues::store().GetProduct(ProductId);
-    if (Sprite* crate = product ? Offers::PictureOf(product->rewards.front()) : nullptr)
+    if (Sprite* crate = product ? Offers::PictureOf(product->rewards.front()) : nullptr) {
         icon->SetSprite(crate);
+        RewardLook::SetInfo(crateInfo.Get(), product->rewards.front());
+    }
 }
 
 void CVandStoreButton::Refresh() { switchableButton->Refresh(); }

@@ -34,6 +34,7 @@ protected:
     Ref<Text> Title;
     Ref<Text> ChapterVariant; // may be missing, as all that follows
     Ref<Image> coinIcon;
+    Ref<CCrateInfoButton> crateInfo;
     Ref<CanvasGroup> bonusCG;
     Ref<Text> bonusAmount;
     Ref<ClipPlayer> bonusAnim;
