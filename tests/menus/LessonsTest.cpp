@@ -9,10 +9,11 @@
 namespace {
 class Lessons : public MenuStand {
 protected:
-    void Begin(ETutorialState state) {
+    void Begin(ETutorialState state, std::vector<STransportItem> things = {}) {
         SignIn();
         CTransportUserInfo record = HuntersRecord();
         record.tutorialState = state;
+        record.items.insert(record.items.end(), things.begin(), things.end());
         record.identificationId = "newcomer";
         record.playerProgress = {EChapterId::Chapter1, EChapterId::Chapter1, 0};
         account.OnUserInfo(record);
@@ -23,9 +24,12 @@ protected:
     CTutorialHighlight& Light() {
         return static_cast<CTutorialHighlight&>(*Menu().MainMenuManager()->GetMenu(EMenuMain::TutorialHighlight));
     }
-    bool IsFree() {
-        return !Menu().ClickBlocker()->Active() && Teacher().RunningPhase() == ETutorialState::None;
+    void PressIntoTheLight() {
+        ASSERT_TRUE(Light().IsActive()) << Teacher().CurrentExpectedStep();
+        world.Touch(MiddleOf(Light().Target()->GetTransform()));
+        world.Run(2.5f);
     }
+    bool IsFree() { return !Menu().ClickBlocker()->Active() && Teacher().RunningPhase() == ETutorialState::None; }
 };
 } // namespace
 
@@ -61,4 +65,28 @@ TEST_F(Lessons, HoldNobodyWhoHasNothingToLearn) {
         world.Run(1);
         EXPECT_TRUE(IsFree()) << EnumName(state);
     }
+}
+
+TEST_F(Lessons, LeadAFingerIntoTheFirstVest) {
+    Begin(ETutorialState::MenuChestPhaseCompleted, {{EItemId::Armor_ClothVest, 1, 0}});
+    world.Run(2);
+    for (int step = 0; step < 4; step++) {
+        EXPECT_EQ(Teacher().CurrentExpectedStep(), step);
+        PressIntoTheLight();
+    }
+    EXPECT_TRUE(IsFree());
+    EXPECT_TRUE(account.loadout.IsItemEquipped(EItemId::Armor_ClothVest));
+    EXPECT_EQ(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted);
+}
+
+TEST_F(Lessons, LetGoWhenPressesIntoTheLightChangeNothing) {
+    Begin(ETutorialState::MenuChestPhaseCompleted, {{EItemId::Armor_ClothVest, 1, 0}});
+    world.Run(2);
+    Menu().MainTabs()->Tabs()[1].Button->SetInteractable(false);
+    PressIntoTheLight();
+    EXPECT_FALSE(IsFree());
+    PressIntoTheLight();
+    EXPECT_TRUE(IsFree());
+    EXPECT_FALSE(Light().IsActive());
+    EXPECT_EQ(account.tutorialState, ETutorialState::MenuChestPhaseCompleted); // it comes again
 }

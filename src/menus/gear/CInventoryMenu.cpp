@@ -133,11 +133,12 @@ void CInventoryMenu::OnOpenEnd() {
 
     CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
     const ETutorialState phase = lessons ? lessons->RunningPhase() : ETutorialState::None;
-    if (phase == ETutorialState::MenuChestPhaseCompleted)
+    if (phase == ETutorialState::MenuChestPhaseCompleted) {
+        backpack->SwitchTabs(-1, false); // the lesson opens the armour itself
         ScrollTo(0.5f, [lessons, phase] {
             CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickInventory);
             lessons->CanContinue(true, 1, phase);
         });
-    else if (phase == ETutorialState::MenuEquipPhaseCompleted || phase == ETutorialState::MenuSkillPhaseCompleted)
+    } else if (phase == ETutorialState::MenuEquipPhaseCompleted || phase == ETutorialState::MenuSkillPhaseCompleted)
         lessons->CanContinue(true, 1, phase);
 }

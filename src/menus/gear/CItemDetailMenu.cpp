@@ -30,6 +30,7 @@
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CStatusBar.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/Tweens.h"
@@ -63,7 +64,6 @@ CMenuBase& CItemDetailMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMen
     view->Init();
     upgradeButton->Init([this] { button_Upgrade(); }, [this] { Redraw(); });
     CMenuBase::Init(pManager, pIsResourceMenu);
-    equipTutorialStep = equipBtn->Get<CTutorialMenuStep>();
     CButtonDebugger::OnClickAddListener(closeBtn.Get(), Bind<&CItemDetailMenu::Close>(this));
     CButtonDebugger::OnClickAddListener(equipBtn.Get(), Bind<&CItemDetailMenu::button_Equip>(this));
     CButtonDebugger::OnClickAddListener(compareButton.Get(), Bind<&CItemDetailMenu::button_Compare>(this));
@@ -279,6 +279,9 @@ void CItemDetailMenu::MenuOpenEnd() {
     lockInput = false;
     CMenuBase::MenuOpenEnd();
     if (CTutorialMenuController* lessons = RunningLesson()) {
+        equipTutorialStep = lessons->GetDynamicStep(3, lesson);
+        if (equipTutorialStep)
+            equipTutorialStep->SetDynamic(*RectTransform::Of(&equipBtn->GetTransform()), true);
         lessons->CanContinue(true, 3, lesson);
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickVest);
     }

@@ -22,19 +22,31 @@ void CVandBackpackContent::Open() {
     CVandTabContent::Open();
     FixBottomOffset();
     CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
-    if (!tutorialStep || !lessons || lessons->RunningPhase() != lesson || lessons->CurrentExpectedStep() != 2)
+    if (!tutorialStep || !lessons || lessons->RunningPhase() != lesson)
         return;
-    CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickCloathSmallBookmark);
+    // The lesson moves on in this very frame.
     CTimerExtensionsForBehaviour::Timer(
-        *this, [lessons] { lessons->CanContinue(true, 2, lesson); }, 0.05f, true);
+        *this,
+        [this, lessons] {
+            if (lessons->RunningPhase() != lesson || lessons->CurrentExpectedStep() != 2)
+                return;
+            CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickCloathSmallBookmark);
+            PointAtFirst();
+            lessons->CanContinue(true, 2, lesson);
+        },
+        0.05f, true);
+}
+
+void CVandBackpackContent::PointAtFirst() {
+    if (RectTransform* first = GetTransform().ChildCount() > 0 ? RectTransform::Of(GetTransform().Child(0)) : nullptr)
+        tutorialStep->SetDynamic(*first, true);
 }
 
 void CVandBackpackContent::Refresh() {
     if (!IsOpened())
         return;
-    if (tutorialStep && tutorialStep->IsActive() && GetTransform().ChildCount() > 0)
-        if (RectTransform* first = RectTransform::Of(GetTransform().Child(0)))
-            tutorialStep->SetDynamic(*first, false);
+    if (tutorialStep && tutorialStep->IsActive())
+        PointAtFirst();
     FixBottomOffset();
 }
 

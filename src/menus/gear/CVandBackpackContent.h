@@ -22,6 +22,7 @@ public:
 
 private:
     void FixBottomOffset();
+    void PointAtFirst(); // the lesson shows the way to it
 
     // authored
     float defaultHeight = 0; // for which the page leaves room anyway

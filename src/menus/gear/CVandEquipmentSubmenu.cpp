@@ -112,7 +112,7 @@ void CVandEquipmentSubmenu::PressSkills() {
             CTranslation::Instance()->GetText("Menu.Tabs.PlayerLevelLocked", skillsLevel));
     static_cast<CMainTabs*>(CMainMenu::Instance()->MainTabs())->Open(CMainTabs::EPage::Skills);
     if (auto* step = skillsPerksButton->Get<CTutorialMenuStep>(); step && step->IsActive())
-        step->Complete(true);
+        step->Complete(false); // the page says when it is there
 }
 
 // --- Choosing a place ------------------------------------------------------------------------------------------------

@@ -1,6 +1,7 @@
 #include "menus/guidance/CTutorialHighlight.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/EMenuMain.h"
+#include "platform/device/Input.h"
 
 DESCRIBE(CTutorialHighlight, CMenuBase)
     ORDER(80) // pages have moved
@@ -79,8 +80,13 @@ void CTutorialHighlight::Follow() {
 }
 
 void CTutorialHighlight::OnLateUpdate() {
-    if (IsActive())
-        Follow();
+    if (!IsActive())
+        return;
+    Follow();
+    for (int i = 0; i < Input::TouchCount(); i++) {
+        const Touch touch = Input::GetTouch(i);
+        presses += touch.phase == TouchPhase::Ended && target && target->Contains(touch.position) ? 1 : 0;
+    }
 }
 
 void CTutorialHighlight::MenuOpenEnd() {

@@ -16,6 +16,8 @@ public:
     void ShowArrowAt(RectTransform& pRect, EtutorialArrowRotation pArrowType); // and darkens nothing
     void DisableClickBlock(bool state) { disableClickBlock = state; } // once it is open, it alone guards the menu
     RectTransform* Target() const { return target.Get(); }
+    int Presses() const { return presses; } // into the light, since they were forgotten
+    void ForgetPresses() { presses = 0; }
 
     bool TakesPointer(Vec2 screenPoint) override;
     int GetMenuId() const override;
@@ -37,6 +39,7 @@ private:
     Ref<RectTransform> target;
     EtutorialArrowRotation arrowType = EtutorialArrowRotation::None;
     float margin = 0;
+    int presses = 0;
     bool blockRays = false;
     bool disableClickBlock = false;
 };

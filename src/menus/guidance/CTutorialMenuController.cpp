@@ -3,6 +3,8 @@
 #include "app/CBaseGame.h"
 #include "app/config/CConfigDebug.h"
 #include "app/menus/CMenuManagerPersistent.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
 #include "data/Lessons.h"
 #include "menus/guidance/CTutorialHighlight.h"
 #include "menus/guidance/CTutorialMenuStep.h"
@@ -23,7 +25,9 @@ END
 
 using enum ETutorialState;
 
-constexpr float patience = 5; // seconds for a step that can't be shown
+constexpr float patience = 5;         // seconds for a step that can't be shown
+constexpr int vainPresses = 2;        // into the light, after which it isn't believed any more
+constexpr float timeForAnswer = 1.5f; // seconds, after the last of them
 
 static CMainMenu& Menu() { return *CMainMenu::Instance(); }
 static CMainTabs* Pages() { return dynamic_cast<CMainTabs*>(Menu().MainTabs()); }
@@ -72,9 +76,16 @@ void CTutorialMenuController::StartTutorial() {
         Free();
 }
 
+static bool OwnsArmor() {
+    return std::ranges::any_of(Account().items.GetAllItems(), [](const auto* item) {
+        const auto* data = CConfigGameValues::items()[item->Id];
+        return data && data->type == EItemType::Armor;
+    });
+}
+
 bool CTutorialMenuController::IsDue(ETutorialState phase) const {
     const CLocalUserInfo& account = Account();
-    return phase == IngamePhaseCompleted || phase == MenuChestPhaseCompleted ||
+    return phase == IngamePhaseCompleted || (phase == MenuChestPhaseCompleted && OwnsArmor()) ||
            (phase == MenuEquipPhaseCompleted && account.FreeSkillPoints() > 0) ||
            (phase == MenuSkillPhaseCompleted && account.FreePerkPoints() > 0);
 }
@@ -136,8 +147,9 @@ void CTutorialMenuController::CanContinue(bool pContinue, int pStepNumber, ETuto
 Routine CTutorialMenuController::DoRunSequence(Steps steps) {
     for (size_t i = 0; i < steps.size(); i++) {
         currentStepInSequence = static_cast<int>(i);
-        while (!canContinue)
-            co_await NextFrame();
+        co_await WaitForTurn(steps[i]);
+        if (!canContinue)
+            co_return LetGo();
         Menu().OnRewardsClaimed(); // blocks the input
         co_await Seconds(lookAroundDelay);
         Hold(true);
@@ -153,15 +165,48 @@ Routine CTutorialMenuController::DoRunSequence(Steps steps) {
     SequenceComplete();
 }
 
+bool CTutorialMenuController::IsCovered(CTutorialMenuStep& step) const {
+    if (highlightMenu->IsActive())
+        return false;
+    const CMainMenuManager& menus = *Menu().MainMenuManager();
+    const auto& windows = menus.OpenedMenus();
+    const bool isOnTop =
+        !windows.empty() && windows.back() && step.Target()->GetTransform().IsBelow(windows.back()->GetTransform());
+    return (menus.IsActive() && !isOnTop) || CBaseGame::Instance()->PersistentMenuManager().IsActive();
+}
+
+// Until its page has said that it is there. Windows are answered first, and must hear the player.
+Routine CTutorialMenuController::WaitForTurn(Ref<CTutorialMenuStep> step) {
+    for (float waited = 0; step && waited < patience; waited += Time::RealDelta()) {
+        if (IsCovered(*step)) {
+            waited = 0;
+            if (!Menu().MainMenuManager()->CurrentProcessingMenu())
+                Menu().ReleaseInput();
+        } else if (canContinue) {
+            co_return;
+        }
+        co_await NextFrame();
+    }
+    canContinue = false;
+}
+
 // Something may come in front of it, and close it: then it comes again.
 Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, std::shared_ptr<bool> isComplete) {
-    for (float unseen = 0; step && !*isComplete && unseen < patience; unseen += Time::RealDelta()) {
-        const CMainMenuManager& menus = *Menu().MainMenuManager();
-        const bool isShown = highlightMenu->IsActive();
-        if (isShown || menus.IsActive() || CBaseGame::Instance()->PersistentMenuManager().IsActive())
+    highlightMenu->ForgetPresses();
+    for (float unseen = 0, unanswered = 0; step && !*isComplete && unseen < patience && unanswered < timeForAnswer;) {
+        const float delta = Time::RealDelta();
+        unanswered = highlightMenu->Presses() < vainPresses ? 0 : unanswered + delta;
+        if (IsCovered(*step)) {
             unseen = 0;
-        else if (highlightMenu->MenuState() == EMenuState::Closed)
-            step->SetActive(true);
+            if (!Menu().MainMenuManager()->CurrentProcessingMenu())
+                Menu().ReleaseInput();
+        } else if (highlightMenu->IsActive()) {
+            unseen = 0;
+        } else {
+            unseen += delta;
+            if (highlightMenu->MenuState() == EMenuState::Closed)
+                step->SetActive(true);
+        }
         co_await NextFrame();
     }
 }

@@ -35,6 +35,8 @@ private:
     bool TryRun(ETutorialState phase);
     bool IsDue(ETutorialState phase) const;
     Routine DoRunSequence(Steps steps);
+    bool IsCovered(CTutorialMenuStep& step) const; // by something that has to be answered first
+    Routine WaitForTurn(Ref<CTutorialMenuStep> step);
     Routine ShowStep(Ref<CTutorialMenuStep> step, std::shared_ptr<bool> isComplete);
     void Hold(bool state); // lists and pages don't move under a step
     void SequenceComplete();

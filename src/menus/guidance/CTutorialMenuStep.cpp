@@ -11,11 +11,13 @@ static CTutorialMenuController* Controller() {
     return CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->TutorialController();
 }
 
+RectTransform* CTutorialMenuStep::Target() { return followed ? followed.Get() : CachedRectTransform(); }
+
 void CTutorialMenuStep::SetActive(bool pState) {
     active = pState;
     if (CTutorialMenuController* controller = Controller())
-        controller->SetHighlight(pState ? (followed ? followed.Get() : CachedRectTransform()) : nullptr,
-                                 pState ? arrowRotation : EtutorialArrowRotation::Up, pState ? sizeOffset : 0, true);
+        controller->SetHighlight(pState ? Target() : nullptr, pState ? arrowRotation : EtutorialArrowRotation::Up,
+                                 pState ? sizeOffset : 0, true);
 }
 
 void CTutorialMenuStep::Complete(bool pContinueImmediately) {

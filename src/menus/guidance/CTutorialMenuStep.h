@@ -14,6 +14,7 @@ public:
     void Complete(bool pContinueImmediately);
     void SetDynamic(RectTransform& pTarget, bool pChangeSize); // onto something that came later
     int NumberInSequence() const { return numberInSequence; }
+    RectTransform* Target(); // what it points at
 
     CEvent<> onComplete;
 
