@@ -5,10 +5,18 @@
 #include "menus/progress/CProgressMenu.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "ui/screens/CMenuCumulativeMarker.h"
 
 DESCRIBE(CChapterProgressMenu, CVandTabsMenu)
-    FIELDS(chapterTitle)
+    FIELDS(chapterTitle, marker, pageMarkers)
 END
+
+void CChapterProgressMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
+    marker->Init();
+    for (const Ref<CMenuSourceMarker>& one : pageMarkers)
+        marker->RegisterMarker(*one);
+    CVandTabsMenu::Init(pMenu, pIndex);
+}
 
 void CChapterProgressMenu::Open() {
     const int order = CConfigGameValues::chapters().GetChapterOrder(CProgressMenu::ShownChapter());

@@ -1,6 +1,8 @@
 #pragma once
 #include "ui/screens/CVandTabsMenu.h"
 
+class CMenuCumulativeMarker;
+class CMenuSourceMarker;
 class Text;
 
 // The chosen chapter: its rooms, and its hero levels.
@@ -8,9 +10,13 @@ class CChapterProgressMenu final : public CVandTabsMenu {
     DESCRIBED(CChapterProgressMenu)
 
 public:
+    void Init(CVandTabsMenu* pMenu, int pIndex) override;
     void Open() override;
     void LockedMessage() override { Tabs().front().Content->LockedMessage(); }
 
 private:
-    Ref<Text> chapterTitle; // authored
+    // authored
+    Ref<Text> chapterTitle;
+    Ref<CMenuCumulativeMarker> marker; // on the tab that leads here
+    std::vector<Ref<CMenuSourceMarker>> pageMarkers;
 };

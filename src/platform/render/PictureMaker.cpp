@@ -90,6 +90,11 @@ private:
         append(model->mesh.colors);
         append(model->mesh.outline);
         append(model->Bend(recipe.pose));
+        for (const PlacedThing& one : recipe.things) {
+            auto thing = BuildFigure(*book, {one.thing, recipe.chapter, {}, {}});
+            append(thing->mesh.positions);
+            append(thing->mesh.colors);
+        }
         return input;
     }
 

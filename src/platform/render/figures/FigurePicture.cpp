@@ -15,8 +15,7 @@ struct Extent {
     float near = 1e9f, far = -1e9f;
 };
 
-Extent ExtentOf(const FigureModel& model, std::span<const Mat4> bones) {
-    Extent extent;
+void Widen(Extent& extent, const FigureModel& model, std::span<const Mat4> bones) {
     for (size_t i = 0; i < model.mesh.positions.size(); i++) {
         Vec3 at = bones[static_cast<size_t>(model.mesh.weights[i].bones[0])].Point(model.mesh.positions[i]);
         extent.low = {std::min(extent.low.x, at.x), std::min(extent.low.y, at.y)};
@@ -24,7 +23,31 @@ Extent ExtentOf(const FigureModel& model, std::span<const Mat4> bones) {
         extent.near = std::min(extent.near, at.z);
         extent.far = std::max(extent.far, at.z);
     }
-    return extent;
+}
+
+struct Standing {
+    std::unique_ptr<FigureModel> model;
+    std::vector<Mat4> bones;
+};
+
+// The figure, and whatever stands around and under it.
+std::vector<Standing> Gather(const RecipeBook& book, const PictureRecipe& recipe) {
+    constexpr float floorHeight = 0.96f; // of an island's slabs above its foot
+    std::vector<Standing> all;
+    auto put = [&](const FigureOrder& order, Vec3 at, float turn, float size) {
+        auto model = BuildFigure(book, order);
+        std::vector<Mat4> bones = model->Bend(recipe.pose);
+        const Mat4 place = Mat4::Of(at, Euler(0, turn, 0), {size, size, size});
+        for (Mat4& bone : bones)
+            bone = place * bone;
+        all.push_back({std::move(model), std::move(bones)});
+    };
+    put({recipe.figure, recipe.chapter, recipe.colors, recipe.without}, {}, recipe.turn, 1);
+    for (const PlacedThing& one : recipe.things)
+        put({one.thing, recipe.chapter, {}, {}}, {one.at.x, 0, one.at.y}, one.turn, one.size);
+    if (recipe.isle > 0)
+        put({"Isle", recipe.chapter, {}, {}}, {0, -floorHeight * recipe.isle, 0}, 14, recipe.isle);
+    return all;
 }
 
 // Four pixels become one. Colours come multiplied by their opacity, and leave without.
@@ -51,19 +74,21 @@ std::unique_ptr<Texture> Shrink(std::span<const uint8_t> from, int width, int he
 std::unique_ptr<Texture> DrawFigurePicture(const RecipeBook& book, const PictureRecipe& recipe) {
     if (!Gl::IsReady())
         return nullptr;
-    auto model = BuildFigure(book, {recipe.figure, recipe.chapter, recipe.colors, recipe.without});
+    const std::vector<Standing> all = Gather(book, recipe);
+    const FigureModel* model = all.front().model.get();
     if (model->mesh.positions.empty())
         return nullptr;
     // People stand; things are looked down at. What is small is drawn as large as it can be shown.
     bool isPerson = std::any_of(model->joints.begin(), model->joints.end(), [](auto& j) { return j.name == "Hips"; });
     float tilt = recipe.tilt.value_or(isPerson ? 10.0f : 26.0f);
-    Mat4 look = Mat4::Of({}, Euler(-tilt, 0, 0)), turn = Mat4::Of({}, Euler(0, recipe.turn, 0));
-    std::vector<Mat4> bones = model->Bend(recipe.pose), seen;
-    for (Mat4& bone : bones) {
-        bone = turn * bone;
-        seen.push_back(look * bone);
+    Mat4 look = Mat4::Of({}, Euler(-tilt, 0, 0));
+    Extent extent;
+    for (const Standing& one : all) {
+        std::vector<Mat4> seen;
+        for (const Mat4& bone : one.bones)
+            seen.push_back(look * bone);
+        Widen(extent, *one.model, seen);
     }
-    Extent extent = ExtentOf(*model, seen);
     float largest = std::max(extent.high.x - extent.low.x, extent.high.y - extent.low.y);
     float pixels = recipe.pixels > 0 ? recipe.pixels : 240 / std::max(largest, 0.1f);
     float line = pixels >= 170 ? 0.036f : 0.055f;
@@ -87,7 +112,8 @@ std::unique_ptr<Texture> DrawFigurePicture(const RecipeBook& book, const Picture
     VolumeLook plain;
     plain.isFigure = true;
     plain.isRaised = false;
-    std::ranges::copy(bones, list.AddVolume(model->mesh, bones.size(), plain).begin());
+    for (const Standing& one : all)
+        std::ranges::copy(one.bones, list.AddVolume(one.model->mesh, one.bones.size(), plain).begin());
 
     RenderTexture* target = RenderTexture::Take(width * finer, height * finer, 24, samples);
     Picture::SetTarget(target, Color::clear);

@@ -24,7 +24,7 @@ DESCRIBE(RoomRecipe)
 END
 
 DESCRIBE(PictureRecipe)
-    FIELDS(figure, chapter, colors, without, pose, turn, tilt, pixels)
+    FIELDS(figure, chapter, colors, without, pose, turn, tilt, pixels, isle, things)
 END
 
 DESCRIBE(RecipeBook, Record)

@@ -78,8 +78,10 @@ struct PictureRecipe {
     std::vector<std::string> without;
     std::string pose = "idle";
     float turn = 160;
-    std::optional<float> tilt; // people 10, things 26
-    float pixels = 0;          // a unit; 0: as large as a cell
+    std::optional<float> tilt;       // people 10, things 26
+    float pixels = 0;                // a unit; 0: as large as a cell
+    float isle = 0;                  // the size of an island under it
+    std::vector<PlacedThing> things; // around it
 };
 
 // Everything that figures, things and rooms are composed from. Content spreads it over several files; `Add` joins them.
