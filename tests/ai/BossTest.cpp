@@ -1,16 +1,33 @@
+#include "agents/actions/CAgentActionPlayAnim.h"
 #include "agents/projectiles/CProjectileLaser.h"
+#include "ai/Shots.h"
 #include "ai/bosses/BossFloor.h"
+#include "ai/bosses/CBossDamageCircle.h"
 #include "ai/bosses/CBossPattern.h"
 #include "ai/bosses/CBossShowroomController.h"
 #include "ai/bosses/CEnemyBossGravediggerPath.h"
 #include "ai/bosses/PlantFire.h"
 #include "battle/rooms/CRoomControllerBoss.h"
+#include "data/records/CConfigEnemyWeapon.h"
 #include "hud/CUiBossHealthbar.h"
 #include "platform/content/Content.h"
 #include "platform/interface/Image.h"
+#include "platform/render/Render.h"
+#include "platform/scene/Time.h"
+#include "platform/text/Format.h"
 #include "tests/ai/FoesYard.h"
+#include "tests/platform/Author.h"
 
-class Bosses : public FoesYard {};
+class Bosses : public FoesYard {
+public:
+    void OnPlay(CAgentAction& action) {
+        if (auto* play = action.As<CAgentActionPlayAnim>(); play && play->IsActive())
+            played.push_back(play->AnimName);
+    }
+
+protected:
+    std::vector<std::string> played;
+};
 
 TEST_F(Bosses, ShareOneBar) {
     auto& red = world.Spawn<Image>();
@@ -110,6 +127,77 @@ TEST_F(Bosses, SendABandThroughWhichLanesLead) {
     world.Run(2);
     EXPECT_EQ(prey->hurts, 1); // without its boss it has no sting
     EXPECT_FALSE(band->GetObject().IsActive());
+}
+
+// Its gap comes towards the hero. Whoever stands elsewhere is hurt once, when the edge passes him.
+TEST_F(Bosses, SendARingThroughWhoseGapOneStands) {
+    constexpr Vec3 middle{0, 0, 20}, towards{0, 0, -1};
+    struct Case {
+        Vec3 place;
+        int hurts;
+    };
+    for (Case one : {Case{{0, 0, 12}, 0}, Case{{3, 0, 13}, 0}, Case{{8, 0, 20}, 1}, Case{{0, 0, 28}, 1}}) {
+        Put(one.place);
+        auto* ring = Instantiate(Content::Load<CBossDamageCircle>("Chapter4Core:BossElectroRing"));
+        auto [leftBottom, rightTop] = BossFloor::Sight();
+        ring->Init(middle, leftBottom, rightTop, 8, 3, towards, Time::SinceLevelLoad() + 3, 4.2f);
+        Ref<CBossDamageCircle> seen = ring;
+        world.Run(1.5f);
+        EXPECT_EQ(prey->hurts, 0); // it has not come so far
+        world.Run(2);
+        EXPECT_EQ(prey->hurts, one.hurts) << one.place.x << ", " << one.place.z;
+        EXPECT_FALSE(seen); // has faded
+    }
+}
+
+// From the first blow to the last: six attacks, three looks of his hat, and helpers who fall with him.
+TEST_F(Bosses, HaveAHatterOfThreeMoods) {
+    Put({3, 0, 8});
+    CAgentEnemy* hatter = Spawn(EAiId::BossHatter, {0, 0, 31});
+    hatter->AgentActionHandler.OnAgentAction.Add(Bind<&Bosses::OnPlay>(this));
+    struct Step {
+        const char* begins;
+        float health; // from now on
+        std::string_view hat;
+    };
+    constexpr std::string_view black = "_FIRST_TEX", purple = "_SECOND_TEX", red = "_THIRD_TEX";
+    for (Step step :
+         {Step{"ChessPatternStart", 1, black}, Step{"RubiksCubeStart", 0.6f, black}, Step{"PurpleSwitch", 0.6f, {}},
+          Step{"TornadoAttack", 0.6f, purple}, Step{"TongueStart", 0.3f, purple}, Step{"RedSwitch", 0.3f, {}},
+          Step{"EyeAttack", 0.3f, red}, Step{"DiceStart", 0.3f, red}}) {
+        auto begins = [&] { return std::ranges::find(played, step.begins) != played.end(); };
+        for (int i = 0; i < 80 && !begins(); i++)
+            world.Run(0.25f);
+        ASSERT_TRUE(begins()) << step.begins;
+        played.clear();
+        hatter->SetHealth(hatter->MaxHp() * step.health, true, false);
+        for (std::string_view look : {black, purple, red})
+            EXPECT_TRUE(step.hat.empty() || Render::HasKeyword(look) == (look == step.hat)) << step.begins << look;
+    }
+    world.Run(7);
+    std::vector<Ref<CAgentEnemy>> helpers;
+    for (auto& one : Manager().enemies)
+        if (one.Get() != hatter)
+            helpers.emplace_back(one.Get());
+    EXPECT_EQ(helpers.size(), 3u);
+    hatter->InstaKill();
+    for (auto& helper : helpers)
+        EXPECT_TRUE(helper->IsDead());
+}
+
+TEST_F(Bosses, CarryOnlyWhatCanBeFired) {
+    Author author;
+    struct Case {
+        const char *shot, *way;
+        bool fits;
+    };
+    for (Case one : {Case{"Fireball", "KineticOnPath", true}, Case{"ProjectileYellow", "KineticOnPath", false},
+                     Case{"GrenadeLauncher", "Balistic", true}, Case{"ProjectileYellow", "Balistic", false},
+                     Case{"GrenadeLauncher", "Kinetic", false}, Case{"ProjectileYellow", "Kinetic", true}}) {
+        auto* weapon = author.Read<CConfigEnemyWeapon>(
+            one.shot, Format(R"({{"projectile": "{0}", "projectileType": "{1}"}})", one.shot, one.way));
+        EXPECT_EQ(Shots::Misfit(*weapon).empty(), one.fits) << one.shot << " " << one.way;
+    }
 }
 
 // An arm of the kraken: hidden until he is hurt, and then it strikes where its zone has been filling.
