@@ -4,6 +4,7 @@
 #include "data/CAccountRules.h"
 #include "menus/boosters/CBoosterMenuItem.h"
 #include "menus/boosters/CBoostersBattlePassBar.h"
+#include "menus/boosters/CBoostersPack.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
 #include "ui/screens/CMenuSourceMarker.h"
@@ -13,13 +14,14 @@
 #include <cmath>
 
 DESCRIBE(CBoostersMenu, CPageOverMap<CVandScrollTabContent>)
-    FIELDS(battlePassBar, boosterItems, totalSilverBonus, totalXpBonus, totalScrapBonus)
+    FIELDS(pack, battlePassBar, boosterItems, totalSilverBonus, totalXpBonus, totalScrapBonus)
     HANDLERS(Exit)
 END
 
 void CBoostersMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     for (const Ref<CBoosterMenuItem>& item : boosterItems)
         item->Init(*this); // before the page is closed for the first time
+    pack->Init(*this);
     CPageOverMap::Init(pMenu, pIndex);
     CTrayIconBar* tray = CMainMenu::Instance()->TrayIconBar();
     trayIcon = tray ? tray->GetIcon(ETrayIconId::Boosters) : nullptr;
@@ -44,11 +46,18 @@ CBoosterMenuItem* CBoostersMenu::GetBooster(EBoosterId id) const {
 
 void CBoostersMenu::Open() {
     CPageOverMap::Open();
+    pack->OnParentMenuOpen(true);
     Refresh();
 }
 
 void CBoostersMenu::Close() {
     CPageOverMap::Close();
+    pack->OnParentMenuOpen(false);
+    Refresh();
+}
+
+Routine CBoostersMenu::RefreshLater(float seconds) {
+    co_await Seconds(seconds);
     Refresh();
 }
 

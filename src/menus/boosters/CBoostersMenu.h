@@ -5,6 +5,7 @@
 
 class CBoosterMenuItem;
 class CBoostersBattlePassBar;
+class CBoostersPack;
 class CMenuSourceMarker;
 class CTrayIcon;
 class Text;
@@ -18,6 +19,7 @@ public:
     void Open() override;
     void Close() override;
     void Refresh();
+    void RefreshIn(float seconds) { StartRoutine(RefreshLater(seconds)); }
     void ScrollToFreeItems(std::function<void()> onComplete) { ScrollTo(0.5f, std::move(onComplete)); }
     CBoosterMenuItem* GetBooster(EBoosterId id) const;
 
@@ -26,9 +28,11 @@ protected:
 
 private:
     void SetTotals();
+    Routine RefreshLater(float seconds);
     void OpenFromMap() { SwitchToThis(true, false); }
 
     // authored
+    Ref<CBoostersPack> pack;
     Ref<CBoostersBattlePassBar> battlePassBar;
     std::vector<Ref<CBoosterMenuItem>> boosterItems;
     Ref<Text> totalSilverBonus, totalXpBonus, totalScrapBonus;

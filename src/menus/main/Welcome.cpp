@@ -16,6 +16,7 @@
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CStatsBar.h"
 #include "menus/models/CMenuModelManager.h"
+#include "menus/packs/CBonusPackManager.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
 #include "menus/shop/COfferwallClaimMenu.h"
 #include "menus/shop/CShopMenu.h"
@@ -32,6 +33,8 @@ void CMainMenu::OpenLastMenu() {
     if (CMainTabs* pages = Pages())
         switch (last.LastMenu) {
         case None:
+            if (auto* map = GetMenu<CMapMenu>())
+                map->BonusPacks()->SetPacks();
             break;
         case ChampionDetail:
             if (auto* hunter = GetMenu<CChampionDetailMenu>(); hunter && last.Champion != EChampionId::None)

@@ -15,6 +15,7 @@
 #include "menus/map/CScrapCrate.h"
 #include "menus/map/CStatsBar.h"
 #include "menus/map/MapRules.h"
+#include "menus/packs/CBonusPackManager.h"
 #include "net/records/CTransportUserInfo.h"
 #include "platform/animation/Tweens.h"
 #include "platform/interface/Button.h"
@@ -25,7 +26,7 @@
 
 DESCRIBE(CMapMenu, CVandTabContent)
     FIELDS(battleButton, heroBattleButton, battleCost, heroBattleCost, heroBattleLevel, stats, progressDisplay,
-           scrapCrate, battleHintArrow, battleWords, olderWords)
+           scrapCrate, battleHintArrow, bonusPackManager, battleWords, olderWords)
     HANDLERS(button_Battle, button_HeroBattle, button_Settings)
 END
 
@@ -56,6 +57,11 @@ void CMapMenu::Open() {
     if (CTrayIconBar* tray = CMainMenu::Instance()->TrayIconBar())
         tray->OnParentMenuActive(true);
     CVandTabContent::Open();
+}
+
+void CMapMenu::OnOpenEnd() {
+    CVandTabContent::OnOpenEnd();
+    bonusPackManager->SetPacks();
 }
 
 void CMapMenu::Close() {

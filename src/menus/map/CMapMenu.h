@@ -3,6 +3,7 @@
 #include "ui/screens/CVandTabContent.h"
 
 class CBattleHintArrow;
+class CBonusPackManager;
 class CMultiImage;
 class CProgressDisplay;
 class CScrapCrate;
@@ -19,6 +20,7 @@ public:
     void Init(CVandTabsMenu* pMenu, int pIndex) override;
     void Open() override;
     void Close() override;
+    void OnOpenEnd() override;
     void Refresh(); // which battles can be paid
     void ShowBattleButtons(bool pState);
     // What the last run brought, shown step by step.
@@ -28,6 +30,7 @@ public:
 
     CStatsBar* Stats() const { return stats.Get(); }
     CProgressDisplay* ProgressDisplay() const { return progressDisplay.Get(); }
+    CBonusPackManager* BonusPacks() const { return bonusPackManager.Get(); }
     RectTransform& BattleButtonTransform() const;
     RectTransform& HeroBattleButtonTransform() const;
     RectTransform& ScrapCratePosition() const;
@@ -49,6 +52,7 @@ private:
     Ref<CProgressDisplay> progressDisplay;
     Ref<CScrapCrate> scrapCrate;
     Ref<CBattleHintArrow> battleHintArrow;
+    Ref<CBonusPackManager> bonusPackManager;
     Color battleWords, olderWords; // on the battle button, of the highest chapter and of those before it
 
     Vec3 battleButtonOriginalPosition;

@@ -6,8 +6,10 @@
 #include "app/widgets/CMultiImage.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticLuckyWheel.h"
+#include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CStatusBar.h"
+#include "menus/wheel/CLuckyWheelDeal.h"
 #include "menus/wheel/CUILuckyWheelPart.h"
 #include "menus/wheel/CUiLuckyWheelEvent.h"
 #include "net/client/CHitEnd.h"
@@ -16,6 +18,7 @@
 #include "net/hits/CLuckyWheelSpinRequest.h"
 #include "platform/animation/Tweens.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
@@ -23,12 +26,14 @@
 #include "ui/screens/CMenuSourceMarker.h"
 #include "ui/screens/CTrayIcon.h"
 #include "ui/screens/CTrayIconBar.h"
+#include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CMenuPreloader.h"
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
+#include <algorithm>
 
 DESCRIBE(CLuckyWheelMenu, CPageOverMap<CVandTabContent>)
-    FIELDS(wheelParts, wheelEvent, wheel, spinButtonImage, availableSpinsText, betText, preloaders,
+    FIELDS(wheelParts, wheelEvent, deals, wheel, winLights, spinButtonImage, availableSpinsText, betText, preloaders,
            spinsIncreaseDuration)
     HANDLERS(Leave, Spin, RaiseBet)
 END
@@ -59,6 +64,8 @@ void CLuckyWheelMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     CPageOverMap::Init(pMenu, pIndex);
     for (size_t i = 0; i < wheelParts.size(); i++)
         wheelParts[i]->Init(CConfigGameValues::luckyWheel().GetPart(static_cast<int>(i)));
+    for (const Ref<CLuckyWheelDeal>& deal : deals)
+        deal->Init(*this);
     if (CVandParticlesModule* spins = Module(EParticlesModuleID::LuckyWheels))
         spins->OnParticleFinished.Add(Bind(this, [this](const CVandParticlesModule::SParticleModuleData&) {
             haveSpinsArrived = true;
@@ -72,6 +79,7 @@ void CLuckyWheelMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) {
         ShowBet();
         ShowSpins(shownSpins);
+        RefreshDeals();
     });
 }
 
@@ -155,8 +163,19 @@ bool CLuckyWheelMenu::SetData(const CTransportLuckyWheelData& data, bool animate
         ShowSpins(data.remainingSpins);
     if (betSequence[static_cast<size_t>(currentBetIndex)] > AvailableSpins())
         SetBet(GetMaxBet());
+    RefreshDeals();
     ShowMarker();
     return true;
+}
+
+void CLuckyWheelMenu::RefreshDeals() {
+    for (const Ref<CLuckyWheelDeal>& deal : deals)
+        deal->SetAppearance();
+}
+
+CLuckyWheelDeal* CLuckyWheelMenu::GetDealForAd() const {
+    const auto found = std::ranges::find_if(deals, [](const auto& deal) { return deal->IsForAd(); });
+    return found == deals.end() ? nullptr : found->Get();
 }
 
 void CLuckyWheelMenu::ShowMarker() {
@@ -279,6 +298,14 @@ void CLuckyWheelMenu::SetPartsVisible(bool state) {
     wheel->SetImage(state ? 0 : 1);
 }
 
+// Once round the rim.
+void CLuckyWheelMenu::RunLights() {
+    CExtension::SetEnableCanvas(*winLights, true);
+    Sequence()
+        .Append(Tweens::Rotate(&winLights->GetTransform(), {0, 0, -360}, 1.2f, Turning::Full).Ease(EaseKind::InOutSine))
+        .Call(Bind(this, [this] { CExtension::SetEnableCanvas(*winLights, false); }));
+}
+
 Routine CLuckyWheelMenu::Turn(float degrees, float seconds, EaseKind ease) {
     const float from = angle;
     for (float time = 0; time < seconds;) {
@@ -293,6 +320,7 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
     answer.reset();
     isRefused = isQuick = false;
     mayBeQuick = true;
+    Menu().ClickBlocker()->blockStatusBar = true;
     Ask(bet);
     co_await Turn(-1080, 0.7f, EaseKind::InBack);
     SetPartsVisible(false);
@@ -315,10 +343,12 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
     if (isKnown) {
         Transform& place = wheelParts[static_cast<size_t>(won - 1)]->GetTransform();
         Tweens::PunchScale(&place, {0.2f, 0.2f, 0}, 0.5f, 0, 1);
+        RunLights();
         co_await Seconds(0.5f);
         FinalizeSpin(*answer, place);
     }
     spinButtonImage->SetImage(0);
+    Menu().ClickBlocker()->blockStatusBar = false;
     restsUntil = Time::SinceStart() + restAfterSpin;
 }
 

@@ -2,6 +2,7 @@
 #include "menus/main/CPageOverMap.h"
 #include "platform/animation/Ease.h"
 
+class CLuckyWheelDeal;
 class CLuckyWheelSpinResponse;
 class CMenuPreloader;
 class CMultiImage;
@@ -38,6 +39,8 @@ public:
     bool IsLocked() const { return inputLock || loadLockers > 0 || IsSpinning(); }
     void LockInput(bool state) { inputLock = state; }
     void ShowMarker();
+    void RefreshDeals();
+    CLuckyWheelDeal* GetDealForAd() const;
 
 protected:
     void OnDestroy() override;
@@ -53,6 +56,7 @@ private:
     void CountSpins();
     Routine DoRaiseSpins();
     void SetPartsVisible(bool state);
+    void RunLights();
     Routine DoSpin(int bet);
     Routine Turn(float degrees, float seconds, EaseKind ease);
     void Ask(int bet);
@@ -61,7 +65,9 @@ private:
     // authored
     std::vector<Ref<CUILuckyWheelPart>> wheelParts; // clockwise, the first one on top
     Ref<CUiLuckyWheelEvent> wheelEvent;
-    Ref<CMultiImage> wheel; // at rest, and while it is too fast to read
+    std::vector<Ref<CLuckyWheelDeal>> deals;
+    Ref<CMultiImage> wheel;     // at rest, and while it is too fast to read
+    Ref<CanvasGroup> winLights; // on the rim
     Ref<CMultiImage> spinButtonImage;
     Ref<Text> availableSpinsText, betText;
     std::vector<Ref<CMenuPreloader>> preloaders;

@@ -1,0 +1,90 @@
+#include "menus/boosters/CBoostersPack.h"
+#include "app/CBaseGame.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticRewards.h"
+#include "data/CConfigStaticStoreSortiment.h"
+#include "data/CResources.h"
+#include "data/records/CConfigBooster.h"
+#include "menus/boosters/CBoostersMenu.h"
+#include "menus/shop/Offers.h"
+#include "platform/animation/Tweens.h"
+#include "platform/core/Log.h"
+#include "platform/core/OrderedMap.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "services/CShop.h"
+
+DESCRIBE(CBoostersPackBookVisual, CExtendedBehaviour)
+    FIELDS(icon, text, textHolder)
+END
+DESCRIBE(CBoostersPack, CExtendedBehaviour)
+    FIELDS(price, gold, totalBooks, books, goldStart, booksParticleStart)
+    HANDLERS(OnButton)
+END
+
+void CBoostersPackBookVisual::Set(EBoosterId pId, int pAmount) {
+    if (const CConfigBooster* look = CResources::GetBooster(pId))
+        icon->SetSprite(look->SmallIcon.Get());
+    text->SetText(std::to_string(pAmount) + "x");
+}
+
+void CBoostersPack::Init(CBoostersMenu& pParentMenu) {
+    parentMenu = &pParentMenu;
+    SetAppearance();
+}
+
+void CBoostersPack::SetAppearance() {
+    const auto& product =
+        dynamic_cast<const CProductStore&>(*CConfigGameValues::store().GetProduct(EProductId::BoostersPack));
+    if (!Offers::ShowStorePrice(*price, product.productId))
+        Log::Error("Product data not found", this);
+    const auto& reward = dynamic_cast<const CConfigStaticRewards::CRewardConstant&>(
+        CConfigGameValues::rewards()[product.rewards.front()]);
+    gold->SetText(Grouped(reward.hardCurrency));
+    totalBooks->SetText(std::to_string(reward.boosters.size()) + "x");
+    OrderedMap<EBoosterId, int> counts;
+    for (EBoosterId id : reward.boosters)
+        counts.Set(id, counts.Has(id) ? counts.At(id) + 1 : 1);
+    Require(counts.Size() <= books.size(), "The pack holds more kinds of books than its card can show");
+    size_t place = 0;
+    for (const auto& [id, count] : counts)
+        books[place++]->Set(id, count);
+}
+
+void CBoostersPack::OnParentMenuOpen(bool pState) {
+    if (!pState)
+        StopRoutine(idle);
+    else if (!idle.IsRunning())
+        idle = StartRoutine(Idle());
+}
+
+// The books hop one after the other, then their numbers call.
+Routine CBoostersPack::Idle() {
+    for (;;) {
+        co_await Seconds(1);
+        for (const Ref<CBoostersPackBookVisual>& book : books) {
+            Tweens::PunchMove(&book->GetTransform(), {0, 20, 0}, 0.5f, 0, 0);
+            co_await Seconds(0.2f);
+        }
+        co_await Seconds(0.6f);
+        for (const Ref<CBoostersPackBookVisual>& book : books)
+            Tweens::PunchScale(book->TextHolder(), {0.1f, 0.1f, 0}, 0.35f, 0, 0);
+        co_await Seconds(2.2f);
+    }
+}
+
+void CBoostersPack::OnButton() {
+    SRewardStarts starts;
+    starts.gold = goldStart;
+    starts.boosters = booksParticleStart;
+    // The books have arrived by then.
+    auto sold = [menu = parentMenu](const CValidatePurchaseResponse*) {
+        if (menu)
+            menu->RefreshIn(2);
+    };
+    CBaseGame::Instance()->Shop().BuyForRealMoney(EProductId::BoostersPack,
+                                                  {.onServerValidation = std::move(sold),
+                                                   .source = ECurrencyModificationSource::BuyBoosterPack,
+                                                   .starts = starts});
+}

@@ -1,0 +1,60 @@
+#include "menus/packs/CBonusPackManager.h"
+#include "account/CLocalUserInfo.h"
+#include "menus/guidance/CTutorialMenuController.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/map/CMapMenu.h"
+#include "menus/packs/CBonusPackMenuBase.h"
+#include "menus/rewards/CRewardAnimationQueue.h"
+#include "ui/widgets/CClickBlocker.h"
+#include <algorithm>
+
+DESCRIBE(CBonusPackManager::SBonusPack)
+    FIELDS(productId, menu)
+END
+DESCRIBE(CBonusPackManager, CExtendedBehaviour)
+    FIELDS(packs)
+END
+
+// Nothing is shown, taught or won at this moment.
+static bool IsFree() {
+    CMainMenu& menu = *CMainMenu::Instance();
+    const auto* map = menu.GetMenu<CMapMenu>();
+    const CTutorialMenuController* lessons = menu.TutorialController();
+    return map && map->IsOpened() && !map->SwitchAnimationRunning && !Account().IsResolving() &&
+           !menu.MainMenuManager()->IsActive() && !menu.RewardAnimationQueue()->IsRunning() &&
+           !(menu.ClickBlocker() && menu.ClickBlocker()->Active()) &&
+           !(lessons && lessons->RunningPhase() != ETutorialState::None);
+}
+
+CBonusPackMenuBase* CBonusPackManager::MenuOf(const SBonusPack& pack) const {
+    return dynamic_cast<CBonusPackMenuBase*>(CMainMenu::Instance()->MainMenuManager()->GetMenu(pack.menu));
+}
+
+bool CBonusPackManager::IsOffered(const SBonusPack& pack) const {
+    const auto& offers = Account().specialOffers.offers;
+    return offers.Has(pack.productId) && ServerNow() < offers.At(pack.productId).expirationTime;
+}
+
+const CBonusPackManager::SBonusPack* CBonusPackManager::FindReady() const {
+    const auto found = std::ranges::find_if(packs, [&](const SBonusPack& pack) {
+        return IsOffered(pack) && Account().specialOffers.offers.At(pack.productId).ReadyToPopUp();
+    });
+    return found == packs.end() ? nullptr : &*found;
+}
+
+void CBonusPackManager::SetPacks() {
+    for (const SBonusPack& pack : packs)
+        if (CBonusPackMenuBase* menu = MenuOf(pack))
+            menu->Activate(IsOffered(pack));
+    if (!popUp.IsRunning() && FindReady())
+        popUp = StartRoutine(PopUpWhenFree());
+}
+
+Routine CBonusPackManager::PopUpWhenFree() {
+    co_await Seconds(0.5f); // he sees where he is
+    co_await Until(&IsFree);
+    const SBonusPack* pack = FindReady();
+    if (CBonusPackMenuBase* menu = pack ? MenuOf(*pack) : nullptr)
+        menu->PopUp();
+}

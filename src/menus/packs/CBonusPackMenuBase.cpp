@@ -1,0 +1,182 @@
+#include "menus/packs/CBonusPackMenuBase.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/widgets/CButtonDebugger.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticStoreSortiment.h"
+#include "data/CValueFormatter.h"
+#include "engine/CExtension.h"
+#include "engine/CPlayerPrefsX.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/crates/CCrateInfoButton.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/map/CMapMenu.h"
+#include "menus/packs/CBonusPackManager.h"
+#include "menus/shop/Offers.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CSetCustomPlayerDataRequest.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/animation/Tweens.h"
+#include "platform/core/Log.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+#include "services/CAnalytics.h"
+#include "services/CShop.h"
+#include "ui/screens/CMenuSourceMarker.h"
+#include "ui/screens/CTrayIcon.h"
+#include "ui/screens/CTrayIconBar.h"
+
+DESCRIBE(CBonusPackMenuBase::SRewardDisplay)
+    FIELDS(Icon, CoinIcon, Title, crateInfoButton)
+END
+DESCRIBE(CBonusPackMenuBase, CMenuBase)
+    FIELDS(menuId, productId, trayIconId, seenFlag, price, timer, openAnimation, goldParticleStartPoint,
+           silverParticleStartPoint)
+    HANDLERS(button_Buy, button_Exit)
+END
+
+constexpr int64_t hurries = 300, betweenPulses = 5; // seconds
+
+// --- What it holds ---------------------------------------------------------------------------------------------------
+
+void CBonusPackMenuBase::SRewardDisplay::Set(const std::string& title, Sprite* sprite, int coin) const {
+    Icon->SetSprite(sprite);
+    Title->SetText(title);
+    CExtension::SetActiveObject(CoinIcon->GetObject(), coin >= 0);
+    if (coin >= 0)
+        CoinIcon->SetImage(coin);
+    crateInfoButton->SetVisible(false);
+}
+
+void CBonusPackMenuBase::SRewardDisplay::SetCrate(ERewardId reward) const {
+    Set(Offers::NameOf(reward), Offers::PictureOf(reward), -1);
+    crateInfoButton->reward = reward;
+    crateInfoButton->SetVisible(true);
+}
+
+const CProductStore& CBonusPackMenuBase::Product() const {
+    const auto* product = dynamic_cast<const CProductStore*>(CConfigGameValues::store().GetProduct(productId));
+    Require(product, "Store product was not found");
+    return *product;
+}
+
+void CBonusPackMenuBase::SetAppearance() {
+    if (!Offers::ShowStorePrice(*price, Product().productId))
+        Log::Error("Product metadata not found", this);
+}
+
+// --- At the map's edge -----------------------------------------------------------------------------------------------
+
+CMenuBase& CBonusPackMenuBase::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
+    const CTrayIconBar* tray = CMainMenu::Instance()->TrayIconBar();
+    trayIcon = tray ? tray->GetIcon(trayIconId) : nullptr;
+    if (trayIcon) {
+        marker = trayIcon->InChildren<CMenuSourceMarker>(true);
+        buttonTimer = trayIcon->GetTransform().Find("Tongue/Label")->Get<Text>();
+        CButtonDebugger::OnClickAddListener(trayIcon->Get<Button>(), Bind<&CBonusPackMenuBase::button_Open>(this));
+        trayIcon->SetActive(false);
+    }
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) {
+        if (IsActive())
+            SetAppearance();
+    });
+    return CMenuBase::Init(pManager, pIsResourceMenu);
+}
+
+void CBonusPackMenuBase::OnDestroy() {
+    if (trayIcon)
+        CButtonDebugger::OnClickRemoveListener(trayIcon->Get<Button>(), Bind<&CBonusPackMenuBase::button_Open>(this));
+    CMenuBase::OnDestroy();
+}
+
+void CBonusPackMenuBase::Activate(bool pState) {
+    countdown.Stop();
+    if (!trayIcon)
+        return;
+    marker->SetValue(Account().customFlags[seenFlag] ? 0 : 1);
+    trayIcon->SetActive(pState);
+    if (!pState)
+        return;
+    const int64_t end = Account().specialOffers.offers.At(productId).expirationTime;
+    leftAtPulse = end - ServerNow();
+    // The icon counts: it is there while the menu is closed.
+    countdown.Start(*trayIcon, {.end = end,
+                                .margin = 0,
+                                .write = Bind(this, [this](int64_t left) { ShowTime(left); }),
+                                .turned = Bind(this, [this] { Refresh(); })});
+}
+
+void CBonusPackMenuBase::ShowTime(int64_t left) {
+    const std::string words = CValueFormatter::FormatTime(left, false);
+    timer->SetText(words);
+    buttonTimer->SetText(words);
+    if (left >= hurries || leftAtPulse - left <= betweenPulses)
+        return;
+    leftAtPulse = left;
+    Tweens::PunchScale(&trayIcon->GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 1);
+}
+
+void CBonusPackMenuBase::Refresh() {
+    if (const auto* map = CMainMenu::Instance()->GetMenu<CMapMenu>())
+        map->BonusPacks()->SetPacks();
+}
+
+// --- Opening and buying ----------------------------------------------------------------------------------------------
+
+void CBonusPackMenuBase::PopUp() {
+    Manager()->OpenMenu(
+        menuId,
+        [product = productId](CMenuBase&) { CPlayerPrefsX::SetLong("LastPopUpTime" + EnumName(product), ServerNow()); },
+        [](EMenuResult why) { Log::Warning(Format("POPUP FAILED BECAUSE: {0}", why)); }, true);
+}
+
+void CBonusPackMenuBase::button_Open() {
+    Manager()->OpenMenu(
+        menuId, nullptr, [](EMenuResult why) { Log::Warning(Format("FAILED BECAUSE: {0}", why)); }, true);
+}
+
+void CBonusPackMenuBase::ConfirmSeen() {
+    if (Account().customFlags[seenFlag])
+        return;
+    CBaseGame::Instance()->ServerHits().SetCustomPlayerDataRequest(
+        seenFlag, true,
+        [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); },
+        &CServerHits::ShowError);
+    if (marker)
+        marker->SetValue(0);
+}
+
+void CBonusPackMenuBase::MenuOpenStart() {
+    CMenuBase::MenuOpenStart();
+    SetAppearance();
+    ConfirmSeen();
+    openAnimation->Stop();
+    openAnimation->Play();
+    if (openAnimation->States().size() > 1)
+        openAnimation->PlayAfter(openAnimation->States()[1].clip->ShortName());
+    CAnalytics::ShowPopupOffer(EnumName(productId));
+}
+
+void CBonusPackMenuBase::MenuCloseEnd() {
+    CMenuBase::MenuCloseEnd();
+    openAnimation->Stop();
+    Refresh();
+}
+
+void CBonusPackMenuBase::button_Buy() {
+    SRewardStarts starts;
+    starts.gold = goldParticleStartPoint;
+    starts.silver = silverParticleStartPoint;
+    CBaseGame::Instance()->Shop().BuyForRealMoney(productId,
+                                                  {.onServerValidation = Bind(this,
+                                                                              [this](const CValidatePurchaseResponse*) {
+                                                                                  QueuCloseThisMenu();
+                                                                                  Refresh();
+                                                                              }),
+                                                   .source = ECurrencyModificationSource::BonusPack,
+                                                   .starts = starts});
+}

@@ -1,0 +1,174 @@
+#include "menus/wheel/CLuckyWheelDeal.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/IBattleHost.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticStoreSortiment.h"
+#include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CStatusBar.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "menus/shop/CPurchaseConfirmMenu.h"
+#include "menus/shop/Offers.h"
+#include "menus/wheel/CLuckyWheelMenu.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Text.h"
+#include "platform/text/Format.h"
+#include "services/CShop.h"
+#include "services/EAdSources.h"
+#include "services/ESpendGoldCoinsSource.h"
+
+DESCRIBE(CLuckyWheelDeal, CExtendedBehaviour)
+    FIELDS(productId, currencyIcon, coinsPriceText, RealMoneyPriceText, adsLeftText, numberOfSpins, AdCG, CoinsCg,
+           RealMoneyCG, unavailableColor)
+    HANDLERS(Buy)
+END
+
+namespace {
+constexpr auto source = ECurrencyModificationSource::LuckyWheelDeal;
+
+const CProductBase& ProductOf(EProductId id) {
+    const CProductBase* product = CConfigGameValues::store().GetProduct(id);
+    Require(product, "Unknown product");
+    return *product;
+}
+int AdsLeft() { return Account().remainingAds[EAdType::LuckyWheel].UsesRemaining; }
+
+bool Refuse(std::string_view why) {
+    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(why);
+    return false;
+}
+} // namespace
+
+void CLuckyWheelDeal::Init(CLuckyWheelMenu& pParentMenu) {
+    parentMenu = &pParentMenu;
+    SetAppearance();
+}
+
+int CLuckyWheelDeal::Spins() const { return Offers::ContentOf(ProductOf(productId)).wheelSpins; }
+
+// --- What it costs ---------------------------------------------------------------------------------------------------
+
+void CLuckyWheelDeal::SetAppearance() {
+    const CProductBase& product = ProductOf(productId);
+    const auto* sold = dynamic_cast<const CProductStore*>(&product);
+    CExtension::SetEnableCanvas(*RealMoneyCG, sold);
+    CExtension::SetEnableCanvas(*AdCG, IsForAd());
+    CExtension::SetEnableCanvas(*CoinsCg, !sold && !IsForAd());
+    if (sold)
+        ShowPrice(*sold);
+    else
+        ShowPrice(dynamic_cast<const CProductInternalStore&>(product));
+    if (!numberOfSpins)
+        return;
+    // The dear ones say how many of theirs are a gift.
+    const int gift = productId == EProductId::LuckyWhhelForRealMoney1   ? 25
+                     : productId == EProductId::LuckyWhhelForRealMoney2 ? 100
+                                                                        : 0;
+    numberOfSpins->SetText(
+        gift > 0 ? Format(CTranslation::Instance()->GetText("Menu.LuckyWheel.Deal.Epic.Amount"), Spins() - gift, gift)
+                 : Format("+{0}", Spins()));
+}
+
+void CLuckyWheelDeal::ShowPrice(const CProductStore& product) {
+    if (const StoreProduct* offer = CBaseGame::Instance()->Purchasing().GetProductMetadata(product.productId))
+        RealMoneyPriceText->SetText(Format("{0}  {1}", static_cast<float>(offer->price), offer->currency));
+}
+
+void CLuckyWheelDeal::ShowPrice(const CProductInternalStore& product) {
+    if (IsForAd())
+        return adsLeftText->SetText(Format("{0}/3", AdsLeft()));
+    enum ECoin { Gold = 0, Energy = 2 };
+    const bool isForGold = product.hardCurrency != 0;
+    const int price = isForGold ? product.hardCurrency : product.energyCost;
+    const int owned = isForGold ? Account().Gold() : Account().Energy();
+    currencyIcon->SetImage(isForGold ? Gold : Energy);
+    coinsPriceText->SetText(std::to_string(price));
+    coinsPriceText->SetColor(owned < price ? unavailableColor : Color::white);
+}
+
+// --- Buying ----------------------------------------------------------------------------------------------------------
+
+bool CLuckyWheelDeal::CanBuy() const {
+    if (const auto* product = dynamic_cast<const CProductInternalStore*>(&ProductOf(productId))) {
+        if (Account().Energy() < product->energyCost)
+            return Refuse("Menu.Tooltip.NotEnoughEnergy");
+        if (Account().Gold() < product->hardCurrency)
+            return Refuse("Menu.Shop.Tooltip.NotEnoughGold");
+    }
+    if (IsForAd() && !BattleHost().IsRewardedReady())
+        return Refuse("Dialog.AdCantBeLoaded");
+    if (IsForAd() && AdsLeft() == 0)
+        return Refuse("Menu.Shop.Tooltip.NoAdsLeft");
+    return true;
+}
+
+void CLuckyWheelDeal::Buy() {
+    if (parentMenu->IsLocked() || !CanBuy())
+        return;
+    if (IsForAd())
+        return BuyForAd();
+    const auto* product = dynamic_cast<const CProductInternalStore*>(&ProductOf(productId));
+    if (!product)
+        return BuyForMoney();
+    if (product->hardCurrency == 0)
+        return BuyInternal(*product);
+    CPurchaseConfirmMenu::Current().SetWheelSpins(product->hardCurrency, 0,
+                                                  Bind(this,
+                                                       [this, product] {
+                                                           if (!parentMenu->IsLocked() && CanBuy())
+                                                               BuyInternal(*product);
+                                                       }),
+                                                  Spins());
+}
+
+void CLuckyWheelDeal::End(bool isSold) {
+    parentMenu->LockInput(false);
+    if (isSold)
+        parentMenu->RequestData(true);
+}
+
+void CLuckyWheelDeal::BuyForAd() {
+    parentMenu->LockInput(true); // an ad can fail inside the call
+    BattleHost().TryPlayRewarded(
+        EAdSources::LuckyWheelDeal,
+        Bind(this,
+             [this] {
+                 CBaseGame::Instance()->Shop().BuyProductInternal(
+                     productId,
+                     {.onServerValidation = Bind(this, [this](const CValidatePurchaseResponse*) { End(true); }),
+                      .onFail = Bind(this, [this] { End(false); }),
+                      .source = source,
+                      .starts = CRewardClaims::From(&GetTransform())});
+             }),
+        Bind(this, [this] { End(false); }));
+}
+
+void CLuckyWheelDeal::BuyForMoney() {
+    parentMenu->LockInput(true);
+    CBaseGame::Instance()->Shop().BuyForRealMoney(
+        productId, {.onServerValidation = Bind(this, [this](const CValidatePurchaseResponse*) { End(true); }),
+                    .onFail = Bind(this, [this] { End(false); }),
+                    .source = source,
+                    .starts = CRewardClaims::From(&GetTransform())});
+}
+
+// The price leaves the purse at once, the spins come with the answer.
+void CLuckyWheelDeal::BuyInternal(const CProductInternalStore& product) {
+    parentMenu->LockInput(true);
+    CBaseGame::Instance()->Shop().BuyProductInternal(
+        productId, {.onServerValidation = Bind(this, [this](const CValidatePurchaseResponse*) { End(true); }),
+                    .onFail = Bind(this, [this] { End(false); }),
+                    .source = source,
+                    .starts = CRewardClaims::From(&currencyIcon->GetTransform())});
+    CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
+    purse.SpendGold(product.hardCurrency,
+                    productId == EProductId::LuckyWhhelForHardCurrencyBig
+                        ? ESpendGoldCoinsSource::MenuLuckyWheelBuy10Spin
+                        : ESpendGoldCoinsSource::MenuLuckyWheelBuy1Spin,
+                    source);
+    purse.IncreaseEnergy(-product.energyCost, false);
+}

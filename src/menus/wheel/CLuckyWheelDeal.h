@@ -1,0 +1,42 @@
+#pragma once
+#include "data/ids/EProductId.h"
+#include "engine/CExtendedBehaviour.h"
+#include "platform/maths/Maths.h"
+
+class CLuckyWheelMenu;
+class CMultiImage;
+class CanvasGroup;
+class Text;
+struct CProductInternalStore;
+struct CProductStore;
+
+// Spins under the wheel: for gold, energy, an ad or money, whatever its product costs.
+class CLuckyWheelDeal final : public CExtendedBehaviour {
+    DESCRIBED(CLuckyWheelDeal)
+
+public:
+    void Init(CLuckyWheelMenu& pParentMenu);
+    void SetAppearance();
+    bool CanBuy() const; // else he is told why
+    void Buy();
+    bool IsForAd() const { return productId == EProductId::LuckyWhhelForAd; }
+
+private:
+    int Spins() const;
+    void ShowPrice(const CProductInternalStore& product);
+    void ShowPrice(const CProductStore& product);
+    void BuyForAd();
+    void BuyForMoney();
+    void BuyInternal(const CProductInternalStore& product);
+    void End(bool isSold);
+
+    // authored
+    EProductId productId = EProductId::None;
+    Ref<CMultiImage> currencyIcon; // gold, silver, energy
+    Ref<Text> coinsPriceText, RealMoneyPriceText, adsLeftText;
+    Ref<Text> numberOfSpins; // may be missing
+    Ref<CanvasGroup> AdCG, CoinsCg, RealMoneyCG;
+    Color unavailableColor = Color::white;
+
+    Ref<CLuckyWheelMenu> parentMenu;
+};
