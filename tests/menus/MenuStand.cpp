@@ -2,9 +2,14 @@
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CChapterDownloader.h"
 #include "data/ids/EBundleId.h"
+#include "net/client/CDeviceId.h"
 #include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CUserInfoRequest.h"
 #include "platform/interface/Button.h"
 #include "platform/scene/Scenes.h"
+#include "server/CGameServer.h"
+#include "server/CHitDesk.h"
+#include "server/CLocalServer.h"
 
 MenuStand::MenuStand() : account(CBaseGame::Instance()->LocalUserInfo()) {
     auto progress = std::make_shared<CLoadingProgressData>();
@@ -70,4 +75,15 @@ void MenuStand::Rest() {
                !account.IsResolving() && !account.rewardsToClaim.claimingInProgress && hits.HitsInQueue() == 0 &&
                hits.ProcessingHits() == 0;
     });
+}
+
+void MenuStand::Change(const std::function<void(CAccount&)>& change) {
+    CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), change);
+}
+
+void MenuStand::Fetch() {
+    bool isHere = false;
+    CBaseGame::Instance()->ServerHits().UserInfoHit([&](const CUserInfoResponse&) { isHere = true; },
+                                                    [](EErrorState state) { FAIL() << EnumName(state); });
+    world.WaitFor([&] { return isHere; });
 }

@@ -11,6 +11,8 @@
 #include "tests/TestWorld.h"
 #include <gmock/gmock.h>
 
+struct CAccount;
+
 // The real main menu, open before a player of chapter 3.
 class MenuStand : public testing::Test {
 protected:
@@ -19,9 +21,11 @@ protected:
 
     static CTransportUserInfo HuntersRecord();
     void Open();
-    void SignIn();    // at the server inside the game
-    void Rest();      // until nothing is under way
-    void SkipCrate(); // if one is being opened
+    void SignIn();                                             // at the server inside the game
+    void Change(const std::function<void(CAccount&)>& change); // what the server holds of him
+    void Fetch();                                              // that, to the phone
+    void Rest();                                               // until nothing is under way
+    void SkipCrate();                                          // if one is being opened
 
     CMainMenu& Menu() { return *CMainMenu::Instance(); }
     CStatusBar& Purse() { return *Menu().StatusBar(); }

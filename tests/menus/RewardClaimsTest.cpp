@@ -33,15 +33,6 @@ protected:
     }
     ~RewardClaims() override { CLocalServer::SetFaults({}); }
 
-    void Change(const std::function<void(CAccount&)>& change) {
-        CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), change);
-    }
-    void Fetch() {
-        bool isHere = false;
-        CBaseGame::Instance()->ServerHits().UserInfoHit([&](const CUserInfoResponse&) { isHere = true; },
-                                                        [](EErrorState state) { FAIL() << EnumName(state); });
-        world.WaitFor([&] { return isHere; });
-    }
     void Press(const std::string& guid) {
         Pages().Open(CMainTabs::EPage::Quests, false);
         auto* row = static_cast<Component&>(Pages()).AllInChildren<CQuestItem>(true).front();

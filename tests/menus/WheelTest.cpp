@@ -28,15 +28,6 @@ protected:
     }
     ~Luck() override { CLocalServer::SetFaults({}); }
 
-    void Change(const std::function<void(CAccount&)>& change) {
-        CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), change);
-    }
-    void Fetch() {
-        bool isHere = false;
-        CBaseGame::Instance()->ServerHits().UserInfoHit([&](const CUserInfoResponse&) { isHere = true; },
-                                                        [](EErrorState state) { FAIL() << EnumName(state); });
-        world.WaitFor([&] { return isHere; });
-    }
     void ExpectWhatTheServerHolds() {
         Rest();
         world.Run(3);
