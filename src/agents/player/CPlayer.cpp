@@ -375,9 +375,15 @@ void CPlayer::AddSuperItemCooldownOnRoomComplete() {
 
 Routine CPlayer::DoAddXp(int xp) {
     Level().AddMoveNextRoomBlocker(&addXpGoNextRoomBlock);
+    xpOnItsWay += xp;
     co_await Seconds(1.5f);
-    Run().AddXp(xp);
+    TakeXp();
     Level().RemoveMoveNextRoomBlocker(&addXpGoNextRoomBlock);
+}
+
+void CPlayer::TakeXp() {
+    if (int xp = std::exchange(xpOnItsWay, 0))
+        Run().AddXp(xp);
 }
 
 void CPlayer::OnRoomChanged(CRoomControllerBase*) {

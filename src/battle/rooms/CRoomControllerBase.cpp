@@ -269,6 +269,7 @@ void CRoomControllerBase::TrySpawnMedicalKit() {
     auto* kit = CBaseGame::Instance()->Pool().others.Get<CMedicalKit>(static_cast<int>(EPoolOthers::MedicalKit), true);
     if (!kit)
         return;
+    medicalKit = kit;
     goNextRoomBlockers.Add(&medicalKitBlocker);
     kit->PlaceAt(GetMedicalKitPos(), [this] {
         Player().Heal(HealingOfMedicalKit(*Game().PlayerInfo));
@@ -283,6 +284,7 @@ void CRoomControllerBase::TrySpawnScrap(Vec3 position) {
     auto* scrap = CBaseGame::Instance()->Pool().others.Get<CScrapParticle>(static_cast<int>(EPoolOthers::Scrap), true);
     if (!scrap)
         return;
+    scrapDrop = scrap;
     goNextRoomBlockers.Add(&scrapBlocker);
     scrap->PlaceAt(
         count, position,
@@ -293,6 +295,13 @@ void CRoomControllerBase::TrySpawnScrap(Vec3 position) {
                 effects->AddToQueue(EHighlightEffectId::Scrap, &Player(), ToText(count), EHighlightPosition::Middle, 0);
         },
         [this] { goNextRoomBlockers.Remove(&scrapBlocker); });
+}
+
+void CRoomControllerBase::PayDrops() {
+    if (medicalKit)
+        medicalKit->Pay();
+    if (scrapDrop)
+        scrapDrop->Pay();
 }
 
 void CRoomControllerBase::OnUpdate() {

@@ -11,9 +11,9 @@
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/Mission.h"
 #include "hud/effects/CMenuEndTransition.h"
+#include "hud/menus/CUiMenuEscape.h"
 #include "platform/device/Input.h"
 #include "run/CPlayerInfo.h"
-#include "services/EAdSources.h"
 
 DESCRIBE(CMenuManagerIngame, CMenuManagerBase)
     FIELDS(menuEndTransition)
@@ -28,7 +28,13 @@ void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
     CGameController& game = Mission::Game();
     bool isFresh = !playerInfo.IsLoadedFromSave() && playerInfo.ArenaEvent() != EArenaEvent::Training;
     if (isFresh && game.HavePerk(EPerkId::StartingAbility))
-        StartRoutine(ShowLevelUpMenuDelayed(game.HavePerk(EPerkId::StartingAbilityBonus) ? 4 : 3));
+        playerInfo.OweGift();
+    // A run that was cut off still owes what nobody has chosen. The first level's gift is the blessing before the hunt.
+    for (int owed = playerInfo.OwedGifts(); owed > 0; owed--)
+        if (int level = playerInfo.CurrentLevel() - owed + 1; level > 1)
+            StartRoutine(DoLevelUp(level, 3));
+        else
+            StartRoutine(ShowLevelUpMenuDelayed(game.HavePerk(EPerkId::StartingAbilityBonus) ? 4 : 3));
 }
 
 void CMenuManagerIngame::OnDestroy() {
@@ -59,10 +65,7 @@ void CMenuManagerIngame::OnEscape() {
     } else if (!IsMenuActive(EMenuIngame::Escape)) {
         TryEscapeCurrentMenu();
     } else {
-        BattleHost().TryPlayInterstitial(EAdSources::GoGameFromEscapeMenu, [self = Ref<CMenuManagerIngame>(this)] {
-            if (self)
-                self->TryEscapeCurrentMenu();
-        });
+        static_cast<CUiMenuEscape*>(GetMenu(EMenuIngame::Escape))->button_BackToGame();
     }
 }
 
@@ -80,7 +83,10 @@ void CMenuManagerIngame::ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource source, 
     OpenMenu(
         EMenuIngame::LevelUp,
         [=](CMenuBase& menu) {
-            auto chosen = [](EAbilityId ability) { Mission::Game().PlayerReference().Player->AddAbility(ability); };
+            auto chosen = [](EAbilityId ability) {
+                Mission::Run().SettleGift();
+                Mission::Game().PlayerReference().Player->AddAbility(ability);
+            };
             static_cast<CUiMenuLevelUp&>(menu).InitOpening(level, chosen, source, dropSource, rowsCount);
         },
         nullptr, true);
@@ -92,6 +98,12 @@ bool CMenuManagerIngame::IsLastRoom() const {
     return Mission::Run().CurrentRound() + 1 == Mission::Level().GameMode().roomsCount;
 }
 
+// Whoever lies there may have given up: first comes his answer, and no gift before the ending.
+bool CMenuManagerIngame::IsHeroDown() {
+    const CPlayer* hero = Mission::Game().PlayerReference().Player.Get();
+    return hero && hero->IsDead();
+}
+
 // Each level waits for its turn: until nothing else lies over the run, the menu of the level before included.
 Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
     levelUpsInProcess++;
@@ -99,10 +111,11 @@ Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
     Mission::KeepDoor(&levelUpMenuStartingBlocker, true);
     if (!CConfigDebug::Switches().blockLevelUpMenu && !IsLastRoom()) {
         co_await RealSeconds(1);
-        while (IsActive())
+        while (IsActive() || IsHeroDown())
             co_await NextFrame();
         ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, level, EAbilityDropSource::LevelUp, rowsCount);
     } else {
+        Mission::Run().SettleGift();
         Mission::XpBar()->TryProcessXpGain();
     }
     if (--levelUpsAtTheDoor == 0)
@@ -114,7 +127,7 @@ Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
 
 Routine CMenuManagerIngame::ShowLevelUpMenuDelayed(int rowsCount) {
     co_await RealSeconds(1);
-    while (IsActive())
+    while (IsActive() || IsHeroDown())
         co_await NextFrame();
     ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::Starting, 0, EAbilityDropSource::StartingAbility, rowsCount);
 }

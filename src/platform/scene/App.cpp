@@ -95,6 +95,7 @@ void Run(float everyFrame) {
         if (app.frameRate > 0 && everyFrame <= 0) // frames of a fixed length wait for nobody
             std::this_thread::sleep_until(now + nanoseconds(1000000000 / app.frameRate));
     }
+    SetPaused(true); // whatever acts when the player goes away acts now, too
     World::TellAll(Hook::Quit, true);
     World::Reset();
 }
