@@ -45,5 +45,6 @@ void CUiTimeLimitedGraphics::ShowEndGraphics() {
     Mission::Level().AddMissionEndBlocker(this, true);
     Mission::StopTime(this, true);
     timeLimitedEndGraphics->SetActive(true);
-    endGraphicsTweener->Tween([] { Mission::Game().MenuManager()->OpenMenu(EMenuIngame::ArenaEndingScreen); });
+    endGraphicsTweener->Tween(
+        [] { Mission::Game().MenuManager()->OpenMenu(EMenuIngame::ArenaEndingScreen, nullptr, nullptr, true); });
 }
