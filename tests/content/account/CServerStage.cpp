@@ -33,8 +33,10 @@ void CServerStage::OnStart() {
 void CServerStage::OnDestroy() { CLocalServer::Stop(); }
 
 void CServerStage::SignIn() {
-    if (account && !goesOn)
+    if (account)
         Change([this](CAccount& own) {
+            if (goesOn && own.lastBattleId > 0)
+                return;
             own = CAccount::New("", 0);
             account->Fill(own);
         });
