@@ -12,6 +12,7 @@
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/gear/CItemDetailMenu.h"
+#include "menus/gear/CItemPicture.h"
 #include "menus/gear/CItemProgress.h"
 #include "menus/gear/CVandEquipmentSubmenu.h"
 #include "menus/main/CMainMenu.h"
@@ -79,7 +80,7 @@ void CEquipmentSlot::SetItem(EItemId pId) {
     CExtension::SetActiveObject(*backgroundEmpty, !config && !locked);
     if (!config)
         return progress->SetPulsing(false);
-    icon->SetSprite(config->icon.Get());
+    ShowIcon(*icon, *config);
     if (const CConfigRarity* rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(pId))) {
         const bool isLong = slotId == EEquipmentSlotId::Gun;
         rarityDisplay->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
