@@ -1,6 +1,7 @@
 #include "tests/content/menu/CEvening.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "app/CBattleHost.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/config/CConfigServer.h"
 #include "net/client/CServerHits.h"
@@ -17,6 +18,7 @@ void CEvening::OnStart() { StartRoutine(Begin()); }
 
 Routine CEvening::Begin() {
     CBaseGame& game = *CBaseGame::Instance();
+    SetBattleHost(std::make_unique<CBattleHost>()); // runs lead home
     std::vector<int> wanted;
     for (EBundleId bundle : bundles)
         wanted.push_back(static_cast<int>(bundle));
