@@ -3,7 +3,10 @@
 #include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
 #include "app/bundles/CBundleManager.h"
+#include "app/bundles/CLanguageBundleLoader.h"
 #include "app/config/CConfigServer.h"
+#include "app/settings/CSettings.h"
+#include "app/text/CFontAssetMappings.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "platform/core/Log.h"
@@ -22,7 +25,11 @@ Routine CEvening::Begin() {
     std::vector<int> wanted;
     for (EBundleId bundle : bundles)
         wanted.push_back(static_cast<int>(bundle));
+    if (const int letters = CLanguageBundleLoader::GetNeededLanguageBundle())
+        wanted.push_back(letters);
     co_await game.BundleManager()->HandleLoadBundles(std::make_shared<CLoadingProgressData>(), wanted);
+    CSettings::Global().SetLangBundleInited();
+    CFontAssetMappings::BundlesReady();
     game.Pool().Init();
 
     CConfigServer::Instance()->customUid = player;
