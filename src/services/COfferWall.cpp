@@ -81,6 +81,7 @@ static const std::string& EventsText() {
 
 // Most of the time there is nothing to come, and nothing to complain of.
 void COfferWall::OnRemoteValues() {
+    parsedEvents.clear();
     if (EventsText() != "[]")
         ParseEvents();
 }
