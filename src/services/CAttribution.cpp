@@ -7,7 +7,7 @@ END
 
 void CAttribution::Init() {
     if (!std::exchange(initialized, true))
-        Service<Attribution>().Start();
+        TellOutside<Attribution>([](Attribution& service) { service.Start(); });
 }
 void CAttribution::SetCustomUserId(std::string_view userId) {
     TellOutside<Attribution>([&](Attribution& service) { service.SetUser(userId); });

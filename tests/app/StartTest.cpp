@@ -24,6 +24,7 @@
 #include "platform/services/Analytics.h"
 #include "platform/services/Attribution.h"
 #include "platform/services/Consent.h"
+#include "platform/services/Notifications.h"
 #include "platform/services/Offerwall.h"
 #include "platform/services/OnlineCore.h"
 #include "platform/services/RemoteValues.h"
@@ -253,21 +254,21 @@ TEST_F(Start, KeepsTheAccountWhenOneLeaves) {
     EXPECT_EQ(CLocalUserInfo::Load()->rateUs.LastShowedTime, 7);
 }
 
-// A service that breaks while the root is made leaves half of it: the next try makes a whole one.
+// Whatever breaks while the root is made leaves half of it: the next try makes a whole one.
 TEST_F(Start, BeginsAnewWithAWholeRoot) {
-    class Broken final : public Attribution {
+    class Broken final : public Notifications {
     public:
-        void Start() override {
+        void AddChannel(const NotificationChannel&) override {
             if (faults-- > 0)
                 throw std::runtime_error("nobody there");
         }
-        void SetUser(std::string_view) override {}
-        void Event(std::string_view, const Attributes&) override {}
-        void Purchase(const StoreProduct&) override {}
-        void AdRevenue(const AdRevenueData&) override {}
+        NotificationPermission Permission() const override { return NotificationPermission::Denied; }
+        void RequestPermission() override {}
+        void Send(int, const NotificationNote&, TimePoint) override {}
+        void CancelAll() override {}
         int faults = 1;
     };
-    Replace<Attribution>(std::make_unique<Broken>());
+    Replace<Notifications>(std::make_unique<Broken>());
     Open();
     world.Expect("nobody there");
     SceneObject* failure = nullptr;
@@ -340,6 +341,13 @@ struct NoOffers final : Offerwall {
     bool IsReady(std::string_view) const override { return false; }
     void Show(std::string_view) override { Fall(); }
 };
+struct NoAttribution final : Attribution {
+    void Start() override { Fall(); }
+    void SetUser(std::string_view) override { Fall(); }
+    void Event(std::string_view, const Attributes&) override { Fall(); }
+    void Purchase(const StoreProduct&) override { Fall(); }
+    void AdRevenue(const AdRevenueData&) override { Fall(); }
+};
 struct NoFriends final : SocialNetwork {
     void Start(std::function<void()>) override { Fall(); }
     bool IsStarted() const override { return false; }
@@ -361,6 +369,7 @@ TEST_F(Start, NeedsNobodyElseOutside) {
         Replace<Consent>(std::make_unique<NoConsent>());
         Replace<AdNetwork>(std::make_unique<NoAds>());
         Replace<Offerwall>(std::make_unique<NoOffers>());
+        Replace<Attribution>(std::make_unique<NoAttribution>());
         Replace<SocialNetwork>(std::make_unique<NoFriends>());
         if (falls)
             world.Expect("nobody there");
