@@ -13,7 +13,7 @@
 #include "tests/content/account/CServerStage.h"
 
 DESCRIBE(CGiftTable, CExtendedBehaviour)
-    HANDLERS(Lay, button_Page, button_Day, button_Fight, button_Season, button_Lose, button_Refuse)
+    HANDLERS(Lay, button_Page, button_Day, button_Fight, button_Season, button_Wait, button_Lose, button_Refuse)
 END
 
 namespace {
@@ -65,5 +65,6 @@ void CGiftTable::button_Season() {
     if (const int64_t left = Account().battlePass.SeasonEndTime - ServerNow() - 150; left > 0)
         CServerStage::Current()->Skip(left);
 }
+void CGiftTable::button_Wait() { CServerStage::Current()->Delay(5); }
 void CGiftTable::button_Lose() { CServerStage::Current()->Lose(); }
 void CGiftTable::button_Refuse() { CServerStage::Current()->Refuse(); }

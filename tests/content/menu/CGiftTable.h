@@ -12,6 +12,7 @@ public:
     void button_Day();            // a day goes by
     void button_Fight(int kills); // they count for the season
     void button_Season();         // the season ends in two and a half minutes
+    void button_Wait();           // the next answer comes late
     void button_Lose();           // the next answer
     void button_Refuse();         // the next request
 
