@@ -40,7 +40,7 @@
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(runs, patience, likeABoss, stands, firstRoom)
+    FIELDS(runs, patience, likeABoss, stands, learns, firstRoom)
 END
 
 constexpr float reaction = 0.25f;
@@ -57,6 +57,7 @@ void CFinger::OnStart() {
     Scenes::Keep(GetObject());
     CSaveGameHandler::DeleteSave("save.bin"); // each run from its first door
     CConfigDebug::Instance()->likeABoss = likeABoss;
+    CConfigDebug::Instance()->blockLevelUpMenu = !learns;
 }
 
 void CFinger::OnUpdate() {
@@ -134,6 +135,8 @@ void CFinger::Play(CGameController& game) {
         room = game.LevelController->CurrentRoom;
         memory.clear();
         greeted.clear();
+        if (!learns)
+            game.LevelController->LuckyWheelsSeen = 100;
         if (firstRoom > 1 && game.LevelController->CurrentRound() == 0)
             game.PlayerInfo->SetCurrentRound(firstRoom - 2); // the first door leads there
         Note(game);
