@@ -128,7 +128,7 @@ void RoomBuilder::AddPoints() {
     room.GetTransform().Find("Entrance")->SetLocalPosition({0, 0, doorway});
     room.GetTransform().Find("Exit")->SetLocalPosition({0, 0, row.depth - doorway});
     for (size_t i = 0; i < encounters.size(); i++)
-        Furnish::AddCopy(room, "rooms/Encounter", row.Place(encounters[i]), 180, report)
+        Furnish::AddCopy(room, "rooms/Encounter", row.Place(encounters[i]), 0, report)
             ->SetName("Encounter " + std::to_string(i));
 }
 
