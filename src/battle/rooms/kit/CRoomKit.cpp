@@ -34,7 +34,7 @@ void CRoomKit::OnBuild(BuildReport& report) {
         Vec2 at = row->place.value_or(Vec2{place, 0});
         RoomBuilder builder(*row, GetObject(), {at.x, 0, at.y}, report);
         place += roomDistance;
-        if (!row->feet.empty())
+        if (builder.IsFought())
             builder.TakeFights(fights, fought++);
         walked.push_back(builder.Build());
     }
