@@ -248,6 +248,18 @@ void RoomBuilder::KeepFromDoors(const SceneObject& trap) const {
                 return Refuse(Format("{0} comes too near to a door", trap.Name()));
 }
 
+// With its rails, posts and tracks.
+static Vec2 ReachOf(const SceneObject& trap) {
+    constexpr float body = 1.5f;
+    Vec2 reach{body, body};
+    const Transform& parts = trap.GetTransform();
+    for (int i = 0; i < parts.ChildCount(); i++) {
+        Vec3 way = parts.Child(i)->Position() - parts.Position();
+        reach = {std::max(reach.x, std::abs(way.x) + body), std::max(reach.y, std::abs(way.z) + body)};
+    }
+    return reach;
+}
+
 void RoomBuilder::AddTraps() {
     SceneObject& traps = room.GetTransform().Find("Traps")->GetObject();
     int number = 0;
@@ -257,7 +269,7 @@ void RoomBuilder::AddTraps() {
             if (!trap)
                 continue;
             trap->SetName(name + " " + std::to_string(number++));
-            harms.push_back({name, row.Place(written), {1.5f, 1.5f}});
+            harms.push_back({name, row.Place(written), ReachOf(*trap)});
             ListenIn(*trap, "#Traps/" + std::string(trap->Name()));
             if (trap->Get<CTrapMovingBase>() || trap->Get<CTrapRotatingLaser>())
                 KeepFromDoors(*trap);
