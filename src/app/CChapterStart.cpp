@@ -19,12 +19,13 @@
 #include <limits>
 
 DESCRIBE(CChapterStart, CExtendedBehaviour)
-    FIELDS(chapter, loadout, gear, level)
+    FIELDS(chapter, loadout, gear, arenaEvent, level)
 END
 
-void CChapterStart::Choose(EChapterId which, float share) {
+void CChapterStart::Choose(EChapterId which, float share, EArenaEvent event) {
     chapter = which;
     gear = share;
+    arenaEvent = event;
     loadout = nullptr;
 }
 
@@ -73,6 +74,8 @@ void CChapterStart::PrepareRun() {
         info->health.baseValue = measure.health;
         info->damage.baseValue = measure.damage;
     }
+    if (arenaEvent != EArenaEvent::None)
+        info->arenaEvent = arenaEvent;
     info->health.modificator *= gear;
     info->damage.modificator *= gear;
     info->battleId = ++lastBattle;

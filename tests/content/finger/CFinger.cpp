@@ -37,6 +37,7 @@
 #include "run/CSaveGameHandler.h"
 #include "ui/menus/CMenuBase.h"
 #include <cstdio>
+#include <map>
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
@@ -360,8 +361,14 @@ void CFinger::Watch(CGameController& game) {
 
 void CFinger::Note(CGameController& game) const {
     CPlayer& player = *game.PlayerReference().Player;
-    std::puts(Format("round {0}: {1}, health {2:0}, after {3:0} s", game.LevelController->CurrentRound() + 1,
-                     game.LevelController->CurrentRoomId, player.Health(), Time::RealSinceStart() - begun)
+    std::map<EAiId, int> kinds;
+    for (auto& enemy : CEnemyManager::Current()->enemies)
+        kinds[enemy->AiId()]++;
+    std::string against;
+    for (auto [kind, count] : kinds)
+        against += Format("{0}{1} {2}", against.empty() ? ", against " : ", ", count, kind);
+    std::puts(Format("round {0}: {1}, health {2:0}, after {3:0} s{4}", game.LevelController->CurrentRound() + 1,
+                     game.LevelController->CurrentRoomId, player.Health(), Time::RealSinceStart() - begun, against)
                   .c_str());
     std::fflush(stdout);
 }

@@ -7,6 +7,9 @@ DESCRIBE(CMeasure, CExtendedBehaviour)
 END
 
 void CMeasure::OnCreate() {
-    int wish = static_cast<int>(Random::LastSeed() % 1000000);
-    start->Choose(static_cast<EChapterId>(wish / 1000), static_cast<float>(wish % 1000) / 100);
+    constexpr EArenaEvent events[] = {EArenaEvent::Standard, EArenaEvent::ShortJourney, EArenaEvent::SuddenDeath,
+                                      EArenaEvent::TimeLimited};
+    uint32_t wish = Random::LastSeed();
+    start->Choose(static_cast<EChapterId>(wish / 1000 % 100), static_cast<float>(wish % 1000) / 100,
+                  events[wish / 100000 % 10 % 4]);
 }
