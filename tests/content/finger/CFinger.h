@@ -20,6 +20,7 @@ private:
     struct SBody {
         Vec2 at, speed; // on the floor
         float reach;    // how near it is too near
+        Vec2 shield{};  // from the middle to it; none: no shield
     };
     struct SSight {
         float time = 0;
@@ -39,6 +40,7 @@ private:
     std::optional<Vec2> ChooseButton(CGameController& game) const;
     Vec2 Decide(const SSight& seen);
     Vec2 Away(const SSight& seen) const;
+    static Vec2 RoundShield(const SSight& seen);
     Vec2 Towards(Vec2 from, Vec2 to) const;
     void Push(Vec2 direction); // the stick; zero lifts the finger
     void Tap(Vec2 place);
