@@ -364,16 +364,20 @@ void CFinger::Watch(CGameController& game) {
         Fail("nothing happens", game);
 }
 
-void CFinger::Note(CGameController& game) const {
-    CPlayer& player = *game.PlayerReference().Player;
+static std::string Opponents() {
     std::map<EAiId, int> kinds;
     for (auto& enemy : CEnemyManager::Current()->enemies)
         kinds[enemy->AiId()]++;
     std::string against;
     for (auto [kind, count] : kinds)
         against += Format("{0}{1} {2}", against.empty() ? ", against " : ", ", count, kind);
+    return against;
+}
+
+void CFinger::Note(CGameController& game) const {
+    CPlayer& player = *game.PlayerReference().Player;
     std::puts(Format("round {0}: {1}, health {2:0}, after {3:0} s{4}", game.LevelController->CurrentRound() + 1,
-                     game.LevelController->CurrentRoomId, player.Health(), Time::RealSinceStart() - begun, against)
+                     game.LevelController->CurrentRoomId, player.Health(), Time::RealSinceStart() - begun, Opponents())
                   .c_str());
     std::fflush(stdout);
 }
@@ -392,9 +396,15 @@ void CFinger::Tell(CGameController& game) {
 }
 
 void CFinger::Fail(std::string_view why, CGameController& game) {
-    Log::Error(Format("The run went wrong: {0} in room {1}, round {2}, seed {3}, after {4:0} s", why,
+    Vec3 hero = game.PlayerReference().Player->Position() - game.LevelController->CurrentRoom->Position();
+    std::string where = Format(" with the hero at {0:0}, {1:0}", hero.x, hero.z);
+    for (auto& enemy : CEnemyManager::Current()->enemies) {
+        Vec3 place = enemy->Position() - game.LevelController->CurrentRoom->Position();
+        where += Format(" and {0} at {1:0}, {2:0}", enemy->AiId(), place.x, place.z);
+    }
+    Log::Error(Format("The run went wrong: {0} in room {1}, round {2}, seed {3}, after {4:0} s{5}", why,
                       game.LevelController->CurrentRoomId, round + 1, game.PlayerInfo->BattleRandomSeed(),
-                      Time::RealSinceStart() - begun));
+                      Time::RealSinceStart() - begun, where));
     lastDeed = Time::RealSinceStart();
     if (runs > 0)
         App::Quit();
