@@ -40,18 +40,6 @@ protected:
         row->Claim(false);
     }
     bool IsTaken(const std::string& guid) { return CQuestsSubmenu::CQuestData{guid}.IsClaimed(); }
-    // What the phone shows is what the server holds.
-    void ExpectEqualPurses() {
-        Rest();
-        world.Run(3);
-        Change([&](const CAccount& own) {
-            EXPECT_EQ(account.Gold(), own.info.actualHardCurrency);
-            EXPECT_EQ(account.Silver(), own.info.actualSoftCurrency);
-            EXPECT_EQ(account.HolyWater(), own.info.holyWater);
-            EXPECT_TRUE(own.unseenRewards.empty());
-        });
-        EXPECT_FALSE(account.rewardsToClaim.WaitingForCrate());
-    }
 
     std::vector<std::string> coins, crates, others;
 };
