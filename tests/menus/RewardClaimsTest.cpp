@@ -62,18 +62,6 @@ protected:
             }
         return CRewardClaims::Current()->IsUnderWay();
     }
-    // What the phone shows is what the server holds.
-    void ExpectEqualPurses() {
-        Rest();
-        world.Run(3);
-        Change([&](const CAccount& own) {
-            EXPECT_EQ(Account().Gold(), own.info.actualHardCurrency);
-            EXPECT_EQ(Account().Silver(), own.info.actualSoftCurrency);
-            EXPECT_EQ(Account().HolyWater(), own.info.holyWater);
-            EXPECT_TRUE(own.unseenRewards.empty());
-        });
-        EXPECT_FALSE(Account().rewardsToClaim.WaitingForCrate());
-    }
 
     std::vector<std::string> coins, crates, others;
 };
