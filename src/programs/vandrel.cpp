@@ -21,6 +21,8 @@
 namespace {
 constexpr std::string_view usage = R"(vandrel [SCENE] [switches]
 
+Drag with the mouse or hold the arrow keys to walk; rest to shoot. Esc pauses, F11 fills the screen.
+
   --offscreen       draw without a display, each frame a sixtieth of a second
   --seconds N       quit after N seconds of the game
   --until SCENE     quit as soon as this scene stands; to miss it within N seconds is a failure

@@ -41,7 +41,7 @@
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(runs, patience, likeABoss)
+    FIELDS(runs, patience, likeABoss, stands, learns, firstRoom)
 END
 
 constexpr float reaction = 0.25f;
@@ -58,6 +58,7 @@ void CFinger::OnStart() {
     Scenes::Keep(GetObject());
     CSaveGameHandler::DeleteSave("save.bin"); // each run from its first door
     CConfigDebug::Instance()->likeABoss = likeABoss;
+    CConfigDebug::Instance()->blockLevelUpMenu = !learns;
 }
 
 void CFinger::OnUpdate() {
@@ -138,6 +139,10 @@ void CFinger::Play(CGameController& game) {
         room = game.LevelController->CurrentRoom;
         memory.clear();
         greeted.clear();
+        if (!learns)
+            game.LevelController->LuckyWheelsSeen = 100;
+        if (firstRoom > 1 && game.LevelController->CurrentRound() == 0)
+            game.PlayerInfo->SetCurrentRound(firstRoom - 2); // the first door leads there
         Note(game);
     }
     memory.push_back(Look(game));
@@ -237,12 +242,12 @@ Vec2 CFinger::Towards(Vec2 from, Vec2 to) const {
 }
 
 Vec2 CFinger::Decide(const SSight& seen) {
-    if (!seen.free.empty())
+    if (!seen.free.empty() && !stands)
         return Towards(seen.hero, seen.free.front());
     if (Vec2 round = RoundShield(seen); round != Vec2{})
         return round;
     LayerMask walls = LayerMask::Of(CObjectLayer::StaticGeometry());
-    if (Vec2 away = Away(seen); away != Vec2{}) {
+    if (Vec2 away = stands ? Vec2{} : Away(seen); away != Vec2{}) {
         // Along a wall, where one stands in the way.
         for (float turn : {0.0f, 45.0f, -45.0f, 90.0f, -90.0f}) {
             Vec3 way = RotateY(Floor(away), turn);

@@ -54,6 +54,9 @@ private:
     int runs = 0;           // then the program ends; 0: never
     float patience = 30;    // seconds without a hit, a step or a choice
     bool likeABoss = false; // nothing hurts the hero, and each run must come to the last door
+    bool stands = false;    // never steps aside: what that costs is what watching is worth
+    bool learns = true;     // else no level and no wheel makes him stronger: fights are measured by the same hero
+    int firstRoom = 0;      // behind the first door; 0: as it comes
 
     std::deque<SSight> memory;
     std::vector<Vec2> greeted; // who has been visited in this room

@@ -217,7 +217,7 @@ void RoomBuilder::AddPoints() {
     room.GetTransform().Find("Entrance")->SetLocalPosition({0, 0, doorway});
     room.GetTransform().Find("Exit")->SetLocalPosition({0, 0, row.depth - doorway});
     for (size_t i = 0; i < encounters.size(); i++)
-        Furnish::AddCopy(room, "rooms/Encounter", row.Place(encounters[i]), 180, report)
+        Furnish::AddCopy(room, "rooms/Encounter", row.Place(encounters[i]), 0, report)
             ->SetName("Encounter " + std::to_string(i));
 }
 
@@ -436,6 +436,17 @@ void RoomBuilder::AddFight(const SRoomSpawns& fight) {
         }
 }
 
+// What breaks out of a boss when he falls.
+std::vector<std::string> RoomBuilder::AddLastLights() {
+    std::vector<std::string> paths;
+    for (std::string_view name : {"LastLight 1", "LastLight 2", "LastLight 3"})
+        if (SceneObject* light = Furnish::AddCopy(room, "rooms/LastLight", {}, 0, report)) {
+            light->SetName(name);
+            paths.push_back("#" + std::string(name));
+        }
+    return paths;
+}
+
 void RoomBuilder::AddController() {
     const Type* type = Type::Find(row.controller);
     Component* controller = type && type->IsA(TypeOf<CRoomControllerBase>()) ? room.Add(*type) : nullptr;
@@ -476,5 +487,8 @@ void RoomBuilder::AddController() {
     if (type->IsA(TypeOf<CRoomControllerTutorialFirstFightRoom>()))
         Furnish::Set(*controller, room, {{"spawnPoint", Furnish::Quoted("#Opponent")}}, report);
     if (type->IsA(TypeOf<CRoomControllerBoss>()))
-        Furnish::Set(*controller, room, {{"showLuckyWheel", row.showLuckyWheel ? "true" : "false"}}, report);
+        Furnish::Set(
+            *controller, room,
+            {{"showLuckyWheel", row.showLuckyWheel ? "true" : "false"}, {"lastLights", Furnish::List(AddLastLights())}},
+            report);
 }

@@ -44,6 +44,7 @@ private:
     void ListenIn(const SceneObject& object, const std::string& path);
     void AddCustoms();
     void AddFight(const SRoomSpawns& fight);
+    std::vector<std::string> AddLastLights();
     void AddController();
     SRoomSpawns Crowded(const CRoomFight& fight) const;
     void Check(const std::string& who, Vec3 place, float room);
