@@ -144,8 +144,6 @@ constexpr Shape shapes[] = {
     {.name = "lead-dot", .cut = 26 * eighth, .face = "candle", .rim = {4, "night"}, .size = 26},
     {.name = "rail-end", .cut = 4, .face = "silver", .rim = {4, "night"}},
     {.name = "rail-pin", .cut = 8, .face = "candle", .rim = {4, "night"}},
-    {.name = "seed", .cut = 24 * eighth, .face = "night", .rim = {1, "candle"}, .size = 24},
-    {.name = "seed-hero", .cut = 24 * eighth, .face = "blood", .rim = {1, "candle"}, .size = 24},
     {.name = "gate-rail", .cut = 0, .face = "iron", .rim = {5, "night"}, .line = {3, "stone"}},
     // white ones for any colour
     Plain("white", 0, "white"),
