@@ -1,3 +1,4 @@
+#include "app/widgets/CUiSwitchableButton.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "menus/arena/ArenaRules.h"
@@ -7,7 +8,9 @@
 #include "menus/arena/CArenaRewardsMenu.h"
 #include "menus/arena/CLeaderboardItem.h"
 #include "net/hits/CEndBattleRequest.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Letters.h"
+#include "platform/interface/PointerEvent.h"
 #include "server/CAccount.h"
 #include "tests/content/account/CServerStage.h"
 #include "tests/menus/MenuStand.h"
@@ -137,6 +140,39 @@ TEST_F(ArenaWeek, IsWonEventByEventAndItsPrizeIsTakenOnce) {
     prizes.button_Claim();
     ExpectWhatTheServerHolds();
     EXPECT_EQ(account.Gold() + account.Silver(), after);
+}
+
+TEST_F(ArenaWeek, CoversWhatIsOverOrClosed) {
+    Transform& cover = *Arena().GetTransform().Find("Safe/Expired");
+    auto isCovered = [&] { return cover.GetObject().Get<CanvasGroup>()->Alpha() > 0; };
+    auto reload = [&] {
+        PointerEvent click;
+        cover.Find("Middle/Reload")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
+        Rest();
+        world.Run(1);
+    };
+    int64_t end = 0;
+    Change([&](const CAccount& own) { end = own.arena.end; });
+    Skip(end - ServerNow() - 25);
+    world.Run(1);
+    EXPECT_FALSE(isCovered());
+    Skip(10);
+    world.Run(1);
+    EXPECT_TRUE(isCovered());
+    reload();
+    EXPECT_TRUE(isCovered()) << "the new season begins in a moment";
+    Skip(20);
+    world.Run(1);
+    reload();
+    EXPECT_FALSE(isCovered());
+
+    for (const bool isClosed : {true, false}) {
+        Change([=](CAccount& own) { own.arena.isClosed = isClosed; });
+        Arena().RequestData();
+        Rest();
+        EXPECT_EQ(isCovered(), isClosed);
+        EXPECT_EQ(cover.Find("Middle/Reload")->GetObject().Get<CanvasGroup>()->Alpha() > 0, !isClosed);
+    }
 }
 
 TEST_F(ArenaWeek, ShowsNamesAsTheyAreWritten) {

@@ -87,6 +87,31 @@ TEST_F(Luck, BoostersPromiseWhatTheNextBattlePays) {
     }
 }
 
+// Today's gift, three for an ad, the others for gold. Under the open page their time runs out.
+TEST_F(Luck, EachBoosterIsPaidOnceAndEndsInTime) {
+    auto& page = *Menu().GetMenu<CBoostersMenu>();
+    page.SwitchToThis(false, false);
+    world.Run(0.5f);
+    Change([](CAccount& own) { own.info.actualHardCurrency = 700; }); // for all but one
+    Fetch();
+    int running = 0;
+    for (auto* book : static_cast<Component&>(page).AllInChildren<CBoosterMenuItem>(true)) {
+        book->OnBuy();
+        book->OnBuy();
+        world.Run(0.4f);
+        if (Menu().MainMenuManager()->IsMenuActive(EMenuMain::PurchaseConfirm))
+            CPurchaseConfirmMenu::Current().Confirm();
+        ExpectEqualPurses();
+        running += book->IsRunning();
+    }
+    EXPECT_GE(running, 7);
+    EXPECT_LT(account.Gold(), 200);
+    EXPECT_NE(TextOf(page, "Safe/Totals/Xp"), "0%");
+    Skip(1800);
+    world.Run(1);
+    EXPECT_EQ(TextOf(page, "Safe/Totals/Xp"), "0%");
+}
+
 // For gold, energy, an ad and money; without enough of it nothing is sold.
 TEST_F(Luck, EachDealBringsItsSpinsOnce) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();

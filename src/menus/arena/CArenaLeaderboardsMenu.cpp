@@ -56,8 +56,9 @@ void CArenaLeaderboardsMenu::Set(const CGetLeaderboardsDataResponse& answer) {
 
 void CArenaLeaderboardsMenu::ShowRows() {
     SetMine();
-    const bool isBelow = ownIndex >= static_cast<int>(players.size());
-    pool->SetMargins(0, isBelow ? mineBottom->CachedRectTransform()->GetRect().height : 24);
+    // Pinned for good, it hides nobody.
+    const float own = mineBottom->CachedRectTransform()->GetRect().height;
+    pool->SetMargins(ownIndex < 0 ? own : 0, ownIndex >= static_cast<int>(players.size()) ? own : 24);
     pool->Init(players, true);
     pool->SetActive(true);
 }

@@ -3,6 +3,9 @@
 #include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
 #include "app/bundles/CBundleManager.h"
+#include "app/bundles/CLanguageBundleLoader.h"
+#include "app/settings/CSettings.h"
+#include "app/text/CFontAssetMappings.h"
 #include "data/ids/EBundleId.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
@@ -74,6 +77,7 @@ void CServerStage::OpenMenu(const std::function<void(CAccount&)>& prepare) {
     Scenes::Keep(GetObject());
     Change([&prepare](CAccount& own) {
         own.bonusPackTime = ServerNow() + 24 * 60 * 60; // nothing covers what is shown
+        own.info.avalibleSpecialOffers.clear();
         prepare(own);
     });
     StartRoutine(LoadMenu());
@@ -85,7 +89,11 @@ Routine CServerStage::LoadMenu() {
     for (EBundleId bundle :
          {EBundleId::MainMenuCore, EBundleId::Equpment, EBundleId::TutorialCore, EBundleId::OrwynEngine})
         bundles.push_back(static_cast<int>(bundle));
+    if (const int letters = CLanguageBundleLoader::GetNeededLanguageBundle())
+        bundles.push_back(letters);
     co_await game.BundleManager()->HandleLoadBundles(std::make_shared<CLoadingProgressData>(), bundles);
+    CSettings::Global().SetLangBundleInited();
+    CFontAssetMappings::BundlesReady();
     game.Pool().Init();
     Hits().UserInfoHit([](const CUserInfoResponse&) { Scenes::Load("_MainMenu"); }, &CServerHits::ShowError);
 }

@@ -18,6 +18,7 @@ static CArenaMenu* Page() { return CMainMenu::IsNull() ? nullptr : CMainMenu::In
 
 void CArenaStage::Open() {
     Server().OpenMenu([](CAccount& own) {
+        own.info.trophies = 31;
         own.info.arenaInfo.reward = true;
         own.arena.lastReward = ERewardId::ArenaLeague2Reward4;
         own.arena.lastPlace = 38;

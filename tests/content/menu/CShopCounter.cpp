@@ -1,6 +1,7 @@
 #include "tests/content/menu/CShopCounter.h"
 #include "account/CLocalUserInfo.h"
 #include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticItem.h"
 #include "server/CAccount.h"
 #include "tests/content/account/CServerStage.h"
@@ -21,6 +22,9 @@ void CShopCounter::Open() {
         info.energy = 6;
         std::erase_if(info.items,
                       [](const STransportItem& item) { return CConfigGameValues::items().IsItemPremium(item.id); });
+        std::erase_if(info.champions, [](const STransportChampion& hunter) {
+            return CConfigGameValues::champions()[hunter.id]->price.IsPremium();
+        });
     });
 }
 
