@@ -1,9 +1,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
-#include "app/bundles/CBundleManager.h"
 #include "bench/Measure.h"
-#include "data/ids/EBundleId.h"
-#include "menus/main/CMainMenu.h"
+#include "bench/ui/OpenMenu.h"
 #include "menus/main/CMainTabs.h"
 #include "menus/map/CChaptersRenderLayout.h"
 #include "menus/map/MapRules.h"
@@ -18,34 +16,6 @@
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
 #include <thread>
-
-namespace {
-void Run(int frames) {
-    for (int frame = 0; frame < frames; frame++)
-        App::Step(1 / 60.0f);
-}
-
-CMainTabs& OpenMenu() {
-    App::Reset();
-    CBaseGame& game = *CBaseGame::Instance();
-    auto progress = std::make_shared<CLoadingProgressData>();
-    game.StartRoutine(game.BundleManager()->HandleLoadBundles(progress, {static_cast<int>(EBundleId::MainMenuCore),
-                                                                         static_cast<int>(EBundleId::Equpment),
-                                                                         static_cast<int>(EBundleId::TutorialCore)}));
-    while (!progress->BundleUnpackSuccess) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        Run(1);
-    }
-    CTransportUserInfo record;
-    record.identificationId = "hunter";
-    record.playerProgress = {EChapterId::Chapter12, EChapterId::Chapter12, 4};
-    record.selectedChampion = EChampionId::Champ1YoungPriest;
-    Account().OnUserInfo(record);
-    Scenes::Load("_MainMenu");
-    Run(400); // until all models are there
-    return static_cast<CMainTabs&>(*CMainMenu::Instance()->MainTabs());
-}
-} // namespace
 
 // One frame of the map, with everything beside it closed.
 static void RestOnTheMap(benchmark::State& state) {

@@ -1,6 +1,7 @@
 #include "tests/menus/MenuStand.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CChapterDownloader.h"
+#include "app/config/CConfigServer.h"
 #include "data/ids/EBundleId.h"
 #include "engine/CSingletonBase.h"
 #include "net/client/CDeviceId.h"
@@ -14,6 +15,7 @@
 #include "server/CLocalServer.h"
 
 MenuStand::MenuStand() : account(CBaseGame::Instance()->LocalUserInfo()) {
+    CConfigServer::Instance()->likeABossPlayer = CConfigServer::Instance()->cheatUserInfo = false;
     LoadBundles();
     account.OnUserInfo(HuntersRecord());
 }
