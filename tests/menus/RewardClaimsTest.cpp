@@ -83,8 +83,12 @@ TEST_F(RewardClaims, LeaveThePhoneWithWhatTheServerHolds) {
     using enum CMainTabs::EPage;
     for (CMainTabs::EPage page : {DailyRewards, TreasureJourney, Quests, Progress, Season, Arena}) {
         SCOPED_TRACE(EnumName(page));
+        Pages().Open(page);
+        world.Run(0.1f);
+        const bool isTakenEarly = PressAll(page); // while it still slides
+        ExpectEqualPurses();
         Show(page);
-        EXPECT_TRUE(PressAll(page));
+        EXPECT_TRUE(PressAll(page) || isTakenEarly);
         world.Step();
         PressAll(page);
         ExpectEqualPurses();
