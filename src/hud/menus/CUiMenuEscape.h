@@ -53,6 +53,7 @@ private:
     std::string ValueOf(EEscapeMenuStatsRow row) const;
     void AddAbilities();
     void AskForAd(EAdSources source, void (CUiMenuEscape::*then)());
+    void FitSheet();
     void Leave();
     void EndBattle();
     void OnBattleEnded();
@@ -68,11 +69,13 @@ private:
     Ref<SceneObject> settingsButton; // shown where there are settings
     std::vector<Ref<FitContent>> majorContentSizeFitter;
     CBoostersHeader boostersHeader;
+    Ref<Transform> sheet; // as large as it may become
 
     OrderedMap<EEscapeMenuStatsRow, Ref<CUiMenuEscapeStatsRow>> statsRowsDb;
     OrderedMap<EAbilityId, int> currentInstancedAbilities;
     bool goToMenuPressed = false; // who leaves, leaves
     bool isAskingForAd = false;   // before one of the ways out
     int openings = 0;
+    Vec2 sheetSize;
     char saveGameLock = 0; // only its address counts
 };
