@@ -332,8 +332,13 @@ TEST_F(Hud, TheEndOfTimeIsShownOnce) {
     world.Run(1);
     yard->Hud()->OnTimeLimitedEnd();
     EXPECT_TRUE(IsStopped());
-    world.Run(1.2f);
+    Menus().OpenEscapeMenu(); // in the last moment
+    world.Run(1.6f);
     EXPECT_TRUE(IsOpen(EMenuIngame::ArenaEndingScreen));
+    Menus().OpenEscapeMenu();
+    world.Run(0.5f);
+    EXPECT_TRUE(IsOpen(EMenuIngame::ArenaEndingScreen));
+    EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
 }
 
 TEST_F(Hud, TheGateStandsStillWhileTheGameDoes) {

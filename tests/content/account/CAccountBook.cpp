@@ -3,8 +3,8 @@
 #include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
 #include "app/CSceneManager.h"
+#include "app/StartPlan.h"
 #include "app/bundles/CBundleManager.h"
-#include "app/bundles/CChapterDownloader.h"
 #include "data/ids/EArenaEvent.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CEndBattleRequest.h"
@@ -127,7 +127,7 @@ void CAccountBook::Play() {
 
 Routine CAccountBook::GoToBattle() {
     auto progress = std::make_shared<CLoadingProgressData>();
-    co_await Game().BundleManager()->HandleLoadBundles(progress, CChapterDownloader::GetBundlesForChapter(chapter));
+    co_await Game().BundleManager()->HandleLoadBundles(progress, StartPlan::BundlesFor(false, chapter, 0));
     if (!progress->BundleUnpackSuccess)
         co_return;
     Game().Pool().Init();

@@ -17,7 +17,7 @@
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CBackstage, CExtendedBehaviour)
-    HANDLERS(button_Gain, button_Level, button_Dress, button_Run, button_Rate, button_Try)
+    HANDLERS(button_Gain, button_Level, button_Dress, button_Run, button_Open, button_Try)
 END
 
 void CBackstage::OnStart() { Scenes::Keep(GetObject()); }
@@ -59,11 +59,11 @@ void CBackstage::button_Dress() {
     }
 }
 
-void CBackstage::button_Rate() {
+void CBackstage::button_Open(int menu) {
     if (CMainMenu::IsNull())
         return;
     CMainMenu::Instance()->TrayIconBar()->SetIconActive(ETrayIconId::RateUs, true);
-    CMainMenu::Instance()->MainMenuManager()->OpenMenu(EMenuMain::RateUs);
+    CMainMenu::Instance()->MainMenuManager()->OpenMenu(menu);
 }
 
 void CBackstage::button_Try() {
