@@ -3,6 +3,7 @@
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticSkills.h"
+#include "data/ids/EItemId.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "net/wire/CClientCrypt.h"
 #include "platform/storage/Files.h"
