@@ -8,6 +8,7 @@
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/IFloorHarm.h"
 #include "app/config/CConfigDebug.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/CObjectLayer.h"
@@ -40,7 +41,7 @@
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(runs, patience, likeABoss)
+    FIELDS(runs, patience, beginsAnew, likeABoss)
 END
 
 constexpr float reaction = 0.25f;
@@ -55,7 +56,8 @@ static Vec2 Middle(Transform& element) {
 
 void CFinger::OnStart() {
     Scenes::Keep(GetObject());
-    CSaveGameHandler::DeleteSave("save.bin"); // each run from its first door
+    if (beginsAnew)
+        CSaveGameHandler::DeleteSave("save.bin");
     CConfigDebug::Instance()->likeABoss = likeABoss;
 }
 
@@ -91,10 +93,10 @@ CFinger::SSight CFinger::Look(CGameController& game) const {
     const CRoomControllerBase& here = *game.LevelController->CurrentRoom;
     seen.isDone = here.IsOpen();
     seen.exit = Flat(here.Exit()->Position());
-    for (auto& enemy : CEnemyManager::Current()->enemies)
+    for (auto& enemy : Battlefield::Enemies()->enemies)
         if (enemy && !enemy->IsDead())
             seen.enemies.push_back({Flat(enemy->Position()), {}, 3.5f});
-    for (auto& shot : CProjectilesManager::Current()->Projectiles())
+    for (auto& shot : Battlefield::Shots()->Projectiles())
         if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner()))
             seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5});
     for (auto* marker : Find::All<CPoolIdOthers>())
@@ -307,7 +309,7 @@ void CFinger::Tap(Vec2 place) {
 
 void CFinger::Watch(CGameController& game) {
     float now = Time::RealSinceStart(), life = 0;
-    for (auto& enemy : CEnemyManager::Current()->enemies)
+    for (auto& enemy : Battlefield::Enemies()->enemies)
         if (enemy)
             life += enemy->Health();
     Vec2 place = Flat(game.PlayerReference().Player->Position());

@@ -51,6 +51,7 @@ private:
     // authored
     int runs = 0;           // then the program ends; 0: never
     float patience = 30;    // seconds without a hit, a step or a choice
+    bool beginsAnew = true; // a run that was cut off is forgotten
     bool likeABoss = false; // nothing hurts the hero, and each run must come to the last door
 
     std::deque<SSight> memory;
