@@ -1,8 +1,8 @@
 #include "hud/CUiHighlightEffectBase.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
-#include "hud/Mission.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -18,7 +18,7 @@ void CUiHighlightEffectBase::Init(Delegate<CUiHighlightEffectBase&> whenComplete
 
 void CUiHighlightEffectBase::Play(CAgent* target, std::string_view newText, EHighlightPosition newPosition,
                                   uint32_t soundId) {
-    CPlayer* player = Mission::Game().PlayerReference().Player.Get();
+    CPlayer* player = Game().PlayerReference().Player.Get();
     if (soundId != 0 && player)
         CSoundEngine::PlaySound(soundId, &player->GetObject());
     position = newPosition;
@@ -44,6 +44,6 @@ void CUiHighlightEffectBase::Follow() {
     Vec3 place = targetAgent->CenterPlace();
     if (position == EHighlightPosition::Right)
         place.x += 1;
-    Vec3 seen = Mission::OnScreen(place);
+    Vec3 seen = Battlefield::OnScreen(place);
     GetTransform().SetPosition({seen.x, seen.y, 0});
 }

@@ -2,6 +2,7 @@
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CChapterDownloader.h"
 #include "data/ids/EBundleId.h"
+#include "data/ids/EItemId.h"
 #include "net/client/CDeviceId.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CUserInfoRequest.h"

@@ -1,8 +1,8 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "engine/CExtendedBehaviour.h"
 
 class Image;
+enum class EItemId : int32_t;
 
 // A small picture of a thing in its rarity's frame. Weapons have a longer one.
 class CItemPicture final : public CExtendedBehaviour {

@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "data/CResources.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigItemBase.h"
 #include "menus/gear/CInventoryMenu.h"
 #include "menus/main/CMainMenu.h"
