@@ -1,5 +1,4 @@
 #include "battle/rooms/CRoomControllerBoss.h"
-#include "agents/Battlefield.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/CAgentAlies.h"
 #include "ai/CAgentEnemy.h"
