@@ -14,9 +14,11 @@
 #include "battle/CObjectLayer.h"
 #include "battle/encounters/CRoomEncounterBase.h"
 #include "battle/grid/CRoomGrid.h"
+#include "battle/input/CVirtualJoystick.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
 #include "hud/CUiSuperItem.h"
+#include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/core/Log.h"
 #include "platform/device/Fingers.h"
@@ -82,7 +84,10 @@ void CFinger::OnUpdate() {
     if (menus && menus->IsActive()) {
         Push({});
         PressSomething(*game);
+    } else if (game->RoomChangeBlend() && game->RoomChangeBlend()->IsActive()) {
+        Fidget();
     } else {
+        WatchStick(*game);
         Play(*game);
     }
 }
@@ -293,6 +298,23 @@ void CFinger::Push(Vec2 direction) {
     if (!wants && isDown)
         Fingers::Up(0);
     isDown = wants;
+}
+
+void CFinger::Fidget() {
+    if (Random::Value() < 0.1f)
+        Push(isDown ? Vec2{} : Vec2{0, 1});
+}
+
+// It may lie there since before the door opened: then it steers at once.
+void CFinger::WatchStick(CGameController& game) {
+    constexpr float patienceOfAThumb = 0.5f;
+    CVirtualJoystick* joystick = game.MovementJoystick();
+    const bool isFollowed = !isDown || !joystick || joystick->InputVector != Vec2{};
+    ignored = isFollowed ? 0 : ignored + Time::Delta();
+    if (ignored > patienceOfAThumb) {
+        ignored = 0;
+        Fail("the stick doesn't follow the thumb", game);
+    }
 }
 
 void CFinger::UseSuperItem(CGameController& game) {
