@@ -5,6 +5,7 @@
 #include "app/CSceneManager.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/config/CConfigDebug.h"
+#include "app/config/CConfigServer.h"
 #include "app/config/COverridePlayerInfoPreset.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUILoadingScreen.h"
@@ -45,7 +46,10 @@ namespace {
 class Start : public testing::Test {
 protected:
     // Most of these play the tutorial's part in one step: what they look at comes later.
-    Start() { CConfigDebug::Instance()->skipTutorial = ESkiptutorial::SkipMenu; }
+    Start() {
+        CConfigDebug::Instance()->skipTutorial = ESkiptutorial::SkipMenu;
+        CConfigServer::Instance()->likeABossPlayer = CConfigServer::Instance()->cheatUserInfo = false;
+    }
     ~Start() override {
         CConfigDebug::Instance()->skipTutorial = ESkiptutorial::None;
         CBaseRequestData::SetToken({});

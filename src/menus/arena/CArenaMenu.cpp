@@ -82,6 +82,7 @@ void CArenaMenu::SetData(const CGetArenaDataResponse& answer) {
                             .turned = [this] { expiredOverlay->Refresh(); }});
     SetTexts();
     GetContent<CArenaRewardsMenu>(false)->Set(answer);
+    GetContent<CArenaLeaderboardsMenu>(false)->SetMine();
     GetContent<CArenaBattlesMenu>(false)->Set(answer.actualEvents, answer.dailyEventsRefreshDate);
     expiredOverlay->Refresh();
 }
