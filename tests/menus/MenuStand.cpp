@@ -1,17 +1,34 @@
 #include "tests/menus/MenuStand.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CChapterDownloader.h"
+#include "app/config/CConfigServer.h"
 #include "data/ids/EBundleId.h"
+#include "engine/CSingletonBase.h"
 #include "net/client/CDeviceId.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/interface/Button.h"
+#include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
+#include "server/CAccount.h"
 #include "server/CGameServer.h"
 #include "server/CHitDesk.h"
 #include "server/CLocalServer.h"
 
 MenuStand::MenuStand() : account(CBaseGame::Instance()->LocalUserInfo()) {
+    CConfigServer::Instance()->likeABossPlayer = CConfigServer::Instance()->cheatUserInfo = false;
+    LoadBundles();
+    account.OnUserInfo(HuntersRecord());
+}
+
+void MenuStand::Restart() {
+    App::Reset();
+    CSingletonBase::ForgetAll();
+    LoadBundles();
+    SignIn();
+}
+
+void MenuStand::LoadBundles() {
     auto progress = std::make_shared<CLoadingProgressData>();
     const RoutineHandle load =
         CBaseGame::Instance()->StartRoutine(CBaseGame::Instance()->BundleManager()->HandleLoadBundles(
@@ -19,7 +36,6 @@ MenuStand::MenuStand() : account(CBaseGame::Instance()->LocalUserInfo()) {
                        static_cast<int>(EBundleId::TutorialCore)}));
     world.WaitFor([&] { return !load.IsRunning(); });
     EXPECT_TRUE(progress->BundleUnpackSuccess);
-    account.OnUserInfo(HuntersRecord());
 }
 
 MenuStand::~MenuStand() { CBaseGame::Instance()->ServerHits().DeleteCommToken(); }
@@ -72,7 +88,7 @@ void MenuStand::Rest() {
         const CServerHits& hits = CBaseGame::Instance()->ServerHits();
         const CChapterDownloader* chapters = CMainMenu::IsNull() ? nullptr : Menu().ChapterDownloader();
         return (!chapters || chapters->State != CChapterDownloader::EChapterDownloadState::Loading) &&
-               !account.IsResolving() && !account.rewardsToClaim.claimingInProgress && hits.HitsInQueue() == 0 &&
+               !Account().IsResolving() && !Account().rewardsToClaim.claimingInProgress && hits.HitsInQueue() == 0 &&
                hits.ProcessingHits() == 0;
     });
 }
@@ -86,4 +102,23 @@ void MenuStand::Fetch() {
     CBaseGame::Instance()->ServerHits().UserInfoHit([&](const CUserInfoResponse&) { isHere = true; },
                                                     [](EErrorState state) { FAIL() << EnumName(state); });
     world.WaitFor([&] { return isHere; });
+}
+
+void MenuStand::Skip(int64_t seconds) {
+    CLocalServer::Running()->Desk().Skip(seconds);
+    auto& time = CBaseGame::Instance()->ServerHits().ServerTime;
+    time.OnTimestampRecieved(time.EpochTime() + seconds);
+}
+
+void MenuStand::ExpectEqualPurses() {
+    Rest();
+    world.Run(3);
+    Change([&](const CAccount& own) {
+        EXPECT_EQ(Account().Gold(), own.info.actualHardCurrency);
+        EXPECT_EQ(Account().Silver(), own.info.actualSoftCurrency);
+        EXPECT_EQ(Account().HolyWater(), own.info.holyWater);
+        EXPECT_EQ(Account().luckyWheelRemainingSpins, own.info.remainingLuckyWheelSpins);
+        EXPECT_TRUE(own.unseenRewards.empty());
+    });
+    EXPECT_FALSE(Account().rewardsToClaim.WaitingForCrate());
 }

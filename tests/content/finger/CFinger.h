@@ -21,6 +21,7 @@ private:
     struct SBody {
         Vec2 at, speed; // on the floor
         float reach;    // how near it is too near
+        Vec2 shield{};  // from the middle to it; none: no shield
     };
     struct SSight {
         float time = 0;
@@ -40,6 +41,7 @@ private:
     std::optional<Vec2> ChooseButton(CGameController& game) const;
     Vec2 Decide(const SSight& seen);
     Vec2 Away(const SSight& seen) const;
+    Vec2 RoundShield(const SSight& seen);
     Vec2 Towards(Vec2 from, Vec2 to) const;
     void Push(Vec2 direction); // the stick; zero lifts the finger
     void Tap(Vec2 place);
@@ -63,6 +65,7 @@ private:
     Ref<CRoomControllerBase> room;
     Vec2 stick;
     bool isDown = false, isTapping = false, isOnItem = false;
+    float circlingSince = 0, nextCircle = 0; // round a shield
     float nextThought = 0, nextPress = 0, lastDeed = 0, begun = 0;
     float fought = 0; // seconds of this run with somebody to fight
     float lifeSeen = 0;

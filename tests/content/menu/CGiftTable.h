@@ -1,22 +1,15 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// The evening of a player to whom every page of the main menu owes something. Its buttons open the pages, and do to
-// them what time and a bad line would do.
+// The evening of a player to whom every page of the main menu owes something. Its buttons open the pages, and let
+// time pass.
 class CGiftTable final : public CExtendedBehaviour {
     DESCRIBED(CGiftTable)
 
 public:
     void Lay(); // once the server stands
     void button_Page(int page);
-    void button_Day();    // a day goes by
-    void button_Season(); // the season ends in two and a half minutes
-    void button_Lose();   // the next answer
-    void button_Refuse(); // the next request
-
-protected:
-    void OnStart() override;
-
-private:
-    Routine OpenMenu();
+    void button_Day();            // a day goes by
+    void button_Fight(int kills); // they count for the season
+    void button_Season();         // the season ends in two and a half minutes
 };

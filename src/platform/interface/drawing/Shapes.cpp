@@ -49,6 +49,7 @@ constexpr Shape shapes[] = {
     {.name = "frame-hunter", .cut = 30, .face = "#4A1A1D", .line = {5, "blood-light", 8}},
     {.name = "frame-night", .cut = 30, .face = "night-light", .line = {5, "candle", 8}},
     Plain("row", 18, "fold"),
+    Plain("row-owned", 18, "#BDC69A"),
     {.name = "row-chosen", .cut = 18, .face = "fold", .rim = {6, "candle"}},
     Plain("socket", 16, "iron"),
     Plain("socket-locked", 16, "stone"),
