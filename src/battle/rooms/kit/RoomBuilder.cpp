@@ -6,6 +6,7 @@
 #include "battle/grid/CTileBasedGrid.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomControllerBoss.h"
+#include "battle/rooms/CRoomControllerExtra.h"
 #include "battle/rooms/CRoomControllerExtraEntrance.h"
 #include "battle/rooms/CRoomControllerTrap.h"
 #include "battle/rooms/CRoomControllerTutorialFirstFightRoom.h"
@@ -314,14 +315,23 @@ bool RoomBuilder::IsFought() const {
     return spawns.empty() && type && type->IsA(TypeOf<CRoomControllerFight>());
 }
 
-void RoomBuilder::TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom) {
+static ERoomType FightType(const Type& controller) {
+    return controller.IsA(TypeOf<CRoomControllerExtra>())           ? ERoomType::Extra
+           : controller.IsA(TypeOf<CRoomControllerExtraEntrance>()) ? ERoomType::ExtraEntrance
+                                                                    : ERoomType::Fight;
+}
+
+void RoomBuilder::TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom,
+                             const CConfigStaticChapterBase::CChapterData* chapter) {
     constexpr size_t share = 2;
+    const ERoomType type = FightType(*Type::Find(row.controller));
     for (size_t first = 0, next; first < all.size(); first = next) {
         for (next = first + 1; next < all.size() && all[next]->IsInLineWith(*all[first]);)
             next++;
         const CRoomFight& one = *all[first];
         std::array<int, 2> rounds{std::max(one.rounds[0], row.rounds[0]), std::min(one.rounds[1], row.rounds[1])};
-        if (rounds[0] > rounds[1] || !Has(row.arenaEvent, one.arenaEvent))
+        if (rounds[0] > rounds[1] || !Has(row.arenaEvent, one.arenaEvent) ||
+            (chapter && !RoomWalk::Comes(*chapter, type, rounds, one.arenaEvent)))
             continue;
         size_t count = next - first;
         for (size_t i = 0; i < std::min(share, count); i++)

@@ -12,8 +12,10 @@ public:
     RoomBuilder(const CRoomRow& row, SceneObject& rooms, Vec3 place, BuildReport& report);
 
     bool IsFought() const; // by those who come together in its chapter
-    // Of each line two fights, in turn from room to room: who sees a room again finds others in it.
-    void TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom);
+    // Of each line two fights, in turn from room to room: who sees a room again finds others in it. With a chapter's
+    // rules, none for rounds in which nobody comes here.
+    void TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom,
+                    const CConfigStaticChapterBase::CChapterData* chapter);
     RoomWalk::Room Build();
 
 private:
