@@ -96,8 +96,8 @@ CFinger::SSight CFinger::Look(CGameController& game) const {
     for (auto& enemy : CEnemyManager::Current()->enemies)
         if (enemy && !enemy->IsDead()) {
             const Transform* shield = enemy->GetTransform().Find("Body/Shield");
-            seen.enemies.push_back({Flat(enemy->Position()), {}, 3.5f,
-                                    shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
+            seen.enemies.push_back(
+                {Flat(enemy->Position()), {}, 3.5f, shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
         }
     for (auto& shot : CProjectilesManager::Current()->Projectiles())
         if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner()))
@@ -201,8 +201,8 @@ Vec2 CFinger::Away(const SSight& seen) const {
     return Normalized(away);
 }
 
-// Nobody shoots through a shield: a quick run round the next one who holds his towards the hero, then a few shots at his
-// open side or at somebody else.
+// Nobody shoots through a shield: a quick run round the next one who holds his towards the hero, then a few shots at
+// his open side or at somebody else.
 Vec2 CFinger::RoundShield(const SSight& seen) {
     constexpr float near = 7, apart = 4.5f, open = 0.35f, run = 0.9f, rest = 1.1f;
     float now = Time::SinceLevelLoad();

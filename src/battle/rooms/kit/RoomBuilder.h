@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/rooms/kit/CRoomRow.h"
+#include "battle/rooms/kit/GroundMap.h"
 #include "battle/rooms/kit/RoomWalk.h"
 #include "platform/scene/SceneObject.h"
 
@@ -32,8 +33,6 @@ private:
     void AddFloor();
     void AddWalls();
     void AddGround();
-    void AddWater();
-    char TileAt(Vec3 place) const;
     void AddThings();
     const std::string& ModelOf(const std::string& thing) const;
     bool IsFree(Vec3 place) const;
@@ -59,7 +58,7 @@ private:
     BuildReport& report;
     std::vector<SRoomSpawns> spawns;
     std::vector<Taken> taken;
-    std::vector<std::string> ground;
+    GroundMap ground;
     RoomPlaces feet, guns, roots;
     std::vector<Spot> things, harms;
     std::vector<std::string> listeners;
