@@ -228,6 +228,7 @@ Vec2 CFinger::RoundShield(const SSight& seen) {
             if (Navigation::Nearest(Floor(seen.hero + way * 2.0f), 0.4f))
                 return way;
         }
+        return Towards(seen.hero, enemy.at - enemy.shield * 3.0f); // out of the corner, past him
     }
     return {};
 }
