@@ -41,7 +41,7 @@
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(runs, patience, likeABoss, stands, learns, firstRoom)
+    FIELDS(runs, patience, likeABoss, stands, learns, onlyRoom, firstRoom)
 END
 
 constexpr float reaction = 0.25f;
@@ -59,6 +59,7 @@ void CFinger::OnStart() {
     CSaveGameHandler::DeleteSave("save.bin"); // each run from its first door
     CConfigDebug::Instance()->likeABoss = likeABoss;
     CConfigDebug::Instance()->blockLevelUpMenu = !learns;
+    CConfigDebug::Instance()->roomToDebug = onlyRoom;
 }
 
 void CFinger::OnUpdate() {

@@ -2,6 +2,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include <deque>
 #include <optional>
+#include <string>
 
 class CGameController;
 class CRoomControllerBase;
@@ -56,6 +57,7 @@ private:
     bool likeABoss = false; // nothing hurts the hero, and each run must come to the last door
     bool stands = false;    // never steps aside: what that costs is what watching is worth
     bool learns = true;     // else no level and no wheel makes him stronger: fights are measured by the same hero
+    std::string onlyRoom;   // for development builds
     int firstRoom = 0;      // behind the first door; 0: as it comes
 
     std::deque<SSight> memory;
