@@ -104,8 +104,8 @@ CFinger::SSight CFinger::Look(CGameController& game) const {
     for (auto& enemy : Battlefield::Enemies()->enemies)
         if (enemy && !enemy->IsDead()) {
             const Transform* shield = enemy->GetTransform().Find("Body/Shield");
-            seen.enemies.push_back({Flat(enemy->Position()), {}, 3.5f,
-                                    shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
+            seen.enemies.push_back(
+                {Flat(enemy->Position()), {}, 3.5f, shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
         }
     for (auto& shot : Battlefield::Shots()->Projectiles())
         if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner()))
@@ -209,8 +209,8 @@ Vec2 CFinger::Away(const SSight& seen) const {
     return Normalized(away);
 }
 
-// Nobody shoots through a shield: a quick run round the next one who holds his towards the hero, then a few shots at his
-// open side or at somebody else.
+// Nobody shoots through a shield: a quick run round the next one who holds his towards the hero, then a few shots at
+// his open side or at somebody else.
 Vec2 CFinger::RoundShield(const SSight& seen) {
     constexpr float near = 7, apart = 4.5f, open = 0.35f, run = 0.9f, rest = 1.1f;
     float now = Time::SinceLevelLoad();
@@ -236,6 +236,7 @@ Vec2 CFinger::RoundShield(const SSight& seen) {
             if (Navigation::Nearest(Floor(seen.hero + way * 2.0f), 0.4f))
                 return way;
         }
+        return Towards(seen.hero, enemy.at - enemy.shield * 3.0f); // out of the corner, past him
     }
     return {};
 }
