@@ -1,9 +1,11 @@
 #include "app/bundles/CBundleManager.h"
+#include "app/bundles/CChapterDownloader.h"
 #include "bench/Measure.h"
 #include "data/ids/EBundleId.h"
 #include "data/ids/ESceneBundleId.h"
 #include "platform/content/Content.h"
 #include "platform/scene/App.h"
+#include "platform/scene/Scenes.h"
 #include <thread>
 
 using Clock = std::chrono::steady_clock;
@@ -14,13 +16,7 @@ static double FrameMilliseconds() {
     return std::chrono::duration<double, std::milli>(Clock::now() - begin).count();
 }
 
-// Promised: reading, checking and opening go on beside the frames, so that the longest of them is hardly felt.
-static void LoadStartUpBundles(benchmark::State& state) {
-    const std::vector<int> ids = {
-        int(ESceneBundleId::Tutorial), int(EBundleId::TutorialCore), int(EBundleId::OrwynEngine),
-        int(EBundleId::FontsCore),     int(EBundleId::Equpment),     int(ESceneBundleId::Chapter1),
-        int(EBundleId::MainMenuCore),  int(EBundleId::Chapter1Core), int(EBundleId::NotoSansCJKJp)};
-    double longest = 0, empty = 0;
+static CBundleManager& MakeManager() {
     App::Reset();
     auto* manager = SceneObject::Create("Bundles").Add<CBundleManager>();
     auto* records = manager->GetType().FindField("bundles");
@@ -29,6 +25,17 @@ static void LoadStartUpBundles(benchmark::State& state) {
         for (auto* record : Content::LoadFolder<CAssetBundleBase>(folder))
             field->type->element->refer(field->type->append(field->In(manager)), record);
     manager->Init();
+    return *manager;
+}
+
+// Promised: reading, checking and opening go on beside the frames, so that the longest of them is hardly felt.
+static void LoadStartUpBundles(benchmark::State& state) {
+    const std::vector<int> ids = {
+        int(ESceneBundleId::Tutorial), int(EBundleId::TutorialCore), int(EBundleId::OrwynEngine),
+        int(EBundleId::FontsCore),     int(EBundleId::Equpment),     int(ESceneBundleId::Chapter1),
+        int(EBundleId::MainMenuCore),  int(EBundleId::Chapter1Core), int(EBundleId::NotoSansCJKJp)};
+    double longest = 0, empty = 0;
+    CBundleManager* manager = &MakeManager();
     for (int i = 0; i < 100; i++)
         empty = std::max(empty, FrameMilliseconds());
     for (auto _ : state) {
@@ -51,3 +58,28 @@ static void LoadStartUpBundles(benchmark::State& state) {
     App::Reset();
 }
 BENCHMARK(LoadStartUpBundles)->Unit(benchmark::kMillisecond)->Iterations(5);
+
+// Its bundles, and all that its scene holds.
+static void Load(CBundleManager& manager, const Scenes::Reader& read, EChapterId chapter) {
+    auto progress = std::make_shared<CLoadingProgressData>();
+    manager.StartRoutine(manager.HandleLoadBundles(progress, CChapterDownloader::GetBundlesForChapter(chapter)));
+    while (!progress->BundleUnpackSuccess && !progress->LoadProcessFailed)
+        App::Step(1 / 60.0f);
+    {
+        auto scene = read(EnumName(chapter));
+        while (scene && scene->advance && scene->advance() < 1) {}
+    }
+    for (int id : manager.GetLoadedBundleIds())
+        manager.Unload(id, true);
+}
+
+// Promised: the last chapter brings the bundles of all before it, and is there in at most twice the first one's time.
+static void LoadLastChapter(benchmark::State& state) {
+    CBundleManager& manager = MakeManager();
+    const Scenes::Reader read = Scenes::SetReader({});
+    Scenes::SetReader(read);
+    MeasureAgainst(
+        state, [&] { Load(manager, read, EChapterId::Chapter12); }, [&] { Load(manager, read, EChapterId::Chapter1); });
+    App::Reset();
+}
+BENCHMARK(LoadLastChapter)->Unit(benchmark::kMillisecond)->Iterations(5)->UseManualTime();

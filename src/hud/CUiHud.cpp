@@ -1,7 +1,7 @@
 #include "hud/CUiHud.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/CRoomControllerBoss.h"
 #include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
@@ -125,8 +125,9 @@ void CUiHud::OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyComplet
         return;
     if (room->RoomType() == ERoomType::Extra)
         return roomCompletedGraphicsExtra->Set(Mission::Run().AbilityInExtraRoom());
-    roomCompletedGraphics->Set(Mission::Level().GetSoftCurrencyForCleanedRoom(),
-                               Mission::Level().GetXpForCleanedRoom());
+    auto* bossRoom = dynamic_cast<CRoomControllerBoss*>(room);
+    roomCompletedGraphics->Set(Mission::Level().GetSoftCurrencyForCleanedRoom(), Mission::Level().GetXpForCleanedRoom(),
+                               bossRoom ? bossRoom->BreathLeft() : 0);
 }
 
 void CUiHud::OnTimeLimitedRefresh(float seconds) { timeLimitedGraphics->RefreshTime(seconds); }

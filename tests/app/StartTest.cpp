@@ -4,6 +4,8 @@
 #include "app/CGameStarter.h"
 #include "app/CSceneManager.h"
 #include "app/bundles/CBundleManager.h"
+#include "app/config/CConfigDebug.h"
+#include "app/config/CConfigServer.h"
 #include "app/config/COverridePlayerInfoPreset.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUILoadingScreen.h"
@@ -11,6 +13,7 @@
 #include "app/settings/CSettings.h"
 #include "data/ids/EBundleId.h"
 #include "engine/CConfigOrwyn.h"
+#include "engine/CSingletonBase.h"
 #include "net/client/CServerHits.h"
 #include "net/wire/CBaseRequestData.h"
 #include "platform/content/Content.h"
@@ -19,8 +22,15 @@
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
+#include "platform/services/AdNetwork.h"
+#include "platform/services/Analytics.h"
 #include "platform/services/Attribution.h"
+#include "platform/services/Consent.h"
+#include "platform/services/Notifications.h"
+#include "platform/services/Offerwall.h"
 #include "platform/services/OnlineCore.h"
+#include "platform/services/RemoteValues.h"
+#include "platform/services/SocialNetwork.h"
 #include "platform/services/Store.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/FreeSpace.h"
@@ -35,7 +45,15 @@
 namespace {
 class Start : public testing::Test {
 protected:
-    ~Start() override { CBaseRequestData::SetToken({}); }
+    // Most of these play the tutorial's part in one step: what they look at comes later.
+    Start() {
+        CConfigDebug::Instance()->skipTutorial = ESkiptutorial::SkipMenu;
+        CConfigServer::Instance()->likeABossPlayer = CConfigServer::Instance()->cheatUserInfo = false;
+    }
+    ~Start() override {
+        CConfigDebug::Instance()->skipTutorial = ESkiptutorial::None;
+        CBaseRequestData::SetToken({});
+    }
     void Open() { Scenes::Load("_ConnectingScreen"); }
     static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
@@ -92,16 +110,18 @@ protected:
 };
 } // namespace
 
-TEST_F(Start, LeadsANewPlayerPastThePrivacyStatementIntoTheMenu) {
+TEST_F(Start, LeadsANewPlayerPastThePrivacyStatementIntoTheTutorial) {
+    CConfigDebug::Instance()->skipTutorial = ESkiptutorial::None;
     Open();
     world.WaitFor([] { return !CBaseGame::IsNull() && Menus().IsMenuActive(EMenuPersistent::PrivacyPolicy); });
     world.Run(0.5f);
     world.Press(Key::Escape);
     world.Run(0.5f);
     Accept(); // there is no way round it
-    EXPECT_EQ(WaitForScene(), "_MainMenu");
+    EXPECT_EQ(WaitForScene(), "Tutorial");
     world.WaitFor([] { return Account().PrivacyPolicyStatus == EPrivacyConsentStatus::Accepted; });
 
+    CConfigDebug::Instance()->skipTutorial = ESkiptutorial::SkipMenu;
     const int root = CBaseGame::Instance()->Id();
     OpenAgain();
     EXPECT_EQ(WaitForScene(), "_MainMenu") << "a known player isn't asked again";
@@ -185,6 +205,7 @@ TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
         {EChapterId::Chapter1, "No", "_MainMenu"},
         {EChapterId::Chapter1, "Escape", "_MainMenu"},
         {EChapterId::ComingSoon, nullptr, "_MainMenu"}, // can't be played
+        {EChapterId::Tutorial, nullptr, "_MainMenu"},   // is never gone on with
     };
     for (const SCase& one : cases) {
         SCOPED_TRACE(one.scene);
@@ -246,21 +267,21 @@ TEST_F(Start, KeepsTheAccountWhenOneLeaves) {
     EXPECT_EQ(CLocalUserInfo::Load()->rateUs.LastShowedTime, 7);
 }
 
-// A service that breaks while the root is made leaves half of it: the next try makes a whole one.
+// Whatever breaks while the root is made leaves half of it: the next try makes a whole one.
 TEST_F(Start, BeginsAnewWithAWholeRoot) {
-    class Broken final : public Attribution {
+    class Broken final : public Notifications {
     public:
-        void Start() override {
+        void AddChannel(const NotificationChannel&) override {
             if (faults-- > 0)
                 throw std::runtime_error("nobody there");
         }
-        void SetUser(std::string_view) override {}
-        void Event(std::string_view, const Attributes&) override {}
-        void Purchase(const StoreProduct&) override {}
-        void AdRevenue(const AdRevenueData&) override {}
+        NotificationPermission Permission() const override { return NotificationPermission::Denied; }
+        void RequestPermission() override {}
+        void Send(int, const NotificationNote&, TimePoint) override {}
+        void CancelAll() override {}
         int faults = 1;
     };
-    Replace<Attribution>(std::make_unique<Broken>());
+    Replace<Notifications>(std::make_unique<Broken>());
     Open();
     world.Expect("nobody there");
     SceneObject* failure = nullptr;
@@ -286,6 +307,91 @@ TEST_F(Start, GoesOnWhenTheCheckOfTheOnlineServicesBreaks) {
     Open();
     Accept();
     EXPECT_EQ(WaitForScene(), "_MainMenu");
+}
+
+namespace {
+bool raises = false; // or says nothing, for ever
+void Fall() {
+    if (raises)
+        throw std::runtime_error("nobody there");
+}
+template <class T = void> Task<T> Wait() {
+    Fall();
+    return Promise<T>().GetTask();
+}
+struct NoCore final : OnlineCore {
+    Task<OnlineStatus> Start() override { return Wait<OnlineStatus>(); }
+};
+struct NoValues final : RemoteValues {
+    Task<> SetDefaults(const OrderedMap<std::string, std::string>&) override { return Wait(); }
+    Task<> Fetch(float) override { return Wait(); }
+    Task<bool> Activate() override { return Wait<bool>(); }
+    RemoteInfo Info() const override { return {}; }
+    std::vector<std::string> Keys() const override { return {}; }
+    std::string Text(std::string_view) const override { return ""; }
+};
+struct NoAnalytics final : Analytics {
+    void Event(AnalyticsSink, std::string_view, const Values&) override { Fall(); }
+    void SetProperty(std::string_view, std::string_view) override { Fall(); }
+    void SetUser(std::string_view) override { Fall(); }
+};
+struct NoConsent final : Consent {
+    ConsentStatus Status() const override { return ConsentStatus::Required; }
+    Task<ServiceFault> Update(bool) override { return Wait<ServiceFault>(); }
+    Task<ServiceFault> ShowFormIfRequired() override { return Wait<ServiceFault>(); }
+};
+struct NoAds final : AdNetwork {
+    void SetOption(std::string_view, std::string_view) override { Fall(); }
+    void SetUser(std::string_view) override { Fall(); }
+    void Start(std::vector<AdUnit>, AdListener&) override { Fall(); }
+    void Load(std::string_view) override { Fall(); }
+    bool IsLoaded(std::string_view) const override { return false; }
+    void Show(std::string_view) override { Fall(); }
+};
+struct NoOffers final : Offerwall {
+    void Connect(std::string_view, std::string_view, OfferwallListener&) override { Fall(); }
+    void Request(std::string_view) override { Fall(); }
+    bool IsReady(std::string_view) const override { return false; }
+    void Show(std::string_view) override { Fall(); }
+};
+struct NoAttribution final : Attribution {
+    void Start() override { Fall(); }
+    void SetUser(std::string_view) override { Fall(); }
+    void Event(std::string_view, const Attributes&) override { Fall(); }
+    void Purchase(const StoreProduct&) override { Fall(); }
+    void AdRevenue(const AdRevenueData&) override { Fall(); }
+};
+struct NoFriends final : SocialNetwork {
+    void Start(std::function<void()>) override { Fall(); }
+    bool IsStarted() const override { return false; }
+    void ActivateApp() override { Fall(); }
+};
+} // namespace
+
+// All that isn't the game's own server and its store, first in silence, then with a crash at each word.
+TEST_F(Start, NeedsNobodyElseOutside) {
+    for (bool falls : {false, true}) {
+        SCOPED_TRACE(falls);
+        raises = falls;
+        App::Reset();
+        CSingletonBase::ForgetAll();
+        CBaseRequestData::SetToken({});
+        Replace<OnlineCore>(std::make_unique<NoCore>());
+        Replace<RemoteValues>(std::make_unique<NoValues>());
+        Replace<Analytics>(std::make_unique<NoAnalytics>());
+        Replace<Consent>(std::make_unique<NoConsent>());
+        Replace<AdNetwork>(std::make_unique<NoAds>());
+        Replace<Offerwall>(std::make_unique<NoOffers>());
+        Replace<Attribution>(std::make_unique<NoAttribution>());
+        Replace<SocialNetwork>(std::make_unique<NoFriends>());
+        if (falls)
+            world.Expect("nobody there");
+        Open();
+        if (!falls)
+            Accept();
+        EXPECT_EQ(WaitForScene(), "_MainMenu");
+        world.WaitFor([] { return Account().PrivacyPolicyStatus == EPrivacyConsentStatus::Accepted; });
+    }
 }
 
 TEST_F(Start, NeedsTheStore) {

@@ -27,6 +27,9 @@ protected:
     void Skip(int64_t seconds);                                // of the server's time
     void Rest();                                               // until nothing is under way
     void SkipCrate();                                          // if one is being opened
+    // Closes the app, whatever is under way, and signs in again with the same phone. `account` has ended; use
+    // Account().
+    void Restart();
     // Once nothing flies any more, the phone shows what the server holds, and that owes him nothing.
     void ExpectEqualPurses();
 
@@ -39,4 +42,7 @@ protected:
 
     TestWorld world;
     CLocalUserInfo& account;
+
+private:
+    void LoadBundles();
 };

@@ -4,6 +4,7 @@
 #include "menus/main/CMainMenuManager.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
+#include "ui/screens/CRectTransformVisibleExtension.h"
 
 DESCRIBE(CCrateInfoButton, CExtendedBehaviour)
     FIELDS(reward)
@@ -13,7 +14,7 @@ void CCrateInfoButton::OnCreate() {
     btn = Get<Button>();
     btn->clicked.Add(Bind(this, [this] {
         if (CMainMenuManager* menus = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->MainMenuManager())
-            menus->ShowCrateInfo(Position(), reward);
+            menus->ShowCrateInfo(CRectTransformVisibleExtension::Middle(*this), reward);
     }));
 }
 

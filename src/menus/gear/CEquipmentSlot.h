@@ -2,6 +2,7 @@
 #include "data/ids/EEquipmentSlotId.h"
 #include "data/ids/EItemId.h"
 #include "engine/CExtendedBehaviour.h"
+#include "platform/animation/Tween.h"
 #include <string>
 
 class CItemProgress;
@@ -56,4 +57,5 @@ private:
     ESelectionMode selectionMode = ESelectionMode::None;
     bool locked = false;
     bool unlockPending = false;
+    Tween unlocking;
 };

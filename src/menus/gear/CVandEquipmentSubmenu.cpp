@@ -73,14 +73,17 @@ void CVandEquipmentSubmenu::ResolveAnimations() {
     if (!isOpen || account.customFlags[skillsSeen])
         return;
     account.customFlags.Replace({skillsSeen, true});
+    areSkillsOpen = true; // while the padlock still falls
     if (CServerHits& hits = CBaseGame::Instance()->ServerHits(); hits.IsConnected())
         hits.SetCustomPlayerDataRequest(
             skillsSeen, true,
             [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); }, nullptr);
-    Tweens::Fade(skillsPerksButtonLocked.Get(), 0, 1).Delay(0.3f).OnDone([panel = Ref<CVandEquipmentSubmenu>(this)] {
-        if (panel)
-            panel->SetSkillsPerksButtonActive(false);
-    });
+    unlocking = Tweens::Fade(skillsPerksButtonLocked.Get(), 0, 1)
+                    .Delay(0.3f)
+                    .OnDone([panel = Ref<CVandEquipmentSubmenu>(this)] {
+                        if (panel)
+                            panel->SetSkillsPerksButtonActive(false);
+                    });
 }
 
 // --- The hunter's looks and his skills -------------------------------------------------------------------------------
@@ -101,7 +104,8 @@ void CVandEquipmentSubmenu::SetSkillsPerksButtonActive(bool pRefresh) {
     areSkillsOpen =
         (HasLearnt(account.tutorialState, ETutorialState::MenuSkillPhaseCompleted) || account.playerLevel > 1) &&
         (!pRefresh || account.customFlags[skillsSeen]);
-    CExtension::SetEnableCanvas(*skillsPerksButtonLocked, !areSkillsOpen);
+    if (!pRefresh || !unlocking.IsRunning())
+        CExtension::SetEnableCanvas(*skillsPerksButtonLocked, !areSkillsOpen);
     skillsPerksButtonLockedText->SetText(
         Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Skills.Locked.PlayerLevel"), skillsLevel));
 }

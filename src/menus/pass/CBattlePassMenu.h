@@ -46,6 +46,7 @@ public:
     // What the server has chosen for this tier, or null: then the table's own.
     const STransportBattlePassReward* DynamicReward(int index, bool isPremium) const;
     int PassId() const { return season.passId; }
+    bool IsKnown() const { return isKnown; }
     int GoldenSafeGold() const { return goldenSafe; }
     // After a claim: complete lists, and what the crate has put into the safe.
     void RefreshRewards(const std::vector<int>& claimedFree, const std::vector<int>& claimedPremium, int safeGold);
@@ -64,6 +65,7 @@ private:
     void SetNotify();
     void SetTimer();
     void SetPremium();
+    Routine CallForPremium();
     int UnclaimedRewards() const;
     Vec3 GetLevelLinePosition(int index) const;
 
@@ -76,6 +78,7 @@ private:
     Ref<Slider> headerSlider;
     Ref<Button> buyButton;
     Ref<SceneObject> premiumOffer, premiumOwned;
+    Ref<SceneObject> safeLock; // opened by the premium pass
     Ref<RectTransform> levelLine;
     Ref<CUiSwitchableButton> unlockTierButton;
     Ref<CMenuPreloader> preloader;
@@ -97,6 +100,7 @@ private:
     Ref<CBattlePassPooledScrollRect> pool;
     CCountdown countdown;
     Tween punch;               // of the notice
+    RoutineHandle call;        // for the premium pass
     int lastRequest = 0;       // only its answer counts
     bool isTierComing = false; // bought, and its line is still on its way
 };

@@ -30,6 +30,7 @@ public:
     void Set(int, const CProgressRewardData& record) override;
     void Place(int, std::optional<Vec3>) override { GetTransform().SetLocalPosition(data.Position); }
     void Refresh();
+    RectTransform& Card() const;
     int Level() const { return data.StaticReward ? data.StaticReward->Level : -1; }
 
 protected:
@@ -47,6 +48,7 @@ private:
     Ref<CanvasGroup> claimCanvasGroup, checkmark, light;
     Ref<Sprite> goldIcon, silverIcon, holyWaterIcon, wheelSpinIcon;
     Color textColor, claimedColor;
+    Color reachedLevel, comingLevel; // of the number beside the candle
     Color signColor; // of an icon that is no picture
 
     CProgressRewardData data;

@@ -81,6 +81,8 @@ void Step(float seconds) {
 void Run(float everyFrame) {
     using namespace std::chrono;
     constexpr float longest = 0.25f; // of game time that one frame may bring
+    constexpr double asleep =
+        0.9; // of a frame: for the rest it waits for the screen, whose pace is never quite its own
     auto last = steady_clock::now();
     while (!app.quitting) {
         auto now = steady_clock::now();
@@ -93,7 +95,8 @@ void Run(float everyFrame) {
         }
         Step(everyFrame > 0 ? everyFrame : std::min(seconds, longest));
         if (app.frameRate > 0 && everyFrame <= 0) // frames of a fixed length wait for nobody
-            std::this_thread::sleep_until(now + nanoseconds(1000000000 / app.frameRate));
+            std::this_thread::sleep_until(
+                now + duration_cast<steady_clock::duration>(duration<double>(asleep / app.frameRate)));
     }
     World::TellAll(Hook::Quit, true);
     World::Reset();

@@ -1,6 +1,7 @@
 #include "tests/content/account/CServerStage.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "app/CBattleHost.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CLanguageBundleLoader.h"
 #include "app/settings/CSettings.h"
@@ -42,7 +43,10 @@ void CServerStage::OnStart() {
     }));
 }
 
-void CServerStage::OnDestroy() { CLocalServer::Stop(); }
+void CServerStage::OnDestroy() {
+    SetBattleHost(nullptr);
+    CLocalServer::Stop();
+}
 
 void CServerStage::SignIn() {
     if (account && !goesOn)
@@ -55,6 +59,7 @@ void CServerStage::SignIn() {
             if (!own)
                 return;
             own->isOpen = true;
+            SetBattleHost(std::make_unique<CBattleHost>()); // ads and all else as in the game itself
             own->opened();
         },
         [](EErrorState state) { Log::Error("The stage stays empty: " + EnumName(state)); });

@@ -6,7 +6,7 @@
 #include "tests/content/account/CServerStage.h"
 
 DESCRIBE(CGiftTable, CExtendedBehaviour)
-    HANDLERS(Lay, button_Page, button_Day, button_Season)
+    HANDLERS(Lay, button_Page, button_Day, button_Fight, button_Season)
 END
 
 namespace {
@@ -36,6 +36,10 @@ void CGiftTable::button_Page(int page) {
         static_cast<CMainTabs*>(CMainMenu::Instance()->MainTabs())->Open(static_cast<CMainTabs::EPage>(page));
 }
 void CGiftTable::button_Day() { CServerStage::Current()->Skip(24 * 60 * 60); }
+void CGiftTable::button_Fight(int kills) {
+    CServerStage::Current()->Change([kills](CAccount& account) { account.info.battlePass->kills += kills; });
+    CServerStage::Fetch();
+}
 void CGiftTable::button_Season() {
     if (const int64_t left = Account().battlePass.SeasonEndTime - ServerNow() - 150; left > 0)
         CServerStage::Current()->Skip(left);

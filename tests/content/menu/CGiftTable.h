@@ -9,6 +9,7 @@ class CGiftTable final : public CExtendedBehaviour {
 public:
     void Lay(); // once the server stands
     void button_Page(int page);
-    void button_Day();    // a day goes by
-    void button_Season(); // the season ends in two and a half minutes
+    void button_Day();            // a day goes by
+    void button_Fight(int kills); // they count for the season
+    void button_Season();         // the season ends in two and a half minutes
 };

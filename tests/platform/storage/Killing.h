@@ -98,6 +98,7 @@ inline int LiveUntilChange(const std::string& life, int last) {
     if (child == 0) {
         setenv("LIFE", life.c_str(), 1);
         unsetenv("GTEST_TOTAL_SHARDS");
+        unsetenv("GTEST_SHARD_INDEX");
         if (ptrace(PTRACE_TRACEME, 0, nullptr, nullptr) != 0)
             _exit(0); // this machine lets nobody look on
         raise(SIGSTOP);
