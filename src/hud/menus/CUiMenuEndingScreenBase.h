@@ -93,4 +93,5 @@ private:
     bool isAskingForAd = false; // before the way home
     bool leavesAfterAd = false; // home was pressed while an ad for more was under way: it is paid first
     bool hasLeft = false;
+    CBlockers::Hold missionEnd;
 };

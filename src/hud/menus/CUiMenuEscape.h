@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EAbilityId.h"
 #include "hud/menus/CMenuIngameBase.h"
 #include "hud/menus/EEscapeMenuStatsRow.h"
 #include "platform/core/OrderedMap.h"
@@ -11,6 +10,7 @@ class CUiMenuEscapeStatsRow;
 class FitContent;
 class Sprite;
 class Text;
+enum class EAbilityId : int32_t;
 enum class EAdSources : int32_t;
 
 // The pause menu: what the hero can do by now, and the ways back to the hunt and out of it.
@@ -77,5 +77,5 @@ private:
     bool isAskingForAd = false;   // before one of the ways out
     int openings = 0;
     Vec2 sheetSize;
-    char saveGameLock = 0; // only its address counts
+    CBlockers::Hold saveGameLock;
 };
