@@ -3,6 +3,7 @@
 #include "battle/Battle.h"
 #include "battle/grid/CRoomGrid.h"
 #include "platform/device/Fingers.h"
+#include "platform/render/Scenery.h"
 #include "platform/sound/Soundings.h"
 #include "run/CSaveGameHandler.h"
 
@@ -47,6 +48,16 @@ TEST_F(FirstRun, GoesOnInTheRoomWhereItWasCutOffThroughTheStartRoomWhenItWasNotC
         EXPECT_EQ(Room().RoomId(), room);
         EXPECT_EQ(Level().CurrentRound(), round);
         EXPECT_EQ(Game().PlayerInfo->CurrentLevel(), level);
+    }
+}
+
+TEST_F(FirstRun, ChangesFloorAndLightBehindEachBoss) {
+    const std::pair<int, std::string> depths[] = {
+        {3, "Churchyard"}, {12, "ChurchyardMoon"}, {22, "ChurchyardVault"}, {32, "ChurchyardEmber"}};
+    for (const auto& [round, look] : depths) {
+        Run().SetCurrentRound(round - 2);
+        GoOn();
+        EXPECT_EQ(Room().InChildren<Scenery>(true)->Room(), look) << round;
     }
 }
 

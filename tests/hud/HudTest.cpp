@@ -24,6 +24,7 @@
 #include "hud/menus/CUiIngameAbilityRow.h"
 #include "hud/menus/CUiMenuIngameGift.h"
 #include "hud/menus/CUiMenuLevelUp.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/PointerEvent.h"
 #include "platform/interface/Text.h"
@@ -321,6 +322,19 @@ TEST_F(Hud, AClearedRoomPaysTenByTenOrAllAtOnceWhenTheAppPauses) {
     world.Run(0.2f);
     EXPECT_EQ(run->SoftCurrency(), 325);
     EXPECT_FALSE(Level().IsDoorHeld());
+}
+
+TEST_F(Hud, NothingIsPraisedWhileABossFalls) {
+    auto& panel = Part<CUiRoomCompletedGraphics>();
+    auto& seen = *panel.Get<CanvasGroup>();
+    panel.Set(25, 40, 1.4f);
+    RunWithTheDoorShut(1.3f);
+    EXPECT_EQ(seen.Alpha(), 0);
+    RunWithTheDoorShut(0.4f);
+    EXPECT_GT(seen.Alpha(), 0);
+    App::SetPaused(true); // what it is worth is his from the last blow on
+    EXPECT_EQ(run->SoftCurrency(), 25);
+    App::SetPaused(false);
 }
 
 TEST_F(Hud, TheEndOfTimeIsShownOnce) {

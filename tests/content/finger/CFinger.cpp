@@ -387,6 +387,8 @@ void CFinger::Watch(CGameController& game) {
         lastDeed = now;
     }
     CMenuManagerIngame* menus = game.MenuManager();
+    if (size_t opened = menus ? menus->OpenedMenus().size() : 0; std::exchange(menusSeen, opened) != opened)
+        lastDeed = now; // a choice
     if (life > 0 && !(menus && menus->IsActive()))
         fought += Time::RealDelta();
     bool isOver = menus && (menus->IsMenuActive(EMenuIngame::EndingScreen) ||

@@ -78,4 +78,5 @@ private:
     int ended = 0;
     bool hasTold = false;
     int round = 0;
+    size_t menusSeen = 0;
 };
