@@ -24,7 +24,11 @@ void CItemView::Init() {
 }
 
 void CItemView::Show(const CConfigItemBase& item) {
+    const bool isHere = model && model->GetTransform().Parent() == holder.Get();
+    if (isHere && shown == item.itemId)
+        return; // it turns on
     ReturnModel();
+    shown = item.itemId;
     CMenuModelManager* models = CMainMenu::Instance()->ModelManager();
     model = models ? models->GetItem(item.itemId, EMenuModelCategory::ItemDetail) : nullptr;
     if (model)
