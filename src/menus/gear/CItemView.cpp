@@ -24,8 +24,7 @@ void CItemView::Init() {
 }
 
 void CItemView::Show(const CConfigItemBase& item) {
-    const bool isHere = model && model->GetTransform().Parent() == holder.Get();
-    if (isHere && shown == item.itemId)
+    if (HasModel() && shown == item.itemId)
         return; // it turns on
     ReturnModel();
     shown = item.itemId;
@@ -37,8 +36,11 @@ void CItemView::Show(const CConfigItemBase& item) {
     holder->SetPosition(defaultHolderPosition - item.detailCameraOffset);
 }
 
+bool CItemView::HasModel() const { return model && model->GetTransform().Parent() == holder.Get(); }
+
+// Another screen may have borrowed it meanwhile.
 void CItemView::ReturnModel() {
-    if (model)
+    if (HasModel())
         model->ReturnToManager();
     model = nullptr;
 }

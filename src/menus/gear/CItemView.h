@@ -23,6 +23,7 @@ public:
     Listeners<> OnNewPicture;
 
 private:
+    bool HasModel() const;
     void ReturnModel();
 
     // authored
