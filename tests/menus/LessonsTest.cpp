@@ -72,8 +72,8 @@ TEST_F(Lessons, PointAtTheFirstCrateUntilItIsOpened) {
     EXPECT_FALSE(Menu().ClickBlocker()->Active());
 
     Menu().GetMenu<CMapMenu>()->InChildren<CScrapCrate>(true)->Claim();
-    world.Run(2);
-    EXPECT_TRUE(IsFree());
+    world.Run(0.5f);
+    world.WaitFor([this] { return IsFree(); });
     EXPECT_FALSE(Light().IsActive());
     EXPECT_EQ(account.tutorialState, ETutorialState::MenuChestPhaseCompleted);
     Rest();

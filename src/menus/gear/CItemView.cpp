@@ -24,7 +24,10 @@ void CItemView::Init() {
 }
 
 void CItemView::Show(const CConfigItemBase& item) {
+    if (HasModel() && shown == item.itemId)
+        return; // it turns on
     ReturnModel();
+    shown = item.itemId;
     CMenuModelManager* models = CMainMenu::Instance()->ModelManager();
     model = models ? models->GetItem(item.itemId, EMenuModelCategory::ItemDetail) : nullptr;
     if (model)
@@ -33,8 +36,11 @@ void CItemView::Show(const CConfigItemBase& item) {
     holder->SetPosition(defaultHolderPosition - item.detailCameraOffset);
 }
 
+bool CItemView::HasModel() const { return model && model->GetTransform().Parent() == holder.Get(); }
+
+// Another screen may have borrowed it meanwhile.
 void CItemView::ReturnModel() {
-    if (model)
+    if (HasModel())
         model->ReturnToManager();
     model = nullptr;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "data/ids/EItemId.h"
 #include "engine/CExtendedBehaviour.h"
 #include "platform/maths/Maths.h"
 
@@ -22,6 +23,7 @@ public:
     Listeners<> OnNewPicture;
 
 private:
+    bool HasModel() const;
     void ReturnModel();
 
     // authored
@@ -33,4 +35,5 @@ private:
     Vec3 defaultHolderPosition;
     Ref<CMenuCamera> cam;
     Ref<CMenu3DModel> model;
+    EItemId shown = EItemId::None;
 };

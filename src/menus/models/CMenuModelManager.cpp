@@ -17,6 +17,8 @@ DESCRIBE(CMenuModelManager, CExtendedBehaviour)
     FIELDS(goldModel, silverModel, energyModel, holyWaterModel)
 END
 
+static constexpr float toFace = 70; // degrees; guns show their side, all else its face
+
 void CMenuModelManager::Init() { layerId = Layers::Index("UI3D"); }
 
 // --- Lending ---------------------------------------------------------------------------------------------------------
@@ -39,8 +41,11 @@ CMenu3DModel* CMenuModelManager::GetCurrency(ECurrencyType pType) {
                                                                   : nullptr;
     Require(link, "Invalid currency type");
     Slot& model = currencies[pType];
-    if (!model)
+    if (!model) {
         model = SpawnModel(*link, 1, 1);
+        if (model)
+            model->SetFront(toFace);
+    }
     return model.Get();
 }
 
@@ -74,7 +79,7 @@ CMenu3DModel* CMenuModelManager::LoadItemIfNeeded(EItemId pId, bool pNeeded, EMe
     if (!detail) {
         detail = SpawnModel(config->menuGraphics, config->menuModelScale, config->crateModelScale);
         if (detail && !weapon)
-            detail->SetFront(70); // guns show their side, all else its face
+            detail->SetFront(toFace);
     }
     Slot& equip = itemsEquip[pId];
     if (!equip) {

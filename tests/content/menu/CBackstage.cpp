@@ -34,7 +34,8 @@ void CBackstage::button_Gain(int times) {
 
 void CBackstage::button_Level() {
     if (!CMainMenu::IsNull())
-        Account().WasLeveledUp(Account().playerLevel + 3, Account().playerLevel + 5, nullptr);
+        Account().WasLeveledUp(Account().playerLevel + 3, Account().playerLevel + 5,
+                               [] { CMainMenu::Instance()->ReleaseInput(); });
 }
 
 void CBackstage::button_Dress() {
