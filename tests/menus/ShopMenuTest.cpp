@@ -1,4 +1,5 @@
 #include "app/widgets/CUiSwitchableButton.h"
+#include "data/ids/EItemId.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/shop/COfferwallClaimMenu.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
