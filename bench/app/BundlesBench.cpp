@@ -67,7 +67,8 @@ static void Load(CBundleManager& manager, const Scenes::Reader& read, EChapterId
         App::Step(1 / 60.0f);
     {
         auto scene = read(EnumName(chapter));
-        while (scene && scene->advance && scene->advance() < 1) {}
+        while (scene && scene->advance && scene->advance() < 1) {
+        }
     }
     for (int id : manager.GetLoadedBundleIds())
         manager.Unload(id, true);

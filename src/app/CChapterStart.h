@@ -24,8 +24,8 @@ private:
 
     // authored
     EChapterId chapter = EChapterId::Chapter1;
-    Ref<COverridePlayerInfoPreset> loadout; // none: the gear that the chapter asks for
-    float gear = 1;                         // the share of it that the hero has
+    Ref<COverridePlayerInfoPreset> loadout;     // none: the gear that the chapter asks for
+    float gear = 1;                             // the share of it that the hero has
     EArenaEvent arenaEvent = EArenaEvent::None; // none: the loadout's
-    std::string level;                      // a scene that is played in place of the chapter's
+    std::string level;                          // a scene that is played in place of the chapter's
 };

@@ -44,7 +44,12 @@ constexpr EChampionId hunter = EChampionId::Champ1YoungPriest;
 
 class CEvenings {
 public:
-    CEvenings(const std::string& accounts, int seed) : desk(accounts, [this] { return now; }, seed), chance(static_cast<uint32_t>(seed)) { SignIn(); }
+    CEvenings(const std::string& accounts, int seed)
+        : desk(
+              accounts, [this] { return now; }, seed),
+          chance(static_cast<uint32_t>(seed)) {
+        SignIn();
+    }
 
     void Spend() {
         for (int run = 0; run < 3; run++) {
@@ -103,8 +108,8 @@ private:
         end.killedBosses = rooms / 10;
         end.scrap = mode.scrapReward.max * rooms / mode.roomsCount;
         for (int round = 1; round <= rooms; round++)
-            end.softCurrency += CConfigStaticChapter::GetSoftCurrencyForCleanedRoom(round, ERoomType::Fight, Chapter(), 0,
-                                                                                   EArenaEvent::Standard);
+            end.softCurrency += CConfigStaticChapter::GetSoftCurrencyForCleanedRoom(round, ERoomType::Fight, Chapter(),
+                                                                                    0, EArenaEvent::Standard);
         Do(end);
         now += 1800;
         SignIn();
@@ -175,7 +180,8 @@ private:
     // What promises most is forged first; what is left buys parts and crates.
     void Forge() {
         constexpr int crate = 450;
-        while (Do(CUpgradeChampionRequest(hunter, 1))) {}
+        while (Do(CUpgradeChampionRequest(hunter, 1))) {
+        }
         for (const CTransportDailyDeal& deal : own.dailyDeals.deals)
             Do(CBuyDailyDealRequest(deal.guid));
         while (own.actualHardCurrency >= crate &&

@@ -14,9 +14,11 @@
 #include "battle/CObjectLayer.h"
 #include "battle/encounters/CRoomEncounterBase.h"
 #include "battle/grid/CRoomGrid.h"
+#include "battle/input/CVirtualJoystick.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
 #include "hud/CUiSuperItem.h"
+#include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/core/Log.h"
 #include "platform/device/Fingers.h"
@@ -82,7 +84,10 @@ void CFinger::OnUpdate() {
     if (menus && menus->IsActive()) {
         Push({});
         PressSomething(*game);
+    } else if (game->RoomChangeBlend() && game->RoomChangeBlend()->IsActive()) {
+        Fidget();
     } else {
+        WatchStick(*game);
         Play(*game);
     }
 }
@@ -99,8 +104,8 @@ CFinger::SSight CFinger::Look(CGameController& game) const {
     for (auto& enemy : Battlefield::Enemies()->enemies)
         if (enemy && !enemy->IsDead()) {
             const Transform* shield = enemy->GetTransform().Find("Body/Shield");
-            seen.enemies.push_back({Flat(enemy->Position()), {}, 3.5f,
-                                    shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
+            seen.enemies.push_back(
+                {Flat(enemy->Position()), {}, 3.5f, shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
         }
     for (auto& shot : Battlefield::Shots()->Projectiles())
         if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner()))
@@ -204,8 +209,8 @@ Vec2 CFinger::Away(const SSight& seen) const {
     return Normalized(away);
 }
 
-// Nobody shoots through a shield: a quick run round the next one who holds his towards the hero, then a few shots at his
-// open side or at somebody else.
+// Nobody shoots through a shield: a quick run round the next one who holds his towards the hero, then a few shots at
+// his open side or at somebody else.
 Vec2 CFinger::RoundShield(const SSight& seen) {
     constexpr float near = 7, apart = 4.5f, open = 0.35f, run = 0.9f, rest = 1.1f;
     float now = Time::SinceLevelLoad();
@@ -231,6 +236,7 @@ Vec2 CFinger::RoundShield(const SSight& seen) {
             if (Navigation::Nearest(Floor(seen.hero + way * 2.0f), 0.4f))
                 return way;
         }
+        return Towards(seen.hero, enemy.at - enemy.shield * 3.0f); // out of the corner, past him
     }
     return {};
 }
@@ -293,6 +299,23 @@ void CFinger::Push(Vec2 direction) {
     if (!wants && isDown)
         Fingers::Up(0);
     isDown = wants;
+}
+
+void CFinger::Fidget() {
+    if (Random::Value() < 0.1f)
+        Push(isDown ? Vec2{} : Vec2{0, 1});
+}
+
+// It may lie there since before the door opened: then it steers at once.
+void CFinger::WatchStick(CGameController& game) {
+    constexpr float patienceOfAThumb = 0.5f;
+    CVirtualJoystick* joystick = game.MovementJoystick();
+    const bool isFollowed = !isDown || !joystick || joystick->InputVector != Vec2{};
+    ignored = isFollowed ? 0 : ignored + Time::Delta();
+    if (ignored > patienceOfAThumb) {
+        ignored = 0;
+        Fail("the stick doesn't follow the thumb", game);
+    }
 }
 
 void CFinger::UseSuperItem(CGameController& game) {

@@ -37,14 +37,13 @@ public:
     bool isTestRoom = false;
     bool showLuckyWheel = true; // after its boss has fallen
 
-    // The floor from above in tiles of two units, the far row first: s sand, i ice, w water or lava, else plain.
-    // A line may begin with how often it comes: "7 ..iiii......".
+    // What lies on the floor: see GroundMap.
     std::vector<std::string> ground;
     bool isDark = false; // only lights and what shines is seen well
 
     // By their recipe. "Low", "High" and "Wall" are those of the room's look.
     OrderedMap<std::string, RoomPlaces> things;
-    OrderedMap<std::string, RoomPlaces> traps;  // by their template in content/traps
+    OrderedMap<std::string, RoomPlaces> traps; // by their template in content/traps
     // What nobody runs into, by its template in content/rooms. Bosses hide and show it by its number.
     OrderedMap<std::string, RoomPlaces> customs;
     OrderedMap<std::string, RoomPlaces> creatures; // by their template in content/creatures

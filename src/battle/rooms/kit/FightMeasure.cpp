@@ -21,7 +21,8 @@ float FightMeasure::Held(const CRoomFight& fight, BuildReport& report) {
     std::vector<CConfigAi*> kinds = report.All<CConfigAi>();
     auto healthOf = [&](EAiId id) {
         auto kind = std::ranges::find(kinds, id, &CConfigAi::id);
-        return kind == kinds.end() ? std::pair(0.0f, static_cast<CConfigAi*>(nullptr)) : std::pair((*kind)->health, *kind);
+        return kind == kinds.end() ? std::pair(0.0f, static_cast<CConfigAi*>(nullptr))
+                                   : std::pair((*kind)->health, *kind);
     };
     float sum = 0;
     for (const CRoomFight::Crowd* crowd : {&fight.feet, &fight.guns, &fight.roots})

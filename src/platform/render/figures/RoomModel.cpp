@@ -251,7 +251,8 @@ private:
     void LayFurrows(const Rect& place, const Color& color) {
         for (float row : {0.33f, 1.0f, 1.67f})
             for (float half : {0.5f, 1.5f}) {
-                Vec2 middle{place.x + half + chance.Between(-0.1f, 0.1f), place.y + row + chance.Between(-0.06f, 0.06f)};
+                Vec2 middle{place.x + half + chance.Between(-0.1f, 0.1f),
+                            place.y + row + chance.Between(-0.06f, 0.06f)};
                 AddMark(middle, 90 + chance.Between(-5, 5), chance.Between(0.8f, 1.1f), 0.16f,
                         Bright(color, chance.Between(0.74f, 0.84f)));
                 AddMark(middle + Vec2{0, 0.13f}, 90 + chance.Between(-5, 5), 0.7f, 0.09f, Bright(color, 1.16f));
@@ -357,8 +358,7 @@ private:
     }
 
     // Lies flat, pointed at both ends.
-    void AddStroke(Vec2 center, float turn, float length, float width, const Color& color,
-                   float height = -deep / 2) {
+    void AddStroke(Vec2 center, float turn, float length, float width, const Color& color, float height = -deep / 2) {
         Vec2 way{std::sin(turn * toRadians), std::cos(turn * toRadians)}, side{way.y, -way.x};
         Lay(std::array{center + way * (length / 2), center + side * (width / 2), center - way * (length / 2),
                        center - side * (width / 2)},
