@@ -100,6 +100,8 @@ bool CPurchasing::BuyProductId(std::string_view pProductId, OnCharged pCallback,
              std::string(pProductId));
         return false;
     }
+    if (HaveSomePurchasesToProcess())
+        Log::Warning("Requesting purchase while another purchase still pending!");
     Tell("Purchasing product asychronously: '" + product->id + "'");
     runningPurchase = {product->id, std::move(pCallback), std::move(pPurchaseFailedReason)};
     Service<Store>().Buy(product->id);

@@ -1,9 +1,12 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "app/CBattleHost.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "net/client/CServerHits.h"
+#include "net/hits/CEndBattleRequest.h"
 #include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CStartBattleRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "net/records/CTransportUserInfo.h"
@@ -200,6 +203,39 @@ TEST_F(ShopTest, CreditsAtHomeTheGoldThatWasBoughtInARun) {
     menu = &world.Spawn<CPaperMenu>();
     ExpectEqualAccounts();
     EXPECT_GE(ServerGold(), gold + 2 * pack - pack / 2) << "the first one may have been doubled";
+}
+
+TEST_F(ShopTest, FindsAtHomeWhatWasBoughtAndSpentInARun) {
+    constexpr int pack = 500, revival = 30;
+    const int gold = ServerGold();
+    menu->OnUnload();
+    SetBattleHost(std::make_unique<CBattleHost>());
+    CEndBattleRequest run;
+    run.chapter = EChapterId::Chapter1;
+    run.ingamePurchases.revivedForCurrency = true;
+    auto failed = [](EErrorState state) { ADD_FAILURE() << EnumName(state); };
+    hits.StartBattleRequestHit(
+        run.chapter, false, {}, false, EArenaEvent::Standard,
+        [&](const CStartBattleResponse& started) { run.battleId = started.battleId; }, failed);
+    Rest();
+
+    CShop::SOrder order = Order();
+    order.applyReward = false;
+    order.onServerValidation = [](const CValidatePurchaseResponse* answer) { // as the shop of a run does
+        BattleHost().AddGold(answer->rewards->reward.hardCurrency, ECurrencyModificationSource::IngameShopGoldOffer);
+    };
+    ServicePanel::Answer("Buy");
+    game.Shop().BuyForRealMoney(coins, order);
+    Rest();
+    EXPECT_EQ(BattleHost().Gold(), gold + 2 * pack) << "the first one is doubled";
+    BattleHost().AddGold(-revival, ECurrencyModificationSource::IngameRevive);
+    BattleHost().EndBattle(
+        run, [](const CEndBattleResponse&) {}, failed);
+    Rest();
+    SetBattleHost(nullptr);
+    menu = &world.Spawn<CPaperMenu>();
+    ExpectEqualAccounts();
+    EXPECT_EQ(ServerGold(), gold + 2 * pack - revival);
 }
 
 // --- The game dies ---------------------------------------------------------------------------------------------------

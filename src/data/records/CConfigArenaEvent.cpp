@@ -2,5 +2,5 @@
 #include "platform/render/Sprite.h"
 
 DESCRIBE(CConfigArenaEvent, Record)
-    FIELDS(arenaEvent, eventBanner, hasTrophies)
+    FIELDS(arenaEvent, eventBanner, light, hasTrophies)
 END

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/ids/EArenaEvent.h"
 #include "platform/content/Record.h"
+#include "platform/maths/Maths.h"
 
 class Sprite;
 
@@ -9,6 +10,7 @@ class CConfigArenaEvent final : public Record {
 
 public:
     EArenaEvent arenaEvent = EArenaEvent::None;
-    Ref<Sprite> eventBanner;
+    Ref<Sprite> eventBanner;    // its island
+    Color light = Color::white; // behind that
     bool hasTrophies = false;
 };

@@ -50,9 +50,11 @@ void CArenaBattlesMenu::Set(const std::vector<CTransportArenaEvent>& events, int
 
 RectTransform* CArenaBattlesMenu::TimerTransform() const { return RectTransform::Of(&timer->GetTransform()); }
 
+bool CArenaBattlesMenu::IsNext(int event) const { return FindNext() - poolData.begin() == event; }
+
 bool CArenaBattlesMenu::GetAvailableBattleButtons(
     std::function<void(const std::vector<CArenaEventBanner*>&)> onScrollComplete) {
-    const auto first = std::ranges::find_if(poolData, [](const auto& event) { return event.attempts > 0; });
+    const auto first = FindNext();
     if (first == poolData.end())
         return false;
     ScrollTo(1 - static_cast<float>(first - poolData.begin()) / static_cast<float>(poolData.size()),

@@ -2,6 +2,7 @@
 #include "net/records/CTransportArenaEvent.h"
 #include "ui/screens/CCountdown.h"
 #include "ui/screens/CVandScrollTabContent.h"
+#include <algorithm>
 
 class CArenaBattlesPooledScrollRect;
 class CArenaEventBanner;
@@ -16,11 +17,17 @@ public:
     void Init(CVandTabsMenu* pMenu, int pIndex) override;
     void Set(const std::vector<CTransportArenaEvent>& events, int64_t expirationTime);
 
+    bool IsNext(int event) const; // the first one that he can still play
+
     // For whoever leads the player to one that he can play. False: there is none.
     RectTransform* TimerTransform() const;
     bool GetAvailableBattleButtons(std::function<void(const std::vector<CArenaEventBanner*>&)> onScrollComplete);
 
 private:
+    auto FindNext() const {
+        return std::ranges::find_if(poolData, [](const CTransportArenaEvent& event) { return event.attempts > 0; });
+    }
+
     // authored
     Ref<Text> timer;
     Ref<CExpirationMenuOverlay> expiredOverlay;

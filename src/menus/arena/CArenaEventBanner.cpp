@@ -10,6 +10,7 @@
 #include "data/records/CConfigArenaEvent.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
+#include "menus/arena/CArenaBattlesMenu.h"
 #include "menus/arena/CArenaMenu.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/map/CBattleStarter.h"
@@ -23,7 +24,8 @@
 #include "ui/screens/CRectTransformVisibleExtension.h"
 
 DESCRIBE(CArenaEventBanner, CExtendedBehaviour)
-    FIELDS(battleButton, infoButton, title, attempts, trophies, energyCost, downloadBar, background)
+    FIELDS(battleButton, infoButton, title, attempts, trophies, energyCost, downloadBar, background, light, battleWords,
+           nextWords, otherWords, attemptsLeft, noAttemptsLeft)
 END
 
 DESCRIBE(CArenaBattlesPooledScrollRect, CScrollRectPool<CArenaEventBanner, CTransportArenaEvent>)
@@ -52,7 +54,7 @@ RectTransform* CArenaEventBanner::BattleButtonTransform() const {
     return RectTransform::Of(&battleButton->GetTransform());
 }
 
-void CArenaEventBanner::Set(int, const CTransportArenaEvent& event) {
+void CArenaEventBanner::Set(int pIndex, const CTransportArenaEvent& event) {
     data = event;
     const CTranslation& texts = *CTranslation::Instance();
     const auto& rules = CConfigGameValues::arena().GetEvent(event.arenaEvent);
@@ -60,9 +62,16 @@ void CArenaEventBanner::Set(int, const CTransportArenaEvent& event) {
     trophies->SetText(Format("+{0}", rules.trophyReward));
     energyCost->SetText(std::to_string(rules.costEnergy));
     attempts->SetText(texts.GetText("Menu.Arena.Event.Attempts", event.attempts));
-    battleButton->Get<CMultiImage>()->SetImage(event.attempts > 0 ? 0 : 1);
-    if (const CConfigArenaEvent* look = CResources::GetArenaEvent(event.arenaEvent))
+    attempts->SetColor(event.attempts > 0 ? attemptsLeft : noAttemptsLeft);
+    const bool isNext = Arena().GetContent<CArenaBattlesMenu>(false)->IsNext(pIndex);
+    enum EGround { Next, Off, Other };
+    battleButton->Get<CMultiImage>()->SetImage(event.attempts <= 0 ? Off : isNext ? Next : Other);
+    for (const Ref<Graphic>& word : battleWords)
+        word->SetColor(isNext ? nextWords : otherWords);
+    if (const CConfigArenaEvent* look = CResources::GetArenaEvent(event.arenaEvent)) {
         background->SetSprite(look->eventBanner.Get());
+        light->SetColor(look->light);
+    }
     downloadBar->SetDownloadState(Arena().Chapter());
     ShowButton();
 }

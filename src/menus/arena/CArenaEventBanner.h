@@ -1,10 +1,12 @@
 #pragma once
 #include "net/records/CTransportArenaEvent.h"
+#include "platform/maths/Maths.h"
 #include "ui/screens/CScrollRectPool.h"
 
 class CArenaMenu;
 class CChapterDownloadBar;
 class CMultiImage;
+class Graphic;
 class Image;
 class Text;
 
@@ -35,7 +37,10 @@ private:
     Ref<Button> battleButton, infoButton;
     Ref<Text> title, attempts, trophies, energyCost;
     Ref<CChapterDownloadBar> downloadBar;
-    Ref<Image> background;
+    Ref<Image> background, light;
+    std::vector<Ref<Graphic>> battleWords;
+    Color nextWords, otherWords;        // on the first one that can be played, and on all others
+    Color attemptsLeft, noAttemptsLeft; // of the text
 
     CTransportArenaEvent data;
 };

@@ -1,6 +1,7 @@
 #include "menus/arena/CArenaMenu.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "app/bundles/CChapterDownloader.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
@@ -11,6 +12,8 @@
 #include "menus/arena/CArenaRewardsMenu.h"
 #include "menus/arena/CEventInfoBubble.h"
 #include "menus/arena/CLeagueInfoBubble.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainTabs.h"
 #include "menus/shop/CExpirationMenuOverlay.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CGetArenaDataRequest.h"
@@ -37,6 +40,9 @@ void CArenaMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     leagueInfo->Init();
     eventInfo->Init();
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { SetTexts(); });
+    if (CChapterDownloader* chapters = CMainMenu::Instance()->ChapterDownloader())
+        chapters->ChapterArrived +=
+            Bind(this, [pMenu] { static_cast<CMainTabs*>(pMenu)->LockByChapter(CMainTabs::EPage::Arena, true); });
     CVandTabsMenu::Init(pMenu, pIndex);
 }
 

@@ -14,6 +14,7 @@
 #include "menus/main/CMainMenuManager.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/packs/CBonusPackManager.h"
+#include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/Offers.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CSetCustomPlayerDataRequest.h"
@@ -168,7 +169,7 @@ void CBonusPackMenuBase::MenuCloseEnd() {
 }
 
 void CBonusPackMenuBase::button_Buy() {
-    if (Account().rewardsToClaim.WaitingForCrate())
+    if (CRewardClaims::IsCrateComing())
         return;
     SRewardStarts starts;
     starts.gold = goldParticleStartPoint;

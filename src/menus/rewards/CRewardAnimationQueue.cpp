@@ -51,11 +51,28 @@ bool CRewardAnimationQueue::IsEmpty() {
     return toAnimateQueue.empty();
 }
 
+static bool IsChest(const CRewardAnimationQueue::Animation& animation) {
+    return dynamic_cast<CRewardAnimationQueue::CChestRewardAnimation*>(animation.get());
+}
+
+bool CRewardAnimationQueue::HoldsCrate() const {
+    return (isRunning && isOpeningCrate) || std::ranges::any_of(toAnimateQueue, IsChest);
+}
+
+int CRewardAnimationQueue::SpinsWaiting() const {
+    int spins = 0;
+    for (const Animation& animation : toAnimateQueue)
+        if (const auto* coins = dynamic_cast<CCurrencyRewardAnimation*>(animation.get()))
+            spins += CCurrencyRewardAnimation::Amount(coins->luckyWheelSpins);
+    return spins;
+}
+
 Routine CRewardAnimationQueue::Play() {
     isRunning = true;
     while (!IsEmpty()) {
         const Animation animation = std::move(toAnimateQueue.front());
         toAnimateQueue.pop_front();
+        isOpeningCrate = IsChest(animation);
         co_await PlayOne(animation);
         const auto* coins = dynamic_cast<CCurrencyRewardAnimation*>(animation.get());
         if (coins && (coins->GetGold() != 0 || coins->GetSilver() != 0 || coins->GetEnergy() != 0))

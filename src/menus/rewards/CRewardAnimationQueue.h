@@ -76,6 +76,8 @@ public:
     int AnimationsLeft() const { return static_cast<int>(toAnimateQueue.size()); } // without the one that plays
     bool IsRunning() const { return isRunning; }
     bool IsEmpty();
+    bool HoldsCrate() const; // also one that is just being opened
+    int SpinsWaiting() const;
     // The account has them before the first one flies.
     void AnimateBoosterParticles(const std::vector<EBoosterId>& pBoosters, Transform* pStart);
 
@@ -89,6 +91,7 @@ private:
 
     std::deque<Animation> toAnimateQueue;
     bool isRunning = false;
+    bool isOpeningCrate = false;
     std::function<Routine(Animation)> animationCallback;
     Action onFinished;
 };

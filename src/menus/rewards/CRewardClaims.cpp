@@ -11,6 +11,7 @@
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
+#include "menus/rewards/CRewardAnimationQueue.h"
 #include "net/client/CHitEnd.h"
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
@@ -41,9 +42,12 @@ CRewardClaims* CRewardClaims::Current() {
 
 bool CRewardClaims::IsUnderWay(const SName& name) const { return std::ranges::count(underWay, name) > 0; }
 
-bool CRewardClaims::MayClaim(const SName& name) const {
-    return !isWatching && !IsUnderWay(name) && !Account().rewardsToClaim.WaitingForCrate();
+bool CRewardClaims::IsCrateComing() {
+    const CRewardAnimationQueue* shown = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->RewardAnimationQueue();
+    return Account().rewardsToClaim.WaitingForCrate() || (shown && shown->HoldsCrate());
 }
+
+bool CRewardClaims::MayClaim(const SName& name) const { return !isWatching && !IsUnderWay(name) && !IsCrateComing(); }
 
 // --- Pressed ---------------------------------------------------------------------------------------------------------
 

@@ -59,6 +59,8 @@ public:
     }
     bool IsUnderWay() const { return !underWay.empty(); }
     bool IsUnderWay(const SName& name) const;
+    // One at a time: it was asked for, or is being opened. Nothing that might bring another one can be bought or taken.
+    static bool IsCrateComing();
     bool MayClaim(const SName& name) const; // else a press does nothing
 
     CEvent<> Changed; // something is under way, or no longer

@@ -7,6 +7,7 @@
 #include "data/CConfigStaticItem.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
+#include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "menus/shop/CShopMenu.h"
 #include "menus/shop/CVandDailyDeal.h"
@@ -20,7 +21,7 @@
 using enum ECurrencyModificationSource;
 
 void CShopMenu::button_DailyDeal(CVandDailyDeal& pDeal) {
-    if (purchaseInProgress != EProductId::None || Account().rewardsToClaim.WaitingForCrate())
+    if (purchaseInProgress != EProductId::None || CRewardClaims::IsCrateComing())
         return;
     const auto* deal = Account().dailyDeals[pDeal.Guid()];
     if (!deal)

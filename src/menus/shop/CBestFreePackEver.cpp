@@ -5,6 +5,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "engine/CExtension.h"
+#include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/ShopMarkers.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
@@ -50,7 +51,7 @@ void CBestFreePackEver::SetAppearance() {
 }
 
 void CBestFreePackEver::Claim() {
-    if (inProgress || Account().rewardsToClaim.WaitingForCrate())
+    if (inProgress || CRewardClaims::IsCrateComing())
         return;
     inProgress = true;
     SRewardStarts starts;

@@ -4,6 +4,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CUiCarousel.h"
 #include "engine/CExtension.h"
+#include "menus/rewards/CRewardClaims.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/RectTransform.h"
@@ -65,7 +66,7 @@ void COfferCardBase::Cycle(bool up) {
 }
 
 void COfferCardBase::Buy(CShop::SOrder order, std::function<void(const CValidatePurchaseResponse*)> onSold) {
-    if (isBuying || slide.IsRunning() || current == 0 || Account().rewardsToClaim.WaitingForCrate())
+    if (isBuying || slide.IsRunning() || current == 0 || CRewardClaims::IsCrateComing())
         return;
     isBuying = true;
     order.onServerValidation = Bind(this, std::move(onSold));

@@ -139,7 +139,7 @@ void CShopMenu::StartDealsTimer() {
 
 bool CShopMenu::IsBusy() const {
     return purchaseInProgress != EProductId::None || pendingDailyDeals > 0 ||
-           goldOffers->PurchaseInProgress() != EProductId::None || Account().rewardsToClaim.WaitingForCrate();
+           goldOffers->PurchaseInProgress() != EProductId::None || CRewardClaims::IsCrateComing();
 }
 
 // The account has taken the totals already.

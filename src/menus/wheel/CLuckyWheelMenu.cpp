@@ -9,6 +9,7 @@
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CStatusBar.h"
+#include "menus/rewards/CRewardAnimationQueue.h"
 #include "menus/wheel/CLuckyWheelDeal.h"
 #include "menus/wheel/CUILuckyWheelPart.h"
 #include "menus/wheel/CUiLuckyWheelEvent.h"
@@ -156,11 +157,13 @@ bool CLuckyWheelMenu::SetData(const CTransportLuckyWheelData& data, bool animate
     }
     wheelEvent->Set(static_cast<int>(data.eventDataIndex), data.eventExpirationTime,
                     data.eventCurrentLuckyWheelStarsCount, animate);
-    Account().luckyWheelRemainingSpins = data.remainingSpins;
-    if (animate && shownSpins < data.remainingSpins)
+    // Those that still wait to fly count when they do. An older total must not come after this one.
+    Account().SetFinalLuckyWheelSpins(data.remainingSpins);
+    Account().luckyWheelRemainingSpins = data.remainingSpins - Menu().RewardAnimationQueue()->SpinsWaiting();
+    if (animate && shownSpins < AvailableSpins())
         CountSpins();
     else
-        ShowSpins(data.remainingSpins);
+        ShowSpins(AvailableSpins());
     if (betSequence[static_cast<size_t>(currentBetIndex)] > AvailableSpins())
         SetBet(GetMaxBet());
     RefreshDeals();
