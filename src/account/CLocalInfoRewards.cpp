@@ -27,7 +27,7 @@ void CLocalInfoRewards::Replace(const std::optional<CTransportReward>& pReward, 
 }
 
 void CLocalInfoRewards::OnMainMenuUnload() {
-    claimingInProgress = menuReady = waitForCrate = false;
+    claimingInProgress = waitForCrate = false;
     onLastRewardClaimed = nullptr;
     underWay.clear();
 }
@@ -187,6 +187,7 @@ void CLocalInfoRewards::GetNextReward() {
             EndClaim();
     };
     const CHitEnd end(failed);
+    queueEmpty = true; // until the answer says more: whoever is seen meanwhile doesn't ask again
     Hits().ClaimQueuedRewardHit(
         "",
         [this, end, visit = Account().Visit()](const CClaimQueuedRewardResponse& answer) {
@@ -207,11 +208,11 @@ void CLocalInfoRewards::ValidateQueuedReward(const CClaimQueuedRewardResponse& a
     if (next.guid.empty())
         return EndClaim();
     Account().specialOffers.Replace(next.reward.avalibleSpecialOffers);
-    const bool isCrate = IsCrate(next.rewardVisualVisual);
-    if (menuReady && !(waitForCrate && isCrate)) {
-        claimingInProgress = false;
-        return ClaimReward(next);
+    if (IsUnderWay(next.guid)) { // a menu is showing it, and will confirm it
+        queueEmpty = next.nextQueuedRewards.empty();
+        return GetNextReward();
     }
+    const bool isCrate = IsCrate(next.rewardVisualVisual);
     if (isCrate && !waitForCrate) // whoever waits for one has set his mark
         Account().SetCurrencyOutOfSync(true);
     ApplyReward(next, "CachedReward", ECurrencyModificationSource::CachedReward, true);

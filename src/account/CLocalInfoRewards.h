@@ -35,7 +35,6 @@ public:
     // Hits that are sent while a crate is on its way show the waiting screen.
     void WaitForCrate(bool isAwaited) { waitForCrate = isAwaited; }
     bool WaitingForCrate() const { return waitForCrate; }
-    void MenuReady() { menuReady = true; }
     void OnMainMenuUnload(); // whatever is under way ends with its menu
     static bool IsCrate(ERewardVisualId visual);
     std::string Current() const { return reward ? reward->guid : ""; }
@@ -54,6 +53,5 @@ private:
     std::optional<CTransportReward> reward; // the current one
     std::vector<std::string> underWay;      // guids of those that are shown, and not yet confirmed
     std::function<void()> onLastRewardClaimed;
-    bool menuReady = false; // all that the last record brought was shown
     bool waitForCrate = false;
 };

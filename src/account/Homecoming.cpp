@@ -141,7 +141,6 @@ Routine CLocalUserInfo::SHomecoming::Claim() {
 Routine CLocalUserInfo::SHomecoming::Rest() { co_await Seconds(0.1f); }
 
 Routine CLocalUserInfo::SHomecoming::Refresh() {
-    account.rewardsToClaim.MenuReady();
     menu.OnRewardsClaimed();
     account.quests.OnRefreshQuests.Invoke();
     if (!account.offerwall.HasOffersToClaim())

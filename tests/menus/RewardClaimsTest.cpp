@@ -178,6 +178,27 @@ TEST_F(RewardClaims, WaitForACrateBeforeAnythingElseIsTaken) {
     ExpectEqualPurses();
 }
 
+// What a season leaves at its end waits behind the next press, or comes with the next record.
+TEST_F(RewardClaims, ShowAllThatWaitsBehindThem) {
+    for (bool isPressed : {true, false}) {
+        Change([](CAccount& own) {
+            using enum ERewardVisualId;
+            for (ERewardVisualId visual : {CurrencyGain, CurrencyGain, LootCrateSmall}) {
+                CTransportReward& left = own.unseenRewards.emplace_back().reward;
+                left.guid = CAccount::NewId();
+                left.rewardVisualVisual = visual;
+                left.reward.softCurrency = 500;
+            }
+        });
+        if (isPressed)
+            Press(coins.front());
+        else
+            Fetch();
+        world.WaitFor([this] { return Menu().MainMenuManager()->IsMenuActive(EMenuMain::ChestOpening); });
+        ExpectEqualPurses();
+    }
+}
+
 TEST_F(RewardClaims, AreLostNeitherByARefusalNorWithTheirAnswer) {
     const auto refusal = static_cast<int64_t>(EErrorState::InternalServerError);
     for (const std::string& quest : {coins.front(), crates.front()})
