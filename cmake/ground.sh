@@ -1,9 +1,9 @@
 # What the two commands stand on, sourced by them: `ground` installs what is missing, `build FOLDER ...` builds.
 packages=(
     g++ cmake ninja-build ccache mold pkg-config
-    libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libepoxy-dev libegl1 libgles2 libgl1-mesa-dri
+    libsdl2-dev libsdl2-image-dev libepoxy-dev libegl1 libgles2 libgl1-mesa-dri
     libfreetype-dev libharfbuzz-dev libbullet-dev librecast-dev libglm-dev nlohmann-json3-dev libphysfs-dev
-    libasio-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libsqlite3-dev libfmt-dev ca-certificates
+    libasio-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libzstd-dev libsqlite3-dev libfmt-dev ca-certificates
     libgtest-dev libgmock-dev libbenchmark-dev
     fonts-vollkorn fonts-roboto-unhinted fonts-noto-core fonts-noto-cjk
 )

@@ -6,6 +6,9 @@
 #include "battle/input/CInput.h"
 #include "bench/Measure.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigAbility.h"
 #include "platform/physics/Physics.h"
 #include "platform/physics/Walker.h"
@@ -89,6 +92,6 @@ private:
 static void AFightWithEverything(benchmark::State& state) {
     ArmedYard yard;
     MeasureAgainst(
-        state, [&] { yard.Fight(); }, [&] { yard.Bare(); });
+        state, [&] { yard.Fight(); }, [&] { yard.Bare(); }, {.timesBare = 5, .allocations = 0});
 }
 BENCHMARK(AFightWithEverything)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);

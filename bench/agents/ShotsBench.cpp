@@ -1,6 +1,7 @@
 #include "agents/CHitzoneWithoutOwner.h"
 #include "agents/projectiles/CProjectileEnemy.h"
 #include "agents/projectiles/CProjectilesManager.h"
+#include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "battle/grid/CCollisionHashGetter.h"
 #include "battle/grid/CGridFiling.h"
@@ -61,7 +62,7 @@ static void AFrameOfThreeHundredShots(benchmark::State& state) {
     {
         auto* grid = SceneObject::Create("Room").Add<CRoomGrid>();
         grid->Init();
-        CRoomGrid::SetCurrent(grid);
+        Battlefield::SetGrid(grid);
         auto* pools = SceneObject::Create("Pools").Add<CPoolHolder>();
         auto* manager = SceneObject::Create("Shots").Add<CProjectilesManager>();
         auto shot = SceneObject::CreateTemplate("Shot");
@@ -98,7 +99,8 @@ static void AFrameOfThreeHundredShots(benchmark::State& state) {
                 for (const Ref<CProjectileBase>& shot : manager->Projectiles())
                     benchmark::DoNotOptimize(Physics::Ray(shot->CurrentPosition(), shot->Direction(),
                                                           1.2f * speed * frame, CObjectLayerMask::StaticGeometry()));
-            });
+            },
+            {.timesBare = 3.5, .allocations = 0});
         state.counters["shots"] = static_cast<double>(manager->Projectiles().size());
     }
     App::Reset();

@@ -6,6 +6,8 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "bench/Measure.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
 #include <thread>

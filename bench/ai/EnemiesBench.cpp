@@ -1,8 +1,10 @@
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "bench/Measure.h"
+#include "data/ids/EAiId.h"
 #include "platform/physics/Physics.h"
 #include "platform/physics/Walker.h"
 #include "platform/scene/App.h"
@@ -29,8 +31,11 @@ public:
             App::Step(0.016f);
         }
         prey = Find::First<CPrey>();
-        for (int i = 0; i < 40; i++)
+        for (int i = 0; i < crowd; i++) {
             walkers.push_back(SceneObject::Create("Walker").Add<Walker>());
+            walkers.back()->GetTransform().SetPosition(
+                {static_cast<float>(i % 8) * 2.4f - 8.4f, 0, 5 + static_cast<float>(i / 8) * 7});
+        }
         for (int i = 0; i < 3000; i++) // every body has lived before
             Battle(5);
     }
@@ -38,7 +43,7 @@ public:
 
     // Whoever is rarest comes next.
     void Fill() {
-        auto& manager = *CEnemyManager::Current();
+        auto& manager = *Battlefield::Enemies();
         for (; manager.agents.size() < crowd; next++) {
             std::ranges::fill(living, 0);
             for (auto& ai : manager.agents)
@@ -49,7 +54,7 @@ public:
         }
     }
     void Shoot() {
-        auto& shots = *CProjectilesManager::Current();
+        auto& shots = *Battlefield::Shots();
         for (size_t i = shots.Projectiles().size(); i < flying; i++, next++)
             shots.FireProjectileKineticInDir({.projectileId = EProjectileId::Slime,
                                               .projectileSpeed = 9,
@@ -61,8 +66,8 @@ public:
     }
     // A frame in which everybody is there, and now and then somebody falls.
     void Battle(int framesBetweenDeaths) {
-        if (frame % framesBetweenDeaths == 0 && !CEnemyManager::Current()->enemies.empty())
-            CEnemyManager::Current()->enemies.front()->InstaKill();
+        if (frame % framesBetweenDeaths == 0 && !Battlefield::Enemies()->enemies.empty())
+            Battlefield::Enemies()->enemies.front()->InstaKill();
         Fill();
         Shoot();
         Step();
@@ -71,7 +76,7 @@ public:
         prey->velocity = RotateY({0, 0, 8}, static_cast<float>(frame++));
         App::Step(0.016f);
     }
-    // What nobody can do without: rays at walls and bodies that stop at them.
+    // What nobody can do without: rays at walls, and bodies that walk in small circles and would stop at them.
     void Bare() {
         for (int i = 0; i < flying; i++) {
             Vec3 from{static_cast<float>(i * 7 % 40) / 2 - 10, 1, static_cast<float>(i * 13 % 80) / 2 + 1};
@@ -79,7 +84,7 @@ public:
                                                   CObjectLayerMask::StaticGeometry()));
         }
         for (size_t i = 0; i < walkers.size(); i++)
-            walkers[i]->Move({0.05f, -0.16f, (frame + i) % 2 ? 0.05f : -0.05f});
+            walkers[i]->Move(RotateY({0, -0.16f, 0.08f}, static_cast<float>(i * 37 + static_cast<size_t>(frame) * 9)));
     }
 
     CPrey* prey = nullptr;

@@ -53,7 +53,7 @@ static void LoadStartUpBundles(benchmark::State& state) {
         App::Step(1 / 60.0f);
         state.ResumeTiming();
     }
-    state.counters["longest frame ms"] = longest;
+    TimeAtMost(state, "longest frame ms", longest, 4);
     state.counters["empty frame ms"] = empty;
     App::Reset();
 }

@@ -46,7 +46,7 @@ static void AFightAtLowAndAtUltra(benchmark::State& state) {
         low += frames(EQuality::Low);
         ultra += frames(EQuality::Ultra);
     }
-    state.counters["times Ultra"] = low / ultra;
+    AtMost(state, "times Ultra", low / ultra, 0.25);
     App::Reset();
     Window::Close();
 }
@@ -76,7 +76,7 @@ static void AnotherLanguage(benchmark::State& state) {
     };
     change();
     change();
-    MeasureAgainst(state, change, layOut);
+    MeasureAgainst(state, change, layOut, {.timesBare = 3});
     CSettings::Global().SetLanguage(ELanguage::En);
     App::Reset();
 }

@@ -6,6 +6,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUILoadingScreen.h"
 #include "app/menus/CUiPrivacyPolicyPopup.h"
+#include "battle/Battle.h"
 #include "bench/Measure.h"
 #include "platform/scene/App.h"
 #include "platform/scene/SceneObject.h"
@@ -13,6 +14,7 @@
 #include "platform/storage/Files.h"
 #include "run/CPersistentPlayerInfo.h"
 #include <filesystem>
+#include <fstream>
 #include <malloc.h>
 #include <thread>
 
@@ -89,6 +91,33 @@ private:
 };
 } // namespace
 
+static const Alone firstFrame("first-frame", [] {
+    Scenes::Load("churchyard");
+    for (int frame = 0; frame < 6000 && !(IRunningBattle::Current() && Battlefield::Hero()); frame++) {
+        App::Step(1 / 60.0f);
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
+    }
+    timespec worked{};
+    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &worked);
+    size_t pages = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> pages >> resident;
+    return std::vector{static_cast<double>(worked.tv_sec) * 1e3 + static_cast<double>(worked.tv_nsec) * 1e-6,
+                       static_cast<double>(resident) * 4096 / 1e6};
+});
+
+// Promised: from the program's start to the first played frame 180 ms of all cores together, and 70 MB, without a
+// picture.
+static void TheFirstPlayedFrame(benchmark::State& state) {
+    std::vector<double> start;
+    for (auto _ : state)
+        start = firstFrame.Run();
+    if (start.size() != 2)
+        return state.SkipWithError("no frame was played");
+    TimeAtMost(state, "ms", start[0], 180);
+    AtMost(state, "MB", start[1], 70);
+}
+BENCHMARK(TheFirstPlayedFrame)->Iterations(1)->Unit(benchmark::kMillisecond);
+
 // Promised: the first way into chapter 1 costs at most five times the second, and none of its frames more than a fifth
 // of the whole.
 static void TheFirstWayIntoChapter1(benchmark::State& state) {
@@ -102,8 +131,8 @@ static void TheFirstWayIntoChapter1(benchmark::State& state) {
     if (!phone.start.isThere || !second.isThere)
         return state.SkipWithError("the way ends nowhere");
     state.counters["start ms"] = phone.start.whole;
-    state.counters["times the second"] = first.whole / second.whole;
-    state.counters["longest frame's share"] = first.longest / first.whole;
+    AtMost(state, "times the second", first.whole / second.whole, 5);
+    AtMost(state, "longest frame's share", first.longest / first.whole, 0.2);
 }
 BENCHMARK(TheFirstWayIntoChapter1)->Iterations(1)->Unit(benchmark::kMillisecond);
 
@@ -121,6 +150,6 @@ static void TenBattlesAndHome(benchmark::State& state) {
                 second = held();
         }
     state.counters["MB"] = held() / 1e6;
-    state.counters["times the second"] = held() / second;
+    AtMost(state, "times the second", held() / second, 1.05);
 }
 BENCHMARK(TenBattlesAndHome)->Iterations(1)->Unit(benchmark::kMillisecond);

@@ -1,3 +1,4 @@
+#include "battle/Battle.h"
 #include "battle/grid/CCollisionHashGetter.h"
 #include "battle/grid/CCollisionsDetector.h"
 #include "battle/grid/CGridFiling.h"
@@ -55,7 +56,7 @@ static void ContactsOfAFullRoom(benchmark::State& state) {
     {
         auto* grid = SceneObject::Create("Room").Add<CRoomGrid>();
         grid->Init();
-        CRoomGrid::SetCurrent(grid);
+        Battlefield::SetGrid(grid);
         auto* detector = SceneObject::Create("Detector").Add<CCollisionsDetector>();
         for (int i = 0; i < 24; i++) {
             auto* box = SceneObject::Create("Box").Add<BoxCollider>();
@@ -102,8 +103,9 @@ static void ContactsOfAFullRoom(benchmark::State& state) {
                     benchmark::DoNotOptimize(Physics::Ray(from, way, 0.45f, LayerMask::All()));
                 for (Walker* walker : walkers)
                     walker->Move({0.02f * (frame % 2 ? 1.0f : -1.0f), -0.1f, 0.03f});
-            });
-        CRoomGrid::SetCurrent(nullptr);
+            },
+            {.timesBare = 0.5, .allocations = 0});
+        Battlefield::SetGrid(nullptr);
     }
     App::Reset();
 }

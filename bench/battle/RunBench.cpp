@@ -1,16 +1,17 @@
 #include "ai/CEnemyManager.h"
+#include "app/config/CConfigDebug.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/view/CFloatingTextController.h"
 #include "battle/view/CLaserTrajectoryController.h"
 #include "battle/view/CTopdownRender.h"
+#include "bench/Disk.h"
 #include "bench/Measure.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
 #include <thread>
-
-static CGameController& Game() { return *CGameController::Instance(); }
 
 static void Open(std::string_view scene) {
     App::Reset();
@@ -24,17 +25,23 @@ static void Open(std::string_view scene) {
 
 // Promised: under 2 ms, the fighters of the next room included.
 static void TheNextRoomBehindTheCurtain(benchmark::State& state) {
-    Open("start");
+    Open("churchyard");
     CLevelController& level = *Game().LevelController;
+    CConfigDebug::Switches().blockLevelUpMenu = true; // nobody would answer it
+    double took = 0;
     for (auto _ : state) {
         state.PauseTiming();
-        CEnemyManager::Current()->InstaKill();
+        Battlefield::Enemies()->InstaKill();
         for (int i = 0; i < 120; i++)
             App::Step(0.016f);
         state.ResumeTiming();
+        const double begin = MillisecondsWorked();
         level.CurrentRoom->OnRoomExit();
         level.SetNewRoom(level.GetNextRoom(ERoomType::Fight, EArenaEvent::Standard, true), false, false);
+        took += MillisecondsWorked() - begin;
     }
+    CConfigDebug::Switches().blockLevelUpMenu = false;
+    TimeAtMost(state, "ms", took / static_cast<double>(state.iterations()), 2);
     App::Reset();
 }
 BENCHMARK(TheNextRoomBehindTheCurtain)->Iterations(8)->Unit(benchmark::kMicrosecond);
@@ -65,14 +72,16 @@ static void NumbersLinesAndFootprints(benchmark::State& state) {
 }
 BENCHMARK(NumbersLinesAndFootprints)->Arg(0)->Arg(1)->Iterations(300)->Unit(benchmark::kMicrosecond);
 
-// Promised: from the first room to the ending no frame takes more than 4 ms of one core.
+// Promised: from the first room to the ending no frame takes more than 4 ms of one core, or waits for the disk.
 static void AWholeRun(benchmark::State& state) {
     constexpr double promised = 4;
     double longest = 0;
     int frames = 0, late = 0, roundOfLongest = 0;
+    size_t waits = 0;
     for (auto _ : state) {
         Open("finger-once");
         App::Step(1 / 60.0f); // the first one of a scene belongs to its loading
+        waits = Disk::Waits();
         for (; !App::IsQuitting(); frames++) {
             double begin = MillisecondsWorked();
             App::Step(1 / 60.0f);
@@ -84,8 +93,9 @@ static void AWholeRun(benchmark::State& state) {
             }
         }
     }
+    AtMost(state, "waits for the disk", static_cast<double>(Disk::Waits() - waits), 0);
     state.counters["frames"] = frames;
-    state.counters["longest, ms"] = longest;
+    TimeAtMost(state, "longest, ms", longest, promised);
     state.counters["in round"] = roundOfLongest;
     state.counters["above 4 ms"] = late;
     App::Reset();

@@ -1,5 +1,7 @@
 #include "bench/Measure.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EItemId.h"
 #include "platform/storage/Json.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
@@ -16,8 +18,9 @@ static void SaveOfALongRun(benchmark::State& state) {
         run.AddAbility(i % 2 ? EAbilityId::DamageBoostMinor : EAbilityId::DodgeBoostMinor);
     for (int i = 0; i < 50; i++)
         run.AddDefeatedBoss(i * 7919);
-    Measure(state, [&] {
+    auto save = [&] {
         benchmark::DoNotOptimize(CSaveGameHandler::Encrypt(Json::Write(run), "a key of thirty-two letters, more"));
-    });
+    };
+    Measure(state, save, {.milliseconds = 1});
 }
 BENCHMARK(SaveOfALongRun)->Unit(benchmark::kMicrosecond);

@@ -1,4 +1,5 @@
 #include "app/CBaseGame.h"
+#include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "battle/grid/CCollisionsDetector.h"
 #include "battle/grid/CRoomGrid.h"
@@ -22,7 +23,7 @@ public:
         CBaseGame::Instance(); // beams take their sparks from a bundle
         auto* grid = SceneObject::Create("Room").Add<CRoomGrid>();
         grid->Init();
-        CRoomGrid::SetCurrent(grid);
+        Battlefield::SetGrid(grid);
         SceneObject::Create("Detector").Add<CCollisionsDetector>();
         SceneObject& wall = SceneObject::Create("Wall");
         wall.SetLayer(CObjectLayer::StaticGeometry());
@@ -71,6 +72,7 @@ static void BeamsInPlay(benchmark::State& state) {
                 benchmark::DoNotOptimize(Physics::Ray({-3.4f, 1.3f, 5 + static_cast<float>(i)}, {1, 0, 0}, 100,
                                                       CObjectLayerMask::Player() | CObjectLayerMask::StaticGeometry() |
                                                           CObjectLayerMask::Enemies()));
-        });
+        },
+        {.timesBare = 3, .allocations = 0});
 }
 BENCHMARK(BeamsInPlay)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);

@@ -23,7 +23,7 @@
 // Promised: under 2 ms and 1 MB for all tables together.
 static void BuildTables(benchmark::State& state) {
     size_t bytes = 0;
-    for (auto _ : state) {
+    auto build = [&] {
         size_t before = mallinfo2().uordblks;
         auto tables = std::make_unique<
             std::tuple<CConfigStaticBattlePass, CConfigStaticArena, CConfigStaticSkills, CConfigStaticPerks,
@@ -33,8 +33,9 @@ static void BuildTables(benchmark::State& state) {
                        CConfigStaticBoosters, CConfigStaticTreasureJourney>>();
         benchmark::DoNotOptimize(tables);
         bytes = mallinfo2().uordblks - before;
-    }
-    state.counters["KB"] = static_cast<double>(bytes) / 1024;
+    };
+    Measure(state, build, {.milliseconds = 2});
+    AtMost(state, "KB", static_cast<double>(bytes) / 1024, 1024);
 }
 BENCHMARK(BuildTables)->Unit(benchmark::kMicrosecond);
 
@@ -52,7 +53,9 @@ BENCHMARK(DamageOfARound);
 static void TypeOfARound(benchmark::State& state) {
     const auto& chapter = *CConfigGameValues::chapters()[EChapterId::Chapter2];
     int seed = 0;
-    for (auto _ : state)
+    auto type = [&] {
         benchmark::DoNotOptimize(&chapter.GetRoomTypeAt(49, ++seed, chapter.id, EArenaEvent::Standard));
+    };
+    Measure(state, type, {.milliseconds = 0.001});
 }
 BENCHMARK(TypeOfARound);

@@ -1,21 +1,33 @@
 #include "bench/Measure.h"
 #include "data/CResources.h"
+#include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include <malloc.h>
 
+static const Alone records("records", [] {
+    auto held = [] { return static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd); };
+    Content::Find("layers"); // opens the package
+    const double before = held(), begin = MillisecondsWorked();
+    CResources::ForceInit();
+    return std::vector{MillisecondsWorked() - begin, (held() - before) / 1e6};
+});
+
 // Promised: the 328 records that every start needs in under 30 ms, and all of them in under 4 MB.
 static void ReadRecordsAtTheStart(benchmark::State& state) {
-    Content::Find("layers"); // opens the package
-    size_t before = mallinfo2().uordblks;
+    std::vector<double> read;
     for (auto _ : state)
-        CResources::ForceInit();
-    state.counters["KB"] = static_cast<double>(mallinfo2().uordblks - before) / 1024;
+        read = records.Run();
+    if (read.size() != 2)
+        return state.SkipWithError("the records cannot be read");
+    TimeAtMost(state, "ms", read[0], 30);
+    AtMost(state, "MB", read[1], 4);
 }
 BENCHMARK(ReadRecordsAtTheStart)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 // Promised: no memory for a record that is there.
 static void FindARecord(benchmark::State& state) {
     CResources::GetEnemyConfig(EAiId::ZombieNormal);
-    Measure(state, [] { benchmark::DoNotOptimize(CResources::GetEnemyConfig(EAiId::ZombieNormal)); });
+    Measure(state, [] { benchmark::DoNotOptimize(CResources::GetEnemyConfig(EAiId::ZombieNormal)); },
+            {.allocations = 0});
 }
 BENCHMARK(FindARecord);

@@ -24,7 +24,8 @@ template <class E> static void InvokeTenListeners(benchmark::State& state) {
             for (int i = 0; i < calls; i++)
                 for (Listener& listener : listeners)
                     listener.On(i);
-        });
+        },
+        {.timesBare = 3, .allocations = 0});
     benchmark::DoNotOptimize(listeners);
 }
 BENCHMARK(InvokeTenListeners<CEvent<int>>)->UseManualTime();

@@ -34,12 +34,13 @@ static void TakeAndReturnHundredShots(benchmark::State& state) {
                 pools.Return(shot);
         };
         takeAll();
-        MeasureAgainst(state, takeAll, [&] {
+        auto byHand = [&] {
             for (CShot* shot : shots)
                 shot->GetObject().SetActive(true);
             for (CShot* shot : shots)
                 shot->GetObject().SetActive(false);
-        });
+        };
+        MeasureAgainst(state, takeAll, byHand, {.timesBare = 1.5});
     }
     App::Reset();
 }

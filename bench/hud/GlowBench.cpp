@@ -76,7 +76,8 @@ static void FinishThePicture(benchmark::State& state) {
         finish(false);
         without += Frames(5, asItIs);
     }
-    state.counters["times as it is"] = with / without;
+    constexpr double most[] = {0, 1.05, 1.15, 1.2, 1.2};
+    AtMost(state, "times as it is", with / without, most[state.range(0)]);
     App::Reset();
     Window::Close();
 }

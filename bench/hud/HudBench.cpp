@@ -2,6 +2,7 @@
 #include "agents/player/CPlayerWeaponController.h"
 #include "ai/CAgentEnemy.h"
 #include "bench/Measure.h"
+#include "data/ids/EAiId.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectBase.h"
 #include "hud/CUiHighlightEffectController.h"
@@ -30,8 +31,7 @@ public:
         for (int i = 0; i < fighters; i++)
             yard->Call(EAiId::ZombieNormal,
                        {static_cast<float>(i % 10) * 2 - 9, 0, static_cast<float>(i / 10) * 3 + 20});
-        int stopper = 0;
-        yard->Hero().SetImmortal(true, &stopper);
+        yard->Hero().SetImmortal(true, untouched);
         // Shots, and the records that are still being read behind the game, are no part of the interface.
         yard->Hero().WeaponController()->SetEnabled(false);
         for (int i = 0; i < 1000; i++)
@@ -58,6 +58,9 @@ public:
     }
 
     CHeroYard* yard = nullptr;
+
+private:
+    CBlockers::Hold untouched;
 };
 } // namespace
 
@@ -77,7 +80,8 @@ static void BarsMagazineAndHighlights(benchmark::State& state) {
         without += room.Run();
         asked += static_cast<double>(middle - before) - static_cast<double>(Allocations::Count() - middle);
     }
-    state.counters["allocations a frame"] = benchmark::Counter(asked / frames, benchmark::Counter::kAvgIterations);
-    state.counters["ms a frame"] = benchmark::Counter(with - without, benchmark::Counter::kAvgIterations);
+    const auto turns = static_cast<double>(state.iterations());
+    AtMost(state, "allocations a frame", asked / frames / turns, 0);
+    TimeAtMost(state, "ms a frame", (with - without) / turns, 0.05);
 }
 BENCHMARK(BarsMagazineAndHighlights)->Unit(benchmark::kMillisecond)->Iterations(20);

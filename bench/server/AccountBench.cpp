@@ -5,6 +5,7 @@
 #include "data/CConfigStaticSkills.h"
 #include "data/CNameGenerator.h"
 #include "net/hits/CGetLeaderboardsDataRequest.h"
+#include "data/ids/EItemId.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "net/wire/CClientCrypt.h"
 #include "platform/storage/Files.h"

@@ -1,5 +1,6 @@
 #include "bench/Measure.h"
 #include "bench/ui/OpenMenu.h"
+#include "data/ids/EItemId.h"
 #include "menus/champions/CChampionDetailMenu.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"

@@ -26,7 +26,7 @@ static void RestOnTheMap(benchmark::State& state) {
 BENCHMARK(RestOnTheMap)->Unit(benchmark::kMicrosecond);
 
 // How many times longer a frame of the map takes than without what it leaves out anyway.
-static void RestBeside(benchmark::State& state, const std::vector<SceneObject*>& others) {
+static void RestBeside(benchmark::State& state, const std::vector<SceneObject*>& others, double most) {
     constexpr int frames = 60;
     auto rest = [] {
         const double before = MillisecondsWorked();
@@ -44,7 +44,7 @@ static void RestBeside(benchmark::State& state, const std::vector<SceneObject*>&
             other->SetActive(true);
         Run(5);
     }
-    state.counters["times alone"] = beside / alone;
+    AtMost(state, "times alone", beside / alone, most);
     App::Reset();
 }
 
@@ -54,7 +54,7 @@ static void RestBesideClosedPages(benchmark::State& state) {
     for (const CVandTabsMenu::TabData& page : OpenMenu().Tabs())
         if (!page.Content->IsOpened())
             others.push_back(&page.Content->GetObject());
-    RestBeside(state, others);
+    RestBeside(state, others, 1.1);
 }
 BENCHMARK(RestBesideClosedPages)->Unit(benchmark::kMillisecond)->Iterations(5);
 
@@ -66,7 +66,7 @@ static void RestBesideHiddenIslands(benchmark::State& state) {
     for (int i = 0; i < night->cellContainer->ChildCount(); i++)
         if (i < 11) // chapter 12 is open, and the last one lies behind it
             others.push_back(&night->cellContainer->Child(i)->GetObject());
-    RestBeside(state, others);
+    RestBeside(state, others, 1.05);
 }
 BENCHMARK(RestBesideHiddenIslands)->Unit(benchmark::kMillisecond)->Iterations(5);
 

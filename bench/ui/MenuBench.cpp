@@ -30,7 +30,7 @@ static void OpenAndCloseAMenu(benchmark::State& state) {
     };
     for (int i = 0; i < 5; i++)
         turn();
-    Measure(state, turn);
+    Measure(state, turn, {.allocations = 0});
     App::Reset();
 }
 BENCHMARK(OpenAndCloseAMenu)->Unit(benchmark::kMillisecond);

@@ -1,17 +1,17 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
 
 struct CTransportDailyDeals;
+enum class EItemId : int32_t;
 
 // The deals of the day, in the shop's order.
 class CLocalInfoDailyDeals {
 public:
     struct CLocalInfoDailyDealItem {
-        EItemId Id = EItemId::None;
+        EItemId Id = {};
         int Count = 0;
         bool operator==(const CLocalInfoDailyDealItem&) const = default;
     };

@@ -4,6 +4,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "net/records/STransportItem.h"
 #include <algorithm>

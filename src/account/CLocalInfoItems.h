@@ -1,9 +1,9 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "platform/core/OrderedMap.h"
 #include <vector>
 
 struct STransportItem;
+enum class EItemId : int32_t;
 
 // The items that the player owns. All of them are new after each record of the server.
 class CLocalInfoItems {
@@ -15,7 +15,7 @@ public:
         bool IsMaxedOut() const;
         bool IsWeapon() const;
 
-        EItemId Id = EItemId::None;
+        EItemId Id = {};
         int Parts = 0; // toward the next level
         int Level = 0;
     };

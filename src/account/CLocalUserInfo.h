@@ -37,6 +37,7 @@ class CInitialPlayerInfo;
 class CProcessIngamePurchasesResponse;
 struct CLocalUserInfoSave;
 struct CTransportUserInfo;
+enum class EItemId : int32_t;
 
 // What the player owns, as he has last seen it. The server's totals are the truth: whoever shows a gain writes it here
 // in the same call. The next whole record shows him what is still missing, step by step.
@@ -122,7 +123,7 @@ public:
     bool IsResolving() const { return isResolving; }
 
     // With what the hero goes out. None: as he is equipped. A new record each time.
-    void GenerateInitialPlayerInfo(EChampionId overrideChamp = EChampionId::None, EItemId overrideGun = EItemId::None);
+    void GenerateInitialPlayerInfo(EChampionId overrideChamp = EChampionId::None, EItemId overrideGun = {});
     const std::shared_ptr<CInitialPlayerInfo>& GetPlayerInfoForBattle() const { return initialPlayerInfo; }
 
     // Called by the main menu

@@ -8,6 +8,8 @@
 #include "data/CConfigStaticEquipment.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigItemArmor.h"
 #include "data/records/CConfigItemAttachment.h"

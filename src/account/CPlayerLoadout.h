@@ -4,7 +4,6 @@
 #include "data/ids/ECustomizedCharacterPartId.h"
 #include "data/ids/EEquipVisual.h"
 #include "data/ids/EEquipmentSlotId.h"
-#include "data/ids/EItemId.h"
 #include <array>
 #include <functional>
 #include <vector>
@@ -13,6 +12,7 @@ class CInitialPlayerInfo;
 class CUpdateInventorySlotsResponse;
 struct CTransportUsedEquipment;
 struct STransportSlotInfo;
+enum class EItemId : int32_t;
 
 // What the hero wears, and who goes out. Only what changed since the server last confirmed it is sent.
 class CPlayerLoadout {

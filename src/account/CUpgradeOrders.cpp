@@ -5,6 +5,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticSkills.h"
+#include "data/ids/EItemId.h"
 #include "engine/CPlayerPrefsX.h"
 #include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"

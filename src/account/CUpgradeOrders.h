@@ -1,6 +1,5 @@
 #pragma once
 #include "data/ids/EChampionId.h"
-#include "data/ids/EItemId.h"
 #include "data/ids/EPerkId.h"
 #include "data/ids/ESkillId.h"
 #include "engine/CEvent.h"
@@ -15,6 +14,7 @@ class CUpgradeChampionResponse;
 class CUpgradeItemResponse;
 enum class EErrorState : uint8_t;
 struct CTransportUserInfo;
+enum class EItemId : int32_t;
 
 // One thing that shall grow, and how far.
 struct SUpgradeOrder {

@@ -1,5 +1,6 @@
 // With what the hero goes into battle.
 #include "account/CLocalUserInfo.h"
+#include "data/ids/EItemId.h"
 #include "run/CInitialPlayerInfo.h"
 
 static CInitialPlayerInfo::SSuperItem SuperItemOf(const CLocalUserInfo& account) {

@@ -1,5 +1,4 @@
 #include "agents/CAgent.h"
-#include "agents/Battlefield.h"
 #include "agents/CHitzone.h"
 #include "agents/actions/CAgentActionDie.h"
 #include "agents/actions/CAgentActionPlayParticle.h"
@@ -10,7 +9,9 @@
 #include "agents/explosions/CExplosion.h"
 #include "agents/projectiles/IProjectile.h"
 #include "ai/CAgentEnemy.h"
+#include "battle/Battle.h"
 #include "battle/CParticleSystem.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigDebuff.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/texts/CTranslation.h"
@@ -105,8 +106,6 @@ void CAgent::SetHealth(float newHealth, bool canInvokeDead, bool) {
     if (ShouldBeDead() && !IsDead())
         AgentActionHandler.Add(CAgentActionDie::Get(this, std::abs(newHealth - oldHealth)));
 }
-
-void CAgent::SetImmortal(bool state, const void* locker) { immortalitySetters.Set(locker, state); }
 
 // --- What hurts him -------------------------------------------------------------------------------------------------
 

@@ -3,7 +3,6 @@
 #include "agents/actions/CAgentActionHandler.h"
 #include "battle/grid/CTileBasedGrid.h"
 #include "data/ids/EDebuffType.h"
-#include "data/ids/EEnemyWeapon.h"
 #include "engine/CBlockers.h"
 #include "engine/CExtendedBehaviour.h"
 #include "hud/IHealthBarTarget.h"
@@ -15,6 +14,7 @@ class CDebuffsController;
 class CParticleSystem;
 class IIHaveCollider;
 class IIHaveSphereCollider;
+enum class EEnemyWeapon : int32_t;
 
 // Everybody who fights: the hero, his companions, enemies and bosses. Whatever happens to him is an action; whatever
 // hurts him ends in SetHealth. He is dead exactly as long as his die action runs.
@@ -42,7 +42,7 @@ public:
     float CurrentHealthPercentage() const override;
     virtual void SetHealth(float newHealth, bool canInvokeDead, bool instaKill);
     void AddHealth(float amount) { SetHealth(Health() + amount, true, false); }
-    virtual void SetImmortal(bool state, const void* locker); // a locker counts once
+    void SetImmortal(bool state, CBlockers::Hold& locker) { immortalitySetters.Set(locker, state); }
     void DropImmortality() { immortalitySetters.Clear(); }
     bool IsImmortal() const { return !immortalitySetters.IsEmpty(); }
     size_t ImmortalityLockers() const { return immortalitySetters.Count(); }
@@ -95,6 +95,7 @@ protected:
     virtual void OnActionHandler(CAgentAction& action);
     virtual void OnDebuffStart(EDebuffType) {}
     virtual void OnDebuffEnd(EDebuffType) {}
+    virtual void OnImmortalityChanged() {}
     virtual void ShowFloatingText(float damage, bool isCritical);
     virtual bool ShouldBeDead() const { return Health() <= 0; }
     virtual void StoreHealth(float newHealth) { health = newHealth; } // the hero's stands in his run
@@ -117,7 +118,7 @@ private:
     Vec3 position;
     EGridElementType currentTileCell = EGridElementType::None;
     std::vector<Ref<CHitzone>> hitZones;
-    CBlockers immortalitySetters;
+    CBlockers immortalitySetters{Bind<&CAgent::OnImmortalityChanged>(this)};
     int damageCounter = 0;
     Listeners<float> onHealthPercentageChange;
 };

@@ -1,5 +1,6 @@
 #include "agents/CAgentCollider.h"
 #include "agents/CAgent.h"
+#include "battle/Battle.h"
 #include "battle/grid/CCollisionHashGetter.h"
 #include "battle/grid/CCollisionsDetector.h"
 #include "platform/scene/Transform.h"
@@ -18,11 +19,11 @@ void CAgentCollider::Init(CAgent* newOwner) {
 }
 
 void CAgentCollider::Register() {
-    if (CCollisionsDetector* detector = CCollisionsDetector::Current())
+    if (CCollisionsDetector* detector = Battlefield::Touches())
         detector->RegisterIIAmCollider(*this);
 }
 void CAgentCollider::Unregister() {
-    if (CCollisionsDetector* detector = CCollisionsDetector::Current())
+    if (CCollisionsDetector* detector = Battlefield::Touches())
         detector->UnregisterIIAmCollider(*this);
 }
 void CAgentCollider::OnDestroy() { Unregister(); }

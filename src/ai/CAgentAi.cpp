@@ -1,5 +1,4 @@
 #include "ai/CAgentAi.h"
-#include "agents/Battlefield.h"
 #include "agents/actions/CAgentActionChaseAi.h"
 #include "agents/actions/CAgentActionDie.h"
 #include "agents/actions/CAgentActionFireLaserAi.h"
@@ -21,8 +20,12 @@
 #include "ai/CEnemyManager.h"
 #include "ai/Shots.h"
 #include "ai/motors/CEnemyMotorBase.h"
+#include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/ids/EExplosionId.h"
 #include "data/records/CConfigAi.h"
 #include "engine/CUtils.h"
@@ -198,7 +201,7 @@ void CAgentAi::OnActionHandler(CAgentAction& action) {
 void CAgentAi::HandleStart(CAgentAction& action) {
     auto walkTo = [this](Vec3 target) {
         Motor->SetTargetPos(target);
-        Motor->SetCanMove(&movementBlocekr, true);
+        Motor->SetCanMove(movementBlocekr, true);
     };
     switch (action.ActionType()) {
     case EAgentActionType::Die:
@@ -228,7 +231,7 @@ void CAgentAi::HandleEnd(CAgentAction& action) {
     switch (action.ActionType()) {
     case EAgentActionType::MoveAi:
     case EAgentActionType::ChaseAi:
-        return Motor->SetCanMove(&movementBlocekr, false);
+        return Motor->SetCanMove(movementBlocekr, false);
     case EAgentActionType::ChargeAi:
         return Motor->StopCharge();
     case EAgentActionType::JumpAi:
@@ -324,7 +327,7 @@ float CAgentAi::GetMovespeedMod() { return CAgent::GetMovespeedMod() * (1 - 0.8f
 void CAgentAi::SetHealth(float newHealth, bool canInvokeDead, bool instaKill) {
     if (float damage = Health() - newHealth; damage > 0) {
         AgentActionHandler.AddAndFinish(CAgentActionPain::Get(this, damage, false));
-        if (CPlayerInfo* run = Battlefield::Run(); run && !instaKill) {
+        if (CPlayerInfo* run = Battlefield::RunIfAny(); run && !instaKill) {
             run->IncreaseDamageDone(damage);
             run->IncreaseEnemyHits();
         }
@@ -356,7 +359,7 @@ static void Burst(EExplosionId id, Vec3 place, float damage, float radius) {
 }
 
 static float HeroDamage() {
-    CPlayerInfo* run = Battlefield::Run();
+    CPlayerInfo* run = Battlefield::RunIfAny();
     return run ? run->Damage : 0;
 }
 
@@ -399,16 +402,16 @@ void CAgentAi::OnDie(float) {
     ReturnFreezeParticle();
     DropState();
     ShowHealthBar(false);
-    if (CEnemyManager* manager = CEnemyManager::Current())
+    if (CEnemyManager* manager = Battlefield::Enemies())
         manager->RemoveAi(this);
-    if (CPlayerInfo* run = Battlefield::Run()) {
+    if (CPlayerInfo* run = Battlefield::RunIfAny()) {
         run->IncreaseKills();
         if (Config && Config->isBoss)
             run->IncreaseBossKills();
     }
     SetActivePhysicsColliders(false);
     if (Motor)
-        Motor->SetCanMove(&deathMovementBlocker, false);
+        Motor->SetCanMove(deathMovementBlocker, false);
     if (enemyCollider)
         enemyCollider->OnOwnerDie();
     if (int blasts = Battlefield::AbilityCount(EAbilityId::Explosion); blasts > 0)

@@ -2,7 +2,6 @@
 #include "agents/CAgent.h"
 #include "ai/CAiShootPoint.h"
 #include "ai/CBlackBoard.h"
-#include "data/ids/EAiId.h"
 #include "data/ids/EEnemyStateId.h"
 #include "engine/pools/IPoolable.h"
 #include "platform/core/OrderedMap.h"
@@ -22,6 +21,8 @@ class CShaderEffectBehavir;
 class Collider;
 class NavAgent;
 class Walker;
+enum class EAiId : int32_t;
+enum class EEnemyWeapon : int32_t;
 
 // A fighter who thinks for himself: enemy, boss or companion. One of his states is current; it gives him actions, and
 // he carries them out: moves by his motor, fires, strikes. Between two lives he waits in the enemies' pool.
@@ -141,7 +142,7 @@ private:
     OrderedMap<EEnemyStateId, CAiStateBase*> states; // his own copies
     OrderedMap<EEnemyWeapon, Ref<CConfigEnemyWeapon>> weaponsDb;
     CAgentActionFreeze* freezeAction = nullptr;
-    Ref<SceneObject> freeze;                            // the ice around him
-    char movementBlocekr = 0, deathMovementBlocker = 0; // only their addresses count
+    Ref<SceneObject> freeze; // the ice around him
+    CBlockers::Hold movementBlocekr, deathMovementBlocker;
     bool isOutOfPool = false;
 };

@@ -1,5 +1,4 @@
 #include "ai/CAgentAlies.h"
-#include "agents/Battlefield.h"
 #include "agents/CHitzone.h"
 #include "agents/actions/CAgentActionFireAi.h"
 #include "agents/projectiles/CProjectilesManager.h"
@@ -7,8 +6,12 @@
 #include "ai/Aiming.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/Shots.h"
+#include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
+#include "data/CConfigAbilities.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "platform/navigation/NavAgent.h"
@@ -24,7 +27,7 @@ constexpr uint32_t spawnSound = 1109600527;
 void CAgentAlies::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     CAgentAi::DoSpawn(newPosition, rotation, initialHealth);
     CSoundEngine::PlaySound(spawnSound, &GetObject());
-    if (CPlayerInfo* run = Battlefield::Run())
+    if (CPlayerInfo* run = Battlefield::RunIfAny())
         run->OnNewAbility.Add(Bind<&CAgentAlies::PlayerInfoOnNewAbility>(this));
     SetActiveProjectileCollisions(Battlefield::AbilityCount(EAbilityId::MinionShield) > 0);
     if (!navAgent)
@@ -37,7 +40,7 @@ void CAgentAlies::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) 
 
 void CAgentAlies::OnReturnToPool() {
     CAgentAi::OnReturnToPool();
-    if (CPlayerInfo* run = Battlefield::Run())
+    if (CPlayerInfo* run = Battlefield::RunIfAny())
         run->OnNewAbility.Remove(Bind<&CAgentAlies::PlayerInfoOnNewAbility>(this));
 }
 
@@ -63,7 +66,7 @@ void CAgentAlies::SetActiveProjectileCollisions(bool state) {
 // --- What he deals --------------------------------------------------------------------------------------------------
 
 CMinionInfo& CAgentAlies::Worth(const CAgentAi& companion) {
-    CPlayerInfo* run = Battlefield::Run();
+    CPlayerInfo* run = Battlefield::RunIfAny();
     CMinionInfo* worth = run ? run->GetMinionInfo(companion.AiId()) : nullptr;
     Require(worth, "This companion doesn't belong to the run");
     return *worth;
@@ -71,12 +74,14 @@ CMinionInfo& CAgentAlies::Worth(const CAgentAi& companion) {
 
 CAgent::SProjectileHitInfo CAgentAlies::Strike() {
     const CMinionInfo& worth = Worth(*this);
-    CPlayerInfo* run = Battlefield::Run();
+    CPlayerInfo* run = Battlefield::RunIfAny();
     SProjectileHitInfo info;
     info.isCritical =
         critRandom.Check(run->GetSpecialBonuss(EItemSpecialBonus::MinionsCriticalChance, 0) + worth.CritChance);
-    info.damage = (info.isCritical ? 2 : 1) * run->GetSpecialBonuss(EItemSpecialBonus::MinionsDamage, 1) *
-                  worth.Damage * (Battlefield::AbilityCount(EAbilityId::BikerLeader) > 0 ? 1.1f : 1);
+    info.damage =
+        (info.isCritical ? 2 : 1) * run->GetSpecialBonuss(EItemSpecialBonus::MinionsDamage, 1) * worth.Damage *
+        (1 + (Battlefield::AbilityCount(EAbilityId::BikerLeader) > 0 ? CConfigAbilities::Share(EAbilityId::BikerLeader)
+                                                                     : 0));
     return info;
 }
 
@@ -112,7 +117,7 @@ void CAgentAlies::DoFire(CAgentActionFireAi& action) {
 // With further bullets side by side. What they deal is worked out when they strike.
 void CAgentAlies::BaseFire(CAgentActionFireAi& action, bool canUseBulletPlusOne, Vec3 direction, Vec3 target,
                            float delay) {
-    auto* manager = CProjectilesManager::Current();
+    auto* manager = Battlefield::Shots();
     auto* weapon = dynamic_cast<CConfigEnemyWeapon*>(CResources::GetEnemyWeaponConfig(action.WeaponId));
     if (!manager || !weapon)
         return;

@@ -1,10 +1,10 @@
 #pragma once
 #include "ai/CAgentAi.h"
-#include "data/ids/EAbilityId.h"
 #include "run/CUniformRandomDistribution.h"
 
 class CAgentActionFireAi;
 class CMinionInfo;
+enum class EAbilityId : int32_t;
 
 // A companion of the hero. Nothing hurts him; what he does is worth what the run says.
 class CAgentAlies : public CAgentAi {

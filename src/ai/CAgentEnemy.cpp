@@ -1,5 +1,4 @@
 #include "ai/CAgentEnemy.h"
-#include "agents/Battlefield.h"
 #include "agents/CHitzone.h"
 #include "agents/actions/CAgentActionChargeAi.h"
 #include "agents/actions/CAgentActionFireAi.h"
@@ -11,10 +10,13 @@
 #include "ai/CEnemyManager.h"
 #include "ai/Shots.h"
 #include "ai/motors/CEnemyMotorBase.h"
+#include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "data/CConfigAbilities.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigEnemyWeaponMortar.h"
 #include "data/records/CConfigEnemyWeaponSinus.h"
@@ -60,7 +62,7 @@ void CAgentEnemy::InstaKill() {
 void CAgentEnemy::OnDie(float victimDamage) {
     CSoundEngine::PlaySound(deathSound, &GetObject());
     // Before the corpse leaves the lists, or the room would take itself for cleared.
-    if (CEnemyManager* manager = CEnemyManager::Current(); manager && canSpawnOnDead)
+    if (CEnemyManager* manager = Battlefield::Enemies(); manager && canSpawnOnDead)
         for (EAiId id : spawnsAfterDeath)
             manager->SpawnAi(id, Position(), Quat(), 0);
     CAgentAi::OnDie(victimDamage);
@@ -121,7 +123,7 @@ static float AttackMod() {
 
 CAgent::SProjectileHitInfo CAgentEnemy::GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) {
     SProjectileHitInfo info = CAgentAi::GetShootersProjectileDamage(projectile, hitZone);
-    CPlayerInfo* run = Battlefield::Run();
+    CPlayerInfo* run = Battlefield::RunIfAny();
     bool isHero = dynamic_cast<CAgent*>(hitZone.HitZoneOwner()) == Battlefield::Hero();
     float resistance = run && isHero ? run->GetSpecialBonuss(EItemSpecialBonus::ProjectileResistance, 0) : 0;
     info.damage *= AttackMod() * (1 - resistance);
@@ -173,7 +175,7 @@ void CAgentEnemy::OnShotLeft(int shootPoint, uint32_t sound) {
 }
 
 void CAgentEnemy::DoFire(CAgentActionFireAi& action) {
-    auto* manager = CProjectilesManager::Current();
+    auto* manager = Battlefield::Shots();
     auto* weapon = GetWeapon<CConfigEnemyWeapon>(action.WeaponId);
     if (!weapon)
         return Log::Error(Format("{0} fires {1}, and doesn't carry it", AiId(), action.WeaponId), this);
@@ -181,7 +183,7 @@ void CAgentEnemy::DoFire(CAgentActionFireAi& action) {
         return;
     SShot shot = Shots::Of(*weapon, action);
     shot.onFireStart = FireStart(action);
-    float slowed = 1 - CConfigAbilities::SLOW_PROJECTILES_MODIFICATOR_PER_ABILITY_STACK *
+    float slowed = 1 - CConfigAbilities::Share(EAbilityId::SlowProjectile) *
                            static_cast<float>(Battlefield::AbilityCount(EAbilityId::SlowProjectile));
     switch (weapon->projectileType) {
     case EProjectileType::Kinetic:
@@ -224,7 +226,7 @@ void CAgentEnemy::UpdateShrapnels(float damage) {
 }
 
 void CAgentEnemy::EjectShrapnel(Vec3 direction, float damage, EProjectileId shrapnel) {
-    if (auto* manager = CProjectilesManager::Current())
+    if (auto* manager = Battlefield::Shots())
         manager->FireProjectileKineticInDir({.projectileId = shrapnel,
                                              .damage = damage,
                                              .projectileSpeed = 40,

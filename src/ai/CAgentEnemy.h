@@ -4,6 +4,7 @@
 class CAgentActionChargeAi;
 class CAgentActionFireAi;
 enum class EProjectileId : int32_t;
+enum class EAiId : int32_t;
 
 // Whoever fights against the hero.
 class CAgentEnemy : public CAgentAi {

@@ -18,7 +18,7 @@ void CAgentEnemyCrawler::ActivateAi(float delay) {
     if (anim)
         anim->GetObject().SetActive(false);
     enemyCollider->SetInRoom(false);
-    SetImmortal(true, &immortalLock);
+    SetImmortal(true, immortalLock);
     StartRoutine(DigOut(delay));
 }
 
@@ -36,6 +36,6 @@ Routine CAgentEnemyCrawler::DigOut(float delay) {
     if (IsDead())
         co_return;
     ShowHealthBar(true);
-    SetImmortal(false, &immortalLock);
+    SetImmortal(false, immortalLock);
     enemyCollider->SetInRoom(true);
 }

@@ -19,5 +19,5 @@ private:
     Ref<Particles> groundCrack, crawlerDig;
 
     Ref<Animator> anim; // its object is the body that one sees
-    char immortalLock = 0;
+    CBlockers::Hold immortalLock;
 };

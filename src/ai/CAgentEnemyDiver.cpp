@@ -17,14 +17,14 @@ void CAgentEnemyDiver::Init() {
 
 void CAgentEnemyDiver::OnEnemyDive() {
     ShowHealthBar(false);
-    SetImmortal(true, &immortalLock);
+    SetImmortal(true, immortalLock);
     enemyCollider->SetInRoom(false);
     CSoundEngine::PlaySound(Sounds::dive, &GetObject());
 }
 
 void CAgentEnemyDiver::OnEnemyEmerge() {
     ShowHealthBar(true);
-    SetImmortal(false, &immortalLock);
+    SetImmortal(false, immortalLock);
     enemyCollider->SetInRoom(true);
     CSoundEngine::PlaySound(Sounds::emerge, &GetObject());
 }

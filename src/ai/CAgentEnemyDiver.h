@@ -15,5 +15,5 @@ public:
 private:
     Ref<CParticleSystem> digParticleSystem; // authored
 
-    char immortalLock = 0;
+    CBlockers::Hold immortalLock;
 };

@@ -27,7 +27,7 @@ void CAgentEnemyExplosion::Init() {
 
 void CAgentEnemyExplosion::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     lockDeath = false;
-    SetImmortal(false, &immortalityLock);
+    SetImmortal(false, immortalityLock);
     CAgentEnemy::DoSpawn(newPosition, rotation, initialHealth);
     if (countdownCircle)
         countdownCircle->GetObject().SetActive(false);
@@ -46,7 +46,7 @@ void CAgentEnemyExplosion::SetHealth(float newHealth, bool canInvokeDead, bool i
     lockDeath = true;
     if (navAgent)
         navAgent->SetEnabled(false);
-    SetImmortal(true, &immortalityLock);
+    SetImmortal(true, immortalityLock);
     StartRoutine(CountDown());
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "ai/CAgentEnemy.h"
+#include "data/ids/EEnemyWeapon.h"
 
 class ClipPlayer;
 
@@ -29,6 +30,6 @@ private:
     EEnemyWeapon weaponId = EEnemyWeapon::ZombieExplosion;
     float explosionDelay = 2.2f;
 
-    char immortalityLock = 0;
+    CBlockers::Hold immortalityLock;
     bool lockDeath = false; // counts down
 };

@@ -2,6 +2,8 @@
 #include "agents/effects/Effects.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/Aiming.h"
+#include "battle/Battle.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 
 DESCRIBE(CAgentEnemyWormPro, CAgentEnemy)
@@ -11,7 +13,7 @@ void CAgentEnemyWormPro::OnDie(float victimDamage) {
     CAgentEnemy::OnDie(victimDamage);
     Effects::Place(EParticleId::WormExplosion, Position(), {0, 0, 1});
     auto* weapon = GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::WormProSlimeProjectile);
-    auto* manager = CProjectilesManager::Current();
+    auto* manager = Battlefield::Shots();
     for (int i = 1; weapon && manager && i <= 4; i++)
         manager->FireProjectileKineticInDir({.projectileId = weapon->projectile,
                                              .damage = weapon->damage,

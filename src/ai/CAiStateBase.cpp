@@ -1,5 +1,4 @@
 #include "ai/CAiStateBase.h"
-#include "agents/Battlefield.h"
 #include "agents/actions/CAgentActionCameraShake.h"
 #include "agents/actions/CAgentActionLookAtAi.h"
 #include "agents/actions/CAgentActionPlayAnim.h"
@@ -7,6 +6,8 @@
 #include "ai/CAgentAi.h"
 #include "ai/CRunningAction.h"
 #include "ai/Shots.h"
+#include "battle/Battle.h"
+#include "data/ids/EEnemyWeapon.h"
 
 DESCRIBE(CAiStateBase, Record)
     FIELDS(stateId)

@@ -10,6 +10,7 @@ class CAgentAction;
 class CAgentAi;
 class CConfigAi;
 class CRunningActionBase;
+enum class EEnemyWeapon : int32_t;
 
 // One behaviour of a fighter who thinks for himself. Authored in a slot of his mind; each body has its own copy, which
 // hears everything that happens to the body while it is the current one. A state never moves or fires by itself: it

@@ -1,8 +1,9 @@
 #include "ai/CEnemyManager.h"
-#include "agents/Battlefield.h"
 #include "ai/CAgentAlies.h"
 #include "ai/CAgentEnemy.h"
+#include "battle/Battle.h"
 #include "data/CResources.h"
+#include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "pools/CPoolHolder.h"
 #include "services/CCloudServices.h"
@@ -12,7 +13,7 @@ DESCRIBE(CEnemyManager, CExtendedBehaviour)
     FIELDS(updateEnemiesPerFrame)
 END
 
-void CEnemyManager::OnCreate() { current = this; }
+void CEnemyManager::OnCreate() { Battlefield::Enter(*this); }
 
 CAgentAi* CEnemyManager::SpawnAi(EAiId id, Vec3 position, Quat rotation, float activationDelay) {
     const CConfigAi* config = CResources::GetEnemyConfig(id);

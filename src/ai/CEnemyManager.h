@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EAiId.h"
 #include "engine/CEvent.h"
 #include "engine/CExtendedBehaviour.h"
 #include "platform/scene/Time.h"
@@ -7,6 +6,7 @@
 class CAgentAi;
 class CAgentAlies;
 class CAgentEnemy;
+enum class EAiId : int32_t;
 
 // Brings enemies and companions into a room, knows who lives, and gives a few of them in each frame their turn to
 // think.
@@ -15,8 +15,6 @@ class CEnemyManager final : public CExtendedBehaviour {
 
 public:
     static constexpr float CONSTAT_AI_START_DELAY = 0.25f; // nobody acts in the moment of his coming
-
-    static CEnemyManager* Current() { return current.Get(); } // null outside a battle
 
     // Null, and a log line, for somebody whom no pool knows.
     CAgentAi* SpawnAi(EAiId id, Vec3 position, Quat rotation, float activationDelay);
@@ -39,5 +37,4 @@ private:
 
     Time::Stopwatch watch;
     size_t loadBalancerIndex = 0;
-    static inline Ref<CEnemyManager> current;
 };

@@ -1,14 +1,15 @@
 #include "ai/CEnemySpawn.h"
-#include "agents/Battlefield.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "app/config/CConfigDebug.h"
+#include "battle/Battle.h"
 #include "battle/CLevelController.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CResources.h"
+#include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "platform/content/BuildReport.h"
 #include "platform/navigation/Navigation.h"
@@ -26,7 +27,7 @@ static Quat TowardsEntrance(Vec3 place) {
 }
 
 CAgentEnemy* CEnemySpawn::SpawnEnemy(ERoomType roomType) {
-    CEnemyManager* manager = CEnemyManager::Current();
+    CEnemyManager* manager = Battlefield::Enemies();
     if (!GetObject().IsActiveInTree() || !manager)
         return nullptr;
     std::optional<Vec3> ground = Navigation::Nearest(Position(), 1);

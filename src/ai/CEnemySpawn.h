@@ -1,11 +1,11 @@
 #pragma once
-#include "data/ids/EAiId.h"
 #include "data/ids/ERoomType.h"
 #include "engine/CExtendedBehaviour.h"
 #include "engine/scene/RangedFloat.h"
 
 class BuildReport;
 class CAgentEnemy;
+enum class EAiId : int32_t;
 
 // Here one enemy comes into the room.
 class CEnemySpawn final : public CExtendedBehaviour {
@@ -17,7 +17,7 @@ public:
 
     void OnBuild(BuildReport& report);
 
-    EAiId enemyId = EAiId::None;
+    EAiId enemyId = {};
 
 private:
     RangedFloat activationDelay; // authored

@@ -1,14 +1,14 @@
 #pragma once
-#include "data/ids/EEnemyWeapon.h"
 #include "platform/maths/Maths.h"
 #include <functional>
 #include <vector>
 
 class IProjectile;
+enum class EEnemyWeapon : int32_t;
 
 // One shot as somebody orders it who thinks for himself.
 struct SAiShot {
-    EEnemyWeapon weapon = EEnemyWeapon::None;
+    EEnemyWeapon weapon = {};
     Vec3 direction = {};
     Vec3 origin = {};
     float delay = 0;

@@ -6,18 +6,6 @@
 DESCRIBE(CTimeHandler, CExtendedBehaviourBase)
 END
 
-void CTimeHandler::AddBlocker(const void* blocker) {
-    timescaleLockers.Add(blocker);
-    Recalculate();
-}
-void CTimeHandler::RemoveBlocker(const void* blocker) {
-    timescaleLockers.Remove(blocker);
-    Recalculate();
-}
-void CTimeHandler::ResetIntro() {
-    timescaleLockers.Clear();
-    Recalculate();
-}
 void CTimeHandler::SetTargetTimescale(float value) {
     targetTimescale = value;
     Recalculate();

@@ -7,9 +7,8 @@ class CTimeHandler final : public CExtendedBehaviourBase {
     DESCRIBED(CTimeHandler)
 
 public:
-    void AddBlocker(const void* blocker);
-    void RemoveBlocker(const void* blocker);
-    void ResetIntro(); // nobody blocks any more
+    void AddBlocker(CBlockers::Hold& blocker) { timescaleLockers.Add(blocker); }
+    void ResetIntro() { timescaleLockers.Clear(); } // nobody blocks any more
     void SetTargetTimescale(float value);
     void Recalculate();
     bool IsBlocked() const { return !timescaleLockers.IsEmpty(); }
@@ -18,6 +17,6 @@ protected:
     void OnUpdate() override;
 
 private:
-    CBlockers timescaleLockers;
+    CBlockers timescaleLockers{Bind<&CTimeHandler::Recalculate>(this)};
     float targetTimescale = 1;
 };

@@ -21,6 +21,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
 #include "engine/CExtension.h"
 #include "engine/scene/CStaticBatcherBase.h"
 #include "engine/scene/NeededAttribute.h"
@@ -239,13 +240,10 @@ void CGameController::Save(bool force) {
     BattleHost().OnRunSaved();
 }
 
-void CGameController::SetWantSaveGame(bool state, const void* locker) {
-    if (state) {
-        saveGameBlockers.Remove(locker);
-    } else {
+void CGameController::SetWantSaveGame(bool state, CBlockers::Hold& locker) {
+    if (!state)
         ClearSave();
-        saveGameBlockers.Add(locker);
-    }
+    saveGameBlockers.Set(locker, !state);
 }
 
 void CGameController::ClearSave() { CSaveGameHandler::DeleteSave(CSaveGameHandler::runName); }

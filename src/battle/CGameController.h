@@ -35,6 +35,7 @@ class CUiHud;
 class CUiSuperItem;
 class CVirtualJoystick;
 class UiRoomChangeBlend;
+enum class EAbilityId : int32_t;
 
 // The root of a battle: owns its managers and the state of the run, and hands the run's totals to the server.
 class CGameController : public CSingleton<CGameController>, public IRunHost, public IRunningBattle {
@@ -47,7 +48,7 @@ public:
     ~CGameController() override;
 
     void Save(bool force);
-    void SetWantSaveGame(bool state, const void* locker);
+    void SetWantSaveGame(bool state, CBlockers::Hold& locker);
     void ClearSave();
     void Load();
     void DoEndBattle(std::string source, bool doubleCoinsRewardSeen, bool doubleScrapRewardSeen,

@@ -18,6 +18,7 @@
 #include "battle/view/CCameraController.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
+#include "data/ids/EAiId.h"
 #include "data/ids/Flags.h"
 #include "data/records/CEnemiesToPreload.h"
 #include "engine/seasons/CSeasonManager.h"
@@ -45,6 +46,8 @@ DESCRIBE(CLevelController, CExtendedBehaviour)
     FIELDS(chapter, cameraAnimation, rooms, meshBakers, tilingEnviro, dynamicPropsManager, enemiesPoolData,
            colorGradingSettings)
 END
+
+constexpr uint32_t chapterMusic = 3370370056, musicSound = 703890614;
 
 CLevelController::CLevelController() = default;
 CLevelController::~CLevelController() = default;
@@ -89,8 +92,8 @@ void CLevelController::Init() {
     SpawnPlayer();
     DoEnterGame();
     SpawnMinions();
-    CSoundEngine::SetState(3370370056, CSoundEngine::GetChapterStateId(chapter));
-    CSoundEngine::PlaySound(703890614, &GetObject());
+    CSoundEngine::SetState(chapterMusic, CSoundEngine::GetChapterStateId(chapter));
+    CSoundEngine::PlaySound(musicSound, &GetObject());
 }
 
 // The tenth chapter's ground changes under the hero; its shaders blend three textures.
@@ -350,7 +353,7 @@ void CLevelController::SetNewRoom(CRoomControllerBase* room, bool loadedFromSave
     if (tilingEnviro)
         tilingEnviro->BindToRoom(*room);
     CurrentRoom = room;
-    CRoomGrid::SetCurrent(room->Grid());
+    Battlefield::SetGrid(room->Grid());
     if (!loadedFromSave && !isInitialSet && room->RoomType() != ERoomType::Extra)
         Run().SetCurrentRound(CurrentRound() + 1);
     room->OnRoomEnter(CurrentRound() + 1, loadedFromSave);
@@ -378,16 +381,6 @@ void CLevelController::OnRoomCompleted(CRoomControllerBase& room, bool wasInitia
 
 // --- Who holds the door, and the end -------------------------------------------------------------------------------
 
-void CLevelController::AddMoveNextRoomBlocker(const void* blocker) { moveToNextRoomBlockers.Add(blocker); }
-void CLevelController::RemoveMoveNextRoomBlocker(const void* blocker) { moveToNextRoomBlockers.Remove(blocker); }
-
-void CLevelController::AddMissionEndBlocker(const void* blocker, bool state) {
-    if (state)
-        missionEndBlockers.Add(blocker);
-    else
-        missionEndBlockers.Remove(blocker);
-}
-
 bool CLevelController::IsEventEndPossible() const { return moveToNextRoomBlockers.IsEmpty() && !IsBlendingToNewRoom; }
 
 void CLevelController::TryEndMission(bool ignoreExtraLives, bool ignoreRevives) {
@@ -396,7 +389,8 @@ void CLevelController::TryEndMission(bool ignoreExtraLives, bool ignoreRevives) 
 }
 
 Routine CLevelController::DoEndMission(bool ignoreExtraLives, bool ignoreRevives) {
-    missionEndBlockers.Add(&missionEndDelayBlocker);
+    CBlockers::Hold missionEndDelayBlocker;
+    missionEndBlockers.Add(missionEndDelayBlocker);
     co_await Seconds(1);
     if (Game().HasEnded()) // he fell on the way home
         co_return;
@@ -414,7 +408,6 @@ Routine CLevelController::DoEndMission(bool ignoreExtraLives, bool ignoreRevives
     } else {
         Game().MenuManager()->OpenMenu(EMenuIngame::Revive);
     }
-    missionEndBlockers.Remove(&missionEndDelayBlocker);
 }
 
 void CLevelController::UseRevive(bool revivedForHardCurrency) {

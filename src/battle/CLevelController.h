@@ -54,10 +54,9 @@ public:
     void ResetRooms(ERoomType type, CRoomControllerBase* exceptRoom);
 
     // Who holds the door, and the end
-    void AddMoveNextRoomBlocker(const void* blocker);
-    void RemoveMoveNextRoomBlocker(const void* blocker);
+    void AddMoveNextRoomBlocker(CBlockers::Hold& blocker) { moveToNextRoomBlockers.Add(blocker); }
     bool IsDoorHeld() const { return !moveToNextRoomBlockers.IsEmpty(); }
-    void AddMissionEndBlocker(const void* blocker, bool state);
+    void AddMissionEndBlocker(CBlockers::Hold& blocker) { missionEndBlockers.Add(blocker); }
     void TryEndMission(bool ignoreExtraLives, bool ignoreRevives);
     void UseRevive(bool revivedForHardCurrency);
     bool IsEventEndPossible() const;
@@ -133,7 +132,6 @@ private:
 
     CBlockers moveToNextRoomBlockers;
     CBlockers missionEndBlockers;
-    char missionEndDelayBlocker = 0; // only its address counts
     float chapterRemoteDifficultyMod = 1;
     float levelTimer = 0;
 };

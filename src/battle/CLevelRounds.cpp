@@ -8,6 +8,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticSkills.h"
+#include "data/ids/EAbilityId.h"
 #include "data/ids/Flags.h"
 #include "platform/maths/Random.h"
 #include "platform/text/Text.h"

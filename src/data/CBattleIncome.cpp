@@ -1,10 +1,13 @@
 #include "data/CBattleIncome.h"
+#include "data/CConfigAbilities.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticItem.h"
 #include "data/Rows.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EItemId.h"
 #include "platform/maths/Maths.h"
 
 CBattleIncome::Bonuses CBattleIncome::GetBonuses(EChampionId pChampion, std::span<const SOwnedChampion> pOwned,
@@ -28,7 +31,7 @@ int CBattleIncome::GetSoftCurrencyForCleanedRoom(int pRound, ERoomType pRoomType
                                                  EChampionId pChampion) {
     auto* champion = CConfigGameValues::champions()[pChampion];
     if (champion && champion->Ability == EAbilityId::GoldDigger)
-        pSilverBoost += 0.2f;
+        pSilverBoost += CConfigAbilities::Share(EAbilityId::GoldDigger);
     int coins = CConfigStaticChapter::GetSoftCurrencyForCleanedRoom(pRound, pRoomType, pChapter, pMoreCoinsSkillLevel,
                                                                     pArenaEvent);
     return Floor(pSilverBoost * static_cast<float>(coins));

@@ -3,10 +3,11 @@
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EChampionId.h"
 #include "data/ids/EChapterId.h"
-#include "data/ids/EItemId.h"
 #include "data/ids/ERoomType.h"
 #include "platform/core/OrderedMap.h"
 #include <span>
+
+enum class EItemId : int32_t;
 
 // What a run pays. The battle, its ending screen and the game server count with these same functions.
 class CBattleIncome {

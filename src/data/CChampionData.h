@@ -1,11 +1,12 @@
 #pragma once
 #include "data/CItemBonus.h"
-#include "data/ids/EAbilityId.h"
 #include "data/ids/EChampionId.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/ERarity.h"
 #include <string>
 #include <vector>
+
+enum class EAbilityId : int32_t;
 
 // What a hero costs: silver, gold, or real money through the phone's store.
 struct CChampionPrice {
@@ -38,5 +39,5 @@ struct CChampionData {
     EChapterId unlockChapter;
     CChampionPrice price;
     std::vector<SChampionLevelBonus> levelBonuses;
-    EAbilityId Ability = EAbilityId::None; // he brings it into every run
+    EAbilityId Ability = {}; // he brings it into every run
 };

@@ -1,4 +1,5 @@
 #include "data/CConfigStaticChampion.h"
+#include "data/ids/EAbilityId.h"
 
 namespace {
 using B = EItemSpecialBonus;

@@ -1,5 +1,6 @@
 #include "data/CConfigStaticChampionBase.h"
 #include "data/Rows.h"
+#include "data/ids/EAbilityId.h"
 
 CChampionData::CChampionData(EChampionId pId, EChapterId pUnlockChapter, ERarity pRarity, CChampionPrice pPrice)
     : id(pId), rarity(pRarity), unlockChapter(pUnlockChapter), price(std::move(pPrice)) {}

@@ -1,4 +1,5 @@
 #include "data/CConfigStaticItem.h"
+#include "data/ids/EItemId.h"
 
 namespace {
 using I = EItemId;

@@ -1,13 +1,14 @@
 #pragma once
 #include "data/CItemBonus.h"
 #include "data/ids/EChapterId.h"
-#include "data/ids/EItemId.h"
 #include "data/ids/EItemType.h"
 #include "data/ids/ERarity.h"
 #include "platform/core/OrderedMap.h"
 #include <memory>
 #include <string>
 #include <vector>
+
+enum class EItemId : int32_t;
 
 // Every item that a player can own, and what its levels cost. Levels count from 0.
 class CConfigStaticItemBase {

@@ -1,4 +1,5 @@
 #include "data/CConfigStaticProfile.h"
+#include "data/ids/EItemId.h"
 #include "platform/maths/Maths.h"
 
 CConfigStaticProfileBase::CNewPlayerData::SInitialWeaponData::SInitialWeaponData(EItemId pItem, int pInitalPartsCount,

@@ -1,7 +1,8 @@
 #pragma once
 #include "data/ids/EEquipmentSlotId.h"
-#include "data/ids/EItemId.h"
 #include <vector>
+
+enum class EItemId : int32_t;
 
 // What a new account starts with.
 class CConfigStaticProfileBase {

@@ -1,6 +1,7 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
+#include "data/ids/EItemId.h"
 #include <initializer_list>
 #include <iterator>
 

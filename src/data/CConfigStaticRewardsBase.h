@@ -3,7 +3,6 @@
 #include "data/ids/EBoosterId.h"
 #include "data/ids/EChampionId.h"
 #include "data/ids/EChapterId.h"
-#include "data/ids/EItemId.h"
 #include "data/ids/EItemType.h"
 #include "data/ids/ERarity.h"
 #include "data/ids/ERewardForLevel.h"
@@ -14,6 +13,8 @@
 #include <array>
 #include <memory>
 #include <vector>
+
+enum class EItemId : int32_t;
 
 // What the game gives away: packs, crates, and the rewards on the way through levels and chapters.
 class CConfigStaticRewardsBase {

@@ -1,7 +1,5 @@
 #pragma once
 #include "data/CEnumComparer.h"
-#include "data/ids/EAbilityId.h"
-#include "data/ids/EAiId.h"
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EAvatar.h"
 #include "data/ids/EAvatarFrame.h"
@@ -10,9 +8,7 @@
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECrateType.h"
 #include "data/ids/EDebuffType.h"
-#include "data/ids/EEnemyWeapon.h"
 #include "data/ids/EEquipVisual.h"
-#include "data/ids/EItemId.h"
 #include "data/ids/EItemSpecialBonus.h"
 #include "data/ids/EPerkId.h"
 #include "data/ids/ERarity.h"
@@ -44,6 +40,10 @@ class CConfigPerk;
 class CConfigRarity;
 class CConfigScene;
 class CConfigSkill;
+enum class EAbilityId : int32_t;
+enum class EAiId : int32_t;
+enum class EEnemyWeapon : int32_t;
+enum class EItemId : int32_t;
 
 // Finds the authored record of an id and keeps it. An id that no record has is an error; a record that is missing or of
 // another kind gives none. Main thread only.

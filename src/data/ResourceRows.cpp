@@ -25,9 +25,14 @@ namespace {
 using Category = EResourcesCategory;
 
 // Rows of content tables are named after their ids.
-template <class E, Category category> std::string PathOfRow(std::string_view row) {
+template <class E, Category category> std::string PathOfRow(std::string_view row, std::string& why) {
+    const std::string ids(EnumOf<E>().name), name(row);
     std::optional<E> id = EnumFrom<E>(row);
     const std::string* path = id ? CResourcesCategory::Of(category).Db.Find(static_cast<int>(*id)) : nullptr;
+    if (!id)
+        why = "'" + name + "' has no number: give it one in src/data/ids/" + ids + ".h";
+    else if (!path)
+        why = "nobody looks for '" + name + "': add it to the " + ids + " list in src/data/CResourcesCategory.cpp";
     return path ? *path : "";
 }
 const TablePath tablePaths[] = {

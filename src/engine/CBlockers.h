@@ -1,22 +1,67 @@
 #pragma once
+#include "platform/core/Delegate.h"
 #include <algorithm>
 #include <vector>
 
-// Who holds something up: game time, a door, the end of a mission. It goes on when nobody is left. Only identities
-// count; nobody in here is ever touched.
+// Who holds something up: game time, a door, the end of a mission. It goes on when nobody is left.
+//
+//     CBlockers::Hold door;                 // in a class, or in a routine that may be stopped at any time
+//     Level().AddMoveNextRoomBlocker(door); // until door.Release(), or until `door` ends with whoever has it
 class CBlockers {
 public:
-    void Add(const void* blocker) {
-        if (!Has(blocker))
-            blockers.push_back(blocker);
+    // Holds one thing at a time.
+    class Hold {
+    public:
+        Hold() = default;
+        Hold(const Hold&) = delete;
+        Hold& operator=(const Hold&) = delete;
+        ~Hold() { Release(); }
+        void Release() {
+            if (held)
+                held->Remove(*this);
+        }
+
+    private:
+        friend CBlockers;
+        CBlockers* held = nullptr;
+    };
+
+    CBlockers() = default;
+    explicit CBlockers(Delegate<> onChanged) : changed(std::move(onChanged)) {}
+    CBlockers(const CBlockers&) = delete;
+    CBlockers& operator=(const CBlockers&) = delete;
+    ~CBlockers() { Forget(); }
+
+    void Add(Hold& hold) {
+        if (hold.held == this)
+            return;
+        hold.Release();
+        hold.held = this;
+        holds.push_back(&hold);
+        changed();
     }
-    void Remove(const void* blocker) { std::erase(blockers, blocker); }
-    void Set(const void* blocker, bool state) { state ? Add(blocker) : Remove(blocker); }
-    void Clear() { blockers.clear(); }
-    bool Has(const void* blocker) const { return std::ranges::find(blockers, blocker) != blockers.end(); }
-    bool IsEmpty() const { return blockers.empty(); }
-    size_t Count() const { return blockers.size(); }
+    void Set(Hold& hold, bool state) { state ? Add(hold) : Remove(hold); }
+    void Clear() {
+        Forget();
+        changed();
+    }
+    bool IsEmpty() const { return holds.empty(); }
+    size_t Count() const { return holds.size(); }
 
 private:
-    std::vector<const void*> blockers;
+    void Remove(Hold& hold) {
+        if (hold.held != this)
+            return;
+        hold.held = nullptr;
+        std::erase(holds, &hold);
+        changed();
+    }
+    void Forget() {
+        for (Hold* hold : holds)
+            hold->held = nullptr;
+        holds.clear();
+    }
+
+    std::vector<Hold*> holds;
+    Delegate<> changed;
 };

@@ -1,5 +1,5 @@
 #include "hud/CUiHealthBar.h"
-#include "hud/Mission.h"
+#include "battle/Battle.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
@@ -55,7 +55,7 @@ void CUiHealthBar::SetValueRaw(float fraction) {
 void CUiHealthBar::SetActive(bool state) { GetObject().SetActive(state); }
 
 void CUiHealthBar::Follow() {
-    Vec3 place = Mission::OnScreen(owner->HealthbarPos() + Vec3{0, 0.5f, 0});
+    Vec3 place = Battlefield::OnScreen(owner->HealthbarPos() + Vec3{0, 0.5f, 0});
     SetActive(place.z > 0);
     GetTransform().SetPosition({place.x, place.y, 0});
 }

@@ -1,5 +1,5 @@
 #include "hud/CUiHeroModeGraphics.h"
-#include "hud/Mission.h"
+#include "battle/Battle.h"
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiHeroModeGraphics, CExtendedBehaviour)
@@ -7,7 +7,7 @@ DESCRIBE(CUiHeroModeGraphics, CExtendedBehaviour)
 END
 
 void CUiHeroModeGraphics::OnStart() {
-    bool isHero = Mission::Run().IsHeroMode();
+    bool isHero = Run().IsHeroMode();
     if (heroModeGraphics)
         heroModeGraphics->SetActive(isHero);
     if (normalModeGraphics)

@@ -1,8 +1,8 @@
 #include "hud/CUiHighlightEffectBase.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
-#include "hud/Mission.h"
 #include "platform/device/Screen.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
@@ -19,7 +19,7 @@ void CUiHighlightEffectBase::Init(Delegate<CUiHighlightEffectBase&> whenComplete
 
 void CUiHighlightEffectBase::Play(CAgent* target, std::string_view newText, EHighlightPosition newPosition,
                                   uint32_t soundId) {
-    CPlayer* player = Mission::Game().PlayerReference().Player.Get();
+    CPlayer* player = Game().PlayerReference().Player.Get();
     if (soundId != 0 && player)
         CSoundEngine::PlaySound(soundId, &player->GetObject());
     position = newPosition;
@@ -46,7 +46,7 @@ void CUiHighlightEffectBase::Follow() {
     if (position == EHighlightPosition::Right)
         place.x += 1;
     constexpr float highest = 0.58f; // of the screen: above lie the door and the room's number
-    Vec3 seen = Mission::OnScreen(place);
+    Vec3 seen = Battlefield::OnScreen(place);
     seen.y = std::min(seen.y, highest * static_cast<float>(Screen::Now().height));
     GetTransform().SetPosition({seen.x, seen.y, 0});
 }

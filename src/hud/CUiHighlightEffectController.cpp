@@ -1,10 +1,10 @@
 #include "hud/CUiHighlightEffectController.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "hud/CUiHighlightEffectBase.h"
 #include "hud/CUiXpGainGraphics.h"
-#include "hud/Mission.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
@@ -16,21 +16,21 @@ END
 
 constexpr uint32_t levelUpSound = 1161564153;
 
-static CPlayer* Hero() { return Mission::Game().PlayerReference().Player.Get(); }
+static CPlayer* Hero() { return Game().PlayerReference().Player.Get(); }
 
 void CUiHighlightEffectController::Init() {
     for (auto& effect : effects)
         effect->GetObject().SetActive(false);
-    if (auto* bar = Mission::XpBar())
+    if (auto* bar = Battlefield::XpBar())
         bar->OnNewLevelAnimCompleteEvent.Add(Bind<&CUiHighlightEffectController::OnNewLevel>(this));
-    Mission::Run().OnMaxHpChanged.Add(Bind<&CUiHighlightEffectController::OnMaxHpChanged>(this));
+    Run().OnMaxHpChanged.Add(Bind<&CUiHighlightEffectController::OnMaxHpChanged>(this));
 }
 
 void CUiHighlightEffectController::OnDestroy() {
-    if (auto* bar = Mission::XpBar())
+    if (auto* bar = Battlefield::XpBar())
         bar->OnNewLevelAnimCompleteEvent.Remove(Bind<&CUiHighlightEffectController::OnNewLevel>(this));
-    if (!Mission::IsOver() && Mission::Game().PlayerInfo)
-        Mission::Run().OnMaxHpChanged.Remove(Bind<&CUiHighlightEffectController::OnMaxHpChanged>(this));
+    if (!Battlefield::IsOver() && Game().PlayerInfo)
+        Run().OnMaxHpChanged.Remove(Bind<&CUiHighlightEffectController::OnMaxHpChanged>(this));
 }
 
 void CUiHighlightEffectController::OnNewLevel(int) {

@@ -1,4 +1,5 @@
 #include "hud/CUiHud.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBoss.h"
@@ -14,7 +15,6 @@
 #include "hud/CUiTrophiesGraphics.h"
 #include "hud/CUiWeapons.h"
 #include "hud/CoinCounter.h"
-#include "hud/Mission.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/animation/Tweens.h"
 #include "platform/interface/CanvasGroup.h"
@@ -45,8 +45,8 @@ void CUiHud::Init(CPlayerInfo& playerInfo) {
     trophiesGraphics->Init(event);
     trainingGraphics->Init(event);
     timeLimitedGraphics->Init(event);
-    Mission::Level().OnRoomChanged.AddListener(Bind<&CUiHud::OnRoomChanged>(this));
-    Mission::Level().OnRoomCompletedEvent.AddListener(Bind<&CUiHud::OnRoomCompleted>(this));
+    Level().OnRoomChanged.AddListener(Bind<&CUiHud::OnRoomChanged>(this));
+    Level().OnRoomCompletedEvent.AddListener(Bind<&CUiHud::OnRoomCompleted>(this));
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { RefreshRoomData(); });
     SetCoinsText(playerInfo.SoftCurrency());
     tutorialTooltip->Init();
@@ -95,7 +95,7 @@ Routine CUiHud::DoPayLater(float seconds) {
 
 void CUiHud::PayWonCoins() {
     if (int coins = std::exchange(wonCoins, 0))
-        Mission::Run().AddSoftCurrency(coins, true);
+        Run().AddSoftCurrency(coins, true);
 }
 
 void CUiHud::PayCoins() {
@@ -109,7 +109,7 @@ void CUiHud::HideCoinsHUD(EArenaEvent event) {
 }
 
 void CUiHud::RefreshRoomData() {
-    CLevelController& level = Mission::Level();
+    CLevelController& level = Level();
     if (level.ArenaEvent() == EArenaEvent::Training) { // nobody counts these rooms: their plate goes too
         currentRoundText->SetText("");
         return currentRoundText->GetTransform().Parent()->GetObject().SetActive(false);
@@ -124,9 +124,9 @@ void CUiHud::OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyComplet
     if (wasInitiallyCompleted || room->RoomType() == ERoomType::Start)
         return;
     if (room->RoomType() == ERoomType::Extra)
-        return roomCompletedGraphicsExtra->Set(Mission::Run().AbilityInExtraRoom());
+        return roomCompletedGraphicsExtra->Set(Run().AbilityInExtraRoom());
     auto* bossRoom = dynamic_cast<CRoomControllerBoss*>(room);
-    roomCompletedGraphics->Set(Mission::Level().GetSoftCurrencyForCleanedRoom(), Mission::Level().GetXpForCleanedRoom(),
+    roomCompletedGraphics->Set(Level().GetSoftCurrencyForCleanedRoom(), Level().GetXpForCleanedRoom(),
                                bossRoom ? bossRoom->BreathLeft() : 0);
 }
 
@@ -134,8 +134,8 @@ void CUiHud::OnTimeLimitedRefresh(float seconds) { timeLimitedGraphics->RefreshT
 void CUiHud::OnTimeLimitedEnd() { timeLimitedGraphics->ShowEndGraphics(); }
 
 void CUiHud::OnDamageChanged(int damage) {
-    if (Mission::Level().ArenaEvent() == EArenaEvent::Training)
+    if (Level().ArenaEvent() == EArenaEvent::Training)
         trainingGraphics->UpdateAverageDamage(damage);
 }
 
-void CUiHud::button_OpenEscapeMenu() { Mission::Game().MenuManager()->OpenEscapeMenu(); }
+void CUiHud::button_OpenEscapeMenu() { Game().MenuManager()->OpenEscapeMenu(); }

@@ -1,8 +1,8 @@
 #include "hud/CUiPlayedBeforeGraphics.h"
 #include "app/IBattleHost.h"
+#include "battle/Battle.h"
 #include "battle/CLevelController.h"
 #include "engine/CPlatform.h"
-#include "hud/Mission.h"
 #include "platform/interface/Image.h"
 #include "platform/render/Sprite.h"
 #include "services/CAnalytics.h"
@@ -13,7 +13,7 @@ DESCRIBE(CUiPlayedBeforeGraphics, Component)
 END
 
 void CUiPlayedBeforeGraphics::OnStart() {
-    GetObject().SetActive(Mission::Level().ChapterId() == EChapterId::Tutorial && BattleHost().UsesDeviceId());
+    GetObject().SetActive(Level().ChapterId() == EChapterId::Tutorial && BattleHost().UsesDeviceId());
     icon->SetSprite((CPlatform::IsAndroidPlatform ? googleLoginIcon : appleLoginIcon).Get());
 }
 

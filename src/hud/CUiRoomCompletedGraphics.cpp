@@ -1,5 +1,7 @@
 #include "hud/CUiRoomCompletedGraphics.h"
-#include "hud/Mission.h"
+#include "battle/Battle.h"
+#include "battle/CLevelController.h"
+#include "engine/CBlockers.h"
 #include "platform/animation/Animator.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
@@ -61,18 +63,18 @@ void CUiRoomCompletedGraphics::OnUpdate() {
 void CUiRoomCompletedGraphics::anim_PlayFinishSound() { CSoundEngine::PlaySound(finishSound, &GetObject()); }
 
 Routine CUiRoomCompletedGraphics::PlayAddCoinsAnim(float later) {
-    Mission::KeepDoor(this, true);
+    CBlockers::Hold door;
+    Level().AddMoveNextRoomBlocker(door);
     co_await RealSeconds(1 + later);
     while (unpaid > 0) {
         Pay(std::min(coinsAtOnce, unpaid));
         co_await RealSeconds(0.05f);
     }
-    Mission::KeepDoor(this, false);
 }
 
 void CUiRoomCompletedGraphics::Pay(int coins) {
     unpaid -= coins;
-    Mission::Run().AddSoftCurrency(coins, false);
+    Run().AddSoftCurrency(coins, false);
 }
 
 void CUiRoomCompletedGraphics::PayAll() {

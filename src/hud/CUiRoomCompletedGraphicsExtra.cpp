@@ -1,8 +1,10 @@
 #include "hud/CUiRoomCompletedGraphicsExtra.h"
+#include "battle/Battle.h"
+#include "battle/CLevelController.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
 #include "engine/texts/CTranslation.h"
-#include "hud/Mission.h"
 #include "platform/animation/Animator.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
@@ -21,9 +23,9 @@ void CUiRoomCompletedGraphicsExtra::Init() {
 }
 
 void CUiRoomCompletedGraphicsExtra::Set(EAbilityId ability) {
-    Mission::KeepDoor(this, true);
+    Level().AddMoveNextRoomBlocker(door);
     if (auto* config = CResources::GetAbilityConfig(ability)) {
-        abilityIcon->SetSprite(config->GetSprite(Mission::Run().GetActiveAbilitiesCount(ability)));
+        abilityIcon->SetSprite(config->GetSprite(Run().GetActiveAbilitiesCount(ability)));
         text->SetText(CTranslation::Instance()->GetText(config->titleLangKey()));
     }
     canvas->SetAlpha(1);
@@ -40,5 +42,5 @@ void CUiRoomCompletedGraphicsExtra::OnUpdate() {
 void CUiRoomCompletedGraphicsExtra::Disable() {
     anim->SetEnabled(false);
     canvas->SetAlpha(0);
-    Mission::KeepDoor(this, false);
+    door.Release();
 }

@@ -1,11 +1,12 @@
 #pragma once
-#include "data/ids/EAbilityId.h"
+#include "engine/CBlockers.h"
 #include "engine/CExtendedBehaviourBase.h"
 
 class Animator;
 class CanvasGroup;
 class Image;
 class Text;
+enum class EAbilityId : int32_t;
 
 // Shows the ability that the hero found in a hidden room.
 class CUiRoomCompletedGraphicsExtra final : public CExtendedBehaviourBase {
@@ -27,4 +28,5 @@ private:
     Ref<Animator> anim;
 
     Ref<CanvasGroup> canvas;
+    CBlockers::Hold door;
 };

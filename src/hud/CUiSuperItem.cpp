@@ -3,11 +3,12 @@
 #include "agents/player/CPlayerReference.h"
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
 #include "data/CResources.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigItemSuper.h"
-#include "hud/Mission.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/Tweens.h"
@@ -31,11 +32,11 @@ void CUiSuperItem::Init(EItemId superItemId) {
     }
     if (auto* config = CResources::GetItemConfig<CConfigItemSuper>(superItemId))
         icon->SetSprite(config->icon.Get());
-    Mission::Run().OnSuperItemCooldownChanged.Add(Bind<&CUiSuperItem::SetCooldown>(this));
-    Mission::Game().PlayerReference().AddOnPlayerInitialSpawn([this](CPlayer& player) {
+    Run().OnSuperItemCooldownChanged.Add(Bind<&CUiSuperItem::SetCooldown>(this));
+    Game().PlayerReference().AddOnPlayerInitialSpawn([this](CPlayer& player) {
         player.AgentActionHandler.OnAgentAction.Add(Bind<&CUiSuperItem::OnAgentAction>(this));
     });
-    SetCooldown(Mission::Run().SuperItemCooldown());
+    SetCooldown(Run().SuperItemCooldown());
 }
 
 void CUiSuperItem::SetCooldown(float charge) {

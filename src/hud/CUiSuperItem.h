@@ -1,10 +1,10 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "engine/CExtendedBehaviour.h"
 #include "platform/animation/Tween.h"
 
 class CAgentAction;
 class Text;
+enum class EItemId : int32_t;
 
 // The button of the hero's special thing: dark while it gathers strength, breathing when it is ready.
 class CUiSuperItem final : public CExtendedBehaviour {

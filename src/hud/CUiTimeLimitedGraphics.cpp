@@ -1,7 +1,9 @@
 #include "hud/CUiTimeLimitedGraphics.h"
+#include "app/CBaseGame.h"
+#include "app/CTimeHandler.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "hud/Mission.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Format.h"
@@ -42,8 +44,8 @@ void CUiTimeLimitedGraphics::ShowEndGraphics() {
         return;
     endGraphicsLoaded = true;
     // Both hold until the run is left.
-    Mission::Level().AddMissionEndBlocker(this, true);
-    Mission::StopTime(this, true);
+    Level().AddMissionEndBlocker(missionEnd);
+    CBaseGame::Instance()->TimeHandler().AddBlocker(time);
     timeLimitedEndGraphics->SetActive(true);
-    endGraphicsTweener->Tween([] { Mission::Game().MenuManager()->OpenMenu(EMenuIngame::ArenaEndingScreen); });
+    endGraphicsTweener->Tween([] { Game().MenuManager()->OpenMenu(EMenuIngame::ArenaEndingScreen); });
 }

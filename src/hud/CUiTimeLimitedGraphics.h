@@ -1,5 +1,6 @@
 #pragma once
 #include "data/ids/EArenaEvent.h"
+#include "engine/CBlockers.h"
 #include "engine/CExtendedBehaviour.h"
 
 class CTweener;
@@ -28,4 +29,5 @@ private:
     int timeMinutes = -1;
     int timeSeconds = -1;
     bool endGraphicsLoaded = false;
+    CBlockers::Hold missionEnd, time;
 };

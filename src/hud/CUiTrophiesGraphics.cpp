@@ -1,9 +1,9 @@
 #include "hud/CUiTrophiesGraphics.h"
+#include "battle/Battle.h"
 #include "battle/CLevelController.h"
 #include "data/CBattleIncome.h"
 #include "data/CResources.h"
 #include "data/records/CConfigArenaEvent.h"
-#include "hud/Mission.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Text.h"
 #include "ui/widgets/CTweener.h"
@@ -19,11 +19,11 @@ void CUiTrophiesGraphics::Init(EArenaEvent event) {
     if (!hasTrophies)
         return;
     arenaEvent = event;
-    Mission::Level().OnRoomCompletedEvent.AddListener(Bind<&CUiTrophiesGraphics::OnRoomCompleted>(this));
+    Level().OnRoomCompletedEvent.AddListener(Bind<&CUiTrophiesGraphics::OnRoomCompleted>(this));
 }
 
 void CUiTrophiesGraphics::OnRoomCompleted(CRoomControllerBase*, bool) {
-    CLevelController& level = Mission::Level();
+    CLevelController& level = Level();
     int reward = CBattleIncome::GetTrophies(arenaEvent, level.CurrentRound() + 1, level.GameMode().roomsCount);
     if (reward == trophies)
         return;

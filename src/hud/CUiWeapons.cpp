@@ -2,11 +2,12 @@
 #include "agents/actions/CAgentActionReload.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
+#include "data/ids/EAbilityId.h"
 #include "hud/CUiWeaponsFillBar.h"
 #include "hud/CUiWeaponsReload.h"
 #include "hud/CUiWeaponsShells.h"
-#include "hud/Mission.h"
 #include "platform/scene/Transform.h"
 #include "run/CPlayerInfo.h"
 
@@ -17,7 +18,7 @@ END
 constexpr Vec3 belowTheHero{0, 0, -2.5f};
 
 void CUiWeapons::Init() {
-    Mission::Game().PlayerReference().AddOnPlayerInitialSpawn([this](CPlayer& player) { Listen(player); });
+    Game().PlayerReference().AddOnPlayerInitialSpawn([this](CPlayer& player) { Listen(player); });
     InitShells();
     fillBar->Init();
     RefreshAmmo();
@@ -26,11 +27,11 @@ void CUiWeapons::Init() {
 
 void CUiWeapons::Listen(CPlayer& player) {
     player.AgentActionHandler.OnAgentAction.Add(Bind<&CUiWeapons::OnAgentAction>(this));
-    Mission::Run().OnNewAbility.Add(Bind<&CUiWeapons::OnNewAbility>(this));
+    Run().OnNewAbility.Add(Bind<&CUiWeapons::OnNewAbility>(this));
 }
 
-void CUiWeapons::InitShells() { shells->Init(Mission::Run().GetMaxAmmo(Mission::Run().CurrentWeapon())); }
-void CUiWeapons::RefreshAmmo() { shells->Refresh(Mission::Run()); }
+void CUiWeapons::InitShells() { shells->Init(Run().GetMaxAmmo(Run().CurrentWeapon())); }
+void CUiWeapons::RefreshAmmo() { shells->Refresh(Run()); }
 
 void CUiWeapons::OnAgentAction(CAgentAction& action) {
     if (action.ActionType() == EAgentActionType::Fire)
@@ -56,10 +57,10 @@ void CUiWeapons::OnNewAbility(EAbilityId ability) {
 }
 
 void CUiWeapons::OnLateUpdate() {
-    CPlayer* player = Mission::Game().PlayerReference().Player.Get();
+    CPlayer* player = Game().PlayerReference().Player.Get();
     if (!player)
         return;
-    Vec3 place = Mission::OnScreen(player->GetTransform().Position() + belowTheHero);
+    Vec3 place = Battlefield::OnScreen(player->GetTransform().Position() + belowTheHero);
     GetTransform().SetPosition({place.x, place.y, 0});
     if (reload)
         reloadGraphics->SetProgress(reload->FinishTime, reload->StartTime);

@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EAbilityId.h"
 #include "engine/CExtendedBehaviour.h"
 
 class CAgentAction;
@@ -8,6 +7,7 @@ class CPlayer;
 class CUiWeaponsFillBar;
 class CUiWeaponsReload;
 class CUiWeaponsShells;
+enum class EAbilityId : int32_t;
 
 // Below the hero: what is left in the magazine, how long reloading still takes, or the charge of his weapon.
 class CUiWeapons final : public CExtendedBehaviour {

@@ -2,10 +2,10 @@
 #include "agents/player/CPlayerReference.h"
 #include "agents/player/CPlayerWeaponChargeController.h"
 #include "agents/player/CPlayerWeaponController.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemWeapon.h"
-#include "hud/Mission.h"
 #include "platform/interface/Image.h"
 #include "run/CPlayerInfo.h"
 
@@ -14,9 +14,9 @@ DESCRIBE(CUiWeaponsFillBar, CExtendedBehaviour)
 END
 
 void CUiWeaponsFillBar::Init() {
-    auto* weapon = CResources::GetItemConfig<CConfigItemWeapon>(Mission::Run().CurrentWeapon());
+    auto* weapon = CResources::GetItemConfig<CConfigItemWeapon>(Run().CurrentWeapon());
     GetObject().SetActive(weapon && weapon->weaponType == EPlayerWeaponType::Chargeable);
-    Mission::Game().PlayerReference().AddOnPlayerInitialSpawn([this](CPlayer& player) {
+    Game().PlayerReference().AddOnPlayerInitialSpawn([this](CPlayer& player) {
         auto* weapons = player.WeaponController();
         if (auto* charge = weapons ? weapons->WeaponChargeController() : nullptr)
             charge->OnChargeValueChanged.AddListener(Bind<&CUiWeaponsFillBar::SetFill>(this));

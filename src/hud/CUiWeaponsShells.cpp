@@ -1,8 +1,8 @@
 #include "hud/CUiWeaponsShells.h"
+#include "battle/Battle.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "hud/CUiWeaponsShell.h"
-#include "hud/Mission.h"
 #include "platform/interface/FitContent.h"
 #include "platform/interface/GridLayout.h"
 #include "run/CPlayerInfo.h"
@@ -12,7 +12,7 @@ DESCRIBE(CUiWeaponsShells, CExtendedBehaviour)
 END
 
 void CUiWeaponsShells::Init(int count) {
-    auto* weapon = CResources::GetItemConfig<CConfigItemWeapon>(Mission::Run().CurrentWeapon());
+    auto* weapon = CResources::GetItemConfig<CConfigItemWeapon>(Run().CurrentWeapon());
     isEnabled = weapon && weapon->weaponType != EPlayerWeaponType::Chargeable;
     if (isEnabled) {
         icon = weapon->ammoSprite;

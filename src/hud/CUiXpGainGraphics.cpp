@@ -1,7 +1,7 @@
 #include "hud/CUiXpGainGraphics.h"
+#include "battle/Battle.h"
 #include "battle/CLevelController.h"
 #include "data/CConfigStaticChapter.h"
-#include "hud/Mission.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/Tweens.h"
@@ -19,12 +19,12 @@ void CUiXpGainGraphics::Init(CPlayerInfo& playerInfo) {
     int need = CConfigStaticChapter::GetXpNeededForLevel(level + 1, playerInfo.GetMaxLevel());
     targetXpChangeRecord = {level, xp, need > 0 ? Clamp01(static_cast<float>(xp) / static_cast<float>(need)) : 1};
     TryProcessXpGain();
-    Mission::Level().OnRoomChanged.AddListener(Bind<&CUiXpGainGraphics::OnRoomChanged>(this));
+    Level().OnRoomChanged.AddListener(Bind<&CUiXpGainGraphics::OnRoomChanged>(this));
 }
 
 void CUiXpGainGraphics::OnDestroy() {
     OnNewLevelAnimCompleteEvent.Clear();
-    HoldRoom(false);
+    xpAnimLock.Release();
 }
 
 void CUiXpGainGraphics::OnXpChanged(SXpChangeRecord record) {
@@ -34,7 +34,6 @@ void CUiXpGainGraphics::OnXpChanged(SXpChangeRecord record) {
 
 void CUiXpGainGraphics::OnRoomChanged(CRoomControllerBase*) { ShowLevel(); }
 void CUiXpGainGraphics::ShowLevel() { currentLevelText->SetText(ToText(currentLevelTextValue)); }
-void CUiXpGainGraphics::HoldRoom(bool state) { Mission::KeepDoor(&xpAnimLock, state); }
 
 void CUiXpGainGraphics::TryProcessXpGain() {
     if (currentLevelFill->Fill() >= 1) // a level-up has played
@@ -52,11 +51,11 @@ void CUiXpGainGraphics::PlayLevelUp() {
 }
 
 void CUiXpGainGraphics::PlayGain() {
-    FillTo(targetXpChangeRecord.xpPercentage, [this] { HoldRoom(false); });
+    FillTo(targetXpChangeRecord.xpPercentage, [this] { xpAnimLock.Release(); });
 }
 
 void CUiXpGainGraphics::FillTo(float target, std::function<void()> done) {
-    HoldRoom(true);
+    Level().AddMoveNextRoomBlocker(xpAnimLock);
     Tweens::Kill(currentLevelFill.Get());
     float seconds = std::max(target - currentLevelFill->Fill(), 0.0f) * XP_GAIN_TIME_PER_LEVEL;
     Tweens::Fill(currentLevelFill.Get(), target, seconds).OnDone(std::move(done));
@@ -65,7 +64,7 @@ void CUiXpGainGraphics::FillTo(float target, std::function<void()> done) {
 // Its own locks come off first: whoever hears of the new level may start the next one.
 void CUiXpGainGraphics::FinishLevelUp() {
     blockEscapeMenu = false;
-    HoldRoom(false);
+    xpAnimLock.Release();
     currentLevelTextValue++;
     ShowLevel();
     OnNewLevelAnimComplete(currentLevelTextValue);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/CBlockers.h"
 #include "engine/CExtendedBehaviourBase.h"
 #include "run/CPlayerInfo.h"
 
@@ -31,14 +32,13 @@ private:
     void PlayGain();
     void FinishLevelUp();
     void FillTo(float target, std::function<void()> done);
-    void HoldRoom(bool state);
     void ShowLevel();
 
     // authored
     Ref<Image> currentLevelFill;
     Ref<Text> currentLevelText;
 
-    char xpAnimLock = 0; // only its address counts
+    CBlockers::Hold xpAnimLock; // the hero stays while the bar fills
     int currentLevelTextValue = 0;
     SXpChangeRecord targetXpChangeRecord{};
     bool blockEscapeMenu = false;

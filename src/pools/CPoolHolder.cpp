@@ -2,6 +2,7 @@
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
 #include "data/CResources.h"
+#include "data/ids/EAiId.h"
 #include "data/ids/EBundleId.h"
 #include "data/ids/Flags.h"
 #include "data/records/CConfigAi.h"

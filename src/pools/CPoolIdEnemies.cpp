@@ -1,4 +1,5 @@
 #include "pools/CPoolIdEnemies.h"
+#include "data/ids/EAiId.h"
 
 DESCRIBE(CPoolIdEnemies, CPoolIdOf<EAiId, &CPoolHolder::enemies>)
     FIELDS(poolId)

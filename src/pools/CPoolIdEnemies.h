@@ -1,6 +1,7 @@
 #pragma once
-#include "data/ids/EAiId.h"
 #include "pools/CPoolIdOf.h"
+
+enum class EAiId : int32_t;
 
 // A fighter's place in its pool, and who he is. Each mission says how many it needs.
 class CPoolIdEnemies final : public CPoolIdOf<EAiId, &CPoolHolder::enemies> {

@@ -23,7 +23,7 @@ constexpr std::string_view usage = R"(vandrel [SCENE] [switches]
 
 Drag with the mouse or hold the arrow keys to walk; rest to shoot. Esc pauses, F11 fills the screen.
 
-  --offscreen       draw without a display, each frame a sixtieth of a second
+  --offscreen       draw without a display, each frame a sixtieth of a second; not in the player's own data folder
   --seconds N       quit after N seconds of the game
   --until SCENE     quit as soon as this scene stands; to miss it within N seconds is a failure
   --picture FILE    save the last picture as PNG; after one second if not told otherwise
@@ -129,6 +129,8 @@ void PrepareGame(const Wishes& wishes) {
     Scenes::SetFreeing([] { malloc_trim(0); }); // what the last scene has left goes back to the phone
     if (!wishes.content.empty())
         Files::SetPackageFolder(wishes.content);
+    if (wishes.isOffscreen)
+        Files::SetDataFolder(Files::DataFolder() + "/offscreen");
     Device::ReadProfile();
     if (wishes.size.x > 0)
         Device::Profile().screen = wishes.size;

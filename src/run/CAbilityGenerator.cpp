@@ -2,6 +2,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
 #include "data/ids/Flags.h"
 #include "data/records/CConfigAbility.h"
 #include "data/records/CConfigItemWeapon.h"

@@ -1,6 +1,4 @@
 #pragma once
-#include "data/ids/EAbilityId.h"
-#include "data/ids/EAiId.h"
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EBoosterEffectType.h"
 #include "data/ids/EChampionId.h"
@@ -10,6 +8,10 @@
 #include "run/CInventoryPlayerWeapon.h"
 #include <memory>
 #include <vector>
+
+enum class EAbilityId : int32_t;
+enum class EAiId : int32_t;
+enum class EItemId : int32_t;
 
 // A stat before the run changes it.
 struct SPlayerBaseValue {
@@ -27,7 +29,7 @@ struct CInitialItemBonus {
 
 struct CInitialMinionInfo {
     DESCRIBED(CInitialMinionInfo)
-    EAiId id = EAiId::None;
+    EAiId id = {};
     SPlayerBaseValue moveSpeed, attackSpeed, damage;
     float critChance = 0;
 };
@@ -45,7 +47,7 @@ class CInitialPlayerInfo {
 public:
     struct SSuperItem {
         DESCRIBED(SSuperItem)
-        EItemId id = EItemId::None;
+        EItemId id = {};
         int level = 0;
     };
     std::shared_ptr<CInitialPlayerInfo> Clone() const { return std::make_shared<CInitialPlayerInfo>(*this); }

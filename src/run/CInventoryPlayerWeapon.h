@@ -1,6 +1,7 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "platform/core/Describe.h"
+
+enum class EItemId : int32_t;
 
 // A weapon in a run: how many rounds are left in it.
 class CInventoryPlayerWeapon {
@@ -19,7 +20,7 @@ public:
     void SetAmmoInWeapon(int ammo) { ammoInWeapon = ammo; }
 
 private:
-    EItemId weaponId = EItemId::None;
+    EItemId weaponId = {};
     int ammoInWeapon = 0;
     int magazineSize = 0;
     float reloadDuration = 0;

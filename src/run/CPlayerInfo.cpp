@@ -4,6 +4,9 @@
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigItemWeapon.h"
 
 DESCRIBE(CPlayerInfo::CAdditionalBonusValue)
@@ -114,38 +117,38 @@ float CPlayerInfo::GetBoosterValue(EBoosterEffectType type) const {
     return 0;
 }
 
+float CPlayerInfo::ShareOf(EAbilityId gift) const { return CConfigAbilities::Share(gift) * CountOf(gift); }
+
 void CPlayerInfo::Recalculate(bool initial) {
     const CInitialPlayerInfo& base = initialPlayerInfo;
     RecalculateMaxHealth(initial);
 
-    FireRateMod = base.attackSpeed.modificator - 0.1f * CountOf(EAbilityId::AttackSpeedBoost) -
-                  0.05f * CountOf(EAbilityId::AttackSpeedBoostMinor) + 0.175f * CountOf(EAbilityId::Multishot);
+    FireRateMod = base.attackSpeed.modificator - ShareOf(EAbilityId::AttackSpeedBoost) -
+                  ShareOf(EAbilityId::AttackSpeedBoostMinor) + 0.175f * CountOf(EAbilityId::Multishot);
     FireRate = std::max(base.attackSpeed.baseValue * FireRateMod + additionalBonus.attackSpeed, 0.1f);
-    CriticalChance = std::max(base.critChance + 0.06f * CountOf(EAbilityId::CriticalBoost) +
-                                  0.03f * CountOf(EAbilityId::CriticalBoostMinor),
-                              0.0f);
+    CriticalChance =
+        std::max(base.critChance + ShareOf(EAbilityId::CriticalBoost) + ShareOf(EAbilityId::CriticalBoostMinor), 0.0f);
     Damage = std::max((base.damage.baseValue + additionalBonus.damage) *
-                          (base.damage.modificator + 0.25f * CountOf(EAbilityId::DamageBoost) +
-                           0.125f * CountOf(EAbilityId::DamageBoostMinor) - 0.175f * CountOf(EAbilityId::Multishot) -
+                          (base.damage.modificator + ShareOf(EAbilityId::DamageBoost) +
+                           ShareOf(EAbilityId::DamageBoostMinor) - 0.175f * CountOf(EAbilityId::Multishot) -
                            0.2f * CountOf(EAbilityId::FrontBulletPlusOne)),
                       1.0f);
-    MoveSpeed = std::max(base.moveSpeed.baseValue *
-                             (base.moveSpeed.modificator + 0.15f * CountOf(EAbilityId::SpeedPlayerBoost) +
-                              (HavePerk(EPerkId::Marathon) ? 0.1f : 0)),
-                         0.1f);
-    DodgeChance = std::min(base.dodgeChance + 0.04f * CountOf(EAbilityId::DodgeBoost) +
-                               0.02f * CountOf(EAbilityId::DodgeBoostMinor),
-                           0.8f);
+    MoveSpeed =
+        std::max(base.moveSpeed.baseValue * (base.moveSpeed.modificator + ShareOf(EAbilityId::SpeedPlayerBoost) +
+                                             (HavePerk(EPerkId::Marathon) ? 0.1f : 0)),
+                 0.1f);
+    DodgeChance =
+        std::min(base.dodgeChance + ShareOf(EAbilityId::DodgeBoost) + ShareOf(EAbilityId::DodgeBoostMinor), 0.8f);
     for (auto& [id, minion] : Minions)
         minion.Recalculate(*this);
-    ReloadSpeedModificator = std::max(
-        1 - 0.15f * CountOf(EAbilityId::ReloadSpeedBoostMinor) - 0.3f * CountOf(EAbilityId::ReloadSpeedBoost), 0.2f);
+    ReloadSpeedModificator =
+        std::max(1 - ShareOf(EAbilityId::ReloadSpeedBoostMinor) - ShareOf(EAbilityId::ReloadSpeedBoost), 0.2f);
 }
 
 void CPlayerInfo::RecalculateMaxHealth(bool initial) {
     int old = Truncate(MaxHealth());
     const SPlayerBaseValue& base = initialPlayerInfo.health;
-    float full = base.baseValue * (base.modificator + 0.15f * CountOf(EAbilityId::HealthMax)) + additionalBonus.health;
+    float full = base.baseValue * (base.modificator + ShareOf(EAbilityId::HealthMax)) + additionalBonus.health;
     _maxHealth = static_cast<float>(Truncate(std::max(full, 1.0f)));
     float now = MaxHealth();
     if (!initial && std::abs(now - static_cast<float>(old)) > 0.01f)
@@ -180,7 +183,7 @@ void CPlayerInfo::AddXp(int amount) {
     if (currentLevel >= max)
         return;
     int need = CConfigStaticChapter::GetXpNeededForLevel(currentLevel + 1, max);
-    int xp = xpOnCurrentLevel + Floor((1 + 0.1f * CountOf(EAbilityId::MoreXp)) * static_cast<float>(amount));
+    int xp = xpOnCurrentLevel + Floor((1 + ShareOf(EAbilityId::MoreXp)) * static_cast<float>(amount));
     if (xp >= need) {
         currentLevel++;
         xpOnCurrentLevel = 0;

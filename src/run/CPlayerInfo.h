@@ -8,6 +8,10 @@
 #include "run/ScrapPlan.h"
 #include <optional>
 
+enum class EAbilityId : int32_t;
+enum class EAiId : int32_t;
+enum class EItemId : int32_t;
+
 struct SXpChangeRecord {
     int level;
     int xp; // on this level
@@ -17,7 +21,7 @@ struct SXpChangeRecord {
 struct CActiveAbilityInfo {
     int sortOrder = 0;
     int count = 0;
-    EAbilityId id = EAbilityId::None;
+    EAbilityId id = {};
 };
 
 // The state of one run: what the hero brought along, what he has become, and where he stands. Its described fields are
@@ -189,6 +193,7 @@ private:
     const CInventoryPlayerWeapon* FindWeapon(EItemId weapon) const;
     bool IsChargeable() const;
     float CountOf(EAbilityId ability) const { return static_cast<float>(GetActiveAbilitiesCount(ability)); }
+    float ShareOf(EAbilityId gift) const; // of all its copies
 
     // saved, in this order
     CInitialPlayerInfo initialPlayerInfo;
@@ -222,10 +227,10 @@ private:
     int coachAbilitiesBoughtCount = 0;
     int boughtReshuffles = 0;
     int superItemUsesCount = 0;
-    EAbilityId abilityInExtraRoom = EAbilityId::None;
+    EAbilityId abilityInExtraRoom = {};
     float health = 0;
     std::vector<SSerializedRandom> randoms;
-    EItemId currentWeapon = EItemId::None;
+    EItemId currentWeapon = {};
     bool revivedForCurrency = false;
     bool didTakeDamage = false;
     int reshaffleLevelUpUsed = 0;

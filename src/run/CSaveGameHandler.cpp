@@ -1,6 +1,7 @@
 #include "run/CSaveGameHandler.h"
 #include "net/wire/KLC.h"
 #include "platform/core/Log.h"
+#include "platform/core/Threads.h"
 #include "platform/storage/Cipher.h"
 #include "platform/storage/Files.h"
 #include <cstring>
@@ -22,8 +23,11 @@ int32_t ReadInt(const Bytes& file, size_t offset) {
 }
 } // namespace
 
+static std::string PathOf(std::string_view name) { return Files::DataFolder() + "/save/" + std::string(name); }
+
 std::string CSaveGameHandler::FullPath(std::string_view name) {
-    return Files::DataFolder() + "/save/" + std::string(name);
+    Threads::WaitForOrder();
+    return PathOf(name);
 }
 
 void CSaveGameHandler::Prepare() { Encrypt("{}", KLC::Instance().r1); }
@@ -43,8 +47,7 @@ std::optional<std::string> CSaveGameHandler::Decrypt(const AESEncryptedText& enc
     return plain ? std::optional(std::string(AsText(*plain))) : std::nullopt;
 }
 
-bool CSaveGameHandler::SaveText(std::string_view text, std::string_view name) {
-    AESEncryptedText enciphered = Encrypt(text, KLC::Instance().r1);
+static void Write(const CSaveGameHandler::AESEncryptedText& enciphered, const std::string& path) {
     Bytes file;
     auto put = [&](size_t number) {
         auto small = static_cast<int32_t>(number);
@@ -56,10 +59,14 @@ bool CSaveGameHandler::SaveText(std::string_view text, std::string_view name) {
     put(enciphered.iv.size());
     file.insert(file.end(), enciphered.iv.begin(), enciphered.iv.end());
     file.insert(file.end(), enciphered.encryptedText.begin(), enciphered.encryptedText.end());
-    if (!enciphered.encryptedText.empty() && Files::Write(FullPath(name), file))
-        return true;
-    Log::Error("Cannot write the save " + std::string(name));
-    return false;
+    if (enciphered.encryptedText.empty() || !Files::Write(path, file))
+        Log::Error("Cannot write the save " + path);
+}
+
+void CSaveGameHandler::SaveText(std::string text, std::string_view name) {
+    Threads::RunInOrder([text = std::move(text), path = PathOf(name), password = std::string(KLC::Instance().r1)] {
+        Write(Encrypt(text, password), path);
+    });
 }
 
 std::optional<std::string> CSaveGameHandler::LoadText(std::string_view name) {

@@ -10,13 +10,12 @@ class CSaveGameHandler {
 public:
     static constexpr std::string_view runName = "save.bin"; // the run that was cut off
 
-    static std::string FullPath(std::string_view name);
+    static std::string FullPath(std::string_view name); // nothing is on its way there any more
     // Fetches the key and wakes the cipher: the first time takes longer than a frame of a fight may.
     static void Prepare();
 
-    template <class T> static bool Save(const T& data, std::string_view name) {
-        return SaveText(Json::Write(data), name);
-    }
+    // Reaches the disk beside the next frames, and before the game is put aside.
+    template <class T> static void Save(const T& data, std::string_view name) { SaveText(Json::Write(data), name); }
     // Null, and a line in the log, for a missing or damaged file.
     template <class T> static std::unique_ptr<T> Load(std::string_view name) {
         std::optional<std::string> text = LoadText(name);
@@ -36,7 +35,7 @@ public:
     static std::optional<std::string> Decrypt(const AESEncryptedText& encrypted, std::string_view password);
 
 private:
-    static bool SaveText(std::string_view text, std::string_view name);
+    static void SaveText(std::string text, std::string_view name);
     static std::optional<std::string> LoadText(std::string_view name); // silent
     static void ReportLoss(std::string_view name);                     // without quoting what was read
 };

@@ -6,6 +6,7 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticProfile.h"
 #include "data/Lessons.h"
+#include "data/ids/EItemId.h"
 #include "platform/core/Errors.h"
 #include "platform/storage/Cipher.h"
 #include "server/Periods.h"

@@ -9,6 +9,8 @@
 #include "net/records/CTransportBattlePass.h"
 #include "net/records/CTransportUserInfo.h"
 
+enum class EItemId : int32_t;
+
 // A run that has begun and not ended. What it earns counts as it stood when the hero went out.
 struct COpenBattle {
     DESCRIBED(COpenBattle)

@@ -5,6 +5,7 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/Lessons.h"
+#include "data/ids/EItemId.h"
 #include "server/Periods.h"
 #include <algorithm>
 

@@ -8,6 +8,7 @@
 #include "data/CConfigStaticDailyRewards.h"
 #include "data/CConfigStaticLuckyWheel.h"
 #include "data/CSubtractiveRandom.h"
+#include "data/ids/EItemId.h"
 #include "server/Quests.h"
 #include "server/Rivals.h"
 #include <algorithm>

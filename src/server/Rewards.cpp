@@ -8,6 +8,7 @@
 #include "data/CSubtractiveRandom.h"
 #include "data/CrateRanges.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/EItemId.h"
 #include "platform/maths/Maths.h"
 #include "server/Quests.h"
 #include <algorithm>

@@ -4,6 +4,8 @@
 #include "data/ids/ERewardId.h"
 #include "server/Handlers.h"
 
+enum class EItemId : int32_t;
+
 // What the server gives away: it waits with the account until the player has seen it.
 namespace Server {
 // A reward in the making. Everything constant goes into one pack; each crate is rolled and stays by itself.

@@ -1,11 +1,9 @@
 #pragma once
-#include "data/ids/EAbilityId.h"
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EChampionId.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECrateType.h"
 #include "data/ids/ECurrencyType.h"
-#include "data/ids/EItemId.h"
 #include "data/ids/ELoginService.h"
 #include "data/ids/EProductId.h"
 #include "platform/services/Analytics.h"
@@ -24,6 +22,8 @@
 #include <optional>
 
 struct CTransportAnalyticsData;
+enum class EAbilityId : int32_t;
+enum class EItemId : int32_t;
 
 // Counts what players do. An event has one call; the names of events and parameters are what the services receive.
 class CAnalytics {

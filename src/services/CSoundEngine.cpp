@@ -1,4 +1,6 @@
 #include "services/CSoundEngine.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EItemId.h"
 #include "platform/animation/Hash.h"
 #include "platform/core/Log.h"
 #include "platform/sound/Sound.h"

@@ -2,6 +2,7 @@
 #include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
 #include "app/config/CConfigServer.h"
+#include "data/ids/EItemId.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "net/hits/CHitConnectRequest.h"

@@ -6,6 +6,7 @@
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticSkills.h"
+#include "data/ids/EItemId.h"
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
 #include "net/hits/CGetCrateForScrapRequest.h"

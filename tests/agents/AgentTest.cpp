@@ -4,6 +4,7 @@
 #include "agents/actions/CAgentActionPain.h"
 #include "agents/actions/CAgentActionPlayAnimAtIndex.h"
 #include "agents/projectiles/IProjectile.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "platform/text/Format.h"
 #include "tests/agents/Yard.h"
 
@@ -83,17 +84,17 @@ TEST_F(AgentTest, DamageIsRoundedAndCreditedToTheShooter) {
 TEST_F(AgentTest, AnImmortalBodyCanOnlyBeHealed) {
     CDummy &victim = Dummy({0, 0, 10}), &shooter = Dummy({0, 0, 20});
     Hit(victim, 50);
-    int star = 0, dive = 0;
-    victim.SetImmortal(true, &star);
-    victim.SetImmortal(true, &star);
-    victim.SetImmortal(true, &dive);
-    victim.SetImmortal(false, &star);
+    CBlockers::Hold star, dive;
+    victim.SetImmortal(true, star);
+    victim.SetImmortal(true, star);
+    victim.SetImmortal(true, dive);
+    victim.SetImmortal(false, star);
     Hit(victim, 90, &shooter);
     EXPECT_EQ(victim.Health(), 50);
     EXPECT_EQ(shooter.DamageCounter(), 90);
     victim.AddHealth(70);
     EXPECT_EQ(victim.Health(), 100);
-    victim.SetImmortal(false, &dive);
+    victim.SetImmortal(false, dive);
     victim.SetHealth(0, false, false); // without death
     EXPECT_FALSE(victim.IsDead());
     EXPECT_EQ(victim.Health(), 0);

@@ -10,6 +10,8 @@
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigItemSuper.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "tests/agents/HeroYard.h"

@@ -1,8 +1,11 @@
 #include "agents/effects/CDebuffsController.h"
 #include "agents/projectiles/CProjectileBase.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CObjectLayer.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
 #include "run/CPlayerInfo.h"
 #include "tests/ai/FoesYard.h"
 
@@ -36,7 +39,7 @@ protected:
         return foe;
     }
     void Shoot(Vec3 from) {
-        CProjectilesManager::Current()->FireProjectileKineticInDir(
+        Battlefield::Shots()->FireProjectileKineticInDir(
             {.projectileId = EProjectileId::PlayerProjectileNormal,
              .damage = 10,
              .projectileSpeed = 20,

@@ -6,6 +6,9 @@
 #include "battle/input/CInput.h"
 #include "battle/input/CInputController.h"
 #include "bench/Allocations.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EItemId.h"
 #include "platform/physics/BoxCollider.h"
 #include "tests/agents/HeroYard.h"
 
@@ -48,7 +51,7 @@ TEST_F(HeroFight, HeFiresSoonAfterHeHasStoppedAndNeverBefore) {
 
 TEST_F(HeroFight, HeLoadsAnEmptyMagazineAndAnyRoomFillsIt) {
     Open();
-    Foe({5, 0, 30}).SetImmortal(false, nullptr);
+    Foe({5, 0, 30});
     EItemId weapon = run->CurrentWeapon();
     while (run->GetAmmo(weapon) > 1)
         run->DecreaseAmmo(weapon);
@@ -86,8 +89,8 @@ TEST_F(HeroFight, HeSeesTheNearestThatNoWallHides) {
     Wall({0, 1, 13}, {2, 4, 1});
     world.Step();
     EXPECT_EQ(Seen(), &far);
-    char locker = 0;
-    far.SetImmortal(true, &locker);
+    CBlockers::Hold untouched;
+    far.SetImmortal(true, untouched);
     EXPECT_EQ(Seen(), nullptr);
     hero->AddAbility(EAbilityId::BouncyWallAmmo); // bullets that bounce find him all the same
     EXPECT_EQ(Seen(), &near);

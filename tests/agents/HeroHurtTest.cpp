@@ -3,6 +3,7 @@
 #include "agents/player/CPlayerImmortalityGrpahics.h"
 #include "agents/projectiles/CProjectileEnemy.h"
 #include "battle/CObjectLayer.h"
+#include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAi.h"
 #include "tests/agents/HeroYard.h"
 
@@ -52,14 +53,14 @@ TEST_F(HeroHurt, EachGateHoldsDamageBack) {
         const char* name;
         std::function<void()> close;
     };
-    char locker = 0;
+    CBlockers::Hold locker;
     const Gate gates[] = {
         {"a dodge",
          [&] {
              run->DodgeChance = 0.9f;
              Random::Script(std::array{0.79f});
          }},
-        {"immortality", [&] { hero->SetImmortal(true, &locker); }},
+        {"immortality", [&] { hero->SetImmortal(true, locker); }},
         {"a completed room", [&] { yard->Room().SetCompleted(true, true); }},
     };
     for (const Gate& gate : gates) {
@@ -70,7 +71,7 @@ TEST_F(HeroHurt, EachGateHoldsDamageBack) {
         EXPECT_FLOAT_EQ(hero->Health(), 100) << gate.name;
         hero->Heal(10);
         EXPECT_FLOAT_EQ(hero->Health(), 110) << gate.name;
-        hero->SetImmortal(false, &locker);
+        hero->SetImmortal(false, locker);
     }
 }
 
@@ -139,6 +140,20 @@ TEST_F(HeroHurt, RevengeStrikesBackAndDoesNotSpareHim) {
     Blast(&foe, 10);
     EXPECT_GT(Lost(), 0);
     EXPECT_FLOAT_EQ(before - foe.Health(), std::min(before, 120.0f));
+}
+
+TEST_F(HeroHurt, HisArmourHoldsBackWhatStrikesHimAlone) {
+    Open();
+    CAgentEnemy &shooter = Foe({4, 0, 30}), &other = Foe({-4, 0, 30});
+    auto& shot = world.Spawn<CProjectileEnemy>();
+    shot.InitWithDir({.damage = 40, .dir = {0, 0, 1}, .owner = &shooter});
+    auto harm = [&](CAgent& victim) { return shooter.GetShootersProjectileDamage(shot, *victim.HitZones()[0]).damage; };
+    const float bare = harm(*hero), friendly = harm(other);
+    Json::Fill(*run, R"({"initialPlayerInfo": {"itemBonuses": [{"type": 7, "value": 0.25}]}})");
+    run->Init();
+    EXPECT_GT(bare, 0);
+    EXPECT_FLOAT_EQ(harm(*hero), 0.75f * bare);
+    EXPECT_FLOAT_EQ(harm(other), friendly);
 }
 
 TEST_F(HeroHurt, HisBlowsAreDecidedWhenTheyStrike) {

@@ -1,6 +1,7 @@
 #include "battle/CMovingPlatformBase.h"
 #include "battle/CObjectLayer.h"
 #include "battle/grid/CTileBasedGrid.h"
+#include "battle/rooms/CLevelEntrance.h"
 #include "platform/physics/BoxCollider.h"
 #include "tests/agents/HeroYard.h"
 
@@ -25,6 +26,17 @@ TEST_F(HeroYard, HeFollowsTheThumbInTheSameFrame) {
     EXPECT_GT(hero->GetTransform().Forward().x, -0.99f);
     world.Step(frame);
     EXPECT_NEAR(hero->GetTransform().Forward().x, -1, 0.001f);
+}
+
+TEST_F(HeroYard, WhoeverFallsOutOfTheRoomStandsAtItsDoorAgain) {
+    Open();
+    const Vec3 door = yard->Room().Entrance()->Position();
+    world.Expect("Player was out of room");
+    for (Vec3 lost : {Vec3{0, -3, 20}, Vec3{20, 0, 20}, Vec3{0, 0, -9}}) {
+        hero->GetTransform().SetPosition(lost);
+        world.Run(0.1f);
+        EXPECT_LT(Distance(Place(), door), 1) << lost.x << " " << lost.y << " " << lost.z;
+    }
 }
 
 TEST_F(HeroYard, APushCarriesHimOffAndFades) {

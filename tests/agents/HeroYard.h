@@ -7,6 +7,7 @@
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/CAgentEnemy.h"
 #include "battle/CLevelController.h"
+#include "data/ids/EAiId.h"
 #include "platform/device/Fingers.h"
 #include "platform/device/Screen.h"
 #include "platform/maths/Random.h"

@@ -30,8 +30,6 @@ TEST_F(ProjectileTest, PassesThroughAsManyBodiesAsItMayAndHurtsEachLess) {
     SShot shot = Shot(bullet, &shooter);
     shot.damage = 100;
     shot.avaliblePiercings = 2;
-    for (CDummy* dummy : row)
-        dummy->SetImmortal(false, this);
     int gone = 0;
     shot.onDestroy = [&gone](IProjectile&) { gone++; };
     row[0]->SetHealth(100, true, false);

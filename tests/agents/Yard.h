@@ -5,6 +5,7 @@
 #include "agents/CHitzoneWithoutOwner.h"
 #include "agents/effects/CDebuffsController.h"
 #include "agents/projectiles/CProjectilesManager.h"
+#include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "battle/grid/CCollisionsDetector.h"
 #include "engine/pools/CReturnToPoolAfterTime.h"
@@ -24,7 +25,7 @@ protected:
     Yard() : pools(world.Spawn<CPoolHolder>()), manager(world.Spawn<CProjectilesManager>()) {
         auto& grid = world.Spawn<CRoomGrid>();
         grid.Init();
-        CRoomGrid::SetCurrent(&grid);
+        Battlefield::SetGrid(&grid);
         world.Spawn<CCollisionsDetector>();
         for (EParticleId id : {EParticleId::Default, EParticleId::BloodImpact})
             Pool<CPoolIdParticles, CReturnToPoolAfterTime>(pools.particles, id, {{"destroyDelay", 0.5f}});

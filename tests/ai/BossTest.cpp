@@ -8,6 +8,7 @@
 #include "ai/bosses/CEnemyBossGravediggerPath.h"
 #include "ai/bosses/PlantFire.h"
 #include "battle/rooms/CRoomControllerBoss.h"
+#include "data/ids/EAiId.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "hud/CUiBossHealthbar.h"
 #include "platform/content/Content.h"

@@ -3,6 +3,7 @@
 #include "ai/CEnemyCollider.h"
 #include "ai/motors/CEnemyMotorStatic.h"
 #include "ai/states/CEnemyStateZombieDiver.h"
+#include "data/ids/EAiId.h"
 #include "pools/CPoolIdEnemies.h"
 #include "tests/ai/FoesYard.h"
 #include "tests/platform/Author.h"

@@ -4,6 +4,8 @@
 #include "ai/CEnemyCollider.h"
 #include "ai/CEnemyManager.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigItemMinion.h"
 #include "pools/CPoolIdEnemies.h"

@@ -3,6 +3,7 @@
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
@@ -10,6 +11,8 @@
 #include "tests/TestWorld.h"
 #include "tests/content/foes/CFoesYard.h"
 #include "tests/content/foes/CPrey.h"
+
+enum class EAiId : int32_t;
 
 class FoesYard : public testing::Test {
 protected:
@@ -20,7 +23,7 @@ protected:
         prey = Find::First<CPrey>();
         world.Set(*prey, {{"isSteered", false}});
     }
-    CEnemyManager& Manager() const { return *CEnemyManager::Current(); }
+    CEnemyManager& Manager() const { return *Battlefield::Enemies(); }
     void Put(Vec3 place) {
         prey->velocity = {};
         prey->hurts = 0;
@@ -36,7 +39,7 @@ protected:
             Manager().RemoveAi(ai.Get());
             ai->Get<CPoolIdBase>()->ReturnToPool();
         }
-        CProjectilesManager::Current()->DisableAll();
+        Battlefield::Shots()->DisableAll();
         world.Run(0.5f);
     }
 

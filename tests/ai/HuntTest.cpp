@@ -1,4 +1,5 @@
 #include "ai/CAiStateBase.h"
+#include "data/ids/EAiId.h"
 #include "tests/ai/FoesYard.h"
 #include <map>
 

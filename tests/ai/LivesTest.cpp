@@ -4,6 +4,7 @@
 #include "ai/CAgentEnemyExplosion.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/motors/CEnemyMotorBase.h"
+#include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "pools/CPoolIdEnemies.h"
 #include "tests/ai/FoesYard.h"

@@ -1,11 +1,12 @@
-#include "agents/Battlefield.h"
 #include "agents/actions/CAgentActionJumpAi.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/motors/CEnemyMotorGraphNav.h"
 #include "ai/motors/CEnemyMotorManual.h"
 #include "ai/motors/CEnemyMotorNavmesh.h"
+#include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
+#include "data/ids/EAiId.h"
 #include "platform/navigation/Avoidance.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/navigation/NavMesh.h"
@@ -55,6 +56,7 @@ protected:
 
     TestWorld world;
     CAgentEnemy* owner = nullptr;
+    CBlockers::Hold blocker;
 };
 
 TEST_F(MotorTest, NavmeshWalksRoundTheWallAndStopsWhenBlocked) {
@@ -62,11 +64,11 @@ TEST_F(MotorTest, NavmeshWalksRoundTheWallAndStopsWhenBlocked) {
     EXPECT_FALSE(motor.IsInTargetDestination()); // without a way nobody has arrived
     motor.SetTargetPos({0, 0, 4});
     world.Run(1);
-    motor.SetCanMove(this, false);
+    motor.SetCanMove(blocker, false);
     Vec3 stopped = (world.Run(0.3f), Place());
     world.Run(0.5f);
     EXPECT_LT(Distance(stopped, Place()), 0.05f);
-    motor.SetCanMove(this, true);
+    motor.SetCanMove(blocker, true);
     world.Run(5);
     EXPECT_TRUE(motor.IsInTargetDestination());
     EXPECT_LT(Distance(Place(), {0, 0, 4}), 0.5f);
@@ -86,7 +88,7 @@ TEST_F(MotorTest, NavmeshBringsAPushToRest) {
 
 TEST_F(MotorTest, NavmeshChargesAndLeapsUntilCutShort) {
     auto& motor = Body<CEnemyMotorNavmesh, NavAgent>({-8, 0, -8});
-    motor.SetCanMove(this, false); // whoever charges is blocked
+    motor.SetCanMove(blocker, false); // whoever charges is blocked
     motor.DoCharge({-2, 0, -8}, 0.5f);
     EXPECT_FLOAT_EQ(Length(motor.Velocity()), 12);
     world.Run(0.6f);
@@ -118,7 +120,7 @@ TEST_F(MotorTest, ManualStopsAtTheWallAndRemembersIt) {
     motor.SetTargetPos({0, 0, -8});
     world.Run(1.5f);
     EXPECT_NEAR(Place().z, -7.5f, 0.1f); // never past it, and as near as he is wide
-    motor.SetCanMove(this, false);
+    motor.SetCanMove(blocker, false);
     EXPECT_FALSE(motor.IsMoving() || motor.IsInTargetDestination());
     motor.AddForce({30, 5, 0});
     motor.AddForce({30, 0, 0});

@@ -1,3 +1,4 @@
+#include "data/ids/EAiId.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/text/Format.h"
 #include "tests/TestWorld.h"

@@ -1,8 +1,10 @@
 #include "agents/projectiles/CProjectileBase.h"
 #include "ai/CAiStateBase.h"
 #include "ai/motors/CEnemyMotorManual.h"
+#include "battle/Battle.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "data/CResources.h"
+#include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "engine/CUtils.h"
 #include "platform/content/ContentFiller.h"
@@ -105,7 +107,7 @@ protected:
         Vec3 Step(Vec3 place, const CAgentEnemy& foe) {
             std::map<const CProjectileBase*, Vec3> now;
             std::vector<std::pair<Vec3, Vec3>> shots{{foe.Position(), {}}}; // and their speed
-            for (const auto& shot : CProjectilesManager::Current()->Projectiles()) {
+            for (const auto& shot : Battlefield::Shots()->Projectiles()) {
                 Vec3 at = shot->CurrentPosition();
                 now[shot.Get()] = at;
                 if (auto before = seen.find(shot.Get()); before != seen.end())

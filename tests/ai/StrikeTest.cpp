@@ -3,6 +3,7 @@
 #include "ai/states/CEnemyStateRootMotionAttack.h"
 #include "ai/states/CEnemyStateRootMotionAttackJumperPro.h"
 #include "data/CResources.h"
+#include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "tests/ai/FoesYard.h"
 

@@ -10,6 +10,7 @@
 #include "ai/states/CEnemyStateRangedAttackShotgun.h"
 #include "ai/states/CEnemyStateRangedAttackSniper.h"
 #include "ai/states/CEnemyStateRangedAttackWithDirections.h"
+#include "data/ids/EAiId.h"
 #include "platform/scene/Find.h"
 #include "platform/text/Format.h"
 #include "tests/ai/FoesYard.h"

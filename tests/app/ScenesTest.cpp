@@ -39,8 +39,8 @@ protected:
 } // namespace
 
 TEST_F(ScenesTest, LeadThroughAnEmptyOneThatClearsTheRest) {
-    const int stopper = 0;
-    game.TimeHandler().AddBlocker(&stopper);
+    CBlockers::Hold stopper;
+    game.TimeHandler().AddBlocker(stopper);
     auto& moved = world.Spawn<Transform>();
     Tweens::Move(&moved, {1, 0, 0}, 100);
     float loose = 0;

@@ -104,7 +104,7 @@ protected:
     void LeaveRun(EChapterId chapter) {
         CInitialPlayerInfo info = Content::Load<COverridePlayerInfoPreset>("presets/newcomer")->overridePlayerInfo;
         info.chapter = chapter;
-        ASSERT_TRUE(CSaveGameHandler::Save(CPlayerInfo(info, nullptr), CSaveGameHandler::runName));
+        CSaveGameHandler::Save(CPlayerInfo(info, nullptr), CSaveGameHandler::runName);
     }
     TestWorld world;
 };

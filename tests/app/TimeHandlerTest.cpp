@@ -5,17 +5,33 @@
 TEST(TimeHandler, TimeStandsWhileAnybodyBlocksIt) {
     TestWorld world;
     auto& time = world.Spawn<CTimeHandler>();
-    int menu = 0, ending = 0;
-    time.AddBlocker(&menu);
-    time.AddBlocker(&menu);
-    time.AddBlocker(&ending);
-    time.RemoveBlocker(&menu);
+    CBlockers::Hold menu, ending;
+    time.AddBlocker(menu);
+    time.AddBlocker(menu);
+    time.AddBlocker(ending);
+    menu.Release();
     EXPECT_EQ(Time::Scale(), 0);
     time.SetTargetTimescale(0.5f);
     EXPECT_EQ(Time::Scale(), 0);
-    time.RemoveBlocker(&ending);
+    ending.Release();
     EXPECT_EQ(Time::Scale(), 0.5f);
-    time.AddBlocker(&menu);
+    time.AddBlocker(menu);
     time.ResetIntro();
     EXPECT_EQ(Time::Scale(), 0.5f);
+}
+
+static Routine Wait(CTimeHandler* time) {
+    CBlockers::Hold here;
+    time->AddBlocker(here);
+    co_await RealSeconds(9);
+}
+
+TEST(TimeHandler, GoesOnWhenARoutineThatBlocksItIsStopped) {
+    TestWorld world;
+    auto& time = world.Spawn<CTimeHandler>();
+    auto& waiting = world.Spawn<CTimeHandler>();
+    waiting.StartRoutine(Wait(&time));
+    EXPECT_EQ(Time::Scale(), 0);
+    waiting.GetObject().SetActive(false);
+    EXPECT_EQ(Time::Scale(), 1);
 }

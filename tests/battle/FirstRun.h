@@ -4,6 +4,7 @@
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
 #include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/encounters/CRoomEncounterBase.h"
@@ -44,7 +45,7 @@ protected:
     }
     void Clear() {
         for (int i = 0; i < 100 && !Room().IsOpen(); i++) {
-            CEnemyManager::Current()->InstaKill();
+            Battlefield::Enemies()->InstaKill();
             for (auto* encounter : Find::All<CRoomEncounterBase>())
                 encounter->OnPurposeCompleted(); // they would wait
             TakeOffer();

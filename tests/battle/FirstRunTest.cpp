@@ -1,5 +1,6 @@
 #include "tests/battle/FirstRun.h"
 #include "ai/CAgentEnemy.h"
+#include "battle/Battle.h"
 #include "battle/grid/CRoomGrid.h"
 #include "platform/device/Fingers.h"
 #include "platform/sound/Soundings.h"
@@ -22,7 +23,7 @@ TEST_F(FirstRun, HurtsNobodyInTheFirstFightWhoOnlyRunsAhead) {
     Fingers::Play("0 touch 0.5 0.2 0.5 0.5 12");
     world.Run(11);
     float nearest = 100;
-    for (auto& foe : CEnemyManager::Current()->enemies)
+    for (auto& foe : Battlefield::Enemies()->enemies)
         nearest = std::min(nearest, Length(foe->Position() - Hero().Position()));
     EXPECT_LT(nearest, 3);
     EXPECT_EQ(Hero().Health(), Hero().MaxHp());

@@ -3,11 +3,13 @@
 #include "app/CBaseGame.h"
 #include "app/CLocalBattleHost.h"
 #include "app/bundles/CBundleManager.h"
+#include "battle/Battle.h"
 #include "battle/encounters/CRoomEncounterWanderer.h"
 #include "battle/rooms/CRoomPointExtraEntrance.h"
 #include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
 #include "battle/rooms/CRoomTrapFinalPoint.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
 #include "data/ids/ESceneBundleId.h"
 #include "data/records/CConfigAbility.h"
 #include "hud/menus/CUiMenuIngameGift.h"
@@ -20,6 +22,7 @@
 #include "run/CPersistentPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "tests/battle/FirstRun.h"
+#include <deque>
 
 // The rest of the game, which answers when the test says so.
 class CAskedHost final : public CLocalBattleHost {
@@ -76,9 +79,9 @@ protected:
 
 TEST_F(RunLoop, AFallenHeroRisesWhileHeHasLivesThenIsAskedThenHasLost) {
     GoOn();
-    char nobodyToShoot = 0;
-    for (auto& enemy : CEnemyManager::Current()->enemies)
-        enemy->SetImmortal(true, &nobodyToShoot);
+    std::deque<CBlockers::Hold> untouched;
+    for (auto& enemy : Battlefield::Enemies()->enemies)
+        enemy->SetImmortal(true, untouched.emplace_back());
     Hero().AddAbility(EAbilityId::ExtraLive);
     Fall();
     world.Run(1.8f);
@@ -255,7 +258,7 @@ TEST_F(RunLoop, TheBlueDoorLeadsToItsAbilityWithinTheSameRound) {
     }
     ASSERT_EQ(Room().RoomType(), ERoomType::Extra);
     EXPECT_EQ(Level().CurrentRound(), round);
-    CEnemyManager::Current()->InstaKill();
+    Battlefield::Enemies()->InstaKill();
     world.Run(0.1f);
     EXPECT_EQ(Run().GetActiveAbilitiesCount(promised), copies + 1);
 }

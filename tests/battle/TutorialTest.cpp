@@ -1,6 +1,7 @@
 #include "ai/CAgentEnemy.h"
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
+#include "battle/Battle.h"
 #include "battle/CTutorialIngameController.h"
 #include "tests/battle/FirstRun.h"
 
@@ -23,11 +24,11 @@ TEST_F(Tutorial, LeadsOverTheLightToAnEnemyWhoHurtsNobody) {
     EXPECT_EQ(Room().RoomType(), ERoomType::TutorialFirstFightRoom);
     EXPECT_FALSE(Room().IsCompleted());
     float health = Run().Health();
-    for (auto& enemy : CEnemyManager::Current()->enemies)
+    for (auto& enemy : Battlefield::Enemies()->enemies)
         Hero().Teleport(enemy->Position(), Quat());
     world.Run(2);
     EXPECT_EQ(Run().Health(), health);
-    CEnemyManager::Current()->InstaKill();
+    Battlefield::Enemies()->InstaKill();
     world.Run(0.2f);
     EXPECT_TRUE(Room().IsCompleted());
 }
@@ -38,10 +39,10 @@ TEST_F(Tutorial, MeasuresThePhoneOnlyWhileItPlays) {
     Run().SetCurrentRound(3);
     world.Run(1);
     EXPECT_NEAR(Lessons().AverageFPS, 60, 0.1f);
-    int asker = 0;
-    CBaseGame::Instance()->TimeHandler().AddBlocker(&asker);
+    CBlockers::Hold asker;
+    CBaseGame::Instance()->TimeHandler().AddBlocker(asker);
     for (int i = 0; i < 10; i++)
         world.Step(0.5f);
-    CBaseGame::Instance()->TimeHandler().RemoveBlocker(&asker);
+    asker.Release();
     EXPECT_NEAR(Lessons().AverageFPS, 60, 0.1f);
 }

@@ -2,6 +2,8 @@
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticSkills.h"
 #include "data/CResources.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigItemArmor.h"

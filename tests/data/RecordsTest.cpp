@@ -1,4 +1,6 @@
 #include "data/CConfigGameTips.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigAbility.h"
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigItemArmor.h"

@@ -1,3 +1,4 @@
+#include "data/ids/EAbilityId.h"
 #include "data/ids/EChapterId.h"
 #include "hud/CoinCounter.h"
 #include "hud/DamageMeter.h"

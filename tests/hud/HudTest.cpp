@@ -3,6 +3,8 @@
 #include "app/CTimeHandler.h"
 #include "app/widgets/CUiSwitchableButton.h"
 #include "battle/input/CVirtualJoystick.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EItemId.h"
 #include "hud/CUiHealthBar.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectBase.h"
@@ -282,7 +284,8 @@ TEST_F(Hud, ABarFollowsItsFighterAloneAlsoWhenTheBodyIsUsedAgain) {
     Image *trail = bar->AllInChildren<Image>()[1], *front = bar->AllInChildren<Image>()[2];
 
     foe.SetHealth(foe.MaxHp() / 2, true, false);
-    foe.SetImmortal(true, this);          // the hero shoots all the time
+    CBlockers::Hold untouched;
+    foe.SetImmortal(true, untouched);     // the hero shoots all the time
     EXPECT_FLOAT_EQ(front->Fill(), 0.5f); // in the same frame
     EXPECT_FLOAT_EQ(trail->Fill(), 1);
     world.Run(0.6f);
@@ -341,11 +344,11 @@ TEST_F(Hud, TheGateStandsStillWhileTheGameDoes) {
     bool isShut = false;
     gate.DoBlendIn(0.5f, [&] { isShut = true; });
     world.Run(0.3f);
-    int stopper = 0;
-    CBaseGame::Instance()->TimeHandler().AddBlocker(&stopper);
+    CBlockers::Hold stopper;
+    CBaseGame::Instance()->TimeHandler().AddBlocker(stopper);
     world.Run(1);
     EXPECT_FALSE(isShut);
-    CBaseGame::Instance()->TimeHandler().RemoveBlocker(&stopper);
+    stopper.Release();
     world.Run(0.3f);
     EXPECT_TRUE(isShut);
     EXPECT_TRUE(gate.IsActive());
@@ -449,10 +452,10 @@ TEST_F(Hud, TheSuperItemTellsHowLongItTakes) {
     const Text& left = *item.InChildren<Text>();
     item.PlayDuration(0.3f);
     EXPECT_EQ(left.GetText(), "0.3s");
-    int stopper = 0;
-    CBaseGame::Instance()->TimeHandler().AddBlocker(&stopper);
+    CBlockers::Hold stopper;
+    CBaseGame::Instance()->TimeHandler().AddBlocker(stopper);
     world.Run(0.5f);
-    CBaseGame::Instance()->TimeHandler().RemoveBlocker(&stopper);
+    stopper.Release();
     EXPECT_EQ(left.GetText(), "0.2s");
     world.Run(0.4f);
     EXPECT_EQ(left.GetText(), "");
@@ -486,6 +489,15 @@ TEST_F(Hud, AWeaponThatGathersPowerShowsItsCharge) {
     Foe({5, 0, 30});
     world.Run(0.1f);
     EXPECT_LT(charge.Fill(), 0.2f);
+}
+
+TEST_F(Hud, CountsEachRoom) {
+    const Text& plate = *yard->Hud()->GetTransform().Find("Safe/Room/Number")->GetObject().Get<Text>();
+    const std::string first = plate.GetText();
+    run->SetCurrentRound(6);
+    EXPECT_EQ(plate.GetText(), first);
+    Level().OnRoomChanged.Invoke(Level().CurrentRoom.Get());
+    EXPECT_NE(plate.GetText().find("7"), std::string::npos) << plate.GetText();
 }
 
 TEST_F(Hud, TrophiesGrowWithTheRoomsOfAnEvent) {

@@ -1,6 +1,7 @@
 #include "tests/hud/RunMenus.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/EMenuPersistent.h"
+#include "data/ids/EAbilityId.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CUiMenuEscapeAbility.h"
 #include "hud/menus/CUiMenuRevive.h"

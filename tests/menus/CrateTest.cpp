@@ -2,6 +2,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/ids/EBundleId.h"
+#include "data/ids/EItemId.h"
 #include "menus/crates/CChestOpenMenu.h"
 #include "menus/crates/CCrateInfoBubble.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"

@@ -1,3 +1,4 @@
+#include "data/ids/EItemId.h"
 #include "menus/gear/CInventoryMenu.h"
 #include "menus/models/CCustomizedCharacterBuilder.h"
 #include "menus/models/CHeroRender.h"

@@ -1,4 +1,5 @@
 #include "app/menus/CMenuManagerPersistent.h"
+#include "data/ids/EItemId.h"
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuModelManager.h"
 #include "platform/interface/Button.h"

@@ -1,4 +1,5 @@
 #include "app/CSceneManager.h"
+#include "data/ids/EItemId.h"
 #include "menus/map/CBattleStarter.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CProgressDisplay.h"

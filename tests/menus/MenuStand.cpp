@@ -4,6 +4,7 @@
 #include "app/config/CConfigServer.h"
 #include "data/ids/EBundleId.h"
 #include "engine/CSingletonBase.h"
+#include "data/ids/EItemId.h"
 #include "net/client/CDeviceId.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CUserInfoRequest.h"

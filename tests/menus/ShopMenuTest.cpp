@@ -1,6 +1,7 @@
 #include "app/CLocalBattleHost.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CUiSwitchableButton.h"
+#include "data/ids/EItemId.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "menus/shop/CShopMenu.h"

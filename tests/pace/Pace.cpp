@@ -6,6 +6,7 @@
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigItemArmor.h"
 #include "data/records/CConfigItemAttachment.h"

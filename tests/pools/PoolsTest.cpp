@@ -1,3 +1,4 @@
+#include "data/ids/EAiId.h"
 #include "data/records/CEnemiesToPreload.h"
 #include "pools/CPoolIdEnemies.h"
 #include "tests/agents/Yard.h"

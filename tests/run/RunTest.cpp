@@ -1,4 +1,8 @@
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EItemId.h"
+#include "data/ids/EPerkId.h"
 #include "data/records/CConfigAbility.h"
 #include "platform/maths/Random.h"
 #include "platform/storage/Files.h"
@@ -16,12 +20,13 @@ public:
     std::vector<std::string> GetRoomsSaveData() const override { return rooms; }
     void SetRoomsSaveData(const std::vector<std::string>& texts) override { rooms = texts; }
     int GetSkillLevel(ESkillId) const override { return 0; }
-    bool HavePerk(EPerkId) const override { return false; }
+    bool HavePerk(EPerkId asked) const override { return asked == perk; }
     void HealPlayer(int amount) override { healed += amount; }
     void OnExtraLiveUsed() override {}
     void OnAbilityAdded(EAbilityId) override {}
     std::vector<std::string> rooms{"a", "", "c"};
     int healed = 0;
+    EPerkId perk = EPerkId::None;
 };
 
 CInitialPlayerInfo Loadout() {
@@ -66,6 +71,58 @@ TEST_F(RunTest, AbilitiesChangeTheStats) {
     EXPECT_FLOAT_EQ(run.DodgeChance, 0.8f);
 }
 
+TEST_F(RunTest, EachGiftAndPerkMovesItsFiguresAndNoOthers) {
+    using A = EAbilityId;
+    enum { Health, Damage, Pause, Critical, Dodge, Speed, Reload, Magazine, Levels, Experience, Count };
+    using Figures = std::array<float, Count>;
+    constexpr Figures plain{600, 64, 0.3f, 0.05f, 0.6f, 8, 1, 30, 10, 20};
+    const struct {
+        A gift;
+        EPerkId perk;
+        std::map<int, float> moved;
+    } cases[] = {{A::None, EPerkId::None, {}},
+                 {A::HealthMax, {}, {{Health, 690}}},
+                 {A::DamageBoost, {}, {{Damage, 80}}},
+                 {A::DamageBoostMinor, {}, {{Damage, 72}}},
+                 {A::FrontBulletPlusOne, {}, {{Damage, 51.2f}}},
+                 {A::Multishot, {}, {{Damage, 52.8f}, {Pause, 0.3525f}}},
+                 {A::AttackSpeedBoost, {}, {{Pause, 0.27f}}},
+                 {A::AttackSpeedBoostMinor, {}, {{Pause, 0.285f}}},
+                 {A::CriticalBoost, {}, {{Critical, 0.11f}}},
+                 {A::CriticalBoostMinor, {}, {{Critical, 0.08f}}},
+                 {A::DodgeBoost, {}, {{Dodge, 0.64f}}},
+                 {A::DodgeBoostMinor, {}, {{Dodge, 0.62f}}},
+                 {A::SpeedPlayerBoost, {}, {{Speed, 9.2f}}},
+                 {A::ReloadSpeedBoost, {}, {{Reload, 0.7f}}},
+                 {A::ReloadSpeedBoostMinor, {}, {{Reload, 0.85f}}},
+                 {A::AmmoPlusOne, {}, {{Magazine, 31}}},
+                 {A::MoreXp, {}, {{Experience, 22}}},
+                 {A::None, EPerkId::Marathon, {{Speed, 8.8f}}},
+                 {A::None, EPerkId::NotEnoughBullets, {{Magazine, 31}}},
+                 {A::None, EPerkId::MaximalPlayerInGameLevel, {{Levels, 11}}}};
+    for (const auto& one : cases) {
+        host.perk = one.perk;
+        CPlayerInfo run(Loadout(), &host);
+        if (one.gift != A::None)
+            run.AddAbility(one.gift);
+        run.AddXp(20);
+        const Figures now{run.MaxHealth(),
+                          run.Damage,
+                          run.FireRate,
+                          run.CriticalChance,
+                          run.DodgeChance,
+                          run.MoveSpeed,
+                          run.ReloadSpeedModificator,
+                          static_cast<float>(run.GetMaxAmmo(EItemId::Weapon_Mp5)),
+                          static_cast<float>(run.GetMaxLevel()),
+                          static_cast<float>(run.XpOnCurrentLevel())};
+        for (int i = 0; i < Count; i++)
+            EXPECT_FLOAT_EQ(now[static_cast<size_t>(i)],
+                            one.moved.contains(i) ? one.moved.at(i) : plain[static_cast<size_t>(i)])
+                << EnumName(one.gift) << " " << EnumName(one.perk) << " " << i;
+    }
+}
+
 TEST_F(RunTest, TheTopLevelKeepsAFullBar) {
     CPlayerInfo run(Loadout(), &host);
     std::string heard;
@@ -92,7 +149,7 @@ TEST_F(RunTest, ARunGoesOnWhereItWasCutOff) {
         CRandom::Next(ERandomType::Mission);
     run.SaveRandomUsesCount(ERandomType::Mission);
     run.SaveRandomUsesCount(ERandomType::Ability);
-    ASSERT_TRUE(CSaveGameHandler::Save(run, "save.bin"));
+    CSaveGameHandler::Save(run, "save.bin");
     float next = CRandom::Next(ERandomType::Mission);
     auto offer = generator.GetAbilitiesPriorityBased(3, EAbilityDropSource::LevelUp, EChapterId::Chapter1,
                                                      ERandomType::Ability, false);
@@ -121,7 +178,7 @@ TEST_F(RunTest, AFinishedRoundIsNotPlayedAgain) {
     CPlayerInfo run(Loadout(), &host);
     run.SetCurrentRound(6);
     run.SetCurrentRoomCompletedForSave();
-    ASSERT_TRUE(CSaveGameHandler::Save(run, "save.bin"));
+    CSaveGameHandler::Save(run, "save.bin");
     const std::vector<std::string> rooms = std::exchange(host.rooms, {});
     auto resumed = CSaveGameHandler::Load<CPlayerInfo>("save.bin");
     ASSERT_TRUE(resumed);
@@ -132,7 +189,7 @@ TEST_F(RunTest, AFinishedRoundIsNotPlayedAgain) {
 }
 
 TEST_F(RunTest, DamagedSavesAreNone) {
-    ASSERT_TRUE(CSaveGameHandler::Save(CPlayerInfo(Loadout(), &host), "save.bin"));
+    CSaveGameHandler::Save(CPlayerInfo(Loadout(), &host), "save.bin");
     std::string path = CSaveGameHandler::FullPath("save.bin");
     const Bytes whole = *Files::Read(path);
     auto isValid = [&](Bytes file) {

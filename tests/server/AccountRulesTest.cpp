@@ -3,6 +3,7 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticProfile.h"
 #include "data/CSubtractiveRandom.h"
+#include "data/ids/EItemId.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "net/hits/CStartBattleRequest.h"
 #include "net/hits/CUpdateInventorySlotsRequest.h"

@@ -1,3 +1,4 @@
+#include "data/ids/EItemId.h"
 #include "net/hits/AdminHits.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"
 #include "net/hits/CBanResponse.h"

@@ -2,8 +2,9 @@
 #include "agents/CAgent.h"
 #include "agents/actions/CAgentActionFactory.h"
 #include "agents/actions/EMuzzleType.h"
-#include "data/ids/EItemId.h"
 #include "data/ids/EProjectileId.h"
+
+enum class EItemId : int32_t;
 
 // A shot of the hero.
 class CAgentActionFire final : public CPooledAgentAction<CAgentActionFire, EAgentActionType::Fire> {
@@ -21,7 +22,7 @@ public:
         return action;
     }
 
-    EItemId WeaponId = EItemId::None;
+    EItemId WeaponId = {};
     EProjectileId OverrideProjectile = EProjectileId::None;
     EMuzzleType Muzzle = EMuzzleType::Standard;
     Vec3 Direction;
@@ -32,6 +33,6 @@ public:
 protected:
     void Reset() override {
         CAgentAction::Reset();
-        WeaponId = EItemId::None;
+        WeaponId = {};
     }
 };

@@ -1,10 +1,10 @@
 #pragma once
 #include "agents/actions/CAgentActionFactory.h"
-#include "data/ids/EEnemyWeapon.h"
 #include <functional>
 #include <vector>
 
 class IProjectile;
+enum class EEnemyWeapon : int32_t;
 
 // A shot of an enemy or companion. Several run at once.
 class CAgentActionFireAi final : public CPooledAgentAction<CAgentActionFireAi, EAgentActionType::FireAi> {
@@ -30,7 +30,7 @@ public:
     }
     bool CanHaveMultipleInstances() const override { return true; }
 
-    EEnemyWeapon WeaponId = EEnemyWeapon::None;
+    EEnemyWeapon WeaponId = {};
     Vec3 Direction;
     Vec3 TargetPos;
     Vec3 Origin;
@@ -48,6 +48,6 @@ protected:
         CAgentAction::Reset();
         OnFireStart = nullptr;
         OnProjectileDestroy = nullptr;
-        WeaponId = EEnemyWeapon::None;
+        WeaponId = {};
     }
 };

@@ -1,7 +1,8 @@
 #pragma once
 #include "agents/actions/CAgentActionFactory.h"
 #include "agents/projectiles/CProjectileLaser.h"
-#include "data/ids/EEnemyWeapon.h"
+
+enum class EEnemyWeapon : int32_t;
 
 // A beam that the fighter holds and turns. Several run at once.
 class CAgentActionFireLaserAi final
@@ -26,7 +27,7 @@ public:
             Laser->SetDir(direction);
     }
 
-    EEnemyWeapon WeaponId = EEnemyWeapon::None;
+    EEnemyWeapon WeaponId = {};
     Vec3 Direction;
     Vec3 Origin;
     uint32_t SoundId = 0;
@@ -38,6 +39,6 @@ protected:
     void Reset() override {
         CAgentAction::Reset();
         Laser = nullptr;
-        WeaponId = EEnemyWeapon::None;
+        WeaponId = {};
     }
 };

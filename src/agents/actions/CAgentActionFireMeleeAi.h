@@ -1,6 +1,7 @@
 #pragma once
 #include "agents/actions/CAgentActionFactory.h"
-#include "data/ids/EEnemyWeapon.h"
+
+enum class EEnemyWeapon : int32_t;
 
 // A blow at whoever stands around a place.
 class CAgentActionFireMeleeAi final
@@ -16,7 +17,7 @@ public:
         return action;
     }
 
-    EEnemyWeapon WeaponId = EEnemyWeapon::None;
+    EEnemyWeapon WeaponId = {};
     Vec3 HitPos;
     uint32_t SoundId = 0;
     float Radius = 0;
@@ -24,6 +25,6 @@ public:
 protected:
     void Reset() override {
         CAgentAction::Reset();
-        WeaponId = EEnemyWeapon::None;
+        WeaponId = {};
     }
 };

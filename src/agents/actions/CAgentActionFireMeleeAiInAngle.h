@@ -1,6 +1,7 @@
 #pragma once
 #include "agents/actions/CAgentActionFactory.h"
-#include "data/ids/EEnemyWeapon.h"
+
+enum class EEnemyWeapon : int32_t;
 
 // A blow at whoever stands before the fighter.
 class CAgentActionFireMeleeAiInAngle final
@@ -18,7 +19,7 @@ public:
         return action;
     }
 
-    EEnemyWeapon WeaponId = EEnemyWeapon::None;
+    EEnemyWeapon WeaponId = {};
     Vec3 HitPos;
     Vec3 HitDirection;
     uint32_t SoundId = 0;
@@ -28,6 +29,6 @@ public:
 protected:
     void Reset() override {
         CAgentAction::Reset();
-        WeaponId = EEnemyWeapon::None;
+        WeaponId = {};
     }
 };

@@ -18,6 +18,7 @@
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
 #include "data/CResources.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigEquipVisual.h"
 #include "data/records/CConfigItemWeapon.h"

@@ -3,7 +3,6 @@
 #include "agents/animation/CAnimatorControllerBase.h"
 #include "data/ids/EChampionId.h"
 #include "data/ids/EEquipVisual.h"
-#include "data/ids/EItemId.h"
 #include <memory>
 #include <span>
 
@@ -15,6 +14,7 @@ class CMuzzlesPool;
 class CPlayerWeaponModel;
 class Mesh;
 class Particles;
+enum class EItemId : int32_t;
 
 // The hero's body: made of his champion, his clothes and his weapon when the battle begins.
 class CAnimatorControllerPlayer final : public CAnimatorControllerBase {

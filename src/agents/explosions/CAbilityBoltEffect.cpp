@@ -1,6 +1,6 @@
 #include "agents/explosions/CAbilityBoltEffect.h"
-#include "agents/Battlefield.h"
 #include "agents/CAgent.h"
+#include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "data/CConfigAbilities.h"
 #include "data/ids/EParticleId.h"

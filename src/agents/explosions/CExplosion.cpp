@@ -1,6 +1,6 @@
 #include "agents/explosions/CExplosion.h"
-#include "agents/Battlefield.h"
 #include "agents/CAgent.h"
+#include "battle/Battle.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "engine/CUtils.h"
 #include "platform/scene/Transform.h"
@@ -37,7 +37,7 @@ void CExplosion::Explode(Vec3 newPosition, Vec3 normal, CAgent* shoter, float ne
 
 void CExplosion::FindVictims(float radius, LayerMask layers) {
     hittedAgents.clear();
-    CRoomGrid* grid = CRoomGrid::Current();
+    CRoomGrid* grid = Battlefield::Grid();
     if (!grid)
         return;
     static std::array<CDistanceNode*, 2500> tempTraversedNodes; // used up before anybody is struck

@@ -1,7 +1,7 @@
 #include "agents/explosions/CExplosionFirejet.h"
-#include "agents/Battlefield.h"
 #include "agents/CAgent.h"
 #include "agents/actions/CAgentActionCameraShake.h"
+#include "battle/Battle.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Transform.h"
 

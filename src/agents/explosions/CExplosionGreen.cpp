@@ -1,7 +1,8 @@
 #include "agents/explosions/CExplosionGreen.h"
+#include "agents/explosions/BlastSounds.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CExplosionGreen, CExplosion)
 END
 
-void CExplosionGreen::PlaySound() { CSoundEngine::PlaySound(1854802646, &GetObject()); }
+void CExplosionGreen::PlaySound() { CSoundEngine::PlaySound(BlastSounds::slime, &GetObject()); }

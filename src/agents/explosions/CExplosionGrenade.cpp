@@ -1,7 +1,8 @@
 #include "agents/explosions/CExplosionGrenade.h"
+#include "agents/explosions/BlastSounds.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CExplosionGrenade, CExplosion)
 END
 
-void CExplosionGrenade::PlaySound() { CSoundEngine::PlaySound(3355065672, &GetObject()); }
+void CExplosionGrenade::PlaySound() { CSoundEngine::PlaySound(BlastSounds::grenade, &GetObject()); }

@@ -1,7 +1,8 @@
 #include "agents/explosions/CExplosionSlime.h"
+#include "agents/explosions/BlastSounds.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CExplosionSlime, CExplosion)
 END
 
-void CExplosionSlime::PlaySound() { CSoundEngine::PlaySound(1854802646, &GetObject()); }
+void CExplosionSlime::PlaySound() { CSoundEngine::PlaySound(BlastSounds::slime, &GetObject()); }

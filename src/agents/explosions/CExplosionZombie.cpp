@@ -1,10 +1,11 @@
 #include "agents/explosions/CExplosionZombie.h"
+#include "agents/explosions/BlastSounds.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CExplosionZombie, CExplosion)
 END
 
 void CExplosionZombie::PlaySound() {
-    CSoundEngine::PlaySound(3355065672, &GetObject());
-    CSoundEngine::PlaySound(149880890, &GetObject());
+    CSoundEngine::PlaySound(BlastSounds::grenade, &GetObject());
+    CSoundEngine::PlaySound(BlastSounds::corpse, &GetObject());
 }

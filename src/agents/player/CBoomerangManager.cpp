@@ -4,6 +4,7 @@
 #include "agents/player/HeroSounds.h"
 #include "agents/summons/CBoomerang.h"
 #include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -51,7 +52,7 @@ void CBoomerangManager::AddBoomerang(EBoomerangType type) {
 }
 
 void CBoomerangManager::FireBoomerangs() {
-    if (CEnemyManager* manager = CEnemyManager::Current(); manager && !manager->enemies.empty())
+    if (CEnemyManager* manager = Battlefield::Enemies(); manager && !manager->enemies.empty())
         SendTo(DISTANCE_OFFSET, HeroSounds::boomerangsOut);
 }
 void CBoomerangManager::ReleaseBoomerangs() { SendTo(0, HeroSounds::boomerangsHome); }

@@ -3,6 +3,7 @@
 #include "agents/player/CPlayerReference.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "data/ids/EAbilityId.h"
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CDarkNunHealingAbility, CExtendedBehaviour)

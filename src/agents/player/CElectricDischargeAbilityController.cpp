@@ -4,6 +4,7 @@
 #include "agents/player/HeroSounds.h"
 #include "agents/targets/CEnemyTargetSensor.h"
 #include "ai/CAgentEnemy.h"
+#include "data/ids/EAbilityId.h"
 #include "data/ids/EParticleId.h"
 #include "platform/scene/Time.h"
 #include "pools/CPoolHolder.h"

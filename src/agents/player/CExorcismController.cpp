@@ -4,6 +4,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerFight.h"
+#include "data/ids/EAbilityId.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/render/Light.h"
 #include "platform/scene/Time.h"
@@ -86,7 +87,6 @@ EDemonType CExorcismController::GetRandomDemonType() {
 void CExorcismController::ActivateDemonAbility(EDemonType demon) {
     if (demon == EDemonType::Blue && !IsDemonAbilityActive(demon)) {
         StopRoutine(demonImmortalityTimer);
-        owner->SetImmortal(true, &demonImmortality);
         demonImmortalityTimer = StartRoutine(DoDemonImmortality());
     }
     demonAbilityDb[static_cast<size_t>(demon)] = boonLasts;
@@ -95,10 +95,11 @@ void CExorcismController::ActivateDemonAbility(EDemonType demon) {
 
 // One routine for both waits, so that a second demon begins them anew.
 Routine CExorcismController::DoDemonImmortality() {
+    CBlockers::Hold demonImmortality;
+    owner->SetImmortal(true, demonImmortality);
     co_await Seconds(boonLasts);
     owner->TryShowImmortalityDisablingGraphics();
     co_await Seconds(immortalityEnding);
-    owner->SetImmortal(false, &demonImmortality);
 }
 
 void CExorcismController::OnDemonRelease(CExorcismDemon& demon) { std::erase(demons, &demon); }

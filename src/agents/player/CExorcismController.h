@@ -37,7 +37,6 @@ private:
     Ref<CPlayer> owner;
     float tick = 0;
     RoutineHandle demonImmortalityTimer;
-    char demonImmortality = 0;               // only its address counts
     std::array<float, 4> demonAbilityDb{};   // seconds that each boon still lasts
     std::vector<Ref<CExorcismDemon>> demons; // who floats about
 };

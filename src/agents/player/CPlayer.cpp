@@ -40,11 +40,15 @@
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/view/CCameraController.h"
 #include "battle/view/CFloatingTextController.h"
+#include "data/CConfigAbilities.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticSkills.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EEnemyWeapon.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigItemSuper.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectController.h"
@@ -222,8 +226,7 @@ void CPlayer::Heal(int amount) {
 
 void CPlayer::OnMaxHealthChanged(int, int) { OnHealthPercentageChange()(CurrentHealthPercentage()); }
 
-void CPlayer::SetImmortal(bool state, const void* locker) {
-    CAgent::SetImmortal(state, locker);
+void CPlayer::OnImmortalityChanged() {
     if (immortalityGraphics)
         immortalityGraphics->SetActive(IsImmortal());
 }
@@ -254,16 +257,16 @@ void CPlayer::UpdateRevive() {
     if (!revive || revive->EndTime > Time::SinceLevelLoad())
         return;
     revive->SetSuccess();
-    SetImmortal(true, &reviveImmortalityLock);
     StopRoutine(reviveImmortailityTimer);
     reviveImmortailityTimer = StartRoutine(DoReviveImmortality());
 }
 
 Routine CPlayer::DoReviveImmortality() {
+    CBlockers::Hold reviveImmortalityLock;
+    SetImmortal(true, reviveImmortalityLock);
     co_await Seconds(immortalityAfterRevive);
     TryShowImmortalityDisablingGraphics();
     co_await Seconds(immortalityEnding);
-    SetImmortal(false, &reviveImmortalityLock);
 }
 
 // --- What he has learned --------------------------------------------------------------------------------------------
@@ -271,7 +274,7 @@ Routine CPlayer::DoReviveImmortality() {
 void CPlayer::AddAbility(EAbilityId ability) {
     Run().AddAbility(ability);
     if (ability == EAbilityId::HealthMax)
-        Heal(Floor(Run().BaseHealth() * 0.15f));
+        Heal(Floor(Run().BaseHealth() * CConfigAbilities::Share(ability)));
     WakeGift(ability);
 }
 
@@ -368,16 +371,17 @@ void CPlayer::AddSuperItemCooldownOnRoomComplete() {
     auto* event = Level().ChaptersCfg()[Run().ArenaEvent()];
     if (!config || !event || event->roomsCount <= 0)
         return;
-    float faster = 1 + 0.2f * static_cast<float>(GetActiveAbilitiesCount(EAbilityId::FasterSuperItemCharging));
+    float faster = 1 + CConfigAbilities::Share(EAbilityId::FasterSuperItemCharging) *
+                           static_cast<float>(GetActiveAbilitiesCount(EAbilityId::FasterSuperItemCharging));
     Run().SetSuperItemCooldown(Run().SuperItemCooldown() +
                                1 / static_cast<float>(event->roomsCount) * config->rechargeSpeed * faster);
 }
 
 Routine CPlayer::DoAddXp(int xp) {
-    Level().AddMoveNextRoomBlocker(&addXpGoNextRoomBlock);
+    CBlockers::Hold addXpGoNextRoomBlock;
+    Level().AddMoveNextRoomBlocker(addXpGoNextRoomBlock);
     co_await Seconds(1.5f);
     Run().AddXp(xp);
-    Level().RemoveMoveNextRoomBlocker(&addXpGoNextRoomBlock);
 }
 
 void CPlayer::OnRoomChanged(CRoomControllerBase*) {

@@ -1,6 +1,5 @@
 #pragma once
 #include "agents/CAgent.h"
-#include "data/ids/EAbilityId.h"
 #include "platform/scene/Routine.h"
 #include "run/CUniformRandomDistribution.h"
 #include <optional>
@@ -26,6 +25,8 @@ class CRoomControllerBase;
 class Particles;
 enum class EDemonType : int32_t;
 enum class EHighlightEffectId : int32_t;
+enum class EAbilityId : int32_t;
+enum class EEnemyWeapon : int32_t;
 
 // The hero: the one fighter whom a person leads. What he is worth stands in his run (CPlayerInfo), so that it outlives
 // a save; here are his companions on the template, what hurts and heals him, and how he dies and rises again.
@@ -47,7 +48,6 @@ public:
     float MaxHp() const override;
     void SetHealth(float newHealth, bool canInvokeDead, bool instaKill) override;
     void Heal(int amount);
-    void SetImmortal(bool state, const void* locker) override;
     void TryShowImmortalityDisablingGraphics(); // his last protection is about to end
     EHealthBar HealthBarId() const override { return EHealthBar::Player; }
 
@@ -103,6 +103,7 @@ protected:
     void OnActionHandler(CAgentAction& action) override;
     void ShowFloatingText(float, bool) override {} // his numbers come with his pain
     void StoreHealth(float newHealth) override;
+    void OnImmortalityChanged() override;
 
 private:
     void FindCompanions();
@@ -168,7 +169,6 @@ private:
     CAgentActionMove* moveAction = nullptr;
     CAgentActionRevive* revive = nullptr;
     RoutineHandle reviveImmortailityTimer;
-    char reviveImmortalityLock = 0, addXpGoNextRoomBlock = 0; // only their addresses count
 
     CUniformRandomDistribution critRandom;
     CUniformRandomDistribution oneShootOneKillRandom;

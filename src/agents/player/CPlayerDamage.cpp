@@ -14,6 +14,10 @@
 #include "battle/CLevelController.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "battle/traps/CTrapBase.h"
+#include "data/CConfigAbilities.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigAiBoss.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "platform/maths/Random.h"
@@ -86,9 +90,7 @@ void CPlayer::OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) {
     if (!TryTakeDamageFromEnemy(causer) || TryDodge())
         return;
     TryRevenge(causer);
-    auto* enemy = dynamic_cast<CAgentEnemy*>(causer);
-    if (auto* config = enemy ? enemy->GetWeapon<CConfigEnemyWeapon>(weapon) : nullptr)
-        AddHealth(-config->damage * IncommingDamageMod());
+    CAgent::OnMeleeHit(causer, weapon);
 }
 
 // He has touched a body, a trap or burning ground: it hurts now and then, ...
@@ -105,7 +107,7 @@ void CPlayer::OnCollisionDamageTick(IIHaveCollider& causer) {
         AddHealth(-factor * enemy->Config->collisionDamage);
     } else if (auto* trap = dynamic_cast<CTrapBase*>(touched)) {
         float hunters = static_cast<float>(GetActiveAbilitiesCount(EAbilityId::Hunter));
-        AddHealth(-factor * (1 - 0.4f * hunters) * trap->Damage());
+        AddHealth(-factor * (1 - CConfigAbilities::Share(EAbilityId::Hunter) * hunters) * trap->Damage());
     }
 }
 

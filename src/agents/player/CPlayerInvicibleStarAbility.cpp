@@ -32,11 +32,11 @@ Routine CPlayerInvicibleStarAbility::ShowEnding() {
 void CPlayerInvicibleStarAbility::OnUpdate() {
     float now = Time::SinceLevelLoad();
     if (now >= immortalityStopTime) {
-        player->SetImmortal(false, &immortalityLock);
+        player->SetImmortal(false, immortalityLock);
         immortalityStopTime = std::numeric_limits<float>::infinity();
     }
     if (now > nextActivationTime) {
         Activate();
-        player->SetImmortal(true, &immortalityLock);
+        player->SetImmortal(true, immortalityLock);
     }
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/CBlockers.h"
 #include "engine/CExtendedBehaviour.h"
 #include <limits>
 
@@ -21,6 +22,6 @@ private:
     Ref<CPlayer> player;
     float nextActivationTime = std::numeric_limits<float>::infinity();
     float immortalityStopTime = std::numeric_limits<float>::infinity();
-    char immortalityLock = 0; // only its address counts
+    CBlockers::Hold immortalityLock;
     RoutineHandle reviveImmortailityTimer;
 };

@@ -7,6 +7,7 @@
 #include "agents/summons/CSamuraiStorm.h"
 #include "agents/targets/CEnemyTargetSensor.h"
 #include "ai/CAgentEnemy.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/CObjectLayer.h"
@@ -146,7 +147,7 @@ void CPlayer::FireLoneWolf(CAgent* target) {
 
 // Before the target, on it and behind it, as seen from him.
 void CPlayer::FireCloseAirSupport(CAgent* target) {
-    const CRoomGrid* grid = CRoomGrid::Current();
+    const CRoomGrid* grid = Battlefield::Grid();
     if (!target || !grid)
         return;
     CSoundEngine::PlaySound(HeroSounds::airSupport, &GetObject());
@@ -172,7 +173,7 @@ void CPlayer::FireCloseAirSupport(CAgent* target) {
 }
 
 void CPlayer::FireSamuraiStorm(CAgent* target) {
-    const CRoomGrid* grid = CRoomGrid::Current();
+    const CRoomGrid* grid = Battlefield::Grid();
     CPoolHolder* pools = CPoolHolder::Current();
     auto* storm =
         target && grid && pools ? pools->others.Get<CSamuraiStorm>(static_cast<int>(EPoolOthers::Storm)) : nullptr;

@@ -19,6 +19,7 @@
 #include "battle/rooms/CRoomControllerBase.h"
 #include "data/CResources.h"
 #include "data/ids/EExplosionId.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigItemSuper.h"
 #include "platform/scene/Time.h"
 #include "pools/CPoolHolder.h"
@@ -35,7 +36,7 @@ constexpr float bladesTick = 0.25f, bladesRadius = 6;
 
 // Deaths change the manager's own list.
 static std::vector<Ref<CAgentEnemy>> Enemies() {
-    CEnemyManager* manager = CEnemyManager::Current();
+    CEnemyManager* manager = Battlefield::Enemies();
     return manager ? manager->enemies : std::vector<Ref<CAgentEnemy>>();
 }
 

@@ -29,7 +29,10 @@
 #include "battle/CObjectLayer.h"
 #include "battle/input/CInput.h"
 #include "battle/view/CCameraController.h"
+#include "data/CConfigAbilities.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "platform/maths/Random.h"
@@ -319,10 +322,10 @@ void CPlayerWeaponController::FireBullet(const SPlannedBullet& bullet, const CAg
         player->AgentActionHandler.AddAndFinish(
             CAgentActionPlayMuzzle::Get(player.Get(), direction, isLastShot ? EMuzzleType::Big : bullet.muzzle));
 
+    const float haste = CConfigAbilities::Share(EAbilityId::ProjectileSpeed) *
+                        static_cast<float>(player->GetActiveAbilitiesCount(EAbilityId::ProjectileSpeed));
     SShot shot{.projectileId = bullet.projectileId,
-               .projectileSpeed =
-                   weapon.projectileSpeed *
-                   (1 + 0.2f * static_cast<float>(player->GetActiveAbilitiesCount(EAbilityId::ProjectileSpeed))),
+               .projectileSpeed = weapon.projectileSpeed * (1 + haste),
                .projectileMaxTravelDistance = weapon.projectileMaxTravelDistance,
                .startPosition = action.FromPos + Vec3{-direction.z, 0, direction.x} * bullet.offset,
                .dir = direction,

@@ -2,7 +2,6 @@
 #include "agents/actions/EMuzzleType.h"
 #include "agents/player/FirePattern.h"
 #include "data/ids/EEnemyMarkerType.h"
-#include "data/ids/EItemId.h"
 #include "engine/CExtendedBehaviour.h"
 
 class CAgent;
@@ -16,6 +15,7 @@ class CConfigItemWeapon;
 class CPlayer;
 class CPlayerPsychoParticle;
 class CPlayerWeaponChargeController;
+enum class EItemId : int32_t;
 
 // The hero's gun: takes the nearest enemy in sight, fires whenever he stands still, counts the magazine and fills it
 // again. What one shot becomes is FirePattern's business, what it does to whom it strikes CPlayer's.

@@ -1,4 +1,6 @@
 #include "agents/player/HeroRules.h"
+#include "data/CConfigAbilities.h"
+#include "data/ids/EAbilityId.h"
 #include <algorithm>
 
 float HeroRules::DodgeRage(float health, int copies) { return copies > 0 ? (1 - health) * 100 * 0.0016f : 0; }
@@ -13,7 +15,7 @@ HeroRules::SHealing HeroRules::Heal(int amount, float health, float maxHealth, i
     float plain = static_cast<float>(amount);
     SHealing healing{.health = plain};
     if (doctors > 0)
-        healing.health = plain * (1 + 0.1f * static_cast<float>(doctors));
+        healing.health = plain * (1 + CConfigAbilities::Share(EAbilityId::TheDoctor) * static_cast<float>(doctors));
     if (maxHealthBoosters > 0 && health + plain > maxHealth) {
         float grown = maxHealth + 0.1f * static_cast<float>(maxHealthBoosters) * plain;
         healing.maxHealthBoost = std::min(grown, health + plain) - maxHealth;

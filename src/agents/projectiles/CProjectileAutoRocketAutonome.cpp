@@ -1,6 +1,6 @@
 #include "agents/projectiles/CProjectileAutoRocketAutonome.h"
-#include "agents/Battlefield.h"
 #include "agents/CAgent.h"
+#include "battle/Battle.h"
 #include "platform/scene/Time.h"
 
 DESCRIBE(CProjectileAutoRocketAutonome, CProjectileAutoRocketAutonomeBase)

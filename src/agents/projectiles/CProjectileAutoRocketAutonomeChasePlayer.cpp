@@ -1,6 +1,6 @@
 #include "agents/projectiles/CProjectileAutoRocketAutonomeChasePlayer.h"
-#include "agents/Battlefield.h"
 #include "agents/CAgent.h"
+#include "battle/Battle.h"
 
 DESCRIBE(CProjectileAutoRocketAutonomeChasePlayer, CProjectileAutoRocketAutonomeBase)
     FIELDS(rotationSpeed)

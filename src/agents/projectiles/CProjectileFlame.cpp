@@ -1,7 +1,7 @@
 #include "agents/projectiles/CProjectileFlame.h"
-#include "agents/Battlefield.h"
 #include "agents/CAgent.h"
 #include "agents/CHitzone.h"
+#include "battle/Battle.h"
 #include "engine/CUtils.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"

@@ -1,10 +1,11 @@
 #include "agents/projectiles/CProjectileKinetic.h"
-#include "agents/Battlefield.h"
 #include "agents/CAgent.h"
 #include "agents/CHitzone.h"
 #include "agents/explosions/CAbilityBoltEffect.h"
 #include "ai/CAgentAi.h"
+#include "battle/Battle.h"
 #include "battle/grid/IIHaveCollider.h"
+#include "data/ids/EAbilityId.h"
 #include "engine/CUtils.h"
 #include "platform/maths/Random.h"
 #include <algorithm>

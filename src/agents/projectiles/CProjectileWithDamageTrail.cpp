@@ -1,7 +1,7 @@
 #include "agents/projectiles/CProjectileWithDamageTrail.h"
-#include "agents/Battlefield.h"
 #include "agents/CAgent.h"
 #include "agents/CHitzone.h"
+#include "battle/Battle.h"
 #include "platform/scene/Time.h"
 
 DESCRIBE(CProjectileWithDamageTrail, CProjectileKinetic)

@@ -1,5 +1,4 @@
 #include "agents/projectiles/CProjectilesManager.h"
-#include "agents/Battlefield.h"
 #include "agents/CAgent.h"
 #include "agents/projectiles/CProjectileAutoRocket.h"
 #include "agents/projectiles/CProjectileBalistics.h"
@@ -7,6 +6,7 @@
 #include "agents/projectiles/CProjectileEnemy.h"
 #include "agents/projectiles/CProjectileKineticOnPath.h"
 #include "agents/projectiles/CProjectileSin.h"
+#include "battle/Battle.h"
 #include "engine/pools/CReturnToPoolAfterTime.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -24,6 +24,7 @@ CProjectilesManager::CProjectilesManager() {
     delayedProjectiles.reserve(INITIAL_CAPACITY);
 }
 
+void CProjectilesManager::OnCreate() { Battlefield::Enter(*this); }
 void CProjectilesManager::Init() {
     if (auto* roomChanged = Battlefield::OnRoomChanged())
         roomChanged->AddListener(Bind<&CProjectilesManager::LevelControllerOnOnRoomChanged>(this));

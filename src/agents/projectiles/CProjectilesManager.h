@@ -12,7 +12,6 @@ class CProjectilesManager final : public CExtendedBehaviour {
 
 public:
     CProjectilesManager();
-    static CProjectilesManager* Current() { return current.Get(); } // null outside a battle
 
     void Init();       // hears when the hero changes rooms
     void DisableAll(); // nothing that still flies hurts anybody
@@ -34,7 +33,7 @@ public:
     const std::vector<Ref<CProjectileBase>>& Projectiles() const { return projectiles; } // what flies
 
 protected:
-    void OnCreate() override { current = this; }
+    void OnCreate() override;
     void OnUpdate() override { MoveAll(Time::Delta(), Time::SinceLevelLoad()); }
     void OnPhysicsStep() override;
     void OnDestroy() override;
@@ -68,5 +67,4 @@ private:
 
     std::vector<Ref<CProjectileBase>> projectiles;
     std::vector<SDelayedProjectile> delayedProjectiles;
-    static inline Ref<CProjectilesManager> current;
 };

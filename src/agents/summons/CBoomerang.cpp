@@ -2,6 +2,7 @@
 #include "agents/explosions/CExplosion.h"
 #include "agents/player/CPlayer.h"
 #include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
 #include "data/ids/EExplosionId.h"
 #include "platform/render/Renderer.h"
 #include "platform/scene/Time.h"
@@ -43,7 +44,7 @@ void CBoomerang::UpdateDamage() {
         return;
     timer = 0;
     // Hidden at the hero's feet it strikes on, but not all the way to the door.
-    CEnemyManager* manager = CEnemyManager::Current();
+    CEnemyManager* manager = Battlefield::Enemies();
     if (isShown || (manager && !manager->enemies.empty()))
         DealDamage();
 }

@@ -2,6 +2,7 @@
 #include "agents/player/HeroSounds.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "engine/CUtils.h"
 #include "platform/render/Renderer.h"
@@ -44,13 +45,13 @@ void CSamuraiStorm::OnUpdate() {
     circleTransform->SetLocalRotation(circleTransform->LocalRotation() * AngleAxis(ROTATION_SPEED * delta, {0, 1, 0}));
     if (isDamageActive)
         Cut();
-    CEnemyManager* manager = CEnemyManager::Current();
+    CEnemyManager* manager = Battlefield::Enemies();
     if (isActive && (Time::SinceLevelLoad() >= destroyTime || !manager || manager->enemies.empty()))
         Release();
 }
 
 void CSamuraiStorm::Cut() {
-    CEnemyManager* manager = CEnemyManager::Current();
+    CEnemyManager* manager = Battlefield::Enemies();
     if (!manager)
         return;
     static std::vector<Ref<CAgentEnemy>> present; // a cut may kill, and one death may take others along

@@ -3,7 +3,9 @@
 #include "agents/player/CPlayer.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
+#include "data/ids/EAbilityId.h"
 #include "platform/physics/Collider.h"
 #include "platform/physics/Physics.h"
 #include <algorithm>
@@ -25,7 +27,7 @@ CAgentEnemy* CEnemyTargetSensor::GetClosestVisibleEnemy(Vec3 from, std::span<con
 }
 
 std::span<CEnemyTargetSensor::SNearbyEnemy> CEnemyTargetSensor::Fill(Vec3 from, std::span<const Ref<CAgent>> except) {
-    CEnemyManager* manager = CEnemyManager::Current();
+    CEnemyManager* manager = Battlefield::Enemies();
     if (!manager)
         return {};
     if (buffer.size() < manager->enemies.size())

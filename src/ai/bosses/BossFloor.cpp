@@ -1,10 +1,11 @@
 #include "ai/bosses/BossFloor.h"
+#include "battle/Battle.h"
 #include "battle/grid/CRoomGrid.h"
 #include "platform/core/Log.h"
 #include "platform/maths/Random.h"
 
 static const CRoomGrid& Grid() {
-    const CRoomGrid* grid = CRoomGrid::Current();
+    const CRoomGrid* grid = Battlefield::Grid();
     Require(grid, "A boss fights outside of a room");
     return *grid;
 }
@@ -35,7 +36,7 @@ std::vector<Vec3> BossFloor::GetRandomPointsInRoom(int count) {
         free.erase(one);
     }
     if (std::ssize(places) < count)
-        Log::Error("V roomce neni dost mista pro tolik projektilu", CRoomGrid::Current());
+        Log::Error("V roomce neni dost mista pro tolik projektilu", Battlefield::Grid());
     return places;
 }
 

@@ -4,6 +4,7 @@
 #include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
 #include "battle/CParticleSystem.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 

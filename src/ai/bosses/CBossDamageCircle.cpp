@@ -1,6 +1,6 @@
 #include "ai/bosses/CBossDamageCircle.h"
-#include "agents/Battlefield.h"
 #include "agents/CAgent.h"
+#include "battle/Battle.h"
 #include "platform/render/Renderer.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"

@@ -3,6 +3,7 @@
 #include "ai/Shots.h"
 #include "ai/Sounds.h"
 #include "battle/CObjectLayer.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "platform/maths/Random.h"
 #include "platform/render/Renderer.h"

@@ -3,9 +3,11 @@
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
 #include "app/settings/CSettings.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/CResources.h"
+#include "data/ids/EAiId.h"
 #include "data/records/CConfigAiBoss.h"
 #include "data/records/CEnemiesToPreload.h"
 #include "engine/texts/CTranslation.h"
@@ -170,7 +172,7 @@ void CBossShowroomController::End(const std::function<void()>& onComplete) {
         onComplete();
     if (!CGameController::IsNull())
         CGameController::Instance()->SetActiveRootGameCanvas(true);
-    if (CEnemyManager* manager = CEnemyManager::Current())
+    if (CEnemyManager* manager = Battlefield::Enemies())
         manager->ForceActivateBosses();
     GetObject().SetActive(false);
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EAiId.h"
 #include "engine/CExtendedBehaviour.h"
 #include <functional>
 #include <span>
@@ -11,6 +10,7 @@ class CSettingsDataGlobal;
 class RenderTexture;
 class Text;
 class TextureImage;
+enum class EAiId : int32_t;
 
 // Introduces the bosses of a room before the fight: their figures, their names, their call. It goes on in real time;
 // three taps end it.

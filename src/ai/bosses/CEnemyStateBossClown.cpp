@@ -2,6 +2,7 @@
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "platform/maths/Random.h"
 
 DESCRIBE(CEnemyStateBossClown, CEnemyStateWithTimer)

@@ -1,6 +1,7 @@
 #pragma once
 #include "agents/actions/CAgentActionLookAtAi.h"
 #include "ai/states/CEnemyStateWithTimer.h"
+#include "data/ids/EEnemyWeapon.h"
 
 // Balloons all over the hall, three balls that come back, or he rolls through it himself.
 class CEnemyStateBossClown final : public CEnemyStateWithTimer {

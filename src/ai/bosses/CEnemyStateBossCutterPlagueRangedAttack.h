@@ -2,6 +2,7 @@
 #include "agents/actions/CAgentActionLookAtAi.h"
 #include "agents/actions/CAgentActionRootMotionAttackAi.h"
 #include "ai/states/CEnemyStateWithTimer.h"
+#include "data/ids/EEnemyWeapon.h"
 
 // Draws his gun, shoots several volleys of three, and puts it away again.
 class CEnemyStateBossCutterPlagueRangedAttack final : public CEnemyStateWithTimer {

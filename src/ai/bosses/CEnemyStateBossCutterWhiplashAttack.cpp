@@ -1,6 +1,7 @@
 #include "ai/bosses/CEnemyStateBossCutterWhiplashAttack.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"

@@ -4,6 +4,8 @@
 #include "ai/bosses/AimLines.h"
 #include "ai/states/CEnemyStateWithTimer.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Two tornadoes to his sides, which leave burning tracks, or a beam whose line follows the hero and then holds still.
 class CEnemyStateBossCutterWhiplashAttack final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossCutterWhiplashAttack)

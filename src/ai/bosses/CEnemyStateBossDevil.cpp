@@ -7,7 +7,9 @@
 #include "ai/Sounds.h"
 #include "ai/bosses/AttackList.h"
 #include "ai/bosses/BossFloor.h"
+#include "battle/Battle.h"
 #include "battle/grid/CRoomGrid.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "engine/pools/CReturnToPoolAfterTime.h"
@@ -94,7 +96,7 @@ void CEnemyStateBossDevil::StartSwordAttackDisappear() {
 }
 
 void CEnemyStateBossDevil::SetHere(bool isHere) {
-    owner->SetImmortal(!isHere, this);
+    owner->SetImmortal(!isHere, invisible);
     owner->SetActiveRenderes(isHere);
     if (isHere && owner->IsDead())
         return;
@@ -103,7 +105,7 @@ void CEnemyStateBossDevil::SetHere(bool isHere) {
 }
 
 bool CEnemyStateBossDevil::IsTeleportPositionValid(Vec3 position) {
-    const CRoomGrid* room = CRoomGrid::Current();
+    const CRoomGrid* room = Battlefield::Grid();
     Require(room, "The devil fights outside of a room");
     Vec3 low = room->LeftBottomPosition(), high = room->RightTopPosition();
     return position.x > low.x && position.x < high.x && position.z > low.z && position.z < high.z;

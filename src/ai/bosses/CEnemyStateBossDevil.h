@@ -1,9 +1,11 @@
 #pragma once
 #include "agents/actions/CAgentActionLookAtAi.h"
 #include "ai/states/CEnemyStateWithTimer.h"
+#include "engine/CBlockers.h"
 #include "platform/scene/Routine.h"
 
 class CExplosionFirejet;
+enum class EEnemyWeapon : int32_t;
 
 // Rocks and a fireball that bursts, jets of fire ahead of whoever runs, or he is gone and strikes out of a pentagram.
 class CEnemyStateBossDevil final : public CEnemyStateWithTimer {
@@ -66,4 +68,5 @@ private:
     int firejetIndex = 0; // jets of this attack
     Ref<CExplosionFirejet> firejet;
     RoutineHandle firejetRoutine;
+    CBlockers::Hold invisible; // nothing hurts him meanwhile
 };

@@ -1,6 +1,7 @@
 #include "ai/bosses/CEnemyStateBossDunaAttack.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "platform/maths/Random.h"
 

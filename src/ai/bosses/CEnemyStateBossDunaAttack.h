@@ -1,5 +1,6 @@
 #pragma once
 #include "ai/bosses/CEnemyStateBossWithTwoAttacks.h"
+#include "data/ids/EEnemyWeapon.h"
 
 // Spits a wide spray, in one of two ways.
 class CEnemyStateBossDunaAttack final : public CEnemyStateBossWithTwoAttacks {

@@ -9,6 +9,8 @@
 #include "ai/bosses/Helpers.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
+#include "battle/Battle.h"
+#include "data/ids/EAiId.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
@@ -22,7 +24,7 @@ constexpr size_t mostEnemies = 3;                      // more, and nobody is ca
 constexpr float effectIsSeen = 2;                      // seconds
 constexpr float teethTouch = 0.405f, teethHurt = 0.7f; // seconds after a bite has begun, and from then on
 
-static size_t EnemyCount() { return CEnemyManager::Current()->enemies.size(); } // itself is one
+static size_t EnemyCount() { return Battlefield::Enemies()->enemies.size(); } // itself is one
 
 // --- Effects --------------------------------------------------------------------------------------------------------
 
@@ -126,7 +128,7 @@ void CEnemyStateBossDunaAttackUnderground::OnStateEnd() {
     if (dunaMarker.effect)
         dunaMarker.effect->SetActive(false);
     owner->StopRoutine(dunaMarker.display);
-    owner->SetImmortal(false, this);
+    owner->SetImmortal(false, underground);
     if (owner->IsDead())
         return;
     owner->SetActivePhysicsColliders(true);
@@ -149,7 +151,7 @@ void CEnemyStateBossDunaAttackUnderground::DigDown() {
     state = EDunaState::DiggingDown;
     PlayAnim("DigDown");
     SpawnSpawns();
-    owner->SetImmortal(true, this);
+    owner->SetImmortal(true, underground);
     owner->SetActivePhysicsColliders(false);
     SetActiveCollisionDamage(false);
     Vec3 ahead = owner->AnimController() ? owner->AnimController()->ForwardDir() : Vec3{};

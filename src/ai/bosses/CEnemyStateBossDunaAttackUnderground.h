@@ -1,5 +1,6 @@
 #pragma once
 #include "ai/states/CEnemyStateWithTimer.h"
+#include "engine/CBlockers.h"
 #include "engine/bundles/SBundleLink.h"
 #include "engine/scene/RangedFloat.h"
 #include "platform/scene/Routine.h"
@@ -51,6 +52,7 @@ private:
     SBundleLink dunaDigParticleTemplate, dunaMarkerTemplate, wormRevevalTemplate;
 
     EDunaState state = EDunaState::None;
+    CBlockers::Hold underground; // nothing hurts it there
     int currentBitesCount = 0;
     float nextBiteTime = 0, lastBiteTime = 0, endTime = 0; // level time
     std::optional<float> biteDamageTime, biteDamageEndTime;

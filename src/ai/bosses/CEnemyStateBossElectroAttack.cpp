@@ -7,6 +7,7 @@
 #include "ai/bosses/CBossDamageCircle.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "platform/maths/Random.h"

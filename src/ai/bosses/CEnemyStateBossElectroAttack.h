@@ -3,6 +3,7 @@
 #include "agents/actions/CAgentActionRotate.h"
 #include "ai/bosses/AimLines.h"
 #include "ai/bosses/CEnemyStateBossWithTwoAttacks.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "engine/bundles/SBundleLink.h"
 
 class CAgentEnemyBossElectro;

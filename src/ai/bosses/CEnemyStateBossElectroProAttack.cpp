@@ -1,6 +1,7 @@
 #include "ai/bosses/CEnemyStateBossElectroProAttack.h"
 #include "ai/Aiming.h"
 #include "ai/CAgentAi.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "platform/scene/Time.h"
 
 DESCRIBE(CEnemyStateBossElectroProAttack, CEnemyStateBossElectroAttack)

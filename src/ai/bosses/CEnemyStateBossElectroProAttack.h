@@ -1,6 +1,8 @@
 #pragma once
 #include "ai/bosses/CEnemyStateBossElectroAttack.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // His beams swing in pairs like scissors, and each ring brings eight orbs along.
 class CEnemyStateBossElectroProAttack final : public CEnemyStateBossElectroAttack {
     DESCRIBED(CEnemyStateBossElectroProAttack)

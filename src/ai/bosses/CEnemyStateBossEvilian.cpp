@@ -3,6 +3,7 @@
 #include "ai/Shots.h"
 #include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "platform/maths/Random.h"

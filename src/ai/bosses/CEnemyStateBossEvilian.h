@@ -2,6 +2,8 @@
 #include "agents/actions/CAgentActionLookAtAi.h"
 #include "ai/states/CEnemyStateWithTimer.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Fans that end at the hero's left, two circles that burst before him, or slime all over the hall.
 class CEnemyStateBossEvilian final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossEvilian)

@@ -12,10 +12,13 @@
 #include "ai/bosses/Helpers.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/CObjectLayer.h"
 #include "battle/view/CCameraController.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "platform/animation/Clip.h"
@@ -75,7 +78,7 @@ CAgentEnemyHatter& CEnemyStateBossHatter::Hatter() const {
 
 // Those who came out of his dice fall with him.
 void CEnemyStateBossHatter::OnAgentAction(CAgentAction& action) {
-    CEnemyManager* manager = CEnemyManager::Current();
+    CEnemyManager* manager = Battlefield::Enemies();
     if (action.As<CAgentActionDie>() && action.IsActive() && manager)
         manager->InstaKill();
 }
@@ -467,7 +470,7 @@ void CEnemyStateBossHatter::OnEyeDestroy(Vec3 place) const {
 // With a crowd around him he rather waits.
 void CEnemyStateBossHatter::PrepareDice() {
     constexpr size_t crowd = 5;
-    if (CEnemyManager::Current()->enemies.size() > crowd)
+    if (Battlefield::Enemies()->enemies.size() > crowd)
         return Leave();
     Begin(EHatterAttackState::DicePrepare, DICE_ATTACK_PREPARE_TIME, "DiceStart");
     PlaySound(diceRattle);
@@ -476,7 +479,7 @@ void CEnemyStateBossHatter::PrepareDice() {
 }
 
 void CEnemyStateBossHatter::UpdateDice() {
-    if (attacked && (CEnemyManager::Current()->enemies.size() < 2 || stateTime > attackDuration)) {
+    if (attacked && (Battlefield::Enemies()->enemies.size() < 2 || stateTime > attackDuration)) {
         PlayAnim("DiceEnd", 0.5f);
         return Leave();
     }

@@ -1,11 +1,12 @@
 #pragma once
 #include "ai/states/CEnemyStateWithTimer.h"
-#include "data/ids/EAiId.h"
 #include "engine/bundles/SBundleLink.h"
 
 class CAgentEnemyHatter;
 class CBossPattern;
 class Clip;
+enum class EAiId : int32_t;
+enum class EEnemyWeapon : int32_t;
 
 // Six tricks in three moods. He changes his mood when he has lost enough health: black with a band and a cube, purple
 // with tornadoes and his tongue, red with his eyes and his dice. Each time he plays one of them, or changes.

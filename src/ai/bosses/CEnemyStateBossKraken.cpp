@@ -7,6 +7,7 @@
 #include "ai/bosses/CBossPattern.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Transform.h"

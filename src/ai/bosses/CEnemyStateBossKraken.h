@@ -3,6 +3,7 @@
 #include "engine/bundles/SBundleLink.h"
 
 class CBossPattern;
+enum class EEnemyWeapon : int32_t;
 
 // Sends a band through the whole hall, or slaps it with two arms: four waves leave them all round.
 class CEnemyStateBossKraken final : public CEnemyStateWithTimer {

@@ -1,5 +1,6 @@
 #pragma once
 #include "ai/bosses/CEnemyStateBossWithTwoAttacks.h"
+#include "data/ids/EEnemyWeapon.h"
 
 // Three shots at the hero, or a circle, one shot at a time.
 class CEnemyStateBossLaserAttack final : public CEnemyStateBossWithTwoAttacks {

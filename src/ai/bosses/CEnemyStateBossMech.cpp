@@ -5,6 +5,7 @@
 #include "ai/Sounds.h"
 #include "ai/bosses/AttackList.h"
 #include "ai/bosses/BossFloor.h"
+#include "data/ids/EEnemyWeapon.h"
 
 DESCRIBE(CEnemyStateBossMech, CEnemyStateWithTimer)
     FIELDS(patternStates, missilesCount, gunsCount, orbsCount, orbsFireAngle)

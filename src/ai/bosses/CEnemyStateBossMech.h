@@ -2,6 +2,8 @@
 #include "agents/actions/CAgentActionLookAtAi.h"
 #include "ai/states/CEnemyStateWithTimer.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Missiles that come down on the hall and burst into a cross of splinters, both guns in turn, or a fan of orbs.
 class CEnemyStateBossMech final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossMech)

@@ -3,6 +3,7 @@
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
+#include "data/ids/EEnemyWeapon.h"
 
 DESCRIBE(CEnemyStateBossPiranhaAttack, CEnemyStateWithTimer)
     FIELDS(mortarAttackDelay, headAttackDelay, mortarWeapon, headsWeapon)

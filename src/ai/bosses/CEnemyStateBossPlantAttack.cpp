@@ -3,6 +3,7 @@
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
 #include "ai/bosses/PlantFire.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "platform/maths/Random.h"
 

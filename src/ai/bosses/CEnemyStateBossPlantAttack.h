@@ -1,5 +1,6 @@
 #pragma once
 #include "ai/bosses/CEnemyStateBossWithTwoAttacks.h"
+#include "data/ids/EEnemyWeapon.h"
 
 // Sprays seeds with one lane left open, or sends rows of thorns out like the ribs of a fan.
 class CEnemyStateBossPlantAttack final : public CEnemyStateBossWithTwoAttacks {

@@ -1,6 +1,8 @@
 #pragma once
 #include "ai/bosses/CEnemyStateBossWithThreeAttacks.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // The great plant in her strength: two sprays, and fans whose ribs change places.
 class CEnemyStateBossPlantBuffAttack final : public CEnemyStateBossWithThreeAttacks {
     DESCRIBED(CEnemyStateBossPlantBuffAttack)

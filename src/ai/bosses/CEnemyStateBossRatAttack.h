@@ -1,5 +1,6 @@
 #pragma once
 #include "ai/bosses/CEnemyStateBossWithTwoAttacks.h"
+#include "data/ids/EEnemyWeapon.h"
 
 // A fan of thorns that sweeps from right to left. The other attack is a state of its own: he rolls up.
 class CEnemyStateBossRatAttack final : public CEnemyStateBossWithTwoAttacks {

@@ -7,6 +7,7 @@
 #include "ai/bosses/AttackList.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "battle/CObjectLayer.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "platform/navigation/Navigation.h"

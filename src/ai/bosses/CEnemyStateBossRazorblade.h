@@ -4,6 +4,8 @@
 #include "agents/actions/CAgentActionLookAtAi.h"
 #include "ai/states/CEnemyStateWithTimer.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Storms through the hall and throws knives to his right, sends tornadoes all round, or follows the hero with a chain
 // that whirls around him.
 class CEnemyStateBossRazorblade final : public CEnemyStateWithTimer {

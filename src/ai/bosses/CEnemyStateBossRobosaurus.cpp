@@ -3,6 +3,7 @@
 #include "agents/actions/CAgentActionPlayParticle.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "platform/maths/Random.h"

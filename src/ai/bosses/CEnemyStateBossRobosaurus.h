@@ -3,6 +3,8 @@
 #include "ai/bosses/AimLines.h"
 #include "ai/states/CEnemyStateWithTimer.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Rows of fire that march down the hall, two rays that come back from the walls, two miniguns, two thorns: one after
 // the other, as they are listed. He begins with the second.
 class CEnemyStateBossRobosaurus final : public CEnemyStateWithTimer {

@@ -2,6 +2,7 @@
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
 #include "battle/CObjectLayer.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "platform/maths/Random.h"

@@ -4,6 +4,8 @@
 #include "agents/actions/CAgentActionRootMotionAttackAi.h"
 #include "ai/states/CEnemyStateWithTimer.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Three rockets at the hero, a barrage all round while he spins, or he storms through the hall himself.
 class CEnemyStateBossRocketerAttack final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossRocketerAttack)

@@ -1,5 +1,6 @@
 #pragma once
 #include "ai/bosses/CEnemyStateBossWithTwoAttacks.h"
+#include "data/ids/EEnemyWeapon.h"
 
 // Two shots at the hero, or one on each side of him. They come back from the walls.
 class CEnemyStateBossSniperAttack final : public CEnemyStateBossWithTwoAttacks {

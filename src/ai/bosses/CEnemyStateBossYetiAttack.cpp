@@ -3,6 +3,7 @@
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Transform.h"
 

@@ -4,6 +4,8 @@
 #include "ai/states/CEnemyStateWithTimer.h"
 #include "engine/scene/RangedInt.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Ice that falls from the sky, a fan of it, a row of it along the ground, or a leap onto a hero who stands far away.
 class CEnemyStateBossYetiAttack final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossYetiAttack)

@@ -3,6 +3,7 @@
 #include "ai/CAgentAi.h"
 #include "ai/EAnimEvent.h"
 #include "ai/Sounds.h"
+#include "data/ids/EEnemyWeapon.h"
 
 DESCRIBE(CEnemyStateBossZombieBettle, CEnemyStateBossWithThreeAttacks)
 END

@@ -1,6 +1,8 @@
 #pragma once
 #include "ai/bosses/CEnemyStateBossWithThreeAttacks.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Rings of shots all round, whose gaps one must find: two, four that change places, or arms that turn.
 class CEnemyStateBossZombieBettle final : public CEnemyStateBossWithThreeAttacks {
     DESCRIBED(CEnemyStateBossZombieBettle)

@@ -4,6 +4,7 @@
 #include "agents/effects/Effects.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Transform.h"
 

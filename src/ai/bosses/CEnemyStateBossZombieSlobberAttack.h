@@ -3,6 +3,8 @@
 #include "agents/actions/CAgentActionLookAtAi.h"
 #include "ai/states/CEnemyStateWithTimer.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Pounds the ground when the hero is near, throws a grenade at him, or leaps on him from afar.
 class CEnemyStateBossZombieSlobberAttack final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossZombieSlobberAttack)

@@ -4,6 +4,9 @@
 #include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
 #include "ai/bosses/Helpers.h"
+#include "battle/Battle.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "platform/maths/Random.h"
 
@@ -17,7 +20,7 @@ CEnemyStateBossvGravedigger::EGravediggerState CEnemyStateBossvGravedigger::GetS
     float drawn = Random::Value();
     if (drawn < 0.33f && lastState != EGravediggerState::Run)
         return EGravediggerState::Run;
-    if (drawn < 0.66f && CEnemyManager::Current()->enemies.size() <= 1 && lastState != EGravediggerState::Spawn)
+    if (drawn < 0.66f && Battlefield::Enemies()->enemies.size() <= 1 && lastState != EGravediggerState::Spawn)
         return EGravediggerState::Spawn;
     return EGravediggerState::Fire;
 }

@@ -2,6 +2,8 @@
 #include "agents/actions/CAgentActionLookAtAi.h"
 #include "ai/states/CEnemyStateWithTimer.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Four fans of blades, crawlers out of their graves, or a run through the hall.
 class CEnemyStateBossvGravedigger final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossvGravedigger)

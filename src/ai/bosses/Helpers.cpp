@@ -1,9 +1,11 @@
 #include "ai/bosses/Helpers.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBoss.h"
+#include "data/ids/EAiId.h"
 #include "engine/CUtils.h"
 #include "platform/navigation/Navigation.h"
 
@@ -11,7 +13,7 @@ CAgentEnemy* Helpers::Call(EAiId id, Vec3 place, Quat rotation, float activation
     constexpr float farthest = 10;
     Vec3 ground = Navigation::Nearest(place, farthest).value_or(place);
     auto* helper = dynamic_cast<CAgentEnemy*>(
-        CEnemyManager::Current()->SpawnAi(id, ground + Vec3{0, 0.1f, 0}, rotation, activationDelay));
+        Battlefield::Enemies()->SpawnAi(id, ground + Vec3{0, 0.1f, 0}, rotation, activationDelay));
     CLevelController* level = CGameController::IsNull() ? nullptr : CGameController::Instance()->LevelController.Get();
     if (auto* hall = level ? dynamic_cast<CRoomControllerBoss*>(level->CurrentRoom.Get()) : nullptr; hall && helper)
         hall->OnEnemySpawned(helper);

@@ -1,8 +1,8 @@
 #pragma once
-#include "data/ids/EAiId.h"
 #include "platform/maths/Maths.h"
 
 class CAgentEnemy;
+enum class EAiId : int32_t;
 
 // Whom a boss calls to his side. They stand on his bar, and the door stays shut until they have fallen, too.
 namespace Helpers {

@@ -7,7 +7,7 @@ END
 
 void CEnemyMotorBase::Init(CAgentAi* newOwner) { owner = newOwner; }
 
-void CEnemyMotorBase::SetCanMove(const void* blocker, bool state) { movementBlockers.Set(blocker, !state); }
+void CEnemyMotorBase::SetCanMove(CBlockers::Hold& blocker, bool state) { movementBlockers.Set(blocker, !state); }
 
 float CEnemyMotorBase::GetRemainingDistanceSqrt() const {
     float distance = GetRemainingDistance();

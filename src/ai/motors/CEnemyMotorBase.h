@@ -22,8 +22,8 @@ public:
 
     virtual Vec3 Velocity() const = 0;
     virtual void Init(CAgentAi* newOwner);
-    virtual void SetCanMove(const void* blocker, bool state); // true lifts the block
-    virtual void AddForce(Vec3 force) = 0;                    // a push
+    virtual void SetCanMove(CBlockers::Hold& blocker, bool state); // true lifts the block
+    virtual void AddForce(Vec3 force) = 0;                         // a push
     virtual void OnCollision(IIHaveCollider&) {}
     virtual void SetMoveSpeed(float speed) = 0;
     virtual void Teleport(Vec3 position, Quat rotation);

@@ -81,7 +81,7 @@ void CEnemyMotorGraphNav::OnPathComplete(std::shared_ptr<NavWay> found) {
 
 Vec3 CEnemyMotorGraphNav::Velocity() const { return navAgent ? navAgent->Velocity() : Vec3{}; }
 
-void CEnemyMotorGraphNav::SetCanMove(const void* blocker, bool state) {
+void CEnemyMotorGraphNav::SetCanMove(CBlockers::Hold& blocker, bool state) {
     CEnemyMotorBase::SetCanMove(blocker, state);
     navAgent->SetStopped(!CanMove());
 }

@@ -14,7 +14,7 @@ class CEnemyMotorGraphNav final : public CEnemyMotorBase {
 public:
     Vec3 Velocity() const override;
     void Init(CAgentAi* newOwner) override;
-    void SetCanMove(const void* blocker, bool state) override;
+    void SetCanMove(CBlockers::Hold& blocker, bool state) override;
     void AddForce(Vec3 force) override;
     void SetMoveSpeed(float speed) override { currentSpeed = speed; }
     void Teleport(Vec3 position, Quat rotation) override;

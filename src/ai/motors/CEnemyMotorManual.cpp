@@ -1,6 +1,6 @@
 #include "ai/motors/CEnemyMotorManual.h"
-#include "agents/Battlefield.h"
 #include "ai/CAgentEnemy.h"
+#include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "engine/CUtils.h"

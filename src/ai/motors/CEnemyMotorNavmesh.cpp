@@ -53,7 +53,7 @@ void CEnemyMotorNavmesh::Teleport(Vec3 position, Quat rotation) {
     navAgent->Warp(position);
 }
 
-void CEnemyMotorNavmesh::SetCanMove(const void* blocker, bool state) {
+void CEnemyMotorNavmesh::SetCanMove(CBlockers::Hold& blocker, bool state) {
     CEnemyMotorBase::SetCanMove(blocker, state);
     navAgent->SetStopped(!CanMove());
 }

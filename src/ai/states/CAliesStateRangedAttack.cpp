@@ -1,11 +1,14 @@
 #include "ai/states/CAliesStateRangedAttack.h"
-#include "agents/Battlefield.h"
 #include "agents/targets/CEnemyTargetSensor.h"
 #include "ai/CAgentAlies.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "ai/Sounds.h"
+#include "battle/Battle.h"
+#include "data/CConfigAbilities.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigItemMinion.h"
 #include "platform/scene/Time.h"
 #include "run/CMinionInfo.h"
@@ -39,11 +42,13 @@ void CAliesStateRangedAttack::OnStateStart() {
 void CAliesStateRangedAttack::StartAttack() {
     std::optional<Vec3> target = GetTargetFirePos();
     if (!target) {
-        CEnemyManager* manager = CEnemyManager::Current();
+        CEnemyManager* manager = Battlefield::Enemies();
         return GoToState(manager && manager->enemies.empty() ? EEnemyStateId::Idle : EEnemyStateId::Move);
     }
     float rate = CAgentAlies::Worth(*owner).FireRate;
-    float haste = Battlefield::AbilityCount(EAbilityId::BikerLeader) > 0 ? 1.1f : 1;
+    float haste =
+        1 +
+        (Battlefield::AbilityCount(EAbilityId::BikerLeader) > 0 ? CConfigAbilities::Share(EAbilityId::BikerLeader) : 0);
     Do(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Attack", rate * animDuration, {},
                                            Item().fireAnimDuration / (rate / haste * animDuration), rate * attackTime));
     LookAt(*target, attackTime);

@@ -5,6 +5,7 @@
 #include <optional>
 
 class CConfigItemMinion;
+enum class EEnemyWeapon : int32_t;
 
 // A companion shoots at the nearest enemy whom he sees, as often as the run says.
 class CAliesStateRangedAttack : public CAiStateBase {

@@ -4,6 +4,7 @@
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
 #include "ai/motors/CEnemyMotorBase.h"
+#include "data/ids/EEnemyWeapon.h"
 
 DESCRIBE(CEnemyStateBlindMoveForConstantTimeClownBoss, CEnemyStateBlindMoveForConstantTime)
     FIELDS(bladesWeapon, startDelay)

@@ -1,6 +1,8 @@
 #pragma once
 #include "ai/states/CEnemyStateBlindMoveForConstantTime.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Spins through the room, and a ring of blades leaves him every second.
 class CEnemyStateBlindMoveForConstantTimeClownBoss final : public CEnemyStateBlindMoveForConstantTime {
     DESCRIBED(CEnemyStateBlindMoveForConstantTimeClownBoss)
@@ -18,7 +20,7 @@ private:
     void FireBlades();
 
     // authored
-    EEnemyWeapon bladesWeapon = EEnemyWeapon::None;
+    EEnemyWeapon bladesWeapon = {};
     float startDelay = 0.55f;
 
     float nextThronProjectileFireTime = 0; // state time

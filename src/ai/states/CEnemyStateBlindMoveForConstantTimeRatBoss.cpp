@@ -3,6 +3,7 @@
 #include "ai/Sounds.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "battle/CObjectLayer.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "platform/maths/Random.h"
 #include "platform/physics/Physics.h"
 #include "platform/scene/Time.h"

@@ -1,6 +1,8 @@
 #pragma once
 #include "ai/states/CEnemyStateBlindMoveForConstantTime.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Rolls up and bounces through the room; some leave thorns behind.
 class CEnemyStateBlindMoveForConstantTimeRatBoss final : public CEnemyStateBlindMoveForConstantTime {
     DESCRIBED(CEnemyStateBlindMoveForConstantTimeRatBoss)
@@ -17,7 +19,7 @@ private:
 
     // authored
     uint32_t soundId = 0; // when he unrolls
-    EEnemyWeapon thornProjectileWeapon = EEnemyWeapon::None;
+    EEnemyWeapon thornProjectileWeapon = {};
     float thornProjectilesCadency = 0.4f;
 
     bool started = false;

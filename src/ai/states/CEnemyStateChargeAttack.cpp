@@ -3,6 +3,7 @@
 #include "agents/actions/CAgentActionPlayAnim.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CEnemyStateChargeAttack, CEnemyStateWithTimer)

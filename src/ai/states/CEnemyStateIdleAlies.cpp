@@ -1,11 +1,12 @@
 #include "ai/states/CEnemyStateIdleAlies.h"
 #include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
 
 DESCRIBE(CEnemyStateIdleAlies, CEnemyStateIdle)
 END
 
 void CEnemyStateIdleAlies::OnStateUpdate(int frame) {
-    CEnemyManager* manager = CEnemyManager::Current();
+    CEnemyManager* manager = Battlefield::Enemies();
     if (manager && manager->enemies.empty())
         TryGoNextPosIfPlayerIsFar();
     else

@@ -1,7 +1,7 @@
 #include "ai/states/CEnemyStateRandomMove.h"
-#include "agents/Battlefield.h"
 #include "ai/CAgentAi.h"
 #include "ai/motors/CEnemyMotorBase.h"
+#include "battle/Battle.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/ECustomRoomDataType.h"
 #include "platform/core/Log.h"
@@ -42,7 +42,7 @@ void CEnemyStateRandomMove::OnStateUpdate(int) {
 }
 
 Vec3 CEnemyStateRandomMove::AnywhereNear() const {
-    CRoomGrid* room = CRoomGrid::Current();
+    CRoomGrid* room = Battlefield::Grid();
     Log::Error(Format("V roomu {0} neni {1}", room ? room->Name() : "?", ECustomRoomDataType::MiddleSquare), room);
     Vec2 beside = Random::InDisc();
     return owner->Position() + Vec3{beside.x * desiredDistance, 0, beside.y * desiredDistance};

@@ -1,6 +1,6 @@
 #include "ai/states/CEnemyStateRandomMoveInMiddleInLines.h"
-#include "agents/Battlefield.h"
 #include "ai/CAgentAi.h"
+#include "battle/Battle.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Transform.h"
 

@@ -5,6 +5,7 @@
 #include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
 #include "ai/bosses/CEnemyBossGravediggerPath.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 
 DESCRIBE(CEnemyStateRandomMoveInMiddleInLinesGraveDigger, CEnemyStateRandomMove)

@@ -2,6 +2,7 @@
 #include "ai/states/CEnemyStateRandomMove.h"
 
 class CEnemyBossGravediggerPath;
+enum class EEnemyWeapon : int32_t;
 
 // Runs through the whole room and leaves a trail that hurts.
 class CEnemyStateRandomMoveInMiddleInLinesGraveDigger final : public CEnemyStateRandomMove {

@@ -2,6 +2,7 @@
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
 #include "data/CResources.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "platform/scene/Transform.h"
 

@@ -5,6 +5,8 @@
 #include "ai/states/CEnemyStateWithTimer.h"
 #include <optional>
 
+enum class EEnemyWeapon : int32_t;
+
 // Turns to the hero, winds up, and fires one or several shots; perhaps several times in a row. The kinds of shooters
 // differ in where their shots go and in how one aimed shot becomes several.
 class CEnemyStateRangedAttack : public CEnemyStateWithTimer {
@@ -39,7 +41,7 @@ protected:
     float animDuration = 0.5f;
     float attackTime = 0.3f;
     float animSpeedMod = 1;
-    EEnemyWeapon weapon = EEnemyWeapon::None;
+    EEnemyWeapon weapon = {};
     int projectilesCount = 1;
     int attacksInRow = 1;
     float delayBetweenShots = 0.05f;

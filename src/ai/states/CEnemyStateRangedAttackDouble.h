@@ -1,6 +1,8 @@
 #pragma once
 #include "ai/states/CEnemyStateRangedAttack.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Fires two guns, one just after the other.
 class CEnemyStateRangedAttackDouble : public CEnemyStateRangedAttack {
     DESCRIBED(CEnemyStateRangedAttackDouble)

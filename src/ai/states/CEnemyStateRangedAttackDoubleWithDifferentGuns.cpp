@@ -1,4 +1,5 @@
 #include "ai/states/CEnemyStateRangedAttackDoubleWithDifferentGuns.h"
+#include "data/ids/EEnemyWeapon.h"
 
 DESCRIBE(CEnemyStateRangedAttackDoubleWithDifferentGuns, CEnemyStateRangedAttackDouble)
     FIELDS(secondWeapon)

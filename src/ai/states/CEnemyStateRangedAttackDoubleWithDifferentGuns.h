@@ -1,6 +1,8 @@
 #pragma once
 #include "ai/states/CEnemyStateRangedAttackDouble.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Each hand has its own gun.
 class CEnemyStateRangedAttackDoubleWithDifferentGuns final : public CEnemyStateRangedAttackDouble {
     DESCRIBED(CEnemyStateRangedAttackDoubleWithDifferentGuns)
@@ -12,5 +14,5 @@ protected:
     EEnemyWeapon GetSecondWeaponId() const override { return secondWeapon; }
 
 private:
-    EEnemyWeapon secondWeapon = EEnemyWeapon::None; // authored
+    EEnemyWeapon secondWeapon = {}; // authored
 };

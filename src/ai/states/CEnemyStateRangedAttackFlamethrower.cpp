@@ -1,6 +1,7 @@
 #include "ai/states/CEnemyStateRangedAttackFlamethrower.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "engine/CUtils.h"
 
 DESCRIBE(CEnemyStateRangedAttackFlamethrower, CEnemyStateWithTimer)

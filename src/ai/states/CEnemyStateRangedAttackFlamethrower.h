@@ -3,6 +3,8 @@
 #include "ai/CRunningAction.h"
 #include "ai/states/CEnemyStateWithTimer.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Aims, winds up, and breathes one long flame. It stays where he aimed last: who steps aside gets away.
 class CEnemyStateRangedAttackFlamethrower final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateRangedAttackFlamethrower)

@@ -5,6 +5,8 @@
 #include "ai/states/CEnemyStateWithTimer.h"
 #include <optional>
 
+enum class EEnemyWeapon : int32_t;
+
 // One long wind-up, then shot after shot, each aimed anew.
 class CEnemyStateRangedAttackMultipleTimesWithPrepare final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateRangedAttackMultipleTimesWithPrepare)
@@ -16,7 +18,7 @@ public:
         float fireAnimDuration = 0; // of each shot
         float fireAnimTime = 0;     // into it, when it leaves
         float endFireAnimDuration = 0;
-        EEnemyWeapon weapon = EEnemyWeapon::None;
+        EEnemyWeapon weapon = {};
         int shootPointIndex = 0;
         EEnemyStateId nextState = EEnemyStateId::None;
     };

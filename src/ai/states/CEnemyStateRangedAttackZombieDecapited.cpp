@@ -1,6 +1,7 @@
 #include "ai/states/CEnemyStateRangedAttackZombieDecapited.h"
 #include "agents/projectiles/CProjectileBase.h"
 #include "ai/Sounds.h"
+#include "data/ids/EEnemyWeapon.h"
 
 DESCRIBE(CEnemyStateRangedAttackZombieDecapited, CEnemyStateRangedAttack)
     FIELDS(subProjectilesCount, subWeaponId)

@@ -1,5 +1,6 @@
 #pragma once
 #include "ai/states/CEnemyStateRangedAttack.h"
+#include "data/ids/EEnemyWeapon.h"
 
 // Throws his head, which bursts into fragments.
 class CEnemyStateRangedAttackZombieDecapited final : public CEnemyStateRangedAttack {

@@ -2,6 +2,7 @@
 #include "agents/actions/CAgentActionFireMeleeAi.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CEnemyStateRootMotionAttack, CEnemyStateWithTimer)

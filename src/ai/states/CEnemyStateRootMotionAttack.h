@@ -3,6 +3,8 @@
 #include "agents/actions/CAgentActionRootMotionAttackAi.h"
 #include "ai/states/CEnemyStateWithTimer.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Turns to the hero, winds up, and strikes once at whoever stands before him.
 class CEnemyStateRootMotionAttack : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateRootMotionAttack)
@@ -21,7 +23,7 @@ protected:
     float attackTime = 0.3f;
     float animSpeedMod = 1;
     float attackOverlapSphereRadius = 2.5f;
-    EEnemyWeapon weapon = EEnemyWeapon::None;
+    EEnemyWeapon weapon = {};
 
 private:
     CRunningAction<CAgentActionRootMotionAttackAi> attack{*this};

@@ -4,6 +4,7 @@
 #include "ai/Aiming.h"
 #include "ai/CAgentEnemyDiver.h"
 #include "ai/Sounds.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "platform/scene/Transform.h"
 #include <utility>

@@ -1,5 +1,6 @@
 #pragma once
 #include "ai/states/CEnemyStateWithTimer.h"
+#include "data/ids/EEnemyWeapon.h"
 
 class CAgentEnemyDiver;
 

@@ -1,5 +1,6 @@
 #include "app/config/CConfigDebug.h"
 #include "app/config/COverridePlayerInfoPreset.h"
+#include "data/ids/EAbilityId.h"
 
 DESCRIBE(SOverrideSkill)
     FIELDS(id, level)

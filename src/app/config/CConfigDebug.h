@@ -1,6 +1,5 @@
 #pragma once
 #include "app/settings/EQuality.h"
-#include "data/ids/EAbilityId.h"
 #include "data/ids/EPerkId.h"
 #include "data/ids/ESkillId.h"
 #include "engine/CScriptableSingleton.h"
@@ -8,6 +7,7 @@
 #include <vector>
 
 class COverridePlayerInfoPreset;
+enum class EAbilityId : int32_t;
 
 ENUM(EFireockMode, int32_t, None = 0, OnlyAutomatic = 1, All = 2)
 ENUM(ESkiptutorial, int32_t, None = 0, SkipIntro = 1, SkipIngame = 2, SkipMenu = 3)
@@ -50,5 +50,5 @@ public:
     std::string roomToDebug; // every door leads here
     int firghtRoomProgressToDebug = 0;
     int fakeRoom = 0; // the round at which a chapter that is started directly begins
-    EAbilityId abilityToDebug = EAbilityId::None;
+    EAbilityId abilityToDebug = {};
 };

@@ -1,10 +1,11 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "data/ids/EProductId.h"
 #include "engine/CScriptableSingleton.h"
 #include "net/records/CTransportCheatUserInfo.h"
 #include "net/wire/EServerType.h"
 #include <string>
+
+enum class EItemId : int32_t;
 
 ENUM(EDeletePlayer, int32_t, None = 0, OneTime = 1, EveryTime = 2)
 
@@ -31,7 +32,7 @@ public:
 
     // For trying single requests
     EProductId productToBuy = EProductId::None;
-    EItemId itemToUpgrade = EItemId::None;
+    EItemId itemToUpgrade = {};
     std::string dailyDealGuid;
     int completedRounds = 0;
     EChapterId chapter = EChapterId::None;

@@ -4,4 +4,6 @@
 DESCRIBE(CUiButtonSound, CExtendedBehaviour)
 END
 
-void CUiButtonSound::OnClick(PointerEvent&) { CSoundEngine::PlaySound(2099555730, &GetObject()); }
+constexpr uint32_t tapSound = 2099555730;
+
+void CUiButtonSound::OnClick(PointerEvent&) { CSoundEngine::PlaySound(tapSound, &GetObject()); }

@@ -1,6 +1,6 @@
 #include "battle/drops/CFollowPlayerItem.h"
-#include "agents/Battlefield.h"
 #include "agents/CAgent.h"
+#include "battle/Battle.h"
 #include "engine/pools/CPoolIdBase.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"

@@ -1,6 +1,6 @@
 #include "battle/drops/CScrapParticle.h"
-#include "agents/Battlefield.h"
 #include "agents/CAgent.h"
+#include "battle/Battle.h"
 #include "battle/drops/CScrapParticleEmit.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Time.h"

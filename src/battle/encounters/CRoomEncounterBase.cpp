@@ -12,6 +12,8 @@ DESCRIBE(CRoomEncounterBase, CExtendedBehaviour)
     FIELDS(radius)
 END
 
+constexpr uint32_t arrivalSound = 1012143543;
+
 void CRoomEncounterBase::OnGetFromPool() { collided = false; }
 void CRoomEncounterBase::OnReturnToPool() { onPurposeCompleted.RemoveAllListeners(); }
 
@@ -20,7 +22,7 @@ void CRoomEncounterBase::Init(Vec3 position, Quat rotation, Delegate<CRoomEncoun
     onPurposeCompleted.AddListener(std::move(listener));
     GetTransform().SetPosition(position);
     GetTransform().SetRotation(rotation);
-    CSoundEngine::PlaySound(1012143543, &GetObject());
+    CSoundEngine::PlaySound(arrivalSound, &GetObject());
 }
 
 void CRoomEncounterBase::OnUpdate() {

@@ -3,6 +3,7 @@
 #include "agents/player/CPlayerReference.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "data/ids/EAbilityId.h"
 #include "hud/menus/CUiMenuIngameGift.h"
 #include "hud/menus/EMenuIngame.h"
 #include "platform/core/Log.h"

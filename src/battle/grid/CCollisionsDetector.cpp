@@ -1,10 +1,13 @@
 #include "battle/grid/CCollisionsDetector.h"
+#include "battle/Battle.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "platform/scene/Time.h"
 
 DESCRIBE(CCollisionsDetector, CExtendedBehaviour)
     ORDER(60) // fighters, traps and shots have moved
 END
+
+void CCollisionsDetector::OnCreate() { Battlefield::Enter(*this); }
 
 void CCollisionsDetector::RegisterIIAmCollider(IIHaveCollider& collider) {
     for (const Registered& known : colliders)
@@ -42,7 +45,7 @@ void CCollisionsDetector::Pass(float time) {
     std::erase_if(colliders, [](const Registered& one) { return !one.collider; });
 
     detected.clear();
-    if (CRoomGrid* grid = CRoomGrid::Current())
+    if (CRoomGrid* grid = Battlefield::Grid())
         for (const Registered& searching : colliders)
             if (searching.collider->Enabled())
                 Search(searching, *grid);

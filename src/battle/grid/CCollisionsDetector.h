@@ -10,8 +10,6 @@ class CCollisionsDetector final : public CExtendedBehaviour {
     DESCRIBED(CCollisionsDetector)
 
 public:
-    static CCollisionsDetector* Current() { return current.Get(); } // null between battles
-
     static constexpr float MIN_TIME_BETWEEN_COLLISON_EVENTS = 0.5f;
     static constexpr float MIN_TIME_BETWEEN_COLLISON_DAMAGE = 2;
 
@@ -21,7 +19,7 @@ public:
     void Pass(float time); // one search and its callbacks; runs in every frame
 
 protected:
-    void OnCreate() override { current = this; }
+    void OnCreate() override;
     void OnUpdate() override;
     void OnDestroy() override;
 
@@ -53,5 +51,4 @@ private:
     std::vector<SCollisionRecord> detected;
     std::vector<SCollisionInfo> collidingObjects;
     std::array<CDistanceNode*, 500> tempDistanceNodes;
-    static inline Ref<CCollisionsDetector> current;
 };

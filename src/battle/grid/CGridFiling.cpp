@@ -1,7 +1,8 @@
 #include "battle/grid/CGridFiling.h"
+#include "battle/Battle.h"
 
 void CGridFiling::MoveTo(Vec3 place, int radiusInNodes) {
-    CRoomGrid* now = CRoomGrid::Current();
+    CRoomGrid* now = Battlefield::Grid();
     if (!now || now->Grid.empty())
         return;
     const CDistanceNode& under = now->GetNodeFromWorldPos(place);

@@ -13,10 +13,6 @@ class CRoomGrid final : public CExtendedBehaviourBase {
 public:
     static constexpr float NODE_RADIUS = 1, NODE_DIAMETER = 2;
 
-    // Of the room that is played; null between battles.
-    static CRoomGrid* Current() { return current.Get(); }
-    static void SetCurrent(CRoomGrid* grid) { current = grid; }
-
     void Init();
 
     // Whatever lies outside the room belongs to its first or last node.
@@ -52,5 +48,4 @@ private:
     Vec3 position;
     float width = 1, depth = 1;                 // in units
     float xPosCorrector = 0, zPosCorrector = 0; // the grid's left and near edge
-    static inline Ref<CRoomGrid> current;
 };

@@ -1,11 +1,12 @@
 #include "battle/grid/CTrajectoryHitDetector.h"
+#include "battle/Battle.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "platform/render/Render.h"
 #include <limits>
 
 void CTrajectoryHitDetector::GetGridNodesOnTrajectory(Vec3 start, Vec3 end, CNonAllocArray<CDistanceNode*>& output) {
     output.Clear();
-    if (CRoomGrid* grid = CRoomGrid::Current())
+    if (CRoomGrid* grid = Battlefield::Grid())
         grid->GetNodesBetweenPoints(start, end, output);
 }
 

@@ -1,7 +1,7 @@
 #include "battle/input/CVirtualJoystick.h"
-#include "agents/Battlefield.h"
 #include "agents/CAgent.h"
 #include "app/IBattleHost.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
 #include "platform/core/Log.h"

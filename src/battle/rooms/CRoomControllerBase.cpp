@@ -20,6 +20,7 @@
 #include "battle/rooms/CMeshBaker.h"
 #include "battle/rooms/CRoomPoint.h"
 #include "battle/view/CCameraBorder.h"
+#include "data/ids/EAbilityId.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "platform/content/BuildReport.h"
@@ -41,6 +42,8 @@ DESCRIBE(CRoomControllerBase, CExtendedBehaviour)
     FIELDS(arenaEvent, setActiveDarkRoomKeyword, entrance, exit, minionSpawnPoints, roomListeners, encounterPositions,
            overrideMedicalKitSpawnPoint, isTestRoom, customReferencedObject)
 END
+
+constexpr uint32_t scrapSound = 2539553803;
 
 static CPlayer& Player() { return *Game().PlayerReference().Player; }
 
@@ -269,10 +272,10 @@ void CRoomControllerBase::TrySpawnMedicalKit() {
     auto* kit = CBaseGame::Instance()->Pool().others.Get<CMedicalKit>(static_cast<int>(EPoolOthers::MedicalKit), true);
     if (!kit)
         return;
-    goNextRoomBlockers.Add(&medicalKitBlocker);
+    goNextRoomBlockers.Add(medicalKitBlocker);
     kit->PlaceAt(GetMedicalKitPos(), [this] {
         Player().Heal(HealingOfMedicalKit(*Game().PlayerInfo));
-        goNextRoomBlockers.Remove(&medicalKitBlocker);
+        medicalKitBlocker.Release();
     });
 }
 
@@ -283,16 +286,16 @@ void CRoomControllerBase::TrySpawnScrap(Vec3 position) {
     auto* scrap = CBaseGame::Instance()->Pool().others.Get<CScrapParticle>(static_cast<int>(EPoolOthers::Scrap), true);
     if (!scrap)
         return;
-    goNextRoomBlockers.Add(&scrapBlocker);
+    goNextRoomBlockers.Add(scrapBlocker);
     scrap->PlaceAt(
         count, position,
         [count] {
-            CSoundEngine::PlaySound(2539553803, &Player().GetObject());
+            CSoundEngine::PlaySound(scrapSound, &Player().GetObject());
             Game().PlayerInfo->AddScrap(count);
             if (auto* effects = Game().HighlightEffectsController())
                 effects->AddToQueue(EHighlightEffectId::Scrap, &Player(), ToText(count), EHighlightPosition::Middle, 0);
         },
-        [this] { goNextRoomBlockers.Remove(&scrapBlocker); });
+        [this] { scrapBlocker.Release(); });
 }
 
 void CRoomControllerBase::OnUpdate() {

@@ -1,6 +1,5 @@
 #pragma once
 #include "battle/rooms/IRoomListener.h"
-#include "data/ids/EAbilityId.h"
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/ERoomType.h"
 #include "engine/CBlockers.h"
@@ -23,6 +22,7 @@ class CTileBasedGrid;
 class CTileBasedGridElement;
 enum class ECustomRoomDataType : int32_t;
 enum class ERoomEncounterId : int32_t;
+enum class EAbilityId : int32_t;
 
 // One room of a chapter: where the hero enters and leaves, what waits in it, and when it is done.
 class CRoomControllerBase : public CExtendedBehaviour {
@@ -116,6 +116,6 @@ private:
     bool isCompleted = false;
     size_t nextEncounterPosIndex = 0;
     CBlockers goNextRoomBlockers;
-    char medicalKitBlocker = 0, scrapBlocker = 0; // only their addresses count
+    CBlockers::Hold medicalKitBlocker, scrapBlocker;
     std::vector<Ref<CRoomEncounterBase>> encounters;
 };

@@ -1,5 +1,4 @@
 #include "battle/rooms/CRoomControllerBoss.h"
-#include "agents/Battlefield.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/CAgentAlies.h"
 #include "ai/CAgentEnemy.h"
@@ -15,6 +14,8 @@
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityDropSource.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "hud/CUiBossHealthbar.h"
 #include "hud/CUiHud.h"
@@ -171,7 +172,7 @@ void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi*
 void CRoomControllerBoss::RefreshIfAllBossesAreDead() {
     if (!AreAllDead())
         return;
-    if (CProjectilesManager* shots = CProjectilesManager::Current())
+    if (CProjectilesManager* shots = Battlefield::Shots())
         shots->DisableAll();
     if (Bar())
         Bar()->Disable();

@@ -5,6 +5,7 @@
 #include <span>
 
 struct SLuckyWheelReward;
+enum class EAiId : int32_t;
 
 // A room that belongs to one or several bosses: nobody is met twice in a run as long as somebody else is left. It is
 // done when all who are on its bar have fallen, and may offer a lucky wheel before its door opens.

@@ -4,6 +4,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomPointExtraEntrance.h"
+#include "data/ids/EAbilityId.h"
 #include "run/CAbilityGenerator.h"
 #include "run/CPlayerInfo.h"
 #include "run/CRandom.h"

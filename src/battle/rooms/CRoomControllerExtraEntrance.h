@@ -2,6 +2,7 @@
 #include "battle/rooms/CRoomControllerFight.h"
 
 class CRoomPointExtraEntrance;
+enum class EAbilityId : int32_t;
 
 // A fight with two ways out: one leads on, the blue one to an ability.
 class CRoomControllerExtraEntrance final : public CRoomControllerFight {

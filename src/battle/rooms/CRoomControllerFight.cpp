@@ -14,6 +14,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CResources.h"
+#include "data/ids/EAiId.h"
 #include "data/ids/ERoomEncounterId.h"
 #include "data/records/CConfigAi.h"
 #include "engine/texts/CTranslation.h"

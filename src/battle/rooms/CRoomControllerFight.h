@@ -1,6 +1,5 @@
 #pragma once
 #include "battle/rooms/CRoomControllerBase.h"
-#include "data/ids/EAiId.h"
 #include "data/records/CEnemiesToPreload.h"
 #include "engine/scene/RangedInt.h"
 #include "run/CUniformRandomDistribution.h"
@@ -9,6 +8,7 @@ class CAgentAi;
 class CAgentEnemy;
 class CEnemyManager;
 class CEnemySpawn;
+enum class EAiId : int32_t;
 
 // A room that is done when nobody in it is left to fight.
 class CRoomControllerFight : public CRoomControllerBase {

@@ -2,6 +2,7 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "battle/CGameController.h"
+#include "data/ids/EAiId.h"
 #include "hud/CUiHud.h"
 #include "hud/CUiIngameTutorialTooltip.h"
 #include "platform/scene/Transform.h"

@@ -1,6 +1,7 @@
 #include "battle/rooms/CRoomPointExtraEntrance.h"
 #include "battle/CGameController.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/Sprite.h"

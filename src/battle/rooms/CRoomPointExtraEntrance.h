@@ -1,11 +1,11 @@
 #pragma once
 #include "battle/rooms/CRoomPoint.h"
 #include "battle/rooms/IRoomListener.h"
-#include "data/ids/EAbilityId.h"
 
 class Mesh;
 class Renderer;
 class Sprite;
+enum class EAbilityId : int32_t;
 
 // The second exit of a room, with the ability that waits behind it.
 class CRoomPointExtraEntrance final : public CRoomPoint, public IRoomListener {

@@ -1,4 +1,5 @@
 #include "battle/rooms/RoomChoice.h"
+#include "data/ids/EAiId.h"
 #include "data/ids/Flags.h"
 #include <algorithm>
 

@@ -1,11 +1,12 @@
 // Which room comes next, as plain functions over what each room answers.
 #pragma once
-#include "data/ids/EAiId.h"
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/ERoomType.h"
 #include <cstdint>
 #include <span>
 #include <vector>
+
+enum class EAiId : int32_t;
 
 namespace RoomChoice {
 struct Answer {

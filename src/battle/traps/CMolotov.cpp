@@ -1,12 +1,13 @@
 #include "battle/traps/CMolotov.h"
-#include "agents/Battlefield.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "battle/grid/CCollisionHashGetter.h"
 #include "battle/grid/CCollisionsDetector.h"
 #include "battle/traps/PlayClip.h"
 #include "data/CResources.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "engine/pools/CPoolIdBase.h"
@@ -35,7 +36,7 @@ void CMolotov::OnReturnToPool() {
 }
 
 void CMolotov::Burn(bool state) {
-    if (CCollisionsDetector* detector = CCollisionsDetector::Current())
+    if (CCollisionsDetector* detector = Battlefield::Touches())
         state ? detector->RegisterIIAmCollider(*this) : detector->UnregisterIIAmCollider(*this);
 }
 
@@ -68,7 +69,7 @@ void CMolotov::Explode(Vec3 newPosition, Vec3 normal, CAgent* shoter, float newD
 }
 
 bool CMolotov::ShouldEnd() {
-    const CEnemyManager* manager = CEnemyManager::Current();
+    const CEnemyManager* manager = Battlefield::Enemies();
     return Battlefield::IsRoomCompleted() || (manager && manager->enemies.empty());
 }
 

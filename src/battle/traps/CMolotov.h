@@ -1,11 +1,11 @@
 #pragma once
 #include "agents/explosions/CExplosion.h"
 #include "battle/grid/IIHaveCollider.h"
-#include "data/ids/EEnemyWeapon.h"
 #include "services/ESerializedSound.h"
 
 class Clip;
 class ClipPlayer;
+enum class EEnemyWeapon : int32_t;
 
 // Ground that burns for a while: whoever touches it is hurt again and again. It does not blast.
 class CMolotov : public CExplosion, public IIHaveSphereCollider {
@@ -58,7 +58,7 @@ private:
     Ref<Clip> blendOutClip, rebindClip;
     std::vector<Ref<SceneObject>> groundGraphics; // hidden in the air
     ESerializedSound sound = ESerializedSound::Molotov;
-    EEnemyWeapon weapon = EEnemyWeapon::None; // whose damage it does; none: what the thrower says
+    EEnemyWeapon weapon = {}; // whose damage it does; none: what the thrower says
 
     int collisionHashCode = 0;
     Vec3 colliderPosition;

@@ -1,4 +1,5 @@
 #include "battle/traps/CTrapBase.h"
+#include "battle/Battle.h"
 #include "battle/grid/CCollisionHashGetter.h"
 #include "battle/grid/CCollisionsDetector.h"
 #include "platform/animation/ClipPlayer.h"
@@ -40,7 +41,7 @@ void CTrapBase::OnRoomComplete() {
 }
 
 void CTrapBase::SetDangerous(bool state) {
-    if (CCollisionsDetector* detector = CCollisionsDetector::Current()) {
+    if (CCollisionsDetector* detector = Battlefield::Touches()) {
         if (state)
             detector->RegisterIIAmCollider(Collider());
         else

@@ -1,8 +1,9 @@
 #include "battle/traps/CTrapExplosive.h"
-#include "agents/Battlefield.h"
 #include "agents/CAgent.h"
 #include "agents/explosions/CExplosion.h"
+#include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
+#include "data/ids/EAbilityId.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/maths/Random.h"
 #include "pools/CPoolHolder.h"
@@ -15,6 +16,8 @@ DESCRIBE(CTrapExplosive, CExtendedBehaviour)
     FIELDS(spawnChance, detonationStartDistance, detonationDelay, countdownCircle, explosionId, damage, radius, force,
            cameraShakeRadius, cameraShakeForce, cameraShakeDuration, anim)
 END
+
+constexpr uint32_t ignitionSound = 2154325708;
 
 void CTrapExplosive::Show(bool state) {
     for (auto& part : {anim, countdownCircle})
@@ -41,7 +44,7 @@ void CTrapExplosive::OnUpdate() {
 }
 
 float CTrapExplosive::DamageToHero() const {
-    CPlayerInfo* run = Battlefield::Run();
+    CPlayerInfo* run = Battlefield::RunIfAny();
     float resisted = run ? run->GetSpecialBonuss(EItemSpecialBonus::CollisionResistance, 0) : 0;
     float share = (1 - resisted) * CCloudServices::Value(ERemoteConfigKeys::EnemyAttack).FloatValue;
     if (Battlefield::AbilityCount(EAbilityId::Hunter) > 0)
@@ -52,7 +55,7 @@ float CTrapExplosive::DamageToHero() const {
 Routine CTrapExplosive::DoDetonate() {
     detonationStarted = true;
     Show(true);
-    CSoundEngine::PlaySound(2154325708, &GetObject());
+    CSoundEngine::PlaySound(ignitionSound, &GetObject());
     if (countdownCircle && detonationDelay > 0)
         countdownCircle->State().speed = 1 / detonationDelay;
     co_await Seconds(detonationDelay);

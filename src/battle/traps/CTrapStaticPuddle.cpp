@@ -7,16 +7,18 @@ DESCRIBE(CTrapStaticPuddle, CTrapStatic)
     FIELDS(blendOutAnim, rebindClip, blendOutClip)
 END
 
+constexpr uint32_t spillSound = 4037173164, drySound = 2731007210;
+
 void CTrapStaticPuddle::OnRoomActivate(bool state) {
     CTrapStatic::OnRoomActivate(state);
     if (!state)
         return;
     StartRoutine(PlayClip(blendOutAnim, rebindClip));
-    CSoundEngine::PlaySound(4037173164, &GetObject());
+    CSoundEngine::PlaySound(spillSound, &GetObject());
 }
 
 void CTrapStaticPuddle::OnRoomComplete() {
     CTrapStatic::OnRoomComplete();
     StartRoutine(PlayClip(blendOutAnim, blendOutClip));
-    CSoundEngine::PlaySound(2731007210, &GetObject());
+    CSoundEngine::PlaySound(drySound, &GetObject());
 }

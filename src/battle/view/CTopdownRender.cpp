@@ -6,6 +6,7 @@
 #include "ai/CAgentAi.h"
 #include "ai/CEnemyManager.h"
 #include "app/settings/CSettings.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/view/ShadowQuads.h"
@@ -55,7 +56,7 @@ void CTopdownRender::AddFootstep(Vec3 position, Quat rotation) {
 void CTopdownRender::OnLateUpdate() {
     if (!topDownRendererEnabled || !renderTarget || !Window::IsWatched())
         return;
-    CRoomGrid* grid = CRoomGrid::Current();
+    CRoomGrid* grid = Battlefield::Grid();
     if (!grid)
         return;
     CollectShadows(*grid);
@@ -68,9 +69,16 @@ void CTopdownRender::OnLateUpdate() {
     Render::SetTarget(nullptr, {});
 }
 
+// Looked for once: a fighter keeps his body from pool to pool.
+float CTopdownRender::ShadowOf(const CAgent& agent) {
+    auto [known, isNew] = shadowWidths.try_emplace(agent.Id(), manShadow);
+    if (const Figure* figure = isNew ? agent.InChildren<Figure>() : nullptr)
+        known->second = figure->Model().shadow;
+    return known->second;
+}
+
 void CTopdownRender::AddShadow(const CRoomGrid& grid, const CAgent& agent) {
-    const Figure* figure = agent.InChildren<Figure>();
-    float width = figure ? figure->Model().shadow : manShadow;
+    const float width = ShadowOf(agent);
     if (width > 0)
         shadowCommands.Add(
             SShadowRenderCommand{grid.GetPercentagePos(agent.GetTransform().Position()), 1, width / manShadow});

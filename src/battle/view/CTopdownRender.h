@@ -33,6 +33,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    float ShadowOf(const CAgent& agent); // its width
     void CollectShadows(const CRoomGrid& grid);
     void AddShadow(const CRoomGrid& grid, const CAgent& agent);
     void CollectQuads(const CRoomGrid& grid);
@@ -43,6 +44,7 @@ private:
 
     Ref<RenderTexture> renderTarget;
     CStructNonAllocArray<SShadowRenderCommand> shadowCommands{50};
+    std::unordered_map<int, float> shadowWidths;
     std::vector<SFootstepRenderCommand> footsteps;
     std::vector<Quad> shadowQuads, footstepQuads;
     bool enableFootsteps = false;

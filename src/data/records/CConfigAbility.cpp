@@ -1,4 +1,7 @@
 #include "data/records/CConfigAbility.h"
+#include "data/CConfigAbilities.h"
+#include "data/ids/EAbilityId.h"
+#include "engine/texts/CTranslation.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
 #include <algorithm>
@@ -11,6 +14,11 @@ END
 std::string CConfigAbility::titleLangKey() const { return Format("Ability.{0}.Title", static_cast<int>(id)); }
 
 std::string CConfigAbility::infoLangKey() const { return Format("Ability.{0}.Info", static_cast<int>(id)); }
+
+std::string CConfigAbility::Info() const {
+    return CTranslation::Instance()->GetText(infoLangKey(),
+                                             static_cast<int>(CConfigAbilities::Share(id) * 100 + 0.01f));
+}
 
 Sprite* CConfigAbility::GetSprite(int pOwnedCount) const {
     if (sprites.empty())

@@ -1,12 +1,12 @@
 #pragma once
 #include "data/ids/EAbilityDropSource.h"
-#include "data/ids/EAbilityId.h"
 #include "data/ids/EChapterId.h"
 #include "platform/content/Record.h"
 #include <string>
 #include <vector>
 
 class Sprite;
+enum class EAbilityId : int32_t;
 
 // What a hero can gain during a run, and how often it is offered.
 class CConfigAbility final : public Record {
@@ -15,9 +15,10 @@ class CConfigAbility final : public Record {
 public:
     std::string titleLangKey() const;
     std::string infoLangKey() const;
+    std::string Info() const;                 // in the player's language, with its number
     Sprite* GetSprite(int pOwnedCount) const; // changes with the copies owned; none without any
 
-    EAbilityId id = EAbilityId::None;
+    EAbilityId id = {};
     std::vector<Ref<Sprite>> sprites;
     EChapterId minChapter = EChapterId::Chapter1; // None: never offered
     float priority = 1;

@@ -1,5 +1,7 @@
 #include "data/records/CConfigAi.h"
 #include "data/CResources.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/BareModel.h"
 #include "platform/content/BuildReport.h"
 #include "platform/text/Format.h"

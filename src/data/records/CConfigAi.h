@@ -1,9 +1,7 @@
 #pragma once
-#include "data/ids/EAiId.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/EEnemyMarkerType.h"
 #include "data/ids/EEnemyStateId.h"
-#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "data/records/CEnemiesToPreload.h"
 #include "engine/bundles/SBundleLink.h"
@@ -14,16 +12,18 @@
 #include <vector>
 
 class BuildReport;
+enum class EAiId : int32_t;
+enum class EEnemyWeapon : int32_t;
 // A fighter that thinks for himself: enemy, boss or companion.
 class CConfigAi : public Record {
     DESCRIBED(CConfigAi)
 
 public:
     void OnBuild(BuildReport& report);
-    bool Carries(EEnemyWeapon weapon) const; // also while content is being built
+    bool Carries(EEnemyWeapon weapon) const;                // also while content is being built
     std::vector<const CConfigEnemyWeapon*> Carried() const; // also while content is being built
 
-    EAiId id = EAiId::None;
+    EAiId id = {};
     EChapterId unlockChapter = EChapterId::None;
     bool castBlobShadow = true;
     bool isBoss = false;

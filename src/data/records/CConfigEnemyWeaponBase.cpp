@@ -1,4 +1,5 @@
 #include "data/records/CConfigEnemyWeaponBase.h"
+#include "data/ids/EEnemyWeapon.h"
 DESCRIBE(CConfigEnemyWeaponBase, Record)
     FIELDS(id, projectile, projectileType, staticGeometryCollisionMask, damageGeometryCollisionMask, fireSpread,
            projectileSpeed, projectileMaxTravelDistance, force)

@@ -1,16 +1,17 @@
 #pragma once
-#include "data/ids/EEnemyWeapon.h"
 #include "data/ids/EProjectileId.h"
 #include "data/ids/EProjectileType.h"
 #include "platform/content/Record.h"
 #include "platform/maths/Maths.h"
+
+enum class EEnemyWeapon : int32_t;
 
 // What an enemy or a companion attacks with.
 class CConfigEnemyWeaponBase : public Record {
     DESCRIBED(CConfigEnemyWeaponBase)
 
 public:
-    EEnemyWeapon id = EEnemyWeapon::None;
+    EEnemyWeapon id = {};
     EProjectileId projectile = EProjectileId::None;
     EProjectileType projectileType = EProjectileType::Kinetic;
     LayerMask staticGeometryCollisionMask; // stops the shot

@@ -2,6 +2,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticProfile.h"
+#include "data/ids/EItemId.h"
 #include "data/records/BareModel.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/content/BuildReport.h"

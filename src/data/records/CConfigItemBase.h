@@ -1,11 +1,11 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "engine/bundles/SBundleLink.h"
 #include "platform/content/Record.h"
 #include "platform/maths/Maths.h"
 
 class BuildReport;
 class Sprite;
+enum class EItemId : int32_t;
 
 // An item as it is seen and used. What all items of a rarity share stands in the item table.
 class CConfigItemBase : public Record {
@@ -23,7 +23,7 @@ public:
     void OnBuild(BuildReport& report);
 
     Ref<Sprite> icon;
-    EItemId itemId = EItemId::None;
+    EItemId itemId = {};
     int orderGroup = 0; // in the backpack, within its rarity
     SBundleLink menuGraphics;
     float menuModelScale = 1;

@@ -1,4 +1,8 @@
 #include "data/records/CConfigItemMinion.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
+#include "data/ids/EEnemyWeapon.h"
+#include "data/ids/EItemId.h"
 #include "data/records/BareModel.h"
 #include "platform/content/BuildReport.h"
 #include "platform/render/Sprite.h"

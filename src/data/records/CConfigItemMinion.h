@@ -1,9 +1,10 @@
 #pragma once
-#include "data/ids/EAbilityId.h"
-#include "data/ids/EAiId.h"
-#include "data/ids/EEnemyWeapon.h"
 #include "data/ids/EEquipVisual.h"
 #include "data/records/CConfigItemBase.h"
+
+enum class EAbilityId : int32_t;
+enum class EAiId : int32_t;
+enum class EEnemyWeapon : int32_t;
 
 // A companion who fights beside the hero.
 class CConfigItemMinion final : public CConfigItemBase {
@@ -24,7 +25,7 @@ public:
     float attackSpeedInSecs = 0; // from attack to attack
     float moveSpeed = 0;
     float fireAnimDuration = 0;
-    EEnemyWeapon weapon = EEnemyWeapon::None;
-    EAiId aiId = EAiId::None;
-    EAbilityId ability = EAbilityId::None; // he brings it into the run
+    EEnemyWeapon weapon = {};
+    EAiId aiId = {};
+    EAbilityId ability = {}; // he brings it into the run
 };

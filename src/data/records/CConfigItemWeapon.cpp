@@ -1,6 +1,7 @@
 #include "data/records/CConfigItemWeapon.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
+#include "data/ids/EItemId.h"
 #include "data/records/BareModel.h"
 #include "platform/animation/Clip.h"
 #include "platform/content/BuildReport.h"

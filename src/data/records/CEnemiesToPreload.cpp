@@ -1,4 +1,5 @@
 #include "data/records/CEnemiesToPreload.h"
+#include "data/ids/EAiId.h"
 #include "platform/text/Format.h"
 
 DESCRIBE(CEnemiesToPreload)

@@ -1,13 +1,14 @@
 #pragma once
-#include "data/ids/EAiId.h"
 #include "data/ids/EArenaEvent.h"
 #include "platform/core/Describe.h"
 #include <string>
 
+enum class EAiId : int32_t;
+
 // Fighters of whom so many stand ready before a room needs them.
 struct CEnemiesToPreload {
     DESCRIBED(CEnemiesToPreload)
-    EAiId id = EAiId::None;
+    EAiId id = {};
     EArenaEvent eventId = EArenaEvent::None; // the kinds of run in which they appear
     int count = 0;
 

@@ -1,9 +1,9 @@
 #include "hud/effects/CUiNavigationDot.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
-#include "hud/Mission.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/scene/Time.h"
@@ -21,13 +21,13 @@ void CUiNavigationDot::OnLateUpdate() {
     Canvas* canvas = CachedCanvas();
     bool wasShowing = canvas->IsEnabled();
     canvas->SetEnabled(Length(push) > 0);
-    CPlayer* player = Mission::Game().PlayerReference().Player.Get();
+    CPlayer* player = Game().PlayerReference().Player.Get();
     if (!canvas->IsEnabled() || !player)
         return;
     Vec2 way = Normalized(push) * canvas->ScaleFactor();
     if (!wasShowing)
         currentPos = way * nearest;
     currentPos = currentPos + (way * farthest - currentPos) * Clamp01(10 * Time::Delta());
-    Vec3 hero = Mission::OnScreen(player->GetTransform().Position() + halo);
+    Vec3 hero = Battlefield::OnScreen(player->GetTransform().Position() + halo);
     dot->SetPosition({hero.x + currentPos.x, hero.y + currentPos.y, 0});
 }

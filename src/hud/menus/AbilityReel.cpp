@@ -1,4 +1,5 @@
 #include "hud/menus/AbilityReel.h"
+#include "data/ids/EAbilityId.h"
 #include "platform/maths/Random.h"
 
 constexpr float topSpeed = 1400; // units in a second

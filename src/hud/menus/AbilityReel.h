@@ -1,9 +1,9 @@
 #pragma once
-#include "data/ids/EAbilityId.h"
 #include <array>
 #include <span>
 
 struct Curve;
+enum class EAbilityId : int32_t;
 
 // The reel of an ability row. It turns by moving its last cell to the front, and stops after a known number of steps
 // with the offered ability in the middle.

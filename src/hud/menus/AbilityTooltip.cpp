@@ -1,6 +1,7 @@
 #include "hud/menus/AbilityTooltip.h"
 #include "app/IBattleHost.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/device/Screen.h"
@@ -13,7 +14,7 @@ void ShowAbilityTooltip(EAbilityId ability, const RectTransform& card, const Vec
         return;
     const CTranslation& texts = *CTranslation::Instance();
     std::string text = "<color=#446371><size=30>" + texts.GetText(config->titleLangKey()) +
-                       "</color><br><br><color=#5C5849><size=28>" + texts.GetText(config->infoLangKey()) + "</color>";
+                       "</color><br><br><color=#5C5849><size=28>" + config->Info() + "</color>";
     const Canvas* canvas = Canvas::Of(card);
     float scale = canvas ? canvas->ScaleFactor() : 1;
     float screenWidth = static_cast<float>(Screen::Now().width) / scale;

@@ -1,6 +1,6 @@
 #include "hud/menus/AdOffer.h"
 #include "app/IBattleHost.h"
-#include "hud/Mission.h"
+#include "battle/Battle.h"
 #include "hud/menus/CMenuIngameBase.h"
 #include "run/CPlayerInfo.h"
 
@@ -23,9 +23,9 @@ bool AdOffer::Ask(CMenuIngameBase& menu, EAdSources source, std::function<void()
     BattleHost().TryPlayRewarded(
         source,
         [this, answer, watched = std::move(watched)] {
-            if (Mission::IsOver())
+            if (Battlefield::IsOver())
                 return;
-            Mission::Run().IncreaseRewardedsSeen();
+            Run().IncreaseRewardedsSeen();
             if (answer() && Decide())
                 watched();
         },

@@ -1,6 +1,9 @@
 #include "hud/menus/CMenuIngameBase.h"
+#include "app/CBaseGame.h"
+#include "app/CTimeHandler.h"
 #include "app/IBattleHost.h"
-#include "hud/Mission.h"
+#include "battle/Battle.h"
+#include "battle/CLevelController.h"
 
 DESCRIBE(CMenuIngameBase, CMenuBase)
     FIELDS(menuId)
@@ -12,5 +15,16 @@ void CMenuIngameBase::MenuCloseStart() {
     BattleHost().HideTooltip();
 }
 
-void CMenuIngameBase::StopTime(bool state) { Mission::StopTime(this, state); }
-void CMenuIngameBase::KeepDoor(bool state) { Mission::KeepDoor(this, state); }
+void CMenuIngameBase::StopTime(bool state) {
+    if (state)
+        CBaseGame::Instance()->TimeHandler().AddBlocker(time);
+    else
+        time.Release();
+}
+
+void CMenuIngameBase::KeepDoor(bool state) {
+    if (state)
+        Level().AddMoveNextRoomBlocker(door);
+    else
+        door.Release();
+}

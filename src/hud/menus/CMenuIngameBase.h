@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/CBlockers.h"
 #include "hud/menus/EMenuIngame.h"
 #include "ui/menus/CMenuBase.h"
 
@@ -12,10 +13,11 @@ public:
 
 protected:
     void MenuCloseStart() override;
-    // Game time stands while anybody holds it, and the door stays shut while anybody keeps it.
+    // Game time stands, and the hero stays in the room, until the menu lets go of them.
     void StopTime(bool state);
     void KeepDoor(bool state);
 
 private:
+    CBlockers::Hold time, door;
     EMenuIngame menuId = EMenuIngame::None; // authored
 };

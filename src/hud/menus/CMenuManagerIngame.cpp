@@ -4,12 +4,13 @@
 #include "app/CTimeHandler.h"
 #include "app/IBattleHost.h"
 #include "app/config/CConfigDebug.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/input/CInput.h"
+#include "data/ids/EAbilityId.h"
 #include "engine/CPlatform.h"
 #include "hud/CUiXpGainGraphics.h"
-#include "hud/Mission.h"
 #include "hud/effects/CMenuEndTransition.h"
 #include "platform/device/Input.h"
 #include "run/CPlayerInfo.h"
@@ -22,17 +23,17 @@ END
 void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
     Init();
     menuEndTransition->Init();
-    if (auto* bar = Mission::XpBar())
+    if (auto* bar = Battlefield::XpBar())
         bar->OnNewLevelAnimCompleteEvent.Add(Bind<&CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent>(this));
 
-    CGameController& game = Mission::Game();
+    CGameController& game = Game();
     bool isFresh = !playerInfo.IsLoadedFromSave() && playerInfo.ArenaEvent() != EArenaEvent::Training;
     if (isFresh && game.HavePerk(EPerkId::StartingAbility))
         StartRoutine(ShowLevelUpMenuDelayed(game.HavePerk(EPerkId::StartingAbilityBonus) ? 4 : 3));
 }
 
 void CMenuManagerIngame::OnDestroy() {
-    if (auto* bar = Mission::XpBar())
+    if (auto* bar = Battlefield::XpBar())
         bar->OnNewLevelAnimCompleteEvent.Remove(Bind<&CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent>(this));
     CMenuManagerBase::OnDestroy();
 }
@@ -80,7 +81,7 @@ void CMenuManagerIngame::ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource source, 
     OpenMenu(
         EMenuIngame::LevelUp,
         [=](CMenuBase& menu) {
-            auto chosen = [](EAbilityId ability) { Mission::Game().PlayerReference().Player->AddAbility(ability); };
+            auto chosen = [](EAbilityId ability) { Game().PlayerReference().Player->AddAbility(ability); };
             static_cast<CUiMenuLevelUp&>(menu).InitOpening(level, chosen, source, dropSource, rowsCount);
         },
         nullptr, true);
@@ -88,25 +89,22 @@ void CMenuManagerIngame::ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource source, 
 
 void CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent(int level) { StartRoutine(DoLevelUp(level, 3)); }
 
-bool CMenuManagerIngame::IsLastRoom() const {
-    return Mission::Run().CurrentRound() + 1 == Mission::Level().GameMode().roomsCount;
-}
+bool CMenuManagerIngame::IsLastRoom() const { return Run().CurrentRound() + 1 == Level().GameMode().roomsCount; }
 
 // Each level waits for its turn: until nothing else lies over the run, the menu of the level before included.
 Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
     levelUpsInProcess++;
-    levelUpsAtTheDoor++;
-    Mission::KeepDoor(&levelUpMenuStartingBlocker, true);
+    CBlockers::Hold levelUpMenuStartingBlocker;
+    Level().AddMoveNextRoomBlocker(levelUpMenuStartingBlocker);
     if (!CConfigDebug::Switches().blockLevelUpMenu && !IsLastRoom()) {
         co_await RealSeconds(1);
         while (IsActive())
             co_await NextFrame();
         ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, level, EAbilityDropSource::LevelUp, rowsCount);
     } else {
-        Mission::XpBar()->TryProcessXpGain();
+        Battlefield::XpBar()->TryProcessXpGain();
     }
-    if (--levelUpsAtTheDoor == 0)
-        Mission::KeepDoor(&levelUpMenuStartingBlocker, false);
+    levelUpMenuStartingBlocker.Release();
     co_await NextFrame();
     co_await NextFrame();
     levelUpsInProcess--;

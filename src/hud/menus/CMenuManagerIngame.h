@@ -37,7 +37,5 @@ private:
 
     Ref<CMenuEndTransition> menuEndTransition; // authored
 
-    char levelUpMenuStartingBlocker = 0; // only its address counts
     int levelUpsInProcess = 0;
-    int levelUpsAtTheDoor = 0; // those whose menu has not been asked for
 };

@@ -1,7 +1,8 @@
 #include "hud/menus/CUiIngameAbilityIcon.h"
+#include "battle/Battle.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
-#include "hud/Mission.h"
 #include "platform/interface/Image.h"
 #include "run/CPlayerInfo.h"
 
@@ -11,7 +12,7 @@ END
 
 void CUiIngameAbilityIcon::SetAbility(EAbilityId newAbility) {
     ability = newAbility;
-    int held = Mission::Run().GetActiveAbilitiesCount(ability);
+    int held = Run().GetActiveAbilitiesCount(ability);
     if (auto* config = CResources::GetAbilityConfig(ability))
         icon->SetSprite(config->GetSprite(held));
     for (size_t i = 0; i < pips.size(); i++)

@@ -1,9 +1,9 @@
 #pragma once
-#include "data/ids/EAbilityId.h"
 #include "engine/CExtendedBehaviourBase.h"
 #include <vector>
 
 class Image;
+enum class EAbilityId : int32_t;
 
 // One ability on a row's reel.
 class CUiIngameAbilityIcon final : public CExtendedBehaviourBase {
@@ -18,5 +18,5 @@ private:
     Ref<Image> icon;
     std::vector<Ref<SceneObject>> pips; // one for each copy that the hero holds
 
-    EAbilityId ability = EAbilityId::None;
+    EAbilityId ability = {};
 };

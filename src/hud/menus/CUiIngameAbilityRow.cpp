@@ -1,5 +1,6 @@
 #include "hud/menus/CUiIngameAbilityRow.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/menus/AbilityReel.h"
@@ -58,7 +59,7 @@ void CUiIngameAbilityRow::SetAbilityText(EAbilityId ability) {
     if (!config)
         return;
     title->SetText(CTranslation::Instance()->GetText(config->titleLangKey()));
-    infoContent->SetText(CTranslation::Instance()->GetText(config->infoLangKey()));
+    infoContent->SetText(config->Info());
 }
 
 Routine CUiIngameAbilityRow::DoAnimateIn(EAbilityId final, std::vector<EAbilityId> others) {

@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EAbilityId.h"
 #include "engine/CExtendedBehaviourBase.h"
 #include <functional>
 #include <vector>
@@ -10,6 +9,7 @@ class Image;
 class LayoutGroup;
 class Mask;
 class Text;
+enum class EAbilityId : int32_t;
 
 // An offered ability: its picture spins into place like a slot machine, then a tap takes it.
 class CUiIngameAbilityRow final : public CExtendedBehaviourBase {
@@ -47,7 +47,7 @@ private:
     Ref<Mask> mask;
     Ref<Image> bgImage;
 
-    EAbilityId currentAbilityId = EAbilityId::None;
+    EAbilityId currentAbilityId = {};
     bool clickLocked = true; // by the menu, once something was taken
     bool isSpinning = false;
     std::function<void(EAbilityId)> onSelected;

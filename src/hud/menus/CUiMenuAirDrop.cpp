@@ -1,11 +1,12 @@
 #include "hud/menus/CUiMenuAirDrop.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/encounters/CRoomEncounterAirDrop.h"
 #include "battle/rooms/CRoomControllerBase.h"
-#include "hud/Mission.h"
+#include "data/ids/EAbilityId.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/CUiMenuAirDropElementBase.h"
 #include "platform/interface/RectTransform.h"
@@ -37,11 +38,11 @@ CMenuBase& CUiMenuAirDrop::Init(CMenuManagerBase& pManager, bool pIsResourceMenu
 
 void CUiMenuAirDrop::InitOpening(EAbilityDropSource source, std::function<void()> dismiss) {
     onDismish = std::move(dismiss);
-    CLevelController& level = Mission::Level();
+    CLevelController& level = Level();
     std::set<EAbilityId> except;
     if (auto* excluded = level.CurrentRoom ? level.CurrentRoom->GetAbilitiesExcludedForGenerationInThisRoom() : nullptr)
         except = *excluded;
-    auto offer = Mission::Game().AbilityGenerator().GetAbilitiesPriorityBased(
+    auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(
         CRoomEncounterAirDrop::AIRDROP_ELEMENTS_COUNT, source, level.ChapterId(), ERandomType::Ability, false, &except);
     const std::vector<EAbilityId>& abilities = offer.chosenAbilities;
     isEmpty = abilities.empty();
@@ -113,7 +114,7 @@ Routine CUiMenuAirDrop::DoReward() {
         PlaceElements();
         co_await NextFrame();
     }
-    Mission::Game().PlayerReference().Player->AddAbility(card->Reward.ability);
+    Game().PlayerReference().Player->AddAbility(card->Reward.ability);
     QueuCloseThisMenu();
 }
 

@@ -1,10 +1,10 @@
 #pragma once
-#include "data/ids/EAbilityId.h"
 #include "engine/CExtendedBehaviour.h"
 
 class CTweener;
 class CUiIngameAbilityIcon;
 class Image;
+enum class EAbilityId : int32_t;
 
 // An ability that an air drop may hold, as a card.
 class CUiMenuAirDropElementBase : public CExtendedBehaviour {
@@ -12,7 +12,7 @@ class CUiMenuAirDropElementBase : public CExtendedBehaviour {
 
 public:
     struct SAirDropReward {
-        EAbilityId ability = EAbilityId::None;
+        EAbilityId ability = {};
     };
 
     virtual void Init(SAirDropReward reward);

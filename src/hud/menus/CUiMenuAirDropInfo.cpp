@@ -1,8 +1,9 @@
 #include "hud/menus/CUiMenuAirDropInfo.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/encounters/CRoomEncounterAirDrop.h"
-#include "hud/Mission.h"
+#include "data/ids/EAbilityId.h"
 #include "hud/menus/CUiMenuAirDropElementInfo.h"
 #include "platform/scene/Transform.h"
 #include "run/CAbilityGenerator.h"
@@ -22,9 +23,9 @@ CMenuBase& CUiMenuAirDropInfo::Init(CMenuManagerBase& pManager, bool pIsResource
 
 // Drawn when somebody asks: a run that goes on from a save has the same draws behind it.
 void CUiMenuAirDropInfo::BuildList() {
-    auto offer = Mission::Game().AbilityGenerator().GetAbilitiesPriorityBased(
-        CRoomEncounterAirDrop::AIRDROP_ELEMENTS_COUNT, EAbilityDropSource::AirDrop, Mission::Level().ChapterId(),
-        ERandomType::Ability, false);
+    auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(CRoomEncounterAirDrop::AIRDROP_ELEMENTS_COUNT,
+                                                                     EAbilityDropSource::AirDrop, Level().ChapterId(),
+                                                                     ERandomType::Ability, false);
     for (EAbilityId ability : offer.chosenAbilities) {
         auto* card = Instantiate(elementInfoTemplate.Get(), elementInfoTemplate->GetTransform().Parent());
         card->GetObject().SetActive(true);

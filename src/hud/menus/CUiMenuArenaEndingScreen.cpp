@@ -1,11 +1,11 @@
 #include "hud/menus/CUiMenuArenaEndingScreen.h"
 #include "app/widgets/CMultiImage.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/CBattleIncome.h"
 #include "data/CResources.h"
 #include "data/records/CConfigArenaEvent.h"
-#include "hud/Mission.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 
@@ -15,13 +15,13 @@ END
 
 void CUiMenuArenaEndingScreen::Repaint() {
     CUiMenuEndingScreenBase::Repaint();
-    EArenaEvent event = Mission::Level().ArenaEvent();
+    EArenaEvent event = Level().ArenaEvent();
     const CConfigArenaEvent* config = CResources::GetArenaEvent(event);
     if (config && eventBanner)
         eventBanner->SetSprite(config->eventBanner.Get());
     if (!cupBonusText)
         return;
-    int rooms = Mission::Game().GetCompletedRoomsCount();
+    int rooms = Game().GetCompletedRoomsCount();
     int trophies = config && config->hasTrophies ? CBattleIncome::GetTrophies(event, rooms, RoomsCount()) : 0;
     cupBonusText->SetText(std::to_string(trophies));
 }

@@ -1,9 +1,10 @@
 #include "hud/menus/CUiMenuDeadPrepper.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "hud/Mission.h"
+#include "data/ids/EAbilityId.h"
 #include "hud/menus/CUiMenuDeadPrepperElementBase.h"
 #include "platform/scene/Transform.h"
 #include "run/CAbilityGenerator.h"
@@ -33,9 +34,8 @@ void CUiMenuDeadPrepper::InitElements() {
         Destroy(&card->GetObject());
     deadPrepperElements.clear();
     chosenElements.clear();
-    auto offer = Mission::Game().AbilityGenerator().GetAbilitiesPriorityBased(
-        DEAD_PREPPER_ELEMENTS_COUNT, EAbilityDropSource::DeadPrepper, Mission::Level().ChapterId(),
-        ERandomType::Ability, false);
+    auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(
+        DEAD_PREPPER_ELEMENTS_COUNT, EAbilityDropSource::DeadPrepper, Level().ChapterId(), ERandomType::Ability, false);
     for (EAbilityId ability : offer.chosenAbilities) {
         auto* card = Instantiate(elementTemplate.Get(), elementTemplate->GetTransform().Parent());
         card->Init(*this, ability);
@@ -67,7 +67,7 @@ void CUiMenuDeadPrepper::OnConfirmButtonClick() {
         return;
     for (auto& card : deadPrepperElements)
         if (chosenElements.contains(card.Get()))
-            Mission::Game().PlayerReference().Player->AddAbility(card->Ability());
+            Game().PlayerReference().Player->AddAbility(card->Ability());
     QueuCloseThisMenu();
 }
 

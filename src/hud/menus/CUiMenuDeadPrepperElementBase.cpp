@@ -1,4 +1,5 @@
 #include "hud/menus/CUiMenuDeadPrepperElementBase.h"
+#include "data/ids/EAbilityId.h"
 #include "hud/menus/AbilityTooltip.h"
 #include "hud/menus/CUiIngameAbilityIcon.h"
 #include "hud/menus/CUiMenuDeadPrepper.h"

@@ -1,11 +1,11 @@
 #include "hud/menus/CUiMenuEndingScreen.h"
 #include "app/IBattleHost.h"
 #include "app/widgets/CMultiImage.h"
+#include "battle/Battle.h"
 #include "battle/CLevelController.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "engine/texts/CTranslation.h"
-#include "hud/Mission.h"
 #include "platform/animation/Tweens.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
@@ -19,6 +19,8 @@ DESCRIBE(CUiMenuEndingScreen, CUiMenuEndingScreenBase)
            scrapParticlesModule, startParticlePos, finalParticlePos)
 END
 
+constexpr uint32_t newBestSound = 3931651397;
+
 void CUiMenuEndingScreen::MenuOpenStart() {
     if (newBestHolder)
         newBestHolder->SetActive(false);
@@ -29,7 +31,7 @@ void CUiMenuEndingScreen::MenuOpenStart() {
 
 void CUiMenuEndingScreen::Repaint() {
     CUiMenuEndingScreenBase::Repaint();
-    const CLevelController& level = Mission::Level();
+    const CLevelController& level = Level();
     std::string name = Upper(
         CTranslation::Instance()->GetText(Format("Chapter.{0}.DisplayName", static_cast<int>(level.ChapterId()))));
     if (chapterText)
@@ -37,8 +39,7 @@ void CUiMenuEndingScreen::Repaint() {
                                  ? name
                                  : Format("{0}. {1}", level.ChaptersCfg().chapterOrder, name));
     if (elapsedTime) {
-        auto seconds =
-            std::chrono::duration_cast<std::chrono::seconds>(Time::UtcNow() - Mission::Run().StartGameTime());
+        auto seconds = std::chrono::duration_cast<std::chrono::seconds>(Time::UtcNow() - Run().StartGameTime());
         int64_t span = std::max<int64_t>(seconds.count(), 0);
         elapsedTime->SetText(Format("{0:D2}:{1:D2}:{2:D2}", span / 3600, span / 60 % 60, span % 60));
     }
@@ -47,7 +48,7 @@ void CUiMenuEndingScreen::Repaint() {
     if (newBestHolder)
         newBestHolder->SetActive(isBest);
     if (isBest)
-        CSoundEngine::PlaySound(3931651397, &GetObject());
+        CSoundEngine::PlaySound(newBestSound, &GetObject());
 }
 
 void CUiMenuEndingScreen::ShowScrapBoost() {
@@ -70,12 +71,12 @@ void CUiMenuEndingScreen::ShowScrapBoost() {
 // Whoever has been in a later chapter has seen all rooms of this one.
 int CUiMenuEndingScreen::GetMaxCompletedChapter() const {
     const auto* furthest = CConfigGameValues::chapters()[BattleHost().MaxReachedChapter()];
-    bool isBeyond = furthest && Mission::Level().ChaptersCfg().chapterOrder < furthest->chapterOrder;
+    bool isBeyond = furthest && Level().ChaptersCfg().chapterOrder < furthest->chapterOrder;
     return isBeyond ? RoomsCount() : BattleHost().LevelsInChapter();
 }
 
 Routine CUiMenuEndingScreen::PlayScrapAnim(int additional, int base) {
-    float bonus = Mission::Run().GetBoosterValue(EBoosterEffectType::ScrapBonus);
+    float bonus = Run().GetBoosterValue(EBoosterEffectType::ScrapBonus);
     auto show = [this, bonus](int value) {
         if (scrapText)
             scrapText->SetText(Grouped(value));

@@ -2,6 +2,7 @@
 #include "app/IBattleHost.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CTutorialIngameController.h"
 #include "battle/rooms/CRoomControllerBase.h"
@@ -10,7 +11,6 @@
 #include "data/CConfigStaticChapter.h"
 #include "data/ids/ETutorialState.h"
 #include "hud/CUiHud.h"
-#include "hud/Mission.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
@@ -120,12 +120,12 @@ void CUiMenuEndingScreenBase::OnPause(bool paused) {
 void CUiMenuEndingScreenBase::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
     StopTime(true);
-    Mission::Level().AddMissionEndBlocker(this, true);
+    Level().AddMissionEndBlocker(missionEnd);
     hasLeft = false;
     isAskingForAd = false;
     if (goToMenuButton)
         goToMenuButton->SetInteractable(true);
-    if (CUiHud* hud = Mission::Game().Hud())
+    if (CUiHud* hud = Game().Hud())
         hud->PayCoins();
     OfferAds();
     Repaint();
@@ -134,7 +134,7 @@ void CUiMenuEndingScreenBase::MenuOpenStart() {
 
 void CUiMenuEndingScreenBase::OfferAds() {
     // Nothing of the run that teaches reaches the account, so that nothing of it can be doubled.
-    bool isTutorial = Mission::Level().ChapterId() == EChapterId::Tutorial;
+    bool isTutorial = Level().ChapterId() == EChapterId::Tutorial;
     int offer = isTutorial ? 0 : CCloudServices::Value(ERemoteConfigKeys::AbtestEndScreenDoubleButtons).IntValue;
     doubleRewardABtestIsScrap = offer == 2;
     bool offersCoins =
@@ -182,20 +182,20 @@ void CUiMenuEndingScreenBase::MenuCloseStart() {
 void CUiMenuEndingScreenBase::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
     StopTime(false);
-    Mission::Level().AddMissionEndBlocker(this, false);
+    missionEnd.Release();
 }
 
 // --- What was won ----------------------------------------------------------------------------------------------------
 
-int CUiMenuEndingScreenBase::RoomsCount() { return Mission::Level().GameMode().roomsCount; }
+int CUiMenuEndingScreenBase::RoomsCount() { return Level().GameMode().roomsCount; }
 
 int CUiMenuEndingScreenBase::GetBaseScrap() const {
-    const CPlayerInfo& run = Mission::Run();
-    return CBattleIncome::GetBaseScrap(run.Scrap(), run.HasBattlePass(), Mission::Game().HavePerk(EPerkId::Collector));
+    const CPlayerInfo& run = Run();
+    return CBattleIncome::GetBaseScrap(run.Scrap(), run.HasBattlePass(), Game().HavePerk(EPerkId::Collector));
 }
 
 int CUiMenuEndingScreenBase::ScrapFactor() {
-    return CBattleIncome::GetScrapBoost(Mission::Run().ScrapBoost(), Mission::Run().IsHeroMode());
+    return CBattleIncome::GetScrapBoost(Run().ScrapBoost(), Run().IsHeroMode());
 }
 
 int CUiMenuEndingScreenBase::Bonus(float share, int amount) {
@@ -203,14 +203,13 @@ int CUiMenuEndingScreenBase::Bonus(float share, int amount) {
 }
 
 int CUiMenuEndingScreenBase::GetXpForBattle() const {
-    return CConfigGameValues::chapters().GetXpForBattle(
-        Mission::Game().GetCompletedRoomsCount(), Mission::Level().ChapterId(),
-        Mission::Game().GetSkillLevel(ESkillId::FasterExperience), Mission::Run().BattleRandomSeed(),
-        Mission::Level().ArenaEvent());
+    return CConfigGameValues::chapters().GetXpForBattle(Game().GetCompletedRoomsCount(), Level().ChapterId(),
+                                                        Game().GetSkillLevel(ESkillId::FasterExperience),
+                                                        Run().BattleRandomSeed(), Level().ArenaEvent());
 }
 
 void CUiMenuEndingScreenBase::Repaint() {
-    const CPlayerInfo& run = Mission::Run();
+    const CPlayerInfo& run = Run();
     auto show = [&run](const Ref<Text>& label, CEndingScreenBoost& boost, EBoosterEffectType booster, int amount,
                        float delay) {
         Write(label, amount);
@@ -220,16 +219,16 @@ void CUiMenuEndingScreenBase::Repaint() {
     show(coinsBonusText, coinsBoost, EBoosterEffectType::SoftCurrencyBonus, run.SoftCurrency(), 0.5f);
     show(xpBonusText, xpBoost, EBoosterEffectType::XpBonus, GetXpForBattle(), 0.9f);
     show(scrapText, scrapBoost, EBoosterEffectType::ScrapBonus, GetBaseScrap() * ScrapFactor(), 1.4f);
-    int rooms = Mission::Game().GetCompletedRoomsCount();
+    int rooms = Game().GetCompletedRoomsCount();
     if (roomProgressText)
         roomProgressText->SetText(std::to_string(rooms) + "/" + std::to_string(RoomsCount()));
     SendAnalytics(rooms);
 }
 
 void CUiMenuEndingScreenBase::SendAnalytics(int rooms) {
-    const CLevelController& level = Mission::Level();
+    const CLevelController& level = Level();
     EChapterId chapter = level.ChapterId();
-    bool isPlain = Mission::Run().HeroModeLevel() == 0;
+    bool isPlain = Run().HeroModeLevel() == 0;
     std::string room = level.CurrentRoom ? level.CurrentRoom->RoomId() : "";
     if (rooms == RoomsCount() && chapter == EChapterId::Tutorial) {
         CAnalytics::InGameTutorialFinish();
@@ -247,7 +246,7 @@ void CUiMenuEndingScreenBase::SendAnalytics(int rooms) {
 // --- More of it for an ad --------------------------------------------------------------------------------------------
 
 void CUiMenuEndingScreenBase::OnButtonDoubleCoinsRewardClick() {
-    int coins = Mission::Run().SoftCurrency();
+    int coins = Run().SoftCurrency();
     AskForAd(EAdSources::IngameDoubleRewardCoins, doubleRewardCoinsclicked, doubleRewardCoinsSeen,
              doubleRewardCoinsButton.Get(), doubleRewardCoinsPulseTween.Get(),
              {coins, 3 * coins, EBoosterEffectType::SoftCurrencyBonus, coinsBonusText, &coinsBoost, particleModuleCoins,
@@ -280,7 +279,7 @@ void CUiMenuEndingScreenBase::AskForAd(EAdSources source, bool& clicked, bool& s
             if (!self || seen || self->hasLeft)
                 return;
             seen = true;
-            Mission::Run().IncreaseRewardedsSeen();
+            Run().IncreaseRewardedsSeen();
             if (self->GetObject().IsActiveInTree())
                 self->StartRoutine(self->CountUp(reward));
             if (pulsing)
@@ -294,9 +293,9 @@ void CUiMenuEndingScreenBase::AskForAd(EAdSources source, bool& clicked, bool& s
 }
 
 Routine CUiMenuEndingScreenBase::CountUp(SCountUp what) {
-    if (Mission::IsOver())
+    if (Battlefield::IsOver())
         co_return;
-    float bonus = Mission::Run().GetBoosterValue(what.booster);
+    float bonus = Run().GetBoosterValue(what.booster);
     int fromBonus = Bonus(bonus, what.from), toBonus = Bonus(bonus, what.to);
     if (what.particles && what.start && what.target)
         what.particles->Emit(std::min(what.to, 10), 1, what.start->Position(), what.target->Position(), what.to);
@@ -332,23 +331,22 @@ void CUiMenuEndingScreenBase::GoToMenu() {
         return;
     if (goToMenuButton)
         goToMenuButton->SetInteractable(false);
-    if (Mission::Level().ChapterId() == EChapterId::Tutorial)
+    if (Level().ChapterId() == EChapterId::Tutorial)
         return LeaveTutorial();
-    Mission::Game().DoEndBattle("end screen", doubleRewardCoinsSeen,
-                                doubleRewardABtestIsScrap && doubleRewardScrapOrXpSeen,
-                                !doubleRewardABtestIsScrap && doubleRewardScrapOrXpSeen, nullptr);
+    Game().DoEndBattle("end screen", doubleRewardCoinsSeen, doubleRewardABtestIsScrap && doubleRewardScrapOrXpSeen,
+                       !doubleRewardABtestIsScrap && doubleRewardScrapOrXpSeen, nullptr);
 }
 
 void CUiMenuEndingScreenBase::LeaveTutorial() {
-    if (auto* tutorial = dynamic_cast<CTutorialIngameController*>(&Mission::Level()))
+    if (auto* tutorial = dynamic_cast<CTutorialIngameController*>(&Level()))
         CAnalytics::TutorialAverageFps(static_cast<int>(std::nearbyint(tutorial->AverageFPS)));
-    Mission::Game().Save(true);
+    Game().Save(true);
     Ref<CUiMenuEndingScreenBase> self = this;
     BattleHost().SetTutorialState(
         ETutorialState::IngamePhaseCompleted,
         [] {
-            if (!Mission::IsOver())
-                Mission::Game().ClearSave();
+            if (!Battlefield::IsOver())
+                Game().ClearSave();
             BattleHost().LoadConnectingScreen();
         },
         [self](EErrorState error) {

@@ -90,4 +90,5 @@ private:
     bool doubleRewardABtestIsScrap = false;
     bool isAskingForAd = false; // before the way home
     bool hasLeft = false;
+    CBlockers::Hold missionEnd;
 };

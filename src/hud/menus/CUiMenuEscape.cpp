@@ -5,15 +5,16 @@
 #include "app/IBattleHost.h"
 #include "app/menus/EMenuPersistent.h"
 #include "app/widgets/CUiGridBasedScrollRect.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "data/CResources.h"
 #include "data/CValueFormatter.h"
+#include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "hud/CUiXpGainGraphics.h"
-#include "hud/Mission.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/CUiMenuEscapeAbility.h"
@@ -50,10 +51,10 @@ constexpr uint32_t openSound = 421153486, closeSound = 1357484874;
 
 EMenuResult CUiMenuEscape::CanOpen() {
     EMenuResult result = CMenuIngameBase::CanOpen();
-    if (result != EMenuResult::Success || Mission::IsOver())
+    if (result != EMenuResult::Success || Battlefield::IsOver())
         return result;
-    const CGameController& game = Mission::Game();
-    const CUiXpGainGraphics* experience = Mission::XpBar();
+    const CGameController& game = Game();
+    const CUiXpGainGraphics* experience = Battlefield::XpBar();
     bool isHeldBack = (experience && experience->BlockEscapeMenu()) ||
                       (game.MenuManager() && game.MenuManager()->LevelUpProcessing()) ||
                       (game.RoomChangeBlend() && game.RoomChangeBlend()->IsActive());
@@ -75,7 +76,7 @@ CMenuBase& CUiMenuEscape::Init(CMenuManagerBase& pManager, bool pIsResourceMenu)
 }
 
 void CUiMenuEscape::InitRows() {
-    int boost = Mission::Run().ScrapBoost();
+    int boost = Run().ScrapBoost();
     if (scrapRow)
         scrapRow->Init(nullptr, "Ingame.EscapeMenu.ScrapLabel", boost < 2 ? "" : Format(" ({0}x)", boost));
     if (!statsRowTemplate)
@@ -89,7 +90,7 @@ void CUiMenuEscape::InitRows() {
 }
 
 void CUiMenuEscape::InitBoosters() {
-    const CPlayerInfo& run = Mission::Run();
+    const CPlayerInfo& run = Run();
     struct SBooster {
         Ref<Text> label;
         float value;
@@ -111,13 +112,13 @@ void CUiMenuEscape::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
     StopTime(true);
     if (scrapRow)
-        scrapRow->SetValue(std::to_string(Mission::Run().Scrap()));
+        scrapRow->SetValue(std::to_string(Run().Scrap()));
     for (auto& [type, row] : statsRowsDb)
         if (row)
             row->SetValue(ValueOf(type));
     AddAbilities();
     if (goMainMenuButton)
-        goMainMenuButton->SetInteractable(Mission::Level().ChapterId() != EChapterId::Tutorial);
+        goMainMenuButton->SetInteractable(Level().ChapterId() != EChapterId::Tutorial);
     if (settingsButton)
         settingsButton->SetActive(BattleHost().PersistentMenus().HasMenu(EMenuPersistent::Settings));
     CSoundEngine::PlaySound(openSound, &GetObject());
@@ -135,8 +136,8 @@ void CUiMenuEscape::MenuCloseEnd() {
 }
 
 std::string CUiMenuEscape::ValueOf(EEscapeMenuStatsRow row) const {
-    const CPlayerInfo& run = Mission::Run();
-    const CPlayer& hero = *Mission::Game().PlayerReference().Player;
+    const CPlayerInfo& run = Run();
+    const CPlayer& hero = *Game().PlayerReference().Player;
     auto percentage = [](float chance) { return std::to_string(RoundHalfEven(RoundHalfEven(chance, 2) * 100)) + "%"; };
     auto seconds = [](float time) { return CValueFormatter::GetValue(CValueFormatter::EValueType::TimeInSecs, time); };
     switch (row) {
@@ -168,7 +169,7 @@ void CUiMenuEscape::AddAbilities() {
     if (!abilityTemplate)
         return;
     std::vector<CActiveAbilityInfo> abilities;
-    for (auto& [id, info] : Mission::Run().ActiveAbilities)
+    for (auto& [id, info] : Run().ActiveAbilities)
         abilities.push_back(info);
     std::stable_sort(abilities.begin(), abilities.end(), [](const CActiveAbilityInfo& x, const CActiveAbilityInfo& y) {
         return x.sortOrder < y.sortOrder;
@@ -177,7 +178,7 @@ void CUiMenuEscape::AddAbilities() {
         const CConfigAbility* config = CResources::GetAbilityConfig(info.id);
         int* known = currentInstancedAbilities.Find(info.id);
         int& made = known ? *known : currentInstancedAbilities.Add(info.id, 0);
-        for (int count = Mission::Run().GetActiveAbilitiesCount(info.id); config && made < count; made++)
+        for (int count = Run().GetActiveAbilitiesCount(info.id); config && made < count; made++)
             Instantiate(abilityTemplate.Get(), abilityTemplate->GetTransform().Parent())
                 ->Init(config->GetSprite(made), info.id, this, made);
     }
@@ -227,7 +228,7 @@ void CUiMenuEscape::button_GoMainMenu() {
 void CUiMenuEscape::Leave() {
     if (std::exchange(goToMenuPressed, true))
         return;
-    if (Mission::Run().CurrentRound() <= 2)
+    if (Run().CurrentRound() <= 2)
         return EndBattle();
     Ref<CUiMenuEscape> self = this;
     auto stay = [self] {
@@ -251,21 +252,21 @@ void CUiMenuEscape::Leave() {
 
 void CUiMenuEscape::EndBattle() {
     Ref<CUiMenuEscape> self = this;
-    Mission::Game().DoEndBattle("escape menu", false, false, false, [self] {
+    Game().DoEndBattle("escape menu", false, false, false, [self] {
         if (self)
             self->OnBattleEnded();
     });
 }
 
 void CUiMenuEscape::OnBattleEnded() {
-    CLevelController& level = Mission::Level();
-    if (Mission::Run().HeroModeLevel() == 0)
+    CLevelController& level = Level();
+    if (Run().HeroModeLevel() == 0)
         CAnalytics::MissionQuit(level.ChapterId(), level.CurrentRoom ? level.CurrentRoom->RoomId() : "",
                                 level.ActiveSpawnId(0));
-    Mission::Game().SetWantSaveGame(false, &saveGameLock);
+    Game().SetWantSaveGame(false, saveGameLock);
     StopTime(false);
     level.SendGameEndAnalytics();
-    Ref<CMenuManagerIngame> menus = Mission::Game().MenuManager();
+    Ref<CMenuManagerIngame> menus = Game().MenuManager();
     if (!menus)
         return;
     menus->PlayMenuEndTransition(
@@ -275,5 +276,5 @@ void CUiMenuEscape::OnBattleEnded() {
                     menus->ResetMenuEndTransition();
             });
         },
-        Mission::Run().IsHeroMode());
+        Run().IsHeroMode());
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EAbilityId.h"
 #include "hud/menus/CMenuIngameBase.h"
 #include "hud/menus/EEscapeMenuStatsRow.h"
 #include "platform/core/OrderedMap.h"
@@ -11,6 +10,7 @@ class CUiMenuEscapeStatsRow;
 class FitContent;
 class Sprite;
 class Text;
+enum class EAbilityId : int32_t;
 
 // The pause menu: what the hero can do by now, and the ways back to the hunt and out of it.
 class CUiMenuEscape final : public CMenuIngameBase {
@@ -71,5 +71,5 @@ private:
     OrderedMap<EAbilityId, int> currentInstancedAbilities;
     Vec2 sheetSize;
     bool goToMenuPressed = false;
-    char saveGameLock = 0; // only its address counts
+    CBlockers::Hold saveGameLock;
 };

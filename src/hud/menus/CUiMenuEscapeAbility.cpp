@@ -1,4 +1,5 @@
 #include "hud/menus/CUiMenuEscapeAbility.h"
+#include "data/ids/EAbilityId.h"
 #include "engine/CExtension.h"
 #include "hud/menus/AbilityTooltip.h"
 #include "platform/interface/Image.h"

@@ -1,11 +1,11 @@
 #pragma once
 #include "app/widgets/IGridLayoutInScrollRectElement.h"
-#include "data/ids/EAbilityId.h"
 #include "engine/CExtendedBehaviour.h"
 
 class CMenuBase;
 class Image;
 class Sprite;
+enum class EAbilityId : int32_t;
 
 // An ability as a picture that explains itself when it is touched. Heroes and items show theirs by it too.
 class CUiMenuEscapeAbility : public CExtendedBehaviour, public IGridLayoutInScrollRectElement {
@@ -27,6 +27,6 @@ private:
     std::vector<Ref<SceneObject>> pips; // one for each earlier copy
     bool hasParentMenu = true;          // and explains only while that one is open
 
-    EAbilityId abilityId = EAbilityId::None;
+    EAbilityId abilityId = {};
     Ref<CMenuBase> parentMenu;
 };

@@ -1,10 +1,10 @@
 #include "hud/menus/CUiMenuIngameCoach.h"
 #include "app/IBattleHost.h"
 #include "app/widgets/CUiSwitchableButton.h"
+#include "battle/Battle.h"
 #include "battle/CLevelController.h"
 #include "data/CValueFormatter.h"
 #include "engine/texts/CTranslation.h"
-#include "hud/Mission.h"
 #include "platform/animation/Animator.h"
 #include "platform/core/Errors.h"
 #include "platform/interface/Button.h"
@@ -72,7 +72,7 @@ void CUiMenuIngameCoach::InitOpening(ECoachRewardType newReward, std::function<v
     onDismish = std::move(dismiss);
     auto icon = std::ranges::find(rewardIcons, reward, &CCoachRewardIcon::id);
     rewardsIcon->SetSprite(icon == rewardIcons.end() ? nullptr : icon->icon.Get());
-    rewardText->SetText(GetBonusValueText(reward, Mission::Run()));
+    rewardText->SetText(GetBonusValueText(reward, Run()));
 }
 
 // --- Opening and closing ---------------------------------------------------------------------------------------------
@@ -116,7 +116,7 @@ void CUiMenuIngameCoach::button_Close() {
 // --- The training ----------------------------------------------------------------------------------------------------
 
 void CUiMenuIngameCoach::AddBonus(ECoachSource source) {
-    CPlayerInfo& run = Mission::Run();
+    CPlayerInfo& run = Run();
     float gain = GainOf(reward, run);
     if (reward == ECoachRewardType::MaxHp)
         run.AddAdditionalHealthBoost(gain);
@@ -124,7 +124,7 @@ void CUiMenuIngameCoach::AddBonus(ECoachSource source) {
         run.AddAdditionalDamageBoost(gain);
     else
         run.AddAdditionalAttackSpeedBoost(-gain);
-    const CLevelController& level = Mission::Level();
+    const CLevelController& level = Level();
     CAnalytics::CoachBonusBought(reward, source, level.ChapterId(), level.ArenaEvent(), run.IsHeroMode());
 }
 
@@ -132,14 +132,14 @@ void CUiMenuIngameCoach::OnCoachAbilityBought() {
     if (!IsActive() || training.IsAwaited() || !training.Decide())
         return;
     CAnalytics::SpendGoldCoins(price, ESpendGoldCoinsSource::InGameCoachAbilityBought);
-    Mission::Run().OnCoachAbilityBought();
+    Run().OnCoachAbilityBought();
     AddBonus(ECoachSource::HardCurrency);
     BattleHost().AddGold(-price, ECurrencyModificationSource::IngameCoach);
     QueuCloseThisMenu();
 }
 
 void CUiMenuIngameCoach::button_PlayAd() {
-    training.Ask(*this, Mission::Run().IsHeroMode() ? EAdSources::CoachMenuHeroMod : EAdSources::CoachMenu, [this] {
+    training.Ask(*this, Run().IsHeroMode() ? EAdSources::CoachMenuHeroMod : EAdSources::CoachMenu, [this] {
         AddBonus(ECoachSource::Commercial);
         QueuCloseThisMenu();
     });

@@ -1,4 +1,5 @@
 #include "hud/menus/CUiMenuIngameGift.h"
+#include "data/ids/EAbilityId.h"
 #include "hud/menus/CUiIngameAbilityRow.h"
 #include "platform/animation/Animator.h"
 #include "platform/scene/Transform.h"

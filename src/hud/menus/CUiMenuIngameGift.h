@@ -1,9 +1,9 @@
 #pragma once
-#include "data/ids/EAbilityId.h"
 #include "hud/menus/CMenuIngameBase.h"
 #include <array>
 
 class CUiIngameAbilityRow;
+enum class EAbilityId : int32_t;
 
 // The wanderer's gift: the ability that he has brought, or health.
 class CUiMenuIngameGift final : public CMenuIngameBase {

@@ -1,12 +1,13 @@
 #include "hud/menus/CUiMenuLevelUp.h"
 #include "app/IBattleHost.h"
 #include "app/widgets/CUiSwitchableButton.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBase.h"
+#include "data/ids/EAbilityId.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/CUiXpGainGraphics.h"
-#include "hud/Mission.h"
 #include "hud/menus/CUiIngameAbilityRow.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/LayoutGroup.h"
@@ -70,14 +71,14 @@ static std::string TitleOf(CUiMenuLevelUp::EAbilitySource source, int level) {
 void CUiMenuLevelUp::BuildOffer() {
     levelText->SetText(TitleOf(opening.source, opening.level));
 
-    const CPlayerInfo& run = Mission::Run();
-    CLevelController& level = Mission::Level();
+    const CPlayerInfo& run = Run();
+    CLevelController& level = Level();
     bool top = CanUseTopAbility(level.ChapterId(), run.IsHeroMode(), isReshuffle, run.GamesPlayedInChapter(),
                                 BattleHost().IsChurnGame());
     std::set<EAbilityId> except;
     if (auto* excluded = level.CurrentRoom ? level.CurrentRoom->GetAbilitiesExcludedForGenerationInThisRoom() : nullptr)
         except = *excluded;
-    auto offer = Mission::Game().AbilityGenerator().GetAbilitiesPriorityBased(
+    auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(
         opening.rowsCount, opening.dropSource, level.ChapterId(), ERandomType::Ability, top, &except);
 
     for (size_t i = 0; i < abilityRows.size(); i++) {
@@ -124,13 +125,13 @@ void CUiMenuLevelUp::MenuOpenStart() {
 
 void CUiMenuLevelUp::ShowReshuffle() {
     bool isOffered = reshuffleRandom.Check(RESHUFFLE_AVALIBLE_CHANCE); // counts at every opening
-    bool isPossible = Mission::Level().ChapterId() != EChapterId::Tutorial &&
-                      opening.dropSource != EAbilityDropSource::StartingAbility;
+    bool isPossible =
+        Level().ChapterId() != EChapterId::Tutorial && opening.dropSource != EAbilityDropSource::StartingAbility;
     reshuffleButtonsWrapper->SetActive(isOffered && isPossible);
     reshuffleButtonsWrapper->GetTransform().SetLocalScale({1, 1, 1});
     if (!reshuffleButtonsWrapper->IsActive())
         return;
-    const CPlayerInfo& run = Mission::Run();
+    const CPlayerInfo& run = Run();
     bool forAd = BattleHost().GetOfferChance(ESmartSegmentationItem::LevelUpReshuffle) >= Random::Value() &&
                  run.ReshaffleLevelUpUsed() != run.CurrentLevel();
     reshuffleButton->SetActive(forAd);
@@ -160,7 +161,7 @@ void CUiMenuLevelUp::MenuCloseStart() {
 // The experience bar goes on first and locks the door anew: nobody finds it free in between.
 void CUiMenuLevelUp::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
-    if (CUiXpGainGraphics* bar = Mission::XpBar())
+    if (CUiXpGainGraphics* bar = Battlefield::XpBar())
         bar->TryProcessXpGain();
     KeepDoor(false);
     StopTime(false);
@@ -171,7 +172,7 @@ void CUiMenuLevelUp::MenuCloseEnd() {
 void CUiMenuLevelUp::DoReshuffle() {
     isReshuffle = true;
     BuildOffer();
-    Mission::Run().UseLevelUpReshuffle();
+    Run().UseLevelUpReshuffle();
     reshuffleButtonsWrapper->SetActive(false);
 }
 
@@ -185,5 +186,5 @@ void CUiMenuLevelUp::OnReshuffleBought() {
     CAnalytics::SpendGoldCoins(reshufflePrice, ESpendGoldCoinsSource::InGameReshuffleBought);
     DoReshuffle();
     BattleHost().AddGold(-reshufflePrice, ECurrencyModificationSource::IngameLevelUpReshuffle);
-    Mission::Run().OnReshuffleBought();
+    Run().OnReshuffleBought();
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include "data/ids/EAbilityDropSource.h"
-#include "data/ids/EAbilityId.h"
 #include "hud/menus/AdOffer.h"
 #include "hud/menus/CMenuIngameBase.h"
 #include "hud/menus/GoldSale.h"
@@ -13,6 +12,7 @@ class CUiSwitchableButton;
 class LayoutGroup;
 class Text;
 enum class EChapterId : int32_t;
+enum class EAbilityId : int32_t;
 
 // At each new level the hero chooses one of three abilities, and one of three or four at the start of a run.
 class CUiMenuLevelUp final : public CMenuIngameBase {

@@ -2,11 +2,11 @@
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
 #include "app/IBattleHost.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "hud/CUiHud.h"
-#include "hud/Mission.h"
 #include "hud/menus/CUiMenuLuckyWheelElementAbility.h"
 #include "hud/menus/CUiMenuLuckyWheelElementCurrency.h"
 #include "hud/menus/WheelRules.h"
@@ -80,7 +80,7 @@ void CUiMenuLuckyWheel::InitWheel(std::vector<SLuckyWheelReward> pRewards, std::
     for (SLuckyWheelReward& reward : rewards)
         if (reward.softCurrency)
             reward.softCurrency =
-                CConfigStaticBasicValues::GetBalancedSoftCurrency(Mission::Level().ChapterId(), *reward.softCurrency);
+                CConfigStaticBasicValues::GetBalancedSoftCurrency(Level().ChapterId(), *reward.softCurrency);
     GenerateContent(isReroll);
     turnsWhenOpen = pTurnWheel && rewardElement;
     if (turnsWhenOpen && IsActive())
@@ -161,22 +161,22 @@ Routine CUiMenuLuckyWheel::DoTurn(float degrees) {
 void CUiMenuLuckyWheel::AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& pReward) {
     const SLuckyWheelReward& reward = pReward.Reward();
     if (reward.ability)
-        return Mission::Game().PlayerReference().Player->AddAbility(*reward.ability);
+        return Game().PlayerReference().Player->AddAbility(*reward.ability);
     auto fly = [&](CUiSheetParticleModule& coins, int amount) {
         coins.Emit(std::min(amount, mostCoins), 0.1f, pReward.GetTransform().Position(),
                    softCurrencySheetTargetPos->Position(), amount);
         CSoundEngine::PlaySound(coinsSound, &GetObject());
     };
     if (int silver = reward.softCurrency.value_or(0); silver > 0) {
-        if (CUiHud* hud = Mission::Game().Hud())
+        if (CUiHud* hud = Game().Hud())
             hud->AddCoinsLater(silver, coinsArrive);
         else
-            Mission::Run().AddSoftCurrency(silver, true);
+            Run().AddSoftCurrency(silver, true);
         fly(*sheetSoftCurrency, silver);
     }
     if (int gold = reward.hardCurrency.value_or(0); gold > 0) {
         BattleHost().AddGold(gold, ECurrencyModificationSource::IngameLuckyWheelReward);
-        Mission::Run().AddHardCurrency(gold);
+        Run().AddHardCurrency(gold);
         fly(*sheetHardCurrency, gold);
     }
 }
@@ -188,8 +188,8 @@ void CUiMenuLuckyWheel::RefreshRewards() {
     spinAgainAnimator->Play(SPIN_BUTTON_ANIM);
     backButtonAnimator->Play(BACK_BUTTON_ANIM);
     constexpr auto anyChapter = static_cast<EChapterId>(10001);
-    auto offer = Mission::Game().AbilityGenerator().GetAbilitiesPriorityBased(1, EAbilityDropSource::LevelUp,
-                                                                              anyChapter, ERandomType::Ability, true);
+    auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(1, EAbilityDropSource::LevelUp, anyChapter,
+                                                                     ERandomType::Ability, true);
     InitWheel(WheelRules::AdOffer(offer.chosenAbilities.empty() ? std::nullopt
                                                                 : std::optional(offer.chosenAbilities.front())),
               std::move(onCompleted), false, true);

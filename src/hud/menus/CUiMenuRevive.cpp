@@ -1,9 +1,9 @@
 #include "hud/menus/CUiMenuRevive.h"
 #include "app/IBattleHost.h"
 #include "app/widgets/CUiSwitchableButton.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "hud/Mission.h"
 #include "platform/animation/Animator.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
@@ -42,12 +42,12 @@ void CUiMenuRevive::RefreshReviveForCurrencyButton() { sale.Refresh(); }
 
 void CUiMenuRevive::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
-    Mission::Game().SetWantSaveGame(false, &saveGameLock);
+    Game().SetWantSaveGame(false, saveGameLock);
     ad.Begin();
     timeoutTime.reset();
     ShowCountdown(COUNDOWN_TIME);
     StopTime(true);
-    Mission::Level().AddMissionEndBlocker(this, true);
+    Level().AddMissionEndBlocker(missionEnd);
     SetAllInteractable(true);
     isActive = false; // until it stands open
     int gold = BattleHost().Gold();
@@ -78,9 +78,9 @@ void CUiMenuRevive::MenuCloseStart() {
 
 void CUiMenuRevive::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
-    Mission::Game().SetWantSaveGame(true, &saveGameLock);
+    Game().SetWantSaveGame(true, saveGameLock);
     StopTime(false);
-    Mission::Level().AddMissionEndBlocker(this, false);
+    missionEnd.Release();
     if (buttonAnimator)
         buttonAnimator->SetEnabled(false);
 }
@@ -138,7 +138,7 @@ void CUiMenuRevive::OnAdFailed() {
 
 void CUiMenuRevive::OnExtraLiveUsed(bool revivedForCurrency) {
     QueuCloseThisMenu();
-    Mission::Level().UseRevive(revivedForCurrency);
+    Level().UseRevive(revivedForCurrency);
 }
 
 void CUiMenuRevive::CloseWithoutRevive() {
@@ -146,8 +146,8 @@ void CUiMenuRevive::CloseWithoutRevive() {
         return;
     SetAllInteractable(false);
     QueuCloseThisMenu();
-    Mission::Level().AddMissionEndBlocker(this, false);
-    Mission::Level().TryEndMission(false, true);
+    missionEnd.Release();
+    Level().TryEndMission(false, true);
 }
 
 // --- The shop over it ------------------------------------------------------------------------------------------------

@@ -58,5 +58,5 @@ private:
     bool isActive = false;            // its buttons answer; not below the shop
     AdOffer ad;
     GoldSale sale;
-    char saveGameLock = 0; // only its address counts
+    CBlockers::Hold saveGameLock, missionEnd;
 };

@@ -1,7 +1,8 @@
 #pragma once
-#include "data/ids/EAbilityId.h"
 #include "platform/maths/Maths.h"
 #include <optional>
+
+enum class EAbilityId : int32_t;
 
 // What a sixth of the lucky wheel holds: an ability, or silver and gold.
 struct SLuckyWheelReward {

@@ -1,5 +1,6 @@
 #include "hud/menus/WheelRules.h"
 #include "data/CConfigStaticBasicValues.h"
+#include "data/ids/EAbilityId.h"
 #include "platform/maths/Random.h"
 
 namespace {

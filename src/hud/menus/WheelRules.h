@@ -2,6 +2,8 @@
 #include "hud/menus/SLuckyWheelReward.h"
 #include <vector>
 
+enum class EAbilityId : int32_t;
+
 // Where the lucky wheel of a run stops, and what it offers for an ad.
 namespace WheelRules {
 constexpr int fields = 6;

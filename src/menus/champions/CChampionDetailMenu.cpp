@@ -8,6 +8,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigRarity.h"

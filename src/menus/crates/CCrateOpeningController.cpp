@@ -5,6 +5,7 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigCrate.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "menus/crates/CChestOpenMenu.h"

@@ -1,6 +1,5 @@
 #pragma once
 #include "data/ids/ECurrencyType.h"
-#include "data/ids/EItemId.h"
 #include "data/ids/ERarity.h"
 #include "data/ids/ERewardVisualId.h"
 #include "engine/CExtendedBehaviour.h"
@@ -16,6 +15,7 @@ class CMenuCameraSettings;
 class Material;
 class Particles;
 class TextureImage;
+enum class EItemId : int32_t;
 
 // The small stage on which crates fall, burst and show what was in them. Its animator moves everything and calls back;
 // the menu in front says what comes next.

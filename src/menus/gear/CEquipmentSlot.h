@@ -23,7 +23,7 @@ public:
     void OnLanguageChanged();
     void SetSelectionMode(ESelectionMode pMode); // while the player chooses a place for a thing
     void ResolveUnlock();                        // shows him that it has opened
-    void ShowEmpty() { SetItem(EItemId::None); } // what hung here goes, or makes room
+    void ShowEmpty() { SetItem({}); }            // what hung here goes, or makes room
     void Press() { OnSlotClick(); }
 
     EEquipmentSlotId SlotId() const { return slotId; }

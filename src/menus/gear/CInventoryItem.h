@@ -11,6 +11,7 @@ class CItemProgress;
 class CMenuSourceMarker;
 class Image;
 class Text;
+enum class EItemId : int32_t;
 
 // A thing in the backpack. Its badge says that a place on the hunter waits for it.
 class CInventoryItem final : public CExtendedBehaviour {

@@ -1,5 +1,6 @@
 #include "menus/gear/CInventoryMenu.h"
 #include "account/CLocalUserInfo.h"
+#include "data/ids/EItemId.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/gear/CEquipmentSlot.h"
 #include "menus/gear/CInventoryItem.h"

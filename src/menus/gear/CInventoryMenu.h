@@ -1,6 +1,5 @@
 #pragma once
 #include "data/ids/EEquipmentSlotId.h"
-#include "data/ids/EItemId.h"
 #include "ui/screens/CVandScrollTabContent.h"
 #include "ui/screens/IMarkedPage.h"
 
@@ -9,6 +8,7 @@ class CMenuSourceMarker;
 class CVandBackpackSubmenu;
 class CVandEquipmentSubmenu;
 class CVandInventorySpecs;
+enum class EItemId : int32_t;
 
 // What the hunter wears and carries, and the hunter himself. What is put on here is worn at once; the server hears of
 // it when the page is left.

@@ -4,6 +4,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigItemBase.h"
 #include "engine/CExtension.h"
 #include "menus/gear/CInventoryMenu.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "platform/maths/Maths.h"
 #include "ui/menus/CMenuBase.h"
 #include <array>
@@ -13,6 +12,7 @@ class Image;
 class Text;
 class TextureImage;
 class Toggle;
+enum class EItemId : int32_t;
 
 // A number beside the same one of the other thing: the ground tells which is ahead.
 class CItemCompareCell final : public CExtendedBehaviour {
@@ -85,6 +85,6 @@ private:
     Ref<CItemView> equippedView;
 
     std::vector<EItemId> itemsToCompareTo;
-    EItemId selectedItem = EItemId::None;
+    EItemId selectedItem = {};
     int activeToggle = 0;
 };

@@ -7,6 +7,8 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigAbility.h"
 #include "data/records/CConfigItemMinion.h"
 #include "data/records/CConfigItemSuper.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "ui/menus/CMenuBase.h"
 
 class CConfigItemBase;
@@ -17,6 +16,7 @@ class CUiMenuEscapeAbility;
 class Slider;
 class Text;
 struct SItemValue;
+enum class EItemId : int32_t;
 
 // All about one thing: what it can do, what it can become, and how to forge and wear it.
 //
@@ -76,7 +76,7 @@ private:
     Ref<CItemView> view;
     Ref<SceneObject> extraLabels; // above numbers that only a thing has that still grows
 
-    EItemId itemId = EItemId::None;
+    EItemId itemId = {};
     std::vector<EItemId> itemsToCompare; // worn in the places that it fits
     std::vector<Ref<CItemDetailRow>> currentRows;
     std::vector<Ref<SceneObject>> currentDividers;

@@ -5,6 +5,7 @@
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
+#include "data/ids/EItemId.h"
 #include "engine/CExtension.h"
 #include "menus/gear/CItemPicture.h"
 #include "menus/gear/GearRules.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "engine/CExtendedBehaviour.h"
 #include "platform/maths/Maths.h"
 #include <functional>
@@ -7,6 +6,7 @@
 
 class CItemPicture;
 class Text;
+enum class EItemId : int32_t;
 
 // How often an ad may stand in for what is missing.
 struct SUpgradeAds {
@@ -51,7 +51,7 @@ private:
 
     Action normalUpgrade, refreshMenu;
     SUpgradeAds ads;
-    EItemId currentItem = EItemId::None;
+    EItemId currentItem = {};
     int currentLevel = 0;
     ERequirementsState currentState = ERequirementsState::None;
     float offeredSince = -1; // an ad in place of the upgrade

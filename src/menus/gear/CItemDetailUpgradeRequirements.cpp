@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
+#include "data/ids/EItemId.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/gear/CItemPicture.h"

@@ -1,10 +1,10 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "engine/CExtendedBehaviour.h"
 #include "platform/maths/Maths.h"
 
 class CItemPicture;
 class Text;
+enum class EItemId : int32_t;
 
 // What a thing's next level takes, and the gold that comes with it.
 class CItemDetailUpgradeRequirements final : public CExtendedBehaviour {

@@ -4,6 +4,7 @@
 #include "data/CResources.h"
 #include "data/records/CConfigItemAttachment.h"
 #include "data/records/CConfigItemSuper.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"

@@ -1,9 +1,9 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "engine/CExtendedBehaviour.h"
 
 class CConfigItemBase;
 class Image;
+enum class EItemId : int32_t;
 
 // Shows a thing in a cell. Signs are quieter and smaller than bodies: numbers stand around them.
 void ShowIcon(Image& image, const CConfigItemBase& item);

@@ -2,6 +2,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/interface/Text.h"

@@ -1,9 +1,9 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "engine/CExtendedBehaviour.h"
 
 class Graphic;
 class Text;
+enum class EItemId : int32_t;
 
 // The window in which a thing stands: frame, light and flag tell its rarity.
 class CRarityLook final : public CExtendedBehaviour {

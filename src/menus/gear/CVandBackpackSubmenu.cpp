@@ -3,6 +3,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigItemBase.h"
 #include "menus/gear/CInventoryItem.h"
 #include "menus/gear/CVandBackpackContent.h"

@@ -7,6 +7,7 @@
 class CInventoryItem;
 class CVandBackpackContent;
 class CVandBackpackOtherContent;
+enum class EItemId : int32_t;
 
 // All that the player owns and doesn't wear, in three lists. One cell for each thing: those of things that are put on
 // wait for the next ones.

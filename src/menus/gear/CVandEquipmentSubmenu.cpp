@@ -4,6 +4,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/Lessons.h"
+#include "data/ids/EItemId.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/gear/CEquipmentSlot.h"

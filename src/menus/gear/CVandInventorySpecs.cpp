@@ -19,6 +19,8 @@ DESCRIBE(CVandInventorySpecs, CExtendedBehaviour)
            particleEndOffset, particleDuration, positiveParticle, negativeParticle, particleParent)
 END
 
+constexpr uint32_t tapSound = 2099555730;
+
 void CVandInventorySpecs::Init() {
     CButtonDebugger::OnClickAddListener(helpBtn.Get(), Bind<&CVandInventorySpecs::ShowHelp>(this));
     for (const auto& number : {damagePerSecText, maxHPText, powerText})
@@ -33,7 +35,7 @@ void CVandInventorySpecs::OnDestroy() {
 }
 
 void CVandInventorySpecs::ShowHelp() {
-    CMainMenu::Instance()->PlaySound(2099555730);
+    CMainMenu::Instance()->PlaySound(tapSound);
     CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Inventory.InfoPanel.Help");
 }
 

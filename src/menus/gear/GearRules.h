@@ -1,8 +1,9 @@
 // What holds for all gear, whichever page shows it.
 #pragma once
 #include "data/ids/EEquipmentSlotId.h"
-#include "data/ids/EItemId.h"
 #include <span>
+
+enum class EItemId : int32_t;
 
 namespace GearRules {
 // Rare things first, then by group, then by what they can become. Their level plays no part, so that a thing keeps its

@@ -6,6 +6,7 @@
 #include "app/bundles/CBundleManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CResources.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigChapter.h"
 #include "data/records/CConfigScene.h"
 #include "menus/guidance/CTutorialMenuController.h"

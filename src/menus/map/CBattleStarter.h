@@ -3,13 +3,13 @@
 #include "data/ids/EArenaLeague.h"
 #include "data/ids/EChampionId.h"
 #include "data/ids/EErrorState.h"
-#include "data/ids/EItemId.h"
 #include "platform/scene/Routine.h"
 #include <memory>
 
 class CInitialPlayerInfo;
 class CStartBattleResponse;
 enum class EChapterId : int32_t;
+enum class EItemId : int32_t;
 
 // Hands the player over to a battle: asks whether he may fight, takes the energy, and lets the server name the run.
 // One visit of the main menu has one, and starts one battle.

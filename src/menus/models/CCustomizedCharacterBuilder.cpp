@@ -3,6 +3,7 @@
 #include "app/CBaseGame.h"
 #include "app/bundles/CBundleManager.h"
 #include "data/CResources.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigEquipVisual.h"
 #include "data/records/CConfigItemMinion.h"

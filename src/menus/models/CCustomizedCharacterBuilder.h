@@ -2,7 +2,6 @@
 #include "data/ids/EChampionId.h"
 #include "data/ids/ECustomizedCharacterPartId.h"
 #include "data/ids/EEquipVisual.h"
-#include "data/ids/EItemId.h"
 #include "engine/CExtendedBehaviour.h"
 #include <array>
 #include <map>
@@ -13,6 +12,7 @@ class CMenu3DModel;
 class CPlayerLoadout;
 class Renderer;
 struct SBundleLink;
+enum class EItemId : int32_t;
 
 // Dresses the player's hunter as he is equipped, and gives him his gun and his companions. What didn't change stays.
 class CCustomizedCharacterBuilder final : public CExtendedBehaviour {
@@ -58,7 +58,7 @@ private:
 
     std::map<EPart, SEquippedPart> currentParts;
     EChampionId currentChamp = EChampionId::None;
-    EItemId gunId = EItemId::None;
+    EItemId gunId = {};
     Ref<CMenu3DModel> gunModel;
     std::array<EItemId, 2> minionIds{};
     std::array<Ref<SceneObject>, 2> minions;

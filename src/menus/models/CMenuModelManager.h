@@ -1,13 +1,13 @@
 #pragma once
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
-#include "data/ids/EItemId.h"
 #include "engine/CExtendedBehaviour.h"
 #include "engine/bundles/SBundleLink.h"
 #include "menus/models/EMenuModelCategory.h"
 #include <map>
 
 class CMenu3DModel;
+enum class EItemId : int32_t;
 
 // Owns all models that menus show, from the first main menu to the end of the game. A screen borrows them:
 //

@@ -9,6 +9,7 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CResources.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigItemBase.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"

@@ -6,6 +6,7 @@ class CBattlePassMenu;
 class CCrateInfoButton;
 class CMultiImage;
 class Text;
+enum class EItemId : int32_t;
 
 // What a tier gives on one of the two tracks: a crate, a currency or parts of a thing.
 class CBattlePassReward final : public CExtendedBehaviour {
@@ -39,6 +40,6 @@ private:
     bool isPremium = false;
     bool canBeDoubled = false;
     const CConfigStaticRewardsBase::CRewardDataBase* reward = nullptr; // null: what the server has chosen, or nothing
-    EItemId itemId = EItemId::None;
+    EItemId itemId = {};
     int itemCount = 0;
 };

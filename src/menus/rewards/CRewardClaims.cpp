@@ -6,6 +6,7 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigItemBase.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenu.h"

@@ -8,6 +8,8 @@
 #include "services/EAdSources.h"
 #include "services/ECurrencyModificationSource.h"
 
+enum class EItemId : int32_t;
+
 // The way from the press to the purse, for every reward that the pages hand out. What is under way is known by its
 // name: rows show something else a moment later, and records are made anew.
 //

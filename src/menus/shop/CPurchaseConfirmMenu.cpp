@@ -2,6 +2,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
 #include "data/CResources.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenu.h"

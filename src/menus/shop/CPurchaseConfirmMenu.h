@@ -1,6 +1,5 @@
 #pragma once
 #include "data/ids/EBoosterId.h"
-#include "data/ids/EItemId.h"
 #include "data/ids/EPerkId.h"
 #include "menus/main/EMenuMain.h"
 #include "menus/shop/CPurchaseConfirmVisualBase.h"
@@ -9,6 +8,7 @@
 class Button;
 class CMultiImage;
 class Sprite;
+enum class EItemId : int32_t;
 
 // Asks before gold, silver or a perk point is spent. It spends nothing itself: what follows a yes is the caller's.
 class CPurchaseConfirmMenu final : public CMenuBase {

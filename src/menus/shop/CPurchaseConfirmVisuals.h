@@ -1,11 +1,11 @@
 #pragma once
 #include "data/ids/EBoosterId.h"
-#include "data/ids/EItemId.h"
 #include "menus/shop/CPurchaseConfirmVisualBase.h"
 
 class CMultiImage;
 class Image;
 class Sprite;
+enum class EItemId : int32_t;
 
 // A weapon or a piece of gear, in the frame of its rarity.
 class CPurchaseConfirmVisualItem final : public CPurchaseConfirmVisualBase {

@@ -7,6 +7,7 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/CResources.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "menus/shop/COfferCardBase.h"
 #include "menus/shop/Offers.h"
 #include <map>
@@ -7,6 +6,7 @@
 class ClipPlayer;
 class Image;
 class Text;
+enum class EItemId : int32_t;
 
 // Premium weapons: each hangs before light of its own, with all that it can become. One may try it before one buys.
 class CSpecialGunOffer final : public COfferCardBase {

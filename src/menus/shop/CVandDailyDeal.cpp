@@ -7,6 +7,7 @@
 #include "data/CConfigStaticDailyDeals.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigItemBase.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"

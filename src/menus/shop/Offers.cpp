@@ -8,6 +8,7 @@
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/CResources.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigCrate.h"
 #include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"

@@ -4,7 +4,6 @@
 #include "data/CConfigStaticRewardsBase.h"
 #include "data/ids/EChampionId.h"
 #include "data/ids/EChapterId.h"
-#include "data/ids/EItemId.h"
 #include "data/ids/EProductId.h"
 #include "data/ids/ERewardId.h"
 #include "engine/texts/CTranslation.h"
@@ -18,6 +17,7 @@
 class Sprite;
 class Text;
 struct CProductBase;
+enum class EItemId : int32_t;
 
 namespace Offers {
 

@@ -27,6 +27,8 @@ DESCRIBE(CPerkItem, CExtendedBehaviour)
            greyText, redText)
 END
 
+constexpr uint32_t paidSound = 2695738655;
+
 void CPerkItem::Init(const CConfigPerk& perk, CSkillsMenu& menu) {
     id = perk.id;
     parentMenu = &menu;
@@ -82,7 +84,7 @@ void CPerkItem::Buy() {
     if (SkillRules::AskForPerk(id) != SkillRules::ERefusal::None)
         return; // the account changed while he was asked
     bought->Tween();
-    CMainMenu::Instance()->PlaySound(2695738655);
+    CMainMenu::Instance()->PlaySound(paidSound);
     parentMenu->BuyPerk(id);
 }
 

@@ -22,6 +22,8 @@ DESCRIBE(CSkillsPerksSpecialOffer, CExtendedBehaviour)
     FIELDS(price, skillPointsText, perkPointsText, number, skillIcon, perkIcon)
 END
 
+constexpr uint32_t paidSound = 2695738655;
+
 static constexpr EProductId packs[] = {EProductId::SkillsPerksSpecialPack1, EProductId::SkillsPerksSpecialPack2,
                                        EProductId::SkillsPerksSpecialPack3};
 
@@ -75,7 +77,7 @@ void CSkillsPerksSpecialOffer::AnimateOpen() {
 // The one that he has seen at the tap.
 void CSkillsPerksSpecialOffer::Buy() {
     CBaseGame::Instance()->Shop().BuyForRealMoney(
-        packId, {.onStoreValidation = [] { CMainMenu::Instance()->PlaySound(2695738655); },
+        packId, {.onStoreValidation = [] { CMainMenu::Instance()->PlaySound(paidSound); },
                  .onServerValidation =
                      [menu = parentMenu, pack = packId](const CValidatePurchaseResponse*) {
                          if (menu)

@@ -1,4 +1,5 @@
 // One statement for each request that the game sends.
+#include "data/ids/EItemId.h"
 #include "engine/CPlatform.h"
 #include "net/client/AddHitBase.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"

@@ -1,9 +1,10 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "net/records/CTransportActiveQuestsComplement.h"
 #include "net/records/CTransportAnalyticsData.h"
 #include "net/records/STransportItem.h"
 #include "net/wire/CHitBase.h"
+
+enum class EItemId : int32_t;
 
 // Takes what a watched ad gives an item.
 class CHitUseItemUpgradeAdRequest final : public CHitRequestTokenBased {
@@ -17,7 +18,7 @@ public:
     }
 
     bool isCurrencyRequest = false; // silver instead of a part
-    EItemId itemId = EItemId::None;
+    EItemId itemId = {};
 };
 
 class CHitUseItemUpgradeAdResponse final : public CHitResponseBase {

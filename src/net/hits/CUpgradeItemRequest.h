@@ -1,9 +1,10 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "net/records/CTransportActiveQuestsComplement.h"
 #include "net/records/CTransportAnalyticsData.h"
 #include "net/records/STransportItem.h"
 #include "net/wire/CHitBase.h"
+
+enum class EItemId : int32_t;
 
 // Raises an item by one or more levels.
 class CUpgradeItemRequest final : public CHitRequestTokenBased {
@@ -16,7 +17,7 @@ public:
         upgradesCount = pUpgradesCount;
     }
 
-    EItemId itemId = EItemId::None;
+    EItemId itemId = {};
     int upgradesCount = 0;
 };
 

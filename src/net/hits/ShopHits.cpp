@@ -1,3 +1,4 @@
+#include "data/ids/EItemId.h"
 #include "net/hits/CActivateBoosterRequest.h"
 #include "net/hits/CBuyChampionRequest.h"
 #include "net/hits/CBuyDailyDealRequest.h"

@@ -1,3 +1,4 @@
+#include "data/ids/EItemId.h"
 #include "net/records/CCustomPlayerData.h"
 #include "net/records/CGameCenterAuth.h"
 #include "net/records/CTransportActiveQuests.h"

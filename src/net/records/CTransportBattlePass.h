@@ -1,12 +1,13 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "platform/core/Describe.h"
+
+enum class EItemId : int32_t;
 
 // What a tier gives.
 struct STransportBattlePassReward {
     DESCRIBED(STransportBattlePassReward)
     int index = 0;
-    EItemId item = EItemId::None;
+    EItemId item = {};
     int count = 0;
 };
 

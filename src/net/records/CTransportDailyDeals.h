@@ -1,11 +1,12 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "platform/core/Describe.h"
+
+enum class EItemId : int32_t;
 
 // Parts of an item in a deal.
 struct STransportDailyDealItem {
     DESCRIBED(STransportDailyDealItem)
-    EItemId id = EItemId::None;
+    EItemId id = {};
     int count = 0;
 };
 

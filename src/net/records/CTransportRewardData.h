@@ -1,15 +1,16 @@
 #pragma once
 #include "data/ids/EBoosterId.h"
 #include "data/ids/EChampionId.h"
-#include "data/ids/EItemId.h"
 #include "net/records/CTransportSpecialOffer.h"
 #include "net/records/STransportItemReward.h"
 #include "platform/core/Describe.h"
 
+enum class EItemId : int32_t;
+
 // An item in a reward.
 struct CTransportRewardItem {
     DESCRIBED(CTransportRewardItem)
-    EItemId itemId = EItemId::None;
+    EItemId itemId = {};
     STransportItemReward transportItemReward;
 };
 

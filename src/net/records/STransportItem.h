@@ -1,11 +1,12 @@
 #pragma once
-#include "data/ids/EItemId.h"
 #include "platform/core/Describe.h"
+
+enum class EItemId : int32_t;
 
 // An item of the account.
 struct STransportItem {
     DESCRIBED(STransportItem)
-    EItemId id = EItemId::None;
+    EItemId id = {};
     int level = 0;
     int partsOnCurrentLevel = 0; // towards the next level
 };

@@ -27,8 +27,20 @@ Bytes AssetPack::Write(const std::map<std::string, std::pair<AssetKind, Bytes>>&
 }
 
 std::unique_ptr<AssetPack> AssetPack::Open(Bytes bytes, std::string_view bundle, std::string* why) {
+    auto own = std::make_shared<const Bytes>(std::move(bytes));
+    return Open(own, *own, bundle, why);
+}
+
+std::unique_ptr<AssetPack> AssetPack::Open(std::shared_ptr<const MappedFile> file, std::string_view bundle,
+                                           std::string* why) {
+    return Open(file, file->View(), bundle, why);
+}
+
+std::unique_ptr<AssetPack> AssetPack::Open(std::shared_ptr<const void> owner, std::span<const uint8_t> bytes,
+                                           std::string_view bundle, std::string* why) {
     auto pack = std::make_unique<AssetPack>();
-    pack->bytes = std::move(bytes);
+    pack->owner = std::move(owner);
+    pack->bytes = bytes;
     pack->bundle = bundle;
     try {
         PackedBytes directory(pack->bytes);

@@ -2,6 +2,7 @@
 #include "platform/core/Describe.h"
 #include "platform/scene/Scenes.h"
 #include "platform/storage/Bytes.h"
+#include "platform/storage/MappedFile.h"
 #include <map>
 #include <memory>
 #include <optional>
@@ -32,6 +33,9 @@ public:
 
     // Assets of a bundle know each other by its name and a colon.
     static std::unique_ptr<AssetPack> Open(Bytes bytes, std::string_view bundle, std::string* why = nullptr);
+    // Reads only what is asked for.
+    static std::unique_ptr<AssetPack> Open(std::shared_ptr<const MappedFile> file, std::string_view bundle,
+                                           std::string* why = nullptr);
     static Bytes Write(const std::map<std::string, std::pair<AssetKind, Bytes>>& assets);
     ~AssetPack() override;
 
@@ -45,10 +49,13 @@ public:
     void LetGo();
 
 private:
-    std::span<const uint8_t> BytesOf(const Entry& entry) const { return {bytes.data() + entry.offset, entry.size}; }
+    static std::unique_ptr<AssetPack> Open(std::shared_ptr<const void> owner, std::span<const uint8_t> bytes,
+                                           std::string_view bundle, std::string* why);
+    std::span<const uint8_t> BytesOf(const Entry& entry) const { return bytes.subspan(entry.offset, entry.size); }
     Object* Make(const std::string& path, const Entry& entry);
 
-    Bytes bytes;
+    std::shared_ptr<const void> owner; // of the bytes
+    std::span<const uint8_t> bytes;
     std::string bundle;
     std::map<std::string, Entry, std::less<>> entries;
     std::map<std::string, std::unique_ptr<Object>, std::less<>> loaded;

@@ -46,9 +46,10 @@ struct TextStep {
     static const std::vector<Run>& All();
 };
 
-// Where the rows of a class's tables belong, when code asks for them by paths of its own.
+// Where the rows of a class's tables belong, when code asks for them by paths of its own. Empty, and a reason, for a
+// row that nobody asks for.
 struct TablePath {
-    using PathOf = std::string (*)(std::string_view row);
+    using PathOf = std::string (*)(std::string_view row, std::string& why);
     TablePath(std::string_view className, PathOf pathOf);
     static PathOf Find(std::string_view className);
 };

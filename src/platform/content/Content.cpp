@@ -19,12 +19,11 @@ struct Library {
     std::unique_ptr<AssetPack> packaged;
 
     Library() {
-        std::string path = Files::PackageFolder() + "/content.pack";
-        std::optional<Bytes> bytes = Files::Read(path);
-        if (!bytes)
+        auto file = MappedFile::Open(Files::PackageFolder() + "/content.pack");
+        if (!file)
             return; // a program without content, like most tests
         std::string why;
-        packaged = AssetPack::Open(std::move(*bytes), "", &why);
+        packaged = AssetPack::Open(std::move(file), "", &why);
         if (packaged)
             sources.push_back({"", packaged.get()});
         else

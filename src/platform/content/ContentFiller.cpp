@@ -86,6 +86,18 @@ void ContentFiller::Unknown(const Type& type, std::string_view field, const Json
 
 Object* ContentFiller::Asset(std::string_view path) { return Content::Find(path); }
 
+Transform* ContentFiller::Place(std::string_view path) const {
+    const bool isNear = here && path.starts_with('.');
+    Transform* place = isNear ? &here->GetTransform() : &tree->GetTransform();
+    while (isNear && place && path.starts_with('.')) {
+        const bool isUp = path.starts_with("..");
+        path.remove_prefix(std::min(path.size(), isUp ? size_t(3) : size_t(2)));
+        if (isUp)
+            place = place->Parent();
+    }
+    return place && !path.empty() ? place->Find(path) : place;
+}
+
 Object* ContentFiller::Resolve(std::string_view reference) {
     if (!reference.starts_with('#'))
         return Asset(reference);
@@ -93,8 +105,7 @@ Object* ContentFiller::Resolve(std::string_view reference) {
         return nullptr;
     reference.remove_prefix(1);
     size_t colon = reference.find(':');
-    std::string_view path = reference.substr(0, colon);
-    Transform* place = path.empty() ? &tree->GetTransform() : tree->GetTransform().Find(path);
+    Transform* place = Place(reference.substr(0, colon));
     if (!place)
         return nullptr;
     if (colon == std::string_view::npos)

@@ -3,12 +3,15 @@
 #include "platform/storage/JsonFiller.h"
 
 class SceneObject;
+class Transform;
 
 // Fills objects from what people wrote: names of enumerations, colours and layers, references and handlers.
 class ContentFiller : public JsonFiller {
 public:
     // The tree in which "#Header/Title" is looked up.
     explicit ContentFiller(SceneObject* tree = nullptr) : tree(tree) {}
+    // From where "#./Label" and "#../Title" lead.
+    void StandAt(SceneObject& object) { here = &object; }
 
     // "#Header/Title", "#Header/Title:Text", or the path of an asset. Null: there is none.
     Object* Resolve(std::string_view reference);
@@ -31,7 +34,10 @@ private:
     bool FillFromText(const Type& type, void* record, const JsonNode& node, bool& ok);
     bool FillMask(void* mask, const JsonNode& node);
 
+    Transform* Place(std::string_view path) const;
+
     SceneObject* tree;
+    SceneObject* here = nullptr;
 };
 
 // What a wrong name is answered with: "; did you mean 'color'?".

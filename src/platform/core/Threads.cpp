@@ -76,12 +76,54 @@ Pool& ThePool() {
     return pool;
 }
 
+// Work that one thread at a time takes from its front.
+class Line {
+public:
+    void Add(std::function<void()> work) {
+        std::lock_guard lock(mutex);
+        waiting.push_back(std::move(work));
+        if (!std::exchange(isBusy, true))
+            ThePool().Add([this] { Work(); });
+    }
+    void Wait() {
+        std::unique_lock lock(mutex);
+        idle.wait(lock, [this] { return !isBusy; });
+    }
+
+private:
+    void Work() {
+        std::unique_lock lock(mutex);
+        while (!waiting.empty()) {
+            std::function<void()> work = std::move(waiting.front());
+            waiting.pop_front();
+            lock.unlock();
+            Guarded(work);
+            work = nullptr;
+            lock.lock();
+        }
+        isBusy = false;
+        idle.notify_all();
+    }
+
+    std::mutex mutex;
+    std::condition_variable idle;
+    std::deque<std::function<void()>> waiting;
+    bool isBusy = false;
+};
+
+Line& TheLine() {
+    static Line line; // made before the pool that still works it off at the end
+    return line;
+}
+
 std::mutex deliveryMutex;
 std::vector<std::function<void()>> deliveries;
 } // namespace
 
 namespace Threads {
 void Run(std::function<void()> work) { ThePool().Add(std::move(work)); }
+void RunInOrder(std::function<void()> work) { TheLine().Add(std::move(work)); }
+void WaitForOrder() { TheLine().Wait(); }
 void ToMain(std::function<void()> work) {
     std::lock_guard lock(deliveryMutex);
     deliveries.push_back(std::move(work));

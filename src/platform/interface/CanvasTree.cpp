@@ -13,23 +13,32 @@ bool CanvasTree::hasChanged = true;
 std::vector<CanvasTree::Scope> CanvasTree::scopes;
 std::vector<CanvasTree::Step> CanvasTree::steps;
 
-// Goes through the trees and writes down what is drawn, canvas by canvas.
+// Goes through the trees and writes down what is drawn, canvas by canvas. It keeps its lists for the next time.
 struct CanvasTree::Walk {
     std::vector<Sheet> sheets;
+    size_t sheetCount = 0;
     std::vector<Step> around; // masks that the walk is inside of
+    size_t floor = 0;         // the first of them that belongs to the canvas
+    std::vector<Graphic*> graphics;
 
-    void Begin(const Canvas& canvas) { sheets.push_back({canvas.Order(), {}}); }
+    size_t Begin(const Canvas& canvas) {
+        if (sheetCount == sheets.size())
+            sheets.emplace_back();
+        sheets[sheetCount].order = canvas.Order();
+        sheets[sheetCount].steps.clear();
+        return sheetCount++;
+    }
 
-    // What an object brings to the picture.
+    // What an object brings to the picture, besides its graphics.
     struct Parts {
         const Canvas* canvas = nullptr;
         const CanvasGroup* group = nullptr;
         const Mask* mask = nullptr;
         bool isWindow = false;
-        std::vector<Graphic*> graphics;
     };
-    static Parts PartsOf(const SceneObject& object) {
+    Parts PartsOf(const SceneObject& object) {
         Parts parts;
+        graphics.clear();
         for (auto& component : object.Components()) {
             Component* one = component->IsAlive() ? component.get() : nullptr;
             if (auto* canvas = one ? As<Canvas>(one) : nullptr)
@@ -37,7 +46,7 @@ struct CanvasTree::Walk {
             else if (!one || !one->IsEnabled())
                 continue;
             else if (auto* graphic = As<Graphic>(one))
-                parts.graphics.push_back(graphic);
+                graphics.push_back(graphic);
             else if (auto* group = As<CanvasGroup>(one))
                 parts.group = group;
             else if (auto* mask = As<Mask>(one))
@@ -66,11 +75,11 @@ struct CanvasTree::Walk {
             scopes.push_back({scope, parts.group, window, 1});
             scope = static_cast<int>(scopes.size()) - 1;
         }
-        Graphic* shape = parts.mask && !parts.graphics.empty() ? parts.graphics.front() : nullptr;
+        Graphic* shape = parts.mask && !graphics.empty() ? graphics.front() : nullptr;
         if (window)
             Open(sheet, {shape ? Deed::BeginMask : Deed::PushClip, parts.mask && parts.mask->ShowsShape(), false, scope,
                          shape, window, canvas});
-        for (Graphic* graphic : parts.graphics)
+        for (Graphic* graphic : graphics)
             if (graphic != shape)
                 sheets[sheet].steps.push_back({Deed::Draw, true, false, scope, graphic, nullptr, canvas});
         for (int i = 0; i < place.ChildCount(); i++)
@@ -81,19 +90,18 @@ struct CanvasTree::Walk {
 
     // A canvas with its own order leaves the drawing order, but not the masks around it.
     void VisitApart(Transform& place, int scope, const Canvas& canvas) {
-        auto outer = around;
-        size_t sheet = sheets.size();
-        Begin(canvas);
-        around.clear();
-        for (Step step : outer) {
+        const size_t outer = std::exchange(floor, around.size());
+        const size_t sheet = Begin(canvas);
+        for (size_t i = outer; i < floor; i++) {
+            Step step = around[i];
             step.isShown = false;
             step.isRepeated = true;
             Open(sheet, step);
         }
         Visit(place, scope, &canvas, sheet);
-        while (!around.empty())
+        while (around.size() > floor)
             Close(sheet);
-        around = outer;
+        floor = outer;
     }
 
     void Open(size_t sheet, const Step& step) {
@@ -120,16 +128,18 @@ void CanvasTree::Update() {
     hasChanged = false;
     scopes.assign(1, {-1, nullptr, nullptr, 1});
     steps.clear();
-    Walk walk;
+    static Walk walk;
+    static std::vector<std::pair<int, size_t>> orders; // and the sheets that have them
+    walk.sheetCount = 0;
     for (Canvas* canvas : Canvas::Roots())
-        if (canvas->GetObject().IsActiveInTree()) {
-            size_t sheet = walk.sheets.size();
-            walk.Begin(*canvas);
-            walk.Visit(canvas->GetTransform(), 0, nullptr, sheet);
-        }
-    std::ranges::stable_sort(walk.sheets, {}, &Sheet::order);
-    for (Sheet& sheet : walk.sheets)
-        steps.insert(steps.end(), sheet.steps.begin(), sheet.steps.end());
+        if (canvas->GetObject().IsActiveInTree())
+            walk.Visit(canvas->GetTransform(), 0, nullptr, walk.Begin(*canvas));
+    orders.clear();
+    for (size_t i = 0; i < walk.sheetCount; i++)
+        orders.emplace_back(walk.sheets[i].order, i);
+    std::ranges::sort(orders);
+    for (auto [order, i] : orders)
+        steps.insert(steps.end(), walk.sheets[i].steps.begin(), walk.sheets[i].steps.end());
 }
 
 bool CanvasTree::Takes(int scope, Vec2 screenPoint) {

@@ -21,8 +21,7 @@ Texture* GlyphSheet::GetTexture() {
 }
 
 void GlyphSheet::Begin() {
-    static std::vector<uint8_t> empty;
-    empty.assign(size_t(side) * side * 4, 0);
+    std::vector<uint8_t> empty(size_t(side) * side * 4);
     for (size_t i = 0; i < empty.size(); i += 4)
         empty[i] = empty[i + 1] = empty[i + 2] = 255;
     // The lower left corner stays filled.
@@ -35,7 +34,6 @@ void GlyphSheet::Begin() {
         texture = Texture::FromPixels(side, side, empty);
         texture->hasMipmaps = false;
     }
-    empty = {};
     letters.clear();
     rowX = 6;
     rowY = 0;

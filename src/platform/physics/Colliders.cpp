@@ -5,6 +5,7 @@ namespace {
 struct {
     btDbvt tree;
     std::vector<Collider*> waiting;
+    int fresh = 0; // since the tree was balanced
 } all;
 
 // What a walk through the tree has still to look at.
@@ -49,6 +50,7 @@ bool Counts(const Collider& collider, LayerMask layers) {
 void Colliders::Add(Collider& collider) {
     collider.shape = collider.GetShape();
     collider.leaf = all.tree.insert(Bounds(collider.shape, 0), &collider);
+    all.fresh++;
 }
 
 void Colliders::Remove(Collider& collider) {
@@ -75,6 +77,13 @@ void Colliders::Settle() {
         }
     }
     all.waiting.clear();
+    // Rooms come in the order in which they were built, wall by wall: left as it grew, the tree costs each ray three
+    // times as many steps.
+    constexpr int few = 64;
+    if (all.fresh > few && all.fresh > all.tree.m_leaves / 4) {
+        all.tree.optimizeTopDown();
+        all.fresh = 0;
+    }
 }
 
 void Colliders::Within(const Vec3& low, const Vec3& high, LayerMask layers, std::vector<Collider*>& found) {

@@ -151,6 +151,7 @@ private:
                 wanted[i].sprite->SetRect(
                     {at.x, at.y, static_cast<float>(size.width), static_cast<float>(size.height)});
             }
+            texture->Pack();
             report.Publish("pictures/" + name + std::to_string(sheet), std::move(texture));
             first = next;
         }

@@ -1,11 +1,12 @@
 #include "platform/render/Texture.h"
 #include "platform/core/Log.h"
 #include "platform/render/gl/Gl.h"
+#include "platform/storage/Squeeze.h"
 #include <SDL_image.h>
 #include <cstring>
 
 DESCRIBE(Texture, Record)
-    FIELDS(width, height, pixels, repeats, isSmooth, hasMipmaps)
+    FIELDS(width, height, pixels, packed, repeats, isSmooth, hasMipmaps)
 END
 
 Texture::~Texture() { Forget(); }
@@ -64,8 +65,8 @@ std::vector<uint8_t> Texture::ToPng() const {
 }
 
 void Texture::SetPixels(int x, int y, int columns, int rows, std::span<const uint8_t> bytes) {
-    Require(x >= 0 && y >= 0 && columns > 0 && rows > 0 && x + columns <= width && y + rows <= height &&
-                bytes.size() == static_cast<size_t>(columns) * static_cast<size_t>(rows) * 4,
+    Require(packed.empty() && x >= 0 && y >= 0 && columns > 0 && rows > 0 && x + columns <= width &&
+                y + rows <= height && bytes.size() == static_cast<size_t>(columns) * static_cast<size_t>(rows) * 4,
             "Pixels outside their picture");
     for (int row = 0; row < rows; row++)
         std::memcpy(&pixels[static_cast<size_t>(((y + row) * width + x) * 4)],
@@ -79,13 +80,12 @@ void Texture::SetPixels(int x, int y, int columns, int rows, std::span<const uin
 }
 
 // The card gets colours already multiplied by their opacity, or edges would glow.
-static std::vector<uint8_t> Premultiply(std::span<const uint8_t> pixels, int pitch, int x, int y, int width,
-                                        int height) {
-    std::vector<uint8_t> out(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
-    for (int row = 0; row < height; row++) {
-        const uint8_t* from = &pixels[static_cast<size_t>(((y + row) * pitch + x) * 4)];
-        uint8_t* to = &out[static_cast<size_t>(row * width * 4)];
-        for (int i = 0; i < width; i++, from += 4, to += 4) {
+std::vector<uint8_t> Texture::Premultiplied(const Area& part) const {
+    std::vector<uint8_t> out(static_cast<size_t>(part.width) * static_cast<size_t>(part.height) * 4);
+    for (int row = 0; row < part.height; row++) {
+        const uint8_t* from = &pixels[static_cast<size_t>(((part.y + row) * width + part.x) * 4)];
+        uint8_t* to = &out[static_cast<size_t>(row * part.width * 4)];
+        for (int i = 0; i < part.width; i++, from += 4, to += 4) {
             for (int c = 0; c < 3; c++)
                 to[c] = static_cast<uint8_t>((from[c] * from[3] + 127) / 255);
             to[3] = from[3];
@@ -94,8 +94,21 @@ static std::vector<uint8_t> Premultiply(std::span<const uint8_t> pixels, int pit
     return out;
 }
 
+void Texture::Pack() {
+    packed = Squeeze::Pack(Premultiplied({0, 0, width, height}));
+    pixels = std::vector<uint8_t>();
+}
+
+std::vector<uint8_t> Texture::Unpacked() const {
+    const size_t size = static_cast<size_t>(width) * static_cast<size_t>(height) * 4;
+    if (std::optional<Bytes> bytes = Squeeze::Unpack(packed, size))
+        return std::move(*bytes);
+    Log::Error("A picture is damaged: " + std::string(Name()));
+    return std::vector<uint8_t>(size);
+}
+
 unsigned Texture::Handle() {
-    if (!Gl::IsReady() || pixels.empty())
+    if (!Gl::IsReady() || (pixels.empty() && packed.empty()))
         return 0;
     bool isNew = !handle || context != Window::Context();
     if (!isNew && changed.width == 0)
@@ -106,7 +119,7 @@ unsigned Texture::Handle() {
         changed = {0, 0, width, height};
     }
     Gl::BindAside(handle);
-    std::vector<uint8_t> part = Premultiply(pixels, width, changed.x, changed.y, changed.width, changed.height);
+    std::vector<uint8_t> part = packed.empty() ? Premultiplied(changed) : Unpacked();
     if (isNew) {
         GLint wrap = repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);

@@ -16,7 +16,10 @@ public:
     static Texture* FromFile(std::span<const uint8_t> file);
     std::vector<uint8_t> ToPng() const;
 
-    // Empty for what only the graphics card knows.
+    // For the content build: from now on it can only be drawn. It stays small until then, and in memory after it.
+    void Pack();
+
+    // Empty for what can only be drawn.
     virtual std::span<const uint8_t> Pixels() const { return pixels; }
     Size GetSize() const { return {width, height}; }
 
@@ -43,6 +46,11 @@ private:
     struct Area {
         int x = 0, y = 0, width = 0, height = 0;
     };
+    // What the card gets of a part.
+    std::vector<uint8_t> Premultiplied(const Area& part) const;
+    std::vector<uint8_t> Unpacked() const;
+
     std::vector<uint8_t> pixels;
-    Area changed; // since it was last sent to the card
+    std::vector<uint8_t> packed; // in place of pixels
+    Area changed;                // since it was last sent to the card
 };

@@ -2,6 +2,7 @@
 #include "platform/core/Log.h"
 #include "platform/core/Threads.h"
 #include "platform/scene/Frame.h"
+#include "platform/scene/Time.h"
 #include "platform/scene/World.h"
 #include <array>
 #include <chrono>
@@ -83,6 +84,9 @@ void Run(float everyFrame) {
     constexpr float longest = 0.25f; // of game time that one frame may bring
     constexpr double asleep =
         0.9; // of a frame: for the rest it waits for the screen, whose pace is never quite its own
+    const bool isStepped = everyFrame > 0; // then a busy machine must not change what happens
+    if (isStepped)
+        Time::SetStopwatch(0);
     auto last = steady_clock::now();
     while (!app.quitting) {
         auto now = steady_clock::now();
@@ -93,12 +97,15 @@ void Run(float everyFrame) {
             std::this_thread::sleep_for(milliseconds(20));
             continue;
         }
-        Step(everyFrame > 0 ? everyFrame : std::min(seconds, longest));
-        if (app.frameRate > 0 && everyFrame <= 0) // frames of a fixed length wait for nobody
+        if (isStepped)
+            Threads::WaitUntilIdle(); // what they work on is there in the next frame, however long it took
+        Step(isStepped ? everyFrame : std::min(seconds, longest));
+        if (app.frameRate > 0 && !isStepped) // frames of a fixed length wait for nobody
             std::this_thread::sleep_until(
                 now + duration_cast<steady_clock::duration>(duration<double>(asleep / app.frameRate)));
     }
     World::TellAll(Hook::Quit, true);
+    Threads::WaitForOrder();
     World::Reset();
 }
 
@@ -116,8 +123,10 @@ Listeners<>& MemoryLow() {
 static void SetAway(bool& reason, bool state) {
     const bool wasAway = app.paused || app.covered;
     reason = state;
-    if (const bool isAway = app.paused || app.covered; isAway != wasAway)
+    if (const bool isAway = app.paused || app.covered; isAway != wasAway) {
         World::TellAll(Hook::Pause, isAway);
+        Threads::WaitForOrder(); // the phone may end a game that is put aside
+    }
 }
 void SetPaused(bool paused) { SetAway(app.paused, paused); }
 void SetCovered(bool covered) { SetAway(app.covered, covered); }

@@ -50,7 +50,16 @@ const Mat4& Transform::ToWorld() const {
     Update();
     return world;
 }
-Mat4 Transform::ToLocal() const { return Inverse(ToWorld()); }
+// Hundreds of shots hang on one object that never moves: who asks next wants the same answer, mostly.
+Mat4 Transform::ToLocal() const {
+    static Mat4 last, inverse;
+    const Mat4& matrix = ToWorld();
+    if (matrix != last) {
+        last = matrix;
+        inverse = Inverse(matrix);
+    }
+    return inverse;
+}
 Vec3 Transform::ToWorld(Vec3 point) const { return ToWorld().Point(point); }
 Vec3 Transform::ToLocal(Vec3 point) const { return ToLocal().Point(point); }
 

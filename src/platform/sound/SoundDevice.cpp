@@ -2,10 +2,10 @@
 #include "platform/core/Log.h"
 #include "platform/sound/SoundMixer.h"
 #include <SDL.h>
-#include <SDL_mixer.h>
 
 namespace {
 enum class Stage { Untried, Open, Missing } stage = Stage::Untried;
+SDL_AudioDeviceID device = 0;
 
 void Fill(void*, uint8_t* stream, int length) {
     SoundMixer::Get().Fill({reinterpret_cast<float*>(stream), static_cast<size_t>(length) / sizeof(float)});
@@ -16,12 +16,18 @@ bool SoundDevice::Open() {
     if (stage != Stage::Untried)
         return stage == Stage::Open;
     stage = Stage::Missing;
+    SDL_AudioSpec wanted{};
+    wanted.freq = SoundMixer::rate;
+    wanted.format = AUDIO_F32SYS;
+    wanted.channels = 2;
+    wanted.samples = 1024;
+    wanted.callback = Fill;
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 ||
-        Mix_OpenAudioDevice(SoundMixer::rate, AUDIO_F32SYS, 2, 1024, nullptr, 0) != 0) {
+        (device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0)) == 0) {
         Log::Info(std::string("The game is silent: ") + SDL_GetError());
         return false;
     }
-    Mix_HookMusic(Fill, nullptr);
+    SDL_PauseAudioDevice(device, 0);
     stage = Stage::Open;
     return true;
 }
@@ -29,8 +35,7 @@ bool SoundDevice::Open() {
 void SoundDevice::Close() {
     if (stage != Stage::Open)
         return;
-    Mix_HookMusic(nullptr, nullptr);
-    Mix_CloseAudio();
+    SDL_CloseAudioDevice(device);
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     stage = Stage::Untried;
 }

@@ -7,6 +7,9 @@
 #include <openssl/rand.h>
 #include <zlib.h>
 
+// The library lives as long as the program: threads that end last still tidy up after themselves.
+[[maybe_unused]] static const int isReady = OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
+
 namespace {
 using Context = std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)>;
 

@@ -3,6 +3,7 @@
 #include "platform/core/Threads.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Json.h"
+#include <atomic>
 
 namespace {
 struct SPreferences {
@@ -30,6 +31,7 @@ Stored& Current() {
     std::string path = Path();
     if (stored.path == path)
         return stored;
+    Threads::WaitForOrder();
     stored = {path};
     SPreferences read;
     bool isWhole = false;
@@ -40,15 +42,23 @@ Stored& Current() {
     return stored;
 }
 
+std::atomic<bool> isRefused = false; // by the disk, beside the frames
+
+void FlushLater() {
+    Stored& stored = Current();
+    stored.isFlushPlanned = false;
+    if (stored.isLocked || !std::exchange(stored.isChanged, false))
+        return;
+    Threads::RunInOrder([path = stored.path, text = Json::Write(stored.values)] {
+        if (!Files::WritePrivate(path, AsBytes(text)))
+            isRefused = true;
+    });
+}
+
 bool Changed(Stored& stored) {
     stored.isChanged = true;
-    if (!stored.isFlushPlanned) {
-        stored.isFlushPlanned = true;
-        Threads::ToMain([] {
-            Current().isFlushPlanned = false;
-            Preferences::Flush();
-        });
-    }
+    if (!std::exchange(stored.isFlushPlanned, true))
+        Threads::ToMain(FlushLater);
     return !stored.isLocked;
 }
 } // namespace
@@ -94,6 +104,9 @@ void Preferences::Clear() {
 
 bool Preferences::Flush() {
     Stored& stored = Current();
+    Threads::WaitForOrder();
+    if (isRefused.exchange(false))
+        stored.isChanged = true;
     if (!stored.isChanged)
         return true;
     if (stored.isLocked || !Files::WritePrivate(stored.path, AsBytes(Json::Write(stored.values))))

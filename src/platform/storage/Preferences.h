@@ -5,7 +5,7 @@
 // Small things that the player's device remembers: texts and 32-bit integers under a key.
 namespace Preferences {
 
-// On disk at the end of the frame. False: they cannot be stored.
+// On their way to the disk at the end of the frame. False: they cannot be stored.
 bool SetText(std::string_view key, std::string_view text);
 bool SetInt(std::string_view key, int value);
 std::string GetText(std::string_view key, std::string_view fallback = "");

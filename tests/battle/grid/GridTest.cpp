@@ -1,3 +1,4 @@
+#include "battle/Battle.h"
 #include "battle/grid/CCollisionsDetector.h"
 #include "battle/grid/CTrajectoryHitDetector.h"
 #include "platform/scene/Transform.h"
@@ -7,8 +8,8 @@
 namespace {
 class GridTest : public testing::Test {
 protected:
-    GridTest() : grid(MakeRoom({})), detector(world.Spawn<CCollisionsDetector>()) { CRoomGrid::SetCurrent(&grid); }
-    ~GridTest() override { CRoomGrid::SetCurrent(nullptr); }
+    GridTest() : grid(MakeRoom({})), detector(world.Spawn<CCollisionsDetector>()) { Battlefield::SetGrid(&grid); }
+    ~GridTest() override { Battlefield::SetGrid(nullptr); }
     CRoomGrid& MakeRoom(Vec3 place, ERoomSizeY depth = ERoomSizeY::_42) {
         auto& room = world.Spawn<CRoomGrid>({{"gridSize", SGridNodeStatic{ERoomSizeX::_24, depth}}});
         room.GetTransform().SetPosition(place);
@@ -133,7 +134,7 @@ TEST_F(GridTest, AShotMeetsTheNearestFirstAndNeverItsShooter) {
 TEST_F(GridTest, APooledBodyGoesFromRoomToRoom) {
     Disc body(a, {0, 0, 10}, 1);
     CRoomGrid& next = MakeRoom({60, 0, 0});
-    CRoomGrid::SetCurrent(&next);
+    Battlefield::SetGrid(&next);
     body.place = {60, 0, 10};
     body.filing.MoveTo(body.place, 1);
     EXPECT_TRUE(grid.GetNodeFromWorldPos({0, 0, 10}).colliders.empty());

@@ -7,6 +7,7 @@
 #include "battle/CGameController.h"
 #include "battle/encounters/CRoomEncounterBase.h"
 #include "battle/rooms/CRoomControllerBoss.h"
+#include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/EMenuIngame.h"

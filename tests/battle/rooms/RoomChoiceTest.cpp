@@ -1,4 +1,5 @@
 #include "battle/rooms/RoomChoice.h"
+#include "data/ids/EAiId.h"
 #include <gtest/gtest.h>
 
 using RoomChoice::Answer;

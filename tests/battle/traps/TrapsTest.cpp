@@ -1,9 +1,11 @@
+#include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "battle/grid/CCollisionsDetector.h"
 #include "battle/traps/CTrapExplosive.h"
 #include "battle/traps/CTrapInvisibleBox.h"
 #include "battle/traps/CTrapSpikes.h"
 #include "battle/traps/CTrapStatic.h"
+#include "data/ids/EAbilityId.h"
 #include "platform/content/Content.h"
 #include "platform/render/Renderer.h"
 #include "tests/agents/HeroYard.h"
@@ -14,10 +16,10 @@ class TrapsTest : public testing::Test {
 protected:
     TrapsTest() {
         grid.Init();
-        CRoomGrid::SetCurrent(&grid);
+        Battlefield::SetGrid(&grid);
         hero.filing.MoveTo(hero.place, 1);
     }
-    ~TrapsTest() override { CRoomGrid::SetCurrent(nullptr); }
+    ~TrapsTest() override { Battlefield::SetGrid(nullptr); }
 
     bool IsHurtWithin(float seconds) {
         int before = hero.touched;

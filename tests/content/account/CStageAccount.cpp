@@ -2,6 +2,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticItem.h"
+#include "data/ids/EItemId.h"
 #include "server/CAccount.h"
 #include <algorithm>
 

@@ -4,6 +4,7 @@
 #include "app/CBaseGame.h"
 #include "battle/input/CInput.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
 #include "data/records/CConfigItemMinion.h"
 #include "data/records/CConfigItemSuper.h"

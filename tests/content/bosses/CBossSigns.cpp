@@ -1,4 +1,5 @@
 #include "tests/content/bosses/CBossSigns.h"
+#include "data/ids/EAiId.h"
 #include "platform/device/Input.h"
 #include "platform/render/Figure.h"
 #include "platform/render/figures/FigureModel.h"

@@ -1,6 +1,7 @@
 #pragma once
-#include "data/ids/EAiId.h"
 #include "engine/CExtendedBehaviour.h"
+
+enum class EAiId : int32_t;
 
 // Sets the poses of a few bosses side by side, and of the next ones at each touch.
 class CBossSigns final : public CExtendedBehaviour {

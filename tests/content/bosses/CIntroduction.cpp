@@ -1,6 +1,7 @@
 #include "tests/content/bosses/CIntroduction.h"
 #include "ai/bosses/CBossShowroomController.h"
 #include "app/bundles/CLoadingProgressData.h"
+#include "data/ids/EAiId.h"
 #include "data/ids/EBundleId.h"
 #include "tests/app/bundles/BundleHost.h"
 #include "tests/content/foes/CFoesYard.h"

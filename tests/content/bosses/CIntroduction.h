@@ -1,9 +1,9 @@
 #pragma once
-#include "data/ids/EAiId.h"
 #include "engine/CExtendedBehaviour.h"
 #include <memory>
 
 class BundleHost;
+enum class EAiId : int32_t;
 
 // Shows one introduction after the other.
 class CIntroduction final : public CExtendedBehaviour {

@@ -1,5 +1,7 @@
 #include "tests/content/catalogue/CCatalogue.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigAbility.h"
 #include "data/records/CConfigArenaEvent.h"
 #include "data/records/CConfigAvatar.h"

@@ -2,6 +2,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/EItemId.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
 #include "net/records/CTransportReward.h"

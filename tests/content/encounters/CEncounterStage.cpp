@@ -3,6 +3,7 @@
 #include "app/CLocalBattleHost.h"
 #include "battle/encounters/CRoomEncounterLuckyWheel.h"
 #include "battle/grid/CRoomGrid.h"
+#include "data/ids/EAbilityId.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "pools/CPoolHolder.h"
 #include "run/CAbilityGenerator.h"

@@ -3,6 +3,7 @@
 #include "agents/player/CPlayerReference.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "data/ids/EAbilityId.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/scene/Scenes.h"
 #include "run/CPlayerInfo.h"

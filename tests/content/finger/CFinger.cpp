@@ -8,6 +8,7 @@
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/IFloorHarm.h"
 #include "app/config/CConfigDebug.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/CObjectLayer.h"
@@ -41,7 +42,7 @@
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(runs, patience, likeABoss, stands, learns, onlyRoom, firstRoom)
+    FIELDS(runs, patience, beginsAnew, likeABoss, stands, learns, onlyRoom, firstRoom)
 END
 
 constexpr float reaction = 0.25f;
@@ -56,7 +57,8 @@ static Vec2 Middle(Transform& element) {
 
 void CFinger::OnStart() {
     Scenes::Keep(GetObject());
-    CSaveGameHandler::DeleteSave("save.bin"); // each run from its first door
+    if (beginsAnew)
+        CSaveGameHandler::DeleteSave("save.bin");
     CConfigDebug::Instance()->likeABoss = likeABoss;
     CConfigDebug::Instance()->blockLevelUpMenu = !learns;
     CConfigDebug::Instance()->roomToDebug = onlyRoom;
@@ -94,13 +96,13 @@ CFinger::SSight CFinger::Look(CGameController& game) const {
     const CRoomControllerBase& here = *game.LevelController->CurrentRoom;
     seen.isDone = here.IsOpen();
     seen.exit = Flat(here.Exit()->Position());
-    for (auto& enemy : CEnemyManager::Current()->enemies)
+    for (auto& enemy : Battlefield::Enemies()->enemies)
         if (enemy && !enemy->IsDead()) {
             const Transform* shield = enemy->GetTransform().Find("Body/Shield");
             seen.enemies.push_back(
                 {Flat(enemy->Position()), {}, 3.5f, shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
         }
-    for (auto& shot : CProjectilesManager::Current()->Projectiles())
+    for (auto& shot : Battlefield::Shots()->Projectiles())
         if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner()))
             seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5});
     for (auto* marker : Find::All<CPoolIdOthers>())
@@ -353,7 +355,7 @@ void CFinger::Tap(Vec2 place) {
 
 void CFinger::Watch(CGameController& game) {
     float now = Time::RealSinceStart(), life = 0;
-    for (auto& enemy : CEnemyManager::Current()->enemies)
+    for (auto& enemy : Battlefield::Enemies()->enemies)
         if (enemy)
             life += enemy->Health();
     Vec2 place = Flat(game.PlayerReference().Player->Position());
@@ -380,7 +382,7 @@ void CFinger::Watch(CGameController& game) {
 
 static std::string Opponents() {
     std::map<EAiId, int> kinds;
-    for (auto& enemy : CEnemyManager::Current()->enemies)
+    for (auto& enemy : Battlefield::Enemies()->enemies)
         kinds[enemy->AiId()]++;
     std::string against;
     for (auto [kind, count] : kinds)
@@ -414,7 +416,7 @@ void CFinger::Fail(std::string_view why, CGameController& game) {
     size_t menus = game.MenuManager() ? game.MenuManager()->OpenedMenus().size() : 0;
     std::string where = Format(", {0} menus open, time at {1:0.0}, with the hero at {2:0}, {3:0}", menus, Time::Scale(),
                                hero.x, hero.z);
-    for (auto& enemy : CEnemyManager::Current()->enemies) {
+    for (auto& enemy : Battlefield::Enemies()->enemies) {
         Vec3 place = enemy->Position() - game.LevelController->CurrentRoom->Position();
         where += Format(" and {0} at {1:0}, {2:0}", enemy->AiId(), place.x, place.z);
     }

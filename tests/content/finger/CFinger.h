@@ -54,6 +54,7 @@ private:
     // authored
     int runs = 0;           // then the program ends; 0: never
     float patience = 30;    // seconds without a hit, a step or a choice
+    bool beginsAnew = true; // a run that was cut off is forgotten
     bool likeABoss = false; // nothing hurts the hero, and each run must come to the last door
     bool stands = false;    // never steps aside: what that costs is what watching is worth
     bool learns = true;     // else no level and no wheel makes him stronger: fights are measured by the same hero

@@ -1,8 +1,9 @@
 #include "tests/content/foes/CFoePost.h"
-#include "agents/Battlefield.h"
 #include "agents/CAgent.h"
 #include "ai/CAgentAi.h"
 #include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
+#include "data/ids/EAiId.h"
 #include "platform/render/Figure.h"
 
 DESCRIBE(CFoePost, CExtendedBehaviour)
@@ -18,7 +19,7 @@ void CFoePost::OnUpdate() {
     bool isNear = hero && Distance(hero->Position(), Position()) < 1.5f;
     if (isNear && !isTouched)
         for (int i = 0; i < (calls ? 2 : 1); i++)
-            CEnemyManager::Current()->SpawnAi(
+            Battlefield::Enemies()->SpawnAi(
                 kind, {Position().x * 0.3f + 2 * static_cast<float>(i), 0, Position().z + (Position().z < 22 ? 8 : -8)},
                 LookRotation({0, 0, -1}), 0);
     if (isNear && !isTouched)

@@ -1,6 +1,7 @@
 #pragma once
-#include "data/ids/EAiId.h"
 #include "engine/CExtendedBehaviour.h"
+
+enum class EAiId : int32_t;
 
 // Whoever touches it gets one of its kind; who touches it again, two more.
 class CFoePost final : public CExtendedBehaviour {
@@ -13,7 +14,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    EAiId kind = EAiId::None;
+    EAiId kind = {};
     bool isTouched = false;
     int calls = 0;
 };

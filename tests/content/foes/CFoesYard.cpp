@@ -1,10 +1,11 @@
 #include "tests/content/foes/CFoesYard.h"
-#include "agents/Battlefield.h"
 #include "agents/CAgent.h"
 #include "ai/CEnemyManager.h"
 #include "app/bundles/CLoadingProgressData.h"
+#include "battle/Battle.h"
 #include "battle/grid/CRoomGrid.h"
 #include "data/CResources.h"
+#include "data/ids/EAiId.h"
 #include "data/ids/EBundleId.h"
 #include "data/records/CConfigAi.h"
 #include "platform/scene/Scenes.h"
@@ -79,7 +80,7 @@ void CFoesYard::OnStart() {
     PutUpPosts();
     auto* grid = Get<CRoomGrid>();
     grid->Init();
-    CRoomGrid::SetCurrent(grid);
+    Battlefield::SetGrid(grid);
     host = std::make_unique<BundleHost>(*Instantiate(Content::Load<CBundleManager>("app/bundles")));
     StartRoutine(Open());
 }
@@ -107,7 +108,7 @@ Routine CFoesYard::Open() {
     pools->enemies.Init(bodies);
     isOpen = true;
     for (size_t i = 0; i < first.size(); i++)
-        CEnemyManager::Current()->SpawnAi(
+        Battlefield::Enemies()->SpawnAi(
             first[i],
             {4.5f * (static_cast<float>(i % 5) - static_cast<float>(std::min(first.size(), size_t{5}) - 1) / 2), 0,
              25 + 5 * static_cast<float>(i / 5)},

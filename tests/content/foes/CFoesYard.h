@@ -1,12 +1,12 @@
 #pragma once
 #include "app/bundles/IBundleHost.h"
-#include "data/ids/EAiId.h"
 #include "data/ids/EChapterId.h"
 #include "engine/CExtendedBehaviour.h"
 #include <memory>
 #include <vector>
 
 class BundleHost;
+enum class EAiId : int32_t;
 
 // A yard in which the enemies of a chapter come out of their posts. Its door leads to those of the next.
 class CFoesYard final : public CExtendedBehaviour {

@@ -1,6 +1,8 @@
 #pragma once
 #include "agents/CAgent.h"
 
+enum class EEnemyWeapon : int32_t;
+
 // Stands in for the hero: walks as he is told or steered, never falls, and counts what would have hurt him.
 class CPrey final : public CAgent {
     DESCRIBED(CPrey)

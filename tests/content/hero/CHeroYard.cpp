@@ -12,6 +12,8 @@
 #include "battle/rooms/CLevelEntrance.h"
 #include "battle/view/CLaserTrajectoryController.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
 #include "data/ids/EBundleId.h"
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigChampion.h"
@@ -54,7 +56,7 @@ Routine CHeroYard::Open() {
     CPlayer* hero = Instantiate(PlayerTemplate());
     hero->Init();
     hero->AgentActionHandler.OnAgentAction.Add(Bind<&CHeroYard::OnHeroAction>(this));
-    LevelController->AddMissionEndBlocker(this, true);
+    LevelController->AddMissionEndBlocker(missionEnd);
     hero->DoSpawn(room->Entrance()->Position(), Quat(), PlayerInfo->Health());
     for (EAiId companion : companions)
         EnemyManager->SpawnAi(companion, hero->Position() + Vec3{2, 0, 1}, Quat(), 0);

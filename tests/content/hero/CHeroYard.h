@@ -1,11 +1,14 @@
 #pragma once
 #include "battle/CGameController.h"
+#include "data/ids/EItemId.h"
 #include "platform/scene/Routine.h"
 #include "run/CInitialPlayerInfo.h"
 
 class CAgentAction;
 class CAgentEnemy;
 class CYardRoom;
+enum class EAbilityId : int32_t;
+enum class EAiId : int32_t;
 
 // A battle with nothing but the hero, a room, and whoever is called into it.
 class CHeroYard : public CGameController {
@@ -14,7 +17,7 @@ class CHeroYard : public CGameController {
 public:
     struct SFoe {
         DESCRIBED(SFoe)
-        EAiId kind = EAiId::None;
+        EAiId kind = {};
         Vec3 place;
     };
 
@@ -53,4 +56,5 @@ private:
     bool risesAgain = true; // by himself, when he has fallen
 
     bool isOpen = false;
+    CBlockers::Hold missionEnd; // he fights on for ever
 };

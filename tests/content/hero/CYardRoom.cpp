@@ -1,4 +1,5 @@
 #include "tests/content/hero/CYardRoom.h"
+#include "battle/Battle.h"
 #include "battle/CLevelController.h"
 #include "battle/grid/CRoomGrid.h"
 
@@ -9,6 +10,6 @@ void CYardRoom::Enter(CLevelController& controller) {
     EarlyInit();
     Init(controller, 0);
     SetActive(true);
-    CRoomGrid::SetCurrent(Grid());
+    Battlefield::SetGrid(Grid());
     controller.CurrentRoom = this;
 }

@@ -4,7 +4,10 @@
 #include "agents/player/CPlayer.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
 #include "battle/CLevelController.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EItemId.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/CUiHud.h"
@@ -66,14 +69,14 @@ CHudStage::Events CHudStage::Fight() {
     return {
         [] {
             float share = 0.3f;
-            for (auto& foe : CEnemyManager::Current()->enemies)
+            for (auto& foe : Battlefield::Enemies()->enemies)
                 foe->AddHealth(-foe->Health() * (share += 0.2f));
         },
         [hurt] { hurt(40); },
         [hurt] { hurt(110); },
         [this] { yard->Hero().Heal(60); },
-        [this] { yard->Healthbars()->SetInactive(*CEnemyManager::Current()->enemies.front()); },
-        [this] { yard->Healthbars()->SetActive(*CEnemyManager::Current()->enemies.front()); },
+        [this] { yard->Healthbars()->SetInactive(*Battlefield::Enemies()->enemies.front()); },
+        [this] { yard->Healthbars()->SetActive(*Battlefield::Enemies()->enemies.front()); },
     };
 }
 

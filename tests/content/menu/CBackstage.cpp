@@ -1,6 +1,7 @@
 #include "tests/content/menu/CBackstage.h"
 #include "account/CLocalUserInfo.h"
 #include "data/CResources.h"
+#include "data/ids/EItemId.h"
 #include "data/records/CConfigItemBase.h"
 #include "menus/gear/CInventoryMenu.h"
 #include "menus/main/CMainMenu.h"

@@ -2,6 +2,7 @@
 #include "agents/actions/CAgentActionFreeze.h"
 #include "agents/explosions/CExplosion.h"
 #include "agents/projectiles/CProjectilesManager.h"
+#include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -56,7 +57,7 @@ void CRangePost::Fire(EProjectileId shot) {
                 .damageGeometryCollisionLayerMask = Victims(isEnemy),
                 .markerDisplayDelay = 0.7f,
                 .markerDisplayDuration = 1.3f};
-    CProjectilesManager& manager = *CProjectilesManager::Current();
+    CProjectilesManager& manager = *Battlefield::Shots();
     if (way == EProjectileType::Kinetic)
         return manager.FireProjectileKineticInDir(order);
     if (way == EProjectileType::Sin)

@@ -4,6 +4,7 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "app/CChapterStart.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CLevelEntrance.h"
@@ -61,7 +62,7 @@ void CRoomTour::Plan(CGameController& game) {
 // In the first round in which somebody waits there.
 void CRoomTour::Show(CGameController& game, CRoomControllerBase& room) const {
     CLevelController& level = *game.LevelController;
-    CEnemyManager& manager = *CEnemyManager::Current();
+    CEnemyManager& manager = *Battlefield::Enemies();
     level.CurrentRoom->OnRoomExit();
     for (auto& enemy : std::vector(manager.enemies)) {
         manager.RemoveAi(enemy.Get());
@@ -88,7 +89,7 @@ void CRoomTour::CheckWays(CRoomControllerBase& room) {
             Log::Error(Format("No way leads to {0} in room {1}", what, room.RoomId()));
     };
     check("the exit", room.Exit()->Position());
-    for (auto& enemy : CEnemyManager::Current()->enemies)
+    for (auto& enemy : Battlefield::Enemies()->enemies)
         if (enemy->Get<NavAgent>())
             check(enemy->Name(), enemy->Position());
 }

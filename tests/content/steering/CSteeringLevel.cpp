@@ -1,4 +1,5 @@
 #include "tests/content/steering/CSteeringLevel.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CLevelEntrance.h"
@@ -28,7 +29,7 @@ void CSteeringLevel::OnStart() {
     CGameController::Instance()->CameraController->SetTarget(walker.Get());
 }
 
-void CSteeringLevel::OnDestroy() { CRoomGrid::SetCurrent(nullptr); }
+void CSteeringLevel::OnDestroy() { Battlefield::SetGrid(nullptr); }
 
 void CSteeringLevel::Enter(size_t place) {
     if (CurrentRoom)
@@ -36,7 +37,7 @@ void CSteeringLevel::Enter(size_t place) {
     station = place % stations.size();
     CurrentRoom = stations[station];
     CurrentRoom->SetActive(true);
-    CRoomGrid::SetCurrent(CurrentRoom->Grid());
+    Battlefield::SetGrid(CurrentRoom->Grid());
     tilingEnviro->BindToRoom(*CurrentRoom);
     tilingEnviro->PlayRoomExitOpenAnim();
     Vec3 entrance = CurrentRoom->Entrance()->Position();

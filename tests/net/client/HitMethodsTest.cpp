@@ -5,6 +5,7 @@
 #include "data/ids/EBoosterClaimType.h"
 #include "data/ids/EBoosterId.h"
 #include "data/ids/ECustomPlayerData.h"
+#include "data/ids/EItemId.h"
 #include "data/ids/EProductId.h"
 #include "data/ids/ERewardForLevel.h"
 #include "data/ids/ERewardForRoom.h"

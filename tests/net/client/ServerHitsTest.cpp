@@ -4,6 +4,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "data/ids/EChurnPredictionState.h"
+#include "data/ids/EItemId.h"
 #include "data/ids/ESkillId.h"
 #include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
@@ -119,7 +120,7 @@ TEST_F(ServerHits, FindTheServerOrSayThatThereIsNone) {
     };
     CConfigServer& config = *CConfigServer::Instance();
     const auto restore = [&config, authored = std::tuple(config.localServer, config.serverType, config.liveHost,
-                                                      config.liveFallback, config.developAddress)] {
+                                                         config.liveFallback, config.developAddress)] {
         std::tie(config.localServer, config.serverType, config.liveHost, config.liveFallback, config.developAddress) =
             authored;
     };

@@ -77,10 +77,10 @@ TEST_F(ContentBuilderTest, TextBecomesObjectsThatKnowEachOther) {
     Write("sacks.table", R"({ "class": "CSeedBag", "key": "flower", "all": { "count": 5 }, "rows": {
         "Lily": { "from": "bags/Rose" } } })");
     Write("pots/plain.template", R"({ // a pot with a handle
-        "CPot": { "color": "#FF0000", "handle": "#Handle", "watered": "#:CPot.pot_Water" },
+        "CPot": { "color": "#FF0000", "handle": "#./Handle", "watered": "#:CPot.pot_Water" },
         "children": [ { "name": "Handle", "Transform": { "localPosition": [0, 1, 0] } } ] })");
     Write("pots/big.template", R"({ "from": "pots/plain", "set": { "Handle.active": false, ":CPot.color": "#00FF00" },
-        "children": [ { "name": "Small", "from": "pots/plain", "CPot": { "neighbour": "#" } } ] })");
+        "children": [ { "name": "Small", "from": "pots/plain", "CPot": { "neighbour": "#.." } } ] })");
     ASSERT_EQ(Build(), std::vector<std::string>());
 
     auto pack = Open();

@@ -1,10 +1,11 @@
 #pragma once
-#include "data/ids/EAiId.h"
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EChapterId.h"
 #include "platform/content/Record.h"
 #include "platform/core/OrderedMap.h"
 #include <array>
+
+enum class EAiId : int32_t;
 
 // Who comes together. Fights of the same rounds are a line, of which each room gets two.
 class CRoomFight final : public Record {

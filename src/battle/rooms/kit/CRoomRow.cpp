@@ -1,4 +1,5 @@
 #include "battle/rooms/kit/CRoomRow.h"
+#include "data/ids/EAiId.h"
 
 DESCRIBE(SRoomSpawns)
     FIELDS(rounds, arenaEvent, enemies)

@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EAiId.h"
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EChapterId.h"
 #include "platform/content/Record.h"
@@ -7,6 +6,8 @@
 #include "platform/maths/Maths.h"
 #include <array>
 #include <optional>
+
+enum class EAiId : int32_t;
 
 // Where things stand on the floor: [x, z] or [x, z, turn], from the middle of the room's near end.
 using RoomPlaces = std::vector<std::vector<float>>;

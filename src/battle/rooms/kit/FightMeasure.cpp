@@ -1,5 +1,6 @@
 #include "battle/rooms/kit/FightMeasure.h"
 #include "battle/rooms/kit/CRoomFight.h"
+#include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "platform/content/BuildReport.h"
 #include "platform/maths/Maths.h"

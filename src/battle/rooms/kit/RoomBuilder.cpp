@@ -18,6 +18,7 @@
 #include "battle/rooms/kit/Furnish.h"
 #include "battle/traps/CTrapMovingBase.h"
 #include "battle/traps/CTrapRotatingLaser.h"
+#include "data/ids/EAiId.h"
 #include "data/ids/Flags.h"
 #include "platform/content/BuildReport.h"
 #include "platform/navigation/NavMesh.h"

@@ -101,16 +101,16 @@ void ContentBuilder::AddTable(const File& file, const std::string& path) {
         }
         if (const JsonNode* base = row.value.Find("base"); base && base->Bool())
             continue; // only there to be copied
-        std::string rowPath = path + "/" + row.name;
+        std::string rowPath = path + "/" + row.name, why;
         if (pattern) {
             rowPath = pattern->Text();
             if (size_t gap = rowPath.find("{}"); gap != std::string::npos)
                 rowPath.replace(gap, 2, row.name);
         } else if (pathOf) {
-            rowPath = pathOf(row.name);
+            rowPath = pathOf(row.name, why);
         }
         if (rowPath.empty())
-            Fault(row.value, "no record is called '" + row.name + "'");
+            Fault(row.value, why);
         else
             Add(rowPath, std::move(entry));
     }
@@ -423,7 +423,9 @@ bool ContentBuilder::Build() {
     for (const std::string& folder : options.folders)
         Scan(folder);
     current.clear();
-    if (errors.empty() && IsUpToDate())
+    if (!errors.empty())
+        return false; // all that refers to what is missing would only hide these
+    if (IsUpToDate())
         return true;
     for (TextStep::Run run : TextStep::All())
         run(*this);

@@ -160,6 +160,7 @@ void TemplateBuilder::Finish(SceneObject& root) {
     for (const Filling& filling : fillings) {
         // A short key may have given the object another transform.
         Component* component = filling.movedObject ? &filling.movedObject->GetTransform() : filling.component;
+        filler.StandAt(component->GetObject());
         filler.Fill(component->GetType(), component, *filling.node);
         FieldsChanged(*component);
     }
@@ -193,6 +194,7 @@ void TemplateBuilder::Set(SceneObject& object, const JsonMember& member, Content
         host.Fault(member.value, "'" + std::string(path) + "' has no " + std::string(className));
         return;
     }
+    filler.StandAt(place->GetObject());
     JsonNode one;
     one.line = member.line;
     one.value = std::vector<JsonMember>{{std::string(field), member.line, member.value}};

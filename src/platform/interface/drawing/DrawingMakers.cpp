@@ -30,6 +30,7 @@ public:
         std::vector<Texture*> sheets;
         for (const Drawing& sheet : packer.Sheets()) {
             std::unique_ptr<Texture> texture(Texture::FromPixels(sheet.width, sheet.height, sheet.pixels));
+            texture->Pack();
             sheets.push_back(texture.get());
             report.Publish(Format("{0}s/sheet{1}", scheme, sheets.size() - 1), std::move(texture));
         }

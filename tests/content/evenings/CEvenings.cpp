@@ -1,0 +1,120 @@
+#include "tests/content/evenings/CEvenings.h"
+#include "platform/core/Log.h"
+#include "platform/core/Threads.h"
+#include "platform/device/Fingers.h"
+#include "platform/maths/Random.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Scenes.h"
+#include "platform/storage/Files.h"
+#include "platform/storage/Json.h"
+#include "platform/text/Format.h"
+#include "tests/content/evenings/Referee.h"
+#include "tests/content/evenings/Sight.h"
+#include <cstdio>
+
+DESCRIBE(CEvenings::SMemory)
+    FIELDS(evening, pressed)
+END
+
+DESCRIBE(CEvenings, CExtendedBehaviour)
+    ORDER(-50) // sees the world as the last picture showed it
+    FIELDS(fights, longest, patience)
+END
+
+static std::string Path() { return Files::DataFolder() + "/finger.json"; }
+
+// Each evening is a day later, for the phone and for the server at home.
+void CEvenings::OnStart() {
+    Scenes::Keep(GetObject());
+    if (std::optional<Bytes> file = Files::Read(Path()))
+        Json::Fill(memory, AsText(*file));
+    memory.evening++;
+    now = std::chrono::sys_days(std::chrono::year(2025) / 3 / 1) + std::chrono::days(memory.evening) +
+          std::chrono::hours(19);
+    Time::Freeze(now);
+    Remember();
+    Scenes::Load("_ConnectingScreen");
+}
+
+void CEvenings::Remember() { Files::Write(Path(), AsBytes(Json::Write(memory))); }
+
+void CEvenings::OnUpdate() {
+    now += std::chrono::duration_cast<TimePoint::duration>(std::chrono::duration<float>(Time::RealDelta()));
+    Time::Freeze(now);
+    if (finger) {
+        Fingers::Up(0);
+        finger.reset();
+        return;
+    }
+    if (Referee::IsFighting()) { // the other finger's turn
+        fought += !std::exchange(isFighting, true);
+        lastNews = Time::RealSinceStart();
+        return;
+    }
+    isFighting = false;
+    if (Time::RealSinceStart() < nextLook)
+        return;
+    nextLook = Time::RealSinceStart() + Random::Range(0.5f, 1.2f);
+    Look();
+}
+
+void CEvenings::Look() {
+    const std::vector<SSeenButton> buttons = Sight::Buttons();
+    const std::string words = Sight::Words();
+    Watch(words);
+    if (Referee::IsAtRest() && (fought >= fights || Time::RealSinceStart() > longest))
+        return Leave();
+    if (const SSeenButton* button = Choose(buttons, words))
+        Tap(*button);
+}
+
+// What shines comes first, then what is new; a thing that brings nothing new is soon left alone.
+const SSeenButton* CEvenings::Choose(const std::vector<SSeenButton>& buttons, const std::string&) {
+    const SSeenButton* best = nullptr;
+    float most = 0;
+    for (const SSeenButton& one : buttons) {
+        const int* known = memory.pressed.Find(one.words);
+        const int* today = tonight.Find(one.words);
+        float wish = Random::Range(0.2f, 1.0f) + one.width;
+        wish += one.shines ? 2.0f : 0.0f;
+        wish += known ? 0.0f : 1.0f;
+        wish /= 1 + 0.5f * static_cast<float>(today ? *today : 0);
+        if (wish > most) {
+            most = wish;
+            best = &one;
+        }
+    }
+    return best;
+}
+
+void CEvenings::Tap(const SSeenButton& button) {
+    for (auto* count : {&memory.pressed, &tonight})
+        count->Set(button.words, (count->Find(button.words) ? *count->Find(button.words) : 0) + 1);
+    Fingers::Down(0, button.place);
+    finger = button.place;
+}
+
+void CEvenings::Watch(const std::string& words) {
+    const float time = Time::RealSinceStart();
+    if (words != seen) {
+        seen = words;
+        lastNews = time;
+    }
+    if (time - lastNews < patience)
+        return;
+    std::string line = words.substr(0, 300);
+    std::ranges::replace(line, '\n', '|');
+    Log::Error(Format("No press has an effect, evening {0}, second {1:0}: {2}", memory.evening, time, line));
+    App::Quit();
+}
+
+void CEvenings::Leave() {
+    Referee::Judge();
+    std::puts(Format("evening {0}: {1}", memory.evening, Referee::Story()).c_str());
+    std::fflush(stdout);
+    Remember();
+    constexpr float killsTheGame = 0.25f;
+    if (Random::Value() < killsTheGame)
+        std::_Exit(0);
+    App::Quit();
+}

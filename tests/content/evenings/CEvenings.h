@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/CExtendedBehaviour.h"
+#include "platform/core/OrderedMap.h"
+#include "platform/scene/Time.h"
+#include <optional>
+
+struct SSeenButton;
+
+// A finger that lives with the game, an evening each time it is started. It sees the screen and nothing else: it takes
+// what shines, looks behind buttons that it has never pressed, goes to battle, and leaves when it has fought enough;
+// now and then it kills the game instead. In a fight CFinger plays. What it has learned stays in a file of its own.
+class CEvenings final : public CExtendedBehaviour {
+    DESCRIBED(CEvenings)
+
+public:
+    // What a person remembers from evening to evening.
+    struct SMemory {
+        DESCRIBED(SMemory)
+        int evening = 0;
+        OrderedMap<std::string, int> pressed; // by the words on it: how often
+    };
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+
+private:
+    void Look();
+    const SSeenButton* Choose(const std::vector<SSeenButton>& buttons, const std::string& words);
+    void Tap(const SSeenButton& button);
+    void Watch(const std::string& words);
+    void Leave();
+    void Remember();
+
+    // authored
+    int fights = 3;       // of one evening
+    float longest = 2400; // seconds of one evening
+    float patience = 10;  // seconds without anything new on the screen
+
+    SMemory memory;
+    TimePoint now;
+    std::optional<Vec2> finger; // where it lies
+    std::string seen;           // the words of the last look
+    OrderedMap<std::string, int> tonight;
+    float nextLook = 1, lastNews = 0;
+    int fought = 0;
+    bool isFighting = false;
+};

@@ -1,0 +1,57 @@
+#include "tests/content/evenings/Referee.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/IMainMenu.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "battle/Battle.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "data/ids/EItemId.h"
+#include "net/client/CDeviceId.h"
+#include "net/client/CServerHits.h"
+#include "platform/core/Log.h"
+#include "platform/text/Format.h"
+#include "server/CGameServer.h"
+#include "server/CLocalServer.h"
+
+static bool LiesSomethingOver() { return CBaseGame::Instance()->PersistentMenuManager().IsActive(); }
+
+bool Referee::IsFighting() {
+    return !Battlefield::IsOver() && Game().LevelController && Level().CurrentRoom && Battlefield::Hero() &&
+           !LiesSomethingOver();
+}
+
+bool Referee::IsAtRest() {
+    return !CBaseGame::IsNull() && IMainMenu::Current() && !LiesSomethingOver() && !Account().IsResolving() &&
+           IMainMenu::Current()->AnimationsLeft() == 0 && CBaseGame::Instance()->ServerHits().HitsInQueue() == 0 &&
+           !CBaseGame::Instance()->ServerHits().IsAnyHitProcessing();
+}
+
+void Referee::Judge() {
+    CAccount own;
+    if (!CLocalServer::Running() ||
+        !CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(),
+                                                [&](CAccount& kept) { own = kept; }))
+        return Log::Error("The server doesn't know this player");
+    const CLocalUserInfo& phone = Account();
+    const struct {
+        const char* what;
+        int64_t here, there;
+    } all[] = {{"gold", phone.Gold(), own.info.actualHardCurrency},
+               {"silver", phone.Silver(), own.info.actualSoftCurrency},
+               {"holy water", phone.HolyWater(), own.info.holyWater},
+               {"scrap", phone.scrap, own.info.scrap},
+               {"level", phone.playerLevel, own.info.level},
+               {"experience", phone.exp, own.info.xpOnCurrentLevel},
+               {"skill points", phone.FreeSkillPoints(), own.info.freeSkillPoints},
+               {"perk points", phone.FreePerkPoints(), own.info.freePerkPoints}};
+    for (const auto& [what, here, there] : all)
+        if (here != there)
+            Log::Error(Format("Phone and server differ: {0} is {1} here and {2} there", what, here, there));
+}
+
+std::string Referee::Story() {
+    const CLocalUserInfo& phone = Account();
+    return Format("{0}, level {1}, {2} silver, {3} gold, {4} runs", EnumName(phone.MaxReachedChapter()),
+                  phone.playerLevel, phone.Silver(), phone.Gold(), phone.totalGamesPlayed);
+}

@@ -1,0 +1,80 @@
+#include "tests/content/evenings/Sight.h"
+#include "platform/device/Screen.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/PointerRaycaster.h"
+#include "platform/interface/PointerTracker.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
+#include "platform/scene/Find.h"
+#include "ui/screens/CMenuSourceMarker.h"
+
+namespace {
+// Whoever would hear a tap at this place.
+SceneObject* TakerAt(Vec2 place) {
+    PointerEvent event;
+    event.position = event.pressPosition = place;
+    std::vector<PointerHit> hits;
+    for (PointerRaycaster* raycaster : PointerTracker::Raycasters())
+        if (raycaster->IsWorking())
+            raycaster->Find(event, hits);
+    auto top = std::ranges::max_element(hits, {}, &PointerHit::place);
+    return top == hits.end() ? nullptr : PointerTracker::TakerOf(top->object, PointerHook::Click);
+}
+
+bool IsSeen(const Component& part) {
+    if (!part.IsWorking())
+        return false;
+    for (const Transform* place = &part.GetTransform(); place; place = place->Parent())
+        if (auto* group = place->GetObject().Get<CanvasGroup>(); group && group->Alpha() < 0.3f)
+            return false;
+    return true;
+}
+
+std::string WordsOn(const SceneObject& button) {
+    std::string words, picture;
+    for (Component* part : button.AllInChildren<Component>()) {
+        if (auto* text = dynamic_cast<Text*>(part); text && IsSeen(*text) && !text->GetText().empty())
+            words += (words.empty() ? "" : " ") + text->GetText();
+        else if (auto* image = dynamic_cast<Image*>(part); image && image->GetSprite() && IsSeen(*image))
+            picture = image->GetSprite()->Name(); // the one in front
+    }
+    return words.empty() ? picture : words;
+}
+
+bool HasBadge(const SceneObject& button) {
+    return std::ranges::any_of(button.AllInChildren<CMenuSourceMarker>(), [](auto* badge) { return IsSeen(*badge); });
+}
+} // namespace
+
+std::vector<SSeenButton> Sight::Buttons() {
+    std::vector<SSeenButton> buttons;
+    const Size size = Screen::Now();
+    const Rect screen{0, 0, static_cast<float>(size.width), static_cast<float>(size.height)};
+    std::vector<const SceneObject*> known;
+    for (Component* part : Find::All<Component>()) {
+        auto* shape = RectTransform::Of(&part->GetTransform());
+        auto* button = dynamic_cast<Button*>(part);
+        const SceneObject& object = part->GetObject();
+        if (!shape || !part->IsWorking() || !part->GetType().Has(Hook::Click) || (button && !button->CanBePressed()) ||
+            std::ranges::find(known, &object) != known.end())
+            continue;
+        auto corners = shape->Corners();
+        const Vec2 middle{(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
+        if (!screen.Contains(middle) || TakerAt(middle) != &object)
+            continue;
+        known.push_back(&object);
+        buttons.push_back({middle, (corners[2].x - corners[0].x) / screen.width, WordsOn(object), HasBadge(object)});
+    }
+    return buttons;
+}
+
+std::string Sight::Words() {
+    std::string words;
+    for (Text* text : Find::All<Text>())
+        if (IsSeen(*text))
+            words += text->GetText() + "\n";
+    return words;
+}
