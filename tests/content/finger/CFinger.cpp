@@ -274,7 +274,9 @@ Vec2 CFinger::Decide(const SSight& seen) {
         for (const SBody& enemy : seen.enemies)
             if (!nearest || SqrLength(enemy.at - seen.hero) < SqrLength(nearest->at - seen.hero))
                 nearest = &enemy;
-        bool isHidden = Physics::IsBlocked(Floor(seen.hero, 1.2f), Floor(nearest->at, 1.2f), walls);
+        constexpr float bored = 4; // seconds without a hit: from here nobody is met
+        bool isHidden = Time::RealSinceStart() > lastDeed + bored ||
+                        Physics::IsBlocked(Floor(seen.hero, 1.2f), Floor(nearest->at, 1.2f), walls);
         return isHidden || Length(nearest->at - seen.hero) > 24 ? Towards(seen.hero, nearest->at) : Vec2{};
     }
     for (Vec2 one : seen.waiting) {
@@ -435,7 +437,9 @@ void CFinger::Tell(CGameController& game) {
 
 void CFinger::Fail(std::string_view why, CGameController& game) {
     Vec3 hero = game.PlayerReference().Player->Position() - game.LevelController->CurrentRoom->Position();
-    std::string where = Format(" with the hero at {0:0}, {1:0}", hero.x, hero.z);
+    size_t menus = game.MenuManager() ? game.MenuManager()->OpenedMenus().size() : 0;
+    std::string where = Format(", {0} menus open, time at {1:0.0}, with the hero at {2:0}, {3:0}", menus, Time::Scale(),
+                               hero.x, hero.z);
     for (auto& enemy : Battlefield::Enemies()->enemies) {
         Vec3 place = enemy->Position() - game.LevelController->CurrentRoom->Position();
         where += Format(" and {0} at {1:0}, {2:0}", enemy->AiId(), place.x, place.z);

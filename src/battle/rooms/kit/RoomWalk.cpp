@@ -25,11 +25,13 @@ static std::set<ERoomType> TypesAt(const CConfigStaticChapterBase::CChapterData&
 
 bool Comes(const CConfigStaticChapterBase::CChapterData& chapter, ERoomType type, std::array<int, 2> rounds,
            EArenaEvent events) {
-    int before = type == ERoomType::Extra ? 1 : 0; // chosen for the next round
+    const bool isExtra = type == ERoomType::Extra; // behind the other door, and chosen for the next round
     for (const auto& [event, mode] : chapter.gameModes)
-        for (int round = rounds[0] - before; round <= rounds[1] && Has(events, event); round++)
-            if (round > 0 && round <= mode.roomsCount && TypesAt(chapter, mode, round).contains(type))
-                return true;
+        for (int round = rounds[0] - isExtra; round <= rounds[1] && Has(events, event); round++)
+            for (int seed = 0; round > 0 && round <= mode.roomsCount && seed < (mode.hasTrapRooms ? 64 : 1); seed++)
+                if (chapter.GetRoomTypeAt(round, seed, chapter.id, mode.arenaEvent).roomType ==
+                    (isExtra ? ERoomType::ExtraEntrance : type))
+                    return true;
     return false;
 }
 
