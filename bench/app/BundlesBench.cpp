@@ -1,4 +1,5 @@
 #include "app/bundles/CBundleManager.h"
+#include "app/bundles/CChapterDownloader.h"
 #include "bench/Measure.h"
 #include "data/ids/EBundleId.h"
 #include "data/ids/ESceneBundleId.h"
@@ -14,13 +15,7 @@ static double FrameMilliseconds() {
     return std::chrono::duration<double, std::milli>(Clock::now() - begin).count();
 }
 
-// Promised: reading, checking and opening go on beside the frames, so that the longest of them is hardly felt.
-static void LoadStartUpBundles(benchmark::State& state) {
-    const std::vector<int> ids = {
-        int(ESceneBundleId::Tutorial), int(EBundleId::TutorialCore), int(EBundleId::OrwynEngine),
-        int(EBundleId::FontsCore),     int(EBundleId::Equpment),     int(ESceneBundleId::Chapter1),
-        int(EBundleId::MainMenuCore),  int(EBundleId::Chapter1Core), int(EBundleId::NotoSansCJKJp)};
-    double longest = 0, empty = 0;
+static CBundleManager& MakeManager() {
     App::Reset();
     auto* manager = SceneObject::Create("Bundles").Add<CBundleManager>();
     auto* records = manager->GetType().FindField("bundles");
@@ -29,6 +24,17 @@ static void LoadStartUpBundles(benchmark::State& state) {
         for (auto* record : Content::LoadFolder<CAssetBundleBase>(folder))
             field->type->element->refer(field->type->append(field->In(manager)), record);
     manager->Init();
+    return *manager;
+}
+
+// Promised: reading, checking and opening go on beside the frames, so that the longest of them is hardly felt.
+static void LoadStartUpBundles(benchmark::State& state) {
+    const std::vector<int> ids = {
+        int(ESceneBundleId::Tutorial), int(EBundleId::TutorialCore), int(EBundleId::OrwynEngine),
+        int(EBundleId::FontsCore),     int(EBundleId::Equpment),     int(ESceneBundleId::Chapter1),
+        int(EBundleId::MainMenuCore),  int(EBundleId::Chapter1Core), int(EBundleId::NotoSansCJKJp)};
+    double longest = 0, empty = 0;
+    CBundleManager* manager = &MakeManager();
     for (int i = 0; i < 100; i++)
         empty = std::max(empty, FrameMilliseconds());
     for (auto _ : state) {
@@ -51,3 +57,21 @@ static void LoadStartUpBundles(benchmark::State& state) {
     App::Reset();
 }
 BENCHMARK(LoadStartUpBundles)->Unit(benchmark::kMillisecond)->Iterations(5);
+
+static void Load(CBundleManager& manager, EChapterId chapter) {
+    auto progress = std::make_shared<CLoadingProgressData>();
+    manager.StartRoutine(manager.HandleLoadBundles(progress, CChapterDownloader::GetBundlesForChapter(chapter)));
+    while (!progress->BundleUnpackSuccess && !progress->LoadProcessFailed)
+        App::Step(1 / 60.0f);
+    for (int id : manager.GetLoadedBundleIds())
+        manager.Unload(id, true);
+}
+
+// Promised: the last chapter brings the bundles of all before it, and is there in at most twice the first one's time.
+static void LoadLastChapter(benchmark::State& state) {
+    CBundleManager& manager = MakeManager();
+    MeasureAgainst(
+        state, [&] { Load(manager, EChapterId::Chapter12); }, [&] { Load(manager, EChapterId::Chapter1); });
+    App::Reset();
+}
+BENCHMARK(LoadLastChapter)->Unit(benchmark::kMillisecond)->Iterations(5)->UseManualTime();

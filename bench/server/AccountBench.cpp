@@ -4,6 +4,7 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticSkills.h"
 #include "data/ids/EItemId.h"
+#include "net/hits/CGetLeaderboardsDataRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "net/wire/CClientCrypt.h"
 #include "platform/storage/Files.h"
@@ -11,22 +12,30 @@
 #include "server/CHitDesk.h"
 #include "server/CServerCrypt.h"
 
-// A player who owns everything asks for his account; the disk aside.
-static void FullAccount(benchmark::State& state) {
+constexpr int64_t start = 1'800'000'000;
+
+// A player who owns everything.
+static CAccount Owner() {
     Files::SetDataFolder("/tmp/vandrel-bench");
-    const KLC& keys = KLC::Instance();
-    const CClientCrypt game(keys.r1, keys.r2, keys.r3, keys.r4);
-    const CServerCrypt server(keys);
-    CAccount account = CAccount::New("Somebody", 1'800'000'000);
+    CAccount account = CAccount::New("Somebody", start);
+    account.info.playerProgress = {EChapterId::Chapter12, EChapterId::Chapter12, 0};
     for (EItemId id : CConfigGameValues::items().allItemIds)
         account.info.items.push_back({id, 10, 100});
     for (ESkillId id : CConfigGameValues::skills().skillIds)
         account.info.skills.push_back({id, 10});
     for (const CChampionData* champion : CConfigGameValues::champions().allChampions())
         account.info.champions.push_back({champion->id, 10});
-    const std::string stored = Json::Write(account);
+    return account;
+}
+
+// He asks for his account; the disk aside.
+static void FullAccount(benchmark::State& state) {
+    const KLC& keys = KLC::Instance();
+    const CClientCrypt game(keys.r1, keys.r2, keys.r3, keys.r4);
+    const CServerCrypt server(keys);
+    const std::string stored = Json::Write(Owner());
     CSubtractiveRandom random(1);
-    Server::SMoment moment{1'800'000'100, random};
+    Server::SMoment moment{start + 100, random};
 
     Measure(state, [&] {
         std::string request = *server.GetDecrypted(*game.GetCrypted(Json::Write(CUserInfoRequest())));
@@ -43,3 +52,35 @@ static void FullAccount(benchmark::State& state) {
     });
 }
 BENCHMARK(FullAccount)->Unit(benchmark::kMicrosecond);
+
+// How many times longer it takes to serve somebody than to read and write his account alone: less than 2.
+template <class R> static void ServeAgainstStoring(benchmark::State& state, int64_t away) {
+    CSubtractiveRandom random(1);
+    Server::SMoment moment{start, random};
+    CAccount owner = Owner();
+    Server::Serve(owner, CUserInfoRequest(), moment);
+    const std::string stored = Json::Write(owner);
+    moment.now += away;
+    MeasureAgainst(
+        state,
+        [&] {
+            CAccount own;
+            Json::Fill(own, stored);
+            own.BringUpToDate(moment.now);
+            benchmark::DoNotOptimize(Server::Serve(own, R(), moment));
+            benchmark::DoNotOptimize(Json::Write(own));
+        },
+        [&] {
+            CAccount own;
+            Json::Fill(own, stored);
+            benchmark::DoNotOptimize(Json::Write(own));
+        });
+}
+// He was away so long that every day, week and month begins anew.
+static void AccountAfterSeventyDays(benchmark::State& state) {
+    ServeAgainstStoring<CUserInfoRequest>(state, 70 * 86400);
+}
+BENCHMARK(AccountAfterSeventyDays)->Unit(benchmark::kMicrosecond)->UseManualTime();
+// At a season's end, when all rivals have fought.
+static void ArenaBoard(benchmark::State& state) { ServeAgainstStoring<CGetLeaderboardsDataRequest>(state, 2 * 86400); }
+BENCHMARK(ArenaBoard)->Unit(benchmark::kMicrosecond)->UseManualTime();

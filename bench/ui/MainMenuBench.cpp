@@ -1,44 +1,21 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
-#include "app/bundles/CBundleManager.h"
 #include "bench/Measure.h"
-#include "data/ids/EBundleId.h"
-#include "menus/main/CMainMenu.h"
+#include "bench/ui/OpenMenu.h"
 #include "menus/main/CMainTabs.h"
 #include "menus/map/CChaptersRenderLayout.h"
-#include "net/records/CTransportUserInfo.h"
+#include "menus/map/MapRules.h"
+#include "menus/quests/CQuestItem.h"
+#include "net/client/CDeviceId.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CUserInfoRequest.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
+#include "server/CGameServer.h"
+#include "server/CLocalServer.h"
 #include <thread>
-
-namespace {
-void Run(int frames) {
-    for (int frame = 0; frame < frames; frame++)
-        App::Step(1 / 60.0f);
-}
-
-CMainTabs& OpenMenu() {
-    App::Reset();
-    CBaseGame& game = *CBaseGame::Instance();
-    auto progress = std::make_shared<CLoadingProgressData>();
-    game.StartRoutine(game.BundleManager()->HandleLoadBundles(progress, {static_cast<int>(EBundleId::MainMenuCore),
-                                                                         static_cast<int>(EBundleId::Equpment),
-                                                                         static_cast<int>(EBundleId::TutorialCore)}));
-    while (!progress->BundleUnpackSuccess) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        Run(1);
-    }
-    CTransportUserInfo record;
-    record.identificationId = "hunter";
-    record.playerProgress = {EChapterId::Chapter12, EChapterId::Chapter12, 4};
-    record.selectedChampion = EChampionId::Champ1YoungPriest;
-    Account().OnUserInfo(record);
-    Scenes::Load("_MainMenu");
-    Run(400); // until all models are there
-    return static_cast<CMainTabs&>(*CMainMenu::Instance()->MainTabs());
-}
-} // namespace
 
 // One frame of the map, with everything beside it closed.
 static void RestOnTheMap(benchmark::State& state) {
@@ -108,3 +85,63 @@ static void SlideFromPageToPage(benchmark::State& state) {
     App::Reset();
 }
 BENCHMARK(SlideFromPageToPage)->Unit(benchmark::kMicrosecond);
+
+// The map asks at each refresh whether a reward waits in any chapter: that needs no memory.
+static void LookForRewards(benchmark::State& state) {
+    OpenMenu();
+    Measure(state, [] {
+        for (int chapter = 1; chapter <= 12; chapter++)
+            benchmark::DoNotOptimize(MapRules::HasUnclaimedReward(static_cast<EChapterId>(chapter)));
+    });
+    App::Reset();
+}
+BENCHMARK(LookForRewards)->Unit(benchmark::kMicrosecond);
+
+// Signs in at the server inside the game as somebody with finished quests.
+static void FinishQuests() {
+    CServerHits& hits = CBaseGame::Instance()->ServerHits();
+    bool isHere = false;
+    const auto wait = [&] {
+        for (isHere = false; !isHere; Run(1))
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    };
+    hits.Init(false);
+    hits.StartRoutine(hits.InitServerIp(
+        [&](EErrorState) { hits.ConnectHit([&](const CHitConnectResponse&) { isHere = true; }, [](EErrorState) {}); }));
+    wait();
+    CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) {
+        for (CTransportQuest& quest : own.info.quests->activeQuests) {
+            quest.progressPoints = quest.targetProgressPoints;
+            quest.isClaimed = false;
+        }
+    });
+    hits.UserInfoHit([&](const CUserInfoResponse&) { isHere = true; }, [](EErrorState) {});
+    wait();
+    Run(60);
+}
+
+// What a press on a finished quest costs beside the opening of its page: less than 1.
+static void TakeAReward(benchmark::State& state) {
+    CMainTabs& pages = OpenMenu();
+    FinishQuests();
+    const auto worked = [](auto work) {
+        const double before = MillisecondsWorked();
+        work();
+        Run(2);
+        return MillisecondsWorked() - before;
+    };
+    double claims = 0, openings = 0;
+    for (auto _ : state) {
+        openings += worked([&] { pages.Open(CMainTabs::EPage::Quests, false); });
+        for (auto* row : static_cast<Component&>(pages).AllInChildren<CQuestItem>())
+            if (row->CanClaim() && row->CanBeDoubled()) {
+                claims += worked([&] { row->Claim(false); });
+                break;
+            }
+        pages.Open(CMainTabs::EPage::Map, false);
+        Run(60);
+    }
+    state.counters["times opening"] = claims / openings;
+    App::Reset();
+}
+BENCHMARK(TakeAReward)->Unit(benchmark::kMillisecond)->Iterations(4);

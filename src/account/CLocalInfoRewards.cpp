@@ -112,8 +112,7 @@ void CLocalInfoRewards::ConfirmReward(std::string_view pGuid, ECrateType pCrateT
         account.tutorialState = ETutorialState::MenuChestPhaseCompleted;
     const bool isCrate = pCrateType != ECrateType::None;
     if (isCrate)
-        CAnalytics::SendData("OpenChest",
-                             {{"Placement", std::string(pCratePlacement)}, {"Chest", EnumName(pCrateType)}});
+        CAnalytics::OpenChest(pCrateType, pCratePlacement);
     const std::string guid(pGuid);
     auto failed = [this, visit = account.Visit(), isCrate, guid] {
         if (visit != Account().Visit())

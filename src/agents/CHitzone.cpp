@@ -1,6 +1,7 @@
 #include "agents/CHitzone.h"
 #include "agents/effects/Effects.h"
 #include "agents/projectiles/CProjectileBase.h"
+#include "ai/CAgentEnemy.h"
 #include "platform/physics/Collider.h"
 #include "platform/scene/Transform.h"
 #include "services/CSoundEngine.h"
@@ -10,6 +11,7 @@ DESCRIBE(CHitzone, CExtendedBehaviour)
 END
 
 constexpr uint32_t impactSound = 4214947758;
+constexpr uint32_t shooterState = 1, enemys = 1, others = 0; // whose shot it was
 
 CHitzone* CHitzone::Of(const Collider& collider) { return static_cast<CHitzone*>(collider.Keeper()); }
 
@@ -26,6 +28,7 @@ void CHitzone::OnDestroy() {
 void CHitzone::OnHit(const RayHit& hit, CProjectileBase& projectile) {
     if (projectile.DoCollisionDamage() && hitZoneOwner)
         hitZoneOwner->OnHitZoneHit(projectile, *this, hit.point);
+    CSoundEngine::SetState(shooterState, dynamic_cast<CAgentEnemy*>(projectile.Owner()) ? enemys : others);
     DoImpactParticle(hit.point, hit.normal);
 }
 

@@ -39,6 +39,7 @@
 #include "services/CShop.h"
 #include "services/CSocialNetwork.h"
 #include "services/CSoundEngine.h"
+#include "services/TellOutside.h"
 #include "services/ads/CAdsManagerVq.h"
 #include "services/ads/CInterstitialHandler.h"
 #include "services/notifications/CNotificationProviderLocal.h"
@@ -117,7 +118,7 @@ void CBaseGame::Init() {
 
 // The store needs the online services, and asks for them itself until they are there.
 Routine CBaseGame::InitPurchasing() {
-    Service<OnlineCore>().Start();
+    TellOutside<OnlineCore>([](OnlineCore& core) { core.Start(); });
     co_await NextFrame();
     purchasing->Init();
 }

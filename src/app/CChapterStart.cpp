@@ -3,29 +3,50 @@
 #include "app/CSceneManager.h"
 #include "app/CTimeHandler.h"
 #include "app/bundles/CBundleManager.h"
+#include "app/bundles/CChapterDownloader.h"
+#include "app/config/CGearMeasure.h"
 #include "app/config/COverridePlayerInfoPreset.h"
+#include "data/ids/EBundleId.h"
+#include "data/ids/ESceneBundleId.h"
 #include "platform/animation/Tweens.h"
+#include "platform/content/Content.h"
 #include "platform/core/Log.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Scenes.h"
+#include "platform/text/Format.h"
 #include "pools/CPoolHolder.h"
 #include "run/CPersistentPlayerInfo.h"
 #include <limits>
 
 DESCRIBE(CChapterStart, CExtendedBehaviour)
-    FIELDS(loadout, scene, bundles, level)
+    FIELDS(chapter, loadout, gear, arenaEvent, level)
 END
 
+void CChapterStart::Choose(EChapterId which, float share, EArenaEvent event) {
+    chapter = which;
+    gear = share;
+    arenaEvent = event;
+    loadout = nullptr;
+}
+
 void CChapterStart::OnStart() { StartRoutine(Open()); }
+
+// Its own and those of all chapters before it, as on a phone, and what every battle needs.
+static std::vector<int> BundlesFor(EChapterId chapter, ESceneBundleId scene) {
+    std::vector<int> bundles = CChapterDownloader::GetBundlesForChapter(chapter);
+    if (std::ranges::find(bundles, static_cast<int>(scene)) == bundles.end())
+        bundles.push_back(static_cast<int>(scene));
+    for (EBundleId common : {EBundleId::Equpment, EBundleId::TutorialCore, EBundleId::OrwynEngine})
+        bundles.push_back(static_cast<int>(common));
+    return bundles;
+}
 
 Routine CChapterStart::Open() {
     CBaseGame& game = *CBaseGame::Instance();
     ForgetLastBattle();
-    std::vector<int> wanted{static_cast<int>(scene)};
-    for (EBundleId bundle : bundles)
-        wanted.push_back(static_cast<int>(bundle));
+    auto scene = EnumFrom<ESceneBundleId>(EnumName(chapter)).value_or(ESceneBundleId::Chapter1);
     auto progress = std::make_shared<CLoadingProgressData>();
-    co_await game.BundleManager()->HandleLoadBundles(progress, wanted);
+    co_await game.BundleManager()->HandleLoadBundles(progress, BundlesFor(chapter, scene));
     if (!progress->BundleUnpackSuccess) {
         Log::Error("The chapter's content is not there");
         co_return;
@@ -45,7 +66,18 @@ void CChapterStart::ForgetLastBattle() {
 
 void CChapterStart::PrepareRun() {
     static int lastBattle = 0;
-    auto info = std::make_shared<CInitialPlayerInfo>(loadout->overridePlayerInfo);
+    auto* preset = loadout ? loadout.Get() : Content::Load<COverridePlayerInfoPreset>("presets/newcomer");
+    auto info = std::make_shared<CInitialPlayerInfo>(preset->overridePlayerInfo);
+    if (!loadout) {
+        const auto& measure = *Content::Load<CGearMeasure>(Format("presets/measures/{0}", chapter));
+        info->chapter = chapter;
+        info->health.baseValue = measure.health;
+        info->damage.baseValue = measure.damage;
+    }
+    if (arenaEvent != EArenaEvent::None)
+        info->arenaEvent = arenaEvent;
+    info->health.modificator *= gear;
+    info->damage.modificator *= gear;
     info->battleId = ++lastBattle;
     info->serverSeed = Random::Range(1, std::numeric_limits<int>::max());
     CBaseGame::Instance()->PersistentPlayerInfo().SetInitialPlayerInfo(std::move(info));

@@ -20,6 +20,7 @@ DESCRIBE(CGameStarter, CExtendedBehaviourBase)
 END
 
 constexpr int framesBeforeWork = 3; // the player sees the first picture before anything else is made
+constexpr float patience = 1;       // with each service outside; what comes later is taken then
 
 void CGameStarter::OnCreate() { TryCreateEventSystem(eventSystemTemplate); }
 
@@ -57,9 +58,9 @@ Routine CGameStarter::MakeRoot() {
     for (int frame = 0; frame < framesBeforeWork; frame++)
         co_await NextFrame();
     Task<> cloud = CCloudServices::Init();
-    co_await cloud;
+    co_await FirstOf(cloud, Delay(patience));
     Task<> values = CCloudServices::remoteConfig().Init();
-    co_await values;
+    co_await FirstOf(values, Delay(patience));
     CAnalytics::FirstStart();
     CAnalytics::FirstStartTechnicalFlow(EFirstStartTechnicalFlow::Start);
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::FirstStartGame);

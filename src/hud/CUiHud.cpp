@@ -2,7 +2,7 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/CRoomControllerBoss.h"
 #include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
@@ -125,7 +125,9 @@ void CUiHud::OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyComplet
         return;
     if (room->RoomType() == ERoomType::Extra)
         return roomCompletedGraphicsExtra->Set(Run().AbilityInExtraRoom());
-    roomCompletedGraphics->Set(Level().GetSoftCurrencyForCleanedRoom(), Level().GetXpForCleanedRoom());
+    auto* bossRoom = dynamic_cast<CRoomControllerBoss*>(room);
+    roomCompletedGraphics->Set(Level().GetSoftCurrencyForCleanedRoom(), Level().GetXpForCleanedRoom(),
+                               bossRoom ? bossRoom->BreathLeft() : 0);
 }
 
 void CUiHud::OnTimeLimitedRefresh(float seconds) { timeLimitedGraphics->RefreshTime(seconds); }

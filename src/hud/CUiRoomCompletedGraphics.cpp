@@ -28,18 +28,30 @@ void CUiRoomCompletedGraphics::Hide() {
     anim->SetEnabled(false);
 }
 
-void CUiRoomCompletedGraphics::Set(int coins, int xp) {
+void CUiRoomCompletedGraphics::Set(int coins, int xp, float later) {
     coinsBonus->SetText("+ " + ToText(coins));
     xpBonus->SetText("+ " + ToText(xp));
+    if (coins > 0) {
+        unpaid += coins;
+        StopRoutine(paying);
+        paying = StartRoutine(PlayAddCoinsAnim(later));
+    }
+    if (later > 0)
+        StartRoutine(ShowLater(later));
+    else
+        Show();
+}
+
+Routine CUiRoomCompletedGraphics::ShowLater(float seconds) {
+    co_await Seconds(seconds);
+    Show();
+}
+
+void CUiRoomCompletedGraphics::Show() {
     canvas->SetAlpha(1);
     anim->SetEnabled(true);
     anim->Rebind();
     anim->Advance(0);
-    if (coins > 0) {
-        unpaid += coins;
-        StopRoutine(paying);
-        paying = StartRoutine(PlayAddCoinsAnim());
-    }
     CSoundEngine::PlaySound(clearedSound, &GetObject());
 }
 
@@ -50,10 +62,10 @@ void CUiRoomCompletedGraphics::OnUpdate() {
 
 void CUiRoomCompletedGraphics::anim_PlayFinishSound() { CSoundEngine::PlaySound(finishSound, &GetObject()); }
 
-Routine CUiRoomCompletedGraphics::PlayAddCoinsAnim() {
+Routine CUiRoomCompletedGraphics::PlayAddCoinsAnim(float later) {
     CBlockers::Hold door;
     Level().AddMoveNextRoomBlocker(door);
-    co_await RealSeconds(1);
+    co_await RealSeconds(1 + later);
     while (unpaid > 0) {
         Pay(std::min(coinsAtOnce, unpaid));
         co_await RealSeconds(0.05f);

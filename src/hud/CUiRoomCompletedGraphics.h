@@ -11,8 +11,8 @@ class CUiRoomCompletedGraphics final : public CExtendedBehaviourBase {
 
 public:
     void Init();
-    void Set(int coins, int xp);
-    void PayAll(); // at once what is still on its way
+    void Set(int coins, int xp, float later = 0); // seconds
+    void PayAll();                                // at once what is still on its way
     void anim_PlayFinishSound();
 
 protected:
@@ -20,9 +20,11 @@ protected:
     void OnPause(bool paused) override;
 
 private:
+    void Show();
+    Routine ShowLater(float seconds);
     void Hide();
     void Pay(int coins);
-    Routine PlayAddCoinsAnim();
+    Routine PlayAddCoinsAnim(float later);
 
     // authored
     Ref<Text> coinsBonus;

@@ -4,7 +4,7 @@
 #include "data/records/CConfigItemWeapon.h"
 #include "hud/CUiWeaponsShell.h"
 #include "platform/interface/FitContent.h"
-#include "platform/interface/LayoutGroup.h"
+#include "platform/interface/GridLayout.h"
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiWeaponsShells, CExtendedBehaviour)
@@ -43,6 +43,10 @@ void CUiWeaponsShells::TakeShells(int count) {
 
 // The shells keep these places until the magazine changes: no layout runs in a fight. What is hidden has no size.
 void CUiWeaponsShells::Arrange() {
+    constexpr float line = 210, narrowest = 7, widest = 14; // a magazine is one line, as far as it can be
+    if (auto* grid = dynamic_cast<GridLayout*>(shellParentLayoutGroup.Get()); grid && !shells.empty())
+        grid->SetCell(
+            {std::clamp(std::floor(line / static_cast<float>(shells.size())), narrowest, widest), grid->Cell().y});
     GetObject().SetActive(true);
     shellParentLayoutGroup->SetEnabled(true);
     sizeFitter->SetEnabled(true);

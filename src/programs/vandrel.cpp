@@ -21,10 +21,13 @@
 namespace {
 constexpr std::string_view usage = R"(vandrel [SCENE] [switches]
 
+Drag with the mouse or hold the arrow keys to walk; rest to shoot. Esc pauses, F11 fills the screen.
+
   --offscreen       draw without a display, each frame a sixtieth of a second; not in the player's own data folder
   --seconds N       quit after N seconds of the game
   --until SCENE     quit as soon as this scene stands; to miss it within N seconds is a failure
   --picture FILE    save the last picture as PNG; after one second if not told otherwise
+  --every N         save one every N seconds as well, numbered: x-1.png, x-2.png ...
   --size WxH        the phone's screen in pixels, instead of 1080x1920
   --seed N          chance begins the same way each time
   --touch FILE      a scripted finger, a gesture a line: `1.5 touch 0.5 0.2`, `2 touch 0.5 0.2 0.5 0.6 0.8`,
@@ -38,6 +41,7 @@ struct Wishes {
     float seconds = 0; // 0: until the player quits
     std::string goal;  // a scene
     std::string picture;
+    float every = 0; // 0: only the last picture
     Vec2 size;
     std::optional<int> seed;
     std::string touches;
@@ -93,6 +97,8 @@ Wishes Read(std::span<char*> words) {
             wishes.goal = next();
         else if (word == "--picture")
             wishes.picture = next();
+        else if (word == "--every")
+            wishes.every = std::max(0.0f, Needed(word, ParseFloat(next())));
         else if (word == "--size")
             wishes.size = ReadSize(next());
         else if (word == "--seed")
@@ -111,6 +117,12 @@ Wishes Read(std::span<char*> words) {
     if (!wishes.picture.empty() && wishes.seconds == 0)
         wishes.seconds = 1;
     return wishes;
+}
+
+// "run.png" becomes "run-7.png".
+std::string Numbered(const std::string& path, int number) {
+    size_t dot = std::min(path.rfind('.'), path.size());
+    return path.substr(0, dot) + "-" + ToText(number) + path.substr(dot);
 }
 
 void PrepareGame(const Wishes& wishes) {
@@ -146,11 +158,15 @@ int main(int count, char** words) {
     }
 
     bool hasFailed = false;
+    int saved = 0;
     SceneLoad scene = Scenes::LoadAsync(wishes.scene);
     Frame::Add(Phase::End, [&] {
         constexpr float beforePicture = 0.1f; // what is drawn earlier nobody sees
         float left = wishes.seconds - Time::RealSinceStart();
-        Window::SetWatched(!wishes.isOffscreen || wishes.picture.empty() || left < beforePicture);
+        float next = wishes.every > 0 ? static_cast<float>(saved + 1) * wishes.every - Time::RealSinceStart() : left;
+        if (next <= 0 && left > 0 && !wishes.picture.empty())
+            Render::SavePicture(Numbered(wishes.picture, ++saved));
+        Window::SetWatched(!wishes.isOffscreen || wishes.picture.empty() || std::min(left, next) < beforePicture);
         if (scene.IsDone() && scene.Progress() == 0) {
             hasFailed = true;
             App::Quit();

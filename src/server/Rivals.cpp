@@ -51,7 +51,7 @@ std::vector<int> TrophiesOf(EArenaLeague league, int64_t seasonEnd, int64_t now)
     for (int number = 0; number < rivals; number++) {
         CDice dice(league, seasonEnd, number);
         const float diligence = dice.Share(), chance = diligence * std::sqrt(diligence);
-        const float skill = 0.3f + 0.7f * dice.Share();
+        const float skill = 0.5f + 0.5f * dice.Share();
         int trophies = 0;
         for (const SAttempt& attempt : attempts) {
             // One number serves for all three, so that a board is quick.
@@ -59,7 +59,7 @@ std::vector<int> TrophiesOf(EArenaLeague league, int64_t seasonEnd, int64_t now)
             auto share = [&](int place) { return static_cast<float>(luck >> place & 0xFFFF) * 0x1p-16f; };
             if (share(0) >= chance || attempt.dayBegin + static_cast<int64_t>(share(16) * day) >= now)
                 continue;
-            trophies += static_cast<int>(attempt.trophies * std::min(skill * (0.6f + 0.8f * share(32)), 1.0f));
+            trophies += static_cast<int>(attempt.trophies * std::min(skill * (0.6f + 0.7f * share(32)), 1.0f));
         }
         all.push_back(trophies);
     }

@@ -10,10 +10,15 @@
 #include "platform/text/Format.h"
 #include "platform/text/Text.h"
 #include "services/CAttribution.h"
+#include "services/TellOutside.h"
 
 static std::string Flag(bool value) { return value ? "True" : "False"; }
 
-void CAnalytics::Init() { Service<Analytics>().SetProperty("system_memory_size", ToText(Device::MemoryMb())); }
+static void SetProperty(std::string_view name, std::string_view value) {
+    TellOutside<Analytics>([&](Analytics& service) { service.SetProperty(name, value); });
+}
+
+void CAnalytics::Init() { SetProperty("system_memory_size", ToText(Device::MemoryMb())); }
 bool CAnalytics::IsValid() { return Device::Installer() == "com.android.vending"; }
 
 void CAnalytics::SendData(std::string_view pEventName, const Values& pEventData, bool pMirrorToEngine,
@@ -22,29 +27,25 @@ void CAnalytics::SendData(std::string_view pEventName, const Values& pEventData,
         return;
     if (pEventName.empty())
         return Log::Error("Analytics - Invalid event name");
-    if (pMirrorToEngine)
-        Service<Analytics>().Event(AnalyticsSink::Engine, pEventName, pEventData);
-    Service<Analytics>().Event(AnalyticsSink::Cloud, pEventName, pEventData);
+    TellOutside<Analytics>([&](Analytics& service) {
+        if (pMirrorToEngine)
+            service.Event(AnalyticsSink::Engine, pEventName, pEventData);
+        service.Event(AnalyticsSink::Cloud, pEventName, pEventData);
+    });
 }
 
 // --- Who plays ------------------------------------------------------------------------------------------------------
 
 void CAnalytics::SetUserId(std::string_view id) {
-    Service<Analytics>().SetUser(id);
+    TellOutside<Analytics>([&](Analytics& service) { service.SetUser(id); });
     CAttribution::SetCustomUserId(id);
 }
-void CAnalytics::SetUserPropertyLevel(int level) { Service<Analytics>().SetProperty("profile_level", ToText(level)); }
-void CAnalytics::SetUserPropertyHardCurrency(int amount) {
-    Service<Analytics>().SetProperty("owned_hard_currency", ToText(amount));
-}
-void CAnalytics::SetUserPropertySoftCurrency(int amount) {
-    Service<Analytics>().SetProperty("owned_soft_currency", ToText(amount));
-}
-void CAnalytics::SetUserPropertyMaxChapter(EChapterId chapter) {
-    Service<Analytics>().SetProperty("max_chapter", EnumName(chapter));
-}
+void CAnalytics::SetUserPropertyLevel(int level) { SetProperty("profile_level", ToText(level)); }
+void CAnalytics::SetUserPropertyHardCurrency(int amount) { SetProperty("owned_hard_currency", ToText(amount)); }
+void CAnalytics::SetUserPropertySoftCurrency(int amount) { SetProperty("owned_soft_currency", ToText(amount)); }
+void CAnalytics::SetUserPropertyMaxChapter(EChapterId chapter) { SetProperty("max_chapter", EnumName(chapter)); }
 void CAnalytics::SetUserPropertyCompletedRoomsInChapter(int rooms) {
-    Service<Analytics>().SetProperty("max_room_in_chapter", ToText(rooms));
+    SetProperty("max_room_in_chapter", ToText(rooms));
 }
 
 // --- Once in an installation ---------------------------------------------------------------------------------------

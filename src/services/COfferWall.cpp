@@ -6,6 +6,7 @@
 #include "platform/storage/Secret.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfig.h"
+#include "services/TellOutside.h"
 
 using Event = COfferWall::COfferwallEvent;
 
@@ -38,7 +39,9 @@ void COfferWall::Init(std::string_view userId) {
     Connect();
 }
 
-void COfferWall::Connect() { Service<Offerwall>().Connect(Secret("offerwall", 60), user, *this); }
+void COfferWall::Connect() {
+    TellOutside<Offerwall>([this](Offerwall& service) { service.Connect(Secret("offerwall", 60), user, *this); });
+}
 
 void COfferWall::OnFailed(int, std::string_view) {
     StartRoutine([](COfferWall* self) -> Routine {
@@ -81,6 +84,7 @@ static const std::string& EventsText() {
 
 // Most of the time there is nothing to come, and nothing to complain of.
 void COfferWall::OnRemoteValues() {
+    parsedEvents.clear();
     if (EventsText() != "[]")
         ParseEvents();
 }

@@ -3,6 +3,7 @@
 #include "platform/device/Device.h"
 #include "platform/services/SocialNetwork.h"
 #include "services/CRunOnMainThread.h"
+#include "services/TellOutside.h"
 
 bool CSocialNetwork::IsValidDevice() { return Device::ApiLevel() > 23; }
 
@@ -13,13 +14,15 @@ void CSocialNetwork::Init(CRunOnMainThread& runOnMainThread) {
         initializationFailed = true;
         return;
     }
-    isProcessingInitialization = true;
-    Service<SocialNetwork>().Start([this, alive = std::weak_ptr(life), queue = runOnMainThread.Actions()] {
+    const auto answer = [this, alive = std::weak_ptr(life), queue = runOnMainThread.Actions()] {
         queue->AddAction([this, alive] {
             if (!alive.expired())
                 OnStarted();
         });
-    });
+    };
+    isProcessingInitialization = true;
+    isProcessingInitialization = TellOutside<SocialNetwork>([&](SocialNetwork& network) { network.Start(answer); });
+    initializationFailed = !isProcessingInitialization;
 }
 
 void CSocialNetwork::OnStarted() {

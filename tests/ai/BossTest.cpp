@@ -89,6 +89,18 @@ TEST_F(Bosses, LeaveNothingBehind) {
         }
 }
 
+TEST_F(Bosses, PutTheirGunsAwayWhenTheHeroFalls) {
+    CAgentEnemy* boss = Spawn(EAiId::BossRobosaurus, {0, 0, 31});
+    boss->AgentActionHandler.OnAgentAction.Add(Bind<&Bosses::OnPlay>(this));
+    auto has = [&](std::string_view anim) { return std::ranges::find(played, anim) != played.end(); };
+    for (int i = 0; i < 80 && !has("MinigunStart"); i++)
+        world.Run(0.25f);
+    ASSERT_TRUE(has("MinigunStart"));
+    EXPECT_FALSE(has("MinigunEnd"));
+    boss->SetState(EEnemyStateId::None);
+    EXPECT_TRUE(has("MinigunEnd"));
+}
+
 TEST(BossSpray, LeavesItsLaneOpen) {
     for (float lane : {-30.0f, 0.0f, 12.0f})
         for (int i = 0; i < 300; i++)

@@ -21,6 +21,7 @@ protected:
         float distance;
         std::string only = {}; // of several attacks: fields of its state
         uint32_t seed = 7;
+        float health = 1; // some change with it
     };
     static std::vector<Attack> Attacks() {
         std::vector<Attack> all;
@@ -41,8 +42,9 @@ protected:
         }
         return all;
     }
-    // How somebody runs: on, until he stops, back again, round the attacker, or wherever no shot will come.
-    enum class Run { On, Stops, StopsLate, TurnsBack, Left, Right, Dodges };
+    // How somebody runs: on, until he stops, back again, to and fro with the devil's wings, in a bow round the
+    // attacker, or wherever no shot will come.
+    enum class Run { On, Stops, StopsLate, TurnsBack, ToAndFro, Left, Right, Flees, Dodges };
     struct Way {
         Vec3 direction;
         Run run = Run::On;
@@ -59,13 +61,43 @@ protected:
                 return seconds < late ? direction : Vec3{};
             case Run::TurnsBack:
                 return seconds < late ? direction : -direction;
+            case Run::ToAndFro: { // away while they spread, and back when they close
+                constexpr float round = 2.8f, closes = 1, back = 1.8f;
+                float beat = std::fmod(seconds + static_cast<float>(reaction) / 30, round);
+                return beat < closes + 0.2f ? direction : beat < back + 0.2f ? -direction : Vec3{};
+            }
             case Run::Left:
             case Run::Right:
                 return round;
+            case Run::Flees:
+                return Flee(place, foe);
             case Run::Dodges:
                 break;
             }
             return {};
+        }
+
+        // Out of the reach of somebody who comes after him half as fast, where there is a long way left to run.
+        static Vec3 Flee(Vec3 place, Vec3 foe) {
+            constexpr float reach = 7.5f;
+            Vec3 best;
+            float bestScore = 0;
+            for (int way = 0; way < 16; way++) {
+                Vec3 step = RotateY({0, 0, 1}, 22.5f * static_cast<float>(way)), then = place, after = foe;
+                float free = 0, gap = reach;
+                for (; free < 9; free++) {
+                    then += step;
+                    if (std::abs(then.x) > 10.5f || then.z < 1.5f || then.z > 40.5f)
+                        break;
+                    after += Normalized(then - after) * 0.5f;
+                    gap = std::min(gap, CUtils::HorizontalDistance(then, after));
+                }
+                if (float score = gap * 4 + free; free > 0 && score > bestScore) {
+                    bestScore = score;
+                    best = step;
+                }
+            }
+            return best;
         }
     };
 
@@ -125,11 +157,13 @@ protected:
             world.Step(1 / 30.0f);
             motor->SetTargetPos(foe->GetTransform().Position());
         }
+        foe->SetHealth(foe->MaxHp() * attack.health, true, false);
         foe->SetState(attack.slot);
         if (!attack.only.empty()) { // and again, as the one attack that is asked for
             CAiStateBase* state = foe->CurrentState();
             EXPECT_TRUE(ContentFiller().Fill(state->GetType(), state, *ParseJson(attack.only, nullptr, true)));
             foe->SetState(attack.slot);
+            foe->SetState(attack.slot); // behind each change of his mood
         }
         Dodger dodger;
         for (int frame = 0; frame < frames && prey->hurts == 0; frame++) {
@@ -146,11 +180,11 @@ protected:
     }
 
     bool HasWayOut(const Attack& attack, int frames = 85) {
-        for (Run run : {Run::On, Run::Stops, Run::StopsLate, Run::TurnsBack})
+        for (Run run : {Run::On, Run::Stops, Run::StopsLate, Run::TurnsBack, Run::ToAndFro})
             for (int way : {4, 12, 3, 13, 8, 6, 10, 2, 14, 5, 11, 7, 9, 1, 15, 0}) // to the sides and away first
                 if (!Hurts(attack, {RotateY({0, 0, 1}, 22.5f * static_cast<float>(way)), run}, frames))
                     return true;
-        return std::ranges::any_of(std::array{Run::Left, Run::Right, Run::Dodges}, [&](Run run) {
+        return std::ranges::any_of(std::array{Run::Left, Run::Right, Run::Flees, Run::Dodges}, [&](Run run) {
             return !Hurts(attack, {{}, run}, frames);
         });
     }
@@ -166,6 +200,33 @@ TEST_F(SixteenWaysOut, LeadOutOfEveryAttack) {
         EXPECT_TRUE(HasWayOut(attack)) << EnumName(attack.kind) << " from " << attack.distance;
     }
     EXPECT_GT(hits, attacks * 2 / 3);
+}
+
+// Whoever has a list of attacks does each of them alone.
+TEST_F(SixteenWaysOut, LeadOutOfEachAttackThatABossLists) {
+    struct Listed {
+        EAiId boss;
+        const char* list;
+        std::vector<const char*> attacks;
+        float health = 1;
+    };
+    const Listed all[] = {
+        {EAiId::BossRobosaurus, "attacksPatern", {"Patern", "Ray", "Miniguns", "Spikes"}},
+        {EAiId::BossRazorblade, "patternStates", {"Tornado", "Dash", "Chain"}},
+        {EAiId::BossMech, "patternStates", {"Guns", "Missiles", "Orbs"}},
+        {EAiId::BossHatter, "blackPatternStates", {"ChessPattern", "RubiksCube"}},
+        {EAiId::BossHatter, "purplePatternStates", {"Tornado", "Tongue"}, 0.6f},
+        {EAiId::BossHatter, "redPatternStates", {"Eyes", "Dice"}, 0.3f},
+        {EAiId::BossEvilian, "attacksPatternLoop", {"Slime", "Pattern", "Circles"}},
+        {EAiId::BossDevil, "patternStates", {"Fireball", "SwordSwing", "Firejet"}},
+    };
+    for (const Listed& one : all)
+        for (std::string attack : one.attacks)
+            for (float distance : {6.5f, 12.0f}) {
+                std::string only = "{\"" + std::string(one.list) + "\": [\"" + attack + "\"]}";
+                EXPECT_TRUE(HasWayOut({one.boss, EEnemyStateId::RangedAttack, distance, only, 7, one.health}, 150))
+                    << EnumName(one.boss) << ", " << attack << " from " << distance;
+            }
 }
 
 // Bosses choose among their attacks: each is met a few times.

@@ -11,6 +11,7 @@
 #include "app/settings/CSettings.h"
 #include "data/ids/EBundleId.h"
 #include "engine/CConfigOrwyn.h"
+#include "engine/CSingletonBase.h"
 #include "net/client/CServerHits.h"
 #include "net/wire/CBaseRequestData.h"
 #include "platform/content/Content.h"
@@ -19,8 +20,15 @@
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
+#include "platform/services/AdNetwork.h"
+#include "platform/services/Analytics.h"
 #include "platform/services/Attribution.h"
+#include "platform/services/Consent.h"
+#include "platform/services/Notifications.h"
+#include "platform/services/Offerwall.h"
 #include "platform/services/OnlineCore.h"
+#include "platform/services/RemoteValues.h"
+#include "platform/services/SocialNetwork.h"
 #include "platform/services/Store.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/FreeSpace.h"
@@ -246,21 +254,21 @@ TEST_F(Start, KeepsTheAccountWhenOneLeaves) {
     EXPECT_EQ(CLocalUserInfo::Load()->rateUs.LastShowedTime, 7);
 }
 
-// A service that breaks while the root is made leaves half of it: the next try makes a whole one.
+// Whatever breaks while the root is made leaves half of it: the next try makes a whole one.
 TEST_F(Start, BeginsAnewWithAWholeRoot) {
-    class Broken final : public Attribution {
+    class Broken final : public Notifications {
     public:
-        void Start() override {
+        void AddChannel(const NotificationChannel&) override {
             if (faults-- > 0)
                 throw std::runtime_error("nobody there");
         }
-        void SetUser(std::string_view) override {}
-        void Event(std::string_view, const Attributes&) override {}
-        void Purchase(const StoreProduct&) override {}
-        void AdRevenue(const AdRevenueData&) override {}
+        NotificationPermission Permission() const override { return NotificationPermission::Denied; }
+        void RequestPermission() override {}
+        void Send(int, const NotificationNote&, TimePoint) override {}
+        void CancelAll() override {}
         int faults = 1;
     };
-    Replace<Attribution>(std::make_unique<Broken>());
+    Replace<Notifications>(std::make_unique<Broken>());
     Open();
     world.Expect("nobody there");
     SceneObject* failure = nullptr;
@@ -286,6 +294,91 @@ TEST_F(Start, GoesOnWhenTheCheckOfTheOnlineServicesBreaks) {
     Open();
     Accept();
     EXPECT_EQ(WaitForScene(), "_MainMenu");
+}
+
+namespace {
+bool raises = false; // or says nothing, for ever
+void Fall() {
+    if (raises)
+        throw std::runtime_error("nobody there");
+}
+template <class T = void> Task<T> Wait() {
+    Fall();
+    return Promise<T>().GetTask();
+}
+struct NoCore final : OnlineCore {
+    Task<OnlineStatus> Start() override { return Wait<OnlineStatus>(); }
+};
+struct NoValues final : RemoteValues {
+    Task<> SetDefaults(const OrderedMap<std::string, std::string>&) override { return Wait(); }
+    Task<> Fetch(float) override { return Wait(); }
+    Task<bool> Activate() override { return Wait<bool>(); }
+    RemoteInfo Info() const override { return {}; }
+    std::vector<std::string> Keys() const override { return {}; }
+    std::string Text(std::string_view) const override { return ""; }
+};
+struct NoAnalytics final : Analytics {
+    void Event(AnalyticsSink, std::string_view, const Values&) override { Fall(); }
+    void SetProperty(std::string_view, std::string_view) override { Fall(); }
+    void SetUser(std::string_view) override { Fall(); }
+};
+struct NoConsent final : Consent {
+    ConsentStatus Status() const override { return ConsentStatus::Required; }
+    Task<ServiceFault> Update(bool) override { return Wait<ServiceFault>(); }
+    Task<ServiceFault> ShowFormIfRequired() override { return Wait<ServiceFault>(); }
+};
+struct NoAds final : AdNetwork {
+    void SetOption(std::string_view, std::string_view) override { Fall(); }
+    void SetUser(std::string_view) override { Fall(); }
+    void Start(std::vector<AdUnit>, AdListener&) override { Fall(); }
+    void Load(std::string_view) override { Fall(); }
+    bool IsLoaded(std::string_view) const override { return false; }
+    void Show(std::string_view) override { Fall(); }
+};
+struct NoOffers final : Offerwall {
+    void Connect(std::string_view, std::string_view, OfferwallListener&) override { Fall(); }
+    void Request(std::string_view) override { Fall(); }
+    bool IsReady(std::string_view) const override { return false; }
+    void Show(std::string_view) override { Fall(); }
+};
+struct NoAttribution final : Attribution {
+    void Start() override { Fall(); }
+    void SetUser(std::string_view) override { Fall(); }
+    void Event(std::string_view, const Attributes&) override { Fall(); }
+    void Purchase(const StoreProduct&) override { Fall(); }
+    void AdRevenue(const AdRevenueData&) override { Fall(); }
+};
+struct NoFriends final : SocialNetwork {
+    void Start(std::function<void()>) override { Fall(); }
+    bool IsStarted() const override { return false; }
+    void ActivateApp() override { Fall(); }
+};
+} // namespace
+
+// All that isn't the game's own server and its store, first in silence, then with a crash at each word.
+TEST_F(Start, NeedsNobodyElseOutside) {
+    for (bool falls : {false, true}) {
+        SCOPED_TRACE(falls);
+        raises = falls;
+        App::Reset();
+        CSingletonBase::ForgetAll();
+        CBaseRequestData::SetToken({});
+        Replace<OnlineCore>(std::make_unique<NoCore>());
+        Replace<RemoteValues>(std::make_unique<NoValues>());
+        Replace<Analytics>(std::make_unique<NoAnalytics>());
+        Replace<Consent>(std::make_unique<NoConsent>());
+        Replace<AdNetwork>(std::make_unique<NoAds>());
+        Replace<Offerwall>(std::make_unique<NoOffers>());
+        Replace<Attribution>(std::make_unique<NoAttribution>());
+        Replace<SocialNetwork>(std::make_unique<NoFriends>());
+        if (falls)
+            world.Expect("nobody there");
+        Open();
+        if (!falls)
+            Accept();
+        EXPECT_EQ(WaitForScene(), "_MainMenu");
+        world.WaitFor([] { return Account().PrivacyPolicyStatus == EPrivacyConsentStatus::Accepted; });
+    }
 }
 
 TEST_F(Start, NeedsTheStore) {

@@ -41,7 +41,7 @@ TEST(Balance, EveryChapterIsAFairFight) {
          8},
         {EChapterId::Chapter8,
          Weapon_TechtronLaserM50,
-         15,
+         11,
          {Armor_EnergoVest, Armor_EnergoPants, Armor_EnergoBoots},
          13,
          {Attachment_GasMask, Attachment_Bible},

@@ -1,3 +1,4 @@
+#include "app/bundles/CBundleManager.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/ids/EBundleId.h"
@@ -6,6 +7,8 @@
 #include "menus/crates/CCrateInfoBubble.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"
 #include "platform/interface/Button.h"
+#include "platform/scene/Scenes.h"
+#include "server/CAccount.h"
 #include "tests/menus/MenuStand.h"
 #include "ui/widgets/CClickBlocker.h"
 
@@ -46,6 +49,15 @@ protected:
                 Show().Get<Button>()->Press();
             }
         }
+    }
+
+    // The game was closed, whatever it showed, and is opened again.
+    void Start() {
+        Scenes::Load("_Blank");
+        world.Run(0.1f);
+        Fetch();
+        Scenes::Load("_MainMenu");
+        world.Run(0.1f);
     }
 
     int confirmed = 0;
@@ -120,4 +132,48 @@ TEST_F(Crates, TellWhatTheyMayHold) {
     EXPECT_EQ(TextOf(bubble, "Paper/Draws/Number"), "2x");
     world.Expect("is no crate");
     Menu().MainMenuManager()->ShowCrateInfo({540, 300, 0}, ERewardId::None);
+}
+
+TEST_F(Crates, GoOnWithoutAModel) {
+    CBaseGame::Instance()->BundleManager()->Unload(static_cast<int>(EBundleId::Equpment), true);
+    world.Expect("bundle Equpment");
+    world.Expect("Next model was not loaded");
+    Give({{EItemId::Armor_LeatherVest, {0, 4, 0}}}, 0, 0);
+    Watch(0, [] {});
+    EXPECT_EQ(PartsOf(EItemId::Armor_LeatherVest), 4);
+    EXPECT_EQ(confirmed, 1);
+}
+
+TEST_F(Crates, WaitForWhoeverClosesTheGame) {
+    constexpr EItemId gun = EItemId::Weapon_Mp5;
+    SignIn();
+    int parts = 0, silver = 0;
+    for (int taps : {0, 2, 4, 100}) { // it falls, coins, a thing, all was seen
+        SCOPED_TRACE(taps);
+        Change([&](CAccount& own) {
+            parts = own.OwnItem(gun).partsOnCurrentLevel;
+            silver = own.info.actualSoftCurrency;
+            CTransportReward crate;
+            crate.rewardVisualVisual = ERewardVisualId::ChurchCrate;
+            crate.guid = std::to_string(taps);
+            crate.reward.softCurrency = 100;
+            crate.reward.rewards = {{gun, {0, 3, 0}}};
+            own.unseenRewards.push_back({crate, EServerCurrencyModificationSource::None, false});
+        });
+        Start();
+        world.WaitFor([&] { return Show().MenuState() == EMenuState::Opened; });
+        for (int tap = 0; tap < taps && Show().MenuState() == EMenuState::Opened; tap++) {
+            world.Run(1.2f);
+            (Recap().MenuState() == EMenuState::Opened ? Recap().Get<Button>() : Show().Get<Button>())->Press();
+        }
+        Start();
+        Rest();
+        Change([&](CAccount& own) {
+            EXPECT_TRUE(own.unseenRewards.empty());
+            EXPECT_EQ(own.OwnItem(gun).partsOnCurrentLevel, parts + 3);
+            EXPECT_EQ(own.info.actualSoftCurrency, silver + 100);
+        });
+        EXPECT_EQ(PartsOf(gun), parts + 3);
+        EXPECT_EQ(account.Silver(), silver + 100);
+    }
 }

@@ -10,6 +10,11 @@
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/interface/Button.h"
+#include "platform/scene/Scenes.h"
+#include "platform/services/ServicePanel.h"
+#include "run/CInitialPlayerInfo.h"
+#include "run/CPersistentPlayerInfo.h"
+#include "services/CPurchasing.h"
 #include "tests/menus/MenuStand.h"
 
 using enum EChampionId;
@@ -163,4 +168,43 @@ TEST_F(Hunters, JoinForSilverOnce) {
 
     Meet(Champ4Press);
     EXPECT_FALSE(Page().CanBuy());
+}
+
+TEST_F(Hunters, PaidWithMoneyComeAlongAtOnce) {
+    CConfigServer::Instance()->cheatUserInfo = true;
+    CTransportCheatUserInfo& own = CConfigServer::Instance()->userInfo;
+    own.champions = {{Champ1YoungPriest, 0}};
+    own.level = own.lastSeenlevel = 30;
+    SignIn();
+    OpenHunters();
+    world.WaitFor([] { return CBaseGame::Instance()->Purchasing().IsInited(); });
+    Meet(Champ11Tony);
+    for (const char* answer : {"Cancel", "Buy"}) {
+        ServicePanel::Answer(answer);
+        Page().button_Buy();
+        world.Run(1);
+        Rest();
+        EXPECT_EQ(account.champs.HasChamp(Champ11Tony), answer == std::string_view("Buy"));
+    }
+    EXPECT_EQ(account.loadout.Champ, Champ11Tony);
+    EXPECT_EQ(ServerRecord().selectedChampion, Champ11Tony);
+}
+
+TEST_F(Hunters, AreTriedInATrainingRunAndMetAgain) {
+    SignIn();
+    OpenHunters();
+    Meet(Champ2Artemis);
+    Page().OnTry();
+    CPersistentPlayerInfo& run = CBaseGame::Instance()->PersistentPlayerInfo();
+    world.WaitFor([&] { return run.InitialPlayerInfo() != nullptr; });
+    EXPECT_EQ(run.InitialPlayerInfo()->championId, Champ2Artemis);
+    EXPECT_EQ(account.loadout.Champ, Champ1YoungPriest);
+
+    Scenes::Load("_Blank");
+    world.Run(0.1f);
+    Fetch();
+    Open(); // home again
+    world.Run(1);
+    EXPECT_TRUE(Page().IsOpened());
+    EXPECT_EQ(Page().CurrentChamp(), Champ2Artemis);
 }

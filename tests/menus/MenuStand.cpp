@@ -1,18 +1,34 @@
 #include "tests/menus/MenuStand.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CChapterDownloader.h"
+#include "app/config/CConfigServer.h"
 #include "data/ids/EBundleId.h"
 #include "data/ids/EItemId.h"
+#include "engine/CSingletonBase.h"
 #include "net/client/CDeviceId.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/interface/Button.h"
+#include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
 #include "server/CGameServer.h"
 #include "server/CHitDesk.h"
 #include "server/CLocalServer.h"
 
 MenuStand::MenuStand() : account(CBaseGame::Instance()->LocalUserInfo()) {
+    CConfigServer::Instance()->likeABossPlayer = CConfigServer::Instance()->cheatUserInfo = false;
+    LoadBundles();
+    account.OnUserInfo(HuntersRecord());
+}
+
+void MenuStand::Restart() {
+    App::Reset();
+    CSingletonBase::ForgetAll();
+    LoadBundles();
+    SignIn();
+}
+
+void MenuStand::LoadBundles() {
     auto progress = std::make_shared<CLoadingProgressData>();
     const RoutineHandle load =
         CBaseGame::Instance()->StartRoutine(CBaseGame::Instance()->BundleManager()->HandleLoadBundles(
@@ -20,7 +36,6 @@ MenuStand::MenuStand() : account(CBaseGame::Instance()->LocalUserInfo()) {
                        static_cast<int>(EBundleId::TutorialCore)}));
     world.WaitFor([&] { return !load.IsRunning(); });
     EXPECT_TRUE(progress->BundleUnpackSuccess);
-    account.OnUserInfo(HuntersRecord());
 }
 
 MenuStand::~MenuStand() { CBaseGame::Instance()->ServerHits().DeleteCommToken(); }
@@ -73,7 +88,7 @@ void MenuStand::Rest() {
         const CServerHits& hits = CBaseGame::Instance()->ServerHits();
         const CChapterDownloader* chapters = CMainMenu::IsNull() ? nullptr : Menu().ChapterDownloader();
         return (!chapters || chapters->State != CChapterDownloader::EChapterDownloadState::Loading) &&
-               !account.IsResolving() && !account.rewardsToClaim.claimingInProgress && hits.HitsInQueue() == 0 &&
+               !Account().IsResolving() && !Account().rewardsToClaim.claimingInProgress && hits.HitsInQueue() == 0 &&
                hits.ProcessingHits() == 0;
     });
 }

@@ -26,6 +26,9 @@ protected:
     void Fetch();                                              // that, to the phone
     void Rest();                                               // until nothing is under way
     void SkipCrate();                                          // if one is being opened
+    // Closes the app, whatever is under way, and signs in again with the same phone. `account` has ended; use
+    // Account().
+    void Restart();
 
     CMainMenu& Menu() { return *CMainMenu::Instance(); }
     CStatusBar& Purse() { return *Menu().StatusBar(); }
@@ -36,4 +39,7 @@ protected:
 
     TestWorld world;
     CLocalUserInfo& account;
+
+private:
+    void LoadBundles();
 };

@@ -16,9 +16,7 @@ protected:
         Open();
     }
     static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
-    Transform& Sheet() {
-        return *Menus().GetMenu(EMenuPersistent::ChangeName)->GetTransform().Find("Safe/Sheet");
-    }
+    Transform& Sheet() { return *Menus().GetMenu(EMenuPersistent::ChangeName)->GetTransform().Find("Safe/Sheet"); }
     InputField& Field() { return *Sheet().Find("Field")->GetObject().Get<InputField>(); }
     void Write(std::string_view name) {
         if (!Menus().IsMenuActive(EMenuPersistent::ChangeName))

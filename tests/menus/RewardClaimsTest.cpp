@@ -1,7 +1,14 @@
+#include "app/widgets/CUiSwitchableButton.h"
+#include "data/CAccountRules.h"
+#include "menus/pass/CBattlePassMenu.h"
+#include "menus/pass/CBattlePassPurchaseMenu.h"
 #include "menus/quests/CQuestItem.h"
 #include "menus/rewards/CRewardClaims.h"
+#include "menus/shop/CPurchaseConfirmMenu.h"
 #include "net/client/CDeviceId.h"
 #include "net/hits/CUserInfoRequest.h"
+#include "platform/interface/PointerEvent.h"
+#include "platform/services/ServicePanel.h"
 #include "server/CAccount.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
@@ -40,17 +47,32 @@ protected:
         row->Claim(false);
     }
     bool IsTaken(const std::string& guid) { return CQuestsSubmenu::CQuestData{guid}.IsClaimed(); }
+    void Show(CMainTabs::EPage page) {
+        Pages().Open(page, false);
+        world.Run(0.5f);
+        Rest();
+        world.Run(0.5f);
+    }
+    // Presses twice whatever there is on a page. Whether a reward was among it.
+    bool PressAll(CMainTabs::EPage page) {
+        for (Button* button : Pages().Tabs()[static_cast<size_t>(page)].Content->AllInChildren<Button>())
+            if (button->GetObject().Name() != "Back" && !dynamic_cast<CVandTabButton*>(button)) {
+                button->Press();
+                button->Press();
+            }
+        return CRewardClaims::Current()->IsUnderWay();
+    }
     // What the phone shows is what the server holds.
     void ExpectEqualPurses() {
         Rest();
         world.Run(3);
         Change([&](const CAccount& own) {
-            EXPECT_EQ(account.Gold(), own.info.actualHardCurrency);
-            EXPECT_EQ(account.Silver(), own.info.actualSoftCurrency);
-            EXPECT_EQ(account.HolyWater(), own.info.holyWater);
+            EXPECT_EQ(Account().Gold(), own.info.actualHardCurrency);
+            EXPECT_EQ(Account().Silver(), own.info.actualSoftCurrency);
+            EXPECT_EQ(Account().HolyWater(), own.info.holyWater);
             EXPECT_TRUE(own.unseenRewards.empty());
         });
-        EXPECT_FALSE(account.rewardsToClaim.WaitingForCrate());
+        EXPECT_FALSE(Account().rewardsToClaim.WaitingForCrate());
     }
 
     std::vector<std::string> coins, crates, others;
@@ -73,23 +95,85 @@ TEST_F(RewardClaims, LeaveThePhoneWithWhatTheServerHolds) {
     using enum CMainTabs::EPage;
     for (CMainTabs::EPage page : {DailyRewards, TreasureJourney, Quests, Progress, Season, Arena}) {
         SCOPED_TRACE(EnumName(page));
-        Pages().Open(page, false);
-        world.Run(0.5f);
-        Rest();
-        world.Run(0.5f);
-        const size_t place = static_cast<size_t>(page);
-        bool isAnyTaken = false;
-        for (int round = 0; round < 2; round++)
-            for (Button* button : Pages().Tabs()[place].Content->AllInChildren<Button>())
-                if (button->GetObject().Name() != "Back" && !dynamic_cast<CVandTabButton*>(button)) {
-                    button->Press();
-                    button->Press();
-                    isAnyTaken |= CRewardClaims::Current()->IsUnderWay();
-                    world.Step();
-                }
-        EXPECT_TRUE(isAnyTaken);
+        Show(page);
+        EXPECT_TRUE(PressAll(page));
+        world.Step();
+        PressAll(page);
         ExpectEqualPurses();
     }
+}
+
+// Whether the server had heard of the press or not, and whether its answer had arrived.
+TEST_F(RewardClaims, AreThereOrStillWaitWhenTheAppWasClosed) {
+    using enum CMainTabs::EPage;
+    constexpr std::pair<CMainTabs::EPage, int> closed[] = {{Quests, 0},           {Season, 1},    {DailyRewards, 3},
+                                                           {TreasureJourney, 10}, {Progress, 30}, {Arena, 90}};
+    for (auto [page, frames] : closed) {
+        SCOPED_TRACE(EnumName(page));
+        Show(page);
+        EXPECT_TRUE(PressAll(page));
+        for (int frame = 0; frame < frames; frame++)
+            world.Step();
+        Restart();
+        Open();
+        ExpectEqualPurses();
+    }
+}
+
+// Its last tier is bought, then the premium pass, whose answer the app didn't live to hear.
+TEST_F(RewardClaims, LeadASeasonToItsLastCrate) {
+    static constexpr int tiers = CAccountRules::passTiers, gold = 5000, safe = 260;
+    Change([](CAccount& own) {
+        own.info.battlePass->kills = CAccountRules::killsOfPass - 40;
+        own.info.actualHardCurrency = gold;
+        own.goldenSafe = safe;
+        for (int tier = 0; tier < tiers - 2; tier++) {
+            own.pass.claimedFree.push_back(tier);
+            own.pass.claimedPremium.push_back(tier);
+        }
+    });
+    Restart();
+    Open();
+    auto page = [this]() -> CBattlePassMenu& { return *Menu().GetMenu<CBattlePassMenu>(); };
+    Show(CMainTabs::EPage::Season);
+    EXPECT_EQ(page().CurrentLevel(), tiers - 1);
+    EXPECT_EQ(page().GoldenSafeGold(), safe);
+    PointerEvent click;
+    page().GetTransform().Find("Safe/List/Rows/Next/Buy")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
+    world.Run(0.5f);
+    CPurchaseConfirmMenu::Current().Confirm();
+    Rest();
+    world.Run(2);
+    EXPECT_EQ(page().CurrentLevel(), tiers);
+    EXPECT_EQ(Account().Gold(), gold - 100);
+
+    page().Buy();
+    world.Run(0.5f);
+    CLocalServer::Running()->Faults().Set(
+        {{.hit = EHit::ValidatePurchaseRequest, .fault = EFault::delay, .value = 60}});
+    static_cast<CBattlePassPurchaseMenu*>(Menu().MainMenuManager()->GetMenu(EMenuMain::BattlePassPurchase))->Buy();
+    ServicePanel::Answer("Buy");
+    world.Run(1);
+    EXPECT_FALSE(Account().battlePass.PremiumEnabled());
+    Restart();
+    Open();
+    Rest();
+    Fetch();
+    EXPECT_TRUE(Account().battlePass.PremiumEnabled());
+    ExpectEqualPurses();
+    EXPECT_EQ(Account().Gold(), gold - 100 + safe);
+
+    Change([](CAccount& own) { own.info.battlePass->kills += 5 * CAccountRules::killsPerExtraReward; });
+    Fetch();
+    Show(CMainTabs::EPage::Season);
+    for (int round = 0; round < 15 && Account().battlePass.RewardsToClaim > 0; round++) {
+        PressAll(CMainTabs::EPage::Season);
+        ExpectEqualPurses();
+    }
+    Change([](const CAccount& own) {
+        EXPECT_EQ(own.pass.claimedFree.size(), tiers + 5);
+        EXPECT_EQ(own.pass.claimedPremium.size(), tiers);
+    });
 }
 
 TEST_F(RewardClaims, WaitForACrateBeforeAnythingElseIsTaken) {

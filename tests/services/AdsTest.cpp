@@ -1,9 +1,16 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "app/IRunningBattle.h"
+#include "platform/scene/App.h"
 #include "platform/services/AdNetwork.h"
 #include "platform/services/ServicePanel.h"
+#include "platform/storage/Files.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfig.h"
+#include "services/CSmartSegmentation.h"
 #include "services/ads/CAdsManagerVq.h"
 #include "services/ads/CInterstitialHandler.h"
+#include "services/ads/CMediationAdsConfig.h"
 #include "tests/TestWorld.h"
 
 namespace {
@@ -62,4 +69,158 @@ TEST(InterstitialHandler, KnowsWhichPassagesAreDue) {
                                                             {2, boss, 9, true},  {2, room, 5, false}};
     for (auto [trigger, passage, round, isDue] : cases)
         EXPECT_EQ(CInterstitialHandler::IsDueBetweenRooms(trigger, passage, round), isDue) << trigger << " " << round;
+}
+
+namespace {
+struct Battle final : IRunningBattle {
+    explicit Battle(int round) : round(round) {}
+    int CurrentRound() const override { return round; }
+    std::string DescribeEvent() const override { return ""; }
+    std::string DescribeRoom() const override { return ""; }
+    int round;
+};
+
+void FetchRemoteValues(TestWorld& world, std::string_view values) {
+    CRemoteConfig& config = CCloudServices::remoteConfig();
+    config.Init();
+    Files::Write(world.DataFolder() + "/remote-values.json", AsBytes(values));
+    const Task<> fetch = config.TryFetch();
+    world.WaitFor([&] { return fetch.IsDone(); });
+}
+} // namespace
+
+// One has just watched an ad to its end; some time later he comes to a place where another one may stand.
+TEST_F(Ads, ComeBetweenWhereTheRemoteValuesLetThem) {
+    using enum EAdSources;
+    constexpr const char* delivered = "{}";
+    constexpr const char* fromLevelFive = R"({ "advert_minimal_player_level": 5 })";
+    constexpr const char* afterBosses = R"({ "advert_minimal_player_level": 5, "advert_interstitial_trigger": 1 })";
+    constexpr const char* everyFifth = R"({ "advert_minimal_player_level": 5, "advert_interstitial_trigger": 2 })";
+    constexpr const char* oftener =
+        R"({ "advert_minimal_player_level": 5, "advert_minimal_seconds_between_ads": "60" })";
+    constexpr const char* spender = R"({ "advert_minimal_player_level": 5, "prediction_spend_android": "true" })";
+    const struct {
+        const char* remote;
+        int level;
+        float seconds; // since the last ad
+        EAdSources place;
+        int round;
+        bool plays;
+        bool hasPaid = false;
+    } cases[] = {
+        {delivered, 999, 400, GoGameFromMainMenu, 0, false},
+        {fromLevelFive, 4, 400, GoGameFromMainMenu, 0, false},
+        {fromLevelFive, 5, 400, GoGameFromMainMenu, 0, true},
+        {fromLevelFive, 5, 400, InterestialAfterCrate, 0, true},
+        {fromLevelFive, 5, 350, GoGameFromMainMenu, 0, false},
+        {oftener, 5, 70, GoGameFromMainMenu, 0, true},
+        {spender, 5, 400, GoGameFromMainMenu, 0, false},
+        {fromLevelFive, 5, 400, GoGameFromMainMenu, 0, false, true},
+        {fromLevelFive, 5, 400, GoNextRoomAfterBoss, 4, false},
+        {afterBosses, 5, 1, GoNextRoomAfterBoss, 7, true},
+        {afterBosses, 4, 1, GoNextRoomAfterBoss, 7, false},
+        {afterBosses, 5, 400, GoNextRoom, 4, false},
+        {afterBosses, 5, 1, GoMainMenuFromEscapeMenu, 0, false},
+        {everyFifth, 5, 1, GoNextRoom, 4, true},
+        {everyFifth, 5, 1, GoNextRoomAfterBoss, 9, true},
+        {everyFifth, 5, 400, GoNextRoom, 5, false},
+    };
+    CBaseGame& game = *CBaseGame::Instance();
+    for (const auto& one : cases) {
+        SCOPED_TRACE(std::string(one.remote) + " " + EnumName(one.place) + " after " + std::to_string(one.seconds));
+        FetchRemoteValues(world, one.remote);
+        Play();
+        ServicePanel::Answer("Watched");
+        world.Run(0.5f);
+        Account().playerLevel = one.level;
+        CSmartSegmentation::ClientIsPuchaser = one.hasPaid;
+        for (float time = 0; time < one.seconds; time++)
+            world.Step(1);
+        const Battle battle(one.round);
+        heard.clear();
+        game.InterstitialHandler().TryPlayInterstitial([this] { heard += "seen"; }, [this] { heard += "none"; },
+                                                       one.place);
+        EXPECT_EQ(game.Ads().IsAdShowing(), one.plays);
+        if (one.plays) {
+            ServicePanel::Answer("Closed"); // which ends it as well as any other way
+            world.Run(0.5f);
+        }
+        EXPECT_EQ(heard, one.plays ? "seen" : "none");
+    }
+    CSmartSegmentation::ClientIsPuchaser = false;
+    FetchRemoteValues(world, delivered);
+}
+
+namespace {
+// Does nothing by itself, and notes when it was asked to load something.
+class SilentNetwork final : public AdNetwork {
+public:
+    void SetOption(std::string_view, std::string_view) override {}
+    void SetUser(std::string_view) override {}
+    void Start(std::vector<AdUnit>, AdListener& newListener) override {
+        listener = &newListener;
+        listener->OnStarted();
+    }
+    void Load(std::string_view unit) override {
+        if (unit == rewarded)
+            loads.push_back(Time::RealSinceStart());
+    }
+    bool IsLoaded(std::string_view) const override { return true; }
+    void Show(std::string_view) override {}
+
+    static constexpr const char* rewarded = CMediationAdsConfig().RewardedAdUnitId;
+    AdListener* listener = nullptr;
+    std::vector<float> loads;
+};
+
+struct SilentAds : testing::Test {
+    SilentAds() {
+        auto own = std::make_unique<SilentNetwork>();
+        network = own.get();
+        Replace<AdNetwork>(std::move(own));
+        CBaseGame::Instance()->InitializeAdsProvider("somebody");
+        world.Run(0.5f);
+    }
+    TestWorld world;
+    SilentNetwork* network;
+};
+} // namespace
+
+TEST_F(SilentAds, AreAskedForAgainLaterEachTime) {
+    world.Expect("Failed to load rewarded on 7 attempt, Reason: no line");
+    world.Expect("Failed to load rewarded on");
+    auto waitAfterFailure = [&] {
+        network->listener->OnLoadFailed(network->rewarded, "no line");
+        const size_t before = network->loads.size();
+        const float begin = Time::RealSinceStart();
+        while (network->loads.size() == before && Time::RealSinceStart() < begin + 100)
+            world.Step(0.25f);
+        return std::round(Time::RealSinceStart() - begin);
+    };
+    for (float wait : {2, 4, 8, 16, 32, 64, 64})
+        EXPECT_EQ(waitAfterFailure(), wait);
+    network->listener->OnLoaded(network->rewarded);
+    world.Step();
+    EXPECT_EQ(waitAfterFailure(), 2) << "what was loaded begins anew";
+}
+
+TEST_F(SilentAds, ThatNeverEndGiveTheGameBackTwoSecondsAfterIt) {
+    CAdsManagerVq& ads = CBaseGame::Instance()->Ads();
+    int failures = 0;
+    ads.TryPlayAd(
+        EAdUnit::Rewarded, [] { FAIL() << "Nobody has watched it"; }, [&] { failures++; }, EAdSources::ReviveMenu);
+    App::SetCovered(true);
+    App::SetPaused(true); // the window was put away meanwhile, and comes back under the ad
+    App::SetPaused(false);
+    world.Run(3);
+    EXPECT_TRUE(ads.IsAdShowing());
+    App::SetCovered(false);
+    world.Run(1.9f);
+    EXPECT_TRUE(ads.IsAdShowing());
+    world.Run(0.2f);
+    EXPECT_FALSE(ads.IsAdShowing());
+    EXPECT_EQ(failures, 1);
+    network->listener->OnRewarded(network->rewarded); // too late
+    world.Run(0.1f);
+    EXPECT_EQ(failures, 1);
 }

@@ -9,6 +9,7 @@
 #include "agents/actions/CAgentActionRotate.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/motors/CEnemyMotorBase.h"
+#include "data/records/CConfigAi.h"
 #include "platform/animation/Animator.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -22,6 +23,8 @@ END
 constexpr float fade = 0.1f; // of the state that is left
 constexpr float frostSlowdown = 0.8f;
 constexpr float maxJumpHeight = 8;
+constexpr int fallSpeedModHash = Hash("FallSpeedMod");
+constexpr float bossFallSpeed = 0.35f; // he needs 0.8 s longer than others
 
 void CAnimatorControllerEnemy::Init(CAgent* agent) {
     CAnimatorControllerBase::Init(agent);
@@ -109,6 +112,9 @@ template <class T> static bool Keep(CAgentAction& action, T*& kept) {
 }
 
 void CAnimatorControllerEnemy::AgentActionHandlerOnAgentAction(CAgentAction& action) {
+    if (auto* enemy = dynamic_cast<CAgentAi*>(owner.Get());
+        enemy && enemy->Config && enemy->Config->isBoss && anim && action.ActionType() == EAgentActionType::Die)
+        anim->SetFloat(fallSpeedModHash, bossFallSpeed);
     CAnimatorControllerBase::AgentActionHandlerOnAgentAction(action);
     if (Keep(action, moveAction))
         return OnMove(moveAction ? &moveAction->AnimSpeedMod : nullptr);

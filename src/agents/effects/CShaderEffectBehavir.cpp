@@ -34,6 +34,9 @@ void CShaderEffectBehavir::OnBuild(BuildReport&) {
 void CShaderEffectBehavir::Init(CAgent* agent) {
     owner = agent;
     agent->AgentActionHandler.OnAgentAction.Add(Bind<&CShaderEffectBehavir::OnAgentAction>(this));
+    constexpr float ofBosses = 0.25f; // each shot meets them: else they would only flicker
+    if (auto* fighter = dynamic_cast<CAgentAi*>(agent); fighter && fighter->Config && fighter->Config->isBoss)
+        mpb.Set(CVarying::HitStrength, ofBosses);
     for (Renderer* renderer : AllInChildren<Renderer>(true)) {
         renderers.push_back(renderer);
         materials.push_back(renderer->OwnMaterial()); // a shared one would set all of this kind alight

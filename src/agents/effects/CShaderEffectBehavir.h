@@ -22,6 +22,7 @@ public:
     struct CVarying {
         static constexpr int MeshEffectColor = Hash("_AbilityColor");
         static constexpr int HitStartTime = Hash("_HitStartTime");
+        static constexpr int HitStrength = Hash("_HitStrength");
         static constexpr int StartTimeValue = Hash("_DissolveStartTime");
     };
 

@@ -13,6 +13,7 @@ END
 
 constexpr uint32_t boltSound = 1683409006;
 constexpr float lifeTime = 2;
+constexpr float fades = 2.7f; // times its way: then nothing is left to be drawn
 
 // What the bolt's material is told.
 struct CBoltEffectShaderProperties {
@@ -41,7 +42,9 @@ void CAbilityElectricBase::Init(Vec3 source, CAgent* target, std::function<void(
     arrived = std::move(onHit);
     float length = Distance(source, target->CenterPlace());
     float seconds = length / std::max(moveSpeed, 0.001f);
+    darkTime = now + fades * seconds;
     if (lineRenderer) {
+        lineRenderer->SetEnabled(true);
         lineRenderer->SetPoint(0, source);
         ValueBlock values;
         values.Set(CBoltEffectShaderProperties::startTimeHash, now);
@@ -65,7 +68,9 @@ Routine CAbilityElectricBase::Travel(float seconds) {
 void CAbilityElectricBase::OnUpdate() {
     if (Time::SinceLevelLoad() >= destroyTime)
         return Get<CPoolIdBase>()->ReturnToPool();
-    if (lineRenderer && targetAgent && !targetAgent->IsDead())
+    if (lineRenderer && Time::SinceLevelLoad() > darkTime) // many live at once
+        lineRenderer->SetEnabled(false);
+    else if (lineRenderer && targetAgent && !targetAgent->IsDead())
         lineRenderer->SetPoint(1, targetAgent->CenterPlace());
 }
 

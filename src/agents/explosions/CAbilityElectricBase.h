@@ -29,6 +29,6 @@ private:
 
     Ref<CAgent> targetAgent;
     Ref<Line> lineRenderer;
-    float destroyTime = 0;
+    float destroyTime = 0, darkTime = 0;
     std::function<void()> arrived;
 };

@@ -25,6 +25,7 @@
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
 #include "services/CSoundEngine.h"
+#include "ui/widgets/FitLetters.h"
 
 DESCRIBE(CBossShowroomController, CExtendedBehaviour)
     FIELDS(postProcessController, bossPlaces, anim, rawImage, text)
@@ -117,9 +118,7 @@ void CBossShowroomController::Announce(const std::vector<EAiId>& ids) {
     if (!text)
         return;
     text->SetText(AreAllIdsSame(ids) ? Format("{0}x {1}", ids.size(), name) : name);
-    text->SetFontSize(largestName);
-    float room = text->GetRectTransform().GetRect().width / std::max(text->PreferredWidth(), 1.0f);
-    text->SetFontSize(std::clamp(largestName * room, smallestName, largestName));
+    FitLetters(*text, largestName, smallestName);
 }
 
 void CBossShowroomController::ShowModels(std::span<const EAiId> ids) {

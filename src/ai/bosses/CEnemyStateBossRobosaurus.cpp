@@ -87,6 +87,8 @@ void CEnemyStateBossRobosaurus::CheckEnd() {
 }
 
 void CEnemyStateBossRobosaurus::OnStateEnd() {
+    if (attackType == EAttackType::Miniguns)
+        PutMinigunsAway();
     CEnemyStateWithTimer::OnStateEnd();
     ClearRays();
 }
@@ -182,11 +184,14 @@ void CEnemyStateBossRobosaurus::UpdateMiniguns() {
         FireMiniguns();
         nextMinigunFireTime = stateTime + minigunsAttack.fireRate;
     }
-    if (stateTime < minigunsAttack.stateDuration)
-        return;
+    if (stateTime >= minigunsAttack.stateDuration)
+        GoToState(EEnemyStateId::Idle);
+}
+
+void CEnemyStateBossRobosaurus::PutMinigunsAway() {
     DoOnce(CAgentActionPlayAnimAtIndex::Get(owner.Get(), 0, "CloseMinigun", 0, 0));
-    PlayAnim("MinigunEnd");
-    GoToState(EEnemyStateId::Idle);
+    if (!owner->IsDead())
+        PlayAnim("MinigunEnd");
 }
 
 void CEnemyStateBossRobosaurus::FireMiniguns() {

@@ -64,6 +64,7 @@ private:
     void FireRays();
     void ClearRays();
     void FireMiniguns();
+    void PutMinigunsAway();
     void FireSpikes();
     Vec3 ForwardOf(int shootPoint) const;
 

@@ -41,12 +41,17 @@ int FramesPerSecond(EFramerate framerate) {
     return framerate == EFramerate::Thirty ? 30 : framerate == EFramerate::FourtyFive ? 45 : 999;
 }
 
+// On a desk without a graphics card, a fight would be a few pictures a second.
+bool IsSlowDesk() { return Window::Kind() == WindowKind::Shown && GraphicsCard::IsSoftware(); }
+
 // How wide the picture is at most; the screen stretches it.
-int WidestPicture(EQuality quality) { return quality == EQuality::Low ? 720 : quality == EQuality::Ultra ? 1080 : 900; }
+int WidestPicture(EQuality quality) {
+    int widest = quality == EQuality::Low ? 720 : quality == EQuality::Ultra ? 1080 : 900;
+    return IsSlowDesk() ? std::min(widest, static_cast<int>(Window::PictureArea().width)) : widest;
+}
 
 EQuality QualityFor(int memoryMb) {
-    // On a desk without a graphics card, a fight would be a few pictures a second.
-    if (Window::Kind() == WindowKind::Shown && GraphicsCard::IsSoftware())
+    if (IsSlowDesk())
         return EQuality::Low;
     return memoryMb > 3500 ? EQuality::Ultra : memoryMb > 1800 ? EQuality::High : EQuality::Medium;
 }

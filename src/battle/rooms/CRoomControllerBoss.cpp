@@ -19,17 +19,22 @@
 #include "data/records/CConfigAi.h"
 #include "hud/CUiBossHealthbar.h"
 #include "hud/CUiHud.h"
+#include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
 #include "run/CAbilityGenerator.h"
 #include "run/CPlayerInfo.h"
 #include "run/CRandom.h"
+#include "services/CSoundEngine.h"
 
 DESCRIBE(CRoomControllerBoss, CRoomControllerFight)
-    FIELDS(showLuckyWheel)
+    FIELDS(showLuckyWheel, lastLights)
 END
 
 static CUiBossHealthbar* Bar() { return Game().Hud() ? Game().Hud()->BossHealthbar() : nullptr; }
 
 constexpr float aliesWait = 4; // seconds, until the bosses wake
+constexpr float breath = 1.4f;
+constexpr uint32_t lightSound = 3355065672;
 constexpr Color highlight{0.13f, 0.37f, 0.43f, 1};
 
 CRoomControllerBoss::~CRoomControllerBoss() = default;
@@ -151,13 +156,15 @@ void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi*
         return;
     RefreshIfAllBossesAreDead();
     TrySpawnScrap(place);
+    fallen = Time::SinceLevelLoad();
+    StartRoutine(LetLightOut(place));
     CLevelController& level = LevelController();
     if (level.CurrentRound() + 1 == level.GameMode().roomsCount)
         return SetCompleted(true, false);
     Run().SetCurrentRoomCompletedForSave();
     Run().AddDefeatedBoss(GetBossesHash(GetCurrentBossIds()));
     if (showLuckyWheel && CanShowLuckyWheel())
-        PlaceLuckyWheel(); // the room is done when the wheel is
+        StartRoutine(PlaceLuckyWheel(DrawWheel())); // the room is done when the wheel is
     else
         SetCompleted(true, false);
 }
@@ -177,7 +184,24 @@ bool CRoomControllerBoss::CanShowLuckyWheel() const {
     return level.LuckyWheelsSeen < (level.ChapterId() == BattleHost().MaxReachedChapter() ? 6 : 2);
 }
 
-void CRoomControllerBoss::PlaceLuckyWheel() {
+float CRoomControllerBoss::BreathLeft() const {
+    return fallen < 0 ? 0 : std::max(0.0f, fallen + breath - Time::SinceLevelLoad());
+}
+
+Routine CRoomControllerBoss::LetLightOut(Vec3 place) {
+    for (size_t i = 0; i < lastLights.size(); i++) {
+        if (!lastLights[i])
+            continue;
+        lastLights[i]->SetActive(false); // it may have shone for another one
+        lastLights[i]->GetTransform().SetPosition(place);
+        lastLights[i]->SetActive(true);
+        CSoundEngine::PlaySound(lightSound, lastLights[i].Get());
+        Battlefield::Shake(0.3f, 1, 0.5f + 0.4f * static_cast<float>(i));
+        co_await Seconds(0.45f);
+    }
+}
+
+std::vector<SLuckyWheelReward> CRoomControllerBoss::DrawWheel() {
     LevelController().LuckyWheelsSeen++;
     std::vector<EAbilityId> abilities =
         Game()
@@ -193,6 +217,11 @@ void CRoomControllerBoss::PlaceLuckyWheel() {
         rewards.push_back({abilities[i], {}, {}, highlight});
         rewards.push_back({{}, money.softCurrency, money.hardCurrency, Color{0, 0, 0, 0}});
     }
+    return rewards;
+}
+
+Routine CRoomControllerBoss::PlaceLuckyWheel(std::vector<SLuckyWheelReward> rewards) {
+    co_await Seconds(BreathLeft());
     auto* wheel = dynamic_cast<CRoomEncounterLuckyWheel*>(PlaceEncounter(ERoomEncounterId::LuckyWheel));
     if (wheel)
         wheel->SetRewards(std::move(rewards));

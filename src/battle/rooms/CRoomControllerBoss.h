@@ -4,6 +4,7 @@
 #include <memory>
 #include <span>
 
+struct SLuckyWheelReward;
 enum class EAiId : int32_t;
 
 // A room that belongs to one or several bosses: nobody is met twice in a run as long as somebody else is left. It is
@@ -44,15 +45,21 @@ public:
     std::vector<EAiId> GetCurrentBossIds() const;
     bool CanShowLuckyWheel() const;
     bool AreAllDead() const;
+    float BreathLeft() const; // seconds in which the last one still falls, and nothing else happens
 
 private:
     void RemoveEnemy(CAgentAi* ai);
     void ClearActiveEnemies();
     void RefreshIfAllBossesAreDead();
-    void PlaceLuckyWheel();
+    Routine LetLightOut(Vec3 place);
+    std::vector<SLuckyWheelReward> DrawWheel();
+    Routine PlaceLuckyWheel(std::vector<SLuckyWheelReward> rewards);
     std::vector<const CSpawnsCollection*> WithoutDefeated(std::vector<const CSpawnsCollection*> list) const;
 
-    bool showLuckyWheel = true; // authored
+    // authored
+    bool showLuckyWheel = true;
+    std::vector<Ref<SceneObject>> lastLights; // break out of the last one while he falls, one after the other
 
     std::vector<std::shared_ptr<CActiveEnemy>> enemies; // in the order of their coming
+    float fallen = -1;                                  // when the last one got the last blow
 };

@@ -2,6 +2,8 @@
 #include "engine/bundles/CBundleEnumAttribute.h"
 #include "platform/content/BuildReport.h"
 #include "platform/render/Figure.h"
+#include "platform/render/SignRenderer.h"
+#include "platform/render/Sprite.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/scene/World.h"
 
@@ -31,8 +33,10 @@ void CompleteModel(SBundleLink& link, EBundleId bundle, const std::string& name,
     };
     if (Recipes::Book().figures.Has(recipe))
         figure()->SetRecipe(recipe);
-    else if (Recipes::Book().icons.Has(recipe))
-        figure()->SetRecipe("Medal"); // for what is only known by a sign
+    else if (Recipes::Book().icons.Has(recipe)) {
+        model = CopyOf("ui/menus/thing-medal", name);
+        model->InChildren<SignRenderer>(true)->SetSign(Content::Load<Sprite>("picture:" + recipe));
+    }
     report.Publish(path, std::move(model));
 }
 

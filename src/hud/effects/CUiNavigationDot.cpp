@@ -12,7 +12,8 @@ DESCRIBE(CUiNavigationDot, CExtendedBehaviour)
     FIELDS(dot)
 END
 
-constexpr float nearest = 30, farthest = 80; // from the hero, in units
+constexpr float nearest = 30, farthest = 80; // from the middle of his halo, in units
+constexpr Vec3 halo{0, 2.6f, 0};
 
 void CUiNavigationDot::OnLateUpdate() {
     const CVirtualAxis* axis = CInput::GetAxis(EInputAxis::Move);
@@ -27,6 +28,6 @@ void CUiNavigationDot::OnLateUpdate() {
     if (!wasShowing)
         currentPos = way * nearest;
     currentPos = currentPos + (way * farthest - currentPos) * Clamp01(10 * Time::Delta());
-    Vec3 hero = Battlefield::OnScreen(player->GetTransform().Position());
+    Vec3 hero = Battlefield::OnScreen(player->GetTransform().Position() + halo);
     dot->SetPosition({hero.x + currentPos.x, hero.y + currentPos.y, 0});
 }

@@ -41,7 +41,7 @@ END
 
 DESCRIBE(CUiMenuEscape, CMenuIngameBase)
     FIELDS(statRows, scrapRow, statsRowTemplate, abilityTemplate, abilitiesWrapper, abilitiesList, goMainMenuButton,
-           settingsButton, majorContentSizeFitter, boostersHeader)
+           settingsButton, majorContentSizeFitter, boostersHeader, sheet)
     HANDLERS(button_Settings, button_BackToGame, button_GoMainMenu)
 END
 
@@ -70,6 +70,8 @@ CMenuBase& CUiMenuEscape::Init(CMenuManagerBase& pManager, bool pIsResourceMenu)
         abilityTemplate->GetObject().SetActive(false);
     if (abilitiesList)
         abilitiesList->Init();
+    if (sheet)
+        sheetSize = RectTransform::Of(sheet.Get())->GetSize();
     return CMenuIngameBase::Init(pManager, pIsResourceMenu);
 }
 
@@ -185,8 +187,20 @@ void CUiMenuEscape::AddAbilities() {
     for (const Ref<FitContent>& layout : majorContentSizeFitter)
         if (RectTransform* rect = layout ? RectTransform::Of(&layout->GetTransform()) : nullptr)
             Layout::RebuildNow(*rect);
+    FitSheet();
     if (abilitiesList)
         abilitiesList->Recalculate();
+}
+
+// The paper ends where its list does.
+void CUiMenuEscape::FitSheet() {
+    if (!sheet || !abilitiesList || majorContentSizeFitter.empty())
+        return;
+    RectTransform& paper = *RectTransform::Of(sheet.Get());
+    paper.SetSize(sheetSize);
+    auto height = [](Component& part) { return RectTransform::Of(&part.GetTransform())->GetRect().height; };
+    float spare = height(*abilitiesList) - height(*majorContentSizeFitter.back());
+    paper.SetSize(sheetSize - Vec2{0, std::max(spare, 0.0f)});
 }
 
 // --- The ways out ----------------------------------------------------------------------------------------------------

@@ -49,6 +49,7 @@ private:
     void InitBoosters();
     std::string ValueOf(EEscapeMenuStatsRow row) const;
     void AddAbilities();
+    void FitSheet();
     void Leave();
     void EndBattle();
     void OnBattleEnded();
@@ -64,9 +65,11 @@ private:
     Ref<SceneObject> settingsButton; // shown where there are settings
     std::vector<Ref<FitContent>> majorContentSizeFitter;
     CBoostersHeader boostersHeader;
+    Ref<Transform> sheet; // as large as it may become
 
     OrderedMap<EEscapeMenuStatsRow, Ref<CUiMenuEscapeStatsRow>> statsRowsDb;
     OrderedMap<EAbilityId, int> currentInstancedAbilities;
+    Vec2 sheetSize;
     bool goToMenuPressed = false;
     CBlockers::Hold saveGameLock;
 };

@@ -2,6 +2,7 @@
 #include "engine/texts/CTranslation.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
+#include "ui/widgets/FitLetters.h"
 
 DESCRIBE(CUiMenuEscapeStatsRow, CExtendedBehaviour)
     FIELDS(icon, label, text)
@@ -23,8 +24,11 @@ void CUiMenuEscapeStatsRow::OnDestroy() {
 }
 
 void CUiMenuEscapeStatsRow::RefreshLang(CTranslation& texts) {
-    if (label)
-        label->SetText(texts.GetText(langKey) + additionalText);
+    if (!label)
+        return;
+    constexpr float largest = 36, smallest = 26;
+    label->SetText(texts.GetText(langKey) + additionalText);
+    FitLetters(*label, largest, smallest);
 }
 
 void CUiMenuEscapeStatsRow::SetValue(std::string_view value) {

@@ -47,9 +47,9 @@
 
 DESCRIBE(CChampionDetailMenu, CVandTabContent)
     FIELDS(nameText, levelText, descriptionTop, descriptionBottom, buyCost, upgradeCostText, holyWaterText,
-           abilityTitle, rarityText, levelToReachText, selectText, buyCoin, selectImage, upgradeButton, buyButton,
-           selectButton, tryButton, maxLevelCG, notMaxLevelCG, buyOverlay, levelToReachCG, rays, renderImage, rotator,
-           levelSlider, healthRow, damageRow, specialAbility, bonuses, rarityBg, enoughColor, missingColor)
+           abilityTitle, rarityText, levelToReachText, selectText, buyGold, buySilver, selectImage, upgradeButton,
+           buyButton, selectButton, tryButton, maxLevelCG, notMaxLevelCG, buyOverlay, levelToReachCG, rays, renderImage,
+           rotator, levelSlider, healthRow, damageRow, specialAbility, bonuses, rarityBg, enoughColor, missingColor)
 END
 
 using HunterRules::EUpgrade;
@@ -170,11 +170,11 @@ void CChampionDetailMenu::ShowRarity() {
 void CChampionDetailMenu::ShowPrices() {
     CExtension::SetEnableCanvas(*buyOverlay, Level() < 0);
     const CChampionPrice& price = Data().price;
-    CExtension::SetActiveObject(buyCoin->GetObject(), !price.IsPremium());
+    // Who costs both shows the smaller sum, and still wants both.
+    const bool isSilver = price.hardCurrency < price.softCurrency;
+    CExtension::SetActiveObject(*buyGold, !price.IsPremium() && !isSilver);
+    CExtension::SetActiveObject(*buySilver, !price.IsPremium() && isSilver);
     if (!price.IsPremium()) {
-        // Who costs both shows the smaller sum, and still wants both.
-        const bool isSilver = price.hardCurrency < price.softCurrency;
-        buyCoin->SetImage(isSilver ? 1 : 0);
         buyCost->SetText(Grouped(isSilver ? price.softCurrency : price.hardCurrency));
     } else if (!Offers::ShowStorePrice(*buyCost, price.storeProductId)) {
         Log::Error("Product " + price.storeProductId + " was not found");

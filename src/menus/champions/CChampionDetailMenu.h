@@ -76,7 +76,8 @@ private:
     // authored
     Ref<Text> nameText, levelText, descriptionTop, descriptionBottom, buyCost, upgradeCostText, holyWaterText,
         abilityTitle, rarityText, levelToReachText, selectText;
-    Ref<CMultiImage> buyCoin, selectImage;
+    Ref<SceneObject> buyGold, buySilver; // the coin before the price
+    Ref<CMultiImage> selectImage;
     Ref<CUiSwitchableButton> upgradeButton, buyButton;
     Ref<Button> selectButton, tryButton;
     Ref<CanvasGroup> maxLevelCG, notMaxLevelCG, buyOverlay, levelToReachCG, rays;

@@ -100,6 +100,8 @@ void CChestOpenMenu::MenuOpenStart() {
         Render::SetPixelLights(1);
         shadowDistance = Render::ShadowDistance();
         Render::SetShadowDistance(shadowsReach);
+        fog = Render::Fog(); // a page's own would swallow the crate
+        Render::SetFog(0, 0);
         if (Light* light = menu.Main3DLight())
             light->SetEnabled(false);
         crateController->SetEnabled(true, renderImage.Get());
@@ -114,6 +116,7 @@ void CChestOpenMenu::MenuCloseEnd() {
         CMainMenu& menu = *CMainMenu::Instance();
         Render::SetPixelLights(0);
         Render::SetShadowDistance(shadowDistance);
+        Render::SetFog(fog.x, fog.y);
         SceneManager().CrateSceneActive(false);
         if (Light* light = menu.Main3DLight())
             light->SetEnabled(true);

@@ -94,6 +94,7 @@ private:
     Ref<CCrateOpeningController> crateController;
     EScene sceneState = EScene::None;
     float shadowDistance = 0; // before it opened
+    Vec2 fog;                 // likewise
 
     Crate crate;
     std::vector<CTransportRewardItem> itemsToOpen; // the rarest last

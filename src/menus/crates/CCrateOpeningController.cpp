@@ -1,6 +1,8 @@
 #include "menus/crates/CCrateOpeningController.h"
 #include "app/CBaseGame.h"
 #include "app/bundles/CBundleManager.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
 #include "data/RewardVisuals.h"
 #include "data/ids/EItemId.h"
@@ -20,6 +22,7 @@
 #include "platform/core/Log.h"
 #include "platform/render/Particles.h"
 #include "platform/scene/Time.h"
+#include <bit>
 
 DESCRIBE(CCrateOpeningController, CExtendedBehaviour)
     FIELDS(cameraHolder, objectsToDisable, modelHolder, resetOnStart, particlesToCancel, shine, beam)
@@ -48,6 +51,12 @@ void SetDissolving(const std::vector<Ref<Material>>& materials, bool state) {
         if (state)
             material->Set(Hash("_DissolveStartTime"), Time::SinceLevelLoad());
     }
+}
+
+// What is rare is shown larger.
+float SizeOf(ERarity rarity) {
+    const auto bit = static_cast<uint32_t>(CCrateOpeningController::RarityToInt(rarity));
+    return 1.25f + 0.07f * static_cast<float>(std::countr_zero(bit));
 }
 
 void SetAllActive(const std::vector<Ref<SceneObject>>& objects, bool state) {
@@ -141,11 +150,13 @@ int CCrateOpeningController::RarityToInt(ERarity rarity) {
 // There is one model of each thing: whoever shows it again gives it back first.
 void CCrateOpeningController::SetNextItemModel(ECurrencyType type) {
     nextModel = CMainMenu::Instance()->ModelManager()->GetCurrency(type);
+    nextSize = SizeOf(ERarity::Common);
     isNextExpected = true;
 }
 
 void CCrateOpeningController::SetNextItemModel(EItemId item) {
     nextModel = CMainMenu::Instance()->ModelManager()->GetItem(item, EMenuModelCategory::Crate);
+    nextSize = SizeOf(CConfigGameValues::items().GetRarityItem(item));
     isNextExpected = true;
 }
 
@@ -165,7 +176,7 @@ void CCrateOpeningController::event_OnNext() {
     if (nextModel) {
         currentModel = std::exchange(nextModel, nullptr);
         currentModel->Set(*modelHolder);
-        currentModel->SetCrateScale();
+        currentModel->SetCrateScale(nextSize);
         currentItemMaterials = MaterialsOf(currentModel->GetObject());
     } else if (isNextExpected)
         Log::Error("Next model was not loaded", this);

@@ -71,6 +71,7 @@ private:
     Ref<Animator> animator;
     std::function<void()> onExplode;
     Ref<CMenu3DModel> currentModel, nextModel;
+    float nextSize = 1;
     std::vector<Ref<Material>> currentItemMaterials, currentCrateMaterials;
     Ref<SceneObject> currentCrate;
     Ref<CCrateAnimations> currentCrateAnimations;

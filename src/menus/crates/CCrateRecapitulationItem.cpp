@@ -6,6 +6,7 @@
 #include "data/records/CConfigItemWeapon.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
+#include "menus/gear/CItemPicture.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
@@ -37,6 +38,8 @@ void CCrateRecapitulationItem::Set(const CTransportRewardItem& item, std::string
     const STransportItemReward& reward = item.transportItemReward;
     Set(look ? look->icon.Get() : nullptr, newText, CConfigGameValues::items().GetRarityItem(item.itemId),
         reward.compensatedParts > 0, reward.softCurrency, Account().loadout.IsItemEquipped(item.itemId));
+    if (look)
+        ShowIcon(*icon, *look);
 }
 
 bool CCrateRecapitulationItem::IsWeapon(const CTransportRewardItem& item) {

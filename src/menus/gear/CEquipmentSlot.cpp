@@ -13,6 +13,7 @@
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/gear/CItemDetailMenu.h"
+#include "menus/gear/CItemPicture.h"
 #include "menus/gear/CItemProgress.h"
 #include "menus/gear/CVandEquipmentSubmenu.h"
 #include "menus/main/CMainMenu.h"
@@ -65,11 +66,11 @@ void CEquipmentSlot::Refresh() {
     SetSelectionMode(selectionMode);
 }
 
-// A place that has opened keeps its padlock until the player can see it fall.
+// A place that has opened keeps its padlock until the player has seen it fall.
 void CEquipmentSlot::SetLocked() {
     const bool wasLocked = std::exchange(locked, !Account().loadout.IsSlotOpen(slotId));
     unlockPending = !locked && (wasLocked || unlockPending);
-    if (!unlockPending)
+    if (!unlockPending && !unlocking.IsRunning())
         CExtension::SetEnableCanvas(*lockCanvasGroup, locked);
 }
 
@@ -80,7 +81,7 @@ void CEquipmentSlot::SetItem(EItemId pId) {
     CExtension::SetActiveObject(*backgroundEmpty, !config && !locked);
     if (!config)
         return progress->SetPulsing(false);
-    icon->SetSprite(config->icon.Get());
+    ShowIcon(*icon, *config);
     if (const CConfigRarity* rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(pId))) {
         const bool isLong = slotId == EEquipmentSlotId::Gun;
         rarityDisplay->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
@@ -105,13 +106,13 @@ void CEquipmentSlot::SetSelectionMode(ESelectionMode pMode) {
 void CEquipmentSlot::ResolveUnlock() {
     if (!std::exchange(unlockPending, false))
         return;
-    Sequence()
-        .Append(Tweens::PunchRotate(lockIcon.Get(), {0, 0, 15}, 1, 6, 1))
-        .Append(Tweens::Fade(lockCanvasGroup.Get(), 0, 1))
-        .Call([slot = Ref<CEquipmentSlot>(this)] {
-            if (slot)
-                CExtension::SetEnableCanvas(*slot->lockCanvasGroup, slot->locked);
-        });
+    unlocking = Sequence()
+                    .Append(Tweens::PunchRotate(lockIcon.Get(), {0, 0, 15}, 1, 6, 1))
+                    .Append(Tweens::Fade(lockCanvasGroup.Get(), 0, 1))
+                    .OnDone([slot = Ref<CEquipmentSlot>(this)] {
+                        if (slot)
+                            CExtension::SetEnableCanvas(*slot->lockCanvasGroup, slot->locked);
+                    });
 }
 
 void CEquipmentSlot::OnSlotClick() {

@@ -10,6 +10,7 @@
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/gear/CItemDetailMenu.h"
+#include "menus/gear/CItemPicture.h"
 #include "menus/gear/CItemProgress.h"
 #include "menus/gear/GearRules.h"
 #include "menus/main/CMainMenu.h"
@@ -77,7 +78,7 @@ void CInventoryItem::Init(const CConfigItemBase& pConfig, EItemType pType,
         group->RegisterMarker(*equipMarker);
     config = const_cast<CConfigItemBase*>(&pConfig);
     type = pType;
-    icon->SetSprite(config->icon.Get());
+    ShowIcon(*icon, *config);
     if (const CConfigRarity* rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(item.Id)))
         rarityDisplay->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
     Refresh(item);

@@ -80,6 +80,8 @@ void CInventoryMenu::Wear(EItemId id) {
         if (page)
             page->FlyTo(slot, id);
     });
+    if (equipment->IsSelecting())
+        ScrollToTop(); // where he chooses
 }
 
 void CInventoryMenu::TakeOff(EItemId id) {

@@ -170,7 +170,7 @@ void CItemDetailMenu::ShowAbility(const CConfigItemBase& config) {
         minion && minion->ability != EAbilityId::None ? CResources::GetAbilityConfig(minion->ability) : nullptr;
     CExtension::SetActiveObject(minionAbility->GetObject(), ability);
     if (ability) {
-        minionAbility->Init(ability->GetSprite(1), minion->ability, this);
+        minionAbility->Init(ability->GetSprite(0), minion->ability, this);
         abilityName->SetText(CTranslation::Instance()->GetText(ability->titleLangKey()));
     }
 }

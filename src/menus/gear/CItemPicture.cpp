@@ -3,15 +3,28 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
+#include "data/records/CConfigItemAttachment.h"
+#include "data/records/CConfigItemSuper.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
 #include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/render/Sprite.h"
 
 DESCRIBE(CItemPicture, CExtendedBehaviour)
     FIELDS(shortFrame, shortIcon, longFrame, longIcon)
 END
+
+void ShowIcon(Image& image, const CConfigItemBase& item) {
+    constexpr Color silver{0.796f, 0.827f, 0.859f, 1};
+    const bool isSign =
+        dynamic_cast<const CConfigItemAttachment*>(&item) || dynamic_cast<const CConfigItemSuper*>(&item);
+    const float size = isSign ? 0.72f : 1;
+    image.SetSprite(item.icon.Get());
+    image.SetColor(isSign ? silver : Color::white);
+    image.GetTransform().SetLocalScale({size, size, 1});
+}
 
 void CItemPicture::Set(EItemId item) {
     const auto* config = CResources::GetItemConfig<CConfigItemBase>(item);
@@ -22,5 +35,5 @@ void CItemPicture::Set(EItemId item) {
     CExtension::SetActiveObject(shortFrame->GetObject(), !isLong);
     CExtension::SetActiveObject(longFrame->GetObject(), isLong);
     (isLong ? longFrame : shortFrame)->SetSprite((isLong ? rarity->inventoryItemLong : rarity->inventoryItem).Get());
-    Icon().SetSprite(config->icon.Get());
+    ShowIcon(Icon(), *config);
 }

@@ -1,8 +1,12 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
+class CConfigItemBase;
 class Image;
 enum class EItemId : int32_t;
+
+// Shows a thing in a cell. Signs are quieter and smaller than bodies: numbers stand around them.
+void ShowIcon(Image& image, const CConfigItemBase& item);
 
 // A small picture of a thing in its rarity's frame. Weapons have a longer one.
 class CItemPicture final : public CExtendedBehaviour {

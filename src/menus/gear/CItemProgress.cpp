@@ -6,11 +6,12 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
+#include "platform/render/Material.h"
 #include "platform/text/Format.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CItemProgress, CExtendedBehaviour)
-    FIELDS(amountDisplay, progressBar, fill, upgradeArrow, greatest, tooFew, enough)
+    FIELDS(amountDisplay, progressBar, fill, upgradeArrow, greatest, tooFew, enough, scrollMaterial)
 END
 
 void CItemProgress::Show(const CLocalInfoItems::CLocalInfoItem& item) {
@@ -21,6 +22,7 @@ void CItemProgress::Show(const CLocalInfoItems::CLocalInfoItem& item) {
                                       : Format("{0}/{1}", item.Parts, wanted));
     progressBar->SetValue(wanted > 0 ? static_cast<float>(item.Parts) / static_cast<float>(wanted) : 1);
     fill->SetColor(suffices ? enough : tooFew);
+    fill->SetMaterial(suffices ? scrollMaterial.Get() : nullptr);
     CExtension::SetActiveObject(*greatest, isGreatest);
     CExtension::SetActiveObject(upgradeArrow->GetObject(), suffices && !isGreatest);
     SetPulsing(!isGreatest && item.ReadyToUpgrade());

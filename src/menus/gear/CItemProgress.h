@@ -5,6 +5,7 @@
 
 class CTweener;
 class Image;
+class Material;
 class Slider;
 class Text;
 
@@ -25,4 +26,5 @@ private:
     Ref<CTweener> upgradeArrow;
     Ref<SceneObject> greatest; // covers the bar once nothing more can come
     Color tooFew, enough;
+    Ref<Material> scrollMaterial; // of a full bar
 };

@@ -29,6 +29,7 @@ void CItemView::Show(const CConfigItemBase& item) {
     model = models ? models->GetItem(item.itemId, EMenuModelCategory::ItemDetail) : nullptr;
     if (model)
         model->Set(*holder);
+    holder->SetLocalRotation(Euler(0, 110, 0)); // from its best side first
     holder->SetPosition(defaultHolderPosition - item.detailCameraOffset);
 }
 

@@ -78,10 +78,12 @@ void CVandEquipmentSubmenu::ResolveAnimations() {
         hits.SetCustomPlayerDataRequest(
             skillsSeen, true,
             [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); }, nullptr);
-    Tweens::Fade(skillsPerksButtonLocked.Get(), 0, 1).Delay(0.3f).OnDone([panel = Ref<CVandEquipmentSubmenu>(this)] {
-        if (panel)
-            panel->SetSkillsPerksButtonActive(false);
-    });
+    unlocking = Tweens::Fade(skillsPerksButtonLocked.Get(), 0, 1)
+                    .Delay(0.3f)
+                    .OnDone([panel = Ref<CVandEquipmentSubmenu>(this)] {
+                        if (panel)
+                            panel->SetSkillsPerksButtonActive(false);
+                    });
 }
 
 // --- The hunter's looks and his skills -------------------------------------------------------------------------------
@@ -102,7 +104,8 @@ void CVandEquipmentSubmenu::SetSkillsPerksButtonActive(bool pRefresh) {
     areSkillsOpen =
         (HasLearnt(account.tutorialState, ETutorialState::MenuSkillPhaseCompleted) || account.playerLevel > 1) &&
         (!pRefresh || account.customFlags[skillsSeen]);
-    CExtension::SetEnableCanvas(*skillsPerksButtonLocked, !areSkillsOpen);
+    if (!pRefresh || !unlocking.IsRunning())
+        CExtension::SetEnableCanvas(*skillsPerksButtonLocked, !areSkillsOpen);
     skillsPerksButtonLockedText->SetText(
         Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Skills.Locked.PlayerLevel"), skillsLevel));
 }

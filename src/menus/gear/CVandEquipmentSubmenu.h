@@ -1,6 +1,7 @@
 #pragma once
 #include "data/ids/EEquipmentSlotId.h"
 #include "engine/CExtendedBehaviour.h"
+#include "platform/animation/Tween.h"
 #include <functional>
 #include <span>
 
@@ -48,4 +49,5 @@ private:
 
     OnSlot onSelect;
     bool areSkillsOpen = false;
+    Tween unlocking;
 };

@@ -32,6 +32,7 @@ void CMenu3DModel::Find() {
 
 void CMenu3DModel::Set(Transform& pParent) {
     GetTransform().SetParent(&pParent, Keep::Local);
+    GetTransform().SetLocalRotation(Euler(0, turn, 0));
     GetObject().SetActive(true);
 }
 
@@ -42,6 +43,17 @@ void CMenu3DModel::ReturnToManager() {
     GetTransform().SetParent(&manager->GetTransform(), Keep::Local);
     GetObject().SetActive(false);
     SetMenuScale();
+}
+
+void CMenu3DModel::SetMenuScale() {
+    GetTransform().SetLocalPosition({});
+    Scale(menuScale);
+}
+
+void CMenu3DModel::SetCrateScale(float size) {
+    constexpr float middle = 1.15f; // of most things, above their feet
+    GetTransform().SetLocalPosition({0, middle * (1 - size), 0});
+    Scale(crateScale * size);
 }
 
 void CMenu3DModel::Scale(float factor) { GetTransform().SetLocalScale(originalScale * factor); }

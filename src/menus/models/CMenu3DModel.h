@@ -15,9 +15,10 @@ public:
     virtual void Init(float pMenuScale, float pCrateScale);
     void InitAs(const CMenu3DModel& original); // a copy has only what was authored
 
-    void Set(Transform& pParent); // stands there and is seen
-    void SetMenuScale() { Scale(menuScale); }
-    void SetCrateScale() { Scale(crateScale); }
+    void SetFront(float newTurn) { turn = newTurn; } // its best side, for whoever turns it by 110 degrees
+    void Set(Transform& pParent);                    // stands there and is seen
+    void SetMenuScale();
+    void SetCrateScale(float size); // grows about its middle
     void ReturnToManager();
     void SetVisible(bool pState);
 
@@ -29,4 +30,5 @@ private:
     std::vector<Ref<Particles>> particleSystems;
     Vec3 originalScale;
     float menuScale = 1, crateScale = 1;
+    float turn = 0;
 };

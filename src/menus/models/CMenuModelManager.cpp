@@ -70,11 +70,15 @@ CMenu3DModel* CMenuModelManager::LoadItemIfNeeded(EItemId pId, bool pNeeded, EMe
         (!pNeeded && !IsReached(rules->unlockChapter)))
         return nullptr;
     Slot& detail = itemsDetail[pId];
-    if (!detail)
+    const auto* weapon = dynamic_cast<const CConfigItemWeapon*>(config);
+    if (!detail) {
         detail = SpawnModel(config->menuGraphics, config->menuModelScale, config->crateModelScale);
+        if (detail && !weapon)
+            detail->SetFront(70); // guns show their side, all else its face
+    }
     Slot& equip = itemsEquip[pId];
     if (!equip) {
-        if (auto* weapon = dynamic_cast<const CConfigItemWeapon*>(config))
+        if (weapon)
             equip = SpawnModel(weapon->menuEquipTemplate, 1, 1);
         else if (detail)
             equip = CopyModel(*detail);

@@ -28,15 +28,17 @@
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/Tweens.h"
+#include "platform/maths/Random.h"
 #include "platform/text/Format.h"
 #include "services/CAnalytics.h"
 #include "ui/screens/CMenuSourceMarker.h"
 #include "ui/widgets/CMenuPreloader.h"
+#include "ui/widgets/CTweener.h"
 
 DESCRIBE(CBattlePassMenu, CPageOverMap<CVandScrollTabContent>)
     FIELDS(headerLevel, headerSliderText, seasonText, timer, premiumPriceText, goldenSafeGold, headerSlider, buyButton,
-           premiumOffer, premiumOwned, levelLine, unlockTierButton, preloader, expiredOverlay, extraRewards, menuBar,
-           menuBarBackground, menuLevel, sliderText, notifyTime, slider, marker, notifyCG)
+           premiumOffer, premiumOwned, safeLock, levelLine, unlockTierButton, preloader, expiredOverlay, extraRewards,
+           menuBar, menuBarBackground, menuLevel, sliderText, notifyTime, slider, marker, notifyCG)
     HANDLERS(Exit, Buy)
 END
 
@@ -209,6 +211,17 @@ void CBattlePassMenu::SetPremium() {
     const bool isOwned = Pass().PremiumEnabled();
     premiumOffer->SetActive(!isOwned);
     premiumOwned->SetActive(isOwned);
+    safeLock->SetActive(!isOwned);
+    if (!isOwned && IsOpened() && !call.IsRunning())
+        call = StartRoutine(CallForPremium());
+}
+
+// Every few seconds, as long as one looks at the page without it.
+Routine CBattlePassMenu::CallForPremium() {
+    while (IsOpened() && !Pass().PremiumEnabled()) {
+        buyButton->Get<CTweener>()->Tween();
+        co_await Seconds(static_cast<float>(Random::Range(3, 5)));
+    }
 }
 
 void CBattlePassMenu::SetMenuBar() {
@@ -269,8 +282,9 @@ void CBattlePassMenu::SetTimer() {
 
 void CBattlePassMenu::Open() {
     CPageOverMap::Open();
-    if (!isKnown && !IsLoading()) // opened by the page beside it
+    if (!IsLoading() && !pool->IsActive()) // somebody else has opened it
         RequestData(true);
+    SetPremium();
 }
 
 void CBattlePassMenu::OnCloseStart() {
@@ -283,7 +297,7 @@ void CBattlePassMenu::Close() {
     CPageOverMap::Close();
     if (pool && pool->Inited())
         pool->SetActive(false);
-    isKnown = isKnown && !IsLoading();
+    preloader->SetActive(false);
 }
 
 void CBattlePassMenu::OnOpenEnd() {

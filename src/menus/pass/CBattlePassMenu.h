@@ -64,6 +64,7 @@ private:
     void SetNotify();
     void SetTimer();
     void SetPremium();
+    Routine CallForPremium();
     int UnclaimedRewards() const;
     Vec3 GetLevelLinePosition(int index) const;
 
@@ -76,6 +77,7 @@ private:
     Ref<Slider> headerSlider;
     Ref<Button> buyButton;
     Ref<SceneObject> premiumOffer, premiumOwned;
+    Ref<SceneObject> safeLock; // opened by the premium pass
     Ref<RectTransform> levelLine;
     Ref<CUiSwitchableButton> unlockTierButton;
     Ref<CMenuPreloader> preloader;
@@ -97,6 +99,7 @@ private:
     Ref<CBattlePassPooledScrollRect> pool;
     CCountdown countdown;
     Tween punch;               // of the notice
+    RoutineHandle call;        // for the premium pass
     int lastRequest = 0;       // only its answer counts
     bool isTierComing = false; // bought, and its line is still on its way
 };

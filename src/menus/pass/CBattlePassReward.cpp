@@ -27,7 +27,8 @@
 #include "platform/text/Format.h"
 
 DESCRIBE(CBattlePassReward, CExtendedBehaviour)
-    FIELDS(claimButton, doubleButton, lockCG, checkmarkCG, cell, icon, light, coinIcon, crateInfo, amount)
+    FIELDS(claimButton, doubleButton, claimWord, claimCheck, lockCG, checkmarkCG, cell, icon, light, coinIcon,
+           crateInfo, amount)
 END
 
 namespace {
@@ -117,8 +118,10 @@ void CBattlePassReward::Refresh() {
     CExtension::SetEnableCanvas(*checkmarkCG, isClaimed);
     light->SetEnabled(canClaim);
     // The cell moves to the leaf's edge to make room for its buttons, and the claim for the doubled one.
-    cell->GetRectTransform().SetPlace({canClaim ? -142.0f : 0, 0});
+    cell->GetRectTransform().SetPlace({canClaim ? -130.0f : 0, 0});
     claimButton->Get<Image>()->GetRectTransform().SetLength(Axis::X, canBeDoubled ? 136.0f : 240.0f);
+    claimWord->SetActive(!canBeDoubled);
+    claimCheck->SetActive(canBeDoubled);
 }
 
 // --- Taking it -------------------------------------------------------------------------------------------------------

@@ -29,6 +29,7 @@ private:
 
     // authored
     Ref<Button> claimButton, doubleButton;
+    Ref<SceneObject> claimWord, claimCheck; // beside the doubled one there is only room for a sign
     Ref<CanvasGroup> lockCG, checkmarkCG;
     Ref<Image> cell, icon, light;
     Ref<CMultiImage> coinIcon;

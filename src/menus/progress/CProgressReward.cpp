@@ -27,7 +27,8 @@
 
 DESCRIBE(CProgressReward, CExtendedBehaviour)
     FIELDS(background, cell, icon, text, levelText, claimButton, crateInfoButton, claimCanvasGroup, checkmark, light,
-           goldIcon, silverIcon, holyWaterIcon, wheelSpinIcon, textColor, claimedColor, signColor)
+           goldIcon, silverIcon, holyWaterIcon, wheelSpinIcon, textColor, claimedColor, reachedLevel, comingLevel,
+           signColor)
 END
 
 DESCRIBE(CProgressMenuPool, CScrollRectPool<CProgressReward, CProgressRewardData>)
@@ -108,6 +109,7 @@ void CProgressReward::Refresh() {
     CExtension::SetEnableCanvas(*checkmark, isClaimed);
     CExtension::SetEnableCanvas(*light, canClaim);
     text->SetColor(isClaimed ? claimedColor : textColor);
+    levelText->SetColor(isReached ? reachedLevel : comingLevel);
     if (canClaim && !claimTween->IsTweening())
         claimTween->Tween();
     else if (!canClaim)

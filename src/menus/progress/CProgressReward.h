@@ -47,7 +47,8 @@ private:
     Ref<CanvasGroup> claimCanvasGroup, checkmark, light;
     Ref<Sprite> goldIcon, silverIcon, holyWaterIcon, wheelSpinIcon;
     Color textColor, claimedColor;
-    Color signColor; // of an icon that is no picture
+    Color reachedLevel, comingLevel; // of the number beside the candle
+    Color signColor;                 // of an icon that is no picture
 
     CProgressRewardData data;
     Ref<CTweener> claimTween;

@@ -20,6 +20,7 @@
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
 #include "ui/widgets/CTweener.h"
+#include "ui/widgets/FitText.h"
 
 DESCRIBE(CPerkItem, CExtendedBehaviour)
     FIELDS(icon, title, description, pointsPrice, minLevel, locked, checkmark, buyButton, ground, buyLook, bought,
@@ -47,7 +48,9 @@ void CPerkItem::Refresh() {
     const CConfigPerk* perk = CResources::GetPerkConfig(id);
     const auto& data = CConfigGameValues::perks()[id];
     title->SetText(CTranslation::Instance()->GetText(perk->NameLangKey()));
+    FitText(*title, 40);
     description->SetText(CTranslation::Instance()->GetText(perk->DescriptionLangKey(), SkillRules::PerkValue(id)));
+    FitText(*description, 34);
 
     const bool isOwned = Account().HasPerk(id);
     const bool isLocked = !isOwned && Account().GetRealLevel() < data.MinimumPlayerLevel;

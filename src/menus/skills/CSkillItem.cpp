@@ -18,6 +18,7 @@
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
 #include "ui/widgets/CTweener.h"
+#include "ui/widgets/FitText.h"
 
 DESCRIBE(CSkillItem, CExtendedBehaviour)
     FIELDS(icon, currentLevel, title, description, bonusPerLevel, totalBonus, pointsPrice, silverPrice, minLevel,
@@ -53,6 +54,7 @@ void CSkillItem::Set(int, const CSkillsMenu::CSkillData& newData) {
     icon->SetSprite(config->icon.Get());
     title->SetText(texts.GetText(config->NameLangKey()));
     description->SetText(texts.GetText(config->DescriptionLangKey()));
+    FitText(*description, 36);
     if (const int hidden = description->FirstHidden(); hidden >= 2)
         description->SetText(First(description->GetText(), hidden - 2) + "...");
     currentLevel->SetText(Grouped(data.Level + 1));

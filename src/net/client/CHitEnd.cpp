@@ -1,11 +1,15 @@
 #include "net/client/CHitEnd.h"
+#include "app/CBaseGame.h"
 #include "platform/core/Threads.h"
 
 struct CHitEnd::SWaiting {
     std::function<void()> lost;
     ~SWaiting() {
         if (lost)
-            Threads::ToMain(std::move(lost));
+            Threads::ToMain([lost = std::move(lost)] {
+                if (!CBaseGame::IsNull()) // else the app has closed, and the asker with it
+                    lost();
+            });
     }
 };
 

@@ -40,6 +40,12 @@ void KeepDriver() {
 #endif
 }
 
+// Where there is no display, a driver that shows nothing takes the window, unless somebody has asked for it.
+bool IsBlind() {
+    std::string_view driver = SDL_GetCurrentVideoDriver();
+    return !SDL_getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy" || driver == "evdev");
+}
+
 // As large as the display allows, in the phone's proportions.
 Size ShownSize() {
     SDL_Rect free{0, 0, 0, 0};
@@ -77,6 +83,10 @@ bool Window::Open(WindowKind newKind) {
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return Fail("No display");
+    if (isShown && IsBlind()) {
+        SDL_SetError("--offscreen draws without one");
+        return Fail("No display");
+    }
     AskForContext();
     Size size = isShown ? ShownSize() : Screen::Native();
     Uint32 flags = SDL_WINDOW_OPENGL | (isShown ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN);
@@ -88,6 +98,8 @@ bool Window::Open(WindowKind newKind) {
     kind = newKind;
     contexts++;
     KeepDriver();
+    if (SDL_DisplayMode mode; isShown && SDL_GetWindowDisplayMode(window, &mode) == 0 && mode.refresh_rate > 0)
+        Device::Profile().refreshRate = static_cast<float>(mode.refresh_rate);
     Screen::SetVSync(isShown ? 1 : 0);
     return true;
 }
@@ -130,8 +142,9 @@ void Window::Present() {
 }
 
 void Screen::SetVSync(int framesPerPicture) {
+    // A phone's pictures always wait for its screen. In a window they would tear.
     if (context)
-        SDL_GL_SetSwapInterval(framesPerPicture);
+        SDL_GL_SetSwapInterval(kind == WindowKind::Shown ? std::max(framesPerPicture, 1) : framesPerPicture);
 }
 
 void Screen::KeepAwake(bool awake) {

@@ -75,6 +75,12 @@ void HearWindow(const SDL_WindowEvent& event) {
     }
 }
 
+void SwitchFullScreen(Uint32 id) {
+    if (SDL_Window* window = SDL_GetWindowFromID(id))
+        SDL_SetWindowFullscreen(
+            window, (SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN) ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
 void HearMouse(const SDL_MouseButtonEvent& event) {
     if (event.which == SDL_TOUCH_MOUSEID)
         return;
@@ -108,6 +114,8 @@ void HearEvent(const SDL_Event& event) {
     case SDL_WINDOWEVENT:
         return HearWindow(event.window);
     case SDL_KEYDOWN:
+        if (event.key.keysym.sym == SDLK_F11)
+            return event.key.repeat ? void() : SwitchFullScreen(event.key.windowID);
         WriteWith(event.key);
         [[fallthrough]];
     case SDL_KEYUP:

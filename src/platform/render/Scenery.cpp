@@ -13,7 +13,7 @@ DESCRIBE(SceneryShade)
 END
 
 DESCRIBE(Scenery, Renderer)
-    FIELDS(room, chapter, width, depth, seed, hasThings, hasWalls, takesGameShadows, shades, door, isOpen)
+    FIELDS(room, chapter, width, depth, seed, hasThings, hasWalls, takesGameShadows, ground, shades, door, isOpen)
 END
 
 void Scenery::OnEnable() {
@@ -44,7 +44,7 @@ void Scenery::SetOpen(bool open) {
 
 const RoomModel& Scenery::Model() const {
     if (!model)
-        model = Recipes::Room({room, chapter, width, depth, static_cast<uint32_t>(seed), hasThings, hasWalls});
+        model = Recipes::Room({room, chapter, width, depth, static_cast<uint32_t>(seed), hasThings, hasWalls, ground});
     return *model;
 }
 

@@ -55,6 +55,7 @@ private:
     bool hasThings = false; // those of the recipe as well; a room that one plays in brings its own
     bool hasWalls = true;   // else somebody else stands around it
     bool takesGameShadows = true;
+    std::vector<std::string> ground; // s sand, i ice, w water, as a room's tile map has them
     std::vector<SceneryShade> shades;
     DoorKind door = DoorKind::Portal;
     bool isOpen = false;

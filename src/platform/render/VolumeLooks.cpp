@@ -11,7 +11,8 @@ static Color ColorAt(const ShaderValue* value) {
 VolumeLook LookOf(const Material* material, const ValueBlock& values) {
     static const uint64_t hasEffect = Keywords::BitOf("_ABILITYEFFECT_ON");
     static const uint64_t dissolves = Keywords::BitOf("_DISSOLVE_ON");
-    constexpr int effectColor = Hash("_AbilityColor"), hitStart = Hash("_HitStartTime");
+    constexpr int effectColor = Hash("_AbilityColor"), hitStart = Hash("_HitStartTime"),
+                  hitShare = Hash("_HitStrength");
     constexpr int dissolveStart = Hash("_DissolveStartTime"), tint = Hash("_Color");
     constexpr float flashTime = 0.06f, dissolveTime = 0.4f, depth = 1.5f;
 
@@ -27,8 +28,11 @@ VolumeLook LookOf(const Material* material, const ValueBlock& values) {
     };
     if (const ShaderValue* color = find(tint))
         look.tint = ColorAt(color);
-    if (float hit = secondsSince(hitStart); hit >= 0 && hit < flashTime)
-        look.flash = 153; // six tenths
+    if (float hit = secondsSince(hitStart); hit >= 0 && hit < flashTime) {
+        const ShaderValue* value = find(hitShare);
+        const float* share = value ? std::get_if<float>(value) : nullptr;
+        look.flash = static_cast<uint8_t>(153 * (share ? Clamp01(*share) : 1)); // at most six tenths
+    }
     uint64_t keywords = material ? material->KeywordBits() : 0;
     if (keywords & hasEffect) {
         Color effect = ColorAt(find(effectColor));

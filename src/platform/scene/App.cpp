@@ -81,10 +81,12 @@ void Step(float seconds) {
 
 void Run(float everyFrame) {
     using namespace std::chrono;
-    constexpr float longest = 0.25f; // of game time that one frame may bring
+    constexpr float longest = 0.25f;       // of game time that one frame may bring
     const bool isStepped = everyFrame > 0; // then a busy machine must not change what happens
     if (isStepped)
         Time::SetStopwatch(0);
+    constexpr double asleep =
+        0.9; // of a frame: for the rest it waits for the screen, whose pace is never quite its own
     auto last = steady_clock::now();
     while (!app.quitting) {
         auto now = steady_clock::now();
@@ -99,7 +101,8 @@ void Run(float everyFrame) {
             Threads::WaitUntilIdle(); // what they work on is there in the next frame, however long it took
         Step(isStepped ? everyFrame : std::min(seconds, longest));
         if (app.frameRate > 0 && !isStepped) // frames of a fixed length wait for nobody
-            std::this_thread::sleep_until(now + nanoseconds(1000000000 / app.frameRate));
+            std::this_thread::sleep_until(
+                now + duration_cast<steady_clock::duration>(duration<double>(asleep / app.frameRate)));
     }
     World::TellAll(Hook::Quit, true);
     Threads::WaitForOrder();

@@ -39,7 +39,8 @@ public:
         Later([this, unit = *std::ranges::find(units, id, &AdUnit::id)] {
             App::SetCovered(true);
             ServicePanel::Ask({"Advertisement",
-                               unit.format == AdFormat::Rewarded ? "Watched to its end, it earns a reward." : "",
+                               unit.format == AdFormat::Rewarded ? "Watched to its end, it earns a reward."
+                                                                 : "It comes between, and earns nothing.",
                                {"Watched", "Closed", "Failed"},
                                WhileAlive([this, unit](int answer) { End(unit, answer); })});
         });

@@ -69,8 +69,13 @@ bool JsonFiller::FillValue(const ValueType& type, void* value, const JsonNode& n
             return Refuse(node, "true or false is expected here");
         *static_cast<bool*>(value) = node.Bool();
         return true;
-    case ValueKind::Integer:
     case ValueKind::Enumeration:
+        if (node.Is(Kind::Text)) { // people write names
+            std::optional<int64_t> number = type.enumeration().ValueOf(node.Text());
+            return number ? Store(type, value, *number) : Refuse(node, "there is no '" + node.Text() + "'");
+        }
+        [[fallthrough]];
+    case ValueKind::Integer:
     case ValueKind::Mask:
         return FillInteger(type, value, node);
     case ValueKind::Float:

@@ -33,6 +33,7 @@ public:
     void SetMargins(float pTop, float pBottom); // seen after the next Init
     // Rows are shown between SetActive(true), when the page opens, and SetActive(false).
     void SetActive(bool pState);
+    bool IsActive() const { return isActive; }
     void ForceRefresh();
 
     SPoolList& GetPoolList() const { return *pool; }

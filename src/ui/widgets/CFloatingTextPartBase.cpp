@@ -11,7 +11,7 @@ DESCRIBE(CFloatingTextPartBase::CAnimDataSetup)
 END
 
 DESCRIBE(CFloatingTextPartBase, Component)
-    FIELDS(alphaAnimCurve, text, animSetup)
+    FIELDS(alphaAnimCurve, text, animSetup, rim)
 END
 
 void CFloatingTextPartBase::Init(CFloatingTextControllerBase& pController) {
@@ -50,6 +50,7 @@ void CFloatingTextPartBase::Place() {
     Color color = text->GetColor();
     color.a = alphaAnimCurve.Evaluate(time / currentAnimData.animLenght);
     text->SetColor(color);
-    Vec3 way = GetPosOnParabola(currentAnimData, time) * (100 * controller->GetCanvas().ScaleFactor());
+    Vec3 way = Normalized(currentAnimData.velocity) * rim + GetPosOnParabola(currentAnimData, time) * 100;
+    way = way * controller->GetCanvas().ScaleFactor();
     GetTransform().SetPosition({start.x + way.x, start.y + way.y, 0});
 }

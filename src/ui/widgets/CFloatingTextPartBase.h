@@ -38,6 +38,7 @@ private:
     Curve alphaAnimCurve;
     Ref<Text> text;
     CAnimDataSetup animSetup;
+    float rim = 0; // so far from the point it begins, on its way
 
     CFloatingTextControllerBase* controller = nullptr;
     Vec3 targetPos;

@@ -60,12 +60,15 @@ TEST_F(RoomDress, EachRoomHasItsBorderAndTakesFewCallsToTheGraphicsCard) {
 }
 
 TEST_F(RoomDress, WhatIsMergedLooksLikeItsPartsAndTakesHalfTheCalls) {
-    Pass(6.2f); // a room with three kinds of things
+    size_t number = 0; // of a room with three kinds of things
+    while (parade->Rooms()[number]->Name() != "Corners")
+        number++;
+    Pass(static_cast<float>(number) + 0.2f);
     world.Step(0);
     int merged = CallsOfAFrame(0);
     std::vector<uint8_t> whole = Picture::Screen()->Read();
     std::vector<MeshRenderer*> parts;
-    auto* baker = parade->Rooms()[6]->Get<CMeshBaker>();
+    auto* baker = parade->Rooms()[number]->Get<CMeshBaker>();
     for (MeshRenderer* part : baker->AllInChildren<MeshRenderer>())
         if (!part->IsEnabled())
             parts.push_back(part);

@@ -1,5 +1,6 @@
 #include "tests/content/account/CServerStage.h"
 #include "app/CBaseGame.h"
+#include "app/CBattleHost.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
 #include "platform/core/Log.h"
@@ -30,7 +31,10 @@ void CServerStage::OnStart() {
     }));
 }
 
-void CServerStage::OnDestroy() { CLocalServer::Stop(); }
+void CServerStage::OnDestroy() {
+    SetBattleHost(nullptr);
+    CLocalServer::Stop();
+}
 
 void CServerStage::SignIn() {
     if (account && !goesOn)
@@ -43,6 +47,7 @@ void CServerStage::SignIn() {
             if (!own)
                 return;
             own->isOpen = true;
+            SetBattleHost(std::make_unique<CBattleHost>()); // ads and all else as in the game itself
             own->opened();
         },
         [](EErrorState state) { Log::Error("The stage stays empty: " + EnumName(state)); });

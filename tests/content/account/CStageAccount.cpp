@@ -14,6 +14,7 @@ END
 void CStageAccount::Fill(CAccount& account) const {
     CTransportUserInfo& info = account.info;
     info.name = playerName;
+    info.privacyPolicyStatus = EPrivacyConsentStatus::Accepted;
     info.level = info.lastSeenlevel = level;
     info.xpOnCurrentLevel = experience;
     if (gold >= 0)

@@ -1,5 +1,4 @@
 #include "tests/content/counter/CCounter.h"
-#include "platform/interface/Text.h"
 #include "platform/services/AdNetwork.h"
 #include "platform/services/Analytics.h"
 #include "platform/services/Attribution.h"
@@ -15,7 +14,6 @@
 #include "platform/services/Store.h"
 
 DESCRIBE(CCounter, Component)
-    FIELDS(log, lines)
     HANDLERS(Buy, WatchAd, SeeInterstitial, AskConsent, SeeOffers, CountEvent, FetchValues, StartCore, ReportCrash,
              SignInOrOut, RemindMe, Rate, Attribute, GreetFriends)
 END
@@ -24,14 +22,6 @@ void CCounter::OnStart() {
     Service<Store>().Start({"vandrel.small_gold_pack"}, *this);
     Service<AdNetwork>().Start({{"reward", AdFormat::Rewarded}, {"between", AdFormat::Interstitial}}, *this);
     Service<Notifications>().AddChannel({.id = "counter"});
-}
-
-void CCounter::OnUpdate() {
-    std::vector<std::string> all = ServiceLog::Recent();
-    std::string text;
-    for (size_t i = all.size() - std::min(all.size(), static_cast<size_t>(lines)); i < all.size(); i++)
-        text += (text.empty() ? "" : "\n") + all[i];
-    log->SetText(text);
 }
 
 void CCounter::OnStarted() {

@@ -4,8 +4,6 @@
 #include "platform/services/Offerwall.h"
 #include "platform/services/StoreListener.h"
 
-class Text;
-
 // A counter with a bell for each outside service. What they do is read in the log below.
 class CCounter final : public Component, public StoreListener, public AdListener, public OfferwallListener {
     DESCRIBED(CCounter)
@@ -28,7 +26,6 @@ public:
 
 protected:
     void OnStart() override;
-    void OnUpdate() override;
 
 private:
     void OnReady() override {}
@@ -49,8 +46,4 @@ private:
     void OnConnected() override {}
     void OnFailed(int, std::string_view) override {}
     void OnDismissed(std::string_view) override {}
-
-    // authored
-    Ref<Text> log;
-    int lines = 12;
 };

@@ -21,7 +21,10 @@ END
 namespace {
 class CFickleHost final : public CLocalBattleHost {
 public:
-    explicit CFickleHost(CEncounterStage& stage) : stage(&stage) {}
+    explicit CFickleHost(CEncounterStage& stage) : stage(&stage) {
+        constexpr int purse = 60; // one training, then he needs the shop
+        AddGold(purse - Gold(), {});
+    }
     void TryPlayRewarded(EAdSources, std::function<void()> watched, std::function<void()> failed) override {
         isWatched = !isWatched;
         stage->Answer(isWatched ? std::move(watched) : std::move(failed));
@@ -42,7 +45,10 @@ Routine CEncounterStage::AnswerLater(std::function<void()> answer) {
     answer();
 }
 
-void CEncounterStage::OnStart() { StartRoutine(Open()); }
+void CEncounterStage::OnStart() {
+    CBaseGame::Instance()->ConnectingScreenPassed = true; // else nobody looks at his gold
+    StartRoutine(Open());
+}
 
 Routine CEncounterStage::Open() {
     while (!yard->IsOpen())

@@ -16,6 +16,7 @@
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
+#include "data/ids/EAiId.h"
 #include "hud/CUiSuperItem.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/core/Log.h"
@@ -36,12 +37,14 @@
 #include "pools/EPoolOthers.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
+#include "tests/content/evenings/Referee.h"
 #include "ui/menus/CMenuBase.h"
 #include <cstdio>
+#include <map>
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(runs, patience, beginsAnew, likeABoss)
+    FIELDS(runs, patience, onlyFights, likeABoss, stands, learns, firstRoom)
 END
 
 constexpr float reaction = 0.25f;
@@ -56,9 +59,10 @@ static Vec2 Middle(Transform& element) {
 
 void CFinger::OnStart() {
     Scenes::Keep(GetObject());
-    if (beginsAnew)
+    if (!onlyFights)
         CSaveGameHandler::DeleteSave("save.bin");
     CConfigDebug::Instance()->likeABoss = likeABoss;
+    CConfigDebug::Instance()->blockLevelUpMenu = !learns;
 }
 
 void CFinger::OnUpdate() {
@@ -72,7 +76,12 @@ void CFinger::OnUpdate() {
         fought = 0;
         return;
     }
+    const bool isOthersTurn = onlyFights && !Referee::IsFighting();
+    if (isOthersTurn)
+        lastDeed = Time::RealSinceStart();
     Watch(*game);
+    if (isOthersTurn)
+        return Push({});
     if (std::exchange(isTapping, false))
         return Fingers::Up(0);
     CMenuManagerIngame* menus = game->MenuManager();
@@ -94,8 +103,11 @@ CFinger::SSight CFinger::Look(CGameController& game) const {
     seen.isDone = here.IsOpen();
     seen.exit = Flat(here.Exit()->Position());
     for (auto& enemy : Battlefield::Enemies()->enemies)
-        if (enemy && !enemy->IsDead())
-            seen.enemies.push_back({Flat(enemy->Position()), {}, 3.5f});
+        if (enemy && !enemy->IsDead()) {
+            const Transform* shield = enemy->GetTransform().Find("Body/Shield");
+            seen.enemies.push_back(
+                {Flat(enemy->Position()), {}, 3.5f, shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
+        }
     for (auto& shot : Battlefield::Shots()->Projectiles())
         if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner()))
             seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5});
@@ -136,6 +148,10 @@ void CFinger::Play(CGameController& game) {
         room = game.LevelController->CurrentRoom;
         memory.clear();
         greeted.clear();
+        if (!learns)
+            game.LevelController->LuckyWheelsSeen = 100;
+        if (firstRoom > 1 && game.LevelController->CurrentRound() == 0)
+            game.PlayerInfo->SetCurrentRound(firstRoom - 2); // the first door leads there
         Note(game);
     }
     memory.push_back(Look(game));
@@ -168,7 +184,8 @@ void CFinger::Play(CGameController& game) {
     if (!seen.enemies.empty())
         UseSuperItem(game);
     Vec2 way = Decide(seen);
-    bool isCornered = isDown && !seen.enemies.empty() && Length(memory.back().hero - seen.hero) < 0.1f;
+    bool isCornered =
+        isDown && !seen.enemies.empty() && RoundShield(seen) == Vec2{} && Length(memory.back().hero - seen.hero) < 0.1f;
     if (isCornered && way != Vec2{}) {
         nextThought += 0.8f; // who can't get away stands and shoots
         way = {};
@@ -194,6 +211,27 @@ Vec2 CFinger::Away(const SSight& seen) const {
     return Normalized(away);
 }
 
+// Nobody shoots through a shield: round the next one who holds his towards the hero, until his side lies open.
+Vec2 CFinger::RoundShield(const SSight& seen) {
+    constexpr float near = 9, apart = 4.5f, open = 0.35f;
+    for (const SBody& enemy : seen.enemies) {
+        Vec2 out = seen.hero - enemy.at;
+        float distance = Length(out);
+        if (enemy.shield == Vec2{} || distance > near || Dot(Normalized(enemy.shield), Normalized(out)) < open)
+            continue;
+        out = Normalized(out);
+        Vec2 aside{out.y, -out.x};
+        if (Dot(enemy.shield, aside) > 0)
+            aside = aside * -1.0f;
+        for (float side : {1.0f, -1.0f}) {
+            Vec2 way = Normalized(aside * side + out * ((apart - distance) * 0.3f));
+            if (Navigation::Nearest(Floor(seen.hero + way * 2.0f), 0.4f))
+                return way;
+        }
+    }
+    return {};
+}
+
 Vec2 CFinger::Towards(Vec2 from, Vec2 to) const {
     std::vector<Vec3> corners;
     if (Navigation::Way(Floor(from), Floor(to), Navigation::All, corners) || !corners.empty())
@@ -204,10 +242,12 @@ Vec2 CFinger::Towards(Vec2 from, Vec2 to) const {
 }
 
 Vec2 CFinger::Decide(const SSight& seen) {
-    if (!seen.free.empty())
+    if (!seen.free.empty() && !stands)
         return Towards(seen.hero, seen.free.front());
+    if (Vec2 round = RoundShield(seen); round != Vec2{})
+        return round;
     LayerMask walls = LayerMask::Of(CObjectLayer::StaticGeometry());
-    if (Vec2 away = Away(seen); away != Vec2{}) {
+    if (Vec2 away = stands ? Vec2{} : Away(seen); away != Vec2{}) {
         // Along a wall, where one stands in the way.
         for (float turn : {0.0f, 45.0f, -45.0f, 90.0f, -90.0f}) {
             Vec3 way = RotateY(Floor(away), turn);
@@ -334,10 +374,20 @@ void CFinger::Watch(CGameController& game) {
         Fail("nothing happens", game);
 }
 
+static std::string Opponents() {
+    std::map<EAiId, int> kinds;
+    for (auto& enemy : Battlefield::Enemies()->enemies)
+        kinds[enemy->AiId()]++;
+    std::string against;
+    for (auto [kind, count] : kinds)
+        against += Format("{0}{1} {2}", against.empty() ? ", against " : ", ", count, kind);
+    return against;
+}
+
 void CFinger::Note(CGameController& game) const {
     CPlayer& player = *game.PlayerReference().Player;
-    std::puts(Format("round {0}: {1}, health {2:0}, after {3:0} s", game.LevelController->CurrentRound() + 1,
-                     game.LevelController->CurrentRoomId, player.Health(), Time::RealSinceStart() - begun)
+    std::puts(Format("round {0}: {1}, health {2:0}, after {3:0} s{4}", game.LevelController->CurrentRound() + 1,
+                     game.LevelController->CurrentRoomId, player.Health(), Time::RealSinceStart() - begun, Opponents())
                   .c_str());
     std::fflush(stdout);
 }
@@ -356,9 +406,15 @@ void CFinger::Tell(CGameController& game) {
 }
 
 void CFinger::Fail(std::string_view why, CGameController& game) {
-    Log::Error(Format("The run went wrong: {0} in room {1}, round {2}, seed {3}, after {4:0} s", why,
+    Vec3 hero = game.PlayerReference().Player->Position() - game.LevelController->CurrentRoom->Position();
+    std::string where = Format(" with the hero at {0:0}, {1:0}", hero.x, hero.z);
+    for (auto& enemy : Battlefield::Enemies()->enemies) {
+        Vec3 place = enemy->Position() - game.LevelController->CurrentRoom->Position();
+        where += Format(" and {0} at {1:0}, {2:0}", enemy->AiId(), place.x, place.z);
+    }
+    Log::Error(Format("The run went wrong: {0} in room {1}, round {2}, seed {3}, after {4:0} s{5}", why,
                       game.LevelController->CurrentRoomId, round + 1, game.PlayerInfo->BattleRandomSeed(),
-                      Time::RealSinceStart() - begun));
+                      Time::RealSinceStart() - begun, where));
     lastDeed = Time::RealSinceStart();
     if (runs > 0)
         App::Quit();

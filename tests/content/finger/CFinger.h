@@ -20,6 +20,7 @@ private:
     struct SBody {
         Vec2 at, speed; // on the floor
         float reach;    // how near it is too near
+        Vec2 shield{};  // from the middle to it; none: no shield
     };
     struct SSight {
         float time = 0;
@@ -39,6 +40,7 @@ private:
     std::optional<Vec2> ChooseButton(CGameController& game) const;
     Vec2 Decide(const SSight& seen);
     Vec2 Away(const SSight& seen) const;
+    static Vec2 RoundShield(const SSight& seen);
     Vec2 Towards(Vec2 from, Vec2 to) const;
     void Push(Vec2 direction); // the stick; zero lifts the finger
     void Tap(Vec2 place);
@@ -51,8 +53,11 @@ private:
     // authored
     int runs = 0;           // then the program ends; 0: never
     float patience = 30;    // seconds without a hit, a step or a choice
-    bool beginsAnew = true; // a run that was cut off is forgotten
+    bool onlyFights = false; // menus, and what becomes of a run that was cut off, are another finger's business
     bool likeABoss = false; // nothing hurts the hero, and each run must come to the last door
+    bool stands = false;    // never steps aside: what that costs is what watching is worth
+    bool learns = true;     // else no level and no wheel makes him stronger: fights are measured by the same hero
+    int firstRoom = 0;      // behind the first door; 0: as it comes
 
     std::deque<SSight> memory;
     std::vector<Vec2> greeted; // who has been visited in this room

@@ -1,8 +1,12 @@
 #include "tests/content/menu/CEvening.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "app/CBattleHost.h"
 #include "app/bundles/CBundleManager.h"
+#include "app/bundles/CLanguageBundleLoader.h"
 #include "app/config/CConfigServer.h"
+#include "app/settings/CSettings.h"
+#include "app/text/CFontAssetMappings.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "platform/core/Log.h"
@@ -17,10 +21,15 @@ void CEvening::OnStart() { StartRoutine(Begin()); }
 
 Routine CEvening::Begin() {
     CBaseGame& game = *CBaseGame::Instance();
+    SetBattleHost(std::make_unique<CBattleHost>()); // runs lead home
     std::vector<int> wanted;
     for (EBundleId bundle : bundles)
         wanted.push_back(static_cast<int>(bundle));
+    if (const int letters = CLanguageBundleLoader::GetNeededLanguageBundle())
+        wanted.push_back(letters);
     co_await game.BundleManager()->HandleLoadBundles(std::make_shared<CLoadingProgressData>(), wanted);
+    CSettings::Global().SetLangBundleInited();
+    CFontAssetMappings::BundlesReady();
     game.Pool().Init();
 
     CConfigServer::Instance()->customUid = player;

@@ -13,7 +13,7 @@
 #include "tests/content/account/CServerStage.h"
 
 DESCRIBE(CGiftTable, CExtendedBehaviour)
-    HANDLERS(Lay, button_Page, button_Day, button_Season, button_Lose, button_Refuse)
+    HANDLERS(Lay, button_Page, button_Day, button_Fight, button_Season, button_Wait, button_Lose, button_Refuse)
 END
 
 namespace {
@@ -57,9 +57,14 @@ void CGiftTable::button_Page(int page) {
         static_cast<CMainTabs*>(CMainMenu::Instance()->MainTabs())->Open(static_cast<CMainTabs::EPage>(page));
 }
 void CGiftTable::button_Day() { CServerStage::Current()->Skip(24 * 60 * 60); }
+void CGiftTable::button_Fight(int kills) {
+    CServerStage::Current()->Change([kills](CAccount& account) { account.info.battlePass->kills += kills; });
+    CBaseGame::Instance()->ServerHits().UserInfoHit([](const CUserInfoResponse&) {}, &CServerHits::ShowError);
+}
 void CGiftTable::button_Season() {
     if (const int64_t left = Account().battlePass.SeasonEndTime - ServerNow() - 150; left > 0)
         CServerStage::Current()->Skip(left);
 }
+void CGiftTable::button_Wait() { CServerStage::Current()->Delay(5); }
 void CGiftTable::button_Lose() { CServerStage::Current()->Lose(); }
 void CGiftTable::button_Refuse() { CServerStage::Current()->Refuse(); }

@@ -9,10 +9,12 @@ class CGiftTable final : public CExtendedBehaviour {
 public:
     void Lay(); // once the server stands
     void button_Page(int page);
-    void button_Day();    // a day goes by
-    void button_Season(); // the season ends in two and a half minutes
-    void button_Lose();   // the next answer
-    void button_Refuse(); // the next request
+    void button_Day();            // a day goes by
+    void button_Fight(int kills); // they count for the season
+    void button_Season();         // the season ends in two and a half minutes
+    void button_Wait();           // the next answer comes late
+    void button_Lose();           // the next answer
+    void button_Refuse();         // the next request
 
 protected:
     void OnStart() override;

@@ -74,6 +74,8 @@ TEST_F(ContentBuilderTest, TextBecomesObjectsThatKnowEachOther) {
     Write("bags.table", R"({ "class": "CSeedBag", "key": "flower", "all": { "count": 9 }, "rows": {
         "Rose": { "next": "bags/Lily", "places": [[1, 2, 3], [4, 5, 6]] },
         "Lily": { "from": "Rose", "count": 3, "pot": "pots/big" } } })");
+    Write("sacks.table", R"({ "class": "CSeedBag", "key": "flower", "all": { "count": 5 }, "rows": {
+        "Lily": { "from": "bags/Rose" } } })");
     Write("pots/plain.template", R"({ // a pot with a handle
         "CPot": { "color": "#FF0000", "handle": "#./Handle", "watered": "#:CPot.pot_Water" },
         "children": [ { "name": "Handle", "Transform": { "localPosition": [0, 1, 0] } } ] })");
@@ -91,6 +93,10 @@ TEST_F(ContentBuilderTest, TextBecomesObjectsThatKnowEachOther) {
     EXPECT_EQ(rose->next->count, 3);
     EXPECT_EQ(rose->next->flower, EFlower::Lily);
     EXPECT_EQ(rose->next->places[1].z, 6);
+    auto* sack = Content::Load<CSeedBag>("sacks/Lily"); // begins with a row of another table
+    EXPECT_EQ(sack->flower, EFlower::Lily);
+    EXPECT_EQ(sack->count, 5);
+    EXPECT_EQ(sack->places[1].z, 6);
 
     CPot* pot = Instantiate(Content::Load<CPot>("pots/big"));
     EXPECT_EQ(pot->color.g, 1);

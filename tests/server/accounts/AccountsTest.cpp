@@ -1,35 +1,46 @@
+#include "net/hits/CRewardSeenRequest.h"
+#include "net/hits/CValidatePurchaseRequest.h"
+#include "platform/services/StoreToken.h"
 #include "tests/platform/storage/Killing.h"
 #include "tests/server/accounts/Fighter.h"
 #include <gtest/gtest.h>
 #include <sys/stat.h>
 #include <thread>
 
+// Does the work in a process of its own, and kills that when it has made so many marks, or shortly afterwards. How many
+// it had made by then.
+static int KillAfter(int marks, int microseconds, const std::function<void(const std::function<bool()>& mark)>& work) {
+    int pipe[2];
+    EXPECT_EQ(::pipe(pipe), 0);
+    const pid_t child = fork();
+    if (child == 0) {
+        work([&] { return write(pipe[1], "+", 1) == 1; });
+        _exit(1);
+    }
+    close(pipe[1]);
+    char mark = 0;
+    int made = 0;
+    while (made < marks && read(pipe[0], &mark, 1) == 1)
+        made++;
+    usleep(static_cast<useconds_t>(microseconds));
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+    while (read(pipe[0], &mark, 1) == 1)
+        made++;
+    close(pipe[0]);
+    return made;
+}
+
 TEST(Accounts, KeepEveryAnsweredHitWhenTheServerIsKilled) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");
     int answered = 0;
     for (int round = 0; round < 12; round++) {
-        int pipe[2];
-        ASSERT_EQ(::pipe(pipe), 0);
-        pid_t child = fork();
-        if (child == 0) {
+        answered += KillAfter(3 + round, round * 300, [&](const auto& mark) {
             Fighter fighter(path);
-            while (fighter.Fight())
-                if (write(pipe[1], "+", 1) != 1)
-                    break;
-            _exit(1);
-        }
-        close(pipe[1]);
-        char won = 0;
-        for (int i = 0; i < 3 + round && read(pipe[0], &won, 1) == 1; i++)
-            answered++;
-        usleep(static_cast<useconds_t>(round * 300));
-        kill(child, SIGKILL);
-        waitpid(child, nullptr, 0);
-        while (read(pipe[0], &won, 1) == 1)
-            answered++;
-        close(pipe[0]);
-
+            while (fighter.Fight() && mark()) {
+            }
+        });
         const CTransportUserInfo account = Fighter(path).account;
         EXPECT_GE(account.playedGamesCount, answered);
         EXPECT_LE(account.playedGamesCount, answered + 1) << "one answer may have been on its way";
@@ -37,6 +48,35 @@ TEST(Accounts, KeepEveryAnsweredHitWhenTheServerIsKilled) {
         answered = account.playedGamesCount;
     }
     EXPECT_GT(answered, 12 * 3);
+}
+
+// Brings a receipt and takes the gold that it is worth, if nobody has taken it yet.
+static bool Redeem(Fighter& customer, int receipt) {
+    const std::string token = StoreToken{"vandrel.micro_gold_pack", std::to_string(receipt)}.Sign();
+    const auto answer =
+        customer.Serve(CValidatePurchaseRequest(EProductId::MicroGoldPack, token, EStoreId::GooglePlayStore, false));
+    if (Server::IsRefusal(*answer))
+        return false;
+    const auto& gold = dynamic_cast<const CValidatePurchaseResponse&>(*answer).rewards;
+    return !gold || !Server::IsRefusal(*customer.Serve(CRewardSeenRequest(gold->guid, false)));
+}
+
+TEST(Accounts, GiveWhatWasPaidForOnceWhenTheServerIsKilled) {
+    ScratchFolder folder;
+    const std::string path = folder.Path("accounts.db");
+    const int before = Fighter(path).account.actualHardCurrency;
+    int paid = 0;
+    for (int round = 0; round < 12; round++) {
+        paid += KillAfter(2 + round % 4, round * 250, [&](const auto& mark) {
+            Fighter customer(path);
+            for (int receipt = paid; mark() && Redeem(customer, receipt); receipt++) {
+            }
+        });
+        Fighter customer(path); // the store shows him all his receipts again
+        for (int receipt = 0; receipt < paid; receipt++)
+            EXPECT_TRUE(Redeem(customer, receipt));
+        EXPECT_EQ(Fighter(path).account.actualHardCurrency, before + 80 * paid);
+    }
 }
 
 TEST(Accounts, AreSharedByTwoServers) {

@@ -108,7 +108,7 @@ void CBorderKit::OnBuild(BuildReport& report) {
                          report);
     };
     upper(AddUpper("Chapel", "", "rooms/doors/Portal", report), "Standard", "BarnDoorOpen");
-    upper(AddUpper("Niches", "Niche", "rooms/doors/Portal", report), "Standard", "BarnDoorOpen");
+    upper(AddUpper("Niches", RecipeOf(look).niche, "rooms/doors/Portal", report), "Standard", "BarnDoorOpen");
     upper(AddUpper("Burning", "", "rooms/doors/PortalBoss", report), "Boss", "BarnDoorOpen");
     SceneObject& twoDoors = AddUpper("Blue", "", "rooms/doors/Portal", report);
     if (SceneObject* blue =

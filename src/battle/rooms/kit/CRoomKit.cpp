@@ -1,11 +1,14 @@
 #include "battle/rooms/kit/CRoomKit.h"
 #include "battle/rooms/kit/CRoomFight.h"
 #include "battle/rooms/kit/CRoomRow.h"
+#include "battle/rooms/kit/FightMeasure.h"
 #include "battle/rooms/kit/RoomBuilder.h"
 #include "battle/rooms/kit/RoomWalk.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
+#include "data/ids/Flags.h"
 #include "platform/content/BuildReport.h"
+#include "platform/text/Format.h"
 
 DESCRIBE(CRoomKit, Component)
     FIELDS(chapter, only)
@@ -20,8 +23,21 @@ template <class T> static std::vector<const T*> RowsOf(EChapterId chapter, Build
     return rows;
 }
 
+// The first chapter was measured by hand, and so are the arena's events.
+static void CheckMeasure(const CRoomFight& fight, BuildReport& report) {
+    if (fight.chapter == EChapterId::Tutorial || fight.chapter == EChapterId::Chapter1 ||
+        !Has(fight.arenaEvent, EArenaEvent::Standard))
+        return;
+    float wanted = FightMeasure::Wanted(fight.chapter, static_cast<float>(fight.rounds[0] + fight.rounds[1]) / 2);
+    if (float held = FightMeasure::Held(fight, report); FightMeasure::IsOff(held, wanted))
+        report.Error(Format("{0} holds {1:0.0}, and {2:0.0} would be right", fight.Name(), held, wanted), &fight);
+}
+
 void CRoomKit::OnBuild(BuildReport& report) {
     std::vector<const CRoomFight*> fights = RowsOf<CRoomFight>(chapter, report);
+    if (only.empty())
+        for (const CRoomFight* fight : fights)
+            CheckMeasure(*fight, report);
     std::vector<const CRoomRow*> rows;
     for (auto& row : only)
         rows.push_back(row.Get());
@@ -34,7 +50,7 @@ void CRoomKit::OnBuild(BuildReport& report) {
         Vec2 at = row->place.value_or(Vec2{place, 0});
         RoomBuilder builder(*row, GetObject(), {at.x, 0, at.y}, report);
         place += roomDistance;
-        if (!row->feet.empty())
+        if (builder.IsFought())
             builder.TakeFights(fights, fought++);
         walked.push_back(builder.Build());
     }

@@ -7,7 +7,7 @@ END
 
 DESCRIBE(CRoomRow, Record)
     FIELDS(number, chapter, look, controller, depth, place, rounds, arenaEvent, mirror, isTestRoom, showLuckyWheel,
-           things, traps, customs, creatures, feet, guns, roots, encounters, spawns)
+           ground, isDark, things, traps, customs, creatures, feet, guns, roots, encounters, spawns)
 END
 
 Vec3 CRoomRow::Place(const std::vector<float>& written) const {

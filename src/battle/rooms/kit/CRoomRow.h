@@ -15,8 +15,8 @@ using RoomPlaces = std::vector<std::vector<float>>;
 // A fight that belongs to one room alone: a boss and where he waits.
 struct SRoomSpawns {
     DESCRIBED(SRoomSpawns)
-    std::array<int, 2> rounds{}; // both included
-    EArenaEvent arenaEvent = EArenaEvent::Standard;
+    std::array<int, 2> rounds{};                // both included; none: as the room
+    EArenaEvent arenaEvent = EArenaEvent::None; // none: as the room
     OrderedMap<EAiId, RoomPlaces> enemies;
 };
 
@@ -37,18 +37,24 @@ public:
     bool isTestRoom = false;
     bool showLuckyWheel = true; // after its boss has fallen
 
-    OrderedMap<std::string, RoomPlaces> things; // by their recipe
-    OrderedMap<std::string, RoomPlaces> traps;  // by their template in content/traps
+    // The floor from above in tiles of two units, the far row first: s sand, i ice, w water or lava, else plain.
+    // A line may begin with how often it comes: "7 ..iiii......".
+    std::vector<std::string> ground;
+    bool isDark = false; // only lights and what shines is seen well
+
+    // By their recipe. "Low", "High" and "Wall" are those of the room's look.
+    OrderedMap<std::string, RoomPlaces> things;
+    OrderedMap<std::string, RoomPlaces> traps; // by their template in content/traps
     // What nobody runs into, by its template in content/rooms. Bosses hide and show it by its number.
     OrderedMap<std::string, RoomPlaces> customs;
     OrderedMap<std::string, RoomPlaces> creatures; // by their template in content/creatures
 
-    // For whom there is room, in the order in which they are filled: who walks, who shoots, who has roots.
+    // For whom there is room, in the order in which they are filled: who walks, who shoots, who has roots. Where a list
+    // is missing, the free floor is shared out.
     RoomPlaces feet, guns, roots;
     RoomPlaces encounters; // none: before the door
     std::vector<SRoomSpawns> spawns;
 
     Vec3 Place(const std::vector<float>& written) const; // mirrored where the row says so
     float Turn(const std::vector<float>& written) const;
-    bool HasFights() const { return !feet.empty() || !spawns.empty(); }
 };

@@ -1,7 +1,9 @@
 #include "battle/rooms/kit/RoomBuilder.h"
 #include "ai/CEnemySpawn.h"
 #include "ai/CEnemySpawnCollection.h"
+#include "battle/CObjectLayer.h"
 #include "battle/grid/CRoomGrid.h"
+#include "battle/grid/CTileBasedGrid.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "battle/rooms/CRoomControllerExtraEntrance.h"
@@ -19,6 +21,7 @@
 #include "data/ids/Flags.h"
 #include "platform/content/BuildReport.h"
 #include "platform/navigation/NavMesh.h"
+#include "platform/physics/BoxCollider.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/Scenery.h"
 #include "platform/render/figures/Recipes.h"
@@ -28,14 +31,33 @@
 constexpr float side = 11, nearWall = 1, farWall = 1.5f, width = 24;
 constexpr float doorway = 3; // from either end to where the hero comes in and goes out
 constexpr float goalFromEnd = 8;
+constexpr float fromEntrance = 12, apart = 2.5f; // of those who wait for him
+
+// "7 ..ii........" are seven such lines.
+static std::vector<std::string> Unfold(const std::vector<std::string>& written) {
+    std::vector<std::string> lines;
+    for (const std::string& one : written) {
+        size_t gap = one.find(' ');
+        int count = gap == std::string::npos ? 1 : ParseInt(std::string_view(one).substr(0, gap)).value_or(1);
+        lines.insert(lines.end(), static_cast<size_t>(std::max(1, count)), one.substr(gap + 1));
+    }
+    return lines;
+}
 
 RoomBuilder::RoomBuilder(const CRoomRow& row, SceneObject& rooms, Vec3 place, BuildReport& report)
-    : row(row), room(*Furnish::AddCopy(rooms, "rooms/Room", place, 0, report)), report(report), spawns(row.spawns) {
+    : row(row), room(*Furnish::AddCopy(rooms, "rooms/Room", place, 0, report)), report(report), spawns(row.spawns),
+      ground(Unfold(row.ground)), feet(row.feet), guns(row.guns), roots(row.roots) {
     room.SetName(row.Name());
     dress = &room.GetTransform().Find("Dress")->GetObject();
     encounters = row.encounters;
     if (encounters.empty())
         encounters = {{0, row.depth - 11}};
+    for (SRoomSpawns& fight : spawns) {
+        if (fight.rounds[0] == 0)
+            fight.rounds = row.rounds;
+        if (fight.arenaEvent == EArenaEvent::None)
+            fight.arenaEvent = row.arenaEvent;
+    }
 }
 
 void RoomBuilder::Refuse(const std::string& why) const {
@@ -45,11 +67,18 @@ void RoomBuilder::Refuse(const std::string& why) const {
 RoomWalk::Room RoomBuilder::Build() {
     AddFloor();
     AddWalls();
+    AddGround();
     AddPoints();
     AddThings();
     AddTraps();
     AddCustoms();
     AddCreatures();
+    if (!taken.empty())
+        ShareOutFloor();
+    for (const Taken& one : taken) {
+        spawns.push_back(Crowded(*one.fight));
+        spawns.back().rounds = one.rounds;
+    }
     fights = &Furnish::Add(room, "Fights");
     for (const SRoomSpawns& fight : spawns)
         AddFight(fight);
@@ -86,12 +115,69 @@ void RoomBuilder::AddWalls() {
     Furnish::AddWall(walls, "Far", {0, high / 2, row.depth - farWall + thick / 2}, {width, high, thick});
 }
 
+// Sand, ice and water, each tile with its middle at x = -11, -9 ... and z = 0, 2 ...
+void RoomBuilder::AddGround() {
+    if (ground.empty())
+        return;
+    constexpr size_t across = static_cast<size_t>(width / CTileBasedGrid::GRID_SIZE);
+    auto lines = static_cast<size_t>(row.depth / CTileBasedGrid::GRID_SIZE);
+    auto isWhole = [](const std::string& line) { return line.size() == across; };
+    if (ground.size() != lines || !std::ranges::all_of(ground, isWhole)) {
+        ground.clear();
+        return Refuse(Format("its ground needs {0} lines of {1} tiles", lines, across));
+    }
+    if (row.mirror)
+        for (std::string& line : ground)
+            std::ranges::reverse(line);
+    std::string lettered = Furnish::List(ground);
+    Furnish::Set(*room.Add<CTileBasedGrid>(), room, {{"rows", lettered}}, report);
+    Furnish::Set(*dress->InChildren<Scenery>(true), room, {{"ground", lettered}}, report);
+    AddWater();
+}
+
+// Stops feet, while eyes and shots pass above it. Tiles that lie together are one solid.
+void RoomBuilder::AddWater() {
+    constexpr float tile = CTileBasedGrid::GRID_SIZE, high = 0.6f;
+    SceneObject& water = Furnish::Add(room, "Water");
+    std::vector<std::string> left = ground;
+    for (size_t line = 0; line < left.size(); line++)
+        for (size_t x; (x = left[line].find('w')) != std::string::npos;) {
+            size_t end = std::min(left[line].find_first_not_of('w', x), left[line].size()), last = line;
+            std::string run(end - x, 'w');
+            for (; last < left.size() && left[last].compare(x, end - x, run) == 0; last++)
+                left[last].replace(x, end - x, run.size(), '.');
+            float far = tile * (static_cast<float>(left.size() - line) - 0.5f);
+            Vec2 size{tile * static_cast<float>(end - x), tile * static_cast<float>(last - line)};
+            SceneObject& solid = Furnish::Add(
+                water, "Basin", {tile * static_cast<float>(x) - width / 2 + size.x / 2, high / 2, far - size.y / 2});
+            solid.SetLayer(CObjectLayer::Water());
+            solid.Add<BoxCollider>()->SetSize({size.x, high, size.y});
+        }
+}
+
+char RoomBuilder::TileAt(Vec3 place) const {
+    constexpr float tile = CTileBasedGrid::GRID_SIZE;
+    int x = static_cast<int>(std::floor((place.x + width / 2) / tile)),
+        line = static_cast<int>(ground.size()) - 1 - static_cast<int>(std::floor(place.z / tile + 0.5f));
+    bool isInside = x >= 0 && line >= 0 && line < static_cast<int>(ground.size()) && x < static_cast<int>(width / tile);
+    return isInside ? ground[static_cast<size_t>(line)][static_cast<size_t>(x)] : '.';
+}
+
+const std::string& RoomBuilder::ModelOf(const std::string& thing) const {
+    const RoomRecipe* look = Recipes::Book().rooms.Find(row.look);
+    if (look)
+        for (auto [role, own] : {std::pair("Low", &look->low), {"High", &look->high}, {"Wall", &look->wall}})
+            if (thing == role)
+                return *own;
+    return thing;
+}
+
 void RoomBuilder::AddThings() {
     constexpr float high = 3; // whatever blocks the way stops shots too
     SceneObject& stands = Furnish::Add(room, "Things");
     std::vector<SceneryShade> shades;
-    for (const auto& [thing, places] : row.things)
-        for (const std::vector<float>& written : places) {
+    for (const auto& [written, places] : row.things)
+        for (const std::string& thing = ModelOf(written); const std::vector<float>& written : places) {
             Vec3 place = row.Place(written);
             float turn = row.Turn(written);
             SceneObject* object = Furnish::AddModel(stands, row.look, thing, place, turn, report);
@@ -117,10 +203,13 @@ void RoomBuilder::AddThings() {
 
 // --- Where somebody stands ----------------------------------------------------------------------------------------
 
+static bool IsNear(Vec3 place, Vec3 other, Vec2 half, float around) {
+    return std::abs(place.x - other.x) < half.x + around && std::abs(place.z - other.z) < half.y + around;
+}
+
 void RoomBuilder::Check(const std::string& who, Vec3 place, float around) {
     for (const Spot& thing : things) {
-        Vec2 way{std::abs(place.x - thing.at.x), std::abs(place.z - thing.at.z)};
-        if (way.x < thing.half.x + around && way.y < thing.half.y + around)
+        if (IsNear(place, thing.at, thing.half, around))
             Refuse(Format("{0} at {1}, {2} stands too near to {3}", who, place.x, place.z, thing.what));
     }
 }
@@ -129,7 +218,7 @@ void RoomBuilder::AddPoints() {
     room.GetTransform().Find("Entrance")->SetLocalPosition({0, 0, doorway});
     room.GetTransform().Find("Exit")->SetLocalPosition({0, 0, row.depth - doorway});
     for (size_t i = 0; i < encounters.size(); i++)
-        Furnish::AddCopy(room, "rooms/Encounter", row.Place(encounters[i]), 180, report)
+        Furnish::AddCopy(room, "rooms/Encounter", row.Place(encounters[i]), 0, report)
             ->SetName("Encounter " + std::to_string(i));
 }
 
@@ -160,6 +249,18 @@ void RoomBuilder::KeepFromDoors(const SceneObject& trap) const {
                 return Refuse(Format("{0} comes too near to a door", trap.Name()));
 }
 
+// With its rails, posts and tracks.
+static Vec2 ReachOf(const SceneObject& trap) {
+    constexpr float body = 1.5f;
+    Vec2 reach{body, body};
+    const Transform& parts = trap.GetTransform();
+    for (int i = 0; i < parts.ChildCount(); i++) {
+        Vec3 way = parts.Child(i)->Position() - parts.Position();
+        reach = {std::max(reach.x, std::abs(way.x) + body), std::max(reach.y, std::abs(way.z) + body)};
+    }
+    return reach;
+}
+
 void RoomBuilder::AddTraps() {
     SceneObject& traps = room.GetTransform().Find("Traps")->GetObject();
     int number = 0;
@@ -169,6 +270,7 @@ void RoomBuilder::AddTraps() {
             if (!trap)
                 continue;
             trap->SetName(name + " " + std::to_string(number++));
+            harms.push_back({name, row.Place(written), ReachOf(*trap)});
             ListenIn(*trap, "#Traps/" + std::string(trap->Name()));
             if (trap->Get<CTrapMovingBase>() || trap->Get<CTrapRotatingLaser>())
                 KeepFromDoors(*trap);
@@ -208,6 +310,11 @@ void RoomBuilder::AddCreatures() {
 
 // --- Fights -------------------------------------------------------------------------------------------------------
 
+bool RoomBuilder::IsFought() const {
+    const Type* type = Type::Find(row.controller);
+    return spawns.empty() && type && type->IsA(TypeOf<CRoomControllerFight>());
+}
+
 void RoomBuilder::TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom) {
     constexpr size_t share = 2;
     for (size_t first = 0, next; first < all.size(); first = next) {
@@ -218,12 +325,70 @@ void RoomBuilder::TakeFights(const std::vector<const CRoomFight*>& all, int numb
         if (rounds[0] > rounds[1] || !Has(row.arenaEvent, one.arenaEvent))
             continue;
         size_t count = next - first;
-        for (size_t i = 0; i < std::min(share, count); i++) {
-            SRoomSpawns fight = Crowded(*all[first + (static_cast<size_t>(numberOfRoom) * share + i) % count]);
-            fight.rounds = rounds;
-            spawns.push_back(std::move(fight));
-        }
+        for (size_t i = 0; i < std::min(share, count); i++)
+            taken.push_back({all[first + (static_cast<size_t>(numberOfRoom) * share + i) % count], rounds});
     }
+}
+
+// Where somebody may stand: in the open, dry, and not at the hero's throat when he comes in.
+bool RoomBuilder::IsFree(Vec3 place) const {
+    constexpr float around = 0.95f;
+    for (const Spot& thing : things)
+        if (IsNear(place, thing.at, thing.half, around))
+            return false;
+    for (const Spot& harm : harms)
+        if (IsNear(place, harm.at, harm.half, around))
+            return false;
+    for (Vec3 side : {Vec3{around, 0, 0}, Vec3{-around, 0, 0}, Vec3{0, 0, around}, Vec3{0, 0, -around}})
+        if (TileAt(place + side) == 'w')
+            return false;
+    return Distance(place, {0, 0, doorway}) > fromEntrance + 0.1f;
+}
+
+// Spread evenly, yet in no rows; the same in each build.
+RoomPlaces RoomBuilder::FindPlaces(size_t count, Rect within, int luck) {
+    constexpr int tries = 900;
+    auto share = [](int number, int base) {
+        float sum = 0, part = 1;
+        for (; number > 0; number /= base)
+            sum += (part /= static_cast<float>(base)) * static_cast<float>(number % base);
+        return sum;
+    };
+    RoomPlaces found;
+    for (int i = 1; i < tries && found.size() < count; i++) {
+        int number = i + 37 * (row.number + luck);
+        std::vector<float> written{within.x + within.width * share(number, 2),
+                                   within.y + within.height * share(number, 3)};
+        auto isTaken = [&](const std::vector<float>& other) {
+            return Length(Vec2{other[0] - written[0], other[1] - written[1]}) < apart + 0.05f;
+        };
+        bool isCrowded = std::ranges::any_of(found, isTaken) || std::ranges::any_of(feet, isTaken) ||
+                         std::ranges::any_of(guns, isTaken) || std::ranges::any_of(roots, isTaken);
+        if (!isCrowded && IsFree(row.Place(written)))
+            found.push_back(std::move(written));
+    }
+    return found;
+}
+
+// Roots grow along the walls, guns keep away, and who walks has the middle.
+void RoomBuilder::ShareOutFloor() {
+    constexpr size_t mostRoots = 4, mostGuns = 6, mostFeet = 10;
+    constexpr float aside = 9.7f, border = 2.2f, first = 11;
+    float last = row.depth - 4.4f;
+    float deep = row.depth * 0.62f - first, far = row.depth * 0.66f;
+    Rect anywhere{-aside, first, 2 * aside, last - first};
+    auto share = [&](RoomPlaces& places, int luck, std::initializer_list<std::pair<size_t, Rect>> parts) {
+        if (places.empty())
+            for (auto [upTo, within] : parts)
+                for (auto& place : FindPlaces(upTo - std::min(upTo, places.size()), within, luck))
+                    places.push_back(std::move(place));
+    };
+    share(roots, 1,
+          {{mostRoots / 2, {-aside, first + 2, border, deep}},
+           {mostRoots, {aside - border, first + 2, border, deep}},
+           {mostRoots, anywhere}});
+    share(guns, 2, {{mostGuns, {-aside, far, 2 * aside, last - far}}, {mostGuns, anywhere}});
+    share(feet, 3, {{mostFeet, {-aside, first, 2 * aside, row.depth * 0.76f - first}}, {mostFeet, anywhere}});
 }
 
 // The crowd of a fight at the room's places.
@@ -239,14 +404,13 @@ SRoomSpawns RoomBuilder::Crowded(const CRoomFight& fight) const {
                 (known ? *known : crowded.enemies.Add(enemy, {})).push_back(places[taken++]);
             }
     };
-    fill(fight.feet, row.feet, "feet");
-    fill(fight.guns, row.guns, "guns");
-    fill(fight.roots, row.roots, "roots");
+    fill(fight.feet, feet, "feet");
+    fill(fight.guns, guns, "guns");
+    fill(fight.roots, roots, "roots");
     return crowded;
 }
 
 void RoomBuilder::AddFight(const SRoomSpawns& fight) {
-    constexpr float fromEntrance = 12, apart = 2.5f;
     std::string name = Format("{0} to {1}", fight.rounds[0], fight.rounds[1]);
     SceneObject& object = Furnish::Add(*fights, name);
     auto* collection = object.Add<CEnemySpawnCollection>();
@@ -263,6 +427,8 @@ void RoomBuilder::AddFight(const SRoomSpawns& fight) {
             spawn->SetName(who);
             spawn->Get<CEnemySpawn>()->enemyId = enemy;
             Check(who, place, 0.7f);
+            if (TileAt(place) == 'w')
+                Refuse(Format("{0} at {1}, {2} stands in the water", who, place.x, place.z));
             if (Length(place - Vec3{0, 0, doorway}) < fromEntrance)
                 Refuse(Format("{0} at {1}, {2} stands too near to the entrance", who, place.x, place.z));
             for (const Vec3& other : taken)
@@ -270,6 +436,17 @@ void RoomBuilder::AddFight(const SRoomSpawns& fight) {
                     Refuse(Format("{0} at {1}, {2} stands too near to another one", who, place.x, place.z));
             taken.push_back(place);
         }
+}
+
+// What breaks out of a boss when he falls.
+std::vector<std::string> RoomBuilder::AddLastLights() {
+    std::vector<std::string> paths;
+    for (std::string_view name : {"LastLight 1", "LastLight 2", "LastLight 3"})
+        if (SceneObject* light = Furnish::AddCopy(room, "rooms/LastLight", {}, 0, report)) {
+            light->SetName(name);
+            paths.push_back("#" + std::string(name));
+        }
+    return paths;
 }
 
 void RoomBuilder::AddController() {
@@ -286,6 +463,7 @@ void RoomBuilder::AddController() {
     listeners.insert(listeners.begin(), {"#Dress", "#Traps"});
     Furnish::Set(*controller, room,
                  {{"arenaEvent", ToText(static_cast<int>(row.arenaEvent))},
+                  {"setActiveDarkRoomKeyword", row.isDark ? "true" : "false"},
                   {"isTestRoom", row.isTestRoom ? "true" : "false"},
                   {"entrance", Furnish::Quoted("#Entrance:CLevelEntrance")},
                   {"exit", Furnish::Quoted("#Exit:CRoomPoint")},
@@ -311,5 +489,8 @@ void RoomBuilder::AddController() {
     if (type->IsA(TypeOf<CRoomControllerTutorialFirstFightRoom>()))
         Furnish::Set(*controller, room, {{"spawnPoint", Furnish::Quoted("#Opponent")}}, report);
     if (type->IsA(TypeOf<CRoomControllerBoss>()))
-        Furnish::Set(*controller, room, {{"showLuckyWheel", row.showLuckyWheel ? "true" : "false"}}, report);
+        Furnish::Set(
+            *controller, room,
+            {{"showLuckyWheel", row.showLuckyWheel ? "true" : "false"}, {"lastLights", Furnish::List(AddLastLights())}},
+            report);
 }

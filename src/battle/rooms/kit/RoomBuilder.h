@@ -11,6 +11,7 @@ class RoomBuilder {
 public:
     RoomBuilder(const CRoomRow& row, SceneObject& rooms, Vec3 place, BuildReport& report);
 
+    bool IsFought() const; // by those who come together in its chapter
     // Of each line two fights, in turn from room to room: who sees a room again finds others in it.
     void TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom);
     RoomWalk::Room Build();
@@ -21,10 +22,21 @@ private:
         Vec3 at;
         Vec2 half; // of its footprint
     };
+    struct Taken {
+        const CRoomFight* fight;
+        std::array<int, 2> rounds;
+    };
 
     void AddFloor();
     void AddWalls();
+    void AddGround();
+    void AddWater();
+    char TileAt(Vec3 place) const;
     void AddThings();
+    const std::string& ModelOf(const std::string& thing) const;
+    bool IsFree(Vec3 place) const;
+    RoomPlaces FindPlaces(size_t count, Rect within, int luck);
+    void ShareOutFloor();
     void AddPoints();
     void AddTraps();
     void AddCreatures();
@@ -32,6 +44,7 @@ private:
     void ListenIn(const SceneObject& object, const std::string& path);
     void AddCustoms();
     void AddFight(const SRoomSpawns& fight);
+    std::vector<std::string> AddLastLights();
     void AddController();
     SRoomSpawns Crowded(const CRoomFight& fight) const;
     void Check(const std::string& who, Vec3 place, float room);
@@ -43,7 +56,10 @@ private:
     SceneObject* fights = nullptr;
     BuildReport& report;
     std::vector<SRoomSpawns> spawns;
-    std::vector<Spot> things;
+    std::vector<Taken> taken;
+    std::vector<std::string> ground;
+    RoomPlaces feet, guns, roots;
+    std::vector<Spot> things, harms;
     std::vector<std::string> listeners;
     std::vector<std::string> customs;
     RoomPlaces encounters;

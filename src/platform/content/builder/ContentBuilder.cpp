@@ -204,9 +204,14 @@ void ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entr
     if (!node || depth > 16)
         return Fault(*entry.node, "no row is called '" + row + "'");
     RecordFiller filler(*this);
-    if (const JsonNode* from = node->Find("from"))
+    const JsonNode *from = node->Find("from"), *all = entry.table->Find("all"); // what every row begins with
+    auto other = from ? entries.find(from->Text()) : entries.end();
+    bool isFromElsewhere = other != entries.end() && other->second.table; // "rooms/halls/Rat", a row of another table
+    if (isFromElsewhere)
+        FillRow(type, record, other->second, other->second.row, depth + 1);
+    else if (from)
         FillRow(type, record, entry, from->Text(), depth + 1);
-    else if (const JsonNode* all = entry.table->Find("all")) // what every row begins with
+    if (all && (!from || isFromElsewhere))
         filler.Fill(type, &record, *all);
     JsonNode own = *node;
     auto& members = std::get<std::vector<JsonMember>>(own.value);

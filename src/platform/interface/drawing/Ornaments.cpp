@@ -163,21 +163,24 @@ Drawing WhiteNiche() {
     return drawing;
 }
 
-// A round of the magazine, 10 wide and 20 high.
-Drawing Shell(std::span<const Vec2> outline, std::string_view body, std::string_view foot) {
+// A round of a small magazine, 10 wide and 20 high.
+Drawing Shell(std::span<const Vec2> outline, std::string_view body) {
     Drawing drawing(10, 20);
     Fill(drawing, outline, Named("night"));
     std::vector<Vec2> inner;
     for (Vec2 corner : outline)
         inner.push_back(Vec2{5, 10} + (corner - Vec2{5, 10}) * Vec2{0.72f, 0.86f});
     Fill(drawing, inner, Named(body));
-    if (!foot.empty()) {
-        const Vec2 ring[] = {inner[0], {inner[0].x, 7}, {inner.back().x, 7}, inner.back()};
-        Fill(drawing, ring, Named(foot));
-    }
     return drawing;
 }
-constexpr Vec2 bullet[] = {{0, 0}, {0, 14}, {2.5f, 20}, {7.5f, 20}, {10, 14}, {10, 0}};
+// Bullets are many: side by side a full magazine is one line.
+Drawing Bullet(std::string_view body) {
+    constexpr Vec2 rim[] = {{0, 3}, {0, 17}, {10, 17}, {10, 3}}, inner[] = {{0, 6}, {0, 14}, {9.2f, 14}, {9.2f, 6}};
+    Drawing drawing(10, 20);
+    Fill(drawing, rim, Named("night"));
+    Fill(drawing, inner, Named(body));
+    return drawing;
+}
 constexpr Vec2 rocket[] = {{0, 0}, {2, 6}, {0.5f, 12}, {5, 20}, {9.5f, 12}, {8, 6}, {10, 0}};
 constexpr Vec2 electro[] = {{0, 4}, {0, 16}, {3, 20}, {7, 20}, {10, 16}, {10, 4}, {7, 0}, {3, 0}};
 
@@ -299,12 +302,12 @@ constexpr Ornament ornaments[] = {
     {"rose-frame", &RoseFrame},
     {"rose", [] { return RosePanes(false); }},
     {"rose-waiting", [] { return RosePanes(true); }},
-    {"shell-bullet", [] { return Shell(bullet, "chalk", "candle"); }},
-    {"shell-bullet-spent", [] { return Shell(bullet, "iron", ""); }},
-    {"shell-rocket", [] { return Shell(rocket, "blood-light", ""); }},
-    {"shell-rocket-spent", [] { return Shell(rocket, "iron", ""); }},
-    {"shell-electro", [] { return Shell(electro, "water", ""); }},
-    {"shell-electro-spent", [] { return Shell(electro, "iron", ""); }},
+    {"shell-bullet", [] { return Bullet("chalk"); }},
+    {"shell-bullet-spent", [] { return Bullet("iron"); }},
+    {"shell-rocket", [] { return Shell(rocket, "blood-light"); }},
+    {"shell-rocket-spent", [] { return Shell(rocket, "iron"); }},
+    {"shell-electro", [] { return Shell(electro, "water"); }},
+    {"shell-electro-spent", [] { return Shell(electro, "iron"); }},
     {"gate-bar", &GateBar},
     {"shade", &Shade},
     {"pointer", &Pointer},

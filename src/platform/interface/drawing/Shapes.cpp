@@ -49,6 +49,7 @@ constexpr Shape shapes[] = {
     {.name = "frame-hunter", .cut = 30, .face = "#4A1A1D", .line = {5, "blood-light", 8}},
     {.name = "frame-night", .cut = 30, .face = "night-light", .line = {5, "candle", 8}},
     Plain("row", 18, "fold"),
+    Plain("row-owned", 18, "#BDC69A"),
     {.name = "row-chosen", .cut = 18, .face = "fold", .rim = {6, "candle"}},
     Plain("socket", 16, "iron"),
     Plain("socket-locked", 16, "stone"),
@@ -143,8 +144,6 @@ constexpr Shape shapes[] = {
     {.name = "lead-dot", .cut = 26 * eighth, .face = "candle", .rim = {4, "night"}, .size = 26},
     {.name = "rail-end", .cut = 4, .face = "silver", .rim = {4, "night"}},
     {.name = "rail-pin", .cut = 8, .face = "candle", .rim = {4, "night"}},
-    {.name = "seed", .cut = 24 * eighth, .face = "night", .rim = {1, "candle"}, .size = 24},
-    {.name = "seed-hero", .cut = 24 * eighth, .face = "blood", .rim = {1, "candle"}, .size = 24},
     {.name = "gate-rail", .cut = 0, .face = "iron", .rim = {5, "night"}, .line = {3, "stone"}},
     // white ones for any colour
     Plain("white", 0, "white"),

@@ -20,7 +20,7 @@ DESCRIBE(PlacedThing)
 END
 
 DESCRIBE(RoomRecipe)
-    FIELDS(depth, holes, grows, wall, front, beyond, place)
+    FIELDS(depth, holes, grows, wall, front, beyond, niche, low, high, place)
 END
 
 DESCRIBE(PictureRecipe)

@@ -66,6 +66,8 @@ struct RoomRecipe {
     float holes = 0.16f;             // share of missing slabs
     std::string grows = "grass";     // in them: grass, bubbles, cracks, bones, drifts
     std::string wall, front, beyond; // the pieces along the sides, at the far end, and outside
+    std::string niche;               // at the far end of some rooms
+    std::string low, high;           // behind what one hides
     std::vector<PlacedThing> place;
 };
 

@@ -45,6 +45,7 @@ public:
         model->lamp.a = 1;
         model->outside = Named("outside");
         LayFloor();
+        LayGround();
         if (order.hasWalls)
             BuildWalls();
         if (order.hasThings)
@@ -182,6 +183,110 @@ private:
     Color Tuft(float darkest, float lightest) { return Bright(Named("tuft"), chance.Between(darkest, lightest)); }
     int Some(float from, float to) { return static_cast<int>(chance.Between(from, to)); }
 
+    // --- Sand, ice and water ---
+
+    static constexpr float tile = 2, kerb = 0.32f;
+
+    char TileAt(int x, int line) const {
+        bool isInside = line >= 0 && line < static_cast<int>(order.ground.size()) && x >= 0 &&
+                        x < static_cast<int>(order.ground[static_cast<size_t>(line)].size());
+        return isInside ? order.ground[static_cast<size_t>(line)][static_cast<size_t>(x)] : '.';
+    }
+
+    // A tile of a larger whole: cut where the whole has a corner, and wider by `by` where it ends.
+    void LayTile(int x, int line, float by, float height, const Color& color) {
+        char kind = TileAt(x, line);
+        auto goesOn = [&](int dx, int dline) { return TileAt(x + dx, line + dline) == kind; };
+        bool left = goesOn(-1, 0), right = goesOn(1, 0), far = goesOn(0, -1), near = goesOn(0, 1);
+        Rect place = TilePlace(x, line);
+        float low = place.x - (left ? 0 : by), high = place.Right() + (right ? 0 : by),
+              bottom = place.y - (near ? 0 : by), top = place.Top() + (far ? 0 : by);
+        float corner = 0.5f + by * 0.6f;
+        std::vector<Vec2> outline;
+        auto turn = [&](Vec2 at, bool isCorner, Vec2 before, Vec2 after) {
+            if (!isCorner)
+                return outline.push_back(at);
+            outline.push_back(at + before * corner);
+            outline.push_back(at + after * corner);
+        };
+        turn({low, top}, !left && !far, {0, -1}, {1, 0});
+        turn({high, top}, !right && !far, {-1, 0}, {0, -1});
+        turn({high, bottom}, !right && !near, {0, 1}, {-1, 0});
+        turn({low, bottom}, !left && !near, {1, 0}, {0, 1});
+        Lay(outline, height, color);
+    }
+
+    Rect TilePlace(int x, int line) const {
+        return {static_cast<float>(x) * tile - model->width / 2,
+                (static_cast<float>(order.ground.size()) - static_cast<float>(line) - 1.5f) * tile, tile, tile};
+    }
+
+    template <class F> void EachTile(char kind, F act) {
+        for (int line = 0; line < static_cast<int>(order.ground.size()); line++)
+            for (int x = 0; x < static_cast<int>(order.ground[static_cast<size_t>(line)].size()); x++)
+                if (TileAt(x, line) == kind)
+                    act(x, line);
+    }
+
+    void LayGround() {
+        Color sand = Named("sand"), ice = Named("ice"), water = Named("pool"), bank = Named("top");
+        EachTile('s', [&](int x, int line) { LayTile(x, line, 0.2f, 0.01f, Bright(sand, 0.82f)); });
+        EachTile('s', [&](int x, int line) {
+            LayTile(x, line, 0, 0.02f, sand);
+            LayFurrows(TilePlace(x, line), sand);
+        });
+        EachTile('i', [&](int x, int line) { LayTile(x, line, 0.16f, 0.01f, Bright(ice, 0.7f)); });
+        EachTile('i', [&](int x, int line) {
+            LayTile(x, line, 0, 0.02f, ice);
+            LayGlint(TilePlace(x, line), Bright(ice, 1.2f));
+        });
+        EachTile('w', [&](int x, int line) { LayTile(x, line, kerb, 0.01f, bank); });
+        EachTile('w', [&](int x, int line) {
+            LayTile(x, line, 0, 0.02f, water);
+            LayWaves(x, line, water);
+        });
+    }
+
+    // One wades: the ground lies in long waves.
+    void LayFurrows(const Rect& place, const Color& color) {
+        for (float row : {0.33f, 1.0f, 1.67f})
+            for (float half : {0.5f, 1.5f}) {
+                Vec2 middle{place.x + half + chance.Between(-0.1f, 0.1f),
+                            place.y + row + chance.Between(-0.06f, 0.06f)};
+                AddMark(middle, 90 + chance.Between(-5, 5), chance.Between(0.8f, 1.1f), 0.16f,
+                        Bright(color, chance.Between(0.74f, 0.84f)));
+                AddMark(middle + Vec2{0, 0.13f}, 90 + chance.Between(-5, 5), 0.7f, 0.09f, Bright(color, 1.16f));
+            }
+    }
+
+    void LayGlint(const Rect& place, const Color& color) {
+        if (chance.Value() < 0.6f)
+            AddMark(Spot(place, 0.6f), 40, chance.Between(0.5f, 1.2f), 0.13f, color);
+        if (chance.Value() < 0.35f)
+            AddMark(Spot(place, 0.5f), 40, chance.Between(0.3f, 0.6f), 0.08f, color);
+    }
+
+    // Below the far bank lies its shade; light runs over the rest.
+    void LayWaves(int x, int line, const Color& color) {
+        Rect place = TilePlace(x, line);
+        if (TileAt(x, line - 1) != 'w')
+            LayFlat({place.x, place.Top() - 0.55f, tile, 0.55f}, TileAt(x - 1, line) != 'w', TileAt(x + 1, line) != 'w',
+                    Bright(color, 0.6f));
+        for (int waves = Some(0, 2.6f); waves > 0; waves--)
+            AddMark(Spot(place, 0.5f) - Vec2{0, 0.2f}, 90 + chance.Between(-8, 8), chance.Between(0.5f, 1.1f), 0.12f,
+                    Named("wave"));
+    }
+
+    void LayFlat(const Rect& r, bool isCutLeft, bool isCutRight, const Color& color) {
+        float left = isCutLeft ? 0.5f : 0, right = isCutRight ? 0.5f : 0;
+        Lay(std::array<Vec2, 4>{Vec2{r.x + left, r.Top()}, {r.Right() - right, r.Top()}, {r.Right(), r.y}, {r.x, r.y}},
+            0.03f, color);
+    }
+
+    void AddMark(Vec2 center, float turn, float length, float width, const Color& color) {
+        AddStroke(center, turn, length, width, color, 0.03f);
+    }
+
     // A few marks in a hole, by the chapter's kind.
     void Grow(const Rect& place) {
         using Grower = void (RoomBuilder::*)(const Rect&);
@@ -253,11 +358,11 @@ private:
     }
 
     // Lies flat, pointed at both ends.
-    void AddStroke(Vec2 center, float turn, float length, float width, const Color& color) {
+    void AddStroke(Vec2 center, float turn, float length, float width, const Color& color, float height = -deep / 2) {
         Vec2 way{std::sin(turn * toRadians), std::cos(turn * toRadians)}, side{way.y, -way.x};
         Lay(std::array{center + way * (length / 2), center + side * (width / 2), center - way * (length / 2),
                        center - side * (width / 2)},
-            -deep / 2, color);
+            height, color);
     }
 
     const FigureModel& Piece(const std::string& name) {

@@ -9,6 +9,7 @@ struct RoomOrder {
     uint32_t seed = 1;
     bool hasThings = false;
     bool hasWalls = true;
+    std::vector<std::string> ground{}; // what lies on the slabs, in tiles of two units, the far row first
 };
 
 // A room built from its recipe. Its near end is at z 0, its middle at x 0.

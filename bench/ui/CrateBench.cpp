@@ -1,0 +1,73 @@
+#include "bench/Measure.h"
+#include "bench/ui/OpenMenu.h"
+#include "data/ids/EItemId.h"
+#include "menus/champions/CChampionDetailMenu.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/main/CMainTabs.h"
+#include "menus/rewards/CRewardAnimationQueue.h"
+#include "platform/interface/Button.h"
+#include "platform/scene/App.h"
+#include <algorithm>
+
+namespace {
+// Watches one crate to its end; the number of frames that this took.
+int OpenCrate() {
+    CMainMenu& menu = *CMainMenu::Instance();
+    std::vector<CTransportRewardItem> things = {{EItemId::Weapon_Mp5, {0, 3, 0}},
+                                                {EItemId::Armor_ClothVest, {0, 3, 0}}};
+    CRewardAnimationQueue& queue = *menu.RewardAnimationQueue();
+    queue.Add<CRewardAnimationQueue::CChestRewardAnimation>(std::move(things), 5, 100, 0, 0, 0, std::nullopt, nullptr,
+                                                            ECurrencyModificationSource::None,
+                                                            ERewardVisualId::ChurchCrate, nullptr);
+    int frames = 0;
+    for (; queue.IsRunning(); frames += 10) {
+        Run(10);
+        for (EMenuMain shown : {EMenuMain::CrateRecapitulation, EMenuMain::ChestOpening})
+            if (CMenuBase* sheet = menu.MainMenuManager()->GetMenu(shown); sheet->MenuState() == EMenuState::Opened) {
+                sheet->Get<Button>()->Press();
+                break;
+            }
+    }
+    Run(60); // coins
+    return frames + 60;
+}
+
+// Objects, components, textures and whatever else is alive.
+long Alive() {
+    return std::ranges::count_if(Lives::lives, [](const Lives::Life& life) { return life.id != 0; });
+}
+
+double MillisecondsOf(int frames) {
+    const double before = MillisecondsWorked();
+    Run(frames);
+    return MillisecondsWorked() - before;
+}
+} // namespace
+
+// The picture aside, a frame of it costs no more than one of a hunter's page; and the last leaves nothing behind that
+// the second didn't.
+static void OpenCrates(benchmark::State& state) {
+    CMainTabs& pages = OpenMenu();
+    pages.Open(CMainTabs::EPage::Hunters, false);
+    CMainMenu::Instance()->GetMenu<CChampionDetailMenu>()->SetAndSwitchToThis(
+        EChampionId::Champ1YoungPriest, CChampionsMenu::EBackButtonBehaviour::Default);
+    Run(60);
+    const double beside = MillisecondsOf(600) / 600;
+    pages.Open(CMainTabs::EPage::Map, false);
+
+    OpenCrate();
+    OpenCrate();
+    const long alive = Alive();
+    double worked = 0;
+    int frames = 0;
+    for (auto _ : state) {
+        const double before = MillisecondsWorked();
+        frames += OpenCrate();
+        worked += MillisecondsWorked() - before;
+    }
+    state.counters["times a hunter's page"] = worked / frames / beside;
+    state.counters["left behind"] = static_cast<double>(Alive() - alive);
+    App::Reset();
+}
+BENCHMARK(OpenCrates)->Unit(benchmark::kMillisecond)->Iterations(98);

@@ -1,0 +1,9 @@
+#pragma once
+#include <functional>
+
+class CMainTabs;
+struct CTransportUserInfo;
+
+void Run(int frames);
+// The main menu of somebody who has seen all chapters, with all its models there.
+CMainTabs& OpenMenu(const std::function<void(CTransportUserInfo&)>& change = {});

@@ -1,0 +1,5 @@
+#include "app/config/CGearMeasure.h"
+
+DESCRIBE(CGearMeasure, Record)
+    FIELDS(health, damage)
+END

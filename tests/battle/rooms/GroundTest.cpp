@@ -1,0 +1,36 @@
+#include "battle/CObjectLayer.h"
+#include "battle/rooms/CRoomControllerFight.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/physics/Physics.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Transform.h"
+#include "tests/TestWorld.h"
+
+// Where a way goes over this line across the room.
+static float CrossingAt(float z, const std::vector<Vec3>& corners) {
+    for (size_t i = 1; i < corners.size(); i++)
+        if (corners[i - 1].z <= z && corners[i].z >= z)
+            return Lerp(corners[i - 1].x, corners[i].x, (z - corners[i - 1].z) / (corners[i].z - corners[i - 1].z));
+    return NAN;
+}
+
+TEST(Ground, WaterStopsFeetButNeitherEyesNorShotsAndIsCrossedByItsBridges) {
+    TestWorld world;
+    Scenes::Load("rooms/brook");
+    world.Step();
+    auto rooms = Find::All<CRoomControllerFight>();
+    ASSERT_EQ(rooms.size(), 2u);
+    constexpr float middleOfBrook = 19, bridge = 8, halfBridge = 2;
+    for (float side : {1.0f, -1.0f}) { // the twin's bridge lies on the other side
+        const Vec3 room = rooms[side > 0 ? 0 : 1]->GetTransform().Position();
+        std::vector<Vec3> way{room + Vec3{side * 5, 0, 14}};
+        ASSERT_TRUE(Navigation::Way(way[0], room + Vec3{side * 5, 0, 24}, Navigation::All, way));
+        EXPECT_NEAR(CrossingAt(room.z + middleOfBrook, way), room.x + side * bridge, halfBridge);
+
+        Vec3 bank = room + Vec3{side * 2, 0, 15}, ahead{0, 0, 1};
+        LayerMask water = LayerMask::Of(CObjectLayer::Water());
+        EXPECT_TRUE(Physics::Ray(bank + Vec3{0, 0.3f, 0}, ahead, 6, water));
+        EXPECT_FALSE(Physics::Ray(bank + Vec3{0, 1, 0}, ahead, 6, water | CObjectLayerMask::StaticGeometry()));
+    }
+}

@@ -1,0 +1,153 @@
+#include "data/CAccountRules.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
+#include "data/CSubtractiveRandom.h"
+#include "data/RewardVisuals.h"
+#include "net/hits/CClaimBattlePassRewardRequest.h"
+#include "net/hits/CClaimQuestRequest.h"
+#include "net/hits/CRewardSeenRequest.h"
+#include "net/hits/CUserInfoRequest.h"
+#include "server/Handlers.h"
+#include "server/Rivals.h"
+#include <gtest/gtest.h>
+#include <numeric>
+
+namespace {
+constexpr int64_t minute = 60, day = 86400;
+
+// A hunter of the fifth chapter on a Friday in the middle of a month.
+class Periods : public testing::Test {
+protected:
+    Periods() {
+        own.info.playerProgress = {EChapterId::Chapter5, EChapterId::Chapter5, 0};
+        Return();
+    }
+    void Return() { Ask<CUserInfoResponse>(CUserInfoRequest()); }
+    template <class A, class R> A Ask(const R& request) {
+        own.BringUpToDate(moment.now);
+        const Server::Answer answer = Server::Serve(own, request, moment);
+        EXPECT_EQ(answer->error, EErrorState::Ok) << EnumName(request.hit);
+        auto* wanted = dynamic_cast<A*>(answer.get());
+        return wanted ? std::move(*wanted) : A();
+    }
+    CTransportQuest& QuestOf(EQuestType type) {
+        return *std::ranges::find(own.info.quests->activeQuests, type, &CTransportQuest::type);
+    }
+    void Complete(EQuestType type) {
+        CTransportQuest& quest = QuestOf(type);
+        quest.progressPoints = quest.targetProgressPoints;
+        quest.isClaimed = false;
+    }
+
+    CSubtractiveRandom random{3};
+    Server::SMoment moment{1'800'000'000, random};
+    CAccount own = CAccount::New("Hunter", moment.now);
+};
+} // namespace
+
+TEST_F(Periods, EndWithARecordShortlyBeforeTheirTimeAndWithNothingElse) {
+    using Own = const CAccount&;
+    auto questOf = [this](EQuestType type) { return QuestOf(type).guid; };
+    const struct {
+        const char* name;
+        int64_t early; // what the game takes for over
+        std::function<int64_t(Own)> end;
+        std::function<std::string(Own)> content;
+    } periods[] = {
+        {"daily quests", 120, [](Own own) { return own.info.quests->expirationOfDailyQuests; },
+         [&](Own) { return questOf(EQuestType::Daily); }},
+        {"deals", 120, [](Own own) { return own.info.dailyDeals.validUntil; },
+         [](Own own) { return own.info.dailyDeals.deals.at(0).guid; }},
+        {"weekly quests", 120, [](Own own) { return own.info.quests->expirationOfWeelkyQuests; },
+         [&](Own) { return questOf(EQuestType::Weekly); }},
+        {"monthly quests", 120, [](Own own) { return own.info.quests->expirationOfMonthlyQuests; },
+         [&](Own) { return questOf(EQuestType::Monthly); }},
+        {"battle pass", 120, [](Own own) { return own.info.battlePass->battlePassSeasonEndTime; },
+         [](Own own) { return std::to_string(own.pass.number); }},
+        {"arena", 20, [](Own own) { return own.arena.end; },
+         [](Own own) { return std::to_string(own.info.arenaInfo.seasonId); }},
+        {"arena events", 10, [](Own own) { return own.arena.eventsEnd; },
+         [](Own own) { return std::to_string(own.arena.eventsEnd); }},
+    };
+    for (const auto& period : periods) {
+        SCOPED_TRACE(period.name);
+        const int64_t end = period.end(own);
+        const std::string content = period.content(own);
+        moment.now = end - period.early - 1;
+        Return();
+        EXPECT_EQ(period.content(own), content);
+        moment.now = end + 5 * minute; // the page was left open
+        Complete(EQuestType::Monthly);
+        Ask<CClaimQuestResponse>(CClaimQuestRequest(QuestOf(EQuestType::Monthly).guid, false));
+        EXPECT_EQ(period.content(own), content);
+        moment.now = end - period.early;
+        Return();
+        EXPECT_NE(period.content(own), content);
+        EXPECT_GT(period.end(own), end);
+    }
+}
+
+TEST_F(Periods, LeaveWhatWasReachedOnceHoweverLongSomebodyIsAway) {
+    const int silver = own.info.actualSoftCurrency;
+    for (EQuestType type : {EQuestType::Daily, EQuestType::Weekly, EQuestType::Monthly})
+        Complete(type);
+    own.info.battlePass->kills = 6 * CAccountRules::killsPerTier;
+    Ask<CClaimBattlePassRewardResponse>(CClaimBattlePassRewardRequest(0, true, false));
+    own.unseenRewards.clear(); // he has seen it
+    own.info.trophies = 30;
+    moment.now += 70 * day;
+    Return();
+    EXPECT_EQ(std::ranges::count_if(own.unseenRewards,
+                                    [](const CUnseenReward& one) { return !IsCrate(one.reward.rewardVisualVisual); }),
+              1)
+        << "all coins come together";
+    EXPECT_GT(own.unseenRewards.size(), 1) << "and each crate by itself";
+    EXPECT_NE(own.arena.lastReward, ERewardId::None);
+    EXPECT_EQ(own.info.battlePass->kills, 0);
+    EXPECT_EQ(own.pass.number, 1) << "seasons that he missed don't count";
+
+    while (!own.unseenRewards.empty())
+        Ask<CRewardSeenResponse>(CRewardSeenRequest(own.unseenRewards.front().reward.guid, false));
+    EXPECT_GT(own.info.actualSoftCurrency, silver);
+    moment.now += 70 * day;
+    Return();
+    EXPECT_TRUE(own.unseenRewards.size() <= 1) << "only the arena's prize, which nobody took";
+}
+
+// How far one comes in a season of the arena, on the average of some.
+TEST(Rivals, LeaveRoomForEverybody) {
+    const auto& arena = CConfigGameValues::arena();
+    for (EArenaLeague league : {EArenaLeague::League1, EArenaLeague::League2, EArenaLeague::League3}) {
+        SCOPED_TRACE(EnumName(league));
+        auto placeOf = [&](float share, int trophies, int days) {
+            constexpr int seasons = 6;
+            int sum = 0;
+            for (int64_t season = 0; season < seasons; season++) {
+                const int64_t begin = 4 * day + (2900 + season) * 7 * day;
+                int most = 0;
+                for (int today = 0; today < days; today++)
+                    for (EArenaEvent event : Rivals::EventsOf(league, begin + (today + 1) * day))
+                        most += arena.GetEvent(event).maxEventsPerDay * arena.GetEvent(event).trophyReward;
+                sum +=
+                    Rivals::PlaceOf(league, begin + 7 * day,
+                                    static_cast<int>(share * static_cast<float>(most)) + trophies, begin + days * day);
+            }
+            return sum / seasons;
+        };
+        const struct {
+            const char* wins;
+            float share;
+            int trophies, days, best, worst;
+        } players[] = {{"all", 1, 0, 7, 1, 1},
+                       {"most", 0.7f, 0, 7, 14, 32},
+                       {"half", 0.5f, 0, 7, 115, 165},
+                       {"one short run a day", 0, 21, 7, 600, 820},
+                       {"a single one", 0, 3, 7, 950, 1100},
+                       {"all until the middle", 1, 0, 3, 1, 1},
+                       {"half until the middle", 0.5f, 0, 3, 100, 260}};
+        for (const auto& player : players) {
+            const int place = placeOf(player.share, player.trophies, player.days);
+            EXPECT_TRUE(place >= player.best && place <= player.worst) << player.wins << ": " << place;
+        }
+    }
+}
