@@ -5,6 +5,7 @@
 #include "data/ids/ESceneBundleId.h"
 #include "platform/content/Content.h"
 #include "platform/scene/App.h"
+#include "platform/scene/Scenes.h"
 #include <thread>
 
 using Clock = std::chrono::steady_clock;
@@ -58,11 +59,17 @@ static void LoadStartUpBundles(benchmark::State& state) {
 }
 BENCHMARK(LoadStartUpBundles)->Unit(benchmark::kMillisecond)->Iterations(5);
 
-static void Load(CBundleManager& manager, EChapterId chapter) {
+// Its bundles, and all that its scene holds.
+static void Load(CBundleManager& manager, const Scenes::Reader& read, EChapterId chapter) {
     auto progress = std::make_shared<CLoadingProgressData>();
     manager.StartRoutine(manager.HandleLoadBundles(progress, CChapterDownloader::GetBundlesForChapter(chapter)));
     while (!progress->BundleUnpackSuccess && !progress->LoadProcessFailed)
         App::Step(1 / 60.0f);
+    {
+        auto scene = read(EnumName(chapter));
+        while (scene && scene->advance && scene->advance() < 1) {
+        }
+    }
     for (int id : manager.GetLoadedBundleIds())
         manager.Unload(id, true);
 }
@@ -70,8 +77,10 @@ static void Load(CBundleManager& manager, EChapterId chapter) {
 // Promised: the last chapter brings the bundles of all before it, and is there in at most twice the first one's time.
 static void LoadLastChapter(benchmark::State& state) {
     CBundleManager& manager = MakeManager();
+    const Scenes::Reader read = Scenes::SetReader({});
+    Scenes::SetReader(read);
     MeasureAgainst(
-        state, [&] { Load(manager, EChapterId::Chapter12); }, [&] { Load(manager, EChapterId::Chapter1); });
+        state, [&] { Load(manager, read, EChapterId::Chapter12); }, [&] { Load(manager, read, EChapterId::Chapter1); });
     App::Reset();
 }
 BENCHMARK(LoadLastChapter)->Unit(benchmark::kMillisecond)->Iterations(5)->UseManualTime();

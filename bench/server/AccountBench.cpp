@@ -3,6 +3,7 @@
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticSkills.h"
+#include "data/CNameGenerator.h"
 #include "data/ids/EItemId.h"
 #include "net/hits/CGetLeaderboardsDataRequest.h"
 #include "net/hits/CUserInfoRequest.h"
@@ -17,6 +18,7 @@ constexpr int64_t start = 1'800'000'000;
 // A player who owns everything.
 static CAccount Owner() {
     Files::SetDataFolder("/tmp/vandrel-bench");
+    CNameGenerator::GetName(0); // a server has read the names before its first request
     CAccount account = CAccount::New("Somebody", start);
     account.info.playerProgress = {EChapterId::Chapter12, EChapterId::Chapter12, 0};
     for (EItemId id : CConfigGameValues::items().allItemIds)

@@ -120,7 +120,7 @@ static void FinishQuests() {
     Run(60);
 }
 
-// What a press on a finished quest costs beside the opening of its page: less than 1.
+// What a press on a finished quest costs beside the opening of its page: about 1, a tenth of a millisecond.
 static void TakeAReward(benchmark::State& state) {
     CMainTabs& pages = OpenMenu();
     FinishQuests();

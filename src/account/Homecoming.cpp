@@ -4,25 +4,11 @@
 #include "app/IMainMenu.h"
 #include "app/config/CConfigDebug.h"
 #include "data/Lessons.h"
+#include "engine/Answer.h"
 #include "net/records/CTransportUserInfo.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Component.h"
 #include "services/CAnalytics.h"
-
-namespace {
-// A callback that a routine waits for.
-class CCallback {
-public:
-    operator std::function<void()>() const {
-        return [called = called] { *called = true; };
-    }
-    void Call() const { *called = true; }
-    bool IsDone() const { return *called; }
-
-private:
-    std::shared_ptr<bool> called = std::make_shared<bool>(false);
-};
-} // namespace
 
 struct CLocalUserInfo::SHomecoming {
     CLocalUserInfo& account;
@@ -96,7 +82,7 @@ Routine CLocalUserInfo::SHomecoming::Open() {
     menu.OpenLastMenu();
     if (!HasLearnt(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted) && !skipsLessons)
         menu.HideMarkers();
-    CCallback done;
+    Answer<> done;
     account.WasLeveledUp(record->lastSeenlevel, record->level, done);
     co_await done;
 }
@@ -115,12 +101,12 @@ Routine CLocalUserInfo::SHomecoming::Count() {
         menu.ShowExp(level, from, to);
 
     const auto source = account.battleId ? ECurrencyModificationSource::Battle : ECurrencyModificationSource::None;
-    CCallback goldShown, silverShown, energyShown;
-    auto show = [&](ECurrencyType type, int change, ECurrencyModificationSource why, const CCallback& shown) {
+    Answer<> goldShown, silverShown, energyShown;
+    auto show = [&](ECurrencyType type, int change, ECurrencyModificationSource why, const Answer<>& shown) {
         if (change != 0)
             menu.ShowCurrency(type, change, why, shown);
         else
-            shown.Call();
+            shown();
     };
     show(ECurrencyType::Gold, gold, source, goldShown);
     show(ECurrencyType::Silver, silver, source, silverShown);
@@ -132,7 +118,7 @@ Routine CLocalUserInfo::SHomecoming::Count() {
 
 // Map, scrap and milestones
 Routine CLocalUserInfo::SHomecoming::Progress() {
-    CCallback done;
+    Answer<> done;
     menu.ShowProgress(*record, done);
     co_await done;
 }
@@ -154,7 +140,7 @@ Routine CLocalUserInfo::SHomecoming::Refresh() {
     account.quests.OnRefreshQuests.Invoke();
     if (!account.offerwall.HasOffersToClaim())
         co_return;
-    CCallback done;
+    Answer<> done;
     menu.ClaimOfferwall(done);
     co_await done;
 }

@@ -54,7 +54,8 @@ std::optional<ESceneId> StartPlan::SceneOfSavedRun() {
         return {};
     const auto run = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
     const CConfigChapter* chapter = run && run->IsUsable() ? CResources::GetChapterConfig(run->ChapterId()) : nullptr;
-    if (chapter && chapter->sceneCfg && IsChapterHere(chapter->chapterId))
+    const bool mayGoOn = chapter && chapter->sceneCfg && chapter->chapterId != EChapterId::Tutorial;
+    if (mayGoOn && IsChapterHere(chapter->chapterId))
         return chapter->sceneCfg->Id;
     CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
     return {};

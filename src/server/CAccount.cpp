@@ -27,7 +27,7 @@ DESCRIBE(CWheelEvent)
     FIELDS(index, stars)
 END
 DESCRIBE(CArenaSeason)
-    FIELDS(end, eventsEnd, events, lastReward, lastPlace)
+    FIELDS(end, eventsEnd, events, lastReward, lastPlace, isClosed)
 END
 DESCRIBE(CAccount)
     FIELDS(info, battle, lastBattleId, lastBattleEnd, unseenRewards, boughtProducts, goldenSafe, pass, wheel, arena,

@@ -59,6 +59,7 @@ struct CArenaSeason {
     std::vector<CTransportArenaEvent> events; // today's
     ERewardId lastReward = ERewardId::None;   // of the season before, while it wasn't taken
     int lastPlace = 0;
+    bool isClosed = false; // nobody may enter it for now
 };
 
 // An account as the server keeps it: the record that the game reads, and what only the server knows.

@@ -11,7 +11,7 @@ static int64_t Now() {
 }
 
 CGameServer::CGameServer(SSettings settings)
-    : desk(settings.path, settings.clock ? std::move(settings.clock) : Now, settings.seed, settings.learnt),
+    : desk(settings.path, settings.clock ? std::move(settings.clock) : Now, settings.seed),
       peer(std::make_shared<CBuildSettings>(settings.doCrypt, false, EServerType::Develop, true),
            std::make_shared<CServerCrypt>(KLC::Instance()), [this](const CHitBase& hit) { return desk.Serve(hit); }),
       listener(IpAddress::Loopback(), settings.port, [this](TcpStream stream) { peer.Serve(std::move(stream)); }) {

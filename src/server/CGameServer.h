@@ -14,7 +14,6 @@ public:
         std::vector<CFault> faults{};
         CHitDesk::Clock clock{}; // none: the machine's
         std::optional<int> seed{};
-        ETutorialState learnt{}; // with what new players have behind them
     };
 
     explicit CGameServer(SSettings settings);

@@ -26,8 +26,8 @@ static Server::Prices ReadPrices() {
     return prices;
 }
 
-CHitDesk::CHitDesk(const std::string& path, Clock clock, std::optional<int> seed, ETutorialState learnt)
-    : path(path), clock(std::move(clock)), prices(ReadPrices()), learnt(learnt),
+CHitDesk::CHitDesk(const std::string& path, Clock clock, std::optional<int> seed)
+    : path(path), clock(std::move(clock)), prices(ReadPrices()),
       random(seed ? CSubtractiveRandom(*seed) : CSubtractiveRandom()) {
     CNameGenerator::GetName(0); // rivals have names, and content is read here alone
     std::string missing;
@@ -128,9 +128,7 @@ std::optional<int64_t> CHitDesk::FindLogin(const R& request, const std::string* 
         why = EErrorState::InvalidServiceValidation;
         return {};
     }
-    CAccount account = CAccount::New(*newName, now);
-    account.info.tutorialState = learnt;
-    const int64_t made = store->Add(request.service, request.deviceId, account);
+    const int64_t made = store->Add(request.service, request.deviceId, CAccount::New(*newName, now));
     return made > 0 ? std::optional(made) : std::nullopt;
 }
 

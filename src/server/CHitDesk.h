@@ -13,7 +13,7 @@ public:
     using Clock = std::function<int64_t()>; // Unix seconds
 
     // Without a seed nobody can foresee what crates hold.
-    CHitDesk(const std::string& path, Clock clock, std::optional<int> seed, ETutorialState learnt = {});
+    CHitDesk(const std::string& path, Clock clock, std::optional<int> seed);
 
     bool Open(); // the accounts; the first request does it too
     Server::Answer Serve(const CHitBase& request);
@@ -43,8 +43,7 @@ private:
     const Clock clock;
     std::atomic<int64_t> skipped = 0;
     const Server::Prices prices;
-    const ETutorialState learnt; // by new players
-    std::mutex mutex;            // of the store and of chance
+    std::mutex mutex; // of the store and of chance
     std::optional<CAccountStore> store;
     CSubtractiveRandom random;
     CSessions sessions;

@@ -14,8 +14,7 @@ CServerConfig CLocalServer::Start(EServerType type, bool doCrypt) {
         server = std::make_unique<CGameServer>(
             CGameServer::SSettings{.path = accounts.empty() ? CGameServer::DefaultPath() : accounts,
                                    .doCrypt = doCrypt,
-                                   .faults = std::exchange(nextFaults, {}),
-                                   .learnt = ETutorialState::MenuPerkPhaseCompleted}); // there is no tutorial yet
+                                   .faults = std::exchange(nextFaults, {})});
         COrwynServer::SetLocalPort(server->Port());
     }
     EServerDb db = type == EServerType::Master ? EServerDb::Master : EServerDb::Develop;

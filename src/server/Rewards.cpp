@@ -102,27 +102,26 @@ int Server::Draw(SMinMax range, CSubtractiveRandom& random) { return random.Next
 
 const Item* Server::FindUsefulItem(const CAccount& account, ERarity rarity, EItemType kinds,
                                    const std::vector<EItemId>& without, SMoment& moment) {
-    const auto& byRarity = CConfigGameValues::items().itemsByRarity;
     const EChapterId chapter = account.info.playerProgress.maxUnlockedChapter;
-    std::vector<std::pair<int, const Item*>> useful; // by the distance of their rarity
-    std::vector<const Item*> any;
     const auto rank = [](ERarity one) { return std::countr_zero(static_cast<uint32_t>(one)); };
-    for (const auto& [own, items] : byRarity)
-        for (const Item* item : items) {
-            if (!IsOpen(*item, kinds, chapter) || std::ranges::count(without, item->id))
-                continue;
-            any.push_back(item);
-            if (PartsLeft(account, *item) > 0)
-                useful.emplace_back(std::abs(rank(own) - rank(rarity)), item);
-        }
-    if (useful.empty())
-        return OneOf(any, moment.random);
-    const int nearest = std::ranges::min(useful, {}, &std::pair<int, const Item*>::first).first;
-    std::vector<const Item*> choice;
-    for (const auto& [distance, item] : useful)
-        if (distance == nearest)
-            choice.push_back(item);
-    return OneOf(choice, moment.random);
+    std::vector<std::vector<const Item*>> open; // by the distance of their rarity
+    for (const auto& [own, items] : CConfigGameValues::items().itemsByRarity) {
+        const auto distance = static_cast<size_t>(std::abs(rank(own) - rank(rarity)));
+        open.resize(std::max(open.size(), distance + 1));
+        for (const Item* item : items)
+            if (IsOpen(*item, kinds, chapter) && !std::ranges::count(without, item->id))
+                open[distance].push_back(item);
+    }
+    std::vector<const Item*> any;
+    for (const std::vector<const Item*>& near : open) {
+        std::vector<const Item*> useful;
+        std::ranges::copy_if(near, std::back_inserter(useful),
+                             [&](const Item* item) { return PartsLeft(account, *item) > 0; });
+        if (!useful.empty())
+            return OneOf(useful, moment.random);
+        any.insert(any.end(), near.begin(), near.end());
+    }
+    return OneOf(any, moment.random);
 }
 
 STransportItemReward Server::PartsOf(const CAccount& account, EItemId id, int count,

@@ -16,6 +16,12 @@ class CDice {
 public:
     template <class... N> explicit CDice(N... from) { ((state = Mix(state ^ static_cast<uint64_t>(from))), ...); }
     uint64_t Next() { return state = Mix(state); }
+    // Many at once: this one doesn't wait for those before, which makes a board quick.
+    uint64_t At(uint64_t place) const {
+        uint64_t x = state + place * 0x9E3779B97F4A7C15;
+        x = (x ^ x >> 32) * 0xD6E8FEB86659FD93;
+        return x ^ x >> 32;
+    }
     float Share() { return static_cast<float>(Next() >> 40) * 0x1p-24f; } // 0 to below 1
 
 private:
@@ -28,9 +34,11 @@ private:
     uint64_t state = 0;
 };
 
+constexpr int whole = 0x10000; // a share of this many parts fits three times into one of the dice's numbers
+
 // Every attempt of a season that has begun by now.
 struct SAttempt {
-    int64_t dayBegin;
+    int past; // share of its day
     float trophies;
 };
 std::vector<SAttempt> AttemptsOf(EArenaLeague league, int64_t seasonEnd, int64_t now) {
@@ -38,28 +46,31 @@ std::vector<SAttempt> AttemptsOf(EArenaLeague league, int64_t seasonEnd, int64_t
     for (int64_t begin = seasonEnd - 7 * day; begin < std::min(now, seasonEnd); begin += day)
         for (EArenaEvent id : Rivals::EventsOf(league, begin + day)) {
             const auto& event = CConfigGameValues::arena().GetEvent(id);
+            const auto past = static_cast<int>(std::min(now - begin, day) * whole / day);
             attempts.insert(attempts.end(), static_cast<size_t>(event.maxEventsPerDay),
-                            {begin, static_cast<float>(event.trophyReward)});
+                            {past, static_cast<float>(event.trophyReward)});
         }
     return attempts;
 }
 
+// Fifty thousand attempts in a tenth of a millisecond: none waits for the one before, and nothing branches.
 std::vector<int> TrophiesOf(EArenaLeague league, int64_t seasonEnd, int64_t now) {
     const std::vector<SAttempt> attempts = AttemptsOf(league, seasonEnd, now);
     std::vector<int> all;
     all.reserve(rivals);
     for (int number = 0; number < rivals; number++) {
         CDice dice(league, seasonEnd, number);
-        const float diligence = dice.Share(), chance = diligence * std::sqrt(diligence);
-        const float skill = 0.5f + 0.5f * dice.Share();
+        const float diligence = dice.Share();
+        const int chance = static_cast<int>(diligence * std::sqrt(diligence) * whole);
+        const float skill = 0.5f + 0.5f * dice.Share(), worst = 0.6f * skill, more = 0.7f * skill / whole;
         int trophies = 0;
+        uint64_t place = 0;
         for (const SAttempt& attempt : attempts) {
-            // One number serves for all three, so that a board is quick.
-            const uint64_t luck = dice.Next();
-            auto share = [&](int place) { return static_cast<float>(luck >> place & 0xFFFF) * 0x1p-16f; };
-            if (share(0) >= chance || attempt.dayBegin + static_cast<int64_t>(share(16) * day) >= now)
-                continue;
-            trophies += static_cast<int>(attempt.trophies * std::min(skill * (0.6f + 0.7f * share(32)), 1.0f));
+            const uint64_t luck = dice.At(place++);
+            auto share = [luck](int from) { return static_cast<int>(luck >> from & (whole - 1)); };
+            const float cleared = std::min(worst + more * static_cast<float>(share(32)), 1.0f);
+            const int won = static_cast<int>(attempt.trophies * cleared);
+            trophies += won & -static_cast<int>(share(0) < chance) & -static_cast<int>(share(16) < attempt.past);
         }
         all.push_back(trophies);
     }

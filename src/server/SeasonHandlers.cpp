@@ -169,6 +169,7 @@ static Answer GetArena(CAccount& account, const CGetArenaDataRequest&, SMoment& 
     answer->actualEvents = arena.events;
     answer->seasonExpirationTime = arena.end;
     answer->dailyEventsRefreshDate = arena.eventsEnd;
+    answer->arenaDisabled = arena.isClosed;
     return answer;
 }
 

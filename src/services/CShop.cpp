@@ -112,8 +112,10 @@ void CShop::Send(const Purchase& purchase) {
         underWay.push_back(purchase->note.token);
     }
     purchase->isMarked = purchase->hasCrate && purchase->menu && purchase->IsHome();
-    if (purchase->isMarked)
+    if (purchase->isMarked) { // nobody opens another one meanwhile
         Account().SetCurrencyOutOfSync(true);
+        Account().rewardsToClaim.WaitForCrate(true);
+    }
     purchase->product != EProductId::None ? SendProduct(purchase) : SendChampion(purchase);
 }
 
@@ -153,13 +155,8 @@ void CShop::OnProduct(const Purchase& purchase, const CValidatePurchaseResponse&
     account.lastEnergyTick = answer.lastEnergyTickTime;
     // A reward whose menu has gone waits at the server, and comes with the next record.
     const bool isShown = answer.rewards && purchase->IsHome();
-    if (isShown && purchase->menu) {
-        if (purchase->hasCrate)
-            account.rewardsToClaim.WaitForCrate(true);
-        if (order.applyReward)
-            account.rewardsToClaim.ApplyReward(*answer.rewards, order.cratePlacement, order.source, false,
-                                               order.starts);
-    }
+    if (isShown && purchase->menu && order.applyReward)
+        account.rewardsToClaim.ApplyReward(*answer.rewards, order.cratePlacement, order.source, false, order.starts);
     End(purchase, true, &answer);
     if (isShown)
         return ValidatePurchaseServer(answer, purchase->note, nullptr, order.spendMoneySource);

@@ -4,6 +4,8 @@
 #include "app/CGameStarter.h"
 #include "app/CSceneManager.h"
 #include "app/bundles/CBundleManager.h"
+#include "app/config/CConfigDebug.h"
+#include "app/config/CConfigServer.h"
 #include "app/config/COverridePlayerInfoPreset.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUILoadingScreen.h"
@@ -43,7 +45,15 @@
 namespace {
 class Start : public testing::Test {
 protected:
-    ~Start() override { CBaseRequestData::SetToken({}); }
+    // Most of these play the tutorial's part in one step: what they look at comes later.
+    Start() {
+        CConfigDebug::Instance()->skipTutorial = ESkiptutorial::SkipMenu;
+        CConfigServer::Instance()->likeABossPlayer = CConfigServer::Instance()->cheatUserInfo = false;
+    }
+    ~Start() override {
+        CConfigDebug::Instance()->skipTutorial = ESkiptutorial::None;
+        CBaseRequestData::SetToken({});
+    }
     void Open() { Scenes::Load("_ConnectingScreen"); }
     static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
@@ -100,16 +110,18 @@ protected:
 };
 } // namespace
 
-TEST_F(Start, LeadsANewPlayerPastThePrivacyStatementIntoTheMenu) {
+TEST_F(Start, LeadsANewPlayerPastThePrivacyStatementIntoTheTutorial) {
+    CConfigDebug::Instance()->skipTutorial = ESkiptutorial::None;
     Open();
     world.WaitFor([] { return !CBaseGame::IsNull() && Menus().IsMenuActive(EMenuPersistent::PrivacyPolicy); });
     world.Run(0.5f);
     world.Press(Key::Escape);
     world.Run(0.5f);
     Accept(); // there is no way round it
-    EXPECT_EQ(WaitForScene(), "_MainMenu");
+    EXPECT_EQ(WaitForScene(), "Tutorial");
     world.WaitFor([] { return Account().PrivacyPolicyStatus == EPrivacyConsentStatus::Accepted; });
 
+    CConfigDebug::Instance()->skipTutorial = ESkiptutorial::SkipMenu;
     const int root = CBaseGame::Instance()->Id();
     OpenAgain();
     EXPECT_EQ(WaitForScene(), "_MainMenu") << "a known player isn't asked again";
@@ -193,6 +205,7 @@ TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
         {EChapterId::Chapter1, "No", "_MainMenu"},
         {EChapterId::Chapter1, "Escape", "_MainMenu"},
         {EChapterId::ComingSoon, nullptr, "_MainMenu"}, // can't be played
+        {EChapterId::Tutorial, nullptr, "_MainMenu"},   // is never gone on with
     };
     for (const SCase& one : cases) {
         SCOPED_TRACE(one.scene);

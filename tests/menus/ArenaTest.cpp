@@ -1,5 +1,19 @@
+#include "app/widgets/CUiSwitchableButton.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
 #include "menus/arena/ArenaRules.h"
-#include <gmock/gmock.h>
+#include "menus/arena/CArenaBattlesMenu.h"
+#include "menus/arena/CArenaLeaderboardsMenu.h"
+#include "menus/arena/CArenaMenu.h"
+#include "menus/arena/CArenaRewardsMenu.h"
+#include "menus/arena/CLeaderboardItem.h"
+#include "net/hits/CEndBattleRequest.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Letters.h"
+#include "platform/interface/PointerEvent.h"
+#include "server/CAccount.h"
+#include "tests/content/account/CServerStage.h"
+#include "tests/menus/MenuStand.h"
 
 using namespace ArenaRules;
 
@@ -29,4 +43,142 @@ TEST(Arena, PinsOnesOwnRowToTheEdgeBehindWhichItLies) {
                  {-1, 0, 7, true, false, EEdge::Top}};
     for (const auto& one : cases)
         EXPECT_EQ(EdgeFor(one.own, one.first, one.last, one.top, one.bottom, 100), one.edge) << one.own;
+}
+
+TEST(Arena, CutsLongNamesBetweenTheirLetters) {
+    const std::pair<std::string_view, std::string_view> cases[] = {{"Žofie", "Žo"},
+                                                                   {"漢字かな", "漢字"},
+                                                                   {"e\u0301e\u0301e\u0301", "e\u0301e\u0301"},
+                                                                   {"क्षत्रिय", "क्ष"},
+                                                                   {"👩‍🚀👍🏽🦊", "👩‍🚀👍🏽"},
+                                                                   {"🇨🇿🇯🇵🇧🇷", "🇨🇿🇯🇵"},
+                                                                   {"\xC5\xBD\xFF\xFE", "Ž\xFF"},
+                                                                   {"a", "a"},
+                                                                   {"", ""}};
+    for (const auto& [name, shown] : cases)
+        EXPECT_EQ(FirstLetters(name, 2), shown) << name;
+}
+
+namespace {
+// A player of the fifth chapter in the first days of a season.
+class ArenaWeek : public MenuStand {
+protected:
+    ArenaWeek() {
+        SignIn();
+        Change([](CAccount& own) {
+            own.Advance(ETutorialState::MenuSkillPhaseCompleted);
+            own.info.playerProgress = {EChapterId::Chapter5, EChapterId::Chapter5, 4};
+            own.info.level = own.info.lastSeenlevel = 30;
+            own.bonusPackTime = ServerNow() + 30 * 86400;
+        });
+        Fetch();
+        Open();
+        Show<CArenaRewardsMenu>();
+    }
+    CArenaMenu& Arena() { return *Menu().GetMenu<CArenaMenu>(); }
+    template <class T> void Show() {
+        Menu().GetMenu<T>()->SwitchToThis(false, false);
+        world.Run(0.2f);
+        Rest();
+    }
+    // A run in this event, and the way home.
+    void Fight(EArenaEvent event, bool isWon) {
+        Change([](CAccount& own) { own.info.energy = 20; });
+        CEndBattleRequest run;
+        run.chapter = Arena().Chapter();
+        run.completedRooms = isWon ? (*CConfigGameValues::chapters()[run.chapter])[event]->roomsCount : 0;
+        CServerStage::PlayRun(run, event, [] {});
+        Rest();
+        Skip(1200); // as long as it takes
+        Fetch();
+        Rest();
+    }
+    void ExpectWhatTheServerHolds() {
+        Arena().RequestData();
+        Menu().GetMenu<CArenaLeaderboardsMenu>()->ForceRequest();
+        Show<CArenaRewardsMenu>();
+        const int64_t place = Arena().CurrentPlacement;
+        Show<CArenaLeaderboardsMenu>();
+        EXPECT_EQ(Arena().CurrentPlacement, place) << "the ranking knows no other";
+        Change([&](const CAccount& own) { EXPECT_EQ(Arena().CurrentTrophies, own.info.trophies); });
+        ExpectEqualPurses();
+    }
+};
+} // namespace
+
+TEST_F(ArenaWeek, IsWonEventByEventAndItsPrizeIsTakenOnce) {
+    int64_t trophies = 0;
+    int popups = 0;
+    for (int day = 0; day < 8 && Arena().CurrentTrophies >= trophies; day++) {
+        std::vector<CTransportArenaEvent> events;
+        Change([&](const CAccount& own) { events = own.arena.events; });
+        ASSERT_FALSE(events.empty());
+        Fight(events.front().arenaEvent, day % 3 != 1);
+        popups += Menu().MainMenuManager()->IsMenuActive(EMenuMain::ArenaProgressPopup);
+        world.Run(6);
+        EXPECT_FALSE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::ArenaProgressPopup)) << "it goes by itself";
+        Change([&](const CAccount& own) { EXPECT_EQ(own.arena.events.front().attempts, events.front().attempts - 1); });
+        ExpectWhatTheServerHolds();
+        trophies = std::max(trophies, Arena().CurrentTrophies);
+        Skip(86400 - 1200);
+        Fetch();
+        Rest();
+        ExpectWhatTheServerHolds();
+    }
+    EXPECT_GT(trophies, 0);
+    EXPECT_GT(popups, 0);
+    EXPECT_EQ(Arena().CurrentTrophies, 0) << "a new season";
+
+    auto& prizes = *Menu().GetMenu<CArenaRewardsMenu>();
+    EXPECT_TRUE(account.arena.RewardReady);
+    const int before = account.Gold() + account.Silver();
+    prizes.button_Claim();
+    prizes.button_Claim();
+    ExpectWhatTheServerHolds();
+    const int after = account.Gold() + account.Silver();
+    EXPECT_GT(after, before);
+    prizes.button_Claim();
+    ExpectWhatTheServerHolds();
+    EXPECT_EQ(account.Gold() + account.Silver(), after);
+}
+
+TEST_F(ArenaWeek, CoversWhatIsOverOrClosed) {
+    Transform& cover = *Arena().GetTransform().Find("Safe/Expired");
+    auto isCovered = [&] { return cover.GetObject().Get<CanvasGroup>()->Alpha() > 0; };
+    auto reload = [&] {
+        PointerEvent click;
+        cover.Find("Middle/Reload")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
+        Rest();
+        world.Run(1);
+    };
+    int64_t end = 0;
+    Change([&](const CAccount& own) { end = own.arena.end; });
+    Skip(end - ServerNow() - 25);
+    world.Run(1);
+    EXPECT_FALSE(isCovered());
+    Skip(10);
+    world.Run(1);
+    EXPECT_TRUE(isCovered());
+    reload();
+    EXPECT_TRUE(isCovered()) << "the new season begins in a moment";
+    Skip(20);
+    world.Run(1);
+    reload();
+    EXPECT_FALSE(isCovered());
+
+    for (const bool isClosed : {true, false}) {
+        Change([=](CAccount& own) { own.arena.isClosed = isClosed; });
+        Arena().RequestData();
+        Rest();
+        EXPECT_EQ(isCovered(), isClosed);
+        EXPECT_EQ(cover.Find("Middle/Reload")->GetObject().Get<CanvasGroup>()->Alpha() > 0, !isClosed);
+    }
+}
+
+TEST_F(ArenaWeek, ShowsNamesAsTheyAreWritten) {
+    auto* row = static_cast<Component&>(Arena()).AllInChildren<CLeaderboardItem>(true).front();
+    for (const std::string name : {"<color=red>Ann</color>", "Владислав", "محمد", "นักล่า", "狩人", "{0} %s"}) {
+        row->Set(3, {.name = name});
+        EXPECT_EQ(TextOf(*row, "Row/Name"), name);
+    }
 }

@@ -95,6 +95,51 @@ TEST_F(Gear, IsForgedAsFastAsOneTapsAndTheServerAgrees) {
     EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0); // no tap waits for the server
 }
 
+TEST_F(Gear, OffersAnAdForWhatIsMissing) {
+    using enum CItemDetailUpgradeButton::ERequirementsState;
+    const EItemId gun = Unworn(EItemType::Weapon);
+    OpenSheet(gun);
+    const int level = account.items[gun]->Level, price = GearRules::FinalUpgradePrice(level);
+    const int wanted = CConfigGameValues::items().GetLevelUpThreshold(level).amount;
+    const struct {
+        int parts, silver, ads;
+        CItemDetailUpgradeButton::ERequirementsState state;
+    } cases[] = {
+        {wanted, price, 0, HasAll},           {wanted - 1, price, 0, MissingParts},
+        {wanted, price - 1, 0, MissingMoney}, {wanted - 1, price - 1, 0, MissingParts},
+        {wanted - 1, price, 6, MissingAd},    {wanted, price, 6, HasAll},
+    };
+    auto* button = Sheet().InChildren<CItemDetailUpgradeButton>(true);
+    for (const auto& one : cases) {
+        account.items.UpdateItem(gun, level, one.parts);
+        account.SetSilver(one.silver);
+        account.UpgradeItemAdsToday = one.ads;
+        account.LastUpgradeItemAdTime = one.ads > 0 ? ServerNow() : 0;
+        Sheet().SetItem(gun);
+        EXPECT_EQ(button->State(), one.state) << one.parts << " " << one.silver << " " << one.ads;
+    }
+}
+
+TEST_F(Gear, GrowsUpToItsGreatestLevelAndNoFurther) {
+    for (EItemType kind :
+         {EItemType::Weapon, EItemType::Armor, EItemType::Attachment, EItemType::Minion, EItemType::SuperItem}) {
+        const EItemId thing = Unworn(kind);
+        const int greatest = CConfigGameValues::items().GetMaxLevelItem(thing);
+        account.items.UpdateItem(thing, 0, 1000000);
+        account.SetSilver(2000000000);
+        if (!Sheet().IsActive())
+            OpenSheet(thing);
+        Sheet().SetItem(thing);
+        for (int level = 0; level < greatest; level++) {
+            ASSERT_EQ(account.items[thing]->Level, level);
+            Sheet().button_Upgrade();
+        }
+        Sheet().button_Upgrade();
+        EXPECT_EQ(account.items[thing]->Level, greatest) << EnumName(kind);
+        EXPECT_FALSE(Sheet().UpgradeButtonTransform().GetObject().IsActive());
+    }
+}
+
 TEST_F(Gear, FliesToItsPlaceAndIsWornInTheNextBattle) {
     const EItemId before = account.loadout[Gun], gun = Unworn(EItemType::Weapon);
     ASSERT_TRUE(Page().Backpack().FindCell(gun));

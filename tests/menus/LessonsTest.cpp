@@ -4,22 +4,38 @@
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CScrapCrate.h"
 #include "platform/interface/RectTransform.h"
+#include "platform/scene/Scenes.h"
+#include "server/CAccount.h"
 #include "tests/menus/MenuStand.h"
 #include "ui/widgets/CClickBlocker.h"
 
 namespace {
 class Lessons : public MenuStand {
 protected:
-    void Begin(ETutorialState state, std::vector<STransportItem> things = {}) {
+    struct SNewcomer {
+        ETutorialState state;
+        std::vector<STransportItem> things{};
+        int skillPoints = 0, perkPoints = 0;
+    };
+    void Begin(const SNewcomer& him) {
+        Scenes::Load("_Blank"); // he comes home to a new menu
+        world.Run(0.1f);
         SignIn();
-        CTransportUserInfo record = HuntersRecord();
-        record.tutorialState = state;
-        record.items.insert(record.items.end(), things.begin(), things.end());
-        record.identificationId = "newcomer";
-        record.playerProgress = {EChapterId::Chapter1, EChapterId::Chapter1, 0};
-        account.OnUserInfo(record);
+        Change([&](CAccount& own) {
+            own = CAccount::New("Vale", ServerNow());
+            own.info.tutorialState = him.state;
+            own.info.items.insert(own.info.items.end(), him.things.begin(), him.things.end());
+            own.info.freeSkillPoints = him.skillPoints;
+            own.info.freePerkPoints = him.perkPoints;
+            own.info.level = own.info.lastSeenlevel = 5;
+        });
+        Fetch();
         Open();
-        Menu().OnResolved(0, 0);
+    }
+    ETutorialState KnownToServer() {
+        ETutorialState known{};
+        Change([&known](CAccount& own) { known = own.info.tutorialState; });
+        return known;
     }
     CTutorialMenuController& Teacher() { return *Menu().TutorialController(); }
     CTutorialHighlight& Light() {
@@ -35,7 +51,7 @@ protected:
 } // namespace
 
 TEST_F(Lessons, PointAtTheFirstCrateUntilItIsOpened) {
-    Begin(ETutorialState::IngamePhaseCompleted);
+    Begin({ETutorialState::IngamePhaseCompleted});
     world.Run(2);
     EXPECT_EQ(Teacher().RunningPhase(), ETutorialState::IngamePhaseCompleted);
     ASSERT_TRUE(Light().IsActive());
@@ -62,14 +78,14 @@ TEST_F(Lessons, PointAtTheFirstCrateUntilItIsOpened) {
 TEST_F(Lessons, HoldNobodyWhoHasNothingToLearn) {
     for (ETutorialState state : {ETutorialState::MenuChestPhaseCompleted, ETutorialState::MenuSkillPhaseCompleted,
                                  ETutorialState::MenuPerkPhaseCompleted}) {
-        Begin(state);
+        Begin({state});
         world.Run(1);
         EXPECT_TRUE(IsFree()) << EnumName(state);
     }
 }
 
 TEST_F(Lessons, LeadAFingerIntoTheFirstVest) {
-    Begin(ETutorialState::MenuChestPhaseCompleted, {{EItemId::Armor_ClothVest, 1, 0}});
+    Begin({ETutorialState::MenuChestPhaseCompleted, {{EItemId::Armor_ClothVest, 1, 0}}});
     world.Run(2);
     for (int step = 0; step < 4; step++) {
         EXPECT_EQ(Teacher().CurrentExpectedStep(), step);
@@ -80,8 +96,30 @@ TEST_F(Lessons, LeadAFingerIntoTheFirstVest) {
     EXPECT_EQ(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted);
 }
 
+TEST_F(Lessons, LeadAFingerToTheFirstSkillAndTheFirstPerk) {
+    struct {
+        ETutorialState state;
+        int steps, skillPoints, perkPoints;
+    } cases[] = {{ETutorialState::MenuEquipPhaseCompleted, 3, 1, 0},
+                 {ETutorialState::MenuSkillPhaseCompleted, 4, 0, 1}};
+    for (const auto& one : cases) {
+        SCOPED_TRACE(EnumName(one.state));
+        Begin({one.state, {}, one.skillPoints, one.perkPoints});
+        world.Run(2);
+        for (int step = 0; step < one.steps; step++) {
+            EXPECT_EQ(Teacher().CurrentExpectedStep(), step);
+            PressIntoTheLight();
+        }
+        EXPECT_TRUE(IsFree());
+        EXPECT_EQ(account.tutorialState, CTutorialMenuController::GetNextState(one.state));
+        EXPECT_EQ(account.FreeSkillPoints() + account.FreePerkPoints(), 0);
+        Rest();
+        EXPECT_EQ(KnownToServer(), account.tutorialState);
+    }
+}
+
 TEST_F(Lessons, LetGoWhenPressesIntoTheLightChangeNothing) {
-    Begin(ETutorialState::MenuChestPhaseCompleted, {{EItemId::Armor_ClothVest, 1, 0}});
+    Begin({ETutorialState::MenuChestPhaseCompleted, {{EItemId::Armor_ClothVest, 1, 0}}});
     world.Run(2);
     Menu().MainTabs()->Tabs()[1].Button->SetInteractable(false);
     PressIntoTheLight();

@@ -11,6 +11,7 @@
 #include "platform/interface/Button.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
+#include "server/CAccount.h"
 #include "server/CGameServer.h"
 #include "server/CHitDesk.h"
 #include "server/CLocalServer.h"
@@ -102,4 +103,23 @@ void MenuStand::Fetch() {
     CBaseGame::Instance()->ServerHits().UserInfoHit([&](const CUserInfoResponse&) { isHere = true; },
                                                     [](EErrorState state) { FAIL() << EnumName(state); });
     world.WaitFor([&] { return isHere; });
+}
+
+void MenuStand::Skip(int64_t seconds) {
+    CLocalServer::Running()->Desk().Skip(seconds);
+    auto& time = CBaseGame::Instance()->ServerHits().ServerTime;
+    time.OnTimestampRecieved(time.EpochTime() + seconds);
+}
+
+void MenuStand::ExpectEqualPurses() {
+    Rest();
+    world.Run(3);
+    Change([&](const CAccount& own) {
+        EXPECT_EQ(Account().Gold(), own.info.actualHardCurrency);
+        EXPECT_EQ(Account().Silver(), own.info.actualSoftCurrency);
+        EXPECT_EQ(Account().HolyWater(), own.info.holyWater);
+        EXPECT_EQ(Account().luckyWheelRemainingSpins, own.info.remainingLuckyWheelSpins);
+        EXPECT_TRUE(own.unseenRewards.empty());
+    });
+    EXPECT_FALSE(Account().rewardsToClaim.WaitingForCrate());
 }

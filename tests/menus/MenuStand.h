@@ -24,11 +24,14 @@ protected:
     void SignIn();                                             // at the server inside the game
     void Change(const std::function<void(CAccount&)>& change); // what the server holds of him
     void Fetch();                                              // that, to the phone
+    void Skip(int64_t seconds);                                // of the server's time
     void Rest();                                               // until nothing is under way
     void SkipCrate();                                          // if one is being opened
     // Closes the app, whatever is under way, and signs in again with the same phone. `account` has ended; use
     // Account().
     void Restart();
+    // Once nothing flies any more, the phone shows what the server holds, and that owes him nothing.
+    void ExpectEqualPurses();
 
     CMainMenu& Menu() { return *CMainMenu::Instance(); }
     CStatusBar& Purse() { return *Menu().StatusBar(); }

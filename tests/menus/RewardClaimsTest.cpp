@@ -62,18 +62,6 @@ protected:
             }
         return CRewardClaims::Current()->IsUnderWay();
     }
-    // What the phone shows is what the server holds.
-    void ExpectEqualPurses() {
-        Rest();
-        world.Run(3);
-        Change([&](const CAccount& own) {
-            EXPECT_EQ(Account().Gold(), own.info.actualHardCurrency);
-            EXPECT_EQ(Account().Silver(), own.info.actualSoftCurrency);
-            EXPECT_EQ(Account().HolyWater(), own.info.holyWater);
-            EXPECT_TRUE(own.unseenRewards.empty());
-        });
-        EXPECT_FALSE(Account().rewardsToClaim.WaitingForCrate());
-    }
 
     std::vector<std::string> coins, crates, others;
 };
@@ -95,8 +83,12 @@ TEST_F(RewardClaims, LeaveThePhoneWithWhatTheServerHolds) {
     using enum CMainTabs::EPage;
     for (CMainTabs::EPage page : {DailyRewards, TreasureJourney, Quests, Progress, Season, Arena}) {
         SCOPED_TRACE(EnumName(page));
+        Pages().Open(page);
+        world.Run(0.1f);
+        const bool isTakenEarly = PressAll(page); // while it still slides
+        ExpectEqualPurses();
         Show(page);
-        EXPECT_TRUE(PressAll(page));
+        EXPECT_TRUE(PressAll(page) || isTakenEarly);
         world.Step();
         PressAll(page);
         ExpectEqualPurses();

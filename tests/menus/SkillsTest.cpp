@@ -1,4 +1,5 @@
 #include "app/config/CConfigServer.h"
+#include "app/menus/CMenuManagerPersistent.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticSkills.h"
@@ -12,6 +13,8 @@
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/interface/Button.h"
 #include "platform/services/ServicePanel.h"
+#include "server/CGameServer.h"
+#include "server/CLocalServer.h"
 #include "services/CPurchasing.h"
 #include "tests/menus/MenuStand.h"
 
@@ -107,6 +110,28 @@ TEST_F(SkillsPage, TeachesAtTheTapAndTellsTheServerOnce) {
     EXPECT_EQ(there.actualSoftCurrency, silver - 1200);
     EXPECT_EQ(account.GetSkill(there.skills[0].id), 2);
 }
+
+#ifdef VANDREL_DEVELOPMENT
+TEST_F(SkillsPage, GivesBackWhatTheServerRefuses) {
+    OpenPage();
+    const int points = account.FreeSkillPoints(), silver = account.Silver();
+    auto* list = Page().InChildren<CSkillsPooledScrollRect>(true);
+    CLocalServer::Running()->Faults().Set({{.hit = EHit::None,
+                                            .fault = EFault::error,
+                                            .value = static_cast<int>(EErrorState::InternalServerError),
+                                            .handled = false}});
+    list->GetPooledObject(0)->Buy();
+    Page().FinalizePurchase();
+    Rest();
+    world.Run(0.5f);
+    EXPECT_TRUE(CBaseGame::Instance()->PersistentMenuManager().IsMenuActive(EMenuPersistent::Dialog));
+    Fetch(); // as the way out of the dialog does
+    Rest();
+    EXPECT_EQ(account.FreeSkillPoints(), points);
+    EXPECT_EQ(account.Silver(), silver);
+    EXPECT_EQ(TextOf(*list->GetPooledObject(0), "Row/Socket/Level/Number"), "0");
+}
+#endif
 
 TEST_F(SkillsPage, ShowsAPerkOnceTheOneBeforeItIsThere) {
     OpenPage();

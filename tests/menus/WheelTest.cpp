@@ -1,10 +1,11 @@
 #include "app/widgets/CMultiImage.h"
 #include "menus/boosters/CBoosterMenuItem.h"
 #include "menus/boosters/CBoostersMenu.h"
+#include "menus/shop/CPurchaseConfirmMenu.h"
+#include "menus/wheel/CLuckyWheelDeal.h"
 #include "menus/wheel/CLuckyWheelMenu.h"
 #include "menus/wheel/CUILuckyWheelPart.h"
-#include "net/client/CDeviceId.h"
-#include "net/hits/CUserInfoRequest.h"
+#include "platform/services/ServicePanel.h"
 #include "run/CInitialPlayerInfo.h"
 #include "server/CAccount.h"
 #include "server/CGameServer.h"
@@ -27,17 +28,6 @@ protected:
         Open();
     }
     ~Luck() override { CLocalServer::SetFaults({}); }
-
-    void ExpectWhatTheServerHolds() {
-        Rest();
-        world.Run(3);
-        Change([&](const CAccount& own) {
-            EXPECT_EQ(account.Gold(), own.info.actualHardCurrency);
-            EXPECT_EQ(account.Silver(), own.info.actualSoftCurrency);
-            EXPECT_EQ(account.HolyWater(), own.info.holyWater);
-            EXPECT_EQ(account.luckyWheelRemainingSpins, own.info.remainingLuckyWheelSpins);
-        });
-    }
 };
 } // namespace
 
@@ -60,14 +50,14 @@ TEST_F(Luck, TheWheelRestsWhereTheServerHasDrawn) {
         std::erase(words, ' ');
         const int shown = std::stoi(words), gained = account.Silver() - silver + account.HolyWater() - holyWater;
         EXPECT_TRUE(gained == shown || gained == 0) << words << ", but " << gained; // 0: stars
-        ExpectWhatTheServerHolds();
+        ExpectEqualPurses();
     }
     CLocalServer::Running()->Faults().Set(
         {{.fault = EFault::error, .value = static_cast<int64_t>(EErrorState::InternalServerError), .handled = false}});
     page.Spin();
     world.WaitFor([&] { return !page.IsSpinning(); });
     EXPECT_FALSE(page.IsLocked());
-    ExpectWhatTheServerHolds();
+    ExpectEqualPurses();
 }
 
 TEST_F(Luck, BoostersPromiseWhatTheNextBattlePays) {
@@ -81,7 +71,7 @@ TEST_F(Luck, BoostersPromiseWhatTheNextBattlePays) {
     ASSERT_NE(gift, EBoosterId::None);
     if (gift != EBoosterId::XpNormal)
         page.GetBooster(gift)->OnBuy();
-    ExpectWhatTheServerHolds();
+    ExpectEqualPurses();
     EXPECT_EQ(page.GetBooster(EBoosterId::XpNormal)->Owned(), 0);
 
     CInitialPlayerInfo battle;
@@ -95,4 +85,67 @@ TEST_F(Luck, BoostersPromiseWhatTheNextBattlePays) {
                 share = booster.value;
         EXPECT_EQ(TextOf(page, "Safe/Totals/" + std::string(path)), std::to_string(std::lrint(share * 100)) + "%");
     }
+}
+
+// Today's gift, three for an ad, the others for gold. Under the open page their time runs out.
+TEST_F(Luck, EachBoosterIsPaidOnceAndEndsInTime) {
+    auto& page = *Menu().GetMenu<CBoostersMenu>();
+    page.SwitchToThis(false, false);
+    world.Run(0.5f);
+    Change([](CAccount& own) { own.info.actualHardCurrency = 700; }); // for all but one
+    Fetch();
+    int running = 0;
+    for (auto* book : static_cast<Component&>(page).AllInChildren<CBoosterMenuItem>(true)) {
+        book->OnBuy();
+        book->OnBuy();
+        world.Run(0.4f);
+        if (Menu().MainMenuManager()->IsMenuActive(EMenuMain::PurchaseConfirm))
+            CPurchaseConfirmMenu::Current().Confirm();
+        ExpectEqualPurses();
+        running += book->IsRunning();
+    }
+    EXPECT_GE(running, 7);
+    EXPECT_LT(account.Gold(), 200);
+    EXPECT_NE(TextOf(page, "Safe/Totals/Xp"), "0%");
+    Skip(1800);
+    world.Run(1);
+    EXPECT_EQ(TextOf(page, "Safe/Totals/Xp"), "0%");
+}
+
+// For gold, energy, an ad and money; without enough of it nothing is sold.
+TEST_F(Luck, EachDealBringsItsSpinsOnce) {
+    auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
+    page.RequestOpen();
+    Rest();
+    auto purchase = [&](CLuckyWheelDeal& deal) {
+        const int before = account.luckyWheelRemainingSpins;
+        ServicePanel::Answer("Buy");
+        deal.Buy();
+        deal.Buy();
+        world.Run(0.5f);
+        if (Menu().MainMenuManager()->IsMenuActive(EMenuMain::PurchaseConfirm))
+            CPurchaseConfirmMenu::Current().Confirm();
+        Rest();
+        world.WaitFor([&] { return !page.IsLocked(); });
+        ExpectEqualPurses();
+        return account.luckyWheelRemainingSpins - before;
+    };
+    auto fill = [&](int gold, int energy) {
+        Change([=](CAccount& own) {
+            own.info.actualHardCurrency = gold;
+            own.info.energy = energy;
+        });
+        Fetch();
+        Rest();
+    };
+    std::vector<int> sold;
+    for (auto* deal : static_cast<Component&>(page).AllInChildren<CLuckyWheelDeal>(true)) {
+        fill(0, 0);
+        if (!deal->CanBuy()) {
+            EXPECT_EQ(purchase(*deal), 0);
+        }
+        fill(1000, 20);
+        sold.push_back(purchase(*deal));
+    }
+    EXPECT_THAT(sold, testing::UnorderedElementsAre(1, 10, 2, 1, 125, 300));
 }

@@ -1,6 +1,5 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
-#include "app/config/CConfigServer.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "net/client/CServerHits.h"
@@ -10,23 +9,24 @@
 #include "net/records/CTransportUserInfo.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/services/Store.h"
+#include "platform/storage/Database.h"
 #include "server/CFaultScript.h"
+#include "server/CGameServer.h"
 #include "server/CLocalServer.h"
 #include "services/CShop.h"
 #include "tests/TestWorld.h"
 #include "tests/content/account/CPaperMenu.h"
+#include "tests/platform/storage/Killing.h"
 
 namespace {
 constexpr EProductId coins = EProductId::TinyGoldPack, packWithCrate = EProductId::LocationPack3;
 constexpr EChampionId hunter = EChampionId::Champ11Tony;
 
 // Buys at the server inside the game, through the store of this machine.
-class ShopTest : public testing::Test {
+class Buyer {
 protected:
-    ShopTest() {
+    explicit Buyer(const std::string& folder = "") : home(folder) {
         menu = &world.Spawn<CPaperMenu>();
-        CConfigServer::Instance()->likeABossPlayer = true;
-        CConfigServer::Instance()->likeABossMaxChapter = EChapterId::Chapter5;
         hits.Init(false);
         hits.StartRoutine(hits.InitServerIp([this](EErrorState) {
             hits.ConnectHit([this](const CHitConnectResponse&) { isSignedIn = true; }, [](EErrorState) {});
@@ -34,7 +34,7 @@ protected:
         world.WaitFor([&] { return isSignedIn && game.Purchasing().IsInited(); });
         Rest();
     }
-    ~ShopTest() override { hits.DeleteCommToken(); }
+    ~Buyer() { hits.DeleteCommToken(); }
 
     void Rest() {
         world.WaitFor([&] {
@@ -88,6 +88,13 @@ protected:
     }
 
     TestWorld world;
+    // Where he goes on, if he has lived before
+    struct SHome {
+        explicit SHome(const std::string& folder) {
+            if (!folder.empty())
+                Files::SetDataFolder(folder);
+        }
+    } home;
     CBaseGame& game = *CBaseGame::Instance();
     CLocalUserInfo& account = game.LocalUserInfo();
     CServerHits& hits = game.ServerHits();
@@ -96,6 +103,8 @@ protected:
     bool isSignedIn = false;
     std::string heard;
 };
+
+class ShopTest : public testing::Test, protected Buyer {};
 } // namespace
 
 TEST_F(ShopTest, EndsEachPurchaseOnceWhateverTheStoreSays) {
@@ -181,4 +190,81 @@ TEST_F(ShopTest, CreditsAtHomeTheGoldThatWasBoughtInARun) {
     menu = &world.Spawn<CPaperMenu>();
     ExpectEqualAccounts();
     EXPECT_GE(ServerGold(), gold + 2 * pack - pack / 2) << "the first one may have been doubled";
+}
+
+// --- The game dies ---------------------------------------------------------------------------------------------------
+
+namespace {
+// One of his lives. It begins with what the last one has left open, and may end at any moment of a purchase.
+class Mortal : Buyer {
+public:
+    explicit Mortal(const std::string& folder) : Buyer(folder) {}
+
+    // A purchase that the store has handed over late is sent with the next visit of the menu.
+    void ExpectAllThatWasPaidFor() {
+        for (int visits = 0; visits < 3 && CPurchasing::HaveSomePurchasesToProcess(); visits++)
+            ComeBack();
+        ExpectEqualAccounts();
+        EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
+        const auto journal = Files::Read(Files::DataFolder() + "/store-journal.json");
+        EXPECT_EQ(journal ? AsText(*journal) : "[]", "[]");
+
+        const std::string events = ReadEvents();
+        int sold = 0, redeemed = 0, spins = 0;
+        for (size_t at = 0; (at = events.find("Store: sold", at)) != events.npos; at++)
+            sold++;
+        auto accounts = Database::Open(CGameServer::DefaultPath());
+        bool hasHunter = false;
+        for (Statement all = accounts->Prepare("SELECT answer FROM receipts"); all.Next(); redeemed++) {
+            const auto answer = Json::Read<CValidatePurchaseResponse>(all.Text(0));
+            if (answer && answer->rewards)
+                spins += answer->rewards->reward.luckyWheelSpins;
+            hasHunter |= all.Text(0).empty();
+        }
+        EXPECT_GE(redeemed, sold) << "something that was charged is lost";
+        EXPECT_EQ(account.luckyWheelRemainingSpins, spins) << "each counts once";
+        EXPECT_EQ(account.champs.HasChamp(hunter), hasHunter);
+    }
+    void Buy(int what) {
+        ServicePanel::Answer("Buy");
+        MayDieNow();
+        if (what == 0)
+            game.Shop().BuyForRealMoney(EProductId::LuckyWheelsBonusPack, Order());
+        else if (what == 1)
+            game.Shop().BuyForRealMoney(EProductId::LocationPack5, Order());
+        else if (what == 2)
+            game.Shop().BuyChampForRealMoney(hunter, Order());
+        Rest();
+    }
+
+private:
+    static std::string ReadEvents() {
+        const auto file = Files::Read(Files::DataFolder() + "/events.log");
+        return file ? std::string(AsText(*file)) : "";
+    }
+};
+} // namespace
+
+// Gold, a pack with a crate and a hunter are bought, and the game dies with its server before its changes of a file,
+// one after the other.
+TEST(Money, IsNeverLostWhoeverDies) {
+    constexpr int nothing = 3;
+    if (const char* life = std::getenv("LIFE")) {
+        Mortal player(life + 1);
+        player.ExpectAllThatWasPaidFor();
+        if (const int what = *life - '0'; what != nothing)
+            player.Buy(what);
+        _exit(testing::Test::HasFailure());
+    }
+    constexpr int step = 53; // each purchase changes files about a hundred times
+    ScratchFolder folder;
+    const std::string home = folder.Path("");
+    for (int what = 0; what < nothing; what++)
+        for (int last = what;; last += step) {
+            const int end = LiveUntilChange(std::to_string(what) + home, last);
+            ASSERT_LE(end, 0);
+            if (end == 0)
+                break;
+        }
+    EXPECT_EQ(LiveUntilChange(std::to_string(nothing) + home, 0), 0);
 }

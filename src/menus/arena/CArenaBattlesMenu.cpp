@@ -7,6 +7,7 @@
 #include "menus/arena/CArenaMenu.h"
 #include "menus/shop/CExpirationMenuOverlay.h"
 #include "platform/core/Log.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/interface/ScrollView.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Format.h"
@@ -46,6 +47,8 @@ void CArenaBattlesMenu::Set(const std::vector<CTransportArenaEvent>& events, int
                             .turned = [this] { expiredOverlay->Refresh(); }});
     expiredOverlay->Refresh();
 }
+
+RectTransform* CArenaBattlesMenu::TimerTransform() const { return RectTransform::Of(&timer->GetTransform()); }
 
 bool CArenaBattlesMenu::GetAvailableBattleButtons(
     std::function<void(const std::vector<CArenaEventBanner*>&)> onScrollComplete) {

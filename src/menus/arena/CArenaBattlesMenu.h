@@ -17,6 +17,7 @@ public:
     void Set(const std::vector<CTransportArenaEvent>& events, int64_t expirationTime);
 
     // For whoever leads the player to one that he can play. False: there is none.
+    RectTransform* TimerTransform() const;
     bool GetAvailableBattleButtons(std::function<void(const std::vector<CArenaEventBanner*>&)> onScrollComplete);
 
 private:

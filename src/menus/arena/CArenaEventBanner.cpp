@@ -20,6 +20,7 @@
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "ui/screens/CRectTransformVisibleExtension.h"
 
 DESCRIBE(CArenaEventBanner, CExtendedBehaviour)
     FIELDS(battleButton, infoButton, title, attempts, trophies, energyCost, downloadBar, background)
@@ -80,5 +81,5 @@ void CArenaEventBanner::OnButton() {
 }
 
 void CArenaEventBanner::OnInfoButton() {
-    Arena().ShowEventInfo(infoButton->GetTransform().Position(), data.arenaEvent);
+    Arena().ShowEventInfo(CRectTransformVisibleExtension::Middle(*infoButton), data.arenaEvent);
 }

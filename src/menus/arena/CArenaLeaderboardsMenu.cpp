@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "engine/CExtension.h"
+#include "engine/texts/CTranslation.h"
 #include "menus/arena/ArenaRules.h"
 #include "menus/arena/CArenaMenu.h"
 #include "menus/arena/CLeaderboardItem.h"
@@ -21,6 +22,10 @@ void CArenaLeaderboardsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     pool->OnMove += Bind<&CArenaLeaderboardsMenu::OnMove>(this);
     CExtension::SetEnableCanvas(*mineBottomCG, false);
     CExtension::SetEnableCanvas(*mineTopCG, false);
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) {
+        if (pool->Inited())
+            ShowRows();
+    });
     CVandScrollTabContent::Init(pMenu, pIndex);
 }
 
@@ -44,21 +49,31 @@ void CArenaLeaderboardsMenu::Set(const CGetLeaderboardsDataResponse& answer) {
     lastRequestTime = ServerNow();
     preloader->SetActive(false);
     players = answer.players;
-    const int count = static_cast<int>(players.size());
     ownIndex = answer.playerPosition - 1;
-    auto* arena = static_cast<CArenaMenu*>(ParentMenu());
-    arena->RefreshMe(answer.playerPosition);
-    const CTransportLeaderboardPlayer me = ownIndex >= 0 && ownIndex < count
-                                               ? players[static_cast<size_t>(ownIndex)]
-                                               : CTransportLeaderboardPlayer{.name = Account().playerName,
-                                                                             .trophies = arena->CurrentTrophies,
-                                                                             .level = Account().playerLevel,
-                                                                             .chapter = Account().MaxReachedChapter()};
-    mineBottom->Set(ownIndex, me);
-    mineTop->Set(ownIndex, me);
-    pool->SetMargins(0, ownIndex >= count ? mineBottom->CachedRectTransform()->GetRect().height : 24);
+    static_cast<CArenaMenu*>(ParentMenu())->RefreshMe(answer.playerPosition);
+    ShowRows();
+}
+
+void CArenaLeaderboardsMenu::ShowRows() {
+    SetMine();
+    // Pinned for good, it hides nobody.
+    const float own = mineBottom->CachedRectTransform()->GetRect().height;
+    pool->SetMargins(ownIndex < 0 ? own : 0, ownIndex >= static_cast<int>(players.size()) ? own : 24);
     pool->Init(players, true);
     pool->SetActive(true);
+}
+
+// Whoever isn't among them is known by his account, and by what the arena has said of his trophies.
+void CArenaLeaderboardsMenu::SetMine() {
+    const bool isListed = ownIndex >= 0 && ownIndex < static_cast<int>(players.size());
+    const CTransportLeaderboardPlayer me =
+        isListed ? players[static_cast<size_t>(ownIndex)]
+                 : CTransportLeaderboardPlayer{.name = Account().playerName,
+                                               .trophies = static_cast<CArenaMenu*>(ParentMenu())->CurrentTrophies,
+                                               .level = Account().playerLevel,
+                                               .chapter = Account().MaxReachedChapter()};
+    mineBottom->Set(ownIndex, me);
+    mineTop->Set(ownIndex, me);
 }
 
 void CArenaLeaderboardsMenu::OnMove() {

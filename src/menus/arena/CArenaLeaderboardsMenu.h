@@ -15,10 +15,12 @@ public:
     void Init(CVandTabsMenu* pMenu, int pIndex) override;
     void Open() override;
     void ForceRequest() { forceRequest = true; }
+    void SetMine(); // his own row at the edges
 
 private:
     void RequestData();
     void Set(const CGetLeaderboardsDataResponse& answer);
+    void ShowRows();
     void OnMove();
 
     // authored

@@ -18,6 +18,7 @@
 #include "platform/interface/Text.h"
 #include "platform/text/Format.h"
 #include "ui/screens/CMenuSourceMarker.h"
+#include "ui/screens/CRectTransformVisibleExtension.h"
 #include "ui/widgets/CMenuPreloader.h"
 
 DESCRIBE(CArenaMenu, CVandTabsMenu)
@@ -81,6 +82,7 @@ void CArenaMenu::SetData(const CGetArenaDataResponse& answer) {
                             .turned = [this] { expiredOverlay->Refresh(); }});
     SetTexts();
     GetContent<CArenaRewardsMenu>(false)->Set(answer);
+    GetContent<CArenaLeaderboardsMenu>(false)->SetMine();
     GetContent<CArenaBattlesMenu>(false)->Set(answer.actualEvents, answer.dailyEventsRefreshDate);
     expiredOverlay->Refresh();
 }
@@ -108,4 +110,4 @@ void CArenaMenu::LockedMessage() {
 }
 
 void CArenaMenu::ShowEventInfo(Vec3 position, EArenaEvent event) { eventInfo->Show(position, event, Chapter()); }
-void CArenaMenu::button_LeagueInfo() { leagueInfo->Show(leagueInfoButton->GetTransform().Position()); }
+void CArenaMenu::button_LeagueInfo() { leagueInfo->Show(CRectTransformVisibleExtension::Middle(*leagueInfoButton)); }

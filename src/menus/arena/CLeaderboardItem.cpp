@@ -5,6 +5,7 @@
 #include "menus/main/CMainMenu.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
+#include "platform/interface/Letters.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Format.h"
@@ -26,7 +27,7 @@ void CLeaderboardItem::Place(int pIndex, std::optional<Vec3> start) {
 void CLeaderboardItem::Set(int pIndex, const CTransportLeaderboardPlayer& player) {
     constexpr int longestName = 24;
     placementNumber->SetText(Format("{0}.", pIndex + 1));
-    playerName->SetText(First(player.name, longestName));
+    playerName->SetText(FirstLetters(player.name, longestName));
     trophys->SetText(Grouped(static_cast<int>(player.trophies)));
     level->SetText(std::to_string(player.level));
     chapter->SetText(Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Progress.Chapter"),

@@ -49,6 +49,7 @@ public:
     void OnSelect();
     void OnTry();
     EChampionId CurrentChamp() const { return currentChamp; }
+    CUiSwitchableButton& UpgradeButton() const { return *upgradeButton; }
 
 protected:
     void OnDestroy() override;

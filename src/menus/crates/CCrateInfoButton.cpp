@@ -4,22 +4,17 @@
 #include "menus/main/CMainMenuManager.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
-#include "platform/interface/RectTransform.h"
+#include "ui/screens/CRectTransformVisibleExtension.h"
 
 DESCRIBE(CCrateInfoButton, CExtendedBehaviour)
     FIELDS(reward)
 END
 
-static Vec3 Middle(const RectTransform& place) {
-    const std::array<Vec3, 4> corners = place.Corners();
-    return (corners[0] + corners[2]) * 0.5f;
-}
-
 void CCrateInfoButton::OnCreate() {
     btn = Get<Button>();
     btn->clicked.Add(Bind(this, [this] {
         if (CMainMenuManager* menus = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->MainMenuManager())
-            menus->ShowCrateInfo(Middle(*CachedRectTransform()), reward);
+            menus->ShowCrateInfo(CRectTransformVisibleExtension::Middle(*this), reward);
     }));
 }
 

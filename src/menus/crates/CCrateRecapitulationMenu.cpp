@@ -13,6 +13,7 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
 #include "platform/maths/Random.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
@@ -131,7 +132,7 @@ void CCrateRecapitulationMenu::Fit() {
     itemContainer->SetLocalScale({scale, scale, 1});
 }
 
-// In reading order; the rarest is the last.
+// In reading order; the rarest is the last, and springs up once more.
 Routine CCrateRecapitulationMenu::PopCells() {
     for (const Ref<CCrateRecapitulationItem>& cell : cells)
         cell->Get<CanvasGroup>()->SetAlpha(0);
@@ -142,6 +143,10 @@ Routine CCrateRecapitulationMenu::PopCells() {
         cell->Get<CTweener>()->Tween();
         co_await RealSeconds(betweenCells);
     }
+    constexpr float settled = 0.25f;
+    co_await RealSeconds(settled);
+    if (!cells.empty() && cells.back())
+        Tweens::PunchScale(&cells.back()->GetTransform(), {0.25f, 0.25f, 0}, 0.5f, 0, 0).RealTime();
 }
 
 void CCrateRecapitulationMenu::MenuOpenStart() {

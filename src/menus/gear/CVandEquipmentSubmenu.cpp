@@ -74,6 +74,7 @@ void CVandEquipmentSubmenu::ResolveAnimations() {
     if (!isOpen || account.customFlags[skillsSeen])
         return;
     account.customFlags.Replace({skillsSeen, true});
+    areSkillsOpen = true; // while the padlock still falls
     if (CServerHits& hits = CBaseGame::Instance()->ServerHits(); hits.IsConnected())
         hits.SetCustomPlayerDataRequest(
             skillsSeen, true,

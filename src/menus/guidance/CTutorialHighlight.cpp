@@ -1,4 +1,5 @@
 #include "menus/guidance/CTutorialHighlight.h"
+#include "menus/guidance/Arrows.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/EMenuMain.h"
 #include "platform/device/Input.h"
@@ -11,23 +12,6 @@ END
 namespace {
 constexpr float highlightSizeOffset = 200;
 constexpr float arrowInset = 20; // of its tip, into the thing
-
-struct SArrow {
-    Vec2 side; // on which it stands, from the middle
-    float turn;
-};
-SArrow ArrowOf(EtutorialArrowRotation type) {
-    switch (type) {
-    case EtutorialArrowRotation::Up:
-        return {{0, -1}, 180};
-    case EtutorialArrowRotation::Right:
-        return {{-1, 0}, 90};
-    case EtutorialArrowRotation::Left:
-        return {{1, 0}, -90};
-    default:
-        return {{0, 1}, 0};
-    }
-}
 } // namespace
 
 int CTutorialHighlight::GetMenuId() const { return static_cast<int>(EMenuMain::TutorialHighlight); }

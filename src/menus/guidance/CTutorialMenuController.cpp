@@ -13,6 +13,8 @@
 #include "menus/main/CMainTabs.h"
 #include "menus/map/CMapMenu.h"
 #include "platform/core/Log.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/ScrollView.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
 #include "ui/screens/CMenuMarkerController.h"
@@ -95,13 +97,11 @@ bool CTutorialMenuController::TryRun(ETutorialState phase) {
     const auto isThere = [](const Ref<CTutorialMenuStep>& step) { return static_cast<bool>(step); };
     if (!steps || steps->empty() || !std::ranges::all_of(*steps, isThere) || !highlightMenu || !IsDue(phase))
         return false;
-    if (CMainTabs* pages = Pages()) {
-        pages->Open(CMainTabs::EPage::Map);
-        if (phase == MenuSkillPhaseCompleted)
-            pages->LockInner(CMainTabs::EPage::Skills, 1, false, true);
-    }
+    if (CMainTabs* pages = Pages(); pages && phase == MenuSkillPhaseCompleted)
+        pages->LockInner(CMainTabs::EPage::Skills, 1, false, true);
     Menu().HideMarkers();
     phaseRunning = phase;
+    currentStepInSequence = 0;
     lesson = StartRoutine(DoRunSequence(*steps));
     return true;
 }
@@ -144,13 +144,38 @@ void CTutorialMenuController::CanContinue(bool pContinue, int pStepNumber, ETuto
                      this);
 }
 
+// Where each lesson begins. A page that still slides is waited for.
+Routine CTutorialMenuController::GoToMap() {
+    const auto* map = Menu().GetMenu<CMapMenu>();
+    for (float waited = 0; map && !map->IsOpened() && waited < patience; waited += Time::RealDelta()) {
+        Pages()->Open(CMainTabs::EPage::Map);
+        co_await NextFrame();
+    }
+}
+
+// What lies at the edge of a long page is pulled in whole.
+static void BringIntoView(RectTransform& target) {
+    auto* page = target.InParents<CVandScrollTabContent>(true);
+    if (!page || !page->ScrollArea())
+        return;
+    const RectTransform& window = *RectTransform::Of(&page->ScrollArea()->GetTransform());
+    const float hidden = page->ScrollArea()->Content()->GetRect().height - window.GetRect().height;
+    const std::array<Vec3, 4> corners = target.Corners();
+    const float below = window.GetRect().y - window.ToLocal(Vec2{corners[0].x, corners[0].y}).y;
+    const float above = window.ToLocal(Vec2{corners[2].x, corners[2].y}).y - window.GetRect().Top();
+    if (hidden > 0 && (below > 0 || above > 0))
+        page->ScrollTo(Clamp01(page->ScrollArea()->Vertical() + (above > 0 ? above : -below) / hidden));
+}
+
 Routine CTutorialMenuController::DoRunSequence(Steps steps) {
+    co_await GoToMap();
     for (size_t i = 0; i < steps.size(); i++) {
         currentStepInSequence = static_cast<int>(i);
         co_await WaitForTurn(steps[i]);
         if (!canContinue)
             co_return LetGo();
         Menu().OnRewardsClaimed(); // blocks the input
+        BringIntoView(*steps[i]->Target());
         co_await Seconds(lookAroundDelay);
         Hold(true);
         auto isComplete = std::make_shared<bool>(false);

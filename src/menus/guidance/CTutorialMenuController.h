@@ -34,6 +34,7 @@ private:
     const Steps* SequenceOf(ETutorialState phase) const;
     bool TryRun(ETutorialState phase);
     bool IsDue(ETutorialState phase) const;
+    Routine GoToMap();
     Routine DoRunSequence(Steps steps);
     bool IsCovered(CTutorialMenuStep& step) const; // by something that has to be answered first
     Routine WaitForTurn(Ref<CTutorialMenuStep> step);

@@ -3,13 +3,16 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "platform/interface/Button.h"
+#include "ui/screens/CRectTransformVisibleExtension.h"
 
 DESCRIBE(CHeroModeInfoButton, CExtendedBehaviour)
 END
 
 void CHeroModeInfoButton::OnCreate() {
-    CButtonDebugger::OnClickAddListener(
-        Get<Button>(), Bind(this, [this] { CMainMenu::Instance()->MainMenuManager()->ShowHeroModeInfo(Position()); }));
+    CButtonDebugger::OnClickAddListener(Get<Button>(), Bind(this, [this] {
+                                            CMainMenu::Instance()->MainMenuManager()->ShowHeroModeInfo(
+                                                CRectTransformVisibleExtension::Middle(*this));
+                                        }));
 }
 
 void CHeroModeInfoButton::OnDestroy() {

@@ -8,6 +8,7 @@
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/seasons/CSeasonManager.h"
 #include "hud/effects/CMenuEndTransition.h"
+#include "menus/guidance/CGoToController.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CMainTabs.h"
@@ -35,8 +36,8 @@
 
 DESCRIBE(CMainMenu, CSingleton<CMainMenu>)
     FIELDS(mainTabs, statusBar, mainMenuManager, modelManagerTemplate, particles, menuEndTransition, main3DLight,
-           clickBlocker, tutorialController, markerController, cameraPool, taskbar, trayIconBar, bgCanvas, fogFadeTime,
-           fogFadeCurve)
+           clickBlocker, tutorialController, goToController, markerController, cameraPool, taskbar, trayIconBar,
+           bgCanvas, fogFadeTime, fogFadeCurve)
 END
 
 namespace {
@@ -60,6 +61,7 @@ CMenuEndTransition* CMainMenu::MenuEndTransition() const { return menuEndTransit
 Light* CMainMenu::Main3DLight() const { return main3DLight.Get(); }
 CClickBlocker* CMainMenu::ClickBlocker() const { return clickBlocker.Get(); }
 CTutorialMenuController* CMainMenu::TutorialController() const { return tutorialController.Get(); }
+CGoToController* CMainMenu::GoToController() const { return goToController.Get(); }
 CMenuMarkerController* CMainMenu::MarkerController() const { return markerController.Get(); }
 CMenuCameraPool* CMainMenu::CameraPool() const { return cameraPool.Get(); }
 CTrayIconBar* CMainMenu::TrayIconBar() const { return trayIconBar.Get(); }
@@ -86,6 +88,7 @@ void CMainMenu::InitPieces() {
     InitIfThere(clickBlocker);
     InitIfThere(taskbar);
     InitIfThere(trayIconBar);
+    InitIfThere(goToController);
     InitIfThere(markerController); // before the pages, which hang their badges on it
     InitIfThere(mainMenuManager);
     InitIfThere(particles);

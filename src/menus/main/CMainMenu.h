@@ -8,6 +8,7 @@
 class CBattleStarter;
 class CChapterDownloader;
 class CClickBlocker;
+class CGoToController;
 class CMainMenuManager;
 class CMainTabs;
 class CMainTaskbar;
@@ -52,6 +53,7 @@ public:
     Light* Main3DLight() const;
     CClickBlocker* ClickBlocker() const;
     CTutorialMenuController* TutorialController() const;
+    CGoToController* GoToController() const;
     CMenuMarkerController* MarkerController() const;
     CMenuCameraPool* CameraPool() const;
     CTrayIconBar* TrayIconBar() const;
@@ -126,6 +128,7 @@ private:
     Ref<Light> main3DLight;
     Ref<CClickBlocker> clickBlocker;
     Ref<CTutorialMenuController> tutorialController;
+    Ref<CGoToController> goToController;
     Ref<CMenuMarkerController> markerController;
     Ref<CMenuCameraPool> cameraPool;
     Ref<CMainTaskbar> taskbar;

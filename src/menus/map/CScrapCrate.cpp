@@ -61,7 +61,7 @@ void CScrapCrate::Init() {
         particles->OnParticleFinished.Add(
             Bind(this, [this](const CUiSheetParticleModule::SParticleModuleData&) { particlesArrived = true; }));
     ShowNextCrate();
-    Refresh();
+    SetSlider(Account().scrap); // the first one fills before his eyes
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(); });
 }
 
@@ -72,6 +72,13 @@ void CScrapCrate::OnDestroy() {
 
 int CScrapCrate::Price() const {
     return CConfigGameValues::rewards().GetLootCrateScrapCost(Account().playerProgress.MaxChapter);
+}
+
+// The first crate is full in any case.
+int CScrapCrate::Filling(int scrap, EChapterId chapter, ETutorialState learnt) {
+    return learnt == ETutorialState::IngamePhaseCompleted
+               ? std::max(scrap, CConfigGameValues::rewards().GetLootCrateScrapCost(chapter))
+               : scrap;
 }
 
 void CScrapCrate::ShowNextCrate() {
@@ -87,7 +94,10 @@ void CScrapCrate::SetInfoInteractable(bool state) {
         crateInfo->SetInteractable(state);
 }
 
-void CScrapCrate::Refresh() { SetSlider(Account().scrap); }
+void CScrapCrate::Refresh() {
+    const CLocalUserInfo& account = Account();
+    SetSlider(Filling(account.scrap, account.playerProgress.MaxChapter, account.tutorialState));
+}
 
 void CScrapCrate::SetSlider(int pScrap) {
     count = pScrap;
@@ -116,15 +126,12 @@ void CScrapCrate::SetSlider(int pScrap) {
 void CScrapCrate::Resolve(const CTransportUserInfo& pNewUserInfo, std::function<void()> onComplete) {
     Account().scrap = pNewUserInfo.scrap;
     Account().lootCrateIndex = pNewUserInfo.lootCrateIndex;
-    int gain = pNewUserInfo.scrap - count;
+    const int gain =
+        Filling(pNewUserInfo.scrap, pNewUserInfo.playerProgress.maxUnlockedChapter, pNewUserInfo.tutorialState) - count;
+    if (pNewUserInfo.tutorialState == ETutorialState::IngamePhaseCompleted)
+        SetInfoInteractable(false); // it would take the press on the first crate
     if (gain == 0)
         return onComplete();
-    if (pNewUserInfo.tutorialState == ETutorialState::IngamePhaseCompleted) { // the first one is full in any case
-        gain = std::max(
-            gain,
-            CConfigGameValues::rewards().GetLootCrateScrapCost(pNewUserInfo.playerProgress.maxUnlockedChapter) - count);
-        SetInfoInteractable(false);
-    }
     ShowNextCrate();
     CTimerExtensionsForBehaviour::Timer(
         *this,

@@ -1,4 +1,6 @@
 #pragma once
+#include "data/ids/EChapterId.h"
+#include "data/ids/ETutorialState.h"
 #include "engine/CExtendedBehaviour.h"
 #include <functional>
 
@@ -26,6 +28,7 @@ protected:
 
 private:
     int Price() const;
+    static int Filling(int scrap, EChapterId chapter, ETutorialState learnt); // what the gauge shows
     void SetSlider(int pScrap);
     void ShowNextCrate();
     void SetInfoInteractable(bool state);

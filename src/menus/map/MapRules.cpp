@@ -38,12 +38,13 @@ std::optional<EChapterId> MapRules::Neighbour(EChapterId shown, bool up) {
     return next->id == EChapterId::Tutorial ? std::nullopt : std::optional(next->id);
 }
 
-static int FirstUnclaimed(EChapterId chapter, bool inHeroMode) {
+static int FirstUnclaimed(EChapterId chapter, bool inHeroMode, bool onlyCrates) {
     const CLocalUserInfo& account = Account();
     const auto* rewards = CConfigGameValues::rewards().GetAllRewardsForChapter(chapter);
     if (rewards)
         for (const auto& [id, reward] : *rewards)
             if (reward.IsForHeroMode == inHeroMode && !account.HasClaimedReward(id) &&
+                (!onlyCrates || reward.crate != ERewardId::None) &&
                 CAccountRules::IsReached(reward,
                                          {account.playerProgress.MaxChapter, account.playerProgress.LevelsInChapter},
                                          account.heroLevels[chapter]))
@@ -51,8 +52,10 @@ static int FirstUnclaimed(EChapterId chapter, bool inHeroMode) {
     return -1;
 }
 
-int MapRules::UnclaimedRoom(EChapterId chapter) { return FirstUnclaimed(chapter, false); }
-int MapRules::UnclaimedHeroLevel(EChapterId chapter) { return FirstUnclaimed(chapter, true); }
+int MapRules::UnclaimedRoom(EChapterId chapter, bool onlyCrates) { return FirstUnclaimed(chapter, false, onlyCrates); }
+int MapRules::UnclaimedHeroLevel(EChapterId chapter, bool onlyCrates) {
+    return FirstUnclaimed(chapter, true, onlyCrates);
+}
 
 float MapRules::SRooms::FillAt(int room) const {
     const float part = all > 0 ? static_cast<float>(room) / static_cast<float>(all) : 0;

@@ -17,8 +17,8 @@ bool OffersHeroBattle(EChapterId selected, EChapterId highest);
 std::optional<EChapterId> Neighbour(EChapterId shown, bool up);
 
 // The first room of a chapter, or the first of its hero levels, whose reward waits to be taken; -1: none does.
-int UnclaimedRoom(EChapterId chapter);
-int UnclaimedHeroLevel(EChapterId chapter);
+int UnclaimedRoom(EChapterId chapter, bool onlyCrates = false);
+int UnclaimedHeroLevel(EChapterId chapter, bool onlyCrates = false);
 inline bool HasUnclaimedReward(EChapterId chapter) {
     return UnclaimedRoom(chapter) >= 0 || UnclaimedHeroLevel(chapter) >= 0;
 }

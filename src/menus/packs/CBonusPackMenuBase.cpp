@@ -31,7 +31,7 @@
 #include "ui/screens/CTrayIconBar.h"
 
 DESCRIBE(CBonusPackMenuBase::SRewardDisplay)
-    FIELDS(Icon, CoinIcon, Title, crateInfoButton)
+    FIELDS(Row, Icon, CoinIcon, Title, crateInfoButton)
 END
 DESCRIBE(CBonusPackMenuBase, CMenuBase)
     FIELDS(menuId, productId, trayIconId, seenFlag, price, timer, openAnimation, goldParticleStartPoint,
@@ -168,6 +168,8 @@ void CBonusPackMenuBase::MenuCloseEnd() {
 }
 
 void CBonusPackMenuBase::button_Buy() {
+    if (Account().rewardsToClaim.WaitingForCrate())
+        return;
     SRewardStarts starts;
     starts.gold = goldParticleStartPoint;
     starts.silver = silverParticleStartPoint;

@@ -33,6 +33,7 @@ public:
         void SetHolyWater(int amount, Sprite* sprite) const { Set(Grouped(amount) + "x", sprite, -1); }
         void SetWheelSpins(int amount, Sprite* sprite) const { Set(Grouped(amount) + "x", sprite, -1); }
 
+        Ref<SceneObject> Row; // away while there is nothing for it
         Ref<Image> Icon;
         Ref<CMultiImage> CoinIcon; // gold, silver
         Ref<Text> Title;

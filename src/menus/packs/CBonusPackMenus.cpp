@@ -3,8 +3,10 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/RewardVisuals.h"
+#include "engine/CExtension.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/shop/Offers.h"
+#include "platform/core/Log.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
@@ -32,35 +34,40 @@ constexpr uint32_t lidSound = 3068011476, waterSound = 363151502, wheelSound = 4
 
 void CRewardRowsPackBase::SetAppearance() {
     CBonusPackMenuBase::SetAppearance();
-    size_t row = 0;
+    size_t used = 0;
+    auto next = [&] { return used++ < rewardDisplays.size() ? &rewardDisplays[used - 1] : nullptr; };
     for (ERewardId id : Product().rewards)
-        if (id != ERewardId::None && IsCrate(CConfigGameValues::rewards()[id].rewardVisual) &&
-            row < rewardDisplays.size())
-            rewardDisplays[row++].SetCrate(id);
+        if (id != ERewardId::None && IsCrate(CConfigGameValues::rewards()[id].rewardVisual))
+            if (const SRewardDisplay* row = next())
+                row->SetCrate(id);
     const Offers::SContent content = Offers::ContentOf(Product());
     for (const auto& [kind, sprite] : Contents()) {
         const int amount = kind == EContent::Gold        ? content.gold
                            : kind == EContent::Silver    ? content.silver
                            : kind == EContent::HolyWater ? content.holyWater
                                                          : content.wheelSpins;
-        if (amount <= 0 || row >= rewardDisplays.size())
-            continue;
-        const SRewardDisplay& display = rewardDisplays[row++];
-        switch (kind) {
-        case EContent::Gold:
-            display.SetGold(amount, sprite);
-            goldParticleStartPoint = &display.Icon->GetTransform();
-            break;
-        case EContent::Silver:
-            display.SetSilver(amount, sprite);
-            silverParticleStartPoint = &display.Icon->GetTransform();
-            break;
-        case EContent::HolyWater:
-            display.SetHolyWater(amount, sprite);
-            break;
-        case EContent::WheelSpins:
-            display.SetWheelSpins(amount, sprite);
-        }
+        if (amount > 0)
+            if (const SRewardDisplay* row = next())
+                Show(*row, kind, amount, sprite);
+    }
+    for (size_t i = 0; i < rewardDisplays.size(); i++)
+        CExtension::SetActiveObject(*rewardDisplays[i].Row, i < used);
+    if (used > rewardDisplays.size())
+        Log::Error("A pack holds more than it can show", this);
+}
+
+void CRewardRowsPackBase::Show(const SRewardDisplay& row, EContent kind, int amount, Sprite* sprite) {
+    switch (kind) {
+    case EContent::Gold:
+        goldParticleStartPoint = &row.Icon->GetTransform();
+        return row.SetGold(amount, sprite);
+    case EContent::Silver:
+        silverParticleStartPoint = &row.Icon->GetTransform();
+        return row.SetSilver(amount, sprite);
+    case EContent::HolyWater:
+        return row.SetHolyWater(amount, sprite);
+    case EContent::WheelSpins:
+        return row.SetWheelSpins(amount, sprite);
     }
 }
 

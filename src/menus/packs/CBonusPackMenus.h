@@ -15,6 +15,9 @@ protected:
     // A kind of coin or thing that the pack may hold.
     enum class EContent { Gold, Silver, HolyWater, WheelSpins };
     virtual std::vector<std::pair<EContent, Sprite*>> Contents() const = 0; // in the order of their rows
+
+private:
+    void Show(const SRewardDisplay& row, EContent kind, int amount, Sprite* sprite);
 };
 
 class CStarterPackMenu final : public CRewardRowsPackBase {

@@ -46,6 +46,7 @@ public:
     // What the server has chosen for this tier, or null: then the table's own.
     const STransportBattlePassReward* DynamicReward(int index, bool isPremium) const;
     int PassId() const { return season.passId; }
+    bool IsKnown() const { return isKnown; }
     int GoldenSafeGold() const { return goldenSafe; }
     // After a claim: complete lists, and what the crate has put into the safe.
     void RefreshRewards(const std::vector<int>& claimedFree, const std::vector<int>& claimedPremium, int safeGold);

@@ -58,6 +58,8 @@ void CProgressReward::OnDestroy() {
         CButtonDebugger::OnClickRemoveAllListeners(claimButton.Get());
 }
 
+RectTransform& CProgressReward::Card() const { return background->GetRectTransform(); }
+
 // --- What it shows ---------------------------------------------------------------------------------------------------
 
 void CProgressReward::Set(int, const CProgressRewardData& record) {

@@ -30,6 +30,7 @@ public:
     void Set(int, const CProgressRewardData& record) override;
     void Place(int, std::optional<Vec3>) override { GetTransform().SetLocalPosition(data.Position); }
     void Refresh();
+    RectTransform& Card() const;
     int Level() const { return data.StaticReward ? data.StaticReward->Level : -1; }
 
 protected:

@@ -109,7 +109,7 @@ void CProgressTrack::ScrollToReward(int level, std::function<void(RectTransform*
              [this, level, onComplete = std::move(onComplete)] {
                  for (CProgressReward* row : ShownRows())
                      if (row->Level() == level)
-                         return onComplete(row->CachedRectTransform());
+                         return onComplete(&row->Card());
                  onComplete(nullptr);
              });
 }

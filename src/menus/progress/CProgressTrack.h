@@ -20,7 +20,7 @@ public:
     bool IsReached(int level) const; // by the flame
     bool IsClaimed(int rewardId) const;
     virtual CRewardClaims::SName NameOf(int rewardId) const = 0;
-    // Hands on the row that shows the reward of this level, or none.
+    // Hands on the card that shows the reward of this level, or none.
     void ScrollToReward(int level, std::function<void(RectTransform*)> onComplete);
 
 protected:

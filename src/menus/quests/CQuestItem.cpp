@@ -13,6 +13,7 @@
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateInfoButton.h"
+#include "menus/guidance/CGoToController.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
 #include "net/hits/CClaimQuestRequest.h"
@@ -28,8 +29,8 @@
 
 DESCRIBE(CQuestItem, CExtendedBehaviour)
     FIELDS(title, currencyRewardText, crateChapterVariant, sliderText, slider, background, progressFill, fillUnreached,
-           fillReached, fillClaimed, pictureIcon, coinIcon, crateInfoButton, claimButton, claimDoubleButton, checkmark,
-           isMain, unclaimedTint, claimedTint)
+           fillReached, fillClaimed, pictureIcon, coinIcon, crateInfoButton, claimButton, claimDoubleButton, goToButton,
+           checkmark, isMain, unclaimedTint, claimedTint)
 END
 
 namespace {
@@ -40,6 +41,7 @@ void Show(Component& part, bool state) { CExtension::SetEnableCanvas(*part.Get<C
 
 void CQuestItem::Init() {
     CButtonDebugger::OnClickAddListener(claimButton.Get(), Bind(this, [this] { Claim(false); }));
+    CButtonDebugger::OnClickAddListener(goToButton.Get(), Bind<&CQuestItem::GoTo>(this));
     if (!claimDoubleButton)
         return;
     CButtonDebugger::OnClickAddListener(claimDoubleButton.Get(), Bind(this, [this] { Claim(true); }));
@@ -47,7 +49,7 @@ void CQuestItem::Init() {
 }
 
 void CQuestItem::OnDestroy() {
-    for (const Ref<Button>& button : {claimButton, claimDoubleButton})
+    for (const Ref<Button>& button : {claimButton, claimDoubleButton, goToButton})
         if (button)
             CButtonDebugger::OnClickRemoveAllListeners(button.Get());
 }
@@ -112,8 +114,8 @@ void CQuestItem::ShowButtons() {
     const bool isClaimed = questData.IsClaimed();
     CExtension::SetEnableCanvas(*checkmark, isClaimed);
     background->SetColor(isClaimed ? claimedTint : unclaimedTint);
-    Show(*claimButton, !isClaimed);
-    claimButton->Get<CMultiImage>()->SetImage(IsComplete() ? 0 : 1);
+    Show(*claimButton, !isClaimed && IsComplete());
+    Show(*goToButton, !isClaimed && !IsComplete());
     Show2xButton(CanClaim() && CanBeDoubled());
 }
 
@@ -137,6 +139,14 @@ bool CQuestItem::CanBeDoubled() const {
 RectTransform* CQuestItem::ClaimButtonTransform() const { return RectTransform::Of(&claimButton->GetTransform()); }
 RectTransform* CQuestItem::ClaimDoubleButtonTransform() const {
     return claimDoubleButton ? RectTransform::Of(&claimDoubleButton->GetTransform()) : nullptr;
+}
+
+RectTransform* CQuestItem::GoToButtonTransform() const { return RectTransform::Of(&goToButton->GetTransform()); }
+
+void CQuestItem::GoTo() {
+    const auto* quest = questData.Data();
+    if (CGoToController* guide = CMainMenu::Instance()->GoToController(); guide && quest)
+        guide->GoToQuest(static_cast<int>(quest->Id));
 }
 
 // --- Taking it -------------------------------------------------------------------------------------------------------

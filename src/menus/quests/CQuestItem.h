@@ -25,8 +25,10 @@ public:
     bool CanClaim() const { return questData.CanClaim(); }
     bool CanBeDoubled() const; // for an ad: what a day's quest gives in coins
     void Claim(bool isDouble);
+    void GoTo(); // where it can be done
     RectTransform* ClaimButtonTransform() const;
     RectTransform* ClaimDoubleButtonTransform() const;
+    RectTransform* GoToButtonTransform() const;
 
 protected:
     void OnDestroy() override;
@@ -46,6 +48,7 @@ private:
     Ref<CMultiImage> coinIcon;
     Ref<CCrateInfoButton> crateInfoButton;
     Ref<Button> claimButton, claimDoubleButton;
+    Ref<Button> goToButton; // in the claim's place until it is done
     Ref<CanvasGroup> checkmark;
     bool isMain = false; // the quest that counts the others
     Color unclaimedTint, claimedTint;

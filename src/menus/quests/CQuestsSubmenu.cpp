@@ -135,14 +135,14 @@ float CQuestsSubmenu::PositionOf(int index, int count) {
     return count > 1 ? 1 - static_cast<float>(index) / static_cast<float>(count - 1) : 1;
 }
 
-void CQuestsSubmenu::ScrollToQuest(std::string_view guid, std::function<void(CQuestItem&)> onComplete) {
+void CQuestsSubmenu::ScrollToQuest(std::string_view guid, std::function<void(CQuestItem*)> onComplete) {
     const auto found = std::ranges::find(quests, guid, &CQuestData::Guid);
     if (found == quests.end())
-        return;
+        return onComplete(nullptr);
     ScrollTo(PositionOf(static_cast<int>(found - quests.begin()), static_cast<int>(quests.size())),
              [this, wanted = std::string(guid), onComplete = std::move(onComplete)] {
-                 for (CQuestItem* row : ShownRows())
-                     if (row->Guid() == wanted && onComplete)
-                         return onComplete(*row);
+                 const std::vector<CQuestItem*> rows = ShownRows();
+                 const auto row = std::ranges::find(rows, wanted, &CQuestItem::Guid);
+                 onComplete(row == rows.end() ? nullptr : *row);
              });
 }

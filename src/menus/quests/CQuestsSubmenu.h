@@ -34,7 +34,8 @@ public:
 
     // For whoever leads the player to a quest.
     std::vector<CQuestItem*> GetAllItemsInProgress() const;
-    void ScrollToQuest(std::string_view guid, std::function<void(CQuestItem&)> onComplete);
+    // Hands on its row, or none.
+    void ScrollToQuest(std::string_view guid, std::function<void(CQuestItem*)> onComplete);
     static float PositionOf(int index, int count); // on the list: 1 at its upper end
 
 protected:

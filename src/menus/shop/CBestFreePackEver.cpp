@@ -50,7 +50,7 @@ void CBestFreePackEver::SetAppearance() {
 }
 
 void CBestFreePackEver::Claim() {
-    if (inProgress)
+    if (inProgress || Account().rewardsToClaim.WaitingForCrate())
         return;
     inProgress = true;
     SRewardStarts starts;

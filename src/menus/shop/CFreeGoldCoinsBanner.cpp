@@ -8,7 +8,6 @@
 #include "engine/CPlayerPrefsX.h"
 #include "menus/shop/COfferwallBonus.h"
 #include "menus/shop/ShopMarkers.h"
-#include "platform/device/Device.h"
 #include "platform/interface/Button.h"
 #include "services/CAnalytics.h"
 #include "services/CCloudServices.h"

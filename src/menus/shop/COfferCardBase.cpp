@@ -1,4 +1,5 @@
 #include "menus/shop/COfferCardBase.h"
+#include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CUiCarousel.h"
@@ -64,7 +65,7 @@ void COfferCardBase::Cycle(bool up) {
 }
 
 void COfferCardBase::Buy(CShop::SOrder order, std::function<void(const CValidatePurchaseResponse*)> onSold) {
-    if (isBuying || slide.IsRunning() || current == 0)
+    if (isBuying || slide.IsRunning() || current == 0 || Account().rewardsToClaim.WaitingForCrate())
         return;
     isBuying = true;
     order.onServerValidation = Bind(this, std::move(onSold));

@@ -33,7 +33,6 @@ protected:
     void OnDestroy() override;
 
 private:
-    void HandleResponse(const COfferwallClaimResponse& answer);
     void GoOn();
     void EndLoop();
 

@@ -103,6 +103,7 @@ void CSkillsMenu::OnOpenEnd() {
     CTutorialMenuController* lessons = CMainMenu::Instance()->TutorialController();
     const ETutorialState phase = lessons ? lessons->RunningPhase() : ETutorialState::None;
     if (phase == firstSkill || phase == firstPerk) {
+        SwitchTabs(-1, false); // the lesson opens the perks itself
         lessons->CanContinue(true, 2, phase);
         CAnalytics::FirstTimeGameProgress(phase == firstSkill ? EFirstTimeGameProgress::MainMenuClickSkillPerks1
                                                               : EFirstTimeGameProgress::MainMenuClickSkillPerks2);

@@ -33,8 +33,8 @@
 #include <algorithm>
 
 DESCRIBE(CLuckyWheelMenu, CPageOverMap<CVandTabContent>)
-    FIELDS(wheelParts, wheelEvent, deals, wheel, winLights, spinButtonImage, availableSpinsText, betText, preloaders,
-           spinsIncreaseDuration)
+    FIELDS(wheelParts, wheelEvent, deals, wheel, winLights, spinButtonImage, spinLabel, quickLabel, availableSpinsText,
+           betText, preloaders, spinsIncreaseDuration)
     HANDLERS(Leave, Spin, RaiseBet)
 END
 
@@ -298,6 +298,12 @@ void CLuckyWheelMenu::SetPartsVisible(bool state) {
     wheel->SetImage(state ? 0 : 1);
 }
 
+void CLuckyWheelMenu::OfferQuick(bool state) {
+    mayBeQuick = state;
+    CExtension::SetActiveObject(*spinLabel, !state);
+    CExtension::SetActiveObject(*quickLabel, state);
+}
+
 // Once round the rim.
 void CLuckyWheelMenu::RunLights() {
     CExtension::SetEnableCanvas(*winLights, true);
@@ -319,7 +325,7 @@ Routine CLuckyWheelMenu::Turn(float degrees, float seconds, EaseKind ease) {
 Routine CLuckyWheelMenu::DoSpin(int bet) {
     answer.reset();
     isRefused = isQuick = false;
-    mayBeQuick = true;
+    OfferQuick(true);
     Menu().ClickBlocker()->blockStatusBar = true;
     Ask(bet);
     co_await Turn(-1080, 0.7f, EaseKind::InBack);
@@ -333,7 +339,7 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
     const bool isKnown = won >= 1 && won <= static_cast<int>(wheelParts.size()) && answer->data.eventDataIndex >= 0;
     if (answer && !isKnown)
         CServerHits::ShowError(EErrorState::InternalHitError);
-    mayBeQuick = false;
+    OfferQuick(false);
     spinButtonImage->SetImage(1);
     // Clockwise on, some whole turns, until this field stands on top.
     const float turns = isKnown && !isQuick ? 5 : 1;

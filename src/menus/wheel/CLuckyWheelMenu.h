@@ -56,6 +56,7 @@ private:
     void CountSpins();
     Routine DoRaiseSpins();
     void SetPartsVisible(bool state);
+    void OfferQuick(bool state);
     void RunLights();
     Routine DoSpin(int bet);
     Routine Turn(float degrees, float seconds, EaseKind ease);
@@ -69,6 +70,7 @@ private:
     Ref<CMultiImage> wheel;     // at rest, and while it is too fast to read
     Ref<CanvasGroup> winLights; // on the rim
     Ref<CMultiImage> spinButtonImage;
+    Ref<SceneObject> spinLabel, quickLabel; // on it
     Ref<Text> availableSpinsText, betText;
     std::vector<Ref<CMenuPreloader>> preloaders;
     float spinsIncreaseDuration = 0.8f;

@@ -14,6 +14,8 @@ void TextureImage::SetTexture(Texture* newTexture) {
 }
 
 void TextureImage::Build(UiMesh& mesh) {
+    if (!texture)
+        return; // a view that rests is no white board
     mesh.texture = texture.Get();
     mesh.AddQuad(GetRectTransform().GetRect(), {0, 0, 1, 1}, GetColor());
 }

@@ -39,10 +39,9 @@ void CVandTabButton::Show(bool opened) {
 }
 
 void CVandTabButton::SetLocked(bool pState, bool pWithAnimation) {
-    if (!pState && pWithAnimation) {
-        if (unlockAnimation)
-            unlockAnimation->Play();
-    } else if (lockedCanvasGroup)
+    if (!pState && pWithAnimation && unlockAnimation)
+        unlockAnimation->Play();
+    else if (lockedCanvasGroup)
         CExtension::SetEnableCanvas(*lockedCanvasGroup, pState);
 }
 

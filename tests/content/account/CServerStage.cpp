@@ -1,16 +1,28 @@
 #include "tests/content/account/CServerStage.h"
+#include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
+#include "app/bundles/CBundleManager.h"
+#include "app/bundles/CLanguageBundleLoader.h"
+#include "app/settings/CSettings.h"
+#include "app/text/CFontAssetMappings.h"
+#include "data/ids/EBundleId.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
+#include "net/hits/CEndBattleRequest.h"
+#include "net/hits/CStartBattleRequest.h"
+#include "net/hits/CUserInfoRequest.h"
 #include "platform/core/Log.h"
+#include "platform/scene/Scenes.h"
 #include "platform/storage/Files.h"
+#include "pools/CPoolHolder.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
 #include "tests/content/account/CStageAccount.h"
 
 DESCRIBE(CServerStage, Component)
     FIELDS(account, goesOn, opened)
+    HANDLERS(button_Delay, button_Lose, button_Refuse)
 END
 
 static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
@@ -57,9 +69,49 @@ void CServerStage::Change(const std::function<void(CAccount&)>& change) {
     HomeServer().Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), change);
 }
 
+void CServerStage::Fetch() {
+    Hits().UserInfoHit([](const CUserInfoResponse&) {}, &CServerHits::ShowError);
+}
+
+void CServerStage::OpenMenu(const std::function<void(CAccount&)>& prepare) {
+    Scenes::Keep(GetObject());
+    Change([&prepare](CAccount& own) {
+        own.bonusPackTime = ServerNow() + 24 * 60 * 60; // nothing covers what is shown
+        own.info.avalibleSpecialOffers.clear();
+        prepare(own);
+    });
+    StartRoutine(LoadMenu());
+}
+
+Routine CServerStage::LoadMenu() {
+    CBaseGame& game = *CBaseGame::Instance();
+    std::vector<int> bundles;
+    for (EBundleId bundle :
+         {EBundleId::MainMenuCore, EBundleId::Equpment, EBundleId::TutorialCore, EBundleId::OrwynEngine})
+        bundles.push_back(static_cast<int>(bundle));
+    if (const int letters = CLanguageBundleLoader::GetNeededLanguageBundle())
+        bundles.push_back(letters);
+    co_await game.BundleManager()->HandleLoadBundles(std::make_shared<CLoadingProgressData>(), bundles);
+    CSettings::Global().SetLangBundleInited();
+    CFontAssetMappings::BundlesReady();
+    game.Pool().Init();
+    Hits().UserInfoHit([](const CUserInfoResponse&) { Scenes::Load("_MainMenu"); }, &CServerHits::ShowError);
+}
+
 void CServerStage::Skip(int64_t seconds) {
     HomeServer().Desk().Skip(seconds);
     Hits().ServerTime.OnTimestampRecieved(Hits().ServerTime.EpochTime() + seconds);
+}
+
+void CServerStage::PlayRun(CEndBattleRequest run, EArenaEvent event, std::function<void()> then) {
+    Hits().StartBattleRequestHit(
+        run.chapter, false, Account().loadout.GetEquipmentForBattle(), false, event,
+        [run = std::move(run), then = std::move(then)](const CStartBattleResponse& started) mutable {
+            run.battleId = started.battleId;
+            Hits().EndBattleRequestHit(
+                run, [then](const CEndBattleResponse&) { then(); }, &CServerHits::ShowError);
+        },
+        &CServerHits::ShowError);
 }
 
 void CServerStage::Spoil(const CFault& fault) { HomeServer().Faults().Set({fault}); }

@@ -18,7 +18,7 @@ END
 
 DESCRIBE(CEvenings, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(fights, longest, patience)
+    FIELDS(fights, longest, patience, pays)
 END
 
 static std::string Path() { return Files::DataFolder() + "/finger.json"; }
@@ -47,11 +47,10 @@ void CEvenings::OnUpdate() {
         return;
     }
     if (Referee::IsFighting()) { // the other finger's turn
-        fought += !std::exchange(isFighting, true);
+        fought += std::exchange(isAtHome, false);
         lastNews = Time::RealSinceStart();
         return;
     }
-    isFighting = false;
     if (Time::RealSinceStart() < nextLook)
         return;
     nextLook = Time::RealSinceStart() + Random::Range(0.5f, 1.2f);
@@ -62,10 +61,20 @@ void CEvenings::Look() {
     const std::vector<SSeenButton> buttons = Sight::Buttons();
     const std::string words = Sight::Words();
     Watch(words);
+    isAtHome |= Referee::IsAtRest();
     if (Referee::IsAtRest() && (fought >= fights || Time::RealSinceStart() > longest))
         return Leave();
     if (const SSeenButton* button = Choose(buttons, words))
         Tap(*button);
+}
+
+// "4.99 EUR"
+static bool CostsMoney(std::string_view words) {
+    for (size_t i = 2; i + 5 < words.size(); i++)
+        if (words[i - 1] == '.' && std::isdigit(words[i]) && words[i + 2] == ' ' && std::isupper(words[i + 3]) &&
+            std::isupper(words[i + 5]))
+            return true;
+    return false;
 }
 
 // What shines comes first, then what is new; a thing that brings nothing new is soon left alone.
@@ -73,6 +82,8 @@ const SSeenButton* CEvenings::Choose(const std::vector<SSeenButton>& buttons, co
     const SSeenButton* best = nullptr;
     float most = 0;
     for (const SSeenButton& one : buttons) {
+        if (CostsMoney(one.words) && !pays)
+            continue;
         const int* known = memory.pressed.Find(one.words);
         const int* today = tonight.Find(one.words);
         float wish = Random::Range(0.2f, 1.0f) + one.width;

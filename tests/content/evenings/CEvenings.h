@@ -36,6 +36,7 @@ private:
     int fights = 3;       // of one evening
     float longest = 2400; // seconds of one evening
     float patience = 10;  // seconds without anything new on the screen
+    bool pays = false;    // real money
 
     SMemory memory;
     TimePoint now;
@@ -44,5 +45,5 @@ private:
     OrderedMap<std::string, int> tonight;
     float nextLook = 1, lastNews = 0;
     int fought = 0;
-    bool isFighting = false;
+    bool isAtHome = false; // since the last fight
 };

@@ -44,7 +44,7 @@
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(runs, patience, onlyFights, likeABoss, stands, learns, firstRoom)
+    FIELDS(runs, patience, onlyFights, likeABoss, stands, learns, onlyRoom, firstRoom)
 END
 
 constexpr float reaction = 0.25f;
@@ -63,6 +63,7 @@ void CFinger::OnStart() {
         CSaveGameHandler::DeleteSave("save.bin");
     CConfigDebug::Instance()->likeABoss = likeABoss;
     CConfigDebug::Instance()->blockLevelUpMenu = !learns;
+    CConfigDebug::Instance()->roomToDebug = onlyRoom;
 }
 
 void CFinger::OnUpdate() {
@@ -71,7 +72,7 @@ void CFinger::OnUpdate() {
         memory.clear();
         room = nullptr;
         hasTold = false;
-        nextThought = 0; // each run counts its time anew
+        nextThought = circlingSince = nextCircle = 0; // each run counts its time anew
         begun = lastDeed = Time::RealSinceStart();
         fought = 0;
         return;
@@ -184,8 +185,7 @@ void CFinger::Play(CGameController& game) {
     if (!seen.enemies.empty())
         UseSuperItem(game);
     Vec2 way = Decide(seen);
-    bool isCornered =
-        isDown && !seen.enemies.empty() && RoundShield(seen) == Vec2{} && Length(memory.back().hero - seen.hero) < 0.1f;
+    bool isCornered = isDown && !seen.enemies.empty() && Length(memory.back().hero - seen.hero) < 0.1f;
     if (isCornered && way != Vec2{}) {
         nextThought += 0.8f; // who can't get away stands and shoots
         way = {};
@@ -211,9 +211,19 @@ Vec2 CFinger::Away(const SSight& seen) const {
     return Normalized(away);
 }
 
-// Nobody shoots through a shield: round the next one who holds his towards the hero, until his side lies open.
+// Nobody shoots through a shield: a quick run round the next one who holds his towards the hero, then a few shots at
+// his open side or at somebody else.
 Vec2 CFinger::RoundShield(const SSight& seen) {
-    constexpr float near = 9, apart = 4.5f, open = 0.35f;
+    constexpr float near = 7, apart = 4.5f, open = 0.35f, run = 0.9f, rest = 1.1f;
+    float now = Time::SinceLevelLoad();
+    if (now < nextCircle)
+        return {};
+    if (now > circlingSince + run + rest)
+        circlingSince = now;
+    if (now > circlingSince + run) {
+        nextCircle = now + rest;
+        return {};
+    }
     for (const SBody& enemy : seen.enemies) {
         Vec2 out = seen.hero - enemy.at;
         float distance = Length(out);

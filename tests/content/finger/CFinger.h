@@ -2,6 +2,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include <deque>
 #include <optional>
+#include <string>
 
 class CGameController;
 class CRoomControllerBase;
@@ -40,7 +41,7 @@ private:
     std::optional<Vec2> ChooseButton(CGameController& game) const;
     Vec2 Decide(const SSight& seen);
     Vec2 Away(const SSight& seen) const;
-    static Vec2 RoundShield(const SSight& seen);
+    Vec2 RoundShield(const SSight& seen);
     Vec2 Towards(Vec2 from, Vec2 to) const;
     void Push(Vec2 direction); // the stick; zero lifts the finger
     void Tap(Vec2 place);
@@ -51,19 +52,21 @@ private:
     void Fail(std::string_view why, CGameController& game);
 
     // authored
-    int runs = 0;           // then the program ends; 0: never
-    float patience = 30;    // seconds without a hit, a step or a choice
+    int runs = 0;            // then the program ends; 0: never
+    float patience = 30;     // seconds without a hit, a step or a choice
     bool onlyFights = false; // menus, and what becomes of a run that was cut off, are another finger's business
-    bool likeABoss = false; // nothing hurts the hero, and each run must come to the last door
-    bool stands = false;    // never steps aside: what that costs is what watching is worth
-    bool learns = true;     // else no level and no wheel makes him stronger: fights are measured by the same hero
-    int firstRoom = 0;      // behind the first door; 0: as it comes
+    bool likeABoss = false;  // nothing hurts the hero, and each run must come to the last door
+    bool stands = false;     // never steps aside: what that costs is what watching is worth
+    bool learns = true;      // else no level and no wheel makes him stronger: fights are measured by the same hero
+    std::string onlyRoom;    // for development builds
+    int firstRoom = 0;       // behind the first door; 0: as it comes
 
     std::deque<SSight> memory;
     std::vector<Vec2> greeted; // who has been visited in this room
     Ref<CRoomControllerBase> room;
     Vec2 stick;
     bool isDown = false, isTapping = false, isOnItem = false;
+    float circlingSince = 0, nextCircle = 0; // round a shield
     float nextThought = 0, nextPress = 0, lastDeed = 0, begun = 0;
     float fought = 0; // seconds of this run with somebody to fight
     float lifeSeen = 0;

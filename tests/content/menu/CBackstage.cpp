@@ -1,6 +1,5 @@
 #include "tests/content/menu/CBackstage.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemBase.h"
@@ -9,12 +8,10 @@
 #include "menus/main/CStatusBar.h"
 #include "menus/models/CCustomizedCharacterBuilder.h"
 #include "menus/models/CHeroRender.h"
-#include "net/client/CServerHits.h"
 #include "net/hits/CEndBattleRequest.h"
-#include "net/hits/CStartBattleRequest.h"
-#include "net/hits/CUserInfoRequest.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Scenes.h"
+#include "tests/content/account/CServerStage.h"
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
@@ -74,23 +71,10 @@ void CBackstage::button_Try() {
 }
 
 void CBackstage::button_Run(int rooms) {
-    CServerHits& hits = CBaseGame::Instance()->ServerHits();
-    const EChapterId chapter = Account().MaxReachedChapter();
-    hits.StartBattleRequestHit(
-        chapter, false, Account().loadout.GetEquipmentForBattle(), false, EArenaEvent::Standard,
-        [&hits, chapter, rooms](const CStartBattleResponse& started) {
-            CEndBattleRequest run;
-            run.battleId = started.battleId;
-            run.chapter = chapter;
-            run.completedRooms = rooms;
-            run.killedEnemies = 90;
-            run.scrap = 20;
-            hits.EndBattleRequestHit(
-                run,
-                [&hits](const CEndBattleResponse&) {
-                    hits.UserInfoHit([](const CUserInfoResponse&) {}, &CServerHits::ShowError);
-                },
-                &CServerHits::ShowError);
-        },
-        &CServerHits::ShowError);
+    CEndBattleRequest run;
+    run.chapter = Account().MaxReachedChapter();
+    run.completedRooms = rooms;
+    run.killedEnemies = 90;
+    run.scrap = 20;
+    CServerStage::PlayRun(run, EArenaEvent::Standard, &CServerStage::Fetch);
 }

@@ -1,19 +1,12 @@
 #include "tests/content/menu/CGiftTable.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
-#include "app/bundles/CBundleManager.h"
-#include "data/ids/EBundleId.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
-#include "net/client/CServerHits.h"
-#include "net/hits/CUserInfoRequest.h"
-#include "platform/scene/Scenes.h"
-#include "pools/CPoolHolder.h"
 #include "server/CAccount.h"
 #include "tests/content/account/CServerStage.h"
 
 DESCRIBE(CGiftTable, CExtendedBehaviour)
-    HANDLERS(Lay, button_Page, button_Day, button_Fight, button_Season, button_Wait, button_Lose, button_Refuse)
+    HANDLERS(Lay, button_Page, button_Day, button_Fight, button_Season)
 END
 
 namespace {
@@ -36,21 +29,7 @@ void Owe(CAccount& account) {
 }
 } // namespace
 
-void CGiftTable::OnStart() { Scenes::Keep(GetObject()); }
-
-void CGiftTable::Lay() { StartRoutine(OpenMenu()); }
-
-Routine CGiftTable::OpenMenu() {
-    CBaseGame& game = *CBaseGame::Instance();
-    std::vector<int> bundles;
-    for (EBundleId bundle :
-         {EBundleId::MainMenuCore, EBundleId::Equpment, EBundleId::TutorialCore, EBundleId::OrwynEngine})
-        bundles.push_back(static_cast<int>(bundle));
-    co_await game.BundleManager()->HandleLoadBundles(std::make_shared<CLoadingProgressData>(), bundles);
-    game.Pool().Init();
-    CServerStage::Current()->Change(Owe);
-    game.ServerHits().UserInfoHit([](const CUserInfoResponse&) { Scenes::Load("_MainMenu"); }, &CServerHits::ShowError);
-}
+void CGiftTable::Lay() { CServerStage::Current()->OpenMenu(Owe); }
 
 void CGiftTable::button_Page(int page) {
     if (!CMainMenu::IsNull())
@@ -59,12 +38,9 @@ void CGiftTable::button_Page(int page) {
 void CGiftTable::button_Day() { CServerStage::Current()->Skip(24 * 60 * 60); }
 void CGiftTable::button_Fight(int kills) {
     CServerStage::Current()->Change([kills](CAccount& account) { account.info.battlePass->kills += kills; });
-    CBaseGame::Instance()->ServerHits().UserInfoHit([](const CUserInfoResponse&) {}, &CServerHits::ShowError);
+    CServerStage::Fetch();
 }
 void CGiftTable::button_Season() {
     if (const int64_t left = Account().battlePass.SeasonEndTime - ServerNow() - 150; left > 0)
         CServerStage::Current()->Skip(left);
 }
-void CGiftTable::button_Wait() { CServerStage::Current()->Delay(5); }
-void CGiftTable::button_Lose() { CServerStage::Current()->Lose(); }
-void CGiftTable::button_Refuse() { CServerStage::Current()->Refuse(); }

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// The evening of a player to whom every page of the main menu owes something. Its buttons open the pages, and do to
-// them what time and a bad line would do.
+// The evening of a player to whom every page of the main menu owes something. Its buttons open the pages, and let
+// time pass.
 class CGiftTable final : public CExtendedBehaviour {
     DESCRIBED(CGiftTable)
 
@@ -12,13 +12,4 @@ public:
     void button_Day();            // a day goes by
     void button_Fight(int kills); // they count for the season
     void button_Season();         // the season ends in two and a half minutes
-    void button_Wait();           // the next answer comes late
-    void button_Lose();           // the next answer
-    void button_Refuse();         // the next request
-
-protected:
-    void OnStart() override;
-
-private:
-    Routine OpenMenu();
 };

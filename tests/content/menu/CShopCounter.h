@@ -1,21 +1,13 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// The evening of a player for whom every card of the shop has something. Its buttons do to the shop what time, a bad
-// line and other apps would do.
+// The evening of a player for whom every card of the shop has something. Its buttons do to the shop what time and other
+// apps would do.
 class CShopCounter final : public CExtendedBehaviour {
     DESCRIBED(CShopCounter)
 
 public:
     void Open();             // once the server stands
     void button_Midnight();  // is two and a half minutes away
-    void button_Lose();      // the next answer
-    void button_Refuse();    // the next request
     void button_Offerwall(); // offers have earned gold, twice
-
-protected:
-    void OnStart() override;
-
-private:
-    Routine OpenMenu();
 };

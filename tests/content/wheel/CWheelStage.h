@@ -1,20 +1,17 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// The page of the lucky wheel with spins to play, and buttons that spoil the next answer or let time run out.
+// The page of the lucky wheel with spins to play, and buttons that let time run out.
 class CWheelStage final : public CExtendedBehaviour {
     DESCRIBED(CWheelStage)
 
 public:
-    void button_Late();
-    void button_Refused();
-    void button_Lost();
-    void button_EventEnds();
+    void Open();               // once the server stands
+    void button_EventEnds();   // in ten seconds
     void button_BoosterEnds(); // each in ten seconds
-
-protected:
-    void OnStart() override;
+    void button_PackComes();   // the next one, at the map's edge
+    void button_PackEnds();    // those that are there, in five minutes
 
 private:
-    Routine Begin();
+    Routine OpenPage();
 };

@@ -1,0 +1,26 @@
+#include "bench/Measure.h"
+#include "bench/ui/OpenMenu.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainTabs.h"
+#include "menus/skills/CSkillItem.h"
+#include "platform/interface/ScrollView.h"
+#include "platform/scene/App.h"
+#include <cmath>
+
+// A frame in which the skills move under the finger. Memory is asked for only when a row takes another skill.
+static void ScrollTheSkills(benchmark::State& state) {
+    OpenMenu().Open(CMainTabs::EPage::Skills, false);
+    Run(60);
+    ScrollView& list =
+        *CMainMenu::Instance()->GetMenu<CSkillsMenu>()->InChildren<CSkillsPooledScrollRect>(true)->Get<ScrollView>();
+    float time = 0;
+    auto scroll = [&] {
+        list.SetVertical(0.5f + 0.5f * std::cos(time += 0.05f));
+        Run(1);
+    };
+    for (int frame = 0; frame < 300; frame++)
+        scroll(); // every skill was seen
+    Measure(state, scroll);
+    App::Reset();
+}
+BENCHMARK(ScrollTheSkills)->Unit(benchmark::kMicrosecond);

@@ -1,0 +1,21 @@
+#pragma once
+#include "menus/guidance/EtutorialArrowRotation.h"
+#include "platform/maths/Maths.h"
+
+// How an arrow stands beside what it points at. Its picture points down.
+struct SArrow {
+    Vec2 side; // from the thing's middle
+    float turn;
+};
+constexpr SArrow ArrowOf(EtutorialArrowRotation type) {
+    switch (type) {
+    case EtutorialArrowRotation::Up:
+        return {{0, -1}, 180};
+    case EtutorialArrowRotation::Right:
+        return {{-1, 0}, 90};
+    case EtutorialArrowRotation::Left:
+        return {{1, 0}, -90};
+    default:
+        return {{0, 1}, 0};
+    }
+}

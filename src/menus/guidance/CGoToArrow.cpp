@@ -1,0 +1,53 @@
+#include "menus/guidance/CGoToArrow.h"
+#include "engine/CExtension.h"
+#include "menus/guidance/Arrows.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/Tweens.h"
+#include "ui/screens/CRectTransformVisibleExtension.h"
+#include "ui/widgets/CTweener.h"
+
+DESCRIBE(CGoToArrow, CExtendedBehaviour)
+    FIELDS(tweener, arrowHolder, duration)
+END
+
+constexpr float fadeTime = 0.2f;
+
+void CGoToArrow::Init() { OnReset(); }
+
+void CGoToArrow::OnReset() {
+    showSequence.Kill();
+    tweener->Stop();
+    isAvailable = true;
+    CExtension::SetEnableCanvas(*CachedCanvasGroup(), false);
+}
+
+void CGoToArrow::Set(const RectTransform& target, EtutorialArrowRotation direction, float offset) {
+    OnReset();
+    SetPosition(target, direction, offset);
+    SetDirection(direction);
+    isAvailable = false;
+    tweener->Tween();
+    CanvasGroup* group = CachedCanvasGroup();
+    showSequence = Sequence();
+    showSequence.Append(Tweens::Fade(group, 1, fadeTime))
+        .Wait(duration)
+        .Append(Tweens::Fade(group, 0, fadeTime))
+        .Call([arrow = Ref<CGoToArrow>(this)] {
+            if (arrow)
+                arrow->OnReset();
+        })
+        .RealTime();
+}
+
+void CGoToArrow::SetPosition(const RectTransform& target, EtutorialArrowRotation direction, float offset) {
+    if (direction != EtutorialArrowRotation::None)
+        offsetVector = ArrowOf(direction).side * offset;
+    const Vec3 middle = CRectTransformVisibleExtension::Middle(target);
+    const Vec2 place = CachedRectTransform()->ParentRect()->ToLocal(Vec2{middle.x, middle.y}) + offsetVector;
+    GetTransform().SetLocalPosition({place.x, place.y, 0});
+}
+
+void CGoToArrow::SetDirection(EtutorialArrowRotation direction) {
+    if (direction != EtutorialArrowRotation::None)
+        arrowHolder->SetLocalEuler({0, 0, ArrowOf(direction).turn});
+}

@@ -1,0 +1,10 @@
+#pragma once
+#include "menus/guidance/CGoToControllerBase.h"
+
+// Leads the player from a quest to where he can do it.
+class CGoToController final : public CGoToControllerBase {
+    DESCRIBED(CGoToController)
+
+public:
+    void GoToQuest(int questId); // an EQuestId
+};

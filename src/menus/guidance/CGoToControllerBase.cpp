@@ -1,0 +1,132 @@
+#include "menus/guidance/CGoToControllerBase.h"
+#include "engine/Answer.h"
+#include "engine/CTimerExtensionsForBehaviour.h"
+#include "menus/guidance/CGoToArrow.h"
+#include "menus/map/CMapMenu.h"
+#include "menus/map/CProgressDisplay.h"
+#include "platform/core/Log.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/interface/ScrollView.h"
+#include "platform/interface/Tweens.h"
+#include "ui/screens/CRectTransformVisibleExtension.h"
+#include "ui/screens/CVandScrollTabContent.h"
+#include "ui/widgets/CClickBlocker.h"
+#include <algorithm>
+
+DESCRIBE(CGoToControllerBase, CExtendedBehaviour)
+    FIELDS(arrowTemplate)
+END
+
+constexpr float patience = 10; // seconds, for a whole walk
+
+void CGoToControllerBase::Init() { arrowsPool.clear(); }
+
+// --- A walk ----------------------------------------------------------------------------------------------------------
+
+void CGoToControllerBase::SequenceStarted() { CMainMenu::Instance()->OnRewardsClaimed(); }
+
+void CGoToControllerBase::SequenceFinished() {
+    CTimerExtensionsForBehaviour::StopTimer(*this, watch);
+    CMainMenu::Instance()->ReleaseInput();
+}
+
+bool CGoToControllerBase::Begin(Routine steps) {
+    watch = CTimerExtensionsForBehaviour::Timer(
+        *this,
+        [this] {
+            StopRoutine(walk);
+            SequenceFinished();
+        },
+        patience, false);
+    walk = StartRoutine(Walk(std::move(steps)));
+    return true;
+}
+
+Routine CGoToControllerBase::Walk(Routine steps) {
+    try {
+        co_await std::move(steps);
+    } catch (const SNoWay&) { // the page has told him why
+    } catch (...) {
+        Log::Exception(std::current_exception(), this);
+    }
+    SequenceFinished();
+}
+
+// --- Its steps -------------------------------------------------------------------------------------------------------
+
+static bool IsOnItsWay(const CVandTabContent& page) {
+    CVandTabsMenu* around = page.ParentMenu();
+    return !around ||
+           (around->Tabs()[static_cast<size_t>(around->ActiveTab())].Content.Get() == &page && IsOnItsWay(*around));
+}
+
+static bool IsAnySwitching(const CVandTabContent& page) {
+    const CVandTabsMenu* around = page.ParentMenu();
+    return around && (around->IsSwitching() || IsAnySwitching(*around));
+}
+
+Routine CGoToControllerBase::SwitchTo(Ref<CVandTabContent> page) {
+    while (IsAnySwitching(*page))
+        co_await NextFrame();
+    page->SwitchToThis(true, true);
+    while (!page->IsOpened() || IsAnySwitching(*page)) {
+        if (!IsOnItsWay(*page))
+            throw SNoWay();
+        co_await NextFrame();
+    }
+}
+
+Routine CGoToControllerBase::SelectChapter(EChapterId chapter) {
+    CProgressDisplay& islands = *Page<CMapMenu>().ProgressDisplay();
+    if (islands.CurrentChapter() == chapter)
+        co_return;
+    const Answer<> isThere;
+    islands.SelectChapter(chapter, isThere, true);
+    co_await isThere;
+}
+
+Routine CGoToControllerBase::ScrollTo(Ref<CVandScrollTabContent> page, float position) {
+    const Answer<> isThere;
+    page->ScrollTo(position, isThere);
+    co_await isThere;
+}
+
+Routine CGoToControllerBase::ScrollTo(Ref<CVandScrollTabContent> page, RectTransform* target) {
+    const RectTransform* content = page->ScrollArea()->Content();
+    while (target && target->Parent() != content)
+        target = target->ParentRect();
+    if (!target)
+        throw SNoWay();
+    const Answer<> isThere;
+    page->ScrollTo(*target, isThere);
+    co_await isThere;
+}
+
+// --- Arrows ----------------------------------------------------------------------------------------------------------
+
+CGoToArrow& CGoToControllerBase::GetArrowFromPool() {
+    const auto free = std::ranges::find_if(arrowsPool, [](const auto& arrow) { return arrow->IsAvailable(); });
+    if (free != arrowsPool.end())
+        return **free;
+    CGoToArrow* arrow = Instantiate(arrowTemplate.Get(), &GetTransform());
+    arrowsPool.push_back(arrow);
+    arrow->Init();
+    return *arrow;
+}
+
+void CGoToControllerBase::ShowArrow(RectTransform* target, EtutorialArrowRotation direction, float offset) {
+    if (!target)
+        return;
+    GetArrowFromPool().Set(*target, direction, offset);
+    Tweens::PunchScale(target, {0.1f, 0.1f, 0}, 0.2f, 0, 0).Loops(2);
+}
+
+void CGoToControllerBase::ShowArrows(const CVandScrollTabContent& page, const std::vector<RectTransform*>& targets,
+                                     EtutorialArrowRotation direction, float offset) {
+    const RectTransform& view = *RectTransform::Of(&page.ScrollArea()->GetTransform());
+    for (RectTransform* target : targets) {
+        const Vec3 middle = CRectTransformVisibleExtension::Middle(*target);
+        if (view.Contains({middle.x, middle.y}))
+            ShowArrow(target, direction, offset);
+    }
+}

@@ -1,0 +1,131 @@
+// The ways to battles, and to whatever makes one stronger for them.
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/widgets/CUiSwitchableButton.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
+#include "data/ids/EItemId.h"
+#include "engine/Answer.h"
+#include "menus/arena/CArenaBattlesMenu.h"
+#include "menus/arena/CArenaEventBanner.h"
+#include "menus/arena/CArenaMenu.h"
+#include "menus/champions/CChampionDetailMenu.h"
+#include "menus/gear/CInventoryMenu.h"
+#include "menus/gear/CItemDetailMenu.h"
+#include "menus/gear/CVandBackpackSubmenu.h"
+#include "menus/guidance/CGoToControllerBase.h"
+#include "menus/guidance/GuidanceRules.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/map/CMapMenu.h"
+#include "menus/map/CProgressDisplay.h"
+#include "platform/interface/PointerEvent.h"
+#include "platform/interface/RectTransform.h"
+
+using Guide = CGoToControllerBase;
+using enum EtutorialArrowRotation;
+
+static void Explain(std::string_view key) {
+    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(key);
+}
+static bool HasArena() { return Account().HasReachedChapter(EChapterId::Chapter3); }
+
+// --- The map ---------------------------------------------------------------------------------------------------------
+
+static Routine WalkToBattle(Guide& guide) {
+    auto& map = Guide::Page<CMapMenu>();
+    co_await guide.SwitchMainTabAndWait(&map);
+    const EChapterId furthest = Account().playerProgress.MaxSeenChapter;
+    if (map.ProgressDisplay()->CurrentChapter() > furthest)
+        co_await guide.SelectChapter(furthest);
+    guide.ShowArrow(&map.BattleButtonTransform(), Down, 150);
+}
+
+bool CGoToControllerBase::BattleButton() { return Begin(WalkToBattle(*this)); }
+
+static Routine WalkToHeroBattle(Guide& guide) {
+    auto& map = Guide::Page<CMapMenu>();
+    co_await guide.SwitchMainTabAndWait(&map);
+    const Answer<> isThere;
+    map.EmphasizeHeroBattle(isThere);
+    co_await isThere;
+    guide.ShowArrow(&map.HeroBattleButtonTransform(), Down, 150);
+}
+
+bool CGoToControllerBase::HeroBattleButton() {
+    return Account().HasReachedChapter(EChapterId::Chapter3) && Begin(WalkToHeroBattle(*this));
+}
+
+// --- The arena -------------------------------------------------------------------------------------------------------
+
+static Routine WalkToArenaTimer(Guide& guide) {
+    auto& events = Guide::Page<CArenaBattlesMenu>();
+    co_await guide.SwitchMainTabAndWait(&events);
+    co_await guide.ScrollTo(&events, 1);
+    guide.ShowArrow(events.TimerTransform(), Up, 30);
+    Explain("Menu.Arena.Event.NoAttemptsLeft");
+}
+
+bool CGoToControllerBase::ArenaTimer() { return HasArena() && Begin(WalkToArenaTimer(*this)); }
+
+static Routine WalkToArena(Guide& guide) {
+    auto& events = Guide::Page<CArenaBattlesMenu>();
+    co_await guide.SwitchMainTabAndWait(&events);
+    while (Guide::Page<CArenaMenu>().IsLoading())
+        co_await NextFrame();
+    const Answer<std::vector<CArenaEventBanner*>> playable;
+    if (!events.GetAvailableBattleButtons(playable)) {
+        co_await WalkToArenaTimer(guide);
+        co_return;
+    }
+    co_await playable;
+    for (const CArenaEventBanner* event : playable.Result())
+        guide.ShowArrow(event->BattleButtonTransform(), Down, 100);
+}
+
+bool CGoToControllerBase::ArenaBattleButtons() { return HasArena() && Begin(WalkToArena(*this)); }
+
+// --- Gear and hunters ------------------------------------------------------------------------------------------------
+
+static Routine WalkToForge(Guide& guide, EItemId item) {
+    auto& gear = Guide::Page<CInventoryMenu>();
+    co_await guide.SwitchMainTabAndWait(&gear);
+    const EItemType type = CConfigGameValues::items()[item]->type;
+    const size_t tab = type == EItemType::Weapon ? 0 : type == EItemType::Armor ? 1 : 2;
+    co_await guide.SwitchMainTabAndWait(gear.Backpack().Tabs()[tab].Content.Get());
+    CMainMenuManager& menus = *CMainMenu::Instance()->MainMenuManager();
+    auto* detail = dynamic_cast<CItemDetailMenu*>(menus.GetMenu(EMenuMain::ItemDetail));
+    if (!detail)
+        throw Guide::SNoWay();
+    detail->SetItem(item);
+    menus.OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
+    co_await Seconds(0.5f);
+    guide.ShowArrow(&detail->UpgradeButtonTransform(), Down, 70);
+}
+
+bool CGoToControllerBase::UpgradeItemButton() {
+    const EItemId item = GuidanceRules::ItemToUpgrade();
+    if (item != EItemId::None)
+        return Begin(WalkToForge(*this, item));
+    Explain("Menu.Equip.Tooltip.NothingToUpgrade");
+    return false;
+}
+
+static Routine WalkToHunter(Guide& guide, EChampionId hunter, bool showFailTooltip) {
+    auto& page = Guide::Page<CChampionDetailMenu>();
+    page.Set(hunter, false, CChampionDetailMenu::EBackButtonBehaviour::Default);
+    co_await guide.SwitchMainTabAndWait(&page);
+    guide.ShowArrow(page.UpgradeButton().CachedRectTransform(), Down, 70);
+    if (!showFailTooltip)
+        co_return;
+    PointerEvent press;
+    page.UpgradeButton().OnClick(press); // it explains itself
+}
+
+bool CGoToControllerBase::HeroUpgrade(bool current, bool showFailTooltip) {
+    const EChampionId chosen = Account().loadout.Champ;
+    const EChampionId hunter = !current ? GuidanceRules::HunterToUpgrade()
+                               : showFailTooltip || CChampionDetailMenu::CanUpgrade(chosen) ? chosen
+                                                                                            : EChampionId::None;
+    return hunter != EChampionId::None && Begin(WalkToHunter(*this, hunter, showFailTooltip));
+}

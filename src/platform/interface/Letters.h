@@ -1,0 +1,6 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+// The first letters as a reader counts them: with their marks, an emoji of several signs as one.
+std::string FirstLetters(std::string_view text, int count);

@@ -1,0 +1,123 @@
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticRewards.h"
+#include "data/ids/EItemId.h"
+#include "data/ids/EQuestId.h"
+#include "menus/guidance/CGoToArrow.h"
+#include "menus/guidance/CGoToController.h"
+#include "menus/guidance/GuidanceRules.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/RectTransform.h"
+#include "platform/scene/Find.h"
+#include "server/CAccount.h"
+#include "tests/menus/MenuStand.h"
+#include "ui/widgets/CClickBlocker.h"
+
+namespace {
+class Guidance : public MenuStand {
+protected:
+    bool IsFree() { return !Menu().ClickBlocker()->Active() && !Menu().GoToController()->IsWalking(); }
+
+    static bool IsSeen(const Transform* element) {
+        for (; element; element = element->Parent())
+            if (const auto* group = element->GetObject().Get<CanvasGroup>(); group && group->Alpha() <= 0)
+                return false;
+        return true;
+    }
+    static bool IsAnythingShown() {
+        return std::ranges::any_of(Find::All<CGoToArrow>(), [](CGoToArrow* arrow) { return !arrow->IsAvailable(); });
+    }
+    static bool IsShown(std::string_view name) {
+        constexpr float reach = 320; // from the middle of the widest of them
+        for (CGoToArrow* arrow : Find::All<CGoToArrow>())
+            for (RectTransform* thing : Find::All<RectTransform>()) {
+                const Vec2 way = MiddleOf(*thing) - Vec2{arrow->Position().x, arrow->Position().y};
+                if (!arrow->IsAvailable() && thing->Name() == name && Length(way) < reach && IsSeen(thing))
+                    return true;
+            }
+        return false;
+    }
+};
+} // namespace
+
+TEST_F(Guidance, ChoosesWhatIsWornThenWeaponsThenTheFirst) {
+    using enum EItemId;
+    struct {
+        std::vector<EItemId> grown;
+        EItemId chosen;
+    } cases[] = {{{Armor_ClothVest, Weapon_Stg44, Weapon_Kar98}, Weapon_Stg44},
+                 {{Attachment_Flask, Armor_ClothVest}, Armor_ClothVest},
+                 {{Weapon_Stg44, Weapon_Mp5}, Weapon_Mp5}, // he has it in his hands
+                 {{}, None}};
+    for (const auto& one : cases) {
+        account.items = {};
+        for (EItemId id : one.grown)
+            account.items.items.Set(id, {id, 50, 1});
+        EXPECT_EQ(GuidanceRules::ItemToUpgrade(), one.chosen) << EnumName(one.chosen);
+    }
+}
+
+TEST_F(Guidance, ChoosesTheFirstRewardThatWaits) {
+    const auto& rewards = CConfigGameValues::rewards();
+    account.playerLevel = 12;
+    account.claimedLevelRewards = {rewards.GetRewardForPlayerLevel(3)->key};
+    EXPECT_EQ(GuidanceRules::LevelReward(false), 6);
+    EXPECT_EQ(GuidanceRules::LevelReward(true), 12); // a crate
+    account.playerLevel = 11;
+    EXPECT_EQ(GuidanceRules::LevelReward(true), std::nullopt);
+}
+
+TEST_F(Guidance, LooksForTiersToDoubleUpToTheLastReachedOne) {
+    account.playerProgress.MaxSeenChapter = EChapterId::Chapter2;
+    std::vector<int> asked;
+    const auto areAllTaken = [&asked](int tier) { return asked.push_back(tier), true; };
+    for (int kills : {700, 10000}) {
+        asked.clear();
+        account.battlePass.Kills = kills;
+        EXPECT_EQ(GuidanceRules::TierToDouble(0, areAllTaken), std::nullopt);
+        EXPECT_LE(asked.back(), kills == 700 ? 2 : 23);
+    }
+}
+
+TEST_F(Guidance, LeadsFromEachQuestToItsButtonAndSetsFree) {
+    SignIn();
+    Change([](CAccount& own) {
+        own.info.level = own.info.lastSeenlevel = 8;
+        own.info.actualSoftCurrency = 90000;
+        own.info.holyWater = 500;
+        own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter4, 4};
+        own.info.tutorialState = ETutorialState::MenuSkillPhaseCompleted;
+        own.OwnItem(EItemId::Weapon_Mp5).partsOnCurrentLevel = 50;
+    });
+    Fetch();
+    Open();
+    struct {
+        EQuestId quest;
+        std::string_view button;
+    } cases[] = {
+        {EQuestId::KillEnemies, "Battle"},       {EQuestId::UpgradeItems, "Upgrade"},
+        {EQuestId::OpenChests, "Card"},          {EQuestId::PlayHeroBattle, "HeroBattle"},
+        {EQuestId::UpgradeHeroes, "Upgrade"},    {EQuestId::WinArenaEvent, "Battle"},
+        {EQuestId::CompleteDailyQuests, "GoTo"}, {EQuestId::RewardedVideosSeen, "Deal1"},
+    };
+    for (const auto& one : cases) {
+        SCOPED_TRACE(static_cast<int>(one.quest));
+        Menu().MainMenuManager()->CloseAllMenus();
+        Menu().GoToController()->GoToQuest(static_cast<int>(one.quest));
+        world.WaitFor([this] { return IsFree(); });
+        world.Run(0.5f); // it has been nudged
+        EXPECT_TRUE(IsShown(one.button));
+        world.Run(3);
+        EXPECT_FALSE(IsAnythingShown());
+    }
+}
+
+TEST_F(Guidance, EndsAtOnceWhereItLeadsNowhere) {
+    Open();
+    Pages().LockTab(true, static_cast<int>(CMainTabs::EPage::Hunters), false);
+    for (int quest : {0, static_cast<int>(EQuestId::UpgradeHeroes), 23}) {
+        Menu().GoToController()->GoToQuest(quest);
+        world.Run(0.1f);
+        EXPECT_TRUE(IsFree()) << quest;
+        EXPECT_FALSE(IsAnythingShown());
+    }
+}

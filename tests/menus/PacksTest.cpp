@@ -1,0 +1,85 @@
+#include "menus/packs/CBonusPackMenuBase.h"
+#include "menus/shop/CPurchaseConfirmMenu.h"
+#include "platform/services/ServicePanel.h"
+#include "server/CAccount.h"
+#include "tests/menus/MenuStand.h"
+#include "ui/screens/CTrayIcon.h"
+#include "ui/screens/CTrayIconBar.h"
+
+namespace {
+// A player to whom two packs are offered for an hour.
+class Packs : public MenuStand {
+protected:
+    Packs() {
+        SignIn();
+        Change([](CAccount& own) {
+            own.Advance(ETutorialState::MenuSkillPhaseCompleted);
+            own.info.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 4};
+            own.bonusPackTime = ServerNow() + 86400;
+        });
+        Offer(3600);
+    }
+    void Offer(int seconds) {
+        Change([=](CAccount& own) {
+            own.info.avalibleSpecialOffers = {{EProductId::HolyWaterBonusPack, ServerNow() + seconds},
+                                              {EProductId::StarterBonusPack, ServerNow() + seconds}};
+        });
+        Fetch();
+    }
+    bool IsShown(EMenuMain pack) { return Menu().MainMenuManager()->IsMenuActive(pack); }
+    bool IsAtTheEdge(ETrayIconId icon) { return Menu().TrayIconBar()->GetIcon(icon)->IsActive(); }
+    void Close(EMenuMain pack) {
+        Menu().MainMenuManager()->CloseMenu(pack);
+        world.Run(2);
+    }
+};
+} // namespace
+
+// One after the other, and then not for hours.
+TEST_F(Packs, ShowThemselvesOnceAndOnlyOverAQuietMap) {
+    account.lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::Shop);
+    Open();
+    world.Run(2);
+    EXPECT_FALSE(IsShown(EMenuMain::StarterPack)) << "over the shop";
+    CPurchaseConfirmMenu::Current().SetWheelSpins(1, 0, nullptr, 1);
+    Pages().Open(CMainTabs::EPage::Map, false);
+    world.Run(2);
+    EXPECT_FALSE(IsShown(EMenuMain::StarterPack)) << "over a question";
+    CPurchaseConfirmMenu::Current().Exit();
+    world.Run(2);
+    ASSERT_TRUE(IsShown(EMenuMain::StarterPack));
+    Close(EMenuMain::StarterPack);
+    ASSERT_TRUE(IsShown(EMenuMain::HolyWaterPack));
+    Close(EMenuMain::HolyWaterPack);
+    EXPECT_FALSE(Menu().MainMenuManager()->IsActive());
+    EXPECT_TRUE(IsAtTheEdge(ETrayIconId::StarterPack));
+}
+
+TEST_F(Packs, BringWhatTheyHoldAndAreGone) {
+    Open();
+    world.Run(2);
+    ASSERT_TRUE(IsShown(EMenuMain::StarterPack));
+    const int gold = account.Gold(), silver = account.Silver();
+    ServicePanel::Answer("Buy");
+    auto& pack = static_cast<CBonusPackMenuBase&>(*Menu().MainMenuManager()->GetMenu(EMenuMain::StarterPack));
+    pack.button_Buy();
+    pack.button_Buy();
+    world.Run(1);
+    ExpectEqualPurses();
+    EXPECT_GE(account.Gold(), gold + 400);
+    EXPECT_GT(account.Silver(), silver);
+    EXPECT_FALSE(IsShown(EMenuMain::StarterPack));
+    EXPECT_FALSE(IsAtTheEdge(ETrayIconId::StarterPack));
+}
+
+TEST_F(Packs, LeaveTheMapWhenTheirTimeIsOver) {
+    Open();
+    world.Run(2);
+    ASSERT_TRUE(IsShown(EMenuMain::StarterPack));
+    EXPECT_TRUE(IsAtTheEdge(ETrayIconId::StarterPack));
+    Skip(3600);
+    world.Run(1);
+    EXPECT_FALSE(IsAtTheEdge(ETrayIconId::StarterPack));
+    Close(EMenuMain::StarterPack);
+    EXPECT_FALSE(Menu().MainMenuManager()->IsActive()) << "the other one is over, too";
+}
