@@ -2,7 +2,9 @@
 #include "platform/core/Log.h"
 #include "platform/core/Threads.h"
 #include "platform/device/Fingers.h"
+#include "platform/device/Window.h"
 #include "platform/maths/Random.h"
+#include "platform/render/Render.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
 #include "platform/storage/Files.h"
@@ -41,6 +43,8 @@ void CEvenings::Remember() { Files::Write(Path(), AsBytes(Json::Write(memory)));
 void CEvenings::OnUpdate() {
     now += std::chrono::duration_cast<TimePoint::duration>(std::chrono::duration<float>(Time::RealDelta()));
     Time::Freeze(now);
+    if (framesLeft > 0)
+        return GiveUp();
     if (finger) {
         Fingers::Up(0);
         finger.reset();
@@ -66,6 +70,13 @@ void CEvenings::Look() {
         return Leave();
     if (const SSeenButton* button = Choose(buttons, words))
         Tap(*button);
+}
+
+static std::string OneLine(std::string_view words) {
+    constexpr size_t longest = 300;
+    std::string line(words.substr(0, longest));
+    std::ranges::replace(line, '\n', '|');
+    return line;
 }
 
 // "4.99 EUR"
@@ -103,6 +114,7 @@ void CEvenings::Tap(const SSeenButton& button) {
         count->Set(button.words, (count->Find(button.words) ? *count->Find(button.words) : 0) + 1);
     Fingers::Down(0, button.place);
     finger = button.place;
+    std::puts(Format("  {0:0} s: {1}", Time::RealSinceStart(), OneLine(button.words)).c_str());
 }
 
 void CEvenings::Watch(const std::string& words) {
@@ -113,9 +125,17 @@ void CEvenings::Watch(const std::string& words) {
     }
     if (time - lastNews < patience)
         return;
-    std::string line = words.substr(0, 300);
-    std::ranges::replace(line, '\n', '|');
-    Log::Error(Format("No press has an effect, evening {0}, second {1:0}: {2}", memory.evening, time, line));
+    Log::Error(Format("No press has an effect, evening {0}, second {1:0}: {2}", memory.evening, time, OneLine(words)));
+    framesLeft = 3;
+}
+
+// What he could not get out of is kept as a picture.
+void CEvenings::GiveUp() {
+    Window::SetWatched(true);
+    if (--framesLeft > 0)
+        return;
+    Render::SavePicture(Files::DataFolder() + "/stuck.png");
+    Remember();
     App::Quit();
 }
 

@@ -29,6 +29,7 @@ private:
     const SSeenButton* Choose(const std::vector<SSeenButton>& buttons, const std::string& words);
     void Tap(const SSeenButton& button);
     void Watch(const std::string& words);
+    void GiveUp();
     void Leave();
     void Remember();
 
@@ -45,5 +46,6 @@ private:
     OrderedMap<std::string, int> tonight;
     float nextLook = 1, lastNews = 0;
     int fought = 0;
+    int framesLeft = 0;    // once nothing has helped
     bool isAtHome = false; // since the last fight
 };
