@@ -2,6 +2,7 @@
 #include "bench/ui/OpenMenu.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
+#include "data/ids/EItemId.h"
 #include "menus/gear/CInventoryMenu.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"

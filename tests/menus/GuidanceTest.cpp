@@ -1,5 +1,6 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
+#include "data/ids/EItemId.h"
 #include "data/ids/EQuestId.h"
 #include "menus/guidance/CGoToArrow.h"
 #include "menus/guidance/CGoToController.h"

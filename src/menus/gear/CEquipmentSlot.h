@@ -1,6 +1,5 @@
 #pragma once
 #include "data/ids/EEquipmentSlotId.h"
-#include "data/ids/EItemId.h"
 #include "engine/CExtendedBehaviour.h"
 #include "platform/animation/Tween.h"
 #include <string>
@@ -10,6 +9,7 @@ class CTweener;
 class CVandEquipmentSubmenu;
 class Image;
 class Text;
+enum class EItemId : int32_t;
 
 // One of the nine places on the hunter: what he wears there, or what could hang there, or what opens it.
 class CEquipmentSlot final : public CExtendedBehaviour {

@@ -5,6 +5,7 @@
 #include "app/widgets/CUiSwitchableButton.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
+#include "data/ids/EItemId.h"
 #include "engine/Answer.h"
 #include "menus/arena/CArenaBattlesMenu.h"
 #include "menus/arena/CArenaEventBanner.h"

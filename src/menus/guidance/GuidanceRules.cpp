@@ -11,6 +11,7 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticTreasureJourney.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/EItemId.h"
 #include "menus/champions/HunterRules.h"
 #include "menus/map/MapRules.h"
 #include <algorithm>

@@ -3,12 +3,13 @@
 #include "data/ids/EBoosterId.h"
 #include "data/ids/EChampionId.h"
 #include "data/ids/EChapterId.h"
-#include "data/ids/EItemId.h"
 #include "data/ids/EQuestType.h"
 #include <functional>
 #include <optional>
 #include <string>
 #include <vector>
+
+enum class EItemId : int32_t;
 
 namespace GuidanceRules {
 struct SMilestone {

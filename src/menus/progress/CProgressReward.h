@@ -49,7 +49,7 @@ private:
     Ref<Sprite> goldIcon, silverIcon, holyWaterIcon, wheelSpinIcon;
     Color textColor, claimedColor;
     Color reachedLevel, comingLevel; // of the number beside the candle
-    Color signColor; // of an icon that is no picture
+    Color signColor;                 // of an icon that is no picture
 
     CProgressRewardData data;
     Ref<CTweener> claimTween;

@@ -81,12 +81,12 @@ void Step(float seconds) {
 
 void Run(float everyFrame) {
     using namespace std::chrono;
-    constexpr float longest = 0.25f; // of game time that one frame may bring
-    constexpr double asleep =
-        0.9; // of a frame: for the rest it waits for the screen, whose pace is never quite its own
+    constexpr float longest = 0.25f;       // of game time that one frame may bring
     const bool isStepped = everyFrame > 0; // then a busy machine must not change what happens
     if (isStepped)
         Time::SetStopwatch(0);
+    constexpr double asleep =
+        0.9; // of a frame: for the rest it waits for the screen, whose pace is never quite its own
     auto last = steady_clock::now();
     while (!app.quitting) {
         auto now = steady_clock::now();

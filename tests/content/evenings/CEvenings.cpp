@@ -2,7 +2,9 @@
 #include "platform/core/Log.h"
 #include "platform/core/Threads.h"
 #include "platform/device/Fingers.h"
+#include "platform/device/Window.h"
 #include "platform/maths/Random.h"
+#include "platform/render/Render.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
 #include "platform/storage/Files.h"
@@ -18,7 +20,7 @@ END
 
 DESCRIBE(CEvenings, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(fights, longest, patience)
+    FIELDS(fights, longest, patience, pays)
 END
 
 static std::string Path() { return Files::DataFolder() + "/finger.json"; }
@@ -41,17 +43,18 @@ void CEvenings::Remember() { Files::Write(Path(), AsBytes(Json::Write(memory)));
 void CEvenings::OnUpdate() {
     now += std::chrono::duration_cast<TimePoint::duration>(std::chrono::duration<float>(Time::RealDelta()));
     Time::Freeze(now);
+    if (framesLeft > 0)
+        return GiveUp();
     if (finger) {
         Fingers::Up(0);
         finger.reset();
         return;
     }
     if (Referee::IsFighting()) { // the other finger's turn
-        fought += !std::exchange(isFighting, true);
+        fought += std::exchange(isAtHome, false);
         lastNews = Time::RealSinceStart();
         return;
     }
-    isFighting = false;
     if (Time::RealSinceStart() < nextLook)
         return;
     nextLook = Time::RealSinceStart() + Random::Range(0.5f, 1.2f);
@@ -62,10 +65,27 @@ void CEvenings::Look() {
     const std::vector<SSeenButton> buttons = Sight::Buttons();
     const std::string words = Sight::Words();
     Watch(words);
+    isAtHome |= Referee::IsAtRest();
     if (Referee::IsAtRest() && (fought >= fights || Time::RealSinceStart() > longest))
         return Leave();
     if (const SSeenButton* button = Choose(buttons, words))
         Tap(*button);
+}
+
+static std::string OneLine(std::string_view words) {
+    constexpr size_t longest = 300;
+    std::string line(words.substr(0, longest));
+    std::ranges::replace(line, '\n', '|');
+    return line;
+}
+
+// "4.99 EUR"
+static bool CostsMoney(std::string_view words) {
+    for (size_t i = 2; i + 5 < words.size(); i++)
+        if (words[i - 1] == '.' && std::isdigit(words[i]) && words[i + 2] == ' ' && std::isupper(words[i + 3]) &&
+            std::isupper(words[i + 5]))
+            return true;
+    return false;
 }
 
 // What shines comes first, then what is new; a thing that brings nothing new is soon left alone.
@@ -73,6 +93,8 @@ const SSeenButton* CEvenings::Choose(const std::vector<SSeenButton>& buttons, co
     const SSeenButton* best = nullptr;
     float most = 0;
     for (const SSeenButton& one : buttons) {
+        if (CostsMoney(one.words) && !pays)
+            continue;
         const int* known = memory.pressed.Find(one.words);
         const int* today = tonight.Find(one.words);
         float wish = Random::Range(0.2f, 1.0f) + one.width;
@@ -92,6 +114,7 @@ void CEvenings::Tap(const SSeenButton& button) {
         count->Set(button.words, (count->Find(button.words) ? *count->Find(button.words) : 0) + 1);
     Fingers::Down(0, button.place);
     finger = button.place;
+    std::puts(Format("  {0:0} s: {1}", Time::RealSinceStart(), OneLine(button.words)).c_str());
 }
 
 void CEvenings::Watch(const std::string& words) {
@@ -102,9 +125,17 @@ void CEvenings::Watch(const std::string& words) {
     }
     if (time - lastNews < patience)
         return;
-    std::string line = words.substr(0, 300);
-    std::ranges::replace(line, '\n', '|');
-    Log::Error(Format("No press has an effect, evening {0}, second {1:0}: {2}", memory.evening, time, line));
+    Log::Error(Format("No press has an effect, evening {0}, second {1:0}: {2}", memory.evening, time, OneLine(words)));
+    framesLeft = 3;
+}
+
+// What he could not get out of is kept as a picture.
+void CEvenings::GiveUp() {
+    Window::SetWatched(true);
+    if (--framesLeft > 0)
+        return;
+    Render::SavePicture(Files::DataFolder() + "/stuck.png");
+    Remember();
     App::Quit();
 }
 

@@ -29,6 +29,7 @@ private:
     const SSeenButton* Choose(const std::vector<SSeenButton>& buttons, const std::string& words);
     void Tap(const SSeenButton& button);
     void Watch(const std::string& words);
+    void GiveUp();
     void Leave();
     void Remember();
 
@@ -36,6 +37,7 @@ private:
     int fights = 3;       // of one evening
     float longest = 2400; // seconds of one evening
     float patience = 10;  // seconds without anything new on the screen
+    bool pays = false;    // real money
 
     SMemory memory;
     TimePoint now;
@@ -44,5 +46,6 @@ private:
     OrderedMap<std::string, int> tonight;
     float nextLook = 1, lastNews = 0;
     int fought = 0;
-    bool isFighting = false;
+    int framesLeft = 0;    // once nothing has helped
+    bool isAtHome = false; // since the last fight
 };

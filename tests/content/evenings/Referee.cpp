@@ -6,19 +6,23 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
-#include "data/ids/EItemId.h"
+#include "hud/menus/CMenuManagerIngame.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
 #include "platform/core/Log.h"
+#include "platform/scene/Time.h"
+#include "platform/services/ServicePanel.h"
 #include "platform/text/Format.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
 
-static bool LiesSomethingOver() { return CBaseGame::Instance()->PersistentMenuManager().IsActive(); }
+static bool LiesSomethingOver() {
+    return CBaseGame::Instance()->PersistentMenuManager().IsActive() || ServicePanel::IsOpen();
+}
 
 bool Referee::IsFighting() {
     return !Battlefield::IsOver() && Game().LevelController && Level().CurrentRoom && Battlefield::Hero() &&
-           !LiesSomethingOver();
+           !Game().MenuManager()->IsActive() && !LiesSomethingOver() && Time::Scale() > 0;
 }
 
 bool Referee::IsAtRest() {

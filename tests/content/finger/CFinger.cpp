@@ -17,6 +17,7 @@
 #include "battle/input/CVirtualJoystick.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
+#include "data/ids/EAiId.h"
 #include "hud/CUiSuperItem.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CMenuManagerIngame.h"
@@ -38,13 +39,14 @@
 #include "pools/EPoolOthers.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
+#include "tests/content/evenings/Referee.h"
 #include "ui/menus/CMenuBase.h"
 #include <cstdio>
 #include <map>
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(runs, patience, beginsAnew, likeABoss, stands, learns, onlyRoom, firstRoom)
+    FIELDS(runs, patience, onlyFights, likeABoss, stands, learns, onlyRoom, firstRoom)
 END
 
 constexpr float reaction = 0.25f;
@@ -59,7 +61,7 @@ static Vec2 Middle(Transform& element) {
 
 void CFinger::OnStart() {
     Scenes::Keep(GetObject());
-    if (beginsAnew)
+    if (!onlyFights)
         CSaveGameHandler::DeleteSave("save.bin");
     CConfigDebug::Instance()->likeABoss = likeABoss;
     CConfigDebug::Instance()->blockLevelUpMenu = !learns;
@@ -77,7 +79,12 @@ void CFinger::OnUpdate() {
         fought = 0;
         return;
     }
+    const bool isOthersTurn = onlyFights && !Referee::IsFighting();
+    if (isOthersTurn)
+        lastDeed = Time::RealSinceStart();
     Watch(*game);
+    if (isOthersTurn)
+        return Push({});
     if (std::exchange(isTapping, false))
         return Fingers::Up(0);
     CMenuManagerIngame* menus = game->MenuManager();

@@ -55,14 +55,14 @@ private:
     void Fail(std::string_view why, CGameController& game);
 
     // authored
-    int runs = 0;           // then the program ends; 0: never
-    float patience = 30;    // seconds without a hit, a step or a choice
-    bool beginsAnew = true; // a run that was cut off is forgotten
-    bool likeABoss = false; // nothing hurts the hero, and each run must come to the last door
-    bool stands = false;    // never steps aside: what that costs is what watching is worth
-    bool learns = true;     // else no level and no wheel makes him stronger: fights are measured by the same hero
-    std::string onlyRoom;   // for development builds
-    int firstRoom = 0;      // behind the first door; 0: as it comes
+    int runs = 0;            // then the program ends; 0: never
+    float patience = 30;     // seconds without a hit, a step or a choice
+    bool onlyFights = false; // menus, and what becomes of a run that was cut off, are another finger's business
+    bool likeABoss = false;  // nothing hurts the hero, and each run must come to the last door
+    bool stands = false;     // never steps aside: what that costs is what watching is worth
+    bool learns = true;      // else no level and no wheel makes him stronger: fights are measured by the same hero
+    std::string onlyRoom;    // for development builds
+    int firstRoom = 0;       // behind the first door; 0: as it comes
 
     std::deque<SSight> memory;
     std::vector<Vec2> greeted; // who has been visited in this room
