@@ -107,7 +107,7 @@ void CQuestsSubmenu::SetTimer() {
     countdown.Start(*this, {.end = end ? *end : -1,
                             .write =
                                 [this](int64_t left) {
-                                    if (IsOpened())
+                                    if (IsOpened() || countdown.HasEnded())
                                         timer->SetText(CTranslation::Instance()->GetText("Menu.Quests.TimeLeft") + " " +
                                                        CValueFormatter::FormatTime(left, true));
                                 },
