@@ -68,7 +68,7 @@ void CEvenings::Look() {
     isAtHome |= Referee::IsAtRest();
     if (Referee::IsAtRest() && (fought >= fights || Time::RealSinceStart() > longest))
         return Leave();
-    if (const SSeenButton* button = Choose(buttons, words))
+    if (const SSeenButton* button = Choose(buttons))
         Tap(*button);
 }
 
@@ -88,25 +88,21 @@ static bool CostsMoney(std::string_view words) {
     return false;
 }
 
-// What shines comes first, then what is new; a thing that brings nothing new is soon left alone.
-const SSeenButton* CEvenings::Choose(const std::vector<SSeenButton>& buttons, const std::string&) {
-    const SSeenButton* best = nullptr;
-    float most = 0;
+// What shines is likelier than what is new, and that than the rest; whatever was pressed often tonight becomes dull.
+const SSeenButton* CEvenings::Choose(const std::vector<SSeenButton>& buttons) const {
+    const SSeenButton* chosen = nullptr;
+    float all = 0;
     for (const SSeenButton& one : buttons) {
         if (CostsMoney(one.words) && !pays)
             continue;
-        const int* known = memory.pressed.Find(one.words);
         const int* today = tonight.Find(one.words);
-        float wish = Random::Range(0.2f, 1.0f) + one.width;
-        wish += one.shines ? 2.0f : 0.0f;
-        wish += known ? 0.0f : 1.0f;
+        float wish = 0.3f + one.width + (one.shines ? 2.0f : 0.0f) + (memory.pressed.Has(one.words) ? 0.0f : 1.0f);
         wish /= 1 + 0.5f * static_cast<float>(today ? *today : 0);
-        if (wish > most) {
-            most = wish;
-            best = &one;
-        }
+        all += wish;
+        if (Random::Value() * all <= wish)
+            chosen = &one;
     }
-    return best;
+    return chosen;
 }
 
 void CEvenings::Tap(const SSeenButton& button) {

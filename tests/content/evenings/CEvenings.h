@@ -26,7 +26,7 @@ protected:
 
 private:
     void Look();
-    const SSeenButton* Choose(const std::vector<SSeenButton>& buttons, const std::string& words);
+    const SSeenButton* Choose(const std::vector<SSeenButton>& buttons) const;
     void Tap(const SSeenButton& button);
     void Watch(const std::string& words);
     void GiveUp();

@@ -1,4 +1,5 @@
 #include "tests/content/evenings/Sight.h"
+#include "menus/guidance/CTutorialHighlight.h"
 #include "platform/device/Screen.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
@@ -67,6 +68,14 @@ std::vector<SSeenButton> Sight::Buttons() {
             continue;
         known.push_back(&object);
         buttons.push_back({middle, (corners[2].x - corners[0].x) / screen.width, WordsOn(object), HasBadge(object)});
+    }
+    // A light that points somewhere is hard to miss, whatever lies under it.
+    if (auto* light = Find::First<CTutorialHighlight>(); light && light->IsActive() && light->Target()) {
+        auto corners = light->Target()->Corners();
+        buttons.push_back({{(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2},
+                           (corners[2].x - corners[0].x) / screen.width,
+                           "the light",
+                           true});
     }
     return buttons;
 }
