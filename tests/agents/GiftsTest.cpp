@@ -47,7 +47,7 @@ protected:
         if (hasCompanion)
             yard->EnemyManager->alies[0]->Teleport({3, 0, 9}, Quat());
         Put({0, 0, 10});
-        run->SetHealth(300);
+        run->SetHealth(450);
         run->SetCurrentRound(5);
         run->SetSuperItemCooldown(0);
         trap = Instantiate(Content::Load<SceneObject>("traps/Spikes"))->Get<CTrapBase>();

@@ -109,8 +109,15 @@ protected:
 } // namespace
 
 TEST_P(HastyPlayer, HasWhatTheServerHolds) {
-    auto purse = [this] { return account.Gold() + account.Silver() + account.HolyWater(); };
-    int before = purse(), changes = 0;
+    auto owned = [this] {
+        int all = account.Gold() + account.Silver() + account.HolyWater() + account.luckyWheelRemainingSpins;
+        Change([&all](const CAccount& own) {
+            for (const STransportItem& item : own.info.items)
+                all += 100 * item.level + item.partsOnCurrentLevel;
+        });
+        return all;
+    };
+    int before = owned(), changes = 0;
     for (int round = 0; round < 30; round++) {
         const int mood = Random::Range(0, 5); // 0: a request is lost, 1: its answer
         CLocalServer::SetFaults({{.skip = Random::Range(0, 2),
@@ -133,7 +140,7 @@ TEST_P(HastyPlayer, HasWhatTheServerHolds) {
         ExpectEqualPurses();
         EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
         Menu().MainMenuManager()->CloseAllMenus(); // such as come after a crate
-        changes += std::exchange(before, purse()) != purse();
+        changes += std::exchange(before, owned()) != before;
     }
     EXPECT_GT(changes, 0);
 }
