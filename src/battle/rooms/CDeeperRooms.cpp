@@ -1,14 +1,17 @@
 #include "battle/rooms/CDeeperRooms.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
+#include "platform/render/Material.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/render/Scenery.h"
 
 DESCRIBE(CDeeperRooms::SDepth)
-    FIELDS(round, look)
+    FIELDS(round, look, shine)
 END
 
 DESCRIBE(CDeeperRooms, CExtendedBehaviour)
-    FIELDS(depths)
+    FIELDS(depths, border)
 END
 
 void CDeeperRooms::OnCreate() {
@@ -23,6 +26,15 @@ void CDeeperRooms::OnRoomChanged(CRoomControllerBase* room) {
         if (depth.round <= round)
             present = &depth;
     auto* ground = room->InChildren<Scenery>(true);
-    if (present && ground)
+    if (!present)
+        return;
+    if (ground)
         ground->SetRoom(present->look);
+    if (!border)
+        return;
+    ValueBlock shine;
+    shine.Set(Hash("_Color"), present->shine);
+    for (auto* end : border->AllInChildren<CRoomTilingEnviromentPartUpper>(true))
+        for (MeshRenderer* wall : end->AllInChildren<MeshRenderer>(true))
+            wall->SetValues(shine);
 }

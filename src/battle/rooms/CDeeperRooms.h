@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
+#include "platform/maths/Maths.h"
 #include <string>
 
 class CRoomControllerBase;
@@ -14,6 +15,7 @@ public:
         DESCRIBED(SDepth)
         int round = 1; // the first one
         std::string look;
+        Color shine = Color::clear; // on the far wall and its windows, by its opacity
     };
 
 protected:
@@ -22,5 +24,7 @@ protected:
 private:
     void OnRoomChanged(CRoomControllerBase* room);
 
-    std::vector<SDepth> depths; // authored, the first rounds first
+    // authored
+    std::vector<SDepth> depths; // the first rounds first
+    Ref<SceneObject> border;
 };
