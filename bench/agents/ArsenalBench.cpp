@@ -10,6 +10,7 @@
 #include "data/ids/EAiId.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigAbility.h"
+#include "engine/CBlockers.h"
 #include "platform/physics/Physics.h"
 #include "platform/physics/Walker.h"
 #include "platform/scene/App.h"
@@ -20,6 +21,7 @@
 #include "platform/text/Text.h"
 #include "run/CPlayerInfo.h"
 #include "tests/content/hero/CHeroYard.h"
+#include <deque>
 #include <thread>
 
 namespace {
@@ -54,7 +56,7 @@ public:
         CConfigDebug::Instance()->likeABoss = true;
         for (size_t i = 0; i < crowd; i++)
             walkers.push_back(SceneObject::Create("Walker").Add<Walker>());
-        for (int i = 0; i < 4000; i++)
+        for (int i = 0; i < 3000; i++)
             Fight();
     }
     ~ArmedYard() {
@@ -65,7 +67,9 @@ public:
     void Fight() {
         for (auto& enemies = yard->EnemyManager->enemies; enemies.size() < crowd; next++) {
             Vec3 place{std::fmod(next * 7, 18.0f) - 9, 0, 12 + std::fmod(next * 11, 24.0f)};
-            yard->EnemyManager->SpawnAi(int(next) % 4 ? EAiId::ZombieNormal : EAiId::CutterPistol, place, Quat(), 0);
+            auto* enemy = yard->EnemyManager->SpawnAi(EAiId::CutterPistol, place, Quat(), 0);
+            enemy->SetImmortal(true,
+                               immortality.emplace_back()); // a crowd that is replaced at once would burst for ever
         }
         CInput::SetKeyDown(EInputKey::UseSuperItem);
         App::Step(0.016f);
@@ -83,6 +87,7 @@ public:
 private:
     CHeroYard* yard = nullptr;
     std::vector<Walker*> walkers;
+    std::deque<CBlockers::Hold> immortality;
     float next = 0;
 };
 } // namespace

@@ -315,6 +315,17 @@ void CLocalUserInfo::OnError(EErrorState state) {
     Save();
 }
 
+// A record that still waits to be shown may be older: then it lacks the gifts that came with the level.
+void CLocalUserInfo::SetLastSeenLevel(int level) {
+    Change(lastSeenLevel, level);
+    if (!toResolve || toResolve->lastSeenlevel >= level)
+        return;
+    constexpr const auto& gifts = CConfigStaticBasicValues::levelUpRewards;
+    const int levels = level - std::exchange(toResolve->lastSeenlevel, level);
+    toResolve->actualHardCurrency += levels * gifts.goldCoinsPerLevelUp;
+    toResolve->energy += levels * gifts.energyPerLevelUp;
+}
+
 // --- Totals of answers -----------------------------------------------------------------------------------------------
 
 // A record that still waits to be shown is older than the answer.

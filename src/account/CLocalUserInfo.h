@@ -81,7 +81,7 @@ public:
     void SetHolyWater(int amount) { Change(holyWater, amount); }
     void SetFreeSkillPoints(int amount) { Change(freeSkillPoints, amount); }
     void SetFreePerkPoints(int amount) { Change(freePerkPoints, amount); }
-    void SetLastSeenLevel(int level) { Change(lastSeenLevel, level); }
+    void SetLastSeenLevel(int level);
     void SetDirty() { isDirty = true; }
     void AddGold(int pAmount, ECurrencyModificationSource pSource); // in a run
 

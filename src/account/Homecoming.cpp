@@ -1,10 +1,12 @@
 // What a record brings, shown to the player in the main menu: each gain in its order, and each only once.
 #include "account/AccountRules.h"
 #include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
 #include "app/IMainMenu.h"
 #include "app/config/CConfigDebug.h"
 #include "data/Lessons.h"
 #include "engine/Answer.h"
+#include "net/client/CServerHits.h"
 #include "net/records/CTransportUserInfo.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Component.h"
@@ -66,8 +68,12 @@ Routine CLocalUserInfo::SHomecoming::Run(SHomecoming home) {
             account.SetCurrencyOutOfSync(false);
         }
     }
+    // Another record came meanwhile. What was asked since then is answered first: it belongs to what he has seen.
+    if (account.toResolve)
+        co_await Until(
+            [&hits = CBaseGame::Instance()->ServerHits()] { return hits.HitsInQueue() + hits.ProcessingHits() == 0; });
     account.isResolving = false;
-    if (account.toResolve) // it came meanwhile
+    if (account.toResolve)
         account.ResolveChanges(account.toResolve);
 }
 

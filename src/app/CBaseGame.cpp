@@ -24,6 +24,7 @@
 #include "net/client/CServerHits.h"
 #include "platform/interface/PointerInput.h"
 #include "platform/render/ShaderSet.h"
+#include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
 #include "platform/services/OnlineCore.h"
 #include "platform/sound/Sound.h"
@@ -46,6 +47,7 @@
 #include "services/notifications/CNotificationsVq.h"
 
 DESCRIBE(CBaseGame, CSingleton<CBaseGame>)
+    ORDER(200) // hears a pause after everybody else: what they ask of the server then still leaves
     FIELDS(spriteBlackboard, tutorialLoadoutPresset, debugConsole, shaderCollection)
     MARKS(NeededAttribute("spriteBlackboard"))
 END
@@ -167,7 +169,11 @@ void CBaseGame::OnFocus(bool hasFocus) {
     if (notifications)
         notifications->OnApplicationFocus(hasFocus);
 }
-void CBaseGame::OnPause(bool) { CSettings::Global().RefreshMaxFramerate(); }
+void CBaseGame::OnPause(bool isPaused) {
+    CSettings::Global().RefreshMaxFramerate();
+    if (isPaused && App::IsQuitting() && serverHits)
+        serverHits->Finish();
+}
 
 void CBaseGame::OnQuit() {
     CSingleton::OnQuit();

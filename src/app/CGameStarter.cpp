@@ -6,9 +6,12 @@
 #include "app/config/CConfigServer.h"
 #include "app/settings/CSettings.h"
 #include "engine/CPlayerPrefsX.h"
+#include "engine/texts/CTextTranslation.h"
 #include "platform/core/Log.h"
+#include "platform/device/Device.h"
 #include "platform/scene/App.h"
 #include "platform/scene/SceneObject.h"
+#include "platform/storage/Secret.h"
 #include "services/CAnalytics.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfig.h"
@@ -43,15 +46,22 @@ Routine CGameStarter::DoStart() {
     WipeForTest();
     const bool isFirstRun = !CSettings::AppFirstRun();
     try {
+        Device::UniqueId(); // a key that can't be read: before anything begins that needs it
         if (CBaseGame::IsNull())
             co_await MakeRoot();
         CBaseGame::Instance()->ConnectingScreen().TryConnect(isFirstRun);
+    } catch (const UnreadableSecrets&) {
+        co_return Fail("Dialog.Error.Keys");
     } catch (...) {
-        Log::Exception(std::current_exception(), this);
-        failure->SetActive(true);
-        co_return;
+        co_return Fail("Dialog.Error.Header");
     }
     fakeLoadingScreen->SetActive(false);
+}
+
+void CGameStarter::Fail(std::string_view textKey) {
+    Log::Exception(std::current_exception(), this);
+    failure->InChildren<CTextTranslation>(true)->SetKey(textKey);
+    failure->SetActive(true);
 }
 
 Routine CGameStarter::MakeRoot() {

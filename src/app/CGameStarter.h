@@ -22,6 +22,7 @@ private:
     static void WipeForTest();
     Routine DoStart();
     Routine MakeRoot();
+    void Fail(std::string_view textKey);
 
     // authored
     Ref<CEventSystem> eventSystemTemplate;

@@ -92,6 +92,11 @@ void CGameController::Init() {
         LevelController->Init();
         InitBattle();
     } catch (const std::exception& fault) {
+        if (PlayerInfo && PlayerInfo->IsLoadedFromSave()) { // it would fail at every start
+            CSaveGameHandler::PutAside(CSaveGameHandler::runName, fault.what());
+            SwitchOff();
+            return BattleHost().LoadMainMenu(nullptr);
+        }
         BattleHost().ShowError(fault);
         SwitchOff();
         throw;
@@ -128,6 +133,7 @@ void CGameController::InitRun() {
         auto saved = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
         if (saved && saved->IsUsable() && saved->ChapterId() == chapter) {
             PlayerInfo = std::move(saved);
+            PlayerInfo->SetIsLoadedFromSave(true);
             PlayerInfo->SetHost(this);
             CRandom::Init(PlayerInfo->Randoms());
             PlayerInfo->Init();
@@ -229,12 +235,21 @@ void CGameController::OnRoomChanged(CRoomControllerBase*) { OnRoomDescribed.Invo
 
 // --- Saves ---------------------------------------------------------------------------------------------------------
 
+// What a cleared room pays is on its way for two seconds, but the room is done at once and pays only once.
+void CGameController::TakeHaul() {
+    if (hud)
+        hud->PayCoins();
+    if (LevelController && LevelController->CurrentRoom)
+        LevelController->CurrentRoom->PayDrops();
+    if (CPlayer* hero = playerReference->Player.Get())
+        hero->TakeXp();
+}
+
 void CGameController::Save(bool force) {
     if (hasEnded || !PlayerInfo || (!force && !saveGameBlockers.IsEmpty()) ||
         PlayerInfo->ArenaEvent() == EArenaEvent::Training)
         return;
-    if (hud)
-        hud->PayCoins();
+    TakeHaul();
     PlayerInfo->OnBeforeSave();
     CSaveGameHandler::Save(*PlayerInfo, CSaveGameHandler::runName);
     BattleHost().OnRunSaved();
@@ -283,8 +298,7 @@ void CGameController::SetActiveRootGameCanvas(bool state) {
 
 void CGameController::DoEndBattle(std::string source, bool doubleCoinsRewardSeen, bool doubleScrapRewardSeen,
                                   bool doubleXpRewardSeen, std::function<void()> onComplete) {
-    if (hud)
-        hud->PayCoins();
+    TakeHaul();
     const CPlayerInfo& run = *PlayerInfo;
     CEndBattleRequest request;
     request.source = source;

@@ -48,6 +48,7 @@ public:
     ~CGameController() override;
 
     void Save(bool force);
+    void TakeHaul(); // at once, all that the run has won and that is still on its way
     void SetWantSaveGame(bool state, CBlockers::Hold& locker);
     void ClearSave();
     void Load();

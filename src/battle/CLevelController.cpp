@@ -219,7 +219,7 @@ CRoomControllerBase* CLevelController::NextRoomForMove(bool isInitialEntrance) {
 void CLevelController::OpenEnding() {
     EMenuIngame ending =
         ArenaEvent() == EArenaEvent::Standard ? EMenuIngame::EndingScreen : EMenuIngame::ArenaEndingScreen;
-    Game().MenuManager()->OpenMenu(ending);
+    Game().MenuManager()->OpenMenu(ending, nullptr, nullptr, true);
 }
 
 // Better the end of a run than a hero before a door that leads nowhere.
@@ -406,7 +406,7 @@ Routine CLevelController::DoEndMission(bool ignoreExtraLives, bool ignoreRevives
     } else if (ignoreRevives || run.RevivesCount() <= 0) {
         OpenEnding();
     } else {
-        Game().MenuManager()->OpenMenu(EMenuIngame::Revive);
+        Game().MenuManager()->OpenMenu(EMenuIngame::Revive, nullptr, nullptr, true);
     }
 }
 

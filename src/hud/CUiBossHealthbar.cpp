@@ -20,22 +20,27 @@ void CUiBossHealthbar::OnCreate() {
     GetObject().SetActive(false);
 }
 
+float CUiBossHealthbar::HealthLeft() const {
+    float left = 0;
+    for (auto& boss : bosses)
+        left += boss->CurrentHp;
+    return left;
+}
+
 void CUiBossHealthbar::AddEnemy(std::shared_ptr<CActiveEnemy> boss) {
+    bool wasShown = GetObject().IsActive() && HealthLeft() > 0; // an empty one has gone, or is going
     boss->OnHealthChange += Bind<&CUiBossHealthbar::Refresh>(this);
     bosses.push_back(std::move(boss));
     Refresh();
-    bool wasShown = GetObject().IsActive();
     GetObject().SetActive(true);
     if (!wasShown)
         Play(animateIn);
 }
 
 void CUiBossHealthbar::Refresh() {
-    float left = 0, whole = 0;
-    for (auto& boss : bosses) {
-        left += boss->CurrentHp;
+    float left = HealthLeft(), whole = 0;
+    for (auto& boss : bosses)
         whole += boss->MaxHp;
-    }
     if (healthBarFill)
         healthBarFill->SetFill(whole > 0 ? left / whole : 0);
     if (left <= 0)

@@ -24,6 +24,7 @@ protected:
     void OnDestroy() override { ForgetBosses(); }
 
 private:
+    float HealthLeft() const;
     void Refresh();
     void ForgetBosses();
     void Play(const Ref<Clip>& clip);

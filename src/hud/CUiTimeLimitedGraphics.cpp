@@ -47,5 +47,6 @@ void CUiTimeLimitedGraphics::ShowEndGraphics() {
     Level().AddMissionEndBlocker(missionEnd);
     CBaseGame::Instance()->TimeHandler().AddBlocker(time);
     timeLimitedEndGraphics->SetActive(true);
-    endGraphicsTweener->Tween([] { Game().MenuManager()->OpenMenu(EMenuIngame::ArenaEndingScreen); });
+    endGraphicsTweener->Tween(
+        [] { Game().MenuManager()->OpenMenu(EMenuIngame::ArenaEndingScreen, nullptr, nullptr, true); });
 }

@@ -21,7 +21,7 @@ DESCRIBE(CPlayerInfo)
            startGameDateTimeInTicks, endGameDateTimeInTicks, eventTimeLimitedTime, scrap, coachAbilitiesBoughtCount,
            boughtReshuffles, superItemUsesCount, abilityInExtraRoom, health, randoms, currentWeapon, revivedForCurrency,
            didTakeDamage, reshaffleLevelUpUsed, rommsData, lastRoomIndex, generatedBosses, scrapRewards, boosters,
-           additionalBonus, secondChanceActive)
+           additionalBonus, secondChanceActive, owedGifts)
 END
 
 CPlayerInfo::CPlayerInfo() { serializedAbilities.reserve(20); }
@@ -53,12 +53,43 @@ bool CPlayerInfo::IsUsable() const {
         return std::ranges::all_of(list, [&](auto& one) { return isKnown(std::invoke(idOf, one)); });
     };
     auto* chapter = CConfigGameValues::chapters()[ChapterId()];
-    return !initialPlayerInfo.weapons.empty() && FindWeapon(currentWeapon) && chapter && (*chapter)[ArenaEvent()] &&
-           isKnown(ChampionId()) && isKnown(SuperItem().id) && areKnown(serializedAbilities, std::identity()) &&
-           areKnown(EquipVisuals(), std::identity()) && areKnown(weapons, &CInventoryPlayerWeapon::WeaponId) &&
-           areKnown(initialPlayerInfo.minions, &CInitialMinionInfo::id) &&
-           std::ranges::all_of(
-               randoms, [](auto& stream) { return stream.usesCount >= 0 && stream.usesCount <= CRandom::mostUses; });
+    auto* mode = chapter ? (*chapter)[ArenaEvent()] : nullptr;
+    return !initialPlayerInfo.weapons.empty() && FindWeapon(currentWeapon) && mode && isKnown(SuperItem().id) &&
+           isKnown(ChampionId()) && areKnown(serializedAbilities, std::identity()) &&
+           areKnown(weapons, &CInventoryPlayerWeapon::WeaponId) && areKnown(EquipVisuals(), std::identity()) &&
+           areKnown(initialPlayerInfo.minions, &CInitialMinionInfo::id) && HasSoundNumbers(mode->roomsCount);
+}
+
+// Whether a run can come to where this one stands.
+bool CPlayerInfo::HasSoundNumbers(int rooms) const {
+    constexpr int topLevel = 11, mostGifts = 1000, largestMagazine = 1000;
+    constexpr float mostHealth = 1e9f;
+    const int counts[] = {xpOnCurrentLevel,
+                          softCurrencySyncable,
+                          softCurrencyNonSyncable,
+                          hardCurrency,
+                          extraLives,
+                          revivesCount,
+                          kills,
+                          bossKills,
+                          rewardedsSeen,
+                          totalEnemyHits,
+                          scrap,
+                          coachAbilitiesBoughtCount,
+                          boughtReshuffles,
+                          superItemUsesCount,
+                          reshaffleLevelUpUsed,
+                          initialPlayerInfo.heroModeLevel};
+    auto isWithin = [](auto value, auto least, auto most) { return value >= least && value <= most; };
+    return isWithin(currentRound, -1, rooms - 1) && isWithin(currentLevel, 1, topLevel) &&
+           isWithin(owedGifts, 0, currentLevel) && isWithin(health, 0.0f, mostHealth) &&
+           serializedAbilities.size() <= mostGifts &&
+           std::ranges::all_of(counts, [](int count) { return count >= 0; }) &&
+           std::ranges::all_of(weapons,
+                               [&](auto& held) {
+                                   return isWithin(held.MagazineSize(), 0, largestMagazine) && held.AmmoInWeapon() >= 0;
+                               }) &&
+           std::ranges::all_of(randoms, [&](auto& one) { return isWithin(one.usesCount, 0, CRandom::mostUses); });
 }
 
 void CPlayerInfo::Init() {
@@ -186,6 +217,7 @@ void CPlayerInfo::AddXp(int amount) {
     int xp = xpOnCurrentLevel + Floor((1 + ShareOf(EAbilityId::MoreXp)) * static_cast<float>(amount));
     if (xp >= need) {
         currentLevel++;
+        OweGift();
         xpOnCurrentLevel = 0;
         xp -= need;
         OnLevelUp(currentLevel);

@@ -68,6 +68,10 @@ public:
     // Experience and what is won
     void AddXp(int amount);
     int GetMaxLevel() const;
+    // A gift is owed from the new level on until the hero has chosen it.
+    void OweGift() { owedGifts++; }
+    void SettleGift() { owedGifts = std::max(owedGifts - 1, 0); }
+    int OwedGifts() const { return owedGifts; }
     void AddSoftCurrency(int coins, bool willBeSendToServer);
     int SoftCurrency() const { return softCurrencySyncable + softCurrencyNonSyncable; }
     void AddHardCurrency(int gems) { hardCurrency += gems; }
@@ -187,6 +191,7 @@ public:
     Listeners<EAbilityId> OnNewAbility;
 
 private:
+    bool HasSoundNumbers(int rooms) const;
     void RecalculateMaxHealth(bool initial);
     void GenerateScrapRewards(EChapterId chapter, EArenaEvent arenaEvent);
     CInventoryPlayerWeapon* FindWeapon(EItemId weapon);
@@ -241,6 +246,7 @@ private:
     std::vector<SIngameBoosterValue> boosters;
     CAdditionalBonusValue additionalBonus;
     bool secondChanceActive = false;
+    int owedGifts = 0;
 
     IRunHost* host = nullptr;
     float _maxHealth = 0;

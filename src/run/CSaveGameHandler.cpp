@@ -101,3 +101,10 @@ void CSaveGameHandler::DeleteSave(std::string_view name) {
     if (Files::Exists(FullPath(name)) && !Files::Remove(FullPath(name)))
         Log::Error("Cannot delete the save " + std::string(name));
 }
+
+void CSaveGameHandler::PutAside(std::string_view name, std::string_view reason) {
+    Files::ReadKept(FullPath(name), [reason](std::string_view, std::string& why) {
+        why = reason;
+        return false;
+    });
+}

@@ -76,8 +76,15 @@ static void ImposeVeteran(CAccount& account, EChapterId wished, bool hasAllItems
         if (slot->itemId == EItemId::None && account.FindItem(item))
             slot->itemId = item;
     };
-    wear(EEquipmentSlotId::Minion1, EItemId::Minion_Drone);
-    wear(EEquipmentSlotId::Minion2, EItemId::Minion_Sherif);
+    using enum EEquipmentSlotId;
+    for (auto [slot, item] : {std::pair{Torso, EItemId::Armor_SwatVest},
+                              {Legs, EItemId::Armor_SwatPants},
+                              {Boots, EItemId::Armor_SwatBoots},
+                              {Belt1, EItemId::Attachment_Bible},
+                              {Minion1, EItemId::Minion_Drone},
+                              {Minion2, EItemId::Minion_Sherif},
+                              {SuperItem, EItemId::SuperItem_Grenade}})
+        wear(slot, item);
 }
 #endif
 

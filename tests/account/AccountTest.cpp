@@ -3,17 +3,26 @@
 #include "app/CBattleHost.h"
 #include "app/config/CConfigServer.h"
 #include "data/ids/EItemId.h"
+#include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CStartBattleRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "net/records/CTransportUserInfo.h"
+#include "net/wire/CBaseRequestData.h"
+#include "platform/scene/App.h"
 #include "platform/services/StoreToken.h"
+#include "platform/storage/Files.h"
 #include "platform/text/Format.h"
+#include "server/CAccount.h"
+#include "server/CFaultScript.h"
+#include "server/CGameServer.h"
+#include "server/CLocalServer.h"
 #include "services/CPurchasing.h"
 #include "tests/TestWorld.h"
 #include "tests/content/account/CPaperMenu.h"
+#include <filesystem>
 
 namespace {
 CTransportUserInfo HuntersRecord() {
@@ -36,10 +45,16 @@ CTransportUserInfo HuntersRecord() {
 
 class AccountTest : public testing::Test {
 protected:
-    ~AccountTest() override { hits.DeleteCommToken(); }
+    AccountTest() { CBaseGame::Instance(); }
+    ~AccountTest() override { CBaseRequestData::SetToken({}); }
+    static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 
-    void OpenMenu() {
-        menu = &world.Spawn<CPaperMenu>();
+    void OpenMenu(float pace = 0.3f) {
+        if (menu) {
+            Destroy(&menu->GetObject());
+            world.Step();
+        }
+        menu = &world.Spawn<CPaperMenu>({{"pace", pace}});
         world.Step();
     }
     std::string Written() {
@@ -50,35 +65,36 @@ protected:
     }
     void Rest() {
         world.WaitFor([&] {
-            return !account.IsResolving() && !account.rewardsToClaim.claimingInProgress && hits.HitsInQueue() == 0 &&
-                   hits.ProcessingHits() == 0;
+            return !Account().IsResolving() && !Account().rewardsToClaim.claimingInProgress &&
+                   Hits().HitsInQueue() == 0 && Hits().ProcessingHits() == 0;
         });
-        account.Cleanup(false, false);
+        Account().Cleanup(false, false);
     }
-    // As somebody who owns a lot, at the server inside the game.
-    void SignIn() {
-        CConfigServer::Instance()->likeABossPlayer = true;
-        hits.Init(false);
-        hits.StartRoutine(hits.InitServerIp([this](EErrorState state) {
+    // At the server inside the game, if not told otherwise as somebody who owns a lot.
+    void SignIn(bool hasComeFar = true) {
+        isSignedIn = false;
+        CConfigServer::Instance()->likeABossPlayer = hasComeFar;
+        Hits().Init(false);
+        Hits().StartRoutine(Hits().InitServerIp([this](EErrorState state) {
             ASSERT_EQ(state, EErrorState::Ok);
-            hits.ConnectHit([this](const CHitConnectResponse&) { isSignedIn = true; }, &Fail);
+            Hits().ConnectHit([this](const CHitConnectResponse&) { isSignedIn = true; }, &Fail);
         }));
         world.WaitFor([&] { return isSignedIn; });
     }
     CTransportUserInfo ServerRecord() {
         std::optional<CTransportUserInfo> record;
-        hits.UserInfoHit([&](const CUserInfoResponse& answer) { record = answer.userInfo; }, &Fail);
+        Hits().UserInfoHit([&](const CUserInfoResponse& answer) { record = answer.userInfo; }, &Fail);
         world.WaitFor([&] { return record.has_value(); });
         return *record;
     }
     // What the player has seen is what the server holds.
     void ExpectEqualAccounts() {
         std::string here, there;
-        for (const auto* item : account.items.GetAllItems())
+        for (const auto* item : Account().items.GetAllItems())
             here += Format("{0} {1}/{2}, ", item->Id, item->Level, item->Parts);
         here += Format("gold {0}, silver {1}, energy {2}, water {3}, level {4}, experience {5}, scrap {6}",
-                       account.Gold(), account.Silver(), account.Energy(), account.HolyWater(), account.playerLevel,
-                       account.exp, account.scrap);
+                       Account().Gold(), Account().Silver(), Account().Energy(), Account().HolyWater(),
+                       Account().playerLevel, Account().exp, Account().scrap);
         const CTransportUserInfo record = ServerRecord();
         for (const STransportItem& item : record.items)
             there += Format("{0} {1}/{2}, ", item.id, item.level, item.partsOnCurrentLevel);
@@ -90,9 +106,50 @@ protected:
     }
     static void Fail(EErrorState state) { ADD_FAILURE() << EnumName(state); }
 
+    // Somewhere else, perhaps in a run: enough for some levels, coins, and two things to be opened.
+    static void Win() {
+        CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) {
+            own.AddXp(300);
+            own.info.actualHardCurrency += 10;
+            own.info.actualSoftCurrency += 500;
+            own.info.scrap += 1;
+            for (ERewardVisualId visual : {ERewardVisualId::FreeCrate, ERewardVisualId::CurrencyGain}) {
+                CTransportReward reward;
+                reward.guid = CAccount::NewId();
+                reward.rewardVisualVisual = visual;
+                reward.reward.hardCurrency = 5;
+                reward.reward.softCurrency = 70;
+                own.unseenRewards.push_back({reward, {}, false});
+            }
+        });
+    }
+    // The app dies in this moment: what it only remembers is gone, and nobody writes anything down.
+    void Die() {
+        namespace fs = std::filesystem;
+        const std::string before = Files::DataFolder(), after = before + "+";
+        std::vector<std::pair<std::string, Bytes>> written;
+        for (const char* file : {"/save/LocalUserInfoSave", "/preferences.json"})
+            if (std::optional<Bytes> bytes = Files::Read(before + file))
+                written.emplace_back(file, *bytes);
+        App::Reset();
+        CSingletonBase::ForgetAll();
+        menu = nullptr;
+        fs::copy(before, after, fs::copy_options::recursive);
+        for (auto& [file, bytes] : written)
+            Files::Write(after + file, bytes);
+        Files::SetDataFolder(after);
+        CBaseRequestData::SetToken({});
+        phones.folders.push_back(after);
+    }
+
+    struct SPhones { // those on which somebody died
+        std::vector<std::string> folders;
+        ~SPhones() {
+            for (const std::string& folder : folders)
+                std::filesystem::remove_all(folder);
+        }
+    } phones;
     TestWorld world;
-    CLocalUserInfo& account = CBaseGame::Instance()->LocalUserInfo();
-    CServerHits& hits = CBaseGame::Instance()->ServerHits();
     CPaperMenu* menu = nullptr;
     bool isSignedIn = false;
 };
@@ -101,9 +158,9 @@ protected:
 TEST_F(AccountTest, ShowsEachGainOnceAndInItsOrder) {
     OpenMenu();
     CTransportUserInfo record = HuntersRecord();
-    account.OnUserInfo(record);
+    Account().OnUserInfo(record);
     Rest();
-    EXPECT_EQ(account.Gold(), 100);
+    EXPECT_EQ(Account().Gold(), 100);
     Written();
 
     record.actualHardCurrency = 130;
@@ -113,13 +170,13 @@ TEST_F(AccountTest, ShowsEachGainOnceAndInItsOrder) {
     record.playerProgress.completedRoomsInChapter = 9;
     record.scrap = 30;
     record.trophies = 12;
-    account.OnUserInfo(record);
+    Account().OnUserInfo(record);
     Rest();
     EXPECT_EQ(Written(), "1 opens None; 2 level 3, experience 40 to 90; 2 Gold 30; 2 Silver 500; 2 Energy -5; "
                          "3 chapter 2, room 9, scrap 30; 6 rewards taken; 7 home, 12 trophies");
-    EXPECT_EQ(account.Gold(), 130);
+    EXPECT_EQ(Account().Gold(), 130);
 
-    account.OnUserInfo(record);
+    Account().OnUserInfo(record);
     Rest();
     EXPECT_EQ(Written(), "1 opens None; 3 chapter 2, room 9, scrap 30; 6 rewards taken; 7 home, 0 trophies");
 }
@@ -128,14 +185,14 @@ TEST_F(AccountTest, KeepsWhatIsWornAtTheServer) {
     OpenMenu();
     SignIn();
     Rest();
-    const EItemId before = account.loadout[EEquipmentSlotId::Gun];
+    const EItemId before = Account().loadout[EEquipmentSlotId::Gun];
     const EItemId first = before == EItemId::Weapon_Mp5 ? EItemId::Weapon_Stg44 : EItemId::Weapon_Mp5;
-    account.loadout.Equip(first);
-    account.loadout.SendToServer();
-    account.loadout.SelectChamp(EChampionId::Champ2Artemis); // before the answer to the gun
+    Account().loadout.Equip(first);
+    Account().loadout.SendToServer();
+    Account().loadout.SelectChamp(EChampionId::Champ2Artemis); // before the answer to the gun
     Rest();
-    EXPECT_EQ(account.loadout.Champ, EChampionId::Champ2Artemis);
-    account.loadout.SendToServer();
+    EXPECT_EQ(Account().loadout.Champ, EChampionId::Champ2Artemis);
+    Account().loadout.SendToServer();
     Rest();
     const CTransportUserInfo record = ServerRecord();
     EXPECT_EQ(record.selectedChampion, EChampionId::Champ2Artemis);
@@ -150,7 +207,7 @@ TEST_F(AccountTest, CreditsAChargedPurchaseOnce) {
     SignIn();
     Rest();
     EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
-    const int owned = account.Gold();
+    const int owned = Account().Gold();
     EXPECT_GT(owned, 1'000'000);
     ExpectEqualAccounts();
 
@@ -165,7 +222,7 @@ TEST_F(AccountTest, CreditsAChargedPurchaseOnce) {
         EXPECT_TRUE(menu->isInputFree);
     }
     EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
-    EXPECT_EQ(account.Gold(), owned);
+    EXPECT_EQ(Account().Gold(), owned);
 }
 
 // A pack of coins and a crate: the crate waits behind the coins.
@@ -180,20 +237,78 @@ TEST_F(AccountTest, OpensWhatWaitsBehindAReward) {
     ExpectEqualAccounts();
 }
 
+// The player leaves for a battle, or the app dies, at any line: what he has seen counts, the rest comes the next time.
+TEST_F(AccountTest, LosesAndDoublesNothingWhereverAHomecomingIsCutOff) {
+    OpenMenu(0.05f);
+    SignIn(false);
+    Rest();
+    size_t lines = 99;
+    for (size_t line = 1; line <= lines; line++)
+        for (bool dies : {false, true}) {
+            SCOPED_TRACE(Format("{0} at line {1}", dies ? "died" : "left", line));
+            Written();
+            Win();
+            bool isHome = false;
+            Hits().UserInfoHit([&](const CUserInfoResponse&) { isHome = true; }, &Fail);
+            world.WaitFor([&] { return menu->lines.size() >= line || (isHome && !Account().IsResolving()); });
+            lines = std::min(lines, menu->lines.size());
+            if (dies) {
+                Die();
+                SignIn(false);
+            } else {
+                menu->OnUnload();
+            }
+            OpenMenu(0.05f);
+            ServerRecord();
+            Rest();
+            EXPECT_TRUE(menu->isInputFree);
+            ExpectEqualAccounts();
+        }
+}
+
+TEST_F(AccountTest, GoesOnWhenAClaimIsRefused) {
+    OpenMenu(0.05f);
+    SignIn(false);
+    Rest();
+    world.Expect("Server error while claiming rewards");
+    for (EHit hit : {EHit::RewardSeenRequest, EHit::ClaimQueuedRewardRequest, EHit::ValidatePurchaseRequest}) {
+        SCOPED_TRACE(EnumName(hit));
+        if (hit == EHit::ValidatePurchaseRequest) {
+            const StoreToken gold{"vandrel.tiny_gold_pack", "refused"};
+            CPurchasing::AddRunningPurchase({gold.Sign(), gold.product});
+        } else {
+            Win();
+        }
+        CLocalServer::SetFaults({{.hit = hit,
+                                  .fault = EFault::error,
+                                  .value = static_cast<int64_t>(EErrorState::InternalServerError),
+                                  .handled = false}});
+        for (bool isRefused : {true, false}) {
+            menu->OnUnload();
+            OpenMenu(0.05f);
+            ServerRecord();
+            Rest();
+            EXPECT_TRUE(menu->isInputFree) << isRefused;
+        }
+        EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
+        ExpectEqualAccounts();
+    }
+}
+
 TEST_F(AccountTest, BringsARunHomeThroughTheBattlesHost) {
     OpenMenu();
     SignIn();
     Rest();
     CEndBattleRequest run;
     run.chapter = EChapterId::Chapter1;
-    hits.StartBattleRequestHit(
-        run.chapter, false, account.loadout.GetEquipmentForBattle(), false, EArenaEvent::Standard,
+    Hits().StartBattleRequestHit(
+        run.chapter, false, Account().loadout.GetEquipmentForBattle(), false, EArenaEvent::Standard,
         [&](const CStartBattleResponse& answer) { run.battleId = answer.battleId; }, &Fail);
     world.WaitFor([&] { return run.battleId != 0; });
     menu->OnUnload();
 
     CBattleHost host;
-    EXPECT_EQ(host.Gold(), account.Gold());
+    EXPECT_EQ(host.Gold(), Account().Gold());
     run.completedRooms = 8;
     run.killedEnemies = 40;
     run.scrap = 5;
@@ -201,10 +316,10 @@ TEST_F(AccountTest, BringsARunHomeThroughTheBattlesHost) {
     host.EndBattle(
         run, [&](const CEndBattleResponse&) { isOver = true; }, &Fail);
     world.WaitFor([&] { return isOver; });
-    const int silver = account.Silver();
+    const int silver = Account().Silver();
     OpenMenu();
     ServerRecord();
     Rest();
-    EXPECT_GT(account.Silver(), silver);
+    EXPECT_GT(Account().Silver(), silver);
     ExpectEqualAccounts();
 }

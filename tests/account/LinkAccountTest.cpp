@@ -2,13 +2,18 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/CLocalBattleHost.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/EMenuPersistent.h"
 #include "engine/CPlayerPrefsX.h"
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
 #include "net/hits/CHitConnectRequest.h"
+#include "platform/device/Device.h"
+#include "platform/scene/Transform.h"
 #include "platform/services/PlayerToken.h"
 #include "services/CPurchasing.h"
 #include "tests/TestWorld.h"
+#include "ui/menus/CMenuBase.h"
 
 namespace {
 class CLogin final : public IAuthorizationService {
@@ -33,30 +38,73 @@ private:
 struct CQuietHost : CLocalBattleHost {
     void LoadConnectingScreen() override {}
 };
-} // namespace
 
-TEST(LinkAccount, KeepsAllUntilTheServerAgreesAndWhatWasPaidForEver) {
-    TestWorld world;
-    SetBattleHost(std::make_unique<CQuietHost>());
-    CServerHits& hits = CBaseGame::Instance()->ServerHits();
-    bool isSignedIn = false;
-    hits.Init(false);
-    hits.StartRoutine(hits.InitServerIp(
-        [&](EErrorState) { hits.ConnectHit([&](const CHitConnectResponse&) { isSignedIn = true; }, nullptr); }));
-    world.WaitFor([&] { return isSignedIn; });
-    CPlayerPrefsX::SetInt("old", 1);
-    CPurchasing::AddRunningPurchase({"receipt", "vandrel.tiny_gold_pack"});
+class LinkingTest : public testing::Test {
+protected:
+    LinkingTest() { SetBattleHost(std::make_unique<CQuietHost>()); }
+    ~LinkingTest() override {
+        SetBattleHost(nullptr);
+        Hits().DeleteCommToken();
+    }
+    static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 
-    for (bool isKnown : {false, true}) {
+    void Connect() {
+        bool isSignedIn = false;
+        Hits().StartRoutine(Hits().InitServerIp(
+            [&](EErrorState) { Hits().ConnectHit([&](const CHitConnectResponse&) { isSignedIn = true; }, nullptr); }));
+        world.WaitFor([&] { return isSignedIn; });
+    }
+    // What the player hears; `answer`: his to a question on the way.
+    std::string Link(bool isKnown, std::string_view answer = "") {
         std::string told;
         LinkAccount(std::make_unique<CLogin>(isKnown), [&](bool isLinked, bool isNew) {
             told = std::string(isLinked ? "linked" : "as before") + (isNew ? ", new" : "");
         });
+        CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
+        if (!answer.empty()) {
+            world.WaitFor([&] { return menus.IsMenuActive(EMenuPersistent::Dialog); });
+            world.Run(0.5f);
+            Transform& sheet = menus.GetMenu(EMenuPersistent::Dialog)->GetTransform();
+            world.Touch(MiddleOf(*sheet.Find("Sheet/Buttons/" + std::string(answer))));
+        }
         world.WaitFor([&] { return !told.empty(); });
-        EXPECT_EQ(told, isKnown ? "linked, new" : "as before");
+        return told;
+    }
+
+    TestWorld world;
+};
+} // namespace
+
+TEST_F(LinkingTest, KeepsAllUntilTheServerAgreesAndWhatWasPaidForEver) {
+    Hits().Init(false);
+    Connect();
+    CPlayerPrefsX::SetInt("old", 1);
+    CPurchasing::AddRunningPurchase({"receipt", "vandrel.tiny_gold_pack"});
+
+    for (bool isKnown : {false, true}) {
+        EXPECT_EQ(Link(isKnown), isKnown ? "linked, new" : "as before");
         EXPECT_EQ(CPlayerPrefsX::HasKey("old"), !isKnown);
         EXPECT_EQ(CPlayerPrefsX::GetBool("useAuthService"), isKnown);
-        EXPECT_EQ(hits.IsConnected(), !isKnown) << "then the game connects anew";
+        EXPECT_EQ(Hits().IsConnected(), !isKnown) << "then the game connects anew";
         EXPECT_TRUE(CPurchasing::HaveSomePurchasesToProcess());
     }
+}
+
+TEST_F(LinkingTest, FindsTheAccountOnAnotherPhoneWhenThePlayerWantsIt) {
+    Hits().Init(false);
+    Connect();
+    const std::string old = Account().identificationId;
+    EXPECT_EQ(Link(true), "linked, new");
+
+    Device::Profile().uniqueId = "another phone";
+    CPlayerPrefsX::DeleteAll();
+    Hits().Init(false);
+    Connect();
+    const std::string young = Account().identificationId;
+    EXPECT_NE(young, old);
+    EXPECT_EQ(Link(true, "No"), "as before");
+    EXPECT_TRUE(Hits().IsConnected());
+    EXPECT_EQ(Link(true, "Yes"), "linked");
+    Connect();
+    EXPECT_EQ(Account().identificationId, old);
 }

@@ -12,6 +12,7 @@
 #include "data/records/CConfigEnemyWeapon.h"
 #include "hud/CUiBossHealthbar.h"
 #include "platform/content/Content.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/render/Render.h"
 #include "platform/scene/Time.h"
@@ -52,6 +53,21 @@ TEST_F(Bosses, ShareOneBar) {
     EXPECT_TRUE(shown[1]->IsAlive());
     bar.Disable();
     EXPECT_FALSE(bar.GetObject().IsActive());
+}
+
+TEST_F(Bosses, AreSeenAgainWhenOneJoinsAfterTheBarHadEmptied) {
+    auto& bar = *Instantiate(Content::Load<CUiBossHealthbar>("ui/run/boss-bar"));
+    auto join = [&] {
+        auto boss = std::make_shared<CRoomControllerBoss::CActiveEnemy>(*Spawn(EAiId::BossRat, {0, 0, 34}));
+        bar.AddEnemy(boss);
+        world.Run(1);
+        EXPECT_EQ(bar.Get<CanvasGroup>()->Alpha(), 1);
+        return boss->enemy;
+    };
+    join()->SetHealth(0, true, true);
+    world.Run(1);
+    EXPECT_EQ(bar.Get<CanvasGroup>()->Alpha(), 0);
+    join();
 }
 
 // With the last blow all that he made loses its sting, and when the hero falls and rises he fights on.

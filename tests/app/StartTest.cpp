@@ -291,6 +291,21 @@ TEST_F(Start, BeginsAnewWithAWholeRoot) {
     EXPECT_EQ(WaitForScene(), "_MainMenu");
 }
 
+TEST_F(Start, SaysThatItsKeysCannotBeReadAndMakesNoOthers) {
+    const std::string keys = world.DataFolder() + "/secrets.json";
+    Files::MakeFolder(keys); // stands there, and is no file that anybody could read
+    Open();
+    world.Expect("cannot be read now");
+    world.Expect("Is a directory");
+    SceneObject* failure = nullptr;
+    world.WaitFor([&] { return (failure = Find::ByName("Failure")) != nullptr; });
+    EXPECT_THAT(failure->GetTransform().Find("Sheet/Text")->Get<Text>()->GetText(), testing::HasSubstr("its keys"));
+    Files::Remove(keys);
+    Press(*failure, "Sheet/Buttons/Again");
+    Accept();
+    EXPECT_EQ(WaitForScene(), "_MainMenu");
+}
+
 TEST_F(Start, GoesOnWhenTheCheckOfTheOnlineServicesBreaks) {
     class Gone final : public OnlineCore {
     public:

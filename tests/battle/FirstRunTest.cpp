@@ -36,8 +36,8 @@ TEST_F(FirstRun, GoesOnInTheRoomWhereItWasCutOffThroughTheStartRoomWhenItWasNotC
         if (isCleared)
             Clear();
         std::string room = Room().RoomId();
-        int round = Level().CurrentRound(), level = Game().PlayerInfo->CurrentLevel();
         Game().Save(true);
+        int round = Level().CurrentRound(), level = Game().PlayerInfo->CurrentLevel();
         Open();
         EXPECT_EQ(Room().IsCompleted(), true);
         if (!isCleared) {

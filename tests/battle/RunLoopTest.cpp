@@ -13,6 +13,7 @@
 #include "data/ids/ESceneBundleId.h"
 #include "data/records/CConfigAbility.h"
 #include "hud/menus/CUiMenuIngameGift.h"
+#include "hud/menus/CUiMenuRevive.h"
 #include "hud/menus/EMenuIngame.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "platform/render/Light.h"
@@ -40,6 +41,13 @@ public:
     }
     void ShowRetryError(EErrorState, std::function<void()> retry) override { onRetry = std::move(retry); }
     void LoadMainMenu(std::function<void()>) override { mainMenus++; }
+    bool HasPerk(EPerkId perk) const override {
+        if (isBroken)
+            throw std::runtime_error("the account has gone");
+        return isBlessed && perk == EPerkId::StartingAbility;
+    }
+
+    bool isBlessed = false, isBroken = false;
 
     bool hasAds = false;
     int ads = 0, mainMenus = 0;
@@ -95,8 +103,7 @@ TEST_F(RunLoop, AFallenHeroRisesWhileHeHasLivesThenIsAskedThenHasLost) {
     Fall();
     world.Run(1.5f);
     ASSERT_TRUE(IsOpen(EMenuIngame::Revive));
-    Level().UseRevive(false);
-    Game().MenuManager()->CloseAllMenus();
+    static_cast<CUiMenuRevive*>(Game().MenuManager()->GetMenu(EMenuIngame::Revive))->button_WatchVideo();
     world.Run(5.6f);
     EXPECT_EQ(Run().RevivesCount(), 0);
     Fall();
@@ -214,6 +221,64 @@ TEST_F(RunLoop, WhatDropsHoldsTheDoorUntilItIsHome) {
     EXPECT_TRUE(Room().IsOpen());
     EXPECT_EQ(Run().Scrap(), scrap + Run().GetScrapRewardForRoom(round));
     EXPECT_NEAR(Run().Health(), 1 + 0.4f * Run().MaxHealth(), 2);
+}
+
+TEST_F(RunLoop, WhatAClearedRoomPaysIsKeptWhenTheGameGoesAwayAtOnce) {
+    GoOn();
+    int round = 3;
+    while (round < 40 && Run().GetScrapRewardForRoom(round) == 0)
+        round++;
+    Run().SetCurrentRound(round - 1);
+    for (int i = 0; i < 10; i++)
+        Run().AddAbility(EAbilityId::MoreFirstAidKits);
+    Run().SetHealth(1);
+    auto won = [](const CPlayerInfo& run) { return 10000 * run.CurrentLevel() + run.XpOnCurrentLevel(); };
+    const int before = won(Run());
+    Battlefield::Enemies()->InstaKill();
+    ASSERT_TRUE(Room().IsCompleted());
+    App::Quit(); // the window's cross
+    App::Run(1 / 60.0f);
+
+    auto kept = CSaveGameHandler::Load<CPlayerInfo>("save.bin");
+    ASSERT_TRUE(kept);
+    EXPECT_TRUE(kept->CurrentRoundCompleted());
+    EXPECT_EQ(kept->Scrap(), kept->GetScrapRewardForRoom(round));
+    EXPECT_GT(won(*kept), before);
+    EXPECT_GT(kept->SoftCurrency(), 0);
+    EXPECT_GT(kept->Health(), 100);
+}
+
+TEST_F(RunLoop, AGiftIsOwedUntilItIsChosen) {
+    auto cutOff = [this] {
+        Pause();
+        Open();
+        world.Run(1.5f);
+        return IsOpen(EMenuIngame::LevelUp);
+    };
+    host->isBlessed = true;
+    Open();
+    const size_t brought = Run().Abilities().size();
+    Run().AddXp(122); // a second level, at once
+    EXPECT_TRUE(cutOff());
+    for (int i = 0; i < 16; i++) {
+        TakeOffer();
+        world.Run(0.5f);
+    }
+    EXPECT_EQ(Run().CurrentLevel(), 2);
+    EXPECT_EQ(Run().Abilities().size(), brought + 2);
+    EXPECT_FALSE(cutOff());
+}
+
+TEST_F(RunLoop, ASavedRunThatCannotBeginIsPutAside) {
+    GoOn();
+    Game().Save(true);
+    host->isBroken = true;
+    world.Expect("the account has gone");
+    Scenes::Load(
+        CBaseGame::Instance()->BundleManager()->GetBundleSceneName(static_cast<int>(ESceneBundleId::Chapter1)));
+    world.Run(0.2f);
+    EXPECT_EQ(host->mainMenus, 1);
+    EXPECT_FALSE(HasSave());
 }
 
 TEST_F(RunLoop, ARoomOfOtherRoundsIsBetterThanNone) {

@@ -413,6 +413,7 @@ TEST_F(Hud, AnotherOfferCostsGold) {
     Menus().ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, 2, EAbilityDropSource::LevelUp, 3);
     world.Run(0.5f);
     auto& button = *LevelUp().InChildren<CUiSwitchableButton>(true);
+    button.GetTransform().Parent()->GetObject().SetActive(true); // whatever chance has said
     PointerEvent press;
     CBaseGame::Instance()->ConnectingScreenPassed = true; // before that nothing costs anything
     host->gold = 20;

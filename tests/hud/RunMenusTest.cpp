@@ -227,3 +227,88 @@ TEST_F(RunMenus, APauseComesAndGoesInEveryMoment) {
         EXPECT_EQ(host->requests.size(), 1u);
     }
 }
+
+// The thumb that steers taps all the time, also in the moment in which a menu comes.
+TEST_F(RunMenus, WhatNobodyCanReadYetCannotBePressed) {
+    const std::pair<EMenuIngame, const char*> places[] = {
+        {EMenuIngame::Revive, "Safe/Sheet/Content/Gold"},
+        {EMenuIngame::Revive, "Safe/Sheet/Close"},
+        {EMenuIngame::EndingScreen, "Safe/Sheet/Content/Home"},
+        {EMenuIngame::Escape, "Safe/Sheet/Buttons/Leave"},
+    };
+    for (auto [menu, place] : places) {
+        SCOPED_TRACE(place);
+        CSaveGameHandler::DeleteSave("save.bin");
+        Begin();
+        menus->OpenMenu(menu);
+        world.Step();
+        Tap(menu, place);
+        world.Run(0.5f);
+        EXPECT_TRUE(IsOpen(menu));
+        EXPECT_EQ(host->gold, 40);
+        EXPECT_TRUE(host->answers.empty() && host->requests.empty());
+        Tap(menu, place);
+        EXPECT_TRUE(host->gold < 40 || !host->answers.empty() || menus->CurrentProcessingMenu());
+        host->gold = 40;
+        host->answers.clear();
+    }
+}
+
+TEST_F(RunMenus, OneWayOutIsTakenOnceAndForGood) {
+    Open(EMenuIngame::Escape);
+    Tap(EMenuIngame::Escape, "Safe/Sheet/Back");
+    Tap(EMenuIngame::Escape, "Safe/Sheet/Back");
+    world.Press(Key::Escape);
+    world.Run(0.1f);
+    ASSERT_EQ(host->answers.size(), 1u);
+    const auto late = host->answers[0];
+    late();
+    world.Run(0.5f);
+    EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
+    Open(EMenuIngame::Escape);
+    late();
+    world.Run(0.5f);
+    EXPECT_TRUE(IsOpen(EMenuIngame::Escape)) << "another opening";
+
+    Tap(EMenuIngame::Escape, "Safe/Sheet/Buttons/Leave");
+    host->answers.back()();
+    Tap(EMenuIngame::Escape, "Safe/Sheet/Back");
+    world.Press(Key::Escape);
+    world.Run(0.5f);
+    EXPECT_EQ(host->answers.size(), 2u);
+    EXPECT_EQ(host->requests.size(), 1u);
+    EXPECT_TRUE(IsOpen(EMenuIngame::Escape)) << "whoever leaves, leaves";
+}
+
+TEST_F(RunMenus, AnAdThatWasAskedForBeforeTheWayHomeIsPaid) {
+    Open(EMenuIngame::EndingScreen);
+    Tap(EMenuIngame::EndingScreen, "Safe/Sheet/Content/Ads/Coins");
+    Tap(EMenuIngame::EndingScreen, "Safe/Sheet/Content/Home");
+    EXPECT_TRUE(host->answers.empty()) << "it waits for the ad";
+    host->onWatched();
+    ASSERT_EQ(host->answers.size(), 1u);
+    host->answers[0]();
+    EXPECT_TRUE(host->last.doubleCoinsReward);
+}
+
+TEST_F(RunMenus, WhoHasFallenAnswersFirstAndWhoHasGivenUpGetsNoGift) {
+    GoOn();
+    Hero().SetHealth(0, true, false);
+    Run().AddXp(122);
+    world.Run(2.5f);
+    ASSERT_TRUE(IsOpen(EMenuIngame::Revive));
+    menus->OpenEscapeMenu(); // asks to close what is open
+    world.Run(0.5f);
+    EXPECT_TRUE(IsOpen(EMenuIngame::Revive));
+    EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
+    Tap(EMenuIngame::Revive, "Safe/Sheet/Close");
+    for (int i = 0; i < 30; i++) {
+        world.Run(0.1f);
+        EXPECT_FALSE(IsOpen(EMenuIngame::LevelUp));
+    }
+    EXPECT_TRUE(IsOpen(EMenuIngame::EndingScreen));
+    menus->OpenEscapeMenu();
+    world.Run(0.5f);
+    EXPECT_TRUE(IsOpen(EMenuIngame::EndingScreen));
+    EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
+}

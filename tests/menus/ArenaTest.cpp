@@ -142,6 +142,36 @@ TEST_F(ArenaWeek, IsWonEventByEventAndItsPrizeIsTakenOnce) {
     EXPECT_EQ(account.Gold() + account.Silver(), after);
 }
 
+TEST_F(ArenaWeek, KeepsOnesOwnPlaceInSight) {
+    auto pinned = [&] {
+        std::string edges;
+        for (const char* edge : {"Top", "Bottom"})
+            if (Arena().GetTransform().Find("Safe/Ranking")->Find(edge)->GetObject().Get<CanvasGroup>()->Alpha() > 0)
+                edges += edge;
+        return edges;
+    };
+    Skip(2 * 86400); // the others have begun
+    auto& ranking = *Menu().GetMenu<CArenaLeaderboardsMenu>();
+    const struct {
+        int trophies;
+        const char *above, *below; // when one looks at the first, and at the last ones
+    } cases[] = {{100000, "", "Top"}, {1, "Bottom", "Bottom"}, {0, "Top", "Top"}};
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.trophies);
+        Change([&](CAccount& own) { own.info.trophies = one.trophies; });
+        Show<CArenaRewardsMenu>();
+        Arena().RequestData();
+        ranking.ForceRequest();
+        Show<CArenaLeaderboardsMenu>();
+        EXPECT_EQ(pinned(), one.above);
+        ranking.ScrollToBottom(0.1f);
+        world.Run(0.5f);
+        EXPECT_EQ(pinned(), one.below);
+        ranking.ScrollToTop();
+        world.Run(0.5f);
+    }
+}
+
 TEST_F(ArenaWeek, CoversWhatIsOverOrClosed) {
     Transform& cover = *Arena().GetTransform().Find("Safe/Expired");
     auto isCovered = [&] { return cover.GetObject().Get<CanvasGroup>()->Alpha() > 0; };

@@ -8,6 +8,8 @@
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Time.h"
 #include "server/CAccount.h"
 #include "tests/menus/MenuStand.h"
 #include "ui/widgets/CClickBlocker.h"
@@ -108,6 +110,30 @@ TEST_F(Guidance, LeadsFromEachQuestToItsButtonAndSetsFree) {
         EXPECT_TRUE(IsShown(one.button));
         world.Run(3);
         EXPECT_FALSE(IsAnythingShown());
+    }
+}
+
+// On a first evening most pages are locked, and on a late one everything waits.
+TEST_F(Guidance, SetsEverybodyFreeWhateverTheQuest) {
+    SignIn();
+    for (EChapterId chapter : {EChapterId::Chapter1, EChapterId::Chapter12}) {
+        Scenes::Load("_Blank");
+        world.Run(0.1f);
+        Change([chapter](CAccount& own) {
+            own.info.tutorialState = ETutorialState::MenuSkillPhaseCompleted;
+            own.info.playerProgress = {chapter, chapter, 4};
+            own.info.level = own.info.lastSeenlevel = chapter == EChapterId::Chapter1 ? 2 : 90;
+        });
+        Fetch();
+        Open();
+        for (int quest = 1; quest <= static_cast<int>(EQuestId::WinArenaEvent); quest++) {
+            SCOPED_TRACE(quest);
+            Menu().MainMenuManager()->CloseAllMenus();
+            const float begun = Time::RealSinceStart();
+            Menu().GoToController()->GoToQuest(quest);
+            world.WaitFor([this] { return IsFree(); });
+            EXPECT_LT(Time::RealSinceStart(), begun + 9);
+        }
     }
 }
 

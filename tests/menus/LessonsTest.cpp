@@ -16,6 +16,8 @@ protected:
         ETutorialState state;
         std::vector<STransportItem> things{};
         int skillPoints = 0, perkPoints = 0;
+        std::vector<STransportSkill> skills{};
+        std::vector<STransportPerk> perks{};
     };
     void Begin(const SNewcomer& him) {
         Scenes::Load("_Blank"); // he comes home to a new menu
@@ -27,6 +29,8 @@ protected:
             own.info.items.insert(own.info.items.end(), him.things.begin(), him.things.end());
             own.info.freeSkillPoints = him.skillPoints;
             own.info.freePerkPoints = him.perkPoints;
+            own.info.skills = him.skills;
+            own.info.perks = him.perks;
             own.info.level = own.info.lastSeenlevel = 5;
         });
         Fetch();
@@ -82,6 +86,34 @@ TEST_F(Lessons, HoldNobodyWhoHasNothingToLearn) {
         world.Run(1);
         EXPECT_TRUE(IsFree()) << EnumName(state);
     }
+}
+
+TEST_F(Lessons, SkipWhatHeHasFoundByHimself) {
+    Begin({.state = ETutorialState::MenuEquipPhaseCompleted,
+           .skillPoints = 1,
+           .perkPoints = 1,
+           .skills = {{ESkillId::Damage, 0}},
+           .perks = {{EPerkId::GoodShape}}});
+    world.Run(1);
+    EXPECT_TRUE(IsFree());
+    Rest();
+    EXPECT_EQ(account.tutorialState, ETutorialState::MenuPerkPhaseCompleted);
+    EXPECT_EQ(KnownToServer(), ETutorialState::MenuPerkPhaseCompleted);
+}
+
+TEST_F(Lessons, BeginOnTheMapAndComeBackAfterAWindow) {
+    account.lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::Shop);
+    Begin({ETutorialState::MenuChestPhaseCompleted, {{EItemId::Armor_ClothVest, 1, 0}}});
+    world.Run(2);
+    EXPECT_TRUE(Menu().GetMenu<CMapMenu>()->IsOpened());
+    EXPECT_TRUE(Light().IsActive());
+    Menu().MainMenuManager()->OpenMenu(EMenuMain::Save, nullptr, nullptr, true);
+    world.Run(1);
+    EXPECT_FALSE(Light().IsActive());
+    Menu().MainMenuManager()->CloseMenu(EMenuMain::Save);
+    world.Run(1);
+    EXPECT_TRUE(Light().IsActive());
+    EXPECT_EQ(Teacher().CurrentExpectedStep(), 0);
 }
 
 TEST_F(Lessons, LeadAFingerIntoTheFirstVest) {

@@ -3,6 +3,7 @@
 #include "app/widgets/CUiSwitchableButton.h"
 #include "data/ids/EItemId.h"
 #include "menus/main/CMainMenuManager.h"
+#include "menus/shop/COfferwallClaimMenu.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "menus/shop/CShopMenu.h"
 #include "menus/shop/CVandDailyDeal.h"
@@ -183,6 +184,38 @@ TEST_F(ShopMenuTest, HasOtherDealsAfterMidnight) {
     }
 }
 
+// One after the other, until none waits or one is refused: that one waits for the next evening.
+TEST_F(ShopMenuTest, PaysOutWhatOffersOfOtherAppsHaveEarned) {
+    OpenShop();
+    for (const bool isRefused : {true, false}) {
+        int gold = 0;
+        Change([&](CAccount& own) {
+            own.info.offerwall.rewards = {{120, 1, "first"}, {25, 2, "second"}};
+            gold = own.info.actualHardCurrency;
+        });
+        Fetch();
+        auto& menu = static_cast<COfferwallClaimMenu&>(*Menu().MainMenuManager()->GetMenu(EMenuMain::OfferwallClaim));
+        if (isRefused)
+            CLocalServer::SetFaults({{.hit = EHit::ClaimOfferwallRequest,
+                                      .skip = 1,
+                                      .fault = EFault::error,
+                                      .value = static_cast<int64_t>(EErrorState::InternalServerError),
+                                      .handled = false}});
+        for (const char* earned : {"120", "12"}) {
+            world.WaitFor([&] { return menu.IsActive() && menu.MenuState() == EMenuState::Opened; });
+            EXPECT_EQ(TextOf(menu, "Safe/Amount"), earned);
+            menu.OnButtonClaim();
+            menu.OnButtonClaim();
+            world.Run(1);
+        }
+        Rest();
+        EXPECT_FALSE(menu.IsOfferwallLoopRunning());
+        Change([&](const CAccount& own) { EXPECT_EQ(own.info.actualHardCurrency, gold + (isRefused ? 120 : 145)); });
+        if (!isRefused)
+            ExpectEqualPurses();
+    }
+}
+
 TEST(OffersTest, GoToThoseWhoHaveComeFarEnoughAndLackThem) {
     using enum EProductId;
     const struct {
@@ -193,8 +226,8 @@ TEST(OffersTest, GoToThoseWhoHaveComeFarEnoughAndLackThem) {
     } cases[] = {
         {EChapterId::Chapter2, EItemId::None, {PremiumWeaponCommandoPlasmaRifle}, 0},
         {EChapterId::Chapter2, EItemId::Weapon_CommandoPlasmaRifle, {}, 0},
-        {EChapterId::Chapter5, EItemId::None, {PremiumWeaponDragonPlasmaRifle, PremiumWeaponWidowMakerLaserRifle}, 5},
-        {EChapterId::Chapter5, EItemId::Weapon_DragonPlasmaRifle, {PremiumWeaponWidowMakerLaserRifle}, 5},
+        {EChapterId::Chapter5, EItemId::None, {PremiumWeaponDragonPlasmaRifle, PremiumWeaponWidowMakerLaserRifle}, 3},
+        {EChapterId::Chapter5, EItemId::Weapon_DragonPlasmaRifle, {PremiumWeaponWidowMakerLaserRifle}, 3},
     };
     for (const auto& each : cases) {
         std::vector<int> guns, hunters;
@@ -206,6 +239,6 @@ TEST(OffersTest, GoToThoseWhoHaveComeFarEnoughAndLackThem) {
         for (EProductId gun : each.guns)
             wanted.push_back(static_cast<int>(gun));
         EXPECT_EQ(guns, wanted) << EnumName(each.chapter);
-        EXPECT_LE(hunters.size(), each.hunters) << EnumName(each.chapter);
+        EXPECT_EQ(hunters.size(), each.hunters) << EnumName(each.chapter);
     }
 }

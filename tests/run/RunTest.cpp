@@ -216,6 +216,29 @@ TEST_F(RunTest, DamagedSavesAreNone) {
     EXPECT_FALSE(CPlayerInfo(strange, &host).IsUsable());
 }
 
+// A save may be whole and still tell of a run that nobody can have played.
+TEST_F(RunTest, AnImpossibleRunCannotGoOn) {
+    const std::string whole = Json::Write(CPlayerInfo(Loadout(), &host));
+    auto isUsable = [&](std::string_view member, std::string_view value) {
+        std::string text = whole;
+        const std::string name = "\"" + std::string(member) + "\":";
+        const size_t place = text.rfind(name) + name.size(); // the last: the loadout comes first
+        text.replace(place, text.find_first_of(",}]", place) - place, value);
+        CPlayerInfo run;
+        return Json::Fill(run, text) && run.IsUsable();
+    };
+    EXPECT_TRUE(isUsable("currentRound", "39"));
+    const std::pair<const char*, const char*> impossible[] = {
+        {"currentRound", "40"}, {"currentRound", "-2"},
+        {"currentLevel", "0"},  {"currentLevel", "12"},
+        {"scrap", "-1"},        {"owedGifts", "2"},
+        {"kills", "-3"},        {"currentWeapon", "1000"},
+        {"championId", "200"},  {"magazineSize", "2000000000"},
+    };
+    for (auto [member, value] : impossible)
+        EXPECT_FALSE(isUsable(member, value)) << member << " " << value;
+}
+
 TEST(ScrapPlan, AddsUpAndFavoursLaterBosses) {
     std::vector<int> plain{2, 3, 4, 6, 7, 8, 9, 11, 12, 13}, bosses{10, 20};
     std::string text;

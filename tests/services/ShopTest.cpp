@@ -165,6 +165,16 @@ TEST_F(ShopTest, LeavesNoMarkForACrateThatDoesNotCome) {
     EXPECT_EQ(std::ranges::count_if(menu->lines, [](auto& line) { return line.starts_with("4 opens"); }), 1);
 }
 
+TEST_F(ShopTest, LeavesWithTheStoreWhatTheDiskRefuses) {
+    const std::string notes = world.DataFolder() + "/preferences.json";
+    std::filesystem::remove(notes);
+    std::filesystem::create_directories(notes + "/in the way");
+    world.Expect("Cannot write");
+    EXPECT_EQ(Buy(coins, "Buy"), "charged sold ") << "the receipt is sent either way";
+    EXPECT_NE(AsText(*Files::Read(world.DataFolder() + "/store-journal.json")), "[]");
+    std::filesystem::remove_all(notes);
+}
+
 // It must not end the purchase that the player is just making.
 TEST_F(ShopTest, KeepsApartWhatAnEarlierStartHasLeftBehind) {
     game.Shop().BuyForRealMoney(coins, Order());

@@ -46,7 +46,6 @@ void CAbilityElectricBase::Init(Vec3 source, CAgent* target, std::function<void(
     if (lineRenderer) {
         lineRenderer->SetEnabled(true);
         lineRenderer->SetPoint(0, source);
-        ValueBlock values;
         values.Set(CBoltEffectShaderProperties::startTimeHash, now);
         values.Set(CBoltEffectShaderProperties::endTimeHash, now + seconds);
         values.Set(CBoltEffectShaderProperties::lenghtHash, length);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 #include "engine/pools/IPoolable.h"
+#include "platform/render/Material.h"
 #include <functional>
 
 class CAgent;
@@ -29,6 +30,7 @@ private:
 
     Ref<CAgent> targetAgent;
     Ref<Line> lineRenderer;
+    ValueBlock values; // what its line is told
     float destroyTime = 0, darkTime = 0;
     std::function<void()> arrived;
 };

@@ -380,8 +380,14 @@ void CPlayer::AddSuperItemCooldownOnRoomComplete() {
 Routine CPlayer::DoAddXp(int xp) {
     CBlockers::Hold addXpGoNextRoomBlock;
     Level().AddMoveNextRoomBlocker(addXpGoNextRoomBlock);
+    xpOnItsWay += xp;
     co_await Seconds(1.5f);
-    Run().AddXp(xp);
+    TakeXp();
+}
+
+void CPlayer::TakeXp() {
+    if (int xp = std::exchange(xpOnItsWay, 0))
+        Run().AddXp(xp);
 }
 
 void CPlayer::OnRoomChanged(CRoomControllerBase*) {

@@ -41,6 +41,7 @@ public:
     void Init() override; // when the battle is set up, before there is a room
     void DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) override;
     void Revive(bool isExtraLive);
+    void TakeXp(); // at once, what a cleared room has sent him
     bool IsReviving() const { return revive; }
 
     // Health, that of the run
@@ -169,6 +170,7 @@ private:
     CAgentActionMove* moveAction = nullptr;
     CAgentActionRevive* revive = nullptr;
     RoutineHandle reviveImmortailityTimer;
+    int xpOnItsWay = 0;
 
     CUniformRandomDistribution critRandom;
     CUniformRandomDistribution oneShootOneKillRandom;

@@ -1,6 +1,7 @@
 #include "app/widgets/CUiSwitchableButton.h"
 #include "app/IBattleHost.h"
 #include "engine/texts/CTranslation.h"
+#include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
 
 DESCRIBE(CUiSwitchableButton, CExtendedBehaviour)
@@ -30,7 +31,8 @@ void CUiSwitchableButton::OnEnable() {
 }
 
 void CUiSwitchableButton::OnClick(PointerEvent&) {
-    if (!isInteractible)
+    const Button* button = CachedButton();
+    if (!isInteractible || (button && !button->CanBePressed()))
         return;
     if (isInited && isActive && isActive()) {
         if (onSuccessClick)

@@ -22,7 +22,11 @@ void CFollowPlayerItem::OnUpdate() {
     GetTransform().SetPosition(MoveTowards(Position(), hero->Position(), speed * Time::Delta()));
     if (SqrLength(Position() - hero->Position()) >= 1)
         return;
+    Pay();
+    Get<CPoolIdBase>()->ReturnToPool();
+}
+
+void CFollowPlayerItem::Pay() {
     if (auto done = std::exchange(onComplete, nullptr))
         done();
-    Get<CPoolIdBase>()->ReturnToPool();
 }

@@ -57,6 +57,11 @@ void CScrapParticle::PlaceAt(int count, Vec3 position, std::function<void()> new
             piece->ResetIntro();
 }
 
+void CScrapParticle::Pay() {
+    if (auto done = std::exchange(onComplete, nullptr))
+        done();
+}
+
 void CScrapParticle::OnUpdate() {
     const CAgent* hero = Battlefield::Hero();
     float passed = Time::SinceLevelLoad() - startTime;
@@ -68,8 +73,7 @@ void CScrapParticle::OnUpdate() {
         if (piece)
             piece->TravelToPos(progress, target);
     if (progress > 1)
-        if (auto done = std::exchange(onComplete, nullptr))
-            done();
+        Pay();
     if (progress < 1.8f)
         return;
     for (auto& piece : runningEmits)

@@ -272,6 +272,7 @@ void CRoomControllerBase::TrySpawnMedicalKit() {
     auto* kit = CBaseGame::Instance()->Pool().others.Get<CMedicalKit>(static_cast<int>(EPoolOthers::MedicalKit), true);
     if (!kit)
         return;
+    medicalKit = kit;
     goNextRoomBlockers.Add(medicalKitBlocker);
     kit->PlaceAt(GetMedicalKitPos(), [this] {
         Player().Heal(HealingOfMedicalKit(*Game().PlayerInfo));
@@ -286,6 +287,7 @@ void CRoomControllerBase::TrySpawnScrap(Vec3 position) {
     auto* scrap = CBaseGame::Instance()->Pool().others.Get<CScrapParticle>(static_cast<int>(EPoolOthers::Scrap), true);
     if (!scrap)
         return;
+    scrapDrop = scrap;
     goNextRoomBlockers.Add(scrapBlocker);
     scrap->PlaceAt(
         count, position,
@@ -296,6 +298,13 @@ void CRoomControllerBase::TrySpawnScrap(Vec3 position) {
                 effects->AddToQueue(EHighlightEffectId::Scrap, &Player(), ToText(count), EHighlightPosition::Middle, 0);
         },
         [this] { scrapBlocker.Release(); });
+}
+
+void CRoomControllerBase::PayDrops() {
+    if (medicalKit)
+        medicalKit->Pay();
+    if (scrapDrop)
+        scrapDrop->Pay();
 }
 
 void CRoomControllerBase::OnUpdate() {

@@ -14,10 +14,12 @@ class CCustomRoomDataBase;
 class CEncounterPoint;
 class CLevelController;
 class CLevelEntrance;
+class CMedicalKit;
 class CMeshBaker;
 class CRoomEncounterBase;
 class CRoomGrid;
 class CRoomPoint;
+class CScrapParticle;
 class CTileBasedGrid;
 class CTileBasedGridElement;
 enum class ECustomRoomDataType : int32_t;
@@ -64,6 +66,7 @@ public:
     void OnEncounterPurposeCompleted(CRoomEncounterBase* encounter);
     void TrySpawnMedicalKit();
     void TrySpawnScrap(Vec3 position);
+    void PayDrops(); // at once, what still flies to the hero
 
     CRoomGrid* Grid() const { return grid.Get(); }
     CCameraBorder* CamBorder() const { return camBorder.Get(); }
@@ -117,5 +120,7 @@ private:
     size_t nextEncounterPosIndex = 0;
     CBlockers goNextRoomBlockers;
     CBlockers::Hold medicalKitBlocker, scrapBlocker;
+    Ref<CMedicalKit> medicalKit;
+    Ref<CScrapParticle> scrapDrop;
     std::vector<Ref<CRoomEncounterBase>> encounters;
 };

@@ -12,12 +12,16 @@ public:
     const EnumType& GetMenuEnumType() const override { return EnumOf<EMenuIngame>(); }
 
 protected:
+    void MenuOpenStart() override;
+    void MenuOpenEnd() override;
     void MenuCloseStart() override;
     // Game time stands, and the hero stays in the room, until the menu lets go of them.
     void StopTime(bool state);
     void KeepDoor(bool state);
 
 private:
+    void SetPressable(bool state);
+
     CBlockers::Hold time, door;
     EMenuIngame menuId = EMenuIngame::None; // authored
 };

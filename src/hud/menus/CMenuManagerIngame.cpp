@@ -12,9 +12,9 @@
 #include "engine/CPlatform.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/effects/CMenuEndTransition.h"
+#include "hud/menus/CUiMenuEscape.h"
 #include "platform/device/Input.h"
 #include "run/CPlayerInfo.h"
-#include "services/EAdSources.h"
 
 DESCRIBE(CMenuManagerIngame, CMenuManagerBase)
     FIELDS(menuEndTransition)
@@ -29,7 +29,13 @@ void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
     CGameController& game = Game();
     bool isFresh = !playerInfo.IsLoadedFromSave() && playerInfo.ArenaEvent() != EArenaEvent::Training;
     if (isFresh && game.HavePerk(EPerkId::StartingAbility))
-        StartRoutine(ShowLevelUpMenuDelayed(game.HavePerk(EPerkId::StartingAbilityBonus) ? 4 : 3));
+        playerInfo.OweGift();
+    // A run that was cut off still owes what nobody has chosen. The first level's gift is the blessing before the hunt.
+    for (int owed = playerInfo.OwedGifts(); owed > 0; owed--)
+        if (int level = playerInfo.CurrentLevel() - owed + 1; level > 1)
+            StartRoutine(DoLevelUp(level, 3));
+        else
+            StartRoutine(ShowLevelUpMenuDelayed(game.HavePerk(EPerkId::StartingAbilityBonus) ? 4 : 3));
 }
 
 void CMenuManagerIngame::OnDestroy() {
@@ -60,10 +66,7 @@ void CMenuManagerIngame::OnEscape() {
     } else if (!IsMenuActive(EMenuIngame::Escape)) {
         TryEscapeCurrentMenu();
     } else {
-        BattleHost().TryPlayInterstitial(EAdSources::GoGameFromEscapeMenu, [self = Ref<CMenuManagerIngame>(this)] {
-            if (self)
-                self->TryEscapeCurrentMenu();
-        });
+        static_cast<CUiMenuEscape*>(GetMenu(EMenuIngame::Escape))->button_BackToGame();
     }
 }
 
@@ -81,7 +84,10 @@ void CMenuManagerIngame::ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource source, 
     OpenMenu(
         EMenuIngame::LevelUp,
         [=](CMenuBase& menu) {
-            auto chosen = [](EAbilityId ability) { Game().PlayerReference().Player->AddAbility(ability); };
+            auto chosen = [](EAbilityId ability) {
+                Run().SettleGift();
+                Game().PlayerReference().Player->AddAbility(ability);
+            };
             static_cast<CUiMenuLevelUp&>(menu).InitOpening(level, chosen, source, dropSource, rowsCount);
         },
         nullptr, true);
@@ -91,6 +97,12 @@ void CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent(int level) { StartRout
 
 bool CMenuManagerIngame::IsLastRoom() const { return Run().CurrentRound() + 1 == Level().GameMode().roomsCount; }
 
+// Whoever lies there may have given up: first comes his answer, and no gift before the ending.
+bool CMenuManagerIngame::IsHeroDown() {
+    const CPlayer* hero = Game().PlayerReference().Player.Get();
+    return hero && hero->IsDead();
+}
+
 // Each level waits for its turn: until nothing else lies over the run, the menu of the level before included.
 Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
     levelUpsInProcess++;
@@ -98,10 +110,11 @@ Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
     Level().AddMoveNextRoomBlocker(levelUpMenuStartingBlocker);
     if (!CConfigDebug::Switches().blockLevelUpMenu && !IsLastRoom()) {
         co_await RealSeconds(1);
-        while (IsActive())
+        while (IsActive() || IsHeroDown())
             co_await NextFrame();
         ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, level, EAbilityDropSource::LevelUp, rowsCount);
     } else {
+        Run().SettleGift();
         Battlefield::XpBar()->TryProcessXpGain();
     }
     levelUpMenuStartingBlocker.Release();
@@ -112,7 +125,7 @@ Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
 
 Routine CMenuManagerIngame::ShowLevelUpMenuDelayed(int rowsCount) {
     co_await RealSeconds(1);
-    while (IsActive())
+    while (IsActive() || IsHeroDown())
         co_await NextFrame();
     ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::Starting, 0, EAbilityDropSource::StartingAbility, rowsCount);
 }

@@ -5,6 +5,7 @@
 #include "engine/texts/CTranslation.h"
 #include "hud/menus/AbilityReel.h"
 #include "hud/menus/CUiIngameAbilityIcon.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/LayoutGroup.h"
 #include "platform/interface/Mask.h"
@@ -109,7 +110,7 @@ void CUiIngameAbilityRow::OnPointerDown(PointerEvent&) { SetSelected(true); }
 void CUiIngameAbilityRow::OnPointerUp(PointerEvent&) { SetSelected(false); }
 
 void CUiIngameAbilityRow::OnClick(PointerEvent&) {
-    if (IsClickLocked())
+    if (IsClickLocked() || !CanvasGroup::AllowsPress(*this))
         return;
     if (onAbilitySelected)
         onAbilitySelected();

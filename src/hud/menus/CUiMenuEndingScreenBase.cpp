@@ -10,7 +10,6 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/ids/ETutorialState.h"
-#include "hud/CUiHud.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
@@ -114,7 +113,7 @@ void CUiMenuEndingScreenBase::OnPause(bool paused) {
         return;
     doubleRewardCoinsclicked = false;
     doubleRewardScrapOrXpClicked = false;
-    isAskingForAd = false;
+    isAskingForAd = leavesAfterAd = false;
 }
 
 void CUiMenuEndingScreenBase::MenuOpenStart() {
@@ -122,11 +121,10 @@ void CUiMenuEndingScreenBase::MenuOpenStart() {
     StopTime(true);
     Level().AddMissionEndBlocker(missionEnd);
     hasLeft = false;
-    isAskingForAd = false;
+    isAskingForAd = leavesAfterAd = false;
     if (goToMenuButton)
         goToMenuButton->SetInteractable(true);
-    if (CUiHud* hud = Game().Hud())
-        hud->PayCoins();
+    Game().TakeHaul();
     OfferAds();
     Repaint();
     CSoundEngine::PlaySound(openSound, &GetObject());
@@ -285,11 +283,19 @@ void CUiMenuEndingScreenBase::AskForAd(EAdSources source, bool& clicked, bool& s
             if (pulsing)
                 pulsing->Stop();
             self->SetShown(asked.Get(), false);
+            self->OnAdAnswered();
         },
         [self, &clicked] {
-            if (self)
-                clicked = false;
+            if (!self)
+                return;
+            clicked = false;
+            self->OnAdAnswered();
         });
+}
+
+void CUiMenuEndingScreenBase::OnAdAnswered() {
+    if (std::exchange(leavesAfterAd, false))
+        OnMenuButtonClick();
 }
 
 Routine CUiMenuEndingScreenBase::CountUp(SCountUp what) {
@@ -317,6 +323,11 @@ Routine CUiMenuEndingScreenBase::CountUp(SCountUp what) {
 void CUiMenuEndingScreenBase::OnMenuButtonClick() {
     if (isAskingForAd || hasLeft)
         return;
+    if ((doubleRewardCoinsclicked && !doubleRewardCoinsSeen) ||
+        (doubleRewardScrapOrXpClicked && !doubleRewardScrapOrXpSeen)) {
+        leavesAfterAd = true;
+        return;
+    }
     isAskingForAd = true;
     Ref<CUiMenuEndingScreenBase> self = this;
     BattleHost().TryPlayInterstitial(EAdSources::GoMainMenuFromEndingScreen, [self] {

@@ -26,6 +26,7 @@ public:
     };
 
     EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
+    EMenuResult CanClose() override { return EMenuResult::Denied; } // the only way leads home
     CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
 
     int GetBaseScrap() const;
@@ -52,6 +53,7 @@ private:
     void OnButtonDoubleCoinsRewardClick();
     void OnButtonDoubleScrapOrXpRewardClick();
     void OnMenuButtonClick();
+    void OnAdAnswered();
     void GoToMenu();
     void LeaveTutorial();
     void OfferAds();
@@ -89,6 +91,7 @@ private:
     bool doubleRewardScrapOrXpClicked = false;
     bool doubleRewardABtestIsScrap = false;
     bool isAskingForAd = false; // before the way home
+    bool leavesAfterAd = false; // home was pressed while an ad for more was under way: it is paid first
     bool hasLeft = false;
     CBlockers::Hold missionEnd;
 };

@@ -55,10 +55,18 @@ EMenuResult CUiMenuEscape::CanOpen() {
         return result;
     const CGameController& game = Game();
     const CUiXpGainGraphics* experience = Battlefield::XpBar();
-    bool isHeldBack = (experience && experience->BlockEscapeMenu()) ||
+    auto waitsForAnswer = [&](EMenuIngame menu) {
+        return game.MenuManager() && game.MenuManager()->IsMenuActive(menu);
+    };
+    bool isHeldBack = (experience && experience->BlockEscapeMenu()) || waitsForAnswer(EMenuIngame::Revive) ||
+                      waitsForAnswer(EMenuIngame::EndingScreen) || waitsForAnswer(EMenuIngame::ArenaEndingScreen) ||
                       (game.MenuManager() && game.MenuManager()->LevelUpProcessing()) ||
                       (game.RoomChangeBlend() && game.RoomChangeBlend()->IsActive());
     return isHeldBack ? EMenuResult::Denied : result;
+}
+
+EMenuResult CUiMenuEscape::CanCloseByEscape() {
+    return goToMenuPressed ? EMenuResult::Denied : CMenuIngameBase::CanCloseByEscape();
 }
 
 // --- Once a mission --------------------------------------------------------------------------------------------------
@@ -110,6 +118,8 @@ void CUiMenuEscape::InitBoosters() {
 
 void CUiMenuEscape::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
+    openings++;
+    isAskingForAd = false;
     StopTime(true);
     if (scrapRow)
         scrapRow->SetValue(std::to_string(Run().Scrap()));
@@ -207,27 +217,32 @@ void CUiMenuEscape::FitSheet() {
 
 void CUiMenuEscape::button_Settings() { BattleHost().PersistentMenus().OpenMenu(EMenuPersistent::Settings); }
 
-void CUiMenuEscape::button_BackToGame() {
-    Ref<CUiMenuEscape> self = this;
-    BattleHost().TryPlayInterstitial(EAdSources::GoGameFromEscapeMenu, [self] {
-        if (self)
-            self->QueuCloseThisMenu();
+// An ad that never reported back must not block both ways for ever.
+void CUiMenuEscape::OnPause(bool paused) {
+    if (!paused)
+        isAskingForAd = false;
+}
+
+// The answer counts once, and only in the opening that asked.
+void CUiMenuEscape::AskForAd(EAdSources source, void (CUiMenuEscape::*then)()) {
+    if (isAskingForAd || goToMenuPressed || !IsActive())
+        return;
+    isAskingForAd = true;
+    BattleHost().TryPlayInterstitial(source, [self = Ref<CUiMenuEscape>(this), asked = openings, then] {
+        if (!self || asked != self->openings || !self->IsActive() || self->goToMenuPressed)
+            return;
+        self->isAskingForAd = false;
+        (self.Get()->*then)();
     });
 }
 
-void CUiMenuEscape::button_GoMainMenu() {
-    if (goToMenuPressed)
-        return;
-    Ref<CUiMenuEscape> self = this;
-    BattleHost().TryPlayInterstitial(EAdSources::GoMainMenuFromEscapeMenu, [self] {
-        if (self)
-            self->Leave();
-    });
+void CUiMenuEscape::button_BackToGame() {
+    AskForAd(EAdSources::GoGameFromEscapeMenu, &CUiMenuEscape::QueuCloseThisMenu);
 }
+void CUiMenuEscape::button_GoMainMenu() { AskForAd(EAdSources::GoMainMenuFromEscapeMenu, &CUiMenuEscape::Leave); }
 
 void CUiMenuEscape::Leave() {
-    if (std::exchange(goToMenuPressed, true))
-        return;
+    goToMenuPressed = true;
     if (Run().CurrentRound() <= 2)
         return EndBattle();
     Ref<CUiMenuEscape> self = this;

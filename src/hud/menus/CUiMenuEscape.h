@@ -11,6 +11,7 @@ class FitContent;
 class Sprite;
 class Text;
 enum class EAbilityId : int32_t;
+enum class EAdSources : int32_t;
 
 // The pause menu: what the hero can do by now, and the ways back to the hunt and out of it.
 class CUiMenuEscape final : public CMenuIngameBase {
@@ -33,6 +34,7 @@ public:
     };
 
     EMenuResult CanOpen() override;
+    EMenuResult CanCloseByEscape() override;
     CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
 
     void button_Settings();
@@ -40,6 +42,7 @@ public:
     void button_GoMainMenu();
 
 protected:
+    void OnPause(bool paused) override;
     void MenuOpenStart() override;
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
@@ -49,6 +52,7 @@ private:
     void InitBoosters();
     std::string ValueOf(EEscapeMenuStatsRow row) const;
     void AddAbilities();
+    void AskForAd(EAdSources source, void (CUiMenuEscape::*then)());
     void FitSheet();
     void Leave();
     void EndBattle();
@@ -69,7 +73,9 @@ private:
 
     OrderedMap<EEscapeMenuStatsRow, Ref<CUiMenuEscapeStatsRow>> statsRowsDb;
     OrderedMap<EAbilityId, int> currentInstancedAbilities;
+    bool goToMenuPressed = false; // who leaves, leaves
+    bool isAskingForAd = false;   // before one of the ways out
+    int openings = 0;
     Vec2 sheetSize;
-    bool goToMenuPressed = false;
     CBlockers::Hold saveGameLock;
 };

@@ -36,6 +36,8 @@ CMenuBase& CUiMenuRevive::Init(CMenuManagerBase& pManager, bool pIsResourceMenu)
     return CMenuIngameBase::Init(pManager, pIsResourceMenu);
 }
 
+EMenuResult CUiMenuRevive::CanClose() { return ad.IsDecided() ? CMenuIngameBase::CanClose() : EMenuResult::Denied; }
+
 void CUiMenuRevive::RefreshReviveForCurrencyButton() { sale.Refresh(); }
 
 // --- Opening and closing ---------------------------------------------------------------------------------------------

@@ -18,6 +18,7 @@ public:
     static constexpr int COUNDOWN_TIME = 9; // seconds
 
     EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
+    EMenuResult CanClose() override; // only with an answer
     CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
 
     void button_Close() { CloseWithoutRevive(); }

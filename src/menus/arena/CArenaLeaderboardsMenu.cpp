@@ -56,9 +56,9 @@ void CArenaLeaderboardsMenu::Set(const CGetLeaderboardsDataResponse& answer) {
 
 void CArenaLeaderboardsMenu::ShowRows() {
     SetMine();
-    // Pinned for good, it hides nobody.
+    // Pinned for good, his row hides nobody. An end counts as reached only within a margin.
     const float own = mineBottom->CachedRectTransform()->GetRect().height;
-    pool->SetMargins(ownIndex < 0 ? own : 0, ownIndex >= static_cast<int>(players.size()) ? own : 24);
+    pool->SetMargins(ownIndex < 0 ? own : 1, ownIndex >= static_cast<int>(players.size()) ? own : 24);
     pool->Init(players, true);
     pool->SetActive(true);
 }

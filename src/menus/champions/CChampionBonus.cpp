@@ -15,6 +15,7 @@
 #include "platform/interface/Tweens.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
+#include "ui/widgets/FitText.h"
 
 DESCRIBE(CChampionBonus, CExtendedBehaviour)
     FIELDS(icon, lockedCG, checkmarkCG, allHeroesCG, lockedText)
@@ -43,6 +44,7 @@ void CChampionBonus::Set(const SChampionLevelBonus& newBonus, int storedLevel, b
     CExtension::SetEnableCanvas(*allHeroesCG, bonus.allChamps);
     lockedText->SetText(
         Format("{0} {1}", CTranslation::Instance()->GetText("Menu.ChampionDetail.Bonus.UnlockLevel"), bonus.level));
+    FitText(*lockedText, 32);
 }
 
 void CChampionBonus::OnButton() {

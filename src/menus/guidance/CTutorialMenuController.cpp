@@ -146,9 +146,11 @@ void CTutorialMenuController::CanContinue(bool pContinue, int pStepNumber, ETuto
 
 // Where each lesson begins. A page that still slides is waited for.
 Routine CTutorialMenuController::GoToMap() {
-    const auto* map = Menu().GetMenu<CMapMenu>();
-    for (float waited = 0; map && !map->IsOpened() && waited < patience; waited += Time::RealDelta()) {
-        Pages()->Open(CMainTabs::EPage::Map);
+    constexpr int map = static_cast<int>(CMainTabs::EPage::Map);
+    CMainTabs* pages = Pages();
+    for (float waited = 0; pages && waited < patience; waited += Time::RealDelta()) {
+        if (!pages->IsSwitching() && !pages->SwitchTabs(map, true))
+            co_return; // it is open
         co_await NextFrame();
     }
 }

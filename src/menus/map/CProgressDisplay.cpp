@@ -8,6 +8,7 @@
 #include "data/records/CConfigChapter.h"
 #include "engine/CExtension.h"
 #include "engine/COrwynEngine.h"
+#include "engine/CRoutineExtension.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenu.h"
@@ -304,11 +305,15 @@ void CProgressDisplay::OpenNews() { COrwynEngine::OpenSocialPage(newsPage, newsP
 bool CProgressDisplay::IsShown() const { return Map() && Map()->IsOpened(); }
 
 void CProgressDisplay::Resolve(const CTransportUserInfo& pNewUserInfo, std::function<void()> onComplete) {
-    StartRoutine(DoResolve(std::make_shared<CTransportUserInfo>(pNewUserInfo), std::move(onComplete)));
+    CRoutineExtension::StartExtendedRoutine(*this, DoResolve(std::make_shared<CTransportUserInfo>(pNewUserInfo)),
+                                            [this, onComplete = std::move(onComplete)](const std::exception_ptr&) {
+                                                Lock(false);
+                                                onComplete();
+                                            });
 }
 
 // A map that nobody sees takes the record at once, and keeps a new chapter for the moment when it is opened.
-Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record, std::function<void()> onComplete) {
+Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record) {
     const CTransportPlayerProgress& news = record->playerProgress;
     CLocalInfoPlayerProgress& progress = Progress();
     Lock(true);
@@ -328,8 +333,6 @@ Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record, 
     }
     Refresh();
     SetRewardHints();
-    Lock(false);
-    onComplete();
 }
 
 Routine CProgressDisplay::Unlock(EChapterId last, EChapterId next) {

@@ -42,7 +42,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    Routine DoResolve(std::shared_ptr<CTransportUserInfo> record, std::function<void()> onComplete);
+    Routine DoResolve(std::shared_ptr<CTransportUserInfo> record);
     Routine AnimateProgress(int pFrom, int pTo);
     Routine Unlock(EChapterId last, EChapterId next);
     void SetPlayableState();

@@ -145,7 +145,7 @@ RectTransform* CQuestItem::GoToButtonTransform() const { return RectTransform::O
 
 void CQuestItem::GoTo() {
     const auto* quest = questData.Data();
-    if (CGoToController* guide = CMainMenu::Instance()->GoToController(); guide && quest)
+    if (CGoToController* guide = CMainMenu::Instance()->GoToController(); guide && quest && !IsComplete())
         guide->GoToQuest(static_cast<int>(quest->Id));
 }
 

@@ -20,6 +20,7 @@
 #include "services/CAnalytics.h"
 #include "services/CSmartSegmentation.h"
 #include "services/signin/CGooglePlay.h"
+#include <thread>
 
 DESCRIBE(CServerHits, CExtendedBehaviourBase)
 END
@@ -109,6 +110,15 @@ void CServerHits::OnUpdate() {
         serverClient->Update();
     if (authService)
         authService->CustomUpdate();
+}
+
+void CServerHits::Finish() {
+    using Clock = std::chrono::steady_clock;
+    constexpr std::chrono::milliseconds patience{1000}, pause{2};
+    for (auto end = Clock::now() + patience; HitsInQueue() + ProcessingHits() > 0 && Clock::now() < end;) {
+        std::this_thread::sleep_for(pause);
+        serverClient->Update();
+    }
 }
 
 void CServerHits::OnQuit() {

@@ -124,6 +124,7 @@ public:
     bool IsAnyHitProcessing() const { return ProcessingHits() > 0; }
     int HitsInQueue() const;
     int ProcessingHits() const;
+    void Finish(); // when the game ends: what was just asked for still leaves, if the server answers soon
     void DeleteCommToken();
     void CallOnCommunicationError(EErrorState state) { OnCommunicationError(state); }
 

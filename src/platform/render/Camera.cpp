@@ -65,11 +65,12 @@ Mat4 Camera::Projection() const {
     return projection;
 }
 
+// What View and Projection say, without their matrices: hundreds of bars and numbers ask in each frame.
 Vec3 Camera::ToViewport(Vec3 point) const {
-    Vec3 seen = View().Point(point);
-    Vec4 clip = Projection() * Vec4{seen.x, seen.y, seen.z, 1};
-    float share = std::abs(clip.w) > 1e-6f ? 0.5f / clip.w : 0;
-    return {0.5f + clip.x * share, 0.5f + clip.y * share, seen.z};
+    Vec3 seen = Inverse(GetTransform().Rotation()) * (point - Position());
+    float zoom = 1 / std::tan(std::clamp(fieldOfView, 1.0f, 179.0f) * toRadians / 2);
+    float share = std::abs(seen.z) > 1e-6f ? 0.5f * zoom / seen.z : 0;
+    return {0.5f + seen.x * share / Aspect(), 0.5f + seen.y * share, seen.z};
 }
 
 Vec3 Camera::ToScreen(Vec3 point) const {

@@ -17,9 +17,12 @@ void DebugLines::Add(Vec3 a, Vec3 b, Color color, float seconds) {
 void DebugLines::Collect(DrawList& list) {
     std::erase_if(lines,
                   [](const DebugLine& line) { return line.until < Time::SinceStart() && line.frame != Time::Frame(); });
+    // Nearer to the eye than all else, and as large as before: a figure doesn't hide its own bones.
+    constexpr float nearer = 0.1f, width = 0.06f;
+    auto over = [eye = list.View().eye](Vec3 place) { return eye + (place - eye) * nearer; };
     for (const DebugLine& line : lines) {
-        Band band(list, 2, line.a);
-        band.Add(line.a, 0.06f, line.color);
-        band.Add(line.b, 0.06f, line.color);
+        Band band(list, 2, over(line.a));
+        band.Add(over(line.a), width * nearer, line.color);
+        band.Add(over(line.b), width * nearer, line.color);
     }
 }

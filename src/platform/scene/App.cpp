@@ -104,6 +104,7 @@ void Run(float everyFrame) {
             std::this_thread::sleep_until(
                 now + duration_cast<steady_clock::duration>(duration<double>(asleep / app.frameRate)));
     }
+    SetPaused(true); // whatever acts when the player goes away acts now, too
     World::TellAll(Hook::Quit, true);
     Threads::WaitForOrder();
     World::Reset();

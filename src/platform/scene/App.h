@@ -5,7 +5,7 @@ namespace App {
 // Until Quit. With a length, every frame brings exactly that much time, however long it really took.
 void Run(float everyFrame = 0);
 void Step(float seconds); // one frame of exactly this real length
-void Quit();              // every OnQuit runs, then every object ends
+void Quit();              // the game hears of a pause, then every OnQuit runs and every object ends
 bool IsQuitting();
 void SetFrameRate(int framesPerSecond); // 0: as fast as the screen
 int FrameRate();

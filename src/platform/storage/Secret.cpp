@@ -5,7 +5,6 @@
 #include "platform/storage/Json.h"
 #include <fcntl.h>
 #include <mutex>
-#include <stdexcept>
 #include <sys/file.h>
 #include <unistd.h>
 
@@ -65,7 +64,7 @@ std::string Secret(std::string_view name, int length) {
             why = "the keys in it cannot be told"; // what is wrong with its text would show parts of them
             return isWhole = Json::Fill(read, text);
         }))
-        throw std::runtime_error("The keys of this installation cannot be read now: " + path);
+        throw UnreadableSecrets("The keys of this installation cannot be read now: " + path);
     if (isWhole)
         known = std::move(read);
     if (const std::string* text = known.Find(name); isFitting(text))

@@ -29,6 +29,22 @@ void CMenuBase::OnCreate() {
     SetMenuActive(false);
 }
 
+// Hidden by a parent or destroyed on its way, it moves no further: it is there at once, and frees its manager.
+void CMenuBase::OnDisable() {
+    const EMenuState state = menuState;
+    if (state != EMenuState::Opening && state != EMenuState::Closing)
+        return;
+    if (!IsAlive()) {
+        menuState = EMenuState::Closed;
+        return ReportClosed();
+    }
+    if (state == EMenuState::Closing)
+        return FinishClosing();
+    if (currentStrategy)
+        currentStrategy->OpenRaw(*this);
+    FinishOpening();
+}
+
 void CMenuBase::OnDestroy() {
     for (Listeners<CMenuBase&>* event :
          {&onMenuOpenStart, &onMenuOpenEnd, &onMenuCloseStart, &onMenuCloseEnd, &onCloseAttempt, &onOpenAttempt})
@@ -176,6 +192,10 @@ void CMenuBase::FinishClosing() {
 void CMenuBase::OnClose() {
     MenuCloseEnd();
     SetMenuActive(false);
+    ReportClosed();
+}
+
+void CMenuBase::ReportClosed() {
     if (manager)
         manager->OnMenuClose(*this);
 }

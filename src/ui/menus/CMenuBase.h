@@ -85,9 +85,11 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnDisable() override;
     void OnDestroy() override;
 
     virtual void OnClose();
+    virtual void ReportClosed(); // to the manager, which waits for it
     virtual void OnOpen();
     virtual void MenuOpenAttempt();
     virtual void MenuOpenStart();

@@ -7,6 +7,10 @@ END
 
 void CPopupBase::OnClose() {
     SetMenuActive(false);
+    ReportClosed();
+}
+
+void CPopupBase::ReportClosed() {
     if (CMenuManagerBase* owner = Manager())
         owner->OnPopupClose(*this);
 }

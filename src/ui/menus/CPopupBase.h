@@ -11,6 +11,7 @@ public:
 protected:
     void OnOpen() override {}
     void OnClose() override;
+    void ReportClosed() override;
 
 private:
     // authored; the highest comes first

@@ -49,8 +49,10 @@ void CServerStage::OnDestroy() {
 }
 
 void CServerStage::SignIn() {
-    if (account && !goesOn)
+    if (account)
         Change([this](CAccount& own) {
+            if (goesOn && own.lastBattleId > 0)
+                return;
             own = CAccount::New("", 0);
             account->Fill(own);
         });

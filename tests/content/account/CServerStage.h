@@ -54,7 +54,7 @@ private:
 
     // authored
     Ref<CStageAccount> account;
-    bool goesOn = false; // where the last demonstration with this account has ended
+    bool goesOn = false; // once it has been to battle, where the last demonstration has ended
 
     bool isOpen = false;
     inline static Ref<CServerStage> current;

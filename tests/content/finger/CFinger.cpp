@@ -14,10 +14,12 @@
 #include "battle/CObjectLayer.h"
 #include "battle/encounters/CRoomEncounterBase.h"
 #include "battle/grid/CRoomGrid.h"
+#include "battle/input/CVirtualJoystick.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
 #include "data/ids/EAiId.h"
 #include "hud/CUiSuperItem.h"
+#include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/core/Log.h"
 #include "platform/device/Fingers.h"
@@ -89,7 +91,10 @@ void CFinger::OnUpdate() {
     if (menus && menus->IsActive()) {
         Push({});
         PressSomething(*game);
+    } else if (game->RoomChangeBlend() && game->RoomChangeBlend()->IsActive()) {
+        Fidget();
     } else {
+        WatchStick(*game);
         Play(*game);
     }
 }
@@ -238,6 +243,7 @@ Vec2 CFinger::RoundShield(const SSight& seen) {
             if (Navigation::Nearest(Floor(seen.hero + way * 2.0f), 0.4f))
                 return way;
         }
+        return Towards(seen.hero, enemy.at - enemy.shield * 3.0f); // out of the corner, past him
     }
     return {};
 }
@@ -300,6 +306,23 @@ void CFinger::Push(Vec2 direction) {
     if (!wants && isDown)
         Fingers::Up(0);
     isDown = wants;
+}
+
+void CFinger::Fidget() {
+    if (Random::Value() < 0.1f)
+        Push(isDown ? Vec2{} : Vec2{0, 1});
+}
+
+// It may lie there since before the door opened: then it steers at once.
+void CFinger::WatchStick(CGameController& game) {
+    constexpr float patienceOfAThumb = 0.5f;
+    CVirtualJoystick* joystick = game.MovementJoystick();
+    const bool isFollowed = !isDown || !joystick || joystick->InputVector != Vec2{};
+    ignored = isFollowed ? 0 : ignored + Time::Delta();
+    if (ignored > patienceOfAThumb) {
+        ignored = 0;
+        Fail("the stick doesn't follow the thumb", game);
+    }
 }
 
 void CFinger::UseSuperItem(CGameController& game) {

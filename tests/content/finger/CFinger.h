@@ -9,7 +9,8 @@ class CRoomControllerBase;
 
 // A finger that plays. It knows what a person sees, a quarter of a second late, and acts through touches alone: it
 // steps away from what comes near, stops to shoot, walks to whoever waits in a room, takes any offer, and goes through
-// every open door. A run that stands still is an error.
+// every open door. Around each door it comes and goes as a thumb does that can't wait. A run that stands still is an
+// error, and so is a stick that nobody follows.
 class CFinger final : public CExtendedBehaviour {
     DESCRIBED(CFinger)
 
@@ -44,6 +45,8 @@ private:
     Vec2 RoundShield(const SSight& seen);
     Vec2 Towards(Vec2 from, Vec2 to) const;
     void Push(Vec2 direction); // the stick; zero lifts the finger
+    void Fidget();             // while the door closes and opens
+    void WatchStick(CGameController& game);
     void Tap(Vec2 place);
     void UseSuperItem(CGameController& game); // with another finger than the one that steers
     void Watch(CGameController& game);
@@ -70,6 +73,7 @@ private:
     float nextThought = 0, nextPress = 0, lastDeed = 0, begun = 0;
     float fought = 0; // seconds of this run with somebody to fight
     float lifeSeen = 0;
+    float ignored = 0; // seconds for which the stick has not followed the finger
     Vec2 placeSeen;
     int ended = 0;
     bool hasTold = false;

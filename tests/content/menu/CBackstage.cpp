@@ -5,6 +5,7 @@
 #include "data/records/CConfigItemBase.h"
 #include "menus/gear/CInventoryMenu.h"
 #include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/models/CCustomizedCharacterBuilder.h"
 #include "menus/models/CHeroRender.h"
@@ -12,11 +13,12 @@
 #include "platform/maths/Random.h"
 #include "platform/scene/Scenes.h"
 #include "tests/content/account/CServerStage.h"
+#include "ui/screens/CTrayIconBar.h"
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CBackstage, CExtendedBehaviour)
-    HANDLERS(button_Gain, button_Level, button_Dress, button_Run, button_Try)
+    HANDLERS(button_Gain, button_Level, button_Dress, button_Run, button_Rate, button_Try)
 END
 
 void CBackstage::OnStart() { Scenes::Keep(GetObject()); }
@@ -56,6 +58,13 @@ void CBackstage::button_Dress() {
         gear->HeroRender().SetChamp();
         gear->HeroRender().CharacterBuilder().PlayBuyAnimation();
     }
+}
+
+void CBackstage::button_Rate() {
+    if (CMainMenu::IsNull())
+        return;
+    CMainMenu::Instance()->TrayIconBar()->SetIconActive(ETrayIconId::RateUs, true);
+    CMainMenu::Instance()->MainMenuManager()->OpenMenu(EMenuMain::RateUs);
 }
 
 void CBackstage::button_Try() {

@@ -11,6 +11,7 @@ public:
     void button_Level();         // the next two levels
     void button_Dress();         // the next clothes, gun and companions
     void button_Run(int rooms);  // ends at the server, and its hunter comes home; all rooms open the next chapter
+    void button_Rate();          // the star and the popup
     void button_Try();           // things fly to their counter
 
 protected:

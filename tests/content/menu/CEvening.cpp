@@ -9,6 +9,8 @@
 #include "app/text/CFontAssetMappings.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CSetTutorialStateRequest.h"
+#include "net/hits/CUserInfoRequest.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Scenes.h"
 #include "pools/CPoolHolder.h"
@@ -53,5 +55,11 @@ Routine CEvening::Begin() {
         failed(found);
         co_return;
     }
-    hits.ConnectHit([](const CHitConnectResponse&) { Scenes::Load("_MainMenu"); }, failed);
+    const auto enter = [](const CUserInfoResponse&) { Scenes::Load("_MainMenu"); };
+    const auto learn = [&hits, enter, failed](const CSetTutorialStateResponse&) { hits.UserInfoHit(enter, failed); };
+    hits.ConnectHit(
+        [&hits, learn, failed](const CHitConnectResponse&) {
+            hits.SetTutorialState(ETutorialState::MenuPerkPhaseCompleted, learn, failed); // he has been taught
+        },
+        failed);
 }

@@ -75,6 +75,36 @@ TEST(Connections, ThatSayNothingGiveWay) {
     EXPECT_NE(fault.kind, NetFaultKind::TimedOut) << "the oldest one is closed";
 }
 
+TEST(Connections, OfAnHonestPlayerAreServedInASwarm) {
+    ScratchFolder folder;
+    CGameServer server({.path = folder.Path("accounts.db")});
+    std::atomic<bool> isOver = false;
+    std::vector<std::thread> swarm;
+    for (int kind = 0; kind < 4; kind++)
+        swarm.emplace_back([&, kind] {
+            std::vector<TcpStream> held;
+            while (!isOver) {
+                TcpStream stream = ConnectTo(server.Port());
+                NetFault fault;
+                if (kind == 1) // says something wild, and goes
+                    stream.Write(Cipher::Random(3000), 1, fault);
+                if (kind == 2) // promises more than it ever sends
+                    stream.Write(AsBytes(std::string_view("\xff\xff\xff\x7f\1\1", 6)), 1, fault);
+                if (kind >= 2) // stays
+                    held.push_back(std::move(stream));
+                if (held.size() > 200)
+                    held.clear();
+                std::this_thread::sleep_for(std::chrono::milliseconds(30));
+            }
+        });
+    Player game(server.Port());
+    for (int hit = 0; hit < 40; hit++)
+        EXPECT_EQ(game.NameOf("Ann"), "Ann") << hit;
+    isOver = true;
+    for (std::thread& peer : swarm)
+        peer.join();
+}
+
 TEST(Connections, EndWithTheirGame) {
     std::promise<void> over[4];
     CServerPeer peer(std::make_shared<CBuildSettings>(false, false, EServerType::Develop, true), nullptr, {});

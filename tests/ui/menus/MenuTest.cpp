@@ -1,5 +1,6 @@
 #include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
 #include "tests/ui/menus/MenuStage.h"
 
 using Menus = MenuStage;
@@ -133,6 +134,36 @@ TEST_F(Menus, TurnRoundHalfWay) {
     world.Run(0.5f);
     EXPECT_EQ(map.MenuState(), EMenuState::Closed);
     EXPECT_FALSE(menus.IsActive());
+}
+
+TEST_F(Menus, FreeTheirManagerWhenSomethingHidesOrEndsThemOnTheirWay) {
+    SceneObject& page = SceneObject::Create("Page");
+    auto& map = AddMenu(0);
+    auto& bag = AddMenu(1);
+    map.GetTransform().SetParent(&page.GetTransform());
+    Begin();
+    auto switchPage = [&] {
+        page.SetActive(false);
+        EXPECT_FALSE(menus.CurrentProcessingMenu());
+        page.SetActive(true);
+    };
+    menus.OpenMenu(0);
+    world.Run(0.1f);
+    switchPage();
+    EXPECT_EQ(map.MenuState(), EMenuState::Opened);
+    EXPECT_EQ(map.Get<CanvasGroup>()->Alpha(), 1);
+    menus.CloseMenu(0);
+    world.Run(0.1f);
+    switchPage();
+    EXPECT_EQ(map.MenuState(), EMenuState::Closed);
+    EXPECT_FALSE(map.GetObject().IsActive());
+
+    menus.OpenMenu(0);
+    menus.OpenMenu(1);
+    world.Run(0.1f);
+    Destroy(&page);
+    world.Run(0.5f);
+    EXPECT_EQ(bag.MenuState(), EMenuState::Opened) << "the next one had to wait for ever";
 }
 
 TEST_F(Menus, SavedInactiveAreReportedAndStillOpen) {

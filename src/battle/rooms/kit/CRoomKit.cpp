@@ -43,6 +43,7 @@ void CRoomKit::OnBuild(BuildReport& report) {
         rows.push_back(row.Get());
     if (only.empty())
         rows = RowsOf<CRoomRow>(chapter, report);
+    auto* data = CConfigGameValues::chapters()[chapter];
     std::vector<RoomWalk::Room> walked;
     float place = 0;
     int fought = 0;
@@ -51,10 +52,9 @@ void CRoomKit::OnBuild(BuildReport& report) {
         RoomBuilder builder(*row, GetObject(), {at.x, 0, at.y}, report);
         place += roomDistance;
         if (builder.IsFought())
-            builder.TakeFights(fights, fought++);
+            builder.TakeFights(fights, fought++, only.empty() ? data : nullptr);
         walked.push_back(builder.Build());
     }
-    auto* data = CConfigGameValues::chapters()[chapter];
     if (data && only.empty())
         for (const std::string& fault : RoomWalk::Faults(*data, walked))
             report.Error(fault, this);

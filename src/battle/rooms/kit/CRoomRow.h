@@ -37,8 +37,7 @@ public:
     bool isTestRoom = false;
     bool showLuckyWheel = true; // after its boss has fallen
 
-    // The floor from above in tiles of two units, the far row first: s sand, i ice, w water or lava, else plain.
-    // A line may begin with how often it comes: "7 ..iiii......".
+    // What lies on the floor: see GroundMap.
     std::vector<std::string> ground;
     bool isDark = false; // only lights and what shines is seen well
 

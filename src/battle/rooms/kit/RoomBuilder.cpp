@@ -6,6 +6,7 @@
 #include "battle/grid/CTileBasedGrid.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomControllerBoss.h"
+#include "battle/rooms/CRoomControllerExtra.h"
 #include "battle/rooms/CRoomControllerExtraEntrance.h"
 #include "battle/rooms/CRoomControllerTrap.h"
 #include "battle/rooms/CRoomControllerTutorialFirstFightRoom.h"
@@ -33,20 +34,9 @@ constexpr float doorway = 3; // from either end to where the hero comes in and g
 constexpr float goalFromEnd = 8;
 constexpr float fromEntrance = 12, apart = 2.5f; // of those who wait for him
 
-// "7 ..ii........" are seven such lines.
-static std::vector<std::string> Unfold(const std::vector<std::string>& written) {
-    std::vector<std::string> lines;
-    for (const std::string& one : written) {
-        size_t gap = one.find(' ');
-        int count = gap == std::string::npos ? 1 : ParseInt(std::string_view(one).substr(0, gap)).value_or(1);
-        lines.insert(lines.end(), static_cast<size_t>(std::max(1, count)), one.substr(gap + 1));
-    }
-    return lines;
-}
-
 RoomBuilder::RoomBuilder(const CRoomRow& row, SceneObject& rooms, Vec3 place, BuildReport& report)
     : row(row), room(*Furnish::AddCopy(rooms, "rooms/Room", place, 0, report)), report(report), spawns(row.spawns),
-      ground(Unfold(row.ground)), feet(row.feet), guns(row.guns), roots(row.roots) {
+      ground(row.ground, row.mirror), feet(row.feet), guns(row.guns), roots(row.roots) {
     room.SetName(row.Name());
     dress = &room.GetTransform().Find("Dress")->GetObject();
     encounters = row.encounters;
@@ -115,52 +105,22 @@ void RoomBuilder::AddWalls() {
     Furnish::AddWall(walls, "Far", {0, high / 2, row.depth - farWall + thick / 2}, {width, high, thick});
 }
 
-// Sand, ice and water, each tile with its middle at x = -11, -9 ... and z = 0, 2 ...
+// Water stops feet, while eyes and shots pass above it.
 void RoomBuilder::AddGround() {
-    if (ground.empty())
+    constexpr float high = 0.6f;
+    if (ground.IsEmpty())
         return;
-    constexpr size_t across = static_cast<size_t>(width / CTileBasedGrid::GRID_SIZE);
-    auto lines = static_cast<size_t>(row.depth / CTileBasedGrid::GRID_SIZE);
-    auto isWhole = [](const std::string& line) { return line.size() == across; };
-    if (ground.size() != lines || !std::ranges::all_of(ground, isWhole)) {
-        ground.clear();
-        return Refuse(Format("its ground needs {0} lines of {1} tiles", lines, across));
-    }
-    if (row.mirror)
-        for (std::string& line : ground)
-            std::ranges::reverse(line);
-    std::string lettered = Furnish::List(ground);
-    Furnish::Set(*room.Add<CTileBasedGrid>(), room, {{"rows", lettered}}, report);
-    Furnish::Set(*dress->InChildren<Scenery>(true), room, {{"ground", lettered}}, report);
-    AddWater();
-}
-
-// Stops feet, while eyes and shots pass above it. Tiles that lie together are one solid.
-void RoomBuilder::AddWater() {
-    constexpr float tile = CTileBasedGrid::GRID_SIZE, high = 0.6f;
+    if (!ground.Covers(row.depth))
+        return Refuse("the map of its ground doesn't cover it");
+    std::string lines = Furnish::List(ground.Lines());
+    Furnish::Set(*room.Add<CTileBasedGrid>(), room, {{"rows", lines}}, report);
+    Furnish::Set(*dress->InChildren<Scenery>(true), room, {{"ground", lines}}, report);
     SceneObject& water = Furnish::Add(room, "Water");
-    std::vector<std::string> left = ground;
-    for (size_t line = 0; line < left.size(); line++)
-        for (size_t x; (x = left[line].find('w')) != std::string::npos;) {
-            size_t end = std::min(left[line].find_first_not_of('w', x), left[line].size()), last = line;
-            std::string run(end - x, 'w');
-            for (; last < left.size() && left[last].compare(x, end - x, run) == 0; last++)
-                left[last].replace(x, end - x, run.size(), '.');
-            float far = tile * (static_cast<float>(left.size() - line) - 0.5f);
-            Vec2 size{tile * static_cast<float>(end - x), tile * static_cast<float>(last - line)};
-            SceneObject& solid = Furnish::Add(
-                water, "Basin", {tile * static_cast<float>(x) - width / 2 + size.x / 2, high / 2, far - size.y / 2});
-            solid.SetLayer(CObjectLayer::Water());
-            solid.Add<BoxCollider>()->SetSize({size.x, high, size.y});
-        }
-}
-
-char RoomBuilder::TileAt(Vec3 place) const {
-    constexpr float tile = CTileBasedGrid::GRID_SIZE;
-    int x = static_cast<int>(std::floor((place.x + width / 2) / tile)),
-        line = static_cast<int>(ground.size()) - 1 - static_cast<int>(std::floor(place.z / tile + 0.5f));
-    bool isInside = x >= 0 && line >= 0 && line < static_cast<int>(ground.size()) && x < static_cast<int>(width / tile);
-    return isInside ? ground[static_cast<size_t>(line)][static_cast<size_t>(x)] : '.';
+    for (const Rect& one : ground.Waters()) {
+        SceneObject& basin = Furnish::Add(water, "Basin", {one.Center().x, high / 2, one.Center().y});
+        basin.SetLayer(CObjectLayer::Water());
+        basin.Add<BoxCollider>()->SetSize({one.width, high, one.height});
+    }
 }
 
 const std::string& RoomBuilder::ModelOf(const std::string& thing) const {
@@ -315,14 +275,23 @@ bool RoomBuilder::IsFought() const {
     return spawns.empty() && type && type->IsA(TypeOf<CRoomControllerFight>());
 }
 
-void RoomBuilder::TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom) {
+static ERoomType FightType(const Type& controller) {
+    return controller.IsA(TypeOf<CRoomControllerExtra>())           ? ERoomType::Extra
+           : controller.IsA(TypeOf<CRoomControllerExtraEntrance>()) ? ERoomType::ExtraEntrance
+                                                                    : ERoomType::Fight;
+}
+
+void RoomBuilder::TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom,
+                             const CConfigStaticChapterBase::CChapterData* chapter) {
     constexpr size_t share = 2;
+    const ERoomType type = FightType(*Type::Find(row.controller));
     for (size_t first = 0, next; first < all.size(); first = next) {
         for (next = first + 1; next < all.size() && all[next]->IsInLineWith(*all[first]);)
             next++;
         const CRoomFight& one = *all[first];
         std::array<int, 2> rounds{std::max(one.rounds[0], row.rounds[0]), std::min(one.rounds[1], row.rounds[1])};
-        if (rounds[0] > rounds[1] || !Has(row.arenaEvent, one.arenaEvent))
+        if (rounds[0] > rounds[1] || !Has(row.arenaEvent, one.arenaEvent) ||
+            (chapter && !RoomWalk::Comes(*chapter, type, rounds, one.arenaEvent)))
             continue;
         size_t count = next - first;
         for (size_t i = 0; i < std::min(share, count); i++)
@@ -339,9 +308,8 @@ bool RoomBuilder::IsFree(Vec3 place) const {
     for (const Spot& harm : harms)
         if (IsNear(place, harm.at, harm.half, around))
             return false;
-    for (Vec3 side : {Vec3{around, 0, 0}, Vec3{-around, 0, 0}, Vec3{0, 0, around}, Vec3{0, 0, -around}})
-        if (TileAt(place + side) == 'w')
-            return false;
+    if (!ground.IsDry(place, around))
+        return false;
     return Distance(place, {0, 0, doorway}) > fromEntrance + 0.1f;
 }
 
@@ -427,7 +395,7 @@ void RoomBuilder::AddFight(const SRoomSpawns& fight) {
             spawn->SetName(who);
             spawn->Get<CEnemySpawn>()->enemyId = enemy;
             Check(who, place, 0.7f);
-            if (TileAt(place) == 'w')
+            if (!ground.IsDry(place, 0))
                 Refuse(Format("{0} at {1}, {2} stands in the water", who, place.x, place.z));
             if (Length(place - Vec3{0, 0, doorway}) < fromEntrance)
                 Refuse(Format("{0} at {1}, {2} stands too near to the entrance", who, place.x, place.z));

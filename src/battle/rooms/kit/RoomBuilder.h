@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/rooms/kit/CRoomRow.h"
+#include "battle/rooms/kit/GroundMap.h"
 #include "battle/rooms/kit/RoomWalk.h"
 #include "platform/scene/SceneObject.h"
 
@@ -12,8 +13,10 @@ public:
     RoomBuilder(const CRoomRow& row, SceneObject& rooms, Vec3 place, BuildReport& report);
 
     bool IsFought() const; // by those who come together in its chapter
-    // Of each line two fights, in turn from room to room: who sees a room again finds others in it.
-    void TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom);
+    // Of each line two fights, in turn from room to room: who sees a room again finds others in it. With a chapter's
+    // rules, none for rounds in which nobody comes here.
+    void TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom,
+                    const CConfigStaticChapterBase::CChapterData* chapter);
     RoomWalk::Room Build();
 
 private:
@@ -30,8 +33,6 @@ private:
     void AddFloor();
     void AddWalls();
     void AddGround();
-    void AddWater();
-    char TileAt(Vec3 place) const;
     void AddThings();
     const std::string& ModelOf(const std::string& thing) const;
     bool IsFree(Vec3 place) const;
@@ -57,7 +58,7 @@ private:
     BuildReport& report;
     std::vector<SRoomSpawns> spawns;
     std::vector<Taken> taken;
-    std::vector<std::string> ground;
+    GroundMap ground;
     RoomPlaces feet, guns, roots;
     std::vector<Spot> things, harms;
     std::vector<std::string> listeners;

@@ -23,6 +23,16 @@ static std::set<ERoomType> TypesAt(const CConfigStaticChapterBase::CChapterData&
     return types;
 }
 
+bool Comes(const CConfigStaticChapterBase::CChapterData& chapter, ERoomType type, std::array<int, 2> rounds,
+           EArenaEvent events) {
+    int before = type == ERoomType::Extra ? 1 : 0; // chosen for the next round
+    for (const auto& [event, mode] : chapter.gameModes)
+        for (int round = rounds[0] - before; round <= rounds[1] && Has(events, event); round++)
+            if (round > 0 && round <= mode.roomsCount && TypesAt(chapter, mode, round).contains(type))
+                return true;
+    return false;
+}
+
 std::vector<std::string> Faults(const CConfigStaticChapterBase::CChapterData& chapter, const std::vector<Room>& rooms) {
     std::vector<std::string> faults;
     for (const auto& [event, mode] : chapter.gameModes)

@@ -21,6 +21,10 @@ struct Room {
     std::vector<Fight> fights;
 };
 
+// Whether a room of this type is ever entered, or chosen, in one of these rounds.
+bool Comes(const CConfigStaticChapterBase::CChapterData& chapter, ERoomType type, std::array<int, 2> rounds,
+           EArenaEvent events);
+
 // What is missing, a line each: a round without a room, or a fight that is always in the same one.
 std::vector<std::string> Faults(const CConfigStaticChapterBase::CChapterData& chapter, const std::vector<Room>& rooms);
 } // namespace RoomWalk
