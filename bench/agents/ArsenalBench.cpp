@@ -68,7 +68,8 @@ public:
         for (auto& enemies = yard->EnemyManager->enemies; enemies.size() < crowd; next++) {
             Vec3 place{std::fmod(next * 7, 18.0f) - 9, 0, 12 + std::fmod(next * 11, 24.0f)};
             auto* enemy = yard->EnemyManager->SpawnAi(EAiId::CutterPistol, place, Quat(), 0);
-            enemy->SetImmortal(true, immortality.emplace_back()); // a crowd that is replaced at once would burst for ever
+            enemy->SetImmortal(true,
+                               immortality.emplace_back()); // a crowd that is replaced at once would burst for ever
         }
         CInput::SetKeyDown(EInputKey::UseSuperItem);
         App::Step(0.016f);

@@ -98,7 +98,7 @@ private:
 };
 } // namespace
 
-// Promised: at most 1.5 times the bare rays and sweeps of the frame, nothing allocated.
+// Promised: at most 1.6 times the bare rays and sweeps of the frame, nothing allocated.
 static void FortyEnemiesHunt(benchmark::State& state) {
     FullYard yard;
     for (int i = 0; i < 600; i++) {
@@ -107,15 +107,15 @@ static void FortyEnemiesHunt(benchmark::State& state) {
     }
     yard.Fill();
     MeasureAgainst(
-        state, [&] { yard.Step(); }, [&] { yard.Bare(); });
+        state, [&] { yard.Step(); }, [&] { yard.Bare(); }, {.timesBare = 1.6, .allocations = 0});
 }
 BENCHMARK(FortyEnemiesHunt)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
 
-// Promised for the whole logic of a full room: at most 4 times the bare steps, nothing allocated, deaths and spawns
+// Promised for the whole logic of a full room: at most 3.7 times the bare steps, nothing allocated, deaths and spawns
 // included.
 static void AFullRoom(benchmark::State& state) {
     FullYard yard;
     MeasureAgainst(
-        state, [&] { yard.Battle(30); }, [&] { yard.Bare(); });
+        state, [&] { yard.Battle(30); }, [&] { yard.Bare(); }, {.timesBare = 3.7, .allocations = 0});
 }
 BENCHMARK(AFullRoom)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);

@@ -99,10 +99,10 @@ static const Alone firstFrame("first-frame", [] {
     }
     timespec worked{};
     clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &worked);
-    size_t pages = 0, resident = 0;
-    std::ifstream("/proc/self/statm") >> pages >> resident;
+    size_t pages = 0, resident = 0, fromFiles = 0; // the phone can drop these and read them again
+    std::ifstream("/proc/self/statm") >> pages >> resident >> fromFiles;
     return std::vector{static_cast<double>(worked.tv_sec) * 1e3 + static_cast<double>(worked.tv_nsec) * 1e-6,
-                       static_cast<double>(resident) * 4096 / 1e6};
+                       static_cast<double>(resident - fromFiles) * 4096 / 1e6};
 });
 
 // Promised: from the program's start to the first played frame 180 ms of all cores together, and 70 MB, without a

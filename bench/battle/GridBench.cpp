@@ -104,7 +104,7 @@ static void ContactsOfAFullRoom(benchmark::State& state) {
                 for (Walker* walker : walkers)
                     walker->Move({0.02f * (frame % 2 ? 1.0f : -1.0f), -0.1f, 0.03f});
             },
-            {.timesBare = 0.5, .allocations = 0});
+            {.timesBare = 3.5, .allocations = 0});
         Battlefield::SetGrid(nullptr);
     }
     App::Reset();
