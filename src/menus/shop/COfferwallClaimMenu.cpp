@@ -97,7 +97,14 @@ void COfferwallClaimMenu::OnButtonClaim() {
 
 void COfferwallClaimMenu::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
-    GoOn();
+    Manager()->StartRoutine(GoOnSoon(this));
+}
+
+// Its manager lets go of it only after it has closed.
+Routine COfferwallClaimMenu::GoOnSoon(Ref<COfferwallClaimMenu> self) {
+    co_await NextFrame();
+    if (self)
+        self->GoOn();
 }
 
 // The next one needs both: the answer to the last one, and a closed menu.

@@ -34,6 +34,7 @@ protected:
 
 private:
     void GoOn();
+    static Routine GoOnSoon(Ref<COfferwallClaimMenu> self);
     void EndLoop();
 
     // authored
