@@ -77,6 +77,7 @@ void CFinger::OnUpdate() {
         nextThought = circlingSince = nextCircle = 0; // each run counts its time anew
         begun = lastDeed = Time::RealSinceStart();
         fought = 0;
+        Push({}); // the menus' finger is the same one
         return;
     }
     const bool isOthersTurn = onlyFights && !Referee::IsFighting();
@@ -315,11 +316,12 @@ void CFinger::Fidget() {
         Push(isDown ? Vec2{} : Vec2{0, 1});
 }
 
-// It may lie there since before the door opened: then it steers at once.
+// It may lie there since before the door opened: then it steers at once. An opening shows no hero yet.
 void CFinger::WatchStick(CGameController& game) {
     constexpr float patienceOfAThumb = 0.5f;
     CVirtualJoystick* joystick = game.MovementJoystick();
-    const bool isFollowed = !isDown || !joystick || joystick->InputVector != Vec2{};
+    const bool isSteering = isDown && joystick && game.PlayerReference().Player->GetObject().IsActive();
+    const bool isFollowed = !isSteering || joystick->InputVector != Vec2{};
     ignored = isFollowed ? 0 : ignored + Time::Delta();
     if (ignored > patienceOfAThumb) {
         ignored = 0;
