@@ -261,7 +261,7 @@ Vec2 CFinger::Towards(Vec2 from, Vec2 to) const {
 Vec2 CFinger::Decide(const SSight& seen) {
     if (!seen.free.empty() && !stands)
         return Towards(seen.hero, seen.free.front());
-    if (Vec2 round = RoundShield(seen); round != Vec2{})
+    if (Vec2 round = stands ? Vec2{} : RoundShield(seen); round != Vec2{})
         return round;
     LayerMask walls = LayerMask::Of(CObjectLayer::StaticGeometry());
     if (Vec2 away = stands ? Vec2{} : Away(seen); away != Vec2{}) {
