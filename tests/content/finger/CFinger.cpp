@@ -447,8 +447,8 @@ void CFinger::Tell(CGameController& game) {
 void CFinger::Fail(std::string_view why, CGameController& game) {
     Vec3 hero = game.PlayerReference().Player->Position() - game.LevelController->CurrentRoom->Position();
     size_t menus = game.MenuManager() ? game.MenuManager()->OpenedMenus().size() : 0;
-    std::string where = Format(", {0} menus open, time at {1:0.0}, with the hero at {2:0}, {3:0}", menus, Time::Scale(),
-                               hero.x, hero.z);
+    std::string where = Format(", {0} menus open, time at {1:0.0}, with the hero at {2:0}, {3:0} and health {4:0}",
+                               menus, Time::Scale(), hero.x, hero.z, game.PlayerReference().Player->Health());
     for (auto& enemy : Battlefield::Enemies()->enemies) {
         Vec3 place = enemy->Position() - game.LevelController->CurrentRoom->Position();
         where += Format(" and {0} at {1:0}, {2:0}", enemy->AiId(), place.x, place.z);
