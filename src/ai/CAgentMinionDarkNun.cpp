@@ -6,20 +6,20 @@
 DESCRIBE(CAgentMinionDarkNun, CAgentAlies)
 END
 
-static CLevelController* Level() {
+static CLevelController* LevelIfAny() {
     return CGameController::IsNull() ? nullptr : CGameController::Instance()->LevelController.Get();
 }
 
 // From her coming to her going: each run wants her prayers.
 void CAgentMinionDarkNun::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     CAgentAlies::DoSpawn(newPosition, rotation, initialHealth);
-    if (CLevelController* level = Level())
+    if (CLevelController* level = LevelIfAny())
         level->OnRoomCompletedEvent += Bind<&CAgentMinionDarkNun::OnRoomCompleted>(this);
 }
 
 void CAgentMinionDarkNun::OnReturnToPool() {
     CAgentAlies::OnReturnToPool();
-    if (CLevelController* level = Level())
+    if (CLevelController* level = LevelIfAny())
         level->OnRoomCompletedEvent -= Bind<&CAgentMinionDarkNun::OnRoomCompleted>(this);
 }
 

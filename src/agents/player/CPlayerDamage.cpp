@@ -11,7 +11,6 @@
 #include "ai/CAgentEnemy.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
-#include "battle/CLevelController.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "battle/traps/CTrapBase.h"
 #include "data/CConfigAbilities.h"
@@ -29,8 +28,6 @@
 #include "services/ERemoteConfigKeys.h"
 
 constexpr float instaKillPause = 5;
-
-static float IncommingDamageMod() { return Game().LevelController->GetPlayerIncommingDamageMod(); }
 
 // --- Taken ----------------------------------------------------------------------------------------------------------
 
@@ -98,7 +95,7 @@ void CPlayer::OnCollisionDamageTick(IIHaveCollider& causer) {
     if (TryDodge())
         return;
     float factor = (1 - Run().GetSpecialBonuss(EItemSpecialBonus::CollisionResistance, 0)) *
-                   CCloudServices::Value(ERemoteConfigKeys::EnemyAttack).FloatValue * IncommingDamageMod();
+                   CCloudServices::Value(ERemoteConfigKeys::EnemyAttack).FloatValue * Battlefield::IncommingDamageMod();
     Object* touched = causer.CollisionOwner();
     if (auto* enemy = dynamic_cast<CAgentEnemy*>(touched)) {
         if (enemy->AiId() == EAiId::None || !TryTakeDamageFromEnemy(enemy))
@@ -120,7 +117,7 @@ void CPlayer::OnCollisionTick(IIHaveCollider& causer) {
         motor->AddForce(Normalized(Position() - causer.ColliderPosition()) * trap->Force());
     else if (auto* fire = dynamic_cast<CExplosion*>(touched))
         AddHealth(fire->Owner() ? -fire->Owner()->GetShootersExplosionDamage(*fire, *this).damage
-                                : -fire->Damage() * IncommingDamageMod());
+                                : -fire->Damage() * Battlefield::IncommingDamageMod());
     else if (auto* enemy = dynamic_cast<CAgentEnemy*>(touched))
         if (auto* boss = dynamic_cast<CConfigAiBoss*>(enemy->Config.Get())) {
             Vec3 away = Position() - enemy->Position();
@@ -130,7 +127,7 @@ void CPlayer::OnCollisionTick(IIHaveCollider& causer) {
 
 void CPlayer::DoExternalDamage(int damage) {
     if (!TryDodge())
-        AddHealth(-IncommingDamageMod() * static_cast<float>(damage));
+        AddHealth(-Battlefield::IncommingDamageMod() * static_cast<float>(damage));
 }
 
 // --- Given ----------------------------------------------------------------------------------------------------------

@@ -35,8 +35,7 @@ void CBoostersPack::Init(CBoostersMenu& pParentMenu) {
 }
 
 void CBoostersPack::SetAppearance() {
-    const auto& product =
-        dynamic_cast<const CProductStore&>(*CConfigGameValues::store().GetProduct(EProductId::BoostersPack));
+    const CProductStore& product = Offers::PackOf(EProductId::BoostersPack);
     if (!Offers::ShowStorePrice(*price, product.productId))
         Log::Error("Product data not found", this);
     const auto& reward = dynamic_cast<const CConfigStaticRewards::CRewardConstant&>(

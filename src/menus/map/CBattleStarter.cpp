@@ -23,7 +23,7 @@
 namespace {
 constexpr uint32_t battleSound = 1977415732;
 
-CBaseGame& Game() { return *CBaseGame::Instance(); }
+CBaseGame& Root() { return *CBaseGame::Instance(); }
 void BlockInput() { CMainMenu::Instance()->OnRewardsClaimed(); }
 } // namespace
 
@@ -35,14 +35,14 @@ void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EAren
     if (account.tutorialState == ETutorialState::MenuEquipPhaseCompleted && !isTaught)
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickBattle);
     if (account.loadout[EEquipmentSlotId::Gun] == EItemId::None)
-        return Game().PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Battle.Tooltip.NoWeaponEquipped");
+        return Root().PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Battle.Tooltip.NoWeaponEquipped");
     const int price = MapRules::EnergyFor(isHeroMode, pArenaEvent);
     if (!account.EnergyIsFree() && account.Energy() < price)
-        return Game().PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Tooltip.NotEnoughEnergy");
+        return Root().PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Tooltip.NotEnoughEnergy");
 
     const EChapterId chapter = MapRules::ChapterFor(pArenaEvent, pLeague);
     menu.StatusBar()->OnBattleStart([isCovered = loadMissionReady] { *isCovered = true; }, isHeroMode, price);
-    Game().ServerHits().StartBattleRequestHit(
+    Root().ServerHits().StartBattleRequestHit(
         chapter, false, account.loadout.GetEquipmentForBattle(), isHeroMode, pArenaEvent,
         [this, visit = account.Visit(), isHeroMode, pArenaEvent, chapter](const CStartBattleResponse& response) {
             if (visit == Account().Visit()) // else the menu has gone, and this with it
@@ -67,7 +67,7 @@ void CBattleStarter::OnStartBattleResponse(const CStartBattleResponse& response,
     info->serverSeed = response.battleSeed;
     info->heroModeLevel = isHeroMode ? account.heroLevels[chapter] + 1 : 0;
     info->chapter = chapter;
-    Game().PersistentPlayerInfo().SetInitialPlayerInfo(info);
+    Root().PersistentPlayerInfo().SetInitialPlayerInfo(info);
     Leave(chapter, true);
 }
 
@@ -84,16 +84,16 @@ Routine CBattleStarter::GoToGame(std::shared_ptr<bool> isCovered, EChapterId cha
         wanted.push_back(static_cast<int>(bundle));
     for (EBundleId bundle : config->bundles)
         wanted.push_back(static_cast<int>(bundle));
-    if (!Game().BundleManager()->AreBundlesLoaded(wanted)) {
+    if (!Root().BundleManager()->AreBundlesLoaded(wanted)) {
         auto progress = std::make_shared<CLoadingProgressData>();
-        co_await Game().BundleManager()->HandleLoadBundles(progress, wanted);
+        co_await Root().BundleManager()->HandleLoadBundles(progress, wanted);
         if (!progress->BundleUnpackSuccess)
             co_return; // the player reads why, and restarts
     }
     while (!*isCovered)
         co_await NextFrame();
     const ESceneId scene = config->sceneCfg->Id;
-    const std::function<void()> load = [scene] { Game().SceneManager().LoadMission(scene); };
+    const std::function<void()> load = [scene] { Root().SceneManager().LoadMission(scene); };
     if (pPlayAd)
         BattleHost().TryPlayInterstitial(EAdSources::GoGameFromMainMenu, load);
     else
@@ -123,7 +123,7 @@ std::shared_ptr<CInitialPlayerInfo> CBattleStarter::GetTestPlayerInfo(EChampionI
 
 void CBattleStarter::GoToTraining(std::shared_ptr<CInitialPlayerInfo> playerInfo) {
     CMainMenu::Instance()->PlaySound(battleSound);
-    Game().PersistentPlayerInfo().SetInitialPlayerInfo(std::move(playerInfo));
+    Root().PersistentPlayerInfo().SetInitialPlayerInfo(std::move(playerInfo));
     CMainMenu::Instance()->StatusBar()->OnBattleStart([isCovered = loadMissionReady] { *isCovered = true; }, false, 0);
     Leave(EChapterId::Chapter1, false);
 }

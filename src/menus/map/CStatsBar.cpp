@@ -4,14 +4,12 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
+#include "menus/main/PlayerFace.h"
 #include "menus/map/CExpBar.h"
-#include "net/client/CServerHits.h"
-#include "net/client/IAuthorizationService.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
-#include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
 
 DESCRIBE(CStatsBar, CExtendedBehaviour)
@@ -22,7 +20,7 @@ void CStatsBar::Init() {
     for (const Ref<Button>& button : {progressMenuButton, giftButton})
         if (button)
             CButtonDebugger::OnClickAddListener(button.Get(), Bind<&CStatsBar::OpenProgress>(this));
-    StartRoutine(DoLoadPlayerAvatar());
+    StartRoutine(ShowPlayerFace(playerAvatarImage));
     SetName();
     Account().OnNameChanged += Bind<&CStatsBar::SetName>(this);
     expBar->Init();
@@ -48,15 +46,4 @@ void CStatsBar::SetName() {
     userName->SetText(name.empty() ? "<name unknown>" : name);
     if (const int hidden = userName->FirstHidden(); hidden >= 0)
         userName->SetText(First(userName->GetText(), std::max(hidden - 2, 0)) + "...");
-}
-
-Routine CStatsBar::DoLoadPlayerAvatar() {
-    for (;;) {
-        IAuthorizationService* service = CBaseGame::Instance()->ServerHits().AuthService();
-        if (Texture* avatar = service ? service->Avatar() : nullptr) {
-            playerAvatarImage->SetSprite(Sprite::Of(avatar));
-            co_return;
-        }
-        co_await RealSeconds(1);
-    }
 }

@@ -20,7 +20,6 @@ protected:
 private:
     void SetName();
     void OpenProgress();
-    Routine DoLoadPlayerAvatar();
 
     // authored
     Ref<Image> playerAvatarImage;

@@ -3,7 +3,6 @@
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
-#include "data/CConfigGameValues.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/CValueFormatter.h"
 #include "engine/CExtension.h"
@@ -59,11 +58,7 @@ void CBonusPackMenuBase::SRewardDisplay::SetCrate(ERewardId reward) const {
     crateInfoButton->SetVisible(true);
 }
 
-const CProductStore& CBonusPackMenuBase::Product() const {
-    const auto* product = dynamic_cast<const CProductStore*>(CConfigGameValues::store().GetProduct(productId));
-    Require(product, "Store product was not found");
-    return *product;
-}
+const CProductStore& CBonusPackMenuBase::Product() const { return Offers::PackOf(productId); }
 
 void CBonusPackMenuBase::SetAppearance() {
     if (!Offers::ShowStorePrice(*price, Product().productId))

@@ -1,11 +1,8 @@
 #include "menus/progress/CProgressLine.h"
-#include "app/CBaseGame.h"
-#include "net/client/CServerHits.h"
-#include "net/client/IAuthorizationService.h"
+#include "menus/main/PlayerFace.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
-#include "platform/render/Sprite.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Time.h"
 #include <cmath>
@@ -15,20 +12,7 @@ DESCRIBE(CProgressLine, CExtendedBehaviour)
            levelNumber, reachedGroove, notReachedGroove)
 END
 
-void CProgressLine::OnCreate() { StartRoutine(LoadAvatar()); }
-
-// The face stays as it is drawn until the player's own has come.
-Routine CProgressLine::LoadAvatar() {
-    for (;;) {
-        IAuthorizationService* service =
-            CBaseGame::IsNull() ? nullptr : CBaseGame::Instance()->ServerHits().AuthService();
-        if (Texture* avatar = service ? service->Avatar() : nullptr) {
-            playerAvatarImage->SetSprite(Sprite::Of(avatar));
-            co_return;
-        }
-        co_await RealSeconds(1);
-    }
-}
+void CProgressLine::OnCreate() { StartRoutine(ShowPlayerFace(playerAvatarImage)); }
 
 void CProgressLine::Init(int levels, int pLevelsInSegment, InterpolationMap map,
                          std::function<void()> pOnValueChanged) {

@@ -40,7 +40,6 @@ protected:
 private:
     void Show(float newPosition);
     Routine Animate(int target, std::function<void()> onFinish, std::function<void()> onStep);
-    Routine LoadAvatar();
 
     // authored
     Ref<Image> playerAvatarImage;

@@ -1,7 +1,6 @@
 #include "menus/shop/CLocationsPackOffer.h"
 #include "account/CLocalUserInfo.h"
 #include "app/widgets/CButtonDebugger.h"
-#include "data/CConfigGameValues.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "engine/CExtension.h"
 #include "menus/crates/CCrateInfoButton.h"
@@ -13,7 +12,6 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
-#include <algorithm>
 
 DESCRIBE(CLocationsPackOffer, COfferCardBase)
     FIELDS(buyButton, titleText, priceText, crateText, crateImage, crateInfoButton, goldText, silverText, holyWaterText,
@@ -31,17 +29,13 @@ void CLocationsPackOffer::OnParentMenuOpen(bool state) {
 }
 
 void CLocationsPackOffer::Find(std::vector<int>& offers) const {
-    for (const auto& [id, offer] : Account().specialOffers.offers)
-        if (CLocalInfoSpecialOffers::IsLocationsPack(id))
-            offers.push_back(static_cast<int>(id));
-    std::ranges::sort(offers);
+    Offers::FindPacks(CLocalInfoSpecialOffers::IsLocationsPack, offers);
 }
 
 void CLocationsPackOffer::Draw(int offer) {
     if (!shown.Changes({offer, Account().MaxReachedChapter()}))
         return;
-    const auto& pack =
-        dynamic_cast<const CProductStore&>(*CConfigGameValues::store().GetProduct(static_cast<EProductId>(offer)));
+    const CProductStore& pack = Offers::PackOf(static_cast<EProductId>(offer));
     const Offers::SContent content = Offers::ContentOf(pack);
     titleText->SetText(CTranslation::Instance()->GetText("Menu.Shop.ProductTitle." + std::to_string(offer)));
     Offers::ShowStorePrice(*priceText, pack.productId);

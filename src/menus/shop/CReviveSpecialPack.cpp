@@ -2,14 +2,12 @@
 #include "account/CLocalUserInfo.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
-#include "data/CConfigGameValues.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "engine/CExtension.h"
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
-#include <algorithm>
 
 DESCRIBE(CReviveSpecialPack, COfferCardBase)
     FIELDS(buyButton, priceText, goldText, silverCG, singleRewardCG, doubleRewardCG, silverText, singleRewardAmountText,
@@ -24,17 +22,13 @@ void CReviveSpecialPack::Init(OnPurchase pOnPurchaseComplete) {
 }
 
 void CReviveSpecialPack::Find(std::vector<int>& offers) const {
-    for (const auto& [id, offer] : Account().specialOffers.offers)
-        if (CLocalInfoSpecialOffers::IsIngamePack(id))
-            offers.push_back(static_cast<int>(id));
-    std::ranges::sort(offers);
+    Offers::FindPacks(CLocalInfoSpecialOffers::IsIngamePack, offers);
 }
 
 void CReviveSpecialPack::Draw(int offer) {
     if (!shown.Changes({offer, Account().MaxReachedChapter()}))
         return;
-    const auto& pack =
-        dynamic_cast<const CProductStore&>(*CConfigGameValues::store().GetProduct(static_cast<EProductId>(offer)));
+    const CProductStore& pack = Offers::PackOf(static_cast<EProductId>(offer));
     const Offers::SContent content = Offers::ContentOf(pack);
     Offers::ShowStorePrice(*priceText, pack.productId);
     auto times = [](int amount) { return Grouped(amount) + "x"; };

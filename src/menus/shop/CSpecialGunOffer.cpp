@@ -30,9 +30,7 @@ DESCRIBE(CSpecialGunOffer, COfferCardBase)
            particlesFgContainer)
 END
 
-static const CProductStore& Product(int offer) {
-    return dynamic_cast<const CProductStore&>(*CConfigGameValues::store().GetProduct(static_cast<EProductId>(offer)));
-}
+static const CProductStore& Product(int offer) { return Offers::PackOf(static_cast<EProductId>(offer)); }
 
 void CSpecialGunOffer::Init() {
     COfferCardBase::Init();

@@ -86,6 +86,19 @@ CConfigStaticRewardsBase::CGuarantedItem Offers::GunOf(const CProductBase& produ
     return gift->guarantedItems.front();
 }
 
+const CProductStore& Offers::PackOf(EProductId product) {
+    const auto* pack = dynamic_cast<const CProductStore*>(CConfigGameValues::store().GetProduct(product));
+    Require(pack, "Store product was not found");
+    return *pack;
+}
+
+void Offers::FindPacks(bool (*isOne)(EProductId), std::vector<int>& products) {
+    for (const auto& [id, offer] : Account().specialOffers.offers)
+        if (isOne(id))
+            products.push_back(static_cast<int>(id));
+    std::ranges::sort(products);
+}
+
 void Offers::FindGuns(EChapterId chapter, const std::function<bool(EItemId)>& owns, std::vector<int>& products) {
     for (EProductId id : CConfigGameValues::store().PremiumGuns) {
         const CProductSpecialOffer& offer = GunOffer(static_cast<int>(id));

@@ -17,6 +17,7 @@
 class Sprite;
 class Text;
 struct CProductBase;
+struct CProductStore;
 enum class EItemId : int32_t;
 
 namespace Offers {
@@ -40,13 +41,15 @@ bool IsDoubled(EProductId product);              // its next purchase brings the
 // "4.99 EUR", in the price's text. One that the store hasn't named stays as it was.
 bool ShowStorePrice(Text& text, std::string_view storeId);
 
+const CProductStore& PackOf(EProductId product);                             // of what is sold for money
 CConfigStaticRewardsBase::CGuarantedItem GunOf(const CProductBase& product); // of a premium weapon's offer
 Sprite* PictureOf(ERewardId crate);                                          // null: it is none
 std::string NameOf(ERewardId crate);
 std::string ChapterText(EChapterId chapter); // "Chapter 5"
 
 // Who may buy what, as numbers of products and hunters: premium weapons, those of the latest chapters first, and
-// premium hunters.
+// premium hunters. Packs of one kind are those that the server has for him now.
+void FindPacks(bool (*isOne)(EProductId), std::vector<int>& products);
 void FindGuns(EChapterId chapter, const std::function<bool(EItemId)>& owns, std::vector<int>& products);
 void FindHunters(EChapterId chapter, const std::function<bool(EChampionId)>& owns, std::vector<int>& hunters);
 

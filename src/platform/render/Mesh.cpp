@@ -105,11 +105,17 @@ Mesh* Mesh::Of(MeshShape shape) {
 
 Mesh* Mesh::Merge(std::span<const MeshPiece> pieces) {
     auto* merged = new Mesh;
-    size_t points = 0;
+    size_t points = 0, allPoints = 0, allIndices = 0;
+    for (const MeshPiece& piece : pieces) {
+        allPoints += piece.mesh->positions.size();
+        allIndices += piece.mesh->indices.size();
+    }
+    merged->indices.reserve(allIndices);
     // A list that only some pieces have is filled up for the others.
     auto append = [&](auto& all, const auto& part, size_t size, auto change, const auto& usual) {
         if (part.empty() && all.empty())
             return;
+        all.reserve(allPoints);
         all.resize(points, usual);
         for (const auto& value : part)
             all.push_back(change(value));

@@ -18,7 +18,14 @@ END
 
 float Span::Pick() const { return low == high ? low : Random::Range(low, high); }
 
-void Particles::OnCreate() { living.reserve(static_cast<size_t>(std::max(most, 0))); }
+// Room for as many as can live at once: no frame asks for memory then, and hundreds of resting effects take little.
+void Particles::OnCreate() {
+    const float rounds = 1 + std::ceil(life.high / std::max(length, 0.1f));
+    float atOnce = rate * life.high + 1;
+    for (const Burst& burst : bursts)
+        atOnce += rounds * static_cast<float>(burst.count);
+    living.reserve(static_cast<size_t>(std::clamp(atOnce, 0.0f, static_cast<float>(std::max(most, 0)))));
+}
 
 void Particles::OnEnable() {
     Renderer::OnEnable();

@@ -48,7 +48,10 @@ public:
         for (const Shape& shape : shapes)
             if (IsShown(shape.node))
                 Cut(shape);
-        model->mesh.ComputeBounds();
+        Mesh& mesh = model->mesh;
+        auto trim = [](auto&... lists) { (lists.shrink_to_fit(), ...); }; // it stays for the whole run
+        trim(mesh.positions, mesh.normals, mesh.colors, mesh.outline, mesh.weights, mesh.indices);
+        mesh.ComputeBounds();
         model->shadow = recipe.shadow.value_or(0);
         model->castsFootprint = !recipe.shadow && !recipe.lift && model->mesh.bounds.high.y > 0.5f;
         model->isHunter = FindNode("Halo") >= 0;

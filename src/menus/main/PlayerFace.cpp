@@ -1,0 +1,18 @@
+#include "menus/main/PlayerFace.h"
+#include "app/CBaseGame.h"
+#include "net/client/CServerHits.h"
+#include "net/client/IAuthorizationService.h"
+#include "platform/interface/Image.h"
+#include "platform/render/Sprite.h"
+
+Routine ShowPlayerFace(Ref<Image> picture) {
+    for (;;) {
+        IAuthorizationService* service =
+            CBaseGame::IsNull() ? nullptr : CBaseGame::Instance()->ServerHits().AuthService();
+        if (Texture* face = service ? service->Avatar() : nullptr) {
+            picture->SetSprite(Sprite::Of(face));
+            co_return;
+        }
+        co_await RealSeconds(1);
+    }
+}
