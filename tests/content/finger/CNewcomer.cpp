@@ -118,13 +118,16 @@ void CNewcomer::Play() {
 
 void CNewcomer::Grow() const {
     const ETutorialState learnt = Account().tutorialState;
-    ChangeAccount([learnt](CAccount& own) {
-        own.info.energy = std::max(own.info.energy, 25);
+    int rest = 0; // the phone hears of it too: no answer may surprise it
+    ChangeAccount([learnt, &rest](CAccount& own) {
+        rest = std::max(0, 25 - own.info.energy);
+        own.info.energy += rest;
         own.info.freeSkillPoints += learnt == ETutorialState::MenuEquipPhaseCompleted ? 1 : 0;
         own.info.freePerkPoints += learnt == ETutorialState::MenuSkillPhaseCompleted ? 1 : 0;
         own.info.level = own.info.lastSeenlevel =
             std::max(own.info.level, learnt == ETutorialState::MenuSkillPhaseCompleted ? 5 : 2);
     });
+    Account().SetEnergy(Account().Energy() + rest);
 }
 
 void CNewcomer::Watch() {
