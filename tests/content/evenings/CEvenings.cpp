@@ -23,6 +23,8 @@ DESCRIBE(CEvenings, CExtendedBehaviour)
     FIELDS(fights, longest, patience, pays)
 END
 
+constexpr int ownFinger = 2; // CFinger fights with two others
+
 static std::string Path() { return Files::DataFolder() + "/finger.json"; }
 
 // Each evening is a day later, for the phone and for the server at home.
@@ -46,7 +48,7 @@ void CEvenings::OnUpdate() {
     if (framesLeft > 0)
         return GiveUp();
     if (finger) {
-        Fingers::Up(0);
+        Fingers::Up(ownFinger);
         finger.reset();
         return;
     }
@@ -109,7 +111,7 @@ void CEvenings::Tap(const SSeenButton& button) {
     for (auto* count : {&memory.pressed, &inVain})
         count->Set(button.words, (count->Find(button.words) ? *count->Find(button.words) : 0) + 1);
     pressedLast = button.words;
-    Fingers::Down(0, button.place);
+    Fingers::Down(ownFinger, button.place);
     finger = button.place;
     std::puts(Format("  {0:0} s: {1}", Time::RealSinceStart(), OneLine(button.words)).c_str());
 }
