@@ -52,6 +52,8 @@ constexpr uint32_t chapterMusic = 3370370056, musicSound = 703890614;
 CLevelController::CLevelController() = default;
 CLevelController::~CLevelController() = default;
 
+void CLevelController::SetBorder(std::unique_ptr<CRoomTilingEnviroment> border) { tilingEnviro = std::move(border); }
+
 // --- Set-up -------------------------------------------------------------------------------------------------------
 
 void CLevelController::OnCreate() { CBaseGame::Instance(); }

@@ -93,6 +93,7 @@ public:
 
     // The content build collects the rooms and what they can spawn.
     void OnBuild(BuildReport& report);
+    void SetBorder(std::unique_ptr<CRoomTilingEnviroment> border); // for the kit that builds it
 
 protected:
     void OnCreate() override;

@@ -13,6 +13,13 @@ template <class T> static void Enable(const std::vector<Ref<T>>& all, bool state
             one->SetEnabled(state);
 }
 
+void CRoomTilingEnviromentPartUpper::Compose(ETilableUpperPartType type, std::vector<Ref<Animator>> doors,
+                                             ESerializedSound sound) {
+    partType = type;
+    roomExitOpenAnim = std::move(doors);
+    exitOpenSound = sound;
+}
+
 void CRoomTilingEnviromentPartUpper::Init() { Enable(roomExitOpenAnim, false); }
 
 void CRoomTilingEnviromentPartUpper::PlayExitOpenAnim() {

@@ -15,6 +15,8 @@ public:
     void PlayExitOpenAnim();
     void ResetInter(); // shut, at once
     ETilableUpperPartType PartType() const { return partType; }
+    // For the kit that builds it.
+    void Compose(ETilableUpperPartType type, std::vector<Ref<Animator>> doors, ESerializedSound sound);
 
 private:
     // authored

@@ -23,6 +23,8 @@ DESCRIBE(CEvenings, CExtendedBehaviour)
     FIELDS(fights, longest, patience, pays)
 END
 
+constexpr int ownFinger = 2; // CFinger fights with two others
+
 static std::string Path() { return Files::DataFolder() + "/finger.json"; }
 
 // Each evening is a day later, for the phone and for the server at home.
@@ -46,7 +48,7 @@ void CEvenings::OnUpdate() {
     if (framesLeft > 0)
         return GiveUp();
     if (finger) {
-        Fingers::Up(0);
+        Fingers::Up(ownFinger);
         finger.reset();
         return;
     }
@@ -88,16 +90,16 @@ static bool CostsMoney(std::string_view words) {
     return false;
 }
 
-// What shines is likelier than what is new, and that than the rest; whatever was pressed often tonight becomes dull.
+// What shines is likelier than what is new, and that than the rest; whatever did nothing is soon left alone.
 const SSeenButton* CEvenings::Choose(const std::vector<SSeenButton>& buttons) const {
     const SSeenButton* chosen = nullptr;
     float all = 0;
     for (const SSeenButton& one : buttons) {
         if (CostsMoney(one.words) && !pays)
             continue;
-        const int* today = tonight.Find(one.words);
+        const int* vain = inVain.Find(one.words);
         float wish = 0.3f + one.width + (one.shines ? 2.0f : 0.0f) + (memory.pressed.Has(one.words) ? 0.0f : 1.0f);
-        wish /= 1 + 0.5f * static_cast<float>(today ? *today : 0);
+        wish /= 1 + static_cast<float>(vain ? *vain : 0);
         all += wish;
         if (Random::Value() * all <= wish)
             chosen = &one;
@@ -106,9 +108,10 @@ const SSeenButton* CEvenings::Choose(const std::vector<SSeenButton>& buttons) co
 }
 
 void CEvenings::Tap(const SSeenButton& button) {
-    for (auto* count : {&memory.pressed, &tonight})
+    for (auto* count : {&memory.pressed, &inVain})
         count->Set(button.words, (count->Find(button.words) ? *count->Find(button.words) : 0) + 1);
-    Fingers::Down(0, button.place);
+    pressedLast = button.words;
+    Fingers::Down(ownFinger, button.place);
     finger = button.place;
     std::puts(Format("  {0:0} s: {1}", Time::RealSinceStart(), OneLine(button.words)).c_str());
 }
@@ -116,6 +119,7 @@ void CEvenings::Tap(const SSeenButton& button) {
 void CEvenings::Watch(const std::string& words) {
     const float time = Time::RealSinceStart();
     if (words != seen) {
+        inVain.Set(pressedLast, 0);
         seen = words;
         lastNews = time;
     }

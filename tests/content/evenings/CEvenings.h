@@ -41,9 +41,10 @@ private:
 
     SMemory memory;
     TimePoint now;
-    std::optional<Vec2> finger; // where it lies
-    std::string seen;           // the words of the last look
-    OrderedMap<std::string, int> tonight;
+    std::optional<Vec2> finger;          // where it lies
+    std::string seen;                    // the words of the last look
+    OrderedMap<std::string, int> inVain; // presses since the last that changed something
+    std::string pressedLast;
     float nextLook = 1, lastNews = 0;
     int fought = 0;
     int framesLeft = 0;    // once nothing has helped

@@ -95,7 +95,8 @@ void CFinger::OnUpdate() {
     } else if (game->RoomChangeBlend() && game->RoomChangeBlend()->IsActive()) {
         Fidget();
     } else {
-        WatchStick(*game);
+        if (!onlyFights) // else he may come while the hunter still walks in by himself
+            WatchStick(*game);
         Play(*game);
     }
 }

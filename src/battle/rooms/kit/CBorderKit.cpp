@@ -1,9 +1,11 @@
 #include "battle/rooms/kit/CBorderKit.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CMeshBaker.h"
+#include "battle/rooms/CRoomTilingEnviroment.h"
 #include "battle/rooms/CRoomTilingEnviromentPartSide.h"
 #include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
 #include "battle/rooms/kit/Furnish.h"
+#include "platform/animation/Animator.h"
 #include "platform/content/BuildReport.h"
 #include "platform/render/figures/RecipeColors.h"
 #include "platform/render/figures/Recipes.h"
@@ -30,8 +32,9 @@ static const RoomRecipe& RecipeOf(const std::string& look) {
 }
 
 // The chapel: coloured windows on both sides of the door.
-SceneObject& CBorderKit::AddUpper(std::string_view name, std::string_view front, std::string_view door,
-                                  BuildReport& report) {
+CRoomTilingEnviromentPartUpper* CBorderKit::AddUpper(std::string_view name, std::string_view front,
+                                                     std::string_view door, ETilableUpperPartType type,
+                                                     ESerializedSound sound, BuildReport& report) {
     SceneObject& part = AddPart(GetObject(), name);
     constexpr std::string_view glasses[] = {"glassA", "glassB", "glassC"};
     size_t window = 0;
@@ -46,11 +49,21 @@ SceneObject& CBorderKit::AddUpper(std::string_view name, std::string_view front,
             Furnish::AddLight(part, {x * sign, 0, -fromFar - 1.6f}, 1.7f,
                               RecipeColor(Recipes::Book(), glasses[window++ % 3], look), 0.55f, 0);
         }
-    if (SceneObject* way = Furnish::AddCopy(part, door, {0, 0, -fromFar}, 0, report)) {
-        way->SetName("Door");
-        part.Add<CRoomTilingEnviromentPartUpper>();
-    }
-    return part;
+    SceneObject* way = Furnish::AddCopy(part, door, {0, 0, -fromFar}, 0, report);
+    if (!way)
+        return nullptr;
+    way->SetName("Door");
+    std::vector<Ref<Animator>> doors{way->Get<Animator>()};
+    if (type == ETilableUpperPartType::ExtraRoomEntrance)
+        if (SceneObject* blue =
+                Furnish::AddCopy(part, "rooms/doors/PortalExtra", {blueDoor, 0, -fromFar - 0.4f}, 0, report)) {
+            blue->SetName("Blue");
+            blue->GetTransform().SetLocalScale({0.7f, 0.7f, 0.7f});
+            doors.push_back(blue->Get<Animator>());
+        }
+    auto* end = part.Add<CRoomTilingEnviromentPartUpper>();
+    end->Compose(type, std::move(doors), sound);
+    return end;
 }
 
 // What grows behind the walls stands not in a row, and no two neighbours are alike.
@@ -60,7 +73,7 @@ void CBorderKit::AddBeyond(SceneObject& part, Vec3 place, int number, BuildRepor
                       static_cast<float>(number * 77 % 360), report);
 }
 
-SceneObject& CBorderKit::AddBottom(std::string_view name, bool hasPosts, BuildReport& report) {
+CRoomTilingEnviromentPartBase* CBorderKit::AddBottom(std::string_view name, bool hasPosts, BuildReport& report) {
     SceneObject& part = AddPart(GetObject(), name);
     for (float x = -width / 2 + piece / 2; x < width / 2; x += piece)
         Furnish::AddModel(part, look, RecipeOf(look).wall, {x, 0, inside}, 0, report);
@@ -71,12 +84,12 @@ SceneObject& CBorderKit::AddBottom(std::string_view name, bool hasPosts, BuildRe
     for (float z : {-5.5f, -10.5f, -15.5f, -20.5f})
         for (float x = -12; x <= 12; x += 6, number++)
             AddBeyond(part, {x, 0, z}, number, report);
-    part.Add<CRoomTilingEnviromentPartBase>();
-    return part;
+    return part.Add<CRoomTilingEnviromentPartBase>();
 }
 
 // The wall with its posts and candles, and what grows behind it.
-SceneObject& CBorderKit::AddSide(float length, bool isLeft, BuildReport& report) {
+CRoomTilingEnviromentPartSide* CBorderKit::AddSide(ERoomSizeY size, bool isLeft, BuildReport& report) {
+    const auto length = static_cast<float>(SGridNodeStatic::CovertToUnits(size));
     SceneObject& part = AddPart(GetObject(), Format(isLeft ? "Left {0}" : "Right {0}", length));
     float outwards = isLeft ? -1.0f : 1.0f, turn = 90 * outwards, x = -inside * outwards;
     for (float z = piece / 2; z < length; z += piece)
@@ -90,55 +103,28 @@ SceneObject& CBorderKit::AddSide(float length, bool isLeft, BuildReport& report)
     }
     for (int i = 0; 7 * i < length + 6; i++)
         AddBeyond(part, {outwards * 6.2f, 0, 7 * static_cast<float>(i) + 2}, isLeft ? i : i + 3, report);
-    Furnish::Set(*part.Add<CRoomTilingEnviromentPartSide>(), part, {{"length", Furnish::Quoted("_" + ToText(length))}},
-                 report);
-    return part;
+    auto* side = part.Add<CRoomTilingEnviromentPartSide>();
+    side->SetLength(size);
+    return side;
 }
 
 void CBorderKit::OnBuild(BuildReport& report) {
-    auto upper = [&](SceneObject& part, std::string_view type, std::string_view sound) {
-        std::vector<std::string> doors{"#Door:Animator"};
-        if (part.GetTransform().Find("Blue"))
-            doors.push_back("#Blue:Animator");
-        if (auto* end = part.Get<CRoomTilingEnviromentPartUpper>())
-            Furnish::Set(*end, part,
-                         {{"partType", Furnish::Quoted(type)},
-                          {"roomExitOpenAnim", Furnish::List(doors)},
-                          {"exitOpenSound", Furnish::Quoted(sound)}},
-                         report);
-    };
-    upper(AddUpper("Chapel", "", "rooms/doors/Portal", report), "Standard", "BarnDoorOpen");
-    upper(AddUpper("Niches", RecipeOf(look).niche, "rooms/doors/Portal", report), "Standard", "BarnDoorOpen");
-    upper(AddUpper("Burning", "", "rooms/doors/PortalBoss", report), "Boss", "BarnDoorOpen");
-    SceneObject& twoDoors = AddUpper("Blue", "", "rooms/doors/Portal", report);
-    if (SceneObject* blue =
-            Furnish::AddCopy(twoDoors, "rooms/doors/PortalExtra", {blueDoor, 0, -fromFar - 0.4f}, 0, report)) {
-        blue->SetName("Blue");
-        blue->GetTransform().SetLocalScale({0.7f, 0.7f, 0.7f});
-    }
-    upper(twoDoors, "ExtraRoomEntrance", "PortalDoorOpen");
-    AddBottom("Wall", false, report);
-    AddBottom("Gate", true, report);
-    for (bool isLeft : {true, false})
-        for (float length : {30.0f, 42.0f, 60.0f})
-            AddSide(length, isLeft, report);
-
-    Transform& root = GetTransform().Root();
-    auto* level = root.GetObject().InChildren<CLevelController>(true);
+    auto* level = GetTransform().Root().GetObject().InChildren<CLevelController>(true);
     if (!level)
         return report.Error("the border belongs to no level", this);
-    std::string here = "#" + std::string(GetObject().Name()) + "/";
-    auto parts = [&](std::string_view type, std::initializer_list<std::string_view> names) {
-        std::vector<std::string> all;
-        for (std::string_view name : names)
-            all.push_back(here + std::string(name) + ":CRoomTilingEnviromentPart" + std::string(type));
-        return Furnish::List(all);
-    };
-    Furnish::Set(*level, root.GetObject(),
-                 {{"tilingEnviro", "{\"upperProps\": " + parts("Upper", {"Chapel", "Niches", "Burning", "Blue"}) +
-                                       ", \"bottomProps\": " + parts("Base", {"Wall", "Gate"}) +
-                                       ", \"leftProps\": " + parts("Side", {"Left 30", "Left 42", "Left 60"}) +
-                                       ", \"rightProps\": " + parts("Side", {"Right 30", "Right 42", "Right 60"}) +
-                                       ", \"effectsHolder\": " + Furnish::Quoted(here + "Motes") + "}"}},
-                 report);
+    using Door = ETilableUpperPartType;
+    using Heard = ESerializedSound;
+    auto border = std::make_unique<CRoomTilingEnviroment>();
+    border->upperProps = {
+        AddUpper("Chapel", "", "rooms/doors/Portal", Door::Standard, Heard::BarnDoorOpen, report),
+        AddUpper("Niches", RecipeOf(look).niche, "rooms/doors/Portal", Door::Standard, Heard::BarnDoorOpen, report),
+        AddUpper("Burning", "", "rooms/doors/PortalBoss", Door::Boss, Heard::BarnDoorOpen, report),
+        AddUpper("Blue", "", "rooms/doors/Portal", Door::ExtraRoomEntrance, Heard::PortalDoorOpen, report)};
+    border->bottomProps = {AddBottom("Wall", false, report), AddBottom("Gate", true, report)};
+    for (bool isLeft : {true, false})
+        for (ERoomSizeY size : {ERoomSizeY::_30, ERoomSizeY::_42, ERoomSizeY::_60})
+            (isLeft ? border->leftProps : border->rightProps).push_back(AddSide(size, isLeft, report));
+    if (Transform* motes = GetTransform().Find("Motes"))
+        border->effectsHolder = &motes->GetObject();
+    level->SetBorder(std::move(border));
 }

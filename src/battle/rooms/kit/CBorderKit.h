@@ -2,6 +2,13 @@
 #include "platform/scene/Component.h"
 #include <string>
 
+class CRoomTilingEnviromentPartBase;
+class CRoomTilingEnviromentPartSide;
+class CRoomTilingEnviromentPartUpper;
+enum class ERoomSizeY : int32_t;
+enum class ESerializedSound : int32_t;
+enum class ETilableUpperPartType : int32_t;
+
 // Builds the border that the rooms of a chapter share, while the content is built, and hands it to the chapter's
 // CLevelController: far ends with their doors, near walls, and sides for each depth. In the game it does nothing.
 class CBorderKit final : public Component {
@@ -13,9 +20,10 @@ public:
     void OnBuild(BuildReport& report);
 
 private:
-    SceneObject& AddUpper(std::string_view name, std::string_view front, std::string_view door, BuildReport& report);
-    SceneObject& AddBottom(std::string_view name, bool hasPosts, BuildReport& report);
-    SceneObject& AddSide(float length, bool isLeft, BuildReport& report);
+    CRoomTilingEnviromentPartUpper* AddUpper(std::string_view name, std::string_view front, std::string_view door,
+                                             ETilableUpperPartType type, ESerializedSound sound, BuildReport& report);
+    CRoomTilingEnviromentPartBase* AddBottom(std::string_view name, bool hasPosts, BuildReport& report);
+    CRoomTilingEnviromentPartSide* AddSide(ERoomSizeY size, bool isLeft, BuildReport& report);
     void AddBeyond(SceneObject& part, Vec3 place, int number, BuildReport& report);
 
     std::string look = "Churchyard"; // authored; the recipes and colours of the chapter
