@@ -34,6 +34,7 @@ DESCRIBE(CNewcomer, CExtendedBehaviour)
 END
 
 namespace {
+constexpr int ownFinger = 2; // the fight has the others
 void ChangeAccount(const std::function<void(CAccount&)>& change) {
     CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), change);
 }
@@ -55,7 +56,7 @@ void CNewcomer::OnStart() {
 
 void CNewcomer::OnUpdate() {
     if (std::exchange(isDown, false))
-        return Fingers::Up(0);
+        return Fingers::Up(ownFinger);
     const float now = Time::RealSinceStart();
     if (!CMainMenu::IsNull())
         Watch();
@@ -67,7 +68,7 @@ void CNewcomer::OnUpdate() {
 }
 
 void CNewcomer::Tap(Vec2 place) {
-    Fingers::Down(0, place);
+    Fingers::Down(ownFinger, place);
     isDown = true;
 }
 
@@ -113,7 +114,7 @@ void CNewcomer::Play() {
         return Fingers::Press(Key::Escape);
     Tap(Anywhere());
     if (mood > 0.7f)
-        Fingers::Move(0, Anywhere());
+        Fingers::Move(ownFinger, Anywhere());
 }
 
 void CNewcomer::Grow() const {
