@@ -1,4 +1,4 @@
-// For the content build: where the rows of the game's tables belong, and whether all of them are written.
+// For the content build: where the rows of the game's tables belong, and whether all of them are written and named.
 #include "data/CResourcesCategory.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
@@ -18,6 +18,7 @@
 #include "data/ids/ERarity.h"
 #include "data/ids/ESceneId.h"
 #include "data/ids/ESkillId.h"
+#include "engine/texts/TextTables.h"
 #include "platform/content/Authoring.h"
 #include "platform/content/BuildReport.h"
 
@@ -79,4 +80,26 @@ void CheckRows(BuildReport& report) {
                     report.Error(EnumName(category) + " has no row for the id " + std::to_string(id));
 }
 const TextStep checkRows(CheckRows);
+
+template <Category category> std::vector<int> IdsOf() {
+    std::vector<int> ids;
+    for (const auto& [id, path] : CResourcesCategory::Of(category).Db)
+        ids.push_back(id);
+    return ids;
+}
+const TextFamily texts[] = {
+    {"Item.{0}.DisplayName", IdsOf<Category::Items>},
+    {"Ability.{0}.Title", IdsOf<Category::Abilities>},
+    {"Ability.{0}.Info", IdsOf<Category::Abilities>},
+    {"Champion.{0}.DisplayName", IdsOf<Category::Champion>},
+    {"Champion.{0}.Description", IdsOf<Category::Champion>},
+    {"Menu.Chest.Name.{0}", IdsOf<Category::Crate>},
+    {"Menu.ItemDetail.SpecialBonus.{0}.Label", IdsOf<Category::ItemBonuses>},
+    {"Rarity.{0}", IdsOf<Category::Rarities>},
+    {"Skill.{0}.Name", IdsOf<Category::Skills>},
+    {"Skill.{0}.Desc", IdsOf<Category::Skills>},
+    {"Perk.{0}.Name", IdsOf<Category::Perks>},
+    {"Perk.{0}.Desc", IdsOf<Category::Perks>},
+    {"Booster.{0}.Title", IdsOf<Category::Boosters>},
+};
 } // namespace

@@ -1,4 +1,5 @@
 #include "engine/texts/CRichTextTranslationBase.h"
+#include "engine/texts/TextTables.h"
 #include "platform/content/builder/ContentBuilder.h"
 #include "platform/device/Device.h"
 #include "platform/interface/Font.h"
@@ -133,24 +134,29 @@ TEST_F(TextTablesTest, AreJoinedFromAllAreas) {
     Write("Localizations/build.text", "en\ncs\n");
     Write("texts/hud.text", "\"Go\":\"\":\"\":\"Go {0}\"\n");
     Write("texts/menu.text", "\"Stop\":\"\":\"\":\"Stop\"\n\"Halt\":\"\":\"\":\"<key>Stop\"\n");
+    Write("texts/everywhere/menu.text", "\"Czech\":\"\":\"\":\"Čeština\"\n");
     Write("texts/cs/hud.text", "\"Go\":\"\":\"\":\"Jdi {0}\"\n");
     ASSERT_EQ(Build(), std::vector<std::string>());
     auto pack = AssetPack::Open(*Files::Read(world.DataFolder() + "/package/content.pack"), "");
     EXPECT_EQ(pack->Text("Localizations/cs"), "\"Go\":\"\":\"\":\"Jdi {0}\"\n\"Stop\":\"\":\"\":\"<new>Stop\"\n"
-                                              "\"Halt\":\"\":\"\":\"<key>Stop\"\n");
+                                              "\"Halt\":\"\":\"\":\"<key>Stop\"\n"
+                                              "\"Czech\":\"\":\"\":\"Čeština\"\n");
     EXPECT_FALSE(pack->Text("texts/hud"));
 }
+
+static const TextFamily bells("Bell.{0}.Name", [] { return std::vector<int>{1, 2}; });
 
 TEST_F(TextTablesTest, RefuseWhatWouldShowNonsense) {
     Write("Localizations/build.text", "en\ncs\nxx\n");
     Write("texts/hud.text",
           "\"Go\":\"\":\"\":\"Go {0}\"\n\"A\":\"\":\"\":\"<key>B\"\n\"B\":\"\":\"\":\"<key>A\"\nodd\n");
-    Write("texts/menu.text", "\"Go\":\"\":\"\":\"Go\"\n");
+    Write("texts/menu.text", "\"Go\":\"\":\"\":\"Go\"\n\"Bell.1.Name\":\"\":\"\":\"Great bell\"\n");
     Write("texts/cs/hud.text", "\"Go\":\"\":\"\":\"Jdi {1}\"\n\"Walk\":\"\":\"\":\"Krok\"\n");
     std::string all;
     for (const std::string& error : Build())
         all += error + "\n";
     for (const char* part : {"texts/hud:4: a text is written", "'Go' stands already", "'A' stands for '<key>B'",
-                             "'Go' has other places in braces", "English has no 'Walk'", "texts of 'xx'"})
+                             "'Go' has other places in braces", "English has no 'Walk'", "texts of 'xx'",
+                             "English has no text 'Bell.2.Name'"})
         EXPECT_NE(all.find(part), all.npos) << part << " in\n" << all;
 }

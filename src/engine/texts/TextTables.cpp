@@ -2,6 +2,8 @@
 #include "engine/texts/CTranslation.h"
 #include "platform/content/Authoring.h"
 #include "platform/content/BuildReport.h"
+#include "platform/core/Log.h"
+#include "platform/text/Format.h"
 #include "platform/text/Utf8.h"
 #include <map>
 #include <set>
@@ -9,6 +11,16 @@
 namespace {
 using Table = OrderedMap<std::string, std::string>; // texts as written, by key
 Table english;
+Table everywhere; // the part of it that is the same in all languages
+
+struct Family {
+    std::string_view pattern;
+    TextFamily::Ids ids;
+};
+std::vector<Family>& Families() {
+    static std::vector<Family> families;
+    return families;
+}
 
 bool IsAlias(std::string_view text) { return text.starts_with(CTranslationData::keyTag); }
 
@@ -53,15 +65,22 @@ void CheckAliases(BuildReport& report, const std::string& code, const Table& tab
 // Everything that English has: translated, or marked as new.
 Table Complete(BuildReport& report, const std::string& code, const Table& written) {
     Table table;
+    std::string missing;
     for (auto& [key, text] : english) {
         const std::string* translated = written.Find(key);
-        if (!translated)
-            table.Add(key, IsAlias(text) ? text : std::string(CTranslationData::newTag) + text);
-        else if (!IsAlias(*translated) && !IsAlias(text) && PlacesOf(*translated) != PlacesOf(text))
+        if (!translated && (IsAlias(text) || everywhere.Has(key))) {
+            table.Add(key, text);
+        } else if (!translated) {
+            table.Add(key, std::string(CTranslationData::newTag) + text);
+            missing += "\n    " + key;
+        } else if (!IsAlias(*translated) && !IsAlias(text) && PlacesOf(*translated) != PlacesOf(text)) {
             report.Error("texts of " + code + ": '" + key + "' has other places in braces than the English text");
-        else
+        } else {
             table.Add(key, *translated);
+        }
     }
+    if (!missing.empty())
+        Log::Info("texts of " + code + " lack:" + missing);
     for (auto& [key, text] : written)
         if (!english.Has(key))
             report.Error("texts of " + code + ": English has no '" + key + "'");
@@ -74,6 +93,19 @@ void Publish(BuildReport& report, const std::string& code, const Table& table) {
     for (auto& [key, text] : table)
         lines += '"' + key + "\":\"\":\"\":\"" + text + "\"\n";
     report.PublishText("Localizations/" + code, lines);
+}
+
+void CheckFamilies(BuildReport& report) {
+    for (auto& [pattern, ids] : Families()) {
+        std::vector<std::string> keys;
+        for (int id : ids())
+            keys.push_back(Format(pattern, id));
+        size_t all = keys.size();
+        std::erase_if(keys, [](const std::string& key) { return english.Has(key); });
+        for (const std::string& key : keys)
+            if (keys.size() < all)
+                report.Error("English has no text '" + key + "'");
+    }
 }
 
 // A start speaks with these alone, perhaps before a language's own letters have come.
@@ -93,8 +125,13 @@ void JoinTexts(BuildReport& report) {
             firstLetters.insert(TakeCharacter(left));
     }
     english = std::move(languages[""]);
+    everywhere = std::move(languages["everywhere"]);
+    languages.erase("everywhere");
+    for (auto& [key, text] : everywhere)
+        english.Set(key, text);
     if (english.IsEmpty())
         return;
+    CheckFamilies(report);
     std::string letters;
     for (char32_t letter : firstLetters)
         AppendCharacter(letters, letter);
@@ -114,3 +151,5 @@ const TextStep step(&JoinTexts);
 } // namespace
 
 bool TextTables::Has(std::string_view key) { return english.Has(key); }
+
+TextFamily::TextFamily(std::string_view pattern, Ids ids) { Families().push_back({pattern, ids}); }
