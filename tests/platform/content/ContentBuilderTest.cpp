@@ -153,7 +153,7 @@ TEST_F(ContentBuilderTest, EachFaultIsNamedWithItsLine) {
         {"a.record", "{ \"class\": \"CSeedBag\", \"count\": -1 }", "fewer than no seeds"},
         {"a.template", "{ \"CPott\": {} }", "did you mean 'CPot'?"},
         {"a.template", "{ \"CPot\": { \"watered\": \"#:CPot.pot_Watr\" } }", "did you mean 'pot_Water'?"},
-        {"a.template", "{ \"CPot\": {} }", "a.template (a): CPot needs its 'handle'"},
+        {"a.template", "{\n \"CPot\": {} }", "a.template:2 (a): CPot needs its 'handle'"},
         {"a.template", "{ \"from\": \"a\" }", "starts from itself"},
         {"a.template", "{ \"name\": \"x\", \"name\": \"y\" }", "a.template: "},
     };

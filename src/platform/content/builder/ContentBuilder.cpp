@@ -246,15 +246,27 @@ void ContentBuilder::Fault(const JsonNode& node, std::string_view text) {
                      ": " + std::string(text));
 }
 
+// Where a component is written; empty where several of its class stand in one text, or none.
+static std::string LineOf(std::string_view text, const Component& component) {
+    const std::string key = "\"" + std::string(component.GetType().Name()) + "\"";
+    const size_t place = text.find(key);
+    if (place == std::string_view::npos || text.find(key, place + 1) != std::string_view::npos)
+        return "";
+    return ":" + std::to_string(1 + std::ranges::count(text.substr(0, place), '\n'));
+}
+
 void ContentBuilder::Error(std::string_view text, const Object* about) {
     std::string where;
-    if (auto* component = dynamic_cast<const Component*>(about))
+    const auto* component = dynamic_cast<const Component*>(about);
+    if (component)
         about = &component->GetObject().GetTransform().Root().GetObject();
     else if (auto* object = dynamic_cast<const SceneObject*>(about))
         about = &object->GetTransform().Root().GetObject();
     for (auto& [path, entry] : entries)
         if (about && (entry.asset.get() == about || entry.source.get() == about))
-            where = (entry.file ? entry.file->name + " (" + path + ")" : path) + ": ";
+            where = !entry.file ? path + ": "
+                                : entry.file->name + (component ? LineOf(entry.file->text, *component) : "") + " (" +
+                                      path + "): ";
     if (where.empty() && !current.empty() && current.back())
         where = current.back()->name + ": ";
     errors.push_back(where + std::string(text));
