@@ -7,7 +7,10 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/IFloorHarm.h"
+#include "app/CBaseGame.h"
 #include "app/config/CConfigDebug.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUILoadingScreen.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
@@ -25,6 +28,7 @@
 #include "platform/device/Fingers.h"
 #include "platform/device/Screen.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/maths/Random.h"
 #include "platform/navigation/Navigation.h"
@@ -95,8 +99,7 @@ void CFinger::OnUpdate() {
     } else if (game->RoomChangeBlend() && game->RoomChangeBlend()->IsActive()) {
         Fidget();
     } else {
-        if (!onlyFights) // else he may come while the hunter still walks in by himself
-            WatchStick(*game);
+        WatchStick(*game);
         Play(*game);
     }
 }
@@ -317,11 +320,18 @@ void CFinger::Fidget() {
         Push(isDown ? Vec2{} : Vec2{0, 1});
 }
 
-// It may lie there since before the door opened: then it steers at once. An opening shows no hero yet.
+// The loading screen takes every touch until it has faded from the first room.
+static bool IsCovered() {
+    const CUILoadingScreen* cover =
+        CBaseGame::IsNull() ? nullptr : CBaseGame::Instance()->PersistentMenuManager().LoadingScreen();
+    return cover && cover->Get<CanvasGroup>()->CatchesPointer();
+}
+
+// It may lie there since before the way was free: then it steers at once. An opening shows no hero yet.
 void CFinger::WatchStick(CGameController& game) {
     constexpr float patienceOfAThumb = 0.5f;
     CVirtualJoystick* joystick = game.MovementJoystick();
-    const bool isSteering = isDown && joystick && game.PlayerReference().Player->GetObject().IsActive();
+    const bool isSteering = isDown && joystick && !IsCovered() && game.PlayerReference().Player->GetObject().IsActive();
     const bool isFollowed = !isSteering || joystick->InputVector != Vec2{};
     ignored = isFollowed ? 0 : ignored + Time::Delta();
     if (ignored > patienceOfAThumb) {
