@@ -34,7 +34,8 @@ static void AVeteransRecord(benchmark::State& state) {
             CTransportUserInfo read;
             Json::Fill(read, text);
             benchmark::DoNotOptimize(read.items.data());
-        });
+        },
+        {.timesBare = 1});
     App::Reset();
 }
 BENCHMARK(AVeteransRecord)->UseManualTime()->Unit(benchmark::kMicrosecond);

@@ -8,6 +8,10 @@
 #include "app/menus/CUiPrivacyPolicyPopup.h"
 #include "battle/Battle.h"
 #include "bench/Measure.h"
+#include "data/Lessons.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CSetTutorialStateRequest.h"
+#include "net/wire/CBaseRequestData.h"
 #include "platform/scene/App.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Scenes.h"
@@ -68,7 +72,7 @@ SPassage IntoChapter1() {
     return Await("Chapter1");
 }
 
-// A new player's phone: it starts once, and stands in the menu.
+// A new player's phone. He has learnt everything at once, and stands in the menu.
 class CPhone {
 public:
     CPhone() : before(Files::DataFolder()) {
@@ -77,14 +81,23 @@ public:
             Files::SetDataFolder(folder = name);
         App::Reset();
         Scenes::Load("_ConnectingScreen");
-        start = Await("_MainMenu");
+        start = Await("Tutorial");
+        if (!start.isThere)
+            return;
+        CBaseGame::Instance()->ServerHits().SetTutorialState(
+            lessons.back(),
+            [](const CSetTutorialStateResponse&) { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); },
+            nullptr);
+        isInMenu = Await("_MainMenu").isThere;
     }
     ~CPhone() {
+        CBaseRequestData::SetToken({}); // the next phone has a server of its own
         App::Reset();
         Files::SetDataFolder(before);
         std::filesystem::remove_all(folder);
     }
     SPassage start;
+    bool isInMenu = false;
 
 private:
     std::string before, folder;
@@ -118,27 +131,31 @@ static void TheFirstPlayedFrame(benchmark::State& state) {
 }
 BENCHMARK(TheFirstPlayedFrame)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-// Promised: the first way into chapter 1 costs at most five times the second, and none of its frames more than a fifth
-// of the whole.
+// Promised: the first way into chapter 1 costs at most five times the second, and none of its frames comes late.
 static void TheFirstWayIntoChapter1(benchmark::State& state) {
     CPhone phone;
+    if (!phone.isInMenu)
+        return state.SkipWithError("the game doesn't start");
     SPassage first, second;
     for (auto _ : state) {
         first = IntoChapter1();
         ToTheMenu();
         second = IntoChapter1();
     }
-    if (!phone.start.isThere || !second.isThere)
+    if (!first.isThere || !second.isThere)
         return state.SkipWithError("the way ends nowhere");
     state.counters["start ms"] = phone.start.whole;
+    state.counters["ms"] = first.whole;
     AtMost(state, "times the second", first.whole / second.whole, 5);
-    AtMost(state, "longest frame's share", first.longest / first.whole, 0.2);
+    TimeAtMost(state, "longest frame ms", first.longest, 16);
 }
 BENCHMARK(TheFirstWayIntoChapter1)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 // Promised: after the tenth battle the menu takes as much memory as after the second, within a twentieth.
 static void TenBattlesAndHome(benchmark::State& state) {
     CPhone phone;
+    if (!phone.isInMenu)
+        return state.SkipWithError("the game doesn't start");
     auto held = [] { return static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd); };
     double second = 0;
     for (auto _ : state)
