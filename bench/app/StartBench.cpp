@@ -131,7 +131,8 @@ static void TheFirstPlayedFrame(benchmark::State& state) {
 }
 BENCHMARK(TheFirstPlayedFrame)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-// Promised: the first way into chapter 1 costs at most five times the second, and none of its frames comes late.
+// Promised: the first way into chapter 1 costs at most five times the second, and its longest frame, in which the
+// battle is built behind the loading screen, 25 ms.
 static void TheFirstWayIntoChapter1(benchmark::State& state) {
     CPhone phone;
     if (!phone.isInMenu)
@@ -147,7 +148,7 @@ static void TheFirstWayIntoChapter1(benchmark::State& state) {
     state.counters["start ms"] = phone.start.whole;
     state.counters["ms"] = first.whole;
     AtMost(state, "times the second", first.whole / second.whole, 5);
-    TimeAtMost(state, "longest frame ms", first.longest, 16);
+    TimeAtMost(state, "longest frame ms", first.longest, 25);
 }
 BENCHMARK(TheFirstWayIntoChapter1)->Iterations(1)->Unit(benchmark::kMillisecond);
 
