@@ -54,6 +54,7 @@ DESCRIBE(CFinger, CExtendedBehaviour)
 END
 
 constexpr float reaction = 0.25f;
+constexpr float longestTraining = 60;
 static Vec2 Flat(Vec3 place) { return {place.x, place.z}; }
 static Vec3 Floor(Vec2 place, float height = 0) { return {place.x, height, place.y}; }
 
@@ -98,6 +99,10 @@ void CFinger::OnUpdate() {
         PressSomething(*game);
     } else if (game->RoomChangeBlend() && game->RoomChangeBlend()->IsActive()) {
         Fidget();
+    } else if (game->LevelController->ArenaEvent() == EArenaEvent::Training && fought > longestTraining) {
+        Push({});
+        Fingers::Press(Key::Escape); // it has no end of its own: what the pause offers leads home
+        fought = 0;
     } else {
         WatchStick(*game);
         Play(*game);
