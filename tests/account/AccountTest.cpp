@@ -312,10 +312,17 @@ TEST_F(AccountTest, BringsARunHomeThroughTheBattlesHost) {
     run.completedRooms = 8;
     run.killedEnemies = 40;
     run.scrap = 5;
-    bool isOver = false;
-    host.EndBattle(
-        run, [&](const CEndBattleResponse&) { isOver = true; }, &Fail);
-    world.WaitFor([&] { return isOver; });
+    constexpr EErrorState lost = EErrorState::InternalServerError; // the battle counts, but its answer doesn't come
+    CLocalServer::SetFaults(
+        {{.hit = EHit::EndBattleRequest, .fault = EFault::error, .value = static_cast<int64_t>(lost)}});
+    for (EErrorState expected : {lost, EErrorState::BattleNotFound}) {
+        std::optional<EErrorState> state;
+        host.EndBattle(
+            run, [&](const CEndBattleResponse&) { state = EErrorState::Ok; },
+            [&](EErrorState error) { state = error; });
+        world.WaitFor([&] { return state.has_value(); });
+        EXPECT_EQ(state, expected);
+    }
     const int silver = Account().Silver();
     OpenMenu();
     ServerRecord();

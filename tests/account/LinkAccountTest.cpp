@@ -1,7 +1,6 @@
 #include "account/LinkAccount.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
-#include "app/CLocalBattleHost.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/EMenuPersistent.h"
 #include "engine/CPlayerPrefsX.h"
@@ -13,6 +12,7 @@
 #include "platform/services/PlayerToken.h"
 #include "services/CPurchasing.h"
 #include "tests/TestWorld.h"
+#include "tests/content/start/CLocalBattleHost.h"
 #include "ui/menus/CMenuBase.h"
 
 namespace {

@@ -1,7 +1,6 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/bosses/CBossShowroomController.h"
 #include "app/CBaseGame.h"
-#include "app/CLocalBattleHost.h"
 #include "app/bundles/CBundleManager.h"
 #include "battle/Battle.h"
 #include "battle/encounters/CRoomEncounterWanderer.h"
@@ -23,6 +22,7 @@
 #include "run/CPersistentPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "tests/battle/FirstRun.h"
+#include "tests/content/start/CLocalBattleHost.h"
 #include <deque>
 
 // The rest of the game, which answers when the test says so.

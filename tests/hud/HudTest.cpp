@@ -1,5 +1,4 @@
 #include "app/CBaseGame.h"
-#include "app/CLocalBattleHost.h"
 #include "app/CTimeHandler.h"
 #include "app/widgets/CUiSwitchableButton.h"
 #include "battle/input/CVirtualJoystick.h"
@@ -31,6 +30,7 @@
 #include "platform/scene/App.h"
 #include "run/CSaveGameHandler.h"
 #include "tests/agents/HeroYard.h"
+#include "tests/content/start/CLocalBattleHost.h"
 
 // An account with as much gold as the test says, and ads that end when it says so.
 class CTestHost final : public CLocalBattleHost {

@@ -1,7 +1,6 @@
 // A run whose menus are pressed by a finger, while account and ads answer as the test tells them.
 #pragma once
 #include "app/CBaseGame.h"
-#include "app/CLocalBattleHost.h"
 #include "app/CTimeHandler.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "platform/interface/Text.h"
@@ -9,6 +8,7 @@
 #include "run/CSaveGameHandler.h"
 #include "services/EAdSources.h"
 #include "tests/battle/FirstRun.h"
+#include "tests/content/start/CLocalBattleHost.h"
 
 class CToldHost : public CLocalBattleHost {
 public:

@@ -1,4 +1,3 @@
-#include "app/CLocalBattleHost.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CUiSwitchableButton.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
@@ -13,6 +12,7 @@
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
 #include "services/CPurchasing.h"
+#include "tests/content/start/CLocalBattleHost.h"
 #include "tests/menus/MenuStand.h"
 #include "ui/screens/CVandTabButton.h"
 #include <set>

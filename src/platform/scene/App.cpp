@@ -104,7 +104,8 @@ void Run(float everyFrame) {
             std::this_thread::sleep_until(
                 now + duration_cast<steady_clock::duration>(duration<double>(asleep / app.frameRate)));
     }
-    SetPaused(true); // whatever acts when the player goes away acts now, too
+    SetPaused(true);          // whatever acts when the player goes away acts now, too
+    Threads::DeliverToMain(); // no frame follows that would keep its preferences
     World::TellAll(Hook::Quit, true);
     Threads::WaitForOrder();
     World::Reset();

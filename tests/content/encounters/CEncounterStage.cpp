@@ -1,6 +1,5 @@
 #include "tests/content/encounters/CEncounterStage.h"
 #include "app/CBaseGame.h"
-#include "app/CLocalBattleHost.h"
 #include "battle/encounters/CRoomEncounterLuckyWheel.h"
 #include "battle/grid/CRoomGrid.h"
 #include "data/ids/EAbilityId.h"
@@ -9,6 +8,7 @@
 #include "run/CAbilityGenerator.h"
 #include "run/CPlayerInfo.h"
 #include "tests/content/hero/CHeroYard.h"
+#include "tests/content/start/CLocalBattleHost.h"
 
 DESCRIBE(CEncounterStage::SPlace)
     FIELDS(who, place)

@@ -1,6 +1,6 @@
 #include "tests/content/finger/CMeasure.h"
-#include "app/CChapterStart.h"
 #include "platform/maths/Random.h"
+#include "tests/content/start/CChapterStart.h"
 
 DESCRIBE(CMeasure, CExtendedBehaviour)
     FIELDS(start)

@@ -3,7 +3,6 @@
 #include "agents/player/CPlayerReference.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
-#include "app/CChapterStart.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
@@ -21,6 +20,7 @@
 #include "pools/CPoolIdEnemies.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
+#include "tests/content/start/CChapterStart.h"
 #include <cstdio>
 
 DESCRIBE(CRoomTour, CExtendedBehaviour)

@@ -3,6 +3,8 @@
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/storage/Preferences.h"
+#include "tests/platform/storage/Killing.h"
 #include <gtest/gtest.h>
 
 static std::string heard;
@@ -180,4 +182,23 @@ TEST_F(FrameTest, ScenesReplaceEachOtherAndKeptObjectsStay) {
     EXPECT_EQ(Scenes::Active().Roots().size(), 1u);
     EXPECT_TRUE(kept.IsActiveInTree());
     Scenes::SetReader(before);
+}
+
+// Notes something when he is put aside.
+class CDiarist : public Component {
+    DESCRIBED(CDiarist)
+protected:
+    void OnPause(bool paused) override { Preferences::SetText("last word", paused ? "good night" : "good morning"); }
+};
+
+DESCRIBE(CDiarist, Component)
+END
+
+TEST_F(FrameTest, WhatAPauseNotesIsKeptWhenTheWindowCloses) {
+    ScratchFolder folder;
+    SceneObject::Create("Diarist").Add<CDiarist>();
+    App::Quit();
+    App::Run();
+    const Bytes kept = Files::Read(folder.Path("preferences.json")).value_or(Bytes());
+    EXPECT_NE(AsText(kept).find("good night"), std::string_view::npos);
 }

@@ -1,4 +1,4 @@
-#include "app/CChapterStart.h"
+#include "tests/content/start/CChapterStart.h"
 #include "app/CBaseGame.h"
 #include "app/CSceneManager.h"
 #include "app/CTimeHandler.h"

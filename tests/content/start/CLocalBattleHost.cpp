@@ -1,19 +1,14 @@
-#include "app/CLocalBattleHost.h"
+#include "tests/content/start/CLocalBattleHost.h"
+#include "app/BattleHostOffer.h"
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "platform/scene/Scenes.h"
 
-static std::unique_ptr<IBattleHost> current;
-
-IBattleHost& BattleHost() {
-    if (!current)
-        current = std::make_unique<CLocalBattleHost>();
-    return *current;
-}
-
-void SetBattleHost(std::unique_ptr<IBattleHost> host) { current = std::move(host); }
+static const BattleHostOffer offer([]() -> std::unique_ptr<IBattleHost> {
+    return std::make_unique<CLocalBattleHost>();
+});
 
 static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
 

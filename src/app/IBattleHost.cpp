@@ -1,0 +1,19 @@
+#include "app/IBattleHost.h"
+#include "app/BattleHostOffer.h"
+#include "platform/core/Errors.h"
+
+// The offer comes before the program begins: these need no construction.
+static std::unique_ptr<IBattleHost> current;
+static std::unique_ptr<IBattleHost> (*makeStandIn)() = nullptr;
+
+BattleHostOffer::BattleHostOffer(std::unique_ptr<IBattleHost> (*make)()) { makeStandIn = make; }
+
+IBattleHost& BattleHost() {
+    if (!current) {
+        Require(makeStandIn != nullptr, "Nobody has set a host for battles");
+        current = makeStandIn();
+    }
+    return *current;
+}
+
+void SetBattleHost(std::unique_ptr<IBattleHost> host) { current = std::move(host); }
