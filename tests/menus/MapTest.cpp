@@ -91,12 +91,15 @@ TEST_F(Map, BeginsABattleOnlyForAnArmedAndRestedHunter) {
 
     account.SetEnergy(energy);
     account.playerProgress.selectedChapter = EChapterId::Chapter1; // the server knows him as a beginner
+    account.SetFinalEnergy(energy); // a gift's answer, not taken over yet
     Page().button_Battle();
     EXPECT_EQ(account.Energy(), energy - 5);
     CPersistentPlayerInfo& run = CBaseGame::Instance()->PersistentPlayerInfo();
     world.WaitFor([&] { return run.InitialPlayerInfo() != nullptr; });
     EXPECT_EQ(run.InitialPlayerInfo()->chapter, account.playerProgress.selectedChapter);
     EXPECT_GT(account.battleId.value_or(0), 0);
+    account.Cleanup(false, false);
+    EXPECT_EQ(account.Energy(), energy - 5);
 }
 
 TEST_F(Map, PointsAtRewardsThatWaitAndTeachesTheWayToThem) {

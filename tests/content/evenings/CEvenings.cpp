@@ -1,4 +1,6 @@
 #include "tests/content/evenings/CEvenings.h"
+#include "app/config/CConfigServer.h"
+#include "engine/texts/CTranslation.h"
 #include "platform/core/Log.h"
 #include "platform/core/Threads.h"
 #include "platform/device/Fingers.h"
@@ -20,7 +22,7 @@ END
 
 DESCRIBE(CEvenings, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(fights, longest, patience, pays)
+    FIELDS(fights, longest, patience, pays, arrivesAt)
 END
 
 constexpr int ownFinger = 2; // CFinger fights with two others
@@ -37,6 +39,9 @@ void CEvenings::OnStart() {
           std::chrono::hours(19);
     Time::Freeze(now);
     Remember();
+    CConfigServer& server = *CConfigServer::Instance();
+    server.likeABossPlayer = memory.evening == 1 && arrivesAt != EChapterId::None;
+    server.likeABossMaxChapter = arrivesAt;
     Scenes::Load("_ConnectingScreen");
 }
 
@@ -54,7 +59,7 @@ void CEvenings::OnUpdate() {
     }
     if (Referee::IsFighting()) { // the other finger's turn
         fought += std::exchange(isAtHome, false);
-        lastNews = Time::RealSinceStart();
+        lastNews = lastFight = Time::RealSinceStart();
         return;
     }
     if (Time::RealSinceStart() < nextLook)
@@ -90,6 +95,15 @@ static bool CostsMoney(std::string_view words) {
     return false;
 }
 
+// He came to fight: after a while at home he looks for the place where battles begin.
+float CEvenings::Longing(const std::string& words) const {
+    constexpr float stay = 90;
+    const auto reads = [&](const char* key) { return words.starts_with(CTranslation::Instance()->GetText(key)); };
+    if (Time::RealSinceStart() - lastFight < stay)
+        return 0;
+    return reads("Menu.Map.Battle") ? 20 : reads("Menu.Page.Map") ? 4 : 0;
+}
+
 // What shines is likelier than what is new, and that than the rest; whatever did nothing is soon left alone.
 const SSeenButton* CEvenings::Choose(const std::vector<SSeenButton>& buttons) const {
     const SSeenButton* chosen = nullptr;
@@ -98,7 +112,8 @@ const SSeenButton* CEvenings::Choose(const std::vector<SSeenButton>& buttons) co
         if (CostsMoney(one.words) && !pays)
             continue;
         const int* vain = inVain.Find(one.words);
-        float wish = 0.3f + one.width + (one.shines ? 2.0f : 0.0f) + (memory.pressed.Has(one.words) ? 0.0f : 1.0f);
+        float wish = 0.3f + one.width + (one.shines ? 2.0f : 0.0f) + (memory.pressed.Has(one.words) ? 0.0f : 1.0f) +
+                     Longing(one.words);
         wish /= 1 + static_cast<float>(vain ? *vain : 0);
         all += wish;
         if (Random::Value() * all <= wish)

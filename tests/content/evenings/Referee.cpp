@@ -6,6 +6,7 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "data/ids/EArenaEvent.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
@@ -20,9 +21,15 @@ static bool LiesSomethingOver() {
     return CBaseGame::Instance()->PersistentMenuManager().IsActive() || ServicePanel::IsOpen();
 }
 
+// The training ground has no end: whoever has seen enough of it leaves.
+static bool HasTrainedEnough() {
+    constexpr float enough = 60;
+    return Level().ArenaEvent() == EArenaEvent::Training && Time::SinceLevelLoad() > enough;
+}
+
 bool Referee::IsFighting() {
     return !Battlefield::IsOver() && Game().LevelController && Level().CurrentRoom && Battlefield::Hero() &&
-           !Game().MenuManager()->IsActive() && !LiesSomethingOver() && Time::Scale() > 0;
+           !Game().MenuManager()->IsActive() && !LiesSomethingOver() && Time::Scale() > 0 && !HasTrainedEnough();
 }
 
 bool Referee::IsAtRest() {
