@@ -58,7 +58,7 @@ void CEvenings::OnUpdate() {
         return;
     }
     if (Referee::IsFighting()) { // the other finger's turn
-        fought += std::exchange(isAtHome, false);
+        fought += std::exchange(isAtHome, false) && !Referee::IsTraining();
         lastNews = lastFight = Time::RealSinceStart();
         return;
     }
@@ -72,7 +72,10 @@ void CEvenings::Look() {
     const std::vector<SSeenButton> buttons = Sight::Buttons();
     const std::string words = Sight::Words();
     Watch(words);
-    isAtHome |= Referee::IsAtRest();
+    if (Referee::IsAtRest()) {
+        isAtHome = true;
+        CConfigServer::Instance()->likeABossPlayer = false; // he has arrived, and may sign in elsewhere
+    }
     if (Referee::IsAtRest() && (fought >= fights || Time::RealSinceStart() > longest))
         return Leave();
     if (const SSeenButton* button = Choose(buttons))
@@ -95,13 +98,22 @@ static bool CostsMoney(std::string_view words) {
     return false;
 }
 
+static bool Reads(std::string_view words, const char* key) {
+    const std::string text = CTranslation::IsNull() ? "" : CTranslation::Instance()->GetText(key);
+    return !text.empty() && words.starts_with(text);
+}
+
+// Nobody goes to battle unarmed, or ends it all on the second evening.
+static bool IsFolly(std::string_view words) {
+    return Reads(words, "Menu.ItemDetail.Unequip") || Reads(words, "Menu.DeleteAccount.Title");
+}
+
 // He came to fight: after a while at home he looks for the place where battles begin.
-float CEvenings::Longing(const std::string& words) const {
+float CEvenings::Longing(std::string_view words) const {
     constexpr float stay = 90;
-    const auto reads = [&](const char* key) { return words.starts_with(CTranslation::Instance()->GetText(key)); };
     if (Time::RealSinceStart() - lastFight < stay)
         return 0;
-    return reads("Menu.Map.Battle") ? 20 : reads("Menu.Page.Map") ? 4 : 0;
+    return Reads(words, "Menu.Map.Battle") ? 20 : Reads(words, "Menu.Page.Map") ? 4 : 0;
 }
 
 // What shines is likelier than what is new, and that than the rest; whatever did nothing is soon left alone.
@@ -109,7 +121,7 @@ const SSeenButton* CEvenings::Choose(const std::vector<SSeenButton>& buttons) co
     const SSeenButton* chosen = nullptr;
     float all = 0;
     for (const SSeenButton& one : buttons) {
-        if (CostsMoney(one.words) && !pays)
+        if ((CostsMoney(one.words) && !pays) || IsFolly(one.words))
             continue;
         const int* vain = inVain.Find(one.words);
         float wish = 0.3f + one.width + (one.shines ? 2.0f : 0.0f) + (memory.pressed.Has(one.words) ? 0.0f : 1.0f) +

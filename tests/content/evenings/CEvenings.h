@@ -28,7 +28,7 @@ protected:
 private:
     void Look();
     const SSeenButton* Choose(const std::vector<SSeenButton>& buttons) const;
-    float Longing(const std::string& words) const;
+    float Longing(std::string_view words) const;
     void Tap(const SSeenButton& button);
     void Watch(const std::string& words);
     void GiveUp();

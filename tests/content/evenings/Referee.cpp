@@ -21,10 +21,12 @@ static bool LiesSomethingOver() {
     return CBaseGame::Instance()->PersistentMenuManager().IsActive() || ServicePanel::IsOpen();
 }
 
+bool Referee::IsTraining() { return Level().ArenaEvent() == EArenaEvent::Training; }
+
 // The training ground has no end: whoever has seen enough of it leaves.
 static bool HasTrainedEnough() {
     constexpr float enough = 60;
-    return Level().ArenaEvent() == EArenaEvent::Training && Time::SinceLevelLoad() > enough;
+    return Referee::IsTraining() && Time::SinceLevelLoad() > enough;
 }
 
 bool Referee::IsFighting() {
