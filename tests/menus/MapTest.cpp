@@ -1,4 +1,6 @@
 #include "app/CSceneManager.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiScreenTooltip.h"
 #include "data/ids/EItemId.h"
 #include "menus/map/CBattleStarter.h"
 #include "menus/map/CMapMenu.h"
@@ -77,6 +79,17 @@ TEST_F(Map, KeepsANewChapterForTheMomentWhenItIsSeen) {
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
 }
 
+TEST_F(Map, LeavesNoBubbleBehindWhenItsPageGoes) {
+    Open();
+    CBaseGame::Instance()->PersistentMenuManager().ShowTooltipAt({100, 100, 0}, "here", 10, 300);
+    world.Run(0.5f);
+    const SceneObject& bubble = CBaseGame::Instance()->InChildren<CUiScreenTooltip>(true)->GetObject();
+    ASSERT_TRUE(bubble.IsActiveInTree());
+    Pages().Open(CMainTabs::EPage::Shop, false);
+    world.Run(0.5f);
+    EXPECT_FALSE(bubble.IsActiveInTree());
+}
+
 TEST_F(Map, BeginsABattleOnlyForAnArmedAndRestedHunter) {
     Open();
     const int energy = account.Energy();
@@ -91,12 +104,15 @@ TEST_F(Map, BeginsABattleOnlyForAnArmedAndRestedHunter) {
 
     account.SetEnergy(energy);
     account.playerProgress.selectedChapter = EChapterId::Chapter1; // the server knows him as a beginner
+    account.SetFinalEnergy(energy);                                // a gift's answer, not taken over yet
     Page().button_Battle();
     EXPECT_EQ(account.Energy(), energy - 5);
     CPersistentPlayerInfo& run = CBaseGame::Instance()->PersistentPlayerInfo();
     world.WaitFor([&] { return run.InitialPlayerInfo() != nullptr; });
     EXPECT_EQ(run.InitialPlayerInfo()->chapter, account.playerProgress.selectedChapter);
     EXPECT_GT(account.battleId.value_or(0), 0);
+    account.Cleanup(false, false);
+    EXPECT_EQ(account.Energy(), energy - 5);
 }
 
 TEST_F(Map, PointsAtRewardsThatWaitAndTeachesTheWayToThem) {

@@ -23,6 +23,13 @@ bool CMainTabs::OnEscape() {
     return true;
 }
 
+bool CMainTabs::SwitchTabs(int tabIndex, bool animate) {
+    if (!CVandTabsMenu::SwitchTabs(tabIndex, animate))
+        return false;
+    CBaseGame::Instance()->PersistentMenuManager().HideTooltip(); // what it explains has gone
+    return true;
+}
+
 void CMainTabs::Open(EPage page, bool animate) {
     Tabs()[static_cast<size_t>(page)].Content->SwitchToThis(animate, false);
 }

@@ -10,6 +10,7 @@ public:
                LuckyWheel, Boosters, TreasureJourney)
 
     bool OnEscape() override;
+    bool SwitchTabs(int tabIndex, bool animate) override;
     void Open(EPage page, bool animate = true);
     using CVandTabsMenu::Open;
     // Hunters and arena are there from the third chapter on.

@@ -56,6 +56,7 @@ void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EAren
 void CBattleStarter::OnStartBattleResponse(const CStartBattleResponse& response, bool isHeroMode, EArenaEvent event,
                                            EChapterId chapter) {
     CLocalUserInfo& account = Account();
+    account.ResetCleanup(); // totals of earlier answers lack the price of this battle
     if (event != EArenaEvent::Standard)
         CAnalytics::ArenaEventStart(event);
     account.SetBattleId(response.battleId);

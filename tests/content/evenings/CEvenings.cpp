@@ -1,4 +1,6 @@
 #include "tests/content/evenings/CEvenings.h"
+#include "app/config/CConfigServer.h"
+#include "engine/texts/CTranslation.h"
 #include "platform/core/Log.h"
 #include "platform/core/Threads.h"
 #include "platform/device/Fingers.h"
@@ -20,7 +22,7 @@ END
 
 DESCRIBE(CEvenings, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(fights, longest, patience, pays)
+    FIELDS(fights, longest, patience, pays, arrivesAt)
 END
 
 constexpr int ownFinger = 2; // CFinger fights with two others
@@ -37,6 +39,9 @@ void CEvenings::OnStart() {
           std::chrono::hours(19);
     Time::Freeze(now);
     Remember();
+    CConfigServer& server = *CConfigServer::Instance();
+    server.likeABossPlayer = memory.evening == 1 && arrivesAt != EChapterId::None;
+    server.likeABossMaxChapter = arrivesAt;
     Scenes::Load("_ConnectingScreen");
 }
 
@@ -53,8 +58,8 @@ void CEvenings::OnUpdate() {
         return;
     }
     if (Referee::IsFighting()) { // the other finger's turn
-        fought += std::exchange(isAtHome, false);
-        lastNews = Time::RealSinceStart();
+        fought += std::exchange(isAtHome, false) && !Referee::IsTraining();
+        lastNews = lastFight = Time::RealSinceStart();
         return;
     }
     if (Time::RealSinceStart() < nextLook)
@@ -67,7 +72,10 @@ void CEvenings::Look() {
     const std::vector<SSeenButton> buttons = Sight::Buttons();
     const std::string words = Sight::Words();
     Watch(words);
-    isAtHome |= Referee::IsAtRest();
+    if (Referee::IsAtRest()) {
+        isAtHome = true;
+        CConfigServer::Instance()->likeABossPlayer = false; // he has arrived, and may sign in elsewhere
+    }
     if (Referee::IsAtRest() && (fought >= fights || Time::RealSinceStart() > longest))
         return Leave();
     if (const SSeenButton* button = Choose(buttons))
@@ -90,15 +98,34 @@ static bool CostsMoney(std::string_view words) {
     return false;
 }
 
+static bool Reads(std::string_view words, const char* key) {
+    const std::string text = CTranslation::IsNull() ? "" : CTranslation::Instance()->GetText(key);
+    return !text.empty() && words.starts_with(text);
+}
+
+// Nobody goes to battle unarmed, or ends it all on the second evening.
+static bool IsFolly(std::string_view words) {
+    return Reads(words, "Menu.ItemDetail.Unequip") || Reads(words, "Menu.DeleteAccount.Title");
+}
+
+// He came to fight: after a while at home he looks for the place where battles begin.
+float CEvenings::Longing(std::string_view words) const {
+    constexpr float stay = 90;
+    if (Time::RealSinceStart() - lastFight < stay)
+        return 0;
+    return Reads(words, "Menu.Map.Battle") ? 20 : Reads(words, "Menu.Page.Map") ? 4 : 0;
+}
+
 // What shines is likelier than what is new, and that than the rest; whatever did nothing is soon left alone.
 const SSeenButton* CEvenings::Choose(const std::vector<SSeenButton>& buttons) const {
     const SSeenButton* chosen = nullptr;
     float all = 0;
     for (const SSeenButton& one : buttons) {
-        if (CostsMoney(one.words) && !pays)
+        if ((CostsMoney(one.words) && !pays) || IsFolly(one.words))
             continue;
         const int* vain = inVain.Find(one.words);
-        float wish = 0.3f + one.width + (one.shines ? 2.0f : 0.0f) + (memory.pressed.Has(one.words) ? 0.0f : 1.0f);
+        float wish = 0.3f + one.width + (one.shines ? 2.0f : 0.0f) + (memory.pressed.Has(one.words) ? 0.0f : 1.0f) +
+                     Longing(one.words);
         wish /= 1 + static_cast<float>(vain ? *vain : 0);
         all += wish;
         if (Random::Value() * all <= wish)

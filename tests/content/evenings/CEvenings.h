@@ -1,4 +1,5 @@
 #pragma once
+#include "data/ids/EChapterId.h"
 #include "engine/CExtendedBehaviour.h"
 #include "platform/core/OrderedMap.h"
 #include "platform/scene/Time.h"
@@ -27,6 +28,7 @@ protected:
 private:
     void Look();
     const SSeenButton* Choose(const std::vector<SSeenButton>& buttons) const;
+    float Longing(std::string_view words) const;
     void Tap(const SSeenButton& button);
     void Watch(const std::string& words);
     void GiveUp();
@@ -34,10 +36,11 @@ private:
     void Remember();
 
     // authored
-    int fights = 3;       // of one evening
-    float longest = 2400; // seconds of one evening
-    float patience = 10;  // seconds without anything new on the screen
-    bool pays = false;    // real money
+    int fights = 3;                          // of one evening
+    float longest = 2400;                    // seconds of one evening
+    float patience = 10;                     // seconds without anything new on the screen
+    bool pays = false;                       // real money
+    EChapterId arrivesAt = EChapterId::None; // a veteran's first evening; none: he is new
 
     SMemory memory;
     TimePoint now;
@@ -45,7 +48,7 @@ private:
     std::string seen;                    // the words of the last look
     OrderedMap<std::string, int> inVain; // presses since the last that changed something
     std::string pressedLast;
-    float nextLook = 1, lastNews = 0;
+    float nextLook = 1, lastNews = 0, lastFight = 0;
     int fought = 0;
     int framesLeft = 0;    // once nothing has helped
     bool isAtHome = false; // since the last fight

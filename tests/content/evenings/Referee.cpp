@@ -6,6 +6,8 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "data/ids/EArenaEvent.h"
+#include "data/ids/EItemId.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
@@ -20,15 +22,32 @@ static bool LiesSomethingOver() {
     return CBaseGame::Instance()->PersistentMenuManager().IsActive() || ServicePanel::IsOpen();
 }
 
+bool Referee::IsTraining() { return Level().ArenaEvent() == EArenaEvent::Training; }
+
+// The training ground has no end: whoever has seen enough of it leaves.
+static bool HasTrainedEnough() {
+    constexpr float enough = 60;
+    return Referee::IsTraining() && Time::SinceLevelLoad() > enough;
+}
+
 bool Referee::IsFighting() {
     return !Battlefield::IsOver() && Game().LevelController && Level().CurrentRoom && Battlefield::Hero() &&
-           !Game().MenuManager()->IsActive() && !LiesSomethingOver() && Time::Scale() > 0;
+           !Game().MenuManager()->IsActive() && !LiesSomethingOver() && Time::Scale() > 0 && !HasTrainedEnough();
 }
 
 bool Referee::IsAtRest() {
     return !CBaseGame::IsNull() && IMainMenu::Current() && !LiesSomethingOver() && !Account().IsResolving() &&
            IMainMenu::Current()->AnimationsLeft() == 0 && CBaseGame::Instance()->ServerHits().HitsInQueue() == 0 &&
            !CBaseGame::Instance()->ServerHits().IsAnyHitProcessing();
+}
+
+static void JudgeItems(const CLocalInfoItems& here, const std::vector<STransportItem>& there) {
+    if (here.items.Size() != there.size())
+        Log::Error(Format("Phone and server differ: {0} items here and {1} there", here.items.Size(), there.size()));
+    for (const STransportItem& item : there)
+        if (const auto* own = here[item.id]; !own || own->Level != item.level || own->Parts != item.partsOnCurrentLevel)
+            Log::Error(Format("Phone and server differ: {0} is {1}+{2} here and {3}+{4} there", EnumName(item.id),
+                              own ? own->Level : -1, own ? own->Parts : 0, item.level, item.partsOnCurrentLevel));
 }
 
 void Referee::Judge() {
@@ -52,6 +71,7 @@ void Referee::Judge() {
     for (const auto& [what, here, there] : all)
         if (here != there)
             Log::Error(Format("Phone and server differ: {0} is {1} here and {2} there", what, here, there));
+    JudgeItems(phone.items, own.info.items);
 }
 
 std::string Referee::Story() {

@@ -11,6 +11,7 @@
 #include "platform/render/Sprite.h"
 #include "platform/scene/Find.h"
 #include "ui/screens/CMenuSourceMarker.h"
+#include <optional>
 
 namespace {
 // Whoever would hear a tap at this place.
@@ -63,11 +64,22 @@ std::vector<SSeenButton> Sight::Buttons() {
             std::ranges::find(known, &object) != known.end())
             continue;
         auto corners = shape->Corners();
-        const Vec2 middle{(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
-        if (!screen.Contains(middle) || TakerAt(middle) != &object)
+        // A dialog hides the middle of the veil below it, but not its rim, and a bubble is where its paper lies.
+        std::optional<Vec2> place;
+        const auto consider = [&](Vec2 spot) {
+            if (!place && screen.Contains(spot) && TakerAt(spot) == &object)
+                place = spot;
+        };
+        for (float height : {0.5f, 0.04f, 0.96f})
+            consider({(corners[0].x + corners[2].x) / 2, corners[0].y + (corners[2].y - corners[0].y) * height});
+        if (auto* paper = RectTransform::Of(part->GetTransform().Find("Paper"))) {
+            auto edges = paper->Corners();
+            consider({(edges[0].x + edges[2].x) / 2, (edges[0].y + edges[2].y) / 2});
+        }
+        if (!place)
             continue;
         known.push_back(&object);
-        buttons.push_back({middle, (corners[2].x - corners[0].x) / screen.width, WordsOn(object), HasBadge(object)});
+        buttons.push_back({*place, (corners[2].x - corners[0].x) / screen.width, WordsOn(object), HasBadge(object)});
     }
     // A light that points somewhere is hard to miss, whatever lies under it.
     if (auto* light = Find::First<CTutorialHighlight>(); light && light->IsActive() && light->Target()) {
