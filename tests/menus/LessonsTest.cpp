@@ -1,6 +1,7 @@
 #include "data/ids/EItemId.h"
 #include "menus/guidance/CTutorialHighlight.h"
 #include "menus/guidance/CTutorialMenuController.h"
+#include "menus/guidance/CTutorialMenuStep.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CScrapCrate.h"
 #include "platform/interface/RectTransform.h"
@@ -160,4 +161,9 @@ TEST_F(Lessons, LetGoWhenPressesIntoTheLightChangeNothing) {
     EXPECT_TRUE(IsFree());
     EXPECT_FALSE(Light().IsActive());
     EXPECT_EQ(account.tutorialState, ETutorialState::MenuChestPhaseCompleted); // it comes again
+
+    CTutorialMenuStep& step = *Teacher().GetDynamicStep(0, ETutorialState::MenuChestPhaseCompleted);
+    step.SetDynamic(*step.Target(), true); // a page fills its rows anew
+    world.Run(0.5f);
+    EXPECT_FALSE(Light().IsActive());
 }

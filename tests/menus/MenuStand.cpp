@@ -73,6 +73,8 @@ void MenuStand::SignIn() {
     hits.StartRoutine(hits.InitServerIp(
         [&](EErrorState) { hits.ConnectHit([&](const CHitConnectResponse&) { isSignedIn = true; }, fail); }));
     world.WaitFor([&] { return isSignedIn; });
+    Change([](CAccount& own) { own.Advance(ETutorialState::MenuPerkPhaseCompleted); }); // he has been taught
+    Fetch();
 }
 
 void MenuStand::SkipCrate() {

@@ -18,8 +18,8 @@ namespace {
 class ShopMenuTest : public MenuStand {
 protected:
     void OpenShop() {
-        Open();
         SignIn();
+        Open();
         Rest();
         Pages().Open(CMainTabs::EPage::Shop);
         world.Run(1);

@@ -1,5 +1,6 @@
 #include "menus/guidance/CGoToController.h"
 #include "data/ids/EQuestId.h"
+#include "platform/core/Log.h"
 #include <algorithm>
 
 DESCRIBE(CGoToController, CGoToControllerBase)
@@ -59,8 +60,13 @@ void CGoToController::GoToQuest(int questId) {
         return;
     SequenceStarted();
     const auto known = std::ranges::find(Ways(), static_cast<EQuestId>(questId), &SWays::quest);
-    const bool leads = known == Ways().end() ? battle(*this)
-                                             : std::ranges::any_of(known->ways, [this](Way way) { return way(*this); });
+    bool leads = false;
+    try {
+        leads = known == Ways().end() ? battle(*this)
+                                      : std::ranges::any_of(known->ways, [this](Way way) { return way(*this); });
+    } catch (...) {
+        Log::Exception(std::current_exception(), this);
+    }
     if (!leads)
         SequenceFinished();
 }

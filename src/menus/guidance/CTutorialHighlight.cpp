@@ -24,6 +24,7 @@ CMenuBase& CTutorialHighlight::Init(CMenuManagerBase& pManager, bool pIsResource
 
 void CTutorialHighlight::ZoomAt(RectTransform* pRect, float sizeOffset, bool pBlockRaycasts, bool pUseGradient,
                                 EtutorialArrowRotation pArrowType, bool pShowHighlight) {
+    pointed = pRect;
     arrowType = pArrowType;
     arrow->GetObject().SetActive(arrowType != EtutorialArrowRotation::None);
     highlightRect->GetObject().SetActive(pShowHighlight);
@@ -37,30 +38,37 @@ void CTutorialHighlight::ZoomAt(RectTransform* pRect, float sizeOffset, bool pBl
 }
 
 void CTutorialHighlight::ShowArrowAt(RectTransform& pRect, EtutorialArrowRotation pArrowType) {
-    target = &pRect;
-    blockRays = false;
+    pointed = &pRect;
+    blockRays = false; // nobody could see what is barred
     arrowType = pArrowType;
     arrow->GetObject().SetActive(true);
     highlightRect->GetObject().SetActive(false);
     Follow();
 }
 
-void CTutorialHighlight::Follow() {
-    if (!target) {
-        highlightRect->SetSize({});
-        return;
-    }
-    const std::array<Vec3, 4> corners = target->Corners(); // pixels
-    const RectTransform& screen = *highlightRect->ParentRect();
+static Rect PlaceOn(const RectTransform& screen, const RectTransform& thing) {
+    const std::array<Vec3, 4> corners = thing.Corners(); // pixels
     const Vec2 low = screen.ToLocal(Vec2{corners[0].x, corners[0].y});
     const Vec2 high = screen.ToLocal(Vec2{corners[2].x, corners[2].y});
-    const Vec2 middle = (low + high) * 0.5f, size = high - low;
-    highlightRect->SetLocalPosition({middle.x, middle.y, 0});
-    highlightRect->SetSize(size + Vec2{margin, margin});
-    const SArrow way = ArrowOf(arrowType);
-    arrow->SetLocalEuler({0, 0, way.turn});
-    arrow->SetLocalPosition(
-        {middle.x + way.side.x * (size.x / 2 - arrowInset), middle.y + way.side.y * (size.y / 2 - arrowInset), 0});
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+void CTutorialHighlight::Follow() {
+    const RectTransform& screen = *highlightRect->ParentRect();
+    if (target) {
+        const Rect place = PlaceOn(screen, *target);
+        highlightRect->SetLocalPosition({place.Center().x, place.Center().y, 0});
+        highlightRect->SetSize({place.width + margin, place.height + margin});
+    } else {
+        highlightRect->SetSize({});
+    }
+    if (pointed) {
+        const Rect place = PlaceOn(screen, *pointed);
+        const SArrow way = ArrowOf(arrowType);
+        arrow->SetLocalEuler({0, 0, way.turn});
+        arrow->SetLocalPosition({place.Center().x + way.side.x * (place.width / 2 - arrowInset),
+                                 place.Center().y + way.side.y * (place.height / 2 - arrowInset), 0});
+    }
 }
 
 void CTutorialHighlight::OnLateUpdate() {

@@ -36,7 +36,8 @@ private:
     Ref<RectTransform> highlightRect; // the hole; what is dark hangs on its edges
     Ref<RectTransform> gradientRect;  // its frame
 
-    Ref<RectTransform> target;
+    Ref<RectTransform> target;  // in the light
+    Ref<RectTransform> pointed; // at by the arrow
     EtutorialArrowRotation arrowType = EtutorialArrowRotation::None;
     float margin = 0;
     int presses = 0;

@@ -57,7 +57,7 @@ ETutorialState CTutorialMenuController::GetNextState(ETutorialState pCurrentStat
 void CTutorialMenuController::StartTutorial() {
     if (phaseRunning != None) { // a record came in the middle and has blocked the input
         const Steps& steps = *SequenceOf(phaseRunning);
-        if (CTutorialMenuStep* step = steps[static_cast<size_t>(currentStepInSequence)].Get(); step->IsActive())
+        if (CTutorialMenuStep* step = steps[static_cast<size_t>(currentStepInSequence)].Get(); step && step->IsActive())
             step->SetActive(true);
         return;
     }
@@ -74,6 +74,8 @@ void CTutorialMenuController::StartTutorial() {
         account.SetTutorialState(GetNextState(account.tutorialState), true);
     if (Pages() && HasLearnt(account.tutorialState, MenuPerkPhaseCompleted))
         Pages()->LockInner(CMainTabs::EPage::Skills, 1, false, false);
+    if (account.tutorialState != MenuPerkPhaseCompleted && !SequenceOf(account.tutorialState))
+        Log::Error(Format("Invalid tutorial phase: {0}", account.tutorialState), this);
     if (!TryRun(account.tutorialState))
         Free();
 }
@@ -186,6 +188,7 @@ Routine CTutorialMenuController::DoRunSequence(Steps steps) {
         co_await ShowStep(steps[i], isComplete);
         if (!*isComplete)
             co_return LetGo();
+        Log::Info(Format("Tutorial step {0} complete", i), this);
         steps[i]->onComplete.RemoveAllListeners();
         Menu().OnRewardsClaimed();
     }
@@ -220,6 +223,7 @@ Routine CTutorialMenuController::WaitForTurn(Ref<CTutorialMenuStep> step) {
 // Something may come in front of it, and close it: then it comes again.
 Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, std::shared_ptr<bool> isComplete) {
     highlightMenu->ForgetPresses();
+    Log::Info(Format("Tutorial step {0} active", currentStepInSequence), this);
     for (float unseen = 0, unanswered = 0; step && !*isComplete && unseen < patience && unanswered < timeForAnswer;) {
         const float delta = Time::RealDelta();
         unanswered = highlightMenu->Presses() < vainPresses ? 0 : unanswered + delta;
@@ -258,6 +262,11 @@ void CTutorialMenuController::SequenceComplete() {
 
 void CTutorialMenuController::LetGo() {
     Hold(false);
+    for (const Ref<CTutorialMenuStep>& step : *SequenceOf(phaseRunning))
+        if (step && step->IsActive()) { // or its page would light it again, and nobody would put it out
+            step->onComplete.RemoveAllListeners();
+            step->SetActive(false);
+        }
     phaseRunning = None;
     currentStepInSequence = -1;
     canContinue = false;
@@ -280,6 +289,10 @@ void CTutorialMenuController::SetHighlight(RectTransform* pTarget, EtutorialArro
     highlightMenu->DisableClickBlock(pClickBlockDisable);
     if (!pTarget)
         return menus.CloseMenu(EMenuMain::TutorialHighlight);
+    const Rect place = pTarget->GetRect();
+    Log::Info(Format("Tutorial highlight at {0}",
+                     Format("{0:0}, {1:0}, {2:0} x {3:0}", place.x, place.y, place.width, place.height)),
+              this);
     highlightMenu->ZoomAt(pTarget, sizeOffset, true, true, pArrowRotation);
     if (highlightMenu->MenuState() != EMenuState::Opened)
         menus.OpenMenu(EMenuMain::TutorialHighlight);

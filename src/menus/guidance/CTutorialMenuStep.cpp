@@ -1,7 +1,9 @@
 #include "menus/guidance/CTutorialMenuStep.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
+#include "platform/core/Log.h"
 #include "platform/interface/RectTransform.h"
+#include "platform/text/Format.h"
 
 DESCRIBE(CTutorialMenuStep, CExtendedBehaviour)
     FIELDS(numberInSequence, arrowRotation, sizeOffset)
@@ -31,7 +33,9 @@ void CTutorialMenuStep::Complete(bool pContinueImmediately) {
 
 void CTutorialMenuStep::SetDynamic(RectTransform& pTarget, bool pChangeSize) {
     followed = pChangeSize ? &pTarget : nullptr;
-    GetTransform().SetPosition(pTarget.Position());
+    const Vec3 place = pTarget.Position();
+    GetTransform().SetPosition(place);
+    Log::Info(Format("Setting dynamic tutorial step: {0}", Format("{0:0}, {1:0}", place.x, place.y)), this);
     if (active)
         SetActive(true);
 }
