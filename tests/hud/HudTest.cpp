@@ -4,6 +4,7 @@
 #include "battle/input/CVirtualJoystick.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EItemId.h"
+#include "hud/CUiBossHealthbar.h"
 #include "hud/CUiHealthBar.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectBase.h"
@@ -26,6 +27,7 @@
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/PointerEvent.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/App.h"
 #include "run/CSaveGameHandler.h"
@@ -356,6 +358,37 @@ TEST_F(Hud, TheEndOfTimeIsShownOnce) {
     world.Run(0.5f);
     EXPECT_TRUE(IsOpen(EMenuIngame::ArenaEndingScreen));
     EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
+}
+
+TEST_F(Hud, AClockGoesOnWhereTheRunWasCutOff) {
+    run->SetIsLoadedFromSave(true);
+    run->SetEventTimeLimitedTime(75.5f);
+    auto& time = Part<CUiTimeLimitedGraphics>();
+    time.Init(EArenaEvent::TimeLimited);
+    EXPECT_EQ(time.InChildren<Text>()->GetText(), "01:15");
+}
+
+TEST_F(Hud, ABossCoversNeitherClockNorTrophies) {
+    auto& boss = Part<CUiBossHealthbar>();
+    boss.GetObject().SetActive(true);
+    auto covers = [&](Component& panel) {
+        const auto area = RectTransform::Of(&panel.GetTransform())->Corners();
+        for (RectTransform* part : boss.AllInChildren<RectTransform>(true)) {
+            const auto own = part->Corners();
+            if (own[0].x < area[2].x && own[2].x > area[0].x && own[0].y < area[2].y && own[2].y > area[0].y)
+                return true;
+        }
+        return false;
+    };
+    auto& trophies = Part<CUiTrophiesGraphics>();
+    auto& time = Part<CUiTimeLimitedGraphics>();
+    for (EArenaEvent event : {EArenaEvent::SuddenDeath, EArenaEvent::TimeLimited}) {
+        trophies.Init(event);
+        time.Init(event);
+        yard->Hud()->HangBossBar();
+        EXPECT_FALSE(covers(trophies)) << EnumName(event);
+        EXPECT_FALSE(time.GetObject().IsActive() && covers(time)) << EnumName(event);
+    }
 }
 
 TEST_F(Hud, TheGateStandsStillWhileTheGameDoes) {
