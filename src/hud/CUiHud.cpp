@@ -18,7 +18,6 @@
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/animation/Tweens.h"
 #include "platform/interface/CanvasGroup.h"
-#include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Text.h"
 #include "run/CPlayerInfo.h"
@@ -46,7 +45,6 @@ void CUiHud::Init(CPlayerInfo& playerInfo) {
     trophiesGraphics->Init(event);
     trainingGraphics->Init(event);
     timeLimitedGraphics->Init(event);
-    HangBossBar();
     Level().OnRoomChanged.AddListener(Bind<&CUiHud::OnRoomChanged>(this));
     Level().OnRoomCompletedEvent.AddListener(Bind<&CUiHud::OnRoomCompleted>(this));
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { RefreshRoomData(); });
@@ -108,20 +106,6 @@ void CUiHud::PayCoins() {
 void CUiHud::HideCoinsHUD(EArenaEvent event) {
     if (event == EArenaEvent::Training)
         CExtension::SetEnableCanvas(*coinsCanvas, false);
-}
-
-void CUiHud::HangBossBar() {
-    constexpr float skull = 38; // rises so far above its bar, with some air
-    RectTransform& bar = *RectTransform::Of(&bossHealthbar->GetTransform());
-    Vec2 place = bar.Place();
-    auto leaveRoom = [&place](CExtendedBehaviour& panel) {
-        const RectTransform& above = *panel.CachedRectTransform();
-        if (panel.GetObject().IsActive())
-            place.y = std::min(place.y, above.Place().y - above.GetRect().height - skull);
-    };
-    leaveRoom(*trophiesGraphics);
-    leaveRoom(*timeLimitedGraphics);
-    bar.SetPlace(place);
 }
 
 void CUiHud::RefreshRoomData() {

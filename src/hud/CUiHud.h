@@ -25,7 +25,6 @@ public:
     void AddCoinsLater(int silver, float seconds); // won, and still on their way
     void PayCoins(); // at once: the cleared room's, which come one after the other, and those on their way
     void HideCoinsHUD(EArenaEvent event);
-    void HangBossBar(); // below what an event tells up there
     void RefreshRoomData();
 
     void OnTimeLimitedRefresh(float seconds);

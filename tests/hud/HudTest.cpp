@@ -10,6 +10,7 @@
 #include "hud/CUiHighlightEffectBase.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/CUiHud.h"
+#include "hud/CUiPlayedBeforeGraphics.h"
 #include "hud/CUiRoomCompletedGraphics.h"
 #include "hud/CUiSuperItem.h"
 #include "hud/CUiTimeLimitedGraphics.h"
@@ -368,26 +369,22 @@ TEST_F(Hud, AClockGoesOnWhereTheRunWasCutOff) {
     EXPECT_EQ(time.InChildren<Text>()->GetText(), "01:15");
 }
 
-TEST_F(Hud, ABossCoversNeitherClockNorTrophies) {
+TEST_F(Hud, ABossCoversNothingThatIsRead) {
     auto& boss = Part<CUiBossHealthbar>();
-    boss.GetObject().SetActive(true);
+    auto slobber = std::make_shared<CUiBossHealthbar::CActiveEnemy>(Foe({0, 0, 20}));
     auto covers = [&](Component& panel) {
         const auto area = RectTransform::Of(&panel.GetTransform())->Corners();
-        for (RectTransform* part : boss.AllInChildren<RectTransform>(true)) {
+        return std::ranges::any_of(boss.AllInChildren<RectTransform>(true), [&](RectTransform* part) {
             const auto own = part->Corners();
-            if (own[0].x < area[2].x && own[2].x > area[0].x && own[0].y < area[2].y && own[2].y > area[0].y)
-                return true;
-        }
-        return false;
+            return own[0].x < area[2].x && own[2].x > area[0].x && own[0].y < area[2].y && own[2].y > area[0].y;
+        });
     };
-    auto& trophies = Part<CUiTrophiesGraphics>();
-    auto& time = Part<CUiTimeLimitedGraphics>();
-    for (EArenaEvent event : {EArenaEvent::SuddenDeath, EArenaEvent::TimeLimited}) {
-        trophies.Init(event);
-        time.Init(event);
-        yard->Hud()->HangBossBar();
-        EXPECT_FALSE(covers(trophies)) << EnumName(event);
-        EXPECT_FALSE(time.GetObject().IsActive() && covers(time)) << EnumName(event);
+    for (Component* panel : std::initializer_list<Component*>{
+             &Part<CUiTrophiesGraphics>(), &Part<CUiPlayedBeforeGraphics>(), &Part<CUiTimeLimitedGraphics>()}) {
+        panel->GetObject().SetActive(true);
+        boss.AddEnemy(slobber);
+        EXPECT_FALSE(covers(*panel));
+        boss.Disable();
     }
 }
 
