@@ -3,6 +3,7 @@
 #include "battle/traps/CTrapMovingPingPong.h"
 #include "battle/traps/CTrapRotatingLaser.h"
 #include "platform/content/Content.h"
+#include "platform/sound/Soundings.h"
 #include "tests/agents/HeroYard.h"
 #include "tests/battle/grid/Toy.h"
 
@@ -106,6 +107,21 @@ TEST_F(MovingTrapsAndHero, LiveWithTheirRoom) {
         Destroy(&trap.object);
         world.Step();
     }
+}
+
+TEST_F(MovingTrapsAndHero, ASawIsHeardAsLongAsItHurts) {
+    Open();
+    auto hums = [] {
+        return std::ranges::any_of(Soundings::All(), [](const Sounding& one) {
+            return one.loops && !one.isStopped && one.group == SoundGroup::Sfx;
+        });
+    };
+    Trap trap("Saw", {0, 0, 30});
+    EXPECT_FALSE(hums());
+    trap.Activate(true);
+    EXPECT_TRUE(hums());
+    trap.Tell(&IRoomListener::OnRoomComplete);
+    EXPECT_FALSE(hums());
 }
 
 TEST_F(MovingTrapsAndHero, ABeamWarnsBeforeItReturnsAndEndsAtAnEnemy) {
