@@ -109,19 +109,21 @@ TEST_F(MovingTrapsAndHero, LiveWithTheirRoom) {
     }
 }
 
-TEST_F(MovingTrapsAndHero, ASawIsHeardAsLongAsItHurts) {
+TEST_F(MovingTrapsAndHero, WhatMovesOrBurnsIsHeardAsLongAsItHurts) {
     Open();
     auto hums = [] {
         return std::ranges::any_of(Soundings::All(), [](const Sounding& one) {
             return one.loops && !one.isStopped && one.group == SoundGroup::Sfx;
         });
     };
-    Trap trap("Saw", {0, 0, 30});
-    EXPECT_FALSE(hums());
-    trap.Activate(true);
-    EXPECT_TRUE(hums());
-    trap.Tell(&IRoomListener::OnRoomComplete);
-    EXPECT_FALSE(hums());
+    for (const char* name : {"Saw", "Coffin", "Wheel", "MillWheel", "Embers"}) {
+        Trap trap(name, {0, 0, 30});
+        EXPECT_FALSE(hums()) << name;
+        trap.Activate(true);
+        EXPECT_TRUE(hums()) << name;
+        trap.Tell(&IRoomListener::OnRoomComplete);
+        EXPECT_FALSE(hums()) << name;
+    }
 }
 
 TEST_F(MovingTrapsAndHero, ABeamWarnsBeforeItReturnsAndEndsAtAnEnemy) {
