@@ -163,7 +163,7 @@ void CLevelController::DoEnterGame() {
     if (!run.IsLoadedFromSave()) {
         room = GetNextRoom(GetRoomTypeAt(CurrentRound() + 1), ArenaEvent(), true);
     } else if (run.CurrentRoundCompleted()) {
-        run.SetNextRoomIndex(run.SavedRoomIndex());
+        run.SetNextRoomIndex(run.ResumedRoomIndex());
         room = GetNextRoom(ERoomType::None, ArenaEvent(), true);
     } else {
         room = GetNextRoom(ERoomType::Start, ArenaEvent(), false);

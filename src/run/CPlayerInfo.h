@@ -145,6 +145,10 @@ public:
     int CurrentRound() const { return currentRound; }
     bool CurrentRoundCompleted() const { return currentRoundCompleted; }
     int SavedRoomIndex() const { return savedRoomIndex; }
+    // The next room is chosen already, but the hero still stands in this one.
+    bool HasRoomAhead(int room) const { return currentRoundCompleted && !isExtraRoom && savedRoomIndex != room; }
+    // Where a run goes on whose round is done: behind the blue door nothing was won yet, so the hero stands before it.
+    int ResumedRoomIndex() const { return isExtraRoom && isSavedRoomValid ? lastRoomIndex : savedRoomIndex; }
     int CurrentLevel() const { return currentLevel; }
     int XpOnCurrentLevel() const { return xpOnCurrentLevel; }
     int SoftCurrencySyncable() const { return softCurrencySyncable; }
