@@ -170,7 +170,12 @@ void CLevelController::DoEnterGame() {
         run.SetNextRoomIndex(run.SavedRoomIndex());
     }
     Require(room, "The chapter has no room to begin in");
+    const bool isOwed = run.IsLoadedFromSave() && run.IsRoomUnpaid();
     SetNewRoom(room, run.IsLoadedFromSave(), true);
+    if (isOwed) {
+        OnRoomCompletedEvent.Invoke(room, false);
+        run.SetSavedRoomInvalid();
+    }
 }
 
 // --- From room to room --------------------------------------------------------------------------------------------

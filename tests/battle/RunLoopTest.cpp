@@ -274,6 +274,19 @@ TEST_F(RunLoop, WhatAClearedRoomPaysIsKeptWhenTheGameGoesAwayAtOnce) {
     EXPECT_GT(kept->Health(), 100);
 }
 
+TEST_F(RunLoop, ARoomThatCountedAsDoneBeforeItPaidDoesSoOnceWhenTheRunGoesOn) {
+    Enter(ERoomType::WandererRoom);
+    auto won = [] { return 10000 * Run().CurrentLevel() + Run().XpOnCurrentLevel(); };
+    for (bool isOwed : {true, false}) {
+        const int before = won();
+        Game().Save(true);
+        Open();
+        EXPECT_EQ(Room().RoomType(), ERoomType::WandererRoom);
+        world.Run(2);
+        EXPECT_EQ(won() > before, isOwed);
+    }
+}
+
 TEST_F(RunLoop, AGiftIsOwedUntilItIsChosen) {
     auto cutOff = [this] {
         Pause();
