@@ -163,3 +163,18 @@ TEST(AccountRules, ChaptersOpenOneAfterTheOther) {
     Finish(account, event, 20, moment);
     EXPECT_GT(account.info.trophies, 0);
 }
+
+TEST(AccountRules, ANewChapterBringsItsWares) {
+    CSubtractiveRandom random(3);
+    Server::SMoment moment{start, random};
+    CAccount account = CAccount::New("", start);
+    account.info.playerProgress = {EChapterId::Chapter2, EChapterId::Chapter2, 0};
+    Server::RenewAll(account, moment);
+    const auto& deals = account.info.dailyDeals.deals;
+    const std::string gift = deals.at(0).guid;
+    auto rarity = [&] { return CConfigGameValues::items().GetRarityItem(deals.at(6).items.at(0).id); };
+    EXPECT_EQ(rarity(), ERarity::Common);
+    Finish(account, {false, EChapterId::Chapter2, {}, false, EArenaEvent::Standard}, 50, moment);
+    EXPECT_EQ(rarity(), ERarity::Uncommon);
+    EXPECT_EQ(deals[0].guid, gift) << "one a day";
+}
