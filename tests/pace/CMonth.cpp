@@ -120,7 +120,8 @@ void CMonth::Fight(EArenaEvent event) {
     const float ahead = Share() - 1;
     std::normal_distribution<float> fortune(0, std::max(0.05f, 0.45f + std::min(ahead, 0.0f) * 0.8f));
     const float part = 0.5f + ahead * (ahead > 0 ? 2 : 0.8f) + fortune(chance);
-    const int rooms = std::clamp(static_cast<int>(part * static_cast<float>(mode.roomsCount)), 3, mode.roomsCount);
+    constexpr float least = 0.2f; // the first boss
+    const int rooms = static_cast<int>(std::clamp(part, least, 1.0f) * static_cast<float>(mode.roomsCount));
 
     auto& start = dynamic_cast<CStartBattleResponse&>(*battle);
     CEndBattleRequest end;

@@ -104,6 +104,22 @@ TEST(AccountRules, CratesHoldWhatTheirBubblePromises) {
         }
 }
 
+TEST(AccountRules, TwoPerksFindMoreInCrates) {
+    auto open = [](std::vector<STransportPerk> perks) {
+        CSubtractiveRandom random(3);
+        Server::SMoment moment{start, random};
+        CAccount account = CAccount::New("", start);
+        account.info.playerProgress.maxUnlockedChapter = EChapterId::Chapter7;
+        account.info.perks = std::move(perks);
+        return Server::Give(account, {ERewardId::FreeCrate}, EServerCurrencyModificationSource::FreeChest, moment)
+            .reward;
+    };
+    const CTransportRewardData plain = open({}), rich = open({{EPerkId::WallStreetWolf}, {EPerkId::Baptism}});
+    EXPECT_NEAR(rich.softCurrency, 1.4 * plain.softCurrency, 1);
+    EXPECT_EQ(plain.holyWater, 2);
+    EXPECT_EQ(rich.holyWater, 4);
+}
+
 TEST(AccountRules, PartsThatNobodyNeedsBecomeSilver) {
     CSubtractiveRandom random(3);
     Server::SMoment moment{start, random};
