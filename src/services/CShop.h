@@ -74,5 +74,6 @@ private:
 
     std::vector<std::string> sent;     // receipts, in this visit
     std::vector<std::string> underWay; // those that have no answer yet
+    std::vector<std::string> told;     // those of whose trouble he knows, since the app has started
     int visit = -1;
 };
