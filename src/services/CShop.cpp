@@ -170,7 +170,10 @@ void CShop::OnProduct(const Purchase& purchase, const CValidatePurchaseResponse&
 void CShop::End(const Purchase& purchase, bool isSold, const CValidatePurchaseResponse* answer) {
     if (std::exchange(purchase->isOver, true))
         return;
-    std::erase(underWay, purchase->note.token);
+    const std::string& token = purchase->note.token;
+    std::erase(underWay, token);
+    if (!isSold && !token.empty())
+        failed.push_back(token);
     if (!purchase->IsHome())
         return;
     if (purchase->isMarked && !(answer && answer->rewards)) {
@@ -191,10 +194,8 @@ void CShop::OnRefused(const Purchase& purchase, EErrorState error) {
     if (purchase->isOld && error == EErrorState::InvalidPurchaseValidation)
         return CPurchasing::ClearRunningPurchase(token);
     // The dialog starts the game anew, and the receipt goes again: told each time, he could never play.
-    if (purchase->isOld && std::ranges::count(told, token) > 0)
+    if (purchase->isOld && std::ranges::count(failed, token) > 1)
         return Log::Warning("Something that was paid for still waits: " + EnumName(error));
-    if (!token.empty())
-        told.push_back(token);
     FailAction(error, purchase->note);
 }
 
@@ -216,6 +217,7 @@ static bool BringsRewards(EProductId id) {
 }
 
 bool CShop::SendRunningPurchase(Callback pEnded) {
+    constexpr int patience = 3; // some errors are told by the server's client, each time
     if (visit != Account().Visit())
         sent.clear();
     visit = Account().Visit();
@@ -231,7 +233,8 @@ bool CShop::SendRunningPurchase(Callback pEnded) {
         });
     };
     for (const SNote& note : CPurchasing::GetRunningPurchases()) {
-        if (std::ranges::count(sent, note.token) > 0 || std::ranges::count(underWay, note.token) > 0)
+        if (std::ranges::count(sent, note.token) > 0 || std::ranges::count(underWay, note.token) > 0 ||
+            std::ranges::count(failed, note.token) >= patience)
             continue;
         const EProductId product = CConfigGameValues::store().GetProductIdByStoreId(note.productId);
         const CChampionData* champion = CConfigGameValues::champions().GetChampionByStoreId(note.productId);
