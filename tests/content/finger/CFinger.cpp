@@ -47,6 +47,7 @@
 #include "ui/menus/CMenuBase.h"
 #include <cstdio>
 #include <map>
+#include <unordered_map>
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
@@ -113,18 +114,37 @@ void CFinger::OnUpdate() {
 
 // The whole scene is searched for it, so not with each picture.
 void CFinger::LookAround() {
-    constexpr float pause = 0.1f;
+    constexpr float pause = 0.12f;
     if (Time::SinceLevelLoad() < nextSearch)
         return;
     nextSearch = Time::SinceLevelLoad() + pause;
-    auto harmful = Find::All<IFloorHarm>();
-    harms.assign(harmful.begin(), harmful.end());
+    harms.clear();
     markers.clear();
-    for (auto* marker : Find::All<CPoolIdOthers>())
-        if (marker->GetId() == static_cast<int>(EPoolOthers::MortarMarker))
-            markers.emplace_back(marker);
-    auto flying = Find::All<CExorcismDemon>();
-    demons.assign(flying.begin(), flying.end());
+    demons.clear();
+    Find::Visit(this, [](void* context, Component& component) {
+        auto& finger = *static_cast<CFinger*>(context);
+        static std::unordered_map<const Type*, bool> known; // classes that are worth a look
+        auto [type, isNew] = known.try_emplace(&component.GetType());
+        if (isNew)
+            type->second = dynamic_cast<CPoolIdOthers*>(&component) || dynamic_cast<IFloorHarm*>(&component) ||
+                           dynamic_cast<CExorcismDemon*>(&component) || dynamic_cast<CUiSuperItem*>(&component);
+        if (type->second)
+            finger.Notice(component);
+        return true;
+    });
+}
+
+void CFinger::Notice(Component& component) {
+    if (auto* pooled = dynamic_cast<CPoolIdOthers*>(&component)) {
+        if (pooled->GetId() == static_cast<int>(EPoolOthers::MortarMarker))
+            markers.emplace_back(pooled);
+    } else if (auto* harm = dynamic_cast<IFloorHarm*>(&component)) {
+        harms.emplace_back(harm);
+    } else if (auto* demon = dynamic_cast<CExorcismDemon*>(&component)) {
+        demons.emplace_back(demon);
+    } else {
+        item = static_cast<CUiSuperItem*>(&component);
+    }
 }
 
 CFinger::SSight CFinger::Look(CGameController& game) {
@@ -220,6 +240,11 @@ void CFinger::Play(CGameController& game) {
     if (isCornered && way != Vec2{}) {
         nextThought += 0.8f; // who can't get away stands and shoots
         way = {};
+    }
+    constexpr float lostFor = 7; // seconds on one spot: then any other way will do
+    if (Time::RealSinceStart() > lastDeed + lostFor) {
+        nextThought += 0.5f;
+        way = Flat(RotateY({0, 0, 1}, Random::Range(0.0f, 360.0f)));
     }
     Push(way);
 }
@@ -365,9 +390,10 @@ void CFinger::UseSuperItem(CGameController& game) {
     constexpr int otherFinger = 1;
     if (std::exchange(isOnItem, false))
         return Fingers::Up(otherFinger);
-    auto* item = Find::First<CUiSuperItem>();
+    if (game.PlayerInfo->SuperItemCooldown() < 1)
+        return;
     auto* button = item ? item->GetObject().InChildren<Button>() : nullptr;
-    if (!button || game.PlayerInfo->SuperItemCooldown() < 1)
+    if (!button)
         return;
     Fingers::Down(otherFinger, Middle(button->GetTransform()));
     isOnItem = true;

@@ -8,6 +8,7 @@ class CExorcismDemon;
 class CGameController;
 class CPoolIdOthers;
 class CRoomControllerBase;
+class CUiSuperItem;
 class IFloorHarm;
 
 // A finger that plays. It knows what a person sees, a quarter of a second late, and acts through touches alone: it
@@ -39,6 +40,7 @@ private:
     };
 
     void LookAround();
+    void Notice(Component& component);
     SSight Look(CGameController& game);
     std::vector<Vec2> FreePlaces(Vec2 hero) const;
     void Play(CGameController& game);
@@ -71,6 +73,7 @@ private:
     std::vector<Ref<IFloorHarm>> harms; // on the floor, or coming down on it
     std::vector<Ref<CPoolIdOthers>> markers;
     std::vector<Ref<CExorcismDemon>> demons;
+    Ref<CUiSuperItem> item;
     std::deque<SSight> memory;
     std::vector<Vec2> greeted; // who has been visited in this room
     Ref<CRoomControllerBase> room;
