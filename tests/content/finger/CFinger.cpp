@@ -47,6 +47,7 @@
 #include "ui/menus/CMenuBase.h"
 #include <cstdio>
 #include <map>
+#include <unordered_map>
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
@@ -79,9 +80,9 @@ void CFinger::OnUpdate() {
         memory.clear();
         room = nullptr;
         hasTold = false;
-        nextThought = circlingSince = nextCircle = 0; // each run counts its time anew
+        nextThought = nextSearch = circlingSince = nextCircle = 0; // each run counts its time anew
         begun = lastDeed = Time::RealSinceStart();
-        fought = 0;
+        fought = lost = healthSeen = 0;
         Push({}); // the menus' finger is the same one
         return;
     }
@@ -111,7 +112,43 @@ void CFinger::OnUpdate() {
 
 // --- In the fight -------------------------------------------------------------------------------------------------
 
-CFinger::SSight CFinger::Look(CGameController& game) const {
+// The whole scene is searched for it, so not with each picture.
+void CFinger::LookAround() {
+    constexpr float pause = 0.12f;
+    if (Time::SinceLevelLoad() < nextSearch)
+        return;
+    nextSearch = Time::SinceLevelLoad() + pause;
+    harms.clear();
+    markers.clear();
+    demons.clear();
+    Find::Visit(this, [](void* context, Component& component) {
+        auto& finger = *static_cast<CFinger*>(context);
+        static std::unordered_map<const Type*, bool> known; // classes that are worth a look
+        auto [type, isNew] = known.try_emplace(&component.GetType());
+        if (isNew)
+            type->second = dynamic_cast<CPoolIdOthers*>(&component) || dynamic_cast<IFloorHarm*>(&component) ||
+                           dynamic_cast<CExorcismDemon*>(&component) || dynamic_cast<CUiSuperItem*>(&component);
+        if (type->second)
+            finger.Notice(component);
+        return true;
+    });
+}
+
+void CFinger::Notice(Component& component) {
+    if (auto* pooled = dynamic_cast<CPoolIdOthers*>(&component)) {
+        if (pooled->GetId() == static_cast<int>(EPoolOthers::MortarMarker))
+            markers.emplace_back(pooled);
+    } else if (auto* harm = dynamic_cast<IFloorHarm*>(&component)) {
+        harms.emplace_back(harm);
+    } else if (auto* demon = dynamic_cast<CExorcismDemon*>(&component)) {
+        demons.emplace_back(demon);
+    } else {
+        item = static_cast<CUiSuperItem*>(&component);
+    }
+}
+
+CFinger::SSight CFinger::Look(CGameController& game) {
+    LookAround();
     SSight seen;
     seen.time = Time::SinceLevelLoad();
     seen.hero = Flat(game.PlayerReference().Player->Position());
@@ -127,23 +164,22 @@ CFinger::SSight CFinger::Look(CGameController& game) const {
     for (auto& shot : Battlefield::Shots()->Projectiles())
         if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner()))
             seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5});
-    for (auto* marker : Find::All<CPoolIdOthers>())
-        if (marker->GetId() == static_cast<int>(EPoolOthers::MortarMarker))
+    for (auto& marker : markers)
+        if (marker && marker->GetObject().IsActiveInTree())
             seen.enemies.push_back({Flat(marker->GetTransform().Position()), {}, 3.5f});
-    for (auto* demon : Find::All<CExorcismDemon>())
-        if (auto* body = demon->Get<Renderer>(); body && body->IsEnabled())
+    for (auto& demon : demons)
+        if (auto* body = demon ? demon->Get<Renderer>() : nullptr; body && body->IsWorking())
             seen.demons.push_back(Flat(demon->Position()));
     seen.free = FreePlaces(seen.hero);
     return seen;
 }
 
 // What lies on the floor tells where it will be.
-std::vector<Vec2> CFinger::FreePlaces(Vec2 hero) {
-    std::vector<IFloorHarm*> harms = Find::All<IFloorHarm>();
+std::vector<Vec2> CFinger::FreePlaces(Vec2 hero) const {
     auto isFree = [&](Vec2 place) {
-        for (IFloorHarm* harm : harms)
+        for (auto& harm : harms)
             for (float seconds : {0.0f, 0.3f, 0.6f, 0.9f, 1.2f})
-                if (harm->WillHurt(Floor(place), seconds))
+                if (harm && harm->WillHurt(Floor(place), seconds))
                     return false;
         return true;
     };
@@ -204,6 +240,11 @@ void CFinger::Play(CGameController& game) {
     if (isCornered && way != Vec2{}) {
         nextThought += 0.8f; // who can't get away stands and shoots
         way = {};
+    }
+    constexpr float lostFor = 7; // seconds on one spot: then any other way will do
+    if (Time::RealSinceStart() > lastDeed + lostFor) {
+        nextThought += 0.5f;
+        way = Flat(RotateY({0, 0, 1}, Random::Range(0.0f, 360.0f)));
     }
     Push(way);
 }
@@ -349,9 +390,10 @@ void CFinger::UseSuperItem(CGameController& game) {
     constexpr int otherFinger = 1;
     if (std::exchange(isOnItem, false))
         return Fingers::Up(otherFinger);
-    auto* item = Find::First<CUiSuperItem>();
+    if (game.PlayerInfo->SuperItemCooldown() < 1)
+        return;
     auto* button = item ? item->GetObject().InChildren<Button>() : nullptr;
-    if (!button || game.PlayerInfo->SuperItemCooldown() < 1)
+    if (!button)
         return;
     Fingers::Down(otherFinger, Middle(button->GetTransform()));
     isOnItem = true;
@@ -405,7 +447,9 @@ void CFinger::Watch(CGameController& game) {
     for (auto& enemy : Battlefield::Enemies()->enemies)
         if (enemy)
             life += enemy->Health();
-    Vec2 place = Flat(game.PlayerReference().Player->Position());
+    const CPlayer& hero = *game.PlayerReference().Player;
+    lost += std::max(0.0f, std::exchange(healthSeen, hero.Health()) - hero.Health());
+    Vec2 place = Flat(hero.Position());
     int roundNow = game.LevelController->CurrentRound();
     if (life != lifeSeen || Length(place - placeSeen) > 1 || roundNow != round) {
         lifeSeen = life;
@@ -439,10 +483,11 @@ static std::string Opponents() {
     return against;
 }
 
-void CFinger::Note(CGameController& game) const {
-    CPlayer& player = *game.PlayerReference().Player;
-    std::puts(Format("round {0}: {1}, health {2:0}, after {3:0} s{4}", game.LevelController->CurrentRound() + 1,
-                     game.LevelController->CurrentRoomId, player.Health(), Time::RealSinceStart() - begun, Opponents())
+void CFinger::Note(CGameController& game) {
+    std::puts(Format("round {0}: {1}, health {2:0} of {3:0}, {4:0} lost on the way, after {5:0} s{6}",
+                     game.LevelController->CurrentRound() + 1, game.LevelController->CurrentRoomId,
+                     game.PlayerReference().Player->Health(), game.PlayerInfo->MaxHealth(), std::exchange(lost, 0.0f),
+                     Time::RealSinceStart() - begun, Opponents())
                   .c_str());
     std::fflush(stdout);
 }
