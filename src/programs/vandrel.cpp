@@ -2,6 +2,7 @@
 #include "app/CBaseGame.h"
 #include "platform/content/Content.h"
 #include "platform/core/Log.h"
+#include "platform/core/Threads.h"
 #include "platform/device/Device.h"
 #include "platform/device/Fingers.h"
 #include "platform/device/Window.h"
@@ -14,6 +15,7 @@
 #include "platform/sound/SoundDevice.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
+#include "server/CLocalServer.h"
 #include <cstdio>
 #include <iostream>
 #include <malloc.h>
@@ -180,6 +182,9 @@ int main(int count, char** words) {
         App::Quit();
     });
     App::Run(wishes.isOffscreen ? 1 / 60.0f : 0);
+    // Nobody may still work when the program's own things go.
+    CLocalServer::Stop();
+    Threads::WaitUntilIdle();
     SoundDevice::Close();
     Window::Close();
     return hasFailed ? 1 : 0;

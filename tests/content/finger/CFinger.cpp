@@ -1,10 +1,11 @@
 #include "tests/content/finger/CFinger.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
-#include "agents/projectiles/CProjectileBase.h"
+#include "agents/projectiles/CProjectileBalistics.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "agents/summons/CExorcismDemon.h"
 #include "ai/CAgentEnemy.h"
+#include "ai/CAiStateBase.h"
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/IFloorHarm.h"
 #include "app/CBaseGame.h"
@@ -17,10 +18,12 @@
 #include "battle/CObjectLayer.h"
 #include "battle/encounters/CRoomEncounterBase.h"
 #include "battle/grid/CRoomGrid.h"
+#include "battle/grid/IIHaveCollider.h"
 #include "battle/input/CVirtualJoystick.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
 #include "data/ids/EAiId.h"
+#include "data/records/CConfigAiBoss.h"
 #include "hud/CUiSuperItem.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CMenuManagerIngame.h"
@@ -38,6 +41,7 @@
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
+#include "platform/services/ServicePanelView.h"
 #include "platform/text/Format.h"
 #include "pools/CPoolIdOthers.h"
 #include "pools/EPoolOthers.h"
@@ -112,6 +116,24 @@ void CFinger::OnUpdate() {
 
 // --- In the fight -------------------------------------------------------------------------------------------------
 
+// A boss who raises his arm needs more room.
+static float Reach(const CAgentEnemy& enemy) {
+    constexpr float arm = 2.7f, swing = 3;
+    const IIHaveSphereCollider* body = enemy.CollisionOwner();
+    const CAiStateBase* deed = enemy.CurrentState();
+    bool swings = deed && deed->StateId() == EEnemyStateId::RootMotionAttack &&
+                  dynamic_cast<const CConfigAiBoss*>(enemy.Config.Get());
+    return arm + (body ? body->Radius() : 0) + (swings ? swing : 0);
+}
+
+// Where something thrown will come down.
+static Vec2 Landing(const CProjectileBase& thrown) {
+    Vec3 from = thrown.CurrentPosition(), speed = thrown.Direction();
+    float gravity = -Physics::gravity.y;
+    float seconds = (speed.y + std::sqrt(speed.y * speed.y + 2 * gravity * std::max(from.y, 0.0f))) / gravity;
+    return Flat(from + speed * seconds);
+}
+
 // The whole scene is searched for it, so not with each picture.
 void CFinger::LookAround() {
     constexpr float pause = 0.12f;
@@ -158,12 +180,18 @@ CFinger::SSight CFinger::Look(CGameController& game) {
     for (auto& enemy : Battlefield::Enemies()->enemies)
         if (enemy && !enemy->IsDead()) {
             const Transform* shield = enemy->GetTransform().Find("Body/Shield");
-            seen.enemies.push_back(
-                {Flat(enemy->Position()), {}, 3.5f, shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
+            seen.enemies.push_back({Flat(enemy->Position()),
+                                    {},
+                                    Reach(*enemy),
+                                    shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
         }
     for (auto& shot : Battlefield::Shots()->Projectiles())
-        if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner()))
-            seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5});
+        if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner())) {
+            if (dynamic_cast<CProjectileBalistics*>(shot.Get()))
+                seen.enemies.push_back({Landing(*shot), {}, 3.5f});
+            else
+                seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5});
+        }
     for (auto& marker : markers)
         if (marker && marker->GetObject().IsActiveInTree())
             seen.enemies.push_back({Flat(marker->GetTransform().Position()), {}, 3.5f});
@@ -431,6 +459,14 @@ void CFinger::PressSomething(CGameController& game) {
     if (now < nextPress)
         return;
     nextPress = now + 0.9f;
+    if (const auto* question = ServicePanel::IsOpen() ? Find::First<ServicePanelView>() : nullptr) {
+        // Its topmost answer refuses: nobody plays better for money.
+        Vec2 refusal;
+        for (Button* answer : question->AllInChildren<Button>(false))
+            if (Vec2 place = Middle(answer->GetTransform()); place.y > refusal.y)
+                refusal = place;
+        return Tap(refusal);
+    }
     if (std::optional<Vec2> place = ChooseButton(game))
         Tap(*place);
 }
