@@ -44,7 +44,7 @@
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "tests/content/evenings/Referee.h"
-#include "ui/menus/CMenuBase.h"
+#include "tests/content/evenings/Sight.h"
 #include <cstdio>
 #include <map>
 
@@ -96,7 +96,7 @@ void CFinger::OnUpdate() {
     CMenuManagerIngame* menus = game->MenuManager();
     if (menus && menus->IsActive()) {
         Push({});
-        PressSomething(*game);
+        PressSomething();
     } else if (game->RoomChangeBlend() && game->RoomChangeBlend()->IsActive()) {
         Fidget();
     } else if (game->LevelController->ArenaEvent() == EArenaEvent::Training && fought > longestTraining) {
@@ -111,7 +111,7 @@ void CFinger::OnUpdate() {
 
 // --- In the fight -------------------------------------------------------------------------------------------------
 
-CFinger::SSight CFinger::Look(CGameController& game) const {
+CFinger::SSight CFinger::Look(CGameController& game) {
     SSight seen;
     seen.time = Time::SinceLevelLoad();
     seen.hero = Flat(game.PlayerReference().Player->Position());
@@ -127,14 +127,25 @@ CFinger::SSight CFinger::Look(CGameController& game) const {
     for (auto& shot : Battlefield::Shots()->Projectiles())
         if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner()))
             seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5});
+    constexpr float often = 0.1f;
+    if (floor.time == 0 || seen.time < floor.time || seen.time >= floor.time + often)
+        SearchFloor(seen.hero);
+    seen.enemies.insert(seen.enemies.end(), floor.enemies.begin(), floor.enemies.end());
+    seen.demons = floor.demons;
+    seen.free = floor.free;
+    return seen;
+}
+
+void CFinger::SearchFloor(Vec2 hero) {
+    floor = {};
+    floor.time = Time::SinceLevelLoad();
     for (auto* marker : Find::All<CPoolIdOthers>())
         if (marker->GetId() == static_cast<int>(EPoolOthers::MortarMarker))
-            seen.enemies.push_back({Flat(marker->GetTransform().Position()), {}, 3.5f});
+            floor.enemies.push_back({Flat(marker->GetTransform().Position()), {}, 3.5f});
     for (auto* demon : Find::All<CExorcismDemon>())
         if (auto* body = demon->Get<Renderer>(); body && body->IsEnabled())
-            seen.demons.push_back(Flat(demon->Position()));
-    seen.free = FreePlaces(seen.hero);
-    return seen;
+            floor.demons.push_back(Flat(demon->Position()));
+    floor.free = FreePlaces(hero);
 }
 
 // What lies on the floor tells where it will be.
@@ -359,22 +370,12 @@ void CFinger::UseSuperItem(CGameController& game) {
 
 // --- In menus -----------------------------------------------------------------------------------------------------
 
-// Whatever takes a tap on the menu in front.
-std::optional<Vec2> CFinger::ChooseButton(CGameController& game) const {
-    const auto& opened = game.MenuManager()->OpenedMenus();
-    if (opened.empty() || !opened.back())
-        return {};
-    Size screen = Screen::Now();
-    Rect whole{0, 0, static_cast<float>(screen.width), static_cast<float>(screen.height)};
+// Whatever takes a tap, and no real money.
+std::optional<Vec2> CFinger::ChooseButton() {
     std::vector<Vec2> places;
-    for (Component* one : opened.back()->AllInChildren<Component>()) {
-        auto* button = dynamic_cast<Button*>(one);
-        auto* shape = dynamic_cast<RectTransform*>(&one->GetTransform());
-        if (!shape || !one->IsWorking() || !one->GetType().Has(Hook::Click) || (button && !button->CanBePressed()))
-            continue;
-        if (Vec2 middle = Middle(*shape); whole.Contains(middle))
-            places.push_back(middle);
-    }
+    for (const SSeenButton& button : Sight::Buttons())
+        if (!button.CostsMoney())
+            places.push_back(button.place);
     if (places.empty())
         return {};
     // A long list is no reason to stay for ever: the way out lies lowest.
@@ -384,12 +385,12 @@ std::optional<Vec2> CFinger::ChooseButton(CGameController& game) const {
     return Random::Pick(std::span(places));
 }
 
-void CFinger::PressSomething(CGameController& game) {
+void CFinger::PressSomething() {
     float now = Time::RealSinceStart();
     if (now < nextPress)
         return;
     nextPress = now + 0.9f;
-    if (std::optional<Vec2> place = ChooseButton(game))
+    if (std::optional<Vec2> place = ChooseButton())
         Tap(*place);
 }
 

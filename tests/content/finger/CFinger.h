@@ -35,11 +35,12 @@ private:
         Vec2 exit;
     };
 
-    SSight Look(CGameController& game) const;
+    SSight Look(CGameController& game);
+    void SearchFloor(Vec2 hero);
     static std::vector<Vec2> FreePlaces(Vec2 hero);
     void Play(CGameController& game);
-    void PressSomething(CGameController& game);
-    std::optional<Vec2> ChooseButton(CGameController& game) const;
+    void PressSomething();
+    static std::optional<Vec2> ChooseButton();
     Vec2 Decide(const SSight& seen);
     Vec2 Away(const SSight& seen) const;
     Vec2 RoundShield(const SSight& seen);
@@ -65,6 +66,7 @@ private:
     int firstRoom = 0;       // behind the first door; 0: as it comes
 
     std::deque<SSight> memory;
+    SSight floor; // marks of what will fall, free places and demons: a search through all there is, so it's rare
     std::vector<Vec2> greeted; // who has been visited in this room
     Ref<CRoomControllerBase> room;
     Vec2 stick;
