@@ -48,7 +48,7 @@
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "tests/content/evenings/Referee.h"
-#include "ui/menus/CMenuBase.h"
+#include "tests/content/evenings/Sight.h"
 #include <cstdio>
 #include <map>
 #include <unordered_map>
@@ -101,7 +101,7 @@ void CFinger::OnUpdate() {
     CMenuManagerIngame* menus = game->MenuManager();
     if (menus && menus->IsActive()) {
         Push({});
-        PressSomething(*game);
+        PressSomething();
     } else if (game->RoomChangeBlend() && game->RoomChangeBlend()->IsActive()) {
         Fidget();
     } else if (game->LevelController->ArenaEvent() == EArenaEvent::Training && fought > longestTraining) {
@@ -429,22 +429,12 @@ void CFinger::UseSuperItem(CGameController& game) {
 
 // --- In menus -----------------------------------------------------------------------------------------------------
 
-// Whatever takes a tap on the menu in front.
-std::optional<Vec2> CFinger::ChooseButton(CGameController& game) const {
-    const auto& opened = game.MenuManager()->OpenedMenus();
-    if (opened.empty() || !opened.back())
-        return {};
-    Size screen = Screen::Now();
-    Rect whole{0, 0, static_cast<float>(screen.width), static_cast<float>(screen.height)};
+// Whatever takes a tap, and no real money.
+std::optional<Vec2> CFinger::ChooseButton() {
     std::vector<Vec2> places;
-    for (Component* one : opened.back()->AllInChildren<Component>()) {
-        auto* button = dynamic_cast<Button*>(one);
-        auto* shape = dynamic_cast<RectTransform*>(&one->GetTransform());
-        if (!shape || !one->IsWorking() || !one->GetType().Has(Hook::Click) || (button && !button->CanBePressed()))
-            continue;
-        if (Vec2 middle = Middle(*shape); whole.Contains(middle))
-            places.push_back(middle);
-    }
+    for (const SSeenButton& button : Sight::Buttons())
+        if (!button.CostsMoney())
+            places.push_back(button.place);
     if (places.empty())
         return {};
     // A long list is no reason to stay for ever: the way out lies lowest.
@@ -454,7 +444,7 @@ std::optional<Vec2> CFinger::ChooseButton(CGameController& game) const {
     return Random::Pick(std::span(places));
 }
 
-void CFinger::PressSomething(CGameController& game) {
+void CFinger::PressSomething() {
     float now = Time::RealSinceStart();
     if (now < nextPress)
         return;
@@ -467,7 +457,7 @@ void CFinger::PressSomething(CGameController& game) {
                 refusal = place;
         return Tap(refusal);
     }
-    if (std::optional<Vec2> place = ChooseButton(game))
+    if (std::optional<Vec2> place = ChooseButton())
         Tap(*place);
 }
 

@@ -44,8 +44,8 @@ private:
     SSight Look(CGameController& game);
     std::vector<Vec2> FreePlaces(Vec2 hero) const;
     void Play(CGameController& game);
-    void PressSomething(CGameController& game);
-    std::optional<Vec2> ChooseButton(CGameController& game) const;
+    void PressSomething();
+    static std::optional<Vec2> ChooseButton();
     Vec2 Decide(const SSight& seen);
     Vec2 Away(const SSight& seen) const;
     Vec2 RoundShield(const SSight& seen);

@@ -109,6 +109,14 @@ TEST_F(ServerHits, AQuietTimeRenewsTheTokenFirst) {
     }
 }
 
+TEST_F(ServerHits, TheServerAtHomeLivesInThePhonesDay) {
+    for (int day : {0, 1, 30}) {
+        Time::Freeze(Time::UtcNow() + std::chrono::days(day));
+        ASSERT_EQ(SignIn(), EErrorState::Ok);
+        EXPECT_NEAR(hits.ServerTime.EpochTime(), std::chrono::system_clock::to_time_t(Time::UtcNow()), 2) << day;
+    }
+}
+
 TEST_F(ServerHits, FindTheServerOrSayThatThereIsNone) {
     const struct {
         EServerType type;
