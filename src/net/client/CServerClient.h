@@ -36,7 +36,8 @@ public:
     CServerClient(const CServerClient&) = delete;
 
     void AddHit(std::unique_ptr<CHitRequestBase> pData, OnFail onFail, OnSuccess onSuccess, bool pLockScreen);
-    void Update(); // once a frame
+    void Update();                       // once a frame
+    void GoOn() { TryProcessNextHit(); } // with what a broken exchange has left waiting
 
     int QueueSize() const { return requestsQueue.Count(); }
     int ProcessingHits() const { return processingHits; } // sent, and not yet dealt with here
