@@ -11,6 +11,7 @@
 #include "data/records/CConfigItemBase.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
+#include "menus/gear/CItemPicture.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/ShopMarkers.h"
 #include "platform/core/Log.h"
@@ -135,9 +136,9 @@ void CVandDailyDeal::DrawPrice(const SLook& look) {
 void CVandDailyDeal::DrawPicture() {
     const CConfigRarity* rarity = nullptr;
     if (!Item())
-        icon->SetSprite((deal.GoldBonus != 0 ? goldIcon : silverIcon).Get());
+        ShowPicture(*icon, (deal.GoldBonus != 0 ? goldIcon : silverIcon).Get());
     else if (const auto* config = CResources::GetItemConfig<CConfigItemBase>(Item()->Id)) {
-        icon->SetSprite(config->icon.Get());
+        ShowIcon(*icon, *config);
         rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(Item()->Id));
     } else {
         Log::Warning("Could not find scriptable object for " + EnumName(Item()->Id));

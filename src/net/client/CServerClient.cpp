@@ -41,11 +41,6 @@ std::optional<CServerClient::CQueuedRequest> CServerClient::CRequestQueue::GetNe
     return next;
 }
 
-void CServerClient::CRequestQueue::Clear() {
-    requests.clear();
-    priorityHits = 0;
-}
-
 void CServerClient::SCompleteHits::Add(SCompleteHit hit) {
     std::lock_guard lock(mutex);
     list.push_back(std::move(hit));
@@ -134,7 +129,7 @@ void CServerClient::Complete(const SCompleteHit& hit) {
     if (!goesOn)
         return;
     processingHits--;
-    if (isOk)
+    if (hit.answer)
         TryProcessNextHit();
 }
 
@@ -151,11 +146,10 @@ bool CServerClient::OnOkAnswer(CHitResponseBase& answer, const CQueuedRequest& r
     });
 }
 
+// All that waits is dropped, but not what the asker sends in reply.
 bool CServerClient::OnErrorAnswer(EErrorState state, const CQueuedRequest& request) {
-    if (!Call([&] { Fail(state, request.onFail); }) || !Call([&] { host.OnCommunicationError(state); }))
-        return false;
-    requestsQueue.Clear();
-    return true;
+    const CRequestQueue dropped = std::exchange(requestsQueue, {});
+    return Call([&] { Fail(state, request.onFail); }) && Call([&] { host.OnCommunicationError(state); });
 }
 
 // What waits stays, and leaves with the next request that somebody adds.

@@ -23,7 +23,6 @@ public:
         void Add(CQueuedRequest request);
         void AddPriority(CQueuedRequest request);
         std::optional<CQueuedRequest> GetNext();
-        void Clear();
         int Count() const { return static_cast<int>(requests.size()); }
 
     private:

@@ -59,12 +59,12 @@ private:
 
 void CServerHits::CServerTime::OnTimestampRecieved(int64_t pTimestamp) {
     lastServerTimestamp = pTimestamp;
-    timestampRecieveLocalTime = Time::RealSinceStart();
+    timestampRecieveLocalTime = Time::ElapsedSinceStart();
     Received = true;
 }
 
 int64_t CServerHits::CServerTime::EpochTime() const {
-    return lastServerTimestamp + static_cast<int64_t>(Time::RealSinceStart() - timestampRecieveLocalTime);
+    return lastServerTimestamp + static_cast<int64_t>(Time::ElapsedSinceStart() - timestampRecieveLocalTime);
 }
 
 TimePoint CServerHits::CServerTime::UtcTime() const { return TimePoint(std::chrono::seconds(EpochTime())); }

@@ -120,6 +120,17 @@ TEST_F(ServerClient, EachOutcomeHasItsOwnWay) {
     CBaseRequestData::SetToken({});
 }
 
+TEST_F(ServerClient, AReplyToARefusalIsNotDroppedWithWhatWaited) {
+    peer.Next([&](TcpStream& stream, const CHitBase& request) {
+        peer.AnswerWith(stream, request, EErrorState::BattleNotFound);
+    });
+    auto reply = [this](EErrorState) { Add<CNewChapterSeenRequest>(); };
+    client->AddHit(std::make_unique<CLevelSeenRequest>(), reply, nullptr, false);
+    Add();
+    UpdateUntil(2);
+    EXPECT_EQ(host.Take(), "hide, error BattleNotFound, NewChapterSeenResponse");
+}
+
 TEST_F(ServerClient, ARefusedConnectionAsksWhetherTheServerIsMeantToBeUp) {
     std::pair<std::optional<bool>, const char*> cases[] = {
         {false, "fail ServerOffline"}, {true, "hide, fail ConnectionRejected"}, {{}, "hide, fail ConnectionRejected"}};

@@ -22,6 +22,8 @@
 
 namespace {
 struct ServerHits : testing::Test {
+    ~ServerHits() override { CConfigServer::Instance()->doCrypt = true; }
+
     TestWorld world;
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
 
