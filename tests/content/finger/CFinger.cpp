@@ -38,6 +38,7 @@
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
+#include "platform/services/ServicePanel.h"
 #include "platform/text/Format.h"
 #include "pools/CPoolIdOthers.h"
 #include "pools/EPoolOthers.h"
@@ -431,6 +432,10 @@ void CFinger::PressSomething(CGameController& game) {
     if (now < nextPress)
         return;
     nextPress = now + 0.9f;
+    if (ServicePanel::IsOpen() && !onlyFights) { // it buys nothing, and watches what it is shown
+        ServicePanel::Answer("Cancel");
+        return ServicePanel::Answer("Watched");
+    }
     if (std::optional<Vec2> place = ChooseButton(game))
         Tap(*place);
 }
