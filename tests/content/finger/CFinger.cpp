@@ -41,7 +41,7 @@
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
-#include "platform/services/ServicePanelView.h"
+#include "platform/services/ServicePanel.h"
 #include "platform/text/Format.h"
 #include "pools/CPoolIdOthers.h"
 #include "pools/EPoolOthers.h"
@@ -449,13 +449,9 @@ void CFinger::PressSomething() {
     if (now < nextPress)
         return;
     nextPress = now + 0.9f;
-    if (const auto* question = ServicePanel::IsOpen() ? Find::First<ServicePanelView>() : nullptr) {
-        // Its topmost answer refuses: nobody plays better for money.
-        Vec2 refusal;
-        for (Button* answer : question->AllInChildren<Button>(false))
-            if (Vec2 place = Middle(answer->GetTransform()); place.y > refusal.y)
-                refusal = place;
-        return Tap(refusal);
+    if (ServicePanel::IsOpen() && !onlyFights) { // it buys nothing, and watches what it is shown
+        ServicePanel::Answer("Cancel");
+        return ServicePanel::Answer("Watched");
     }
     if (std::optional<Vec2> place = ChooseButton())
         Tap(*place);
