@@ -32,6 +32,7 @@ struct {
     bool covered = false;
     bool focused = true;
     int frameRate = 60;
+    TimePoint leftAt; // when he put it aside
 } app;
 } // namespace
 
@@ -130,7 +131,14 @@ static void SetAway(bool& reason, bool state) {
         Threads::WaitForOrder(); // the phone may end a game that is put aside
     }
 }
-void SetPaused(bool paused) { SetAway(app.paused, paused); }
+// No frame counts the time for which the game lay aside.
+void SetPaused(bool paused) {
+    if (paused && !app.paused)
+        app.leftAt = Time::UtcNow();
+    else if (!paused && app.paused)
+        Clock::Pass(std::chrono::duration<double>(Time::UtcNow() - app.leftAt).count());
+    SetAway(app.paused, paused);
+}
 void SetCovered(bool covered) { SetAway(app.covered, covered); }
 void SetFocus(bool focused) {
     if (std::exchange(app.focused, focused) != focused)

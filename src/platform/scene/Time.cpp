@@ -32,6 +32,7 @@ void Begin(float realSeconds) {
     now.game += static_cast<double>(now.delta);
     now.physics += static_cast<double>(now.delta);
 }
+void Pass(double realSeconds) { now.real += std::max(0.0, realSeconds); }
 int PhysicsStepsDue() {
     int steps = static_cast<int>((now.physics + 1e-6) / 0.02);
     now.physics = std::max(0.0, now.physics - steps * 0.02);

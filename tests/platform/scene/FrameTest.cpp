@@ -194,6 +194,17 @@ protected:
 DESCRIBE(CDiarist, Component)
 END
 
+TEST_F(FrameTest, RealTimeGoesOnWhileThePlayerIsAway) {
+    const TimePoint evening = Time::UtcNow();
+    const float real = Time::RealSinceStart(), game = Time::SinceStart();
+    App::SetPaused(true);
+    Time::Freeze(evening + std::chrono::hours(8));
+    App::SetPaused(false);
+    EXPECT_NEAR(Time::RealSinceStart() - real, 8 * 3600, 0.1f);
+    EXPECT_EQ(Time::SinceStart(), game);
+    Time::Freeze(evening);
+}
+
 TEST_F(FrameTest, WhatAPauseNotesIsKeptWhenTheWindowCloses) {
     ScratchFolder folder;
     SceneObject::Create("Diarist").Add<CDiarist>();
