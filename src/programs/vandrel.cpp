@@ -2,7 +2,6 @@
 #include "app/CBaseGame.h"
 #include "platform/content/Content.h"
 #include "platform/core/Log.h"
-#include "platform/core/Threads.h"
 #include "platform/device/Device.h"
 #include "platform/device/Fingers.h"
 #include "platform/device/Window.h"
@@ -15,7 +14,6 @@
 #include "platform/sound/SoundDevice.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
-#include "server/CLocalServer.h"
 #include <cstdio>
 #include <iostream>
 #include <malloc.h>
@@ -182,9 +180,6 @@ int main(int count, char** words) {
         App::Quit();
     });
     App::Run(wishes.isOffscreen ? 1 / 60.0f : 0);
-    // Nobody may still work when the program's own things go.
-    CLocalServer::Stop();
-    Threads::WaitUntilIdle();
     SoundDevice::Close();
     Window::Close();
     return hasFailed ? 1 : 0;

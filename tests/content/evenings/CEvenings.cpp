@@ -10,6 +10,7 @@
 #include "platform/render/Render.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
+#include "platform/scene/World.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Json.h"
 #include "platform/text/Format.h"
@@ -57,8 +58,12 @@ void CEvenings::OnStart() {
 // Each evening is a day later, for the phone and for the server at home.
 void CEvenings::Begin() {
     memory.evening++;
+    const TimePoint slept = Time::UtcNow();
     Time::Freeze(std::chrono::sys_days(std::chrono::year(2025) / 3 / 1) + std::chrono::days(memory.evening) +
                  std::chrono::hours(19));
+    if (lived > 0)
+        Clock::Miss(std::chrono::duration<float>(Time::UtcNow() - slept).count());
+    App::SetPaused(false);
     Remember();
     begun = lastNews = lastFight = Time::RealSinceStart();
     nextLook = begun + 1;
@@ -117,11 +122,11 @@ void CEvenings::Look() {
         }
     }
     calm = 0;
-    constexpr float looksFurther = 0.1f; // what lies beyond the rim
+    constexpr float looksFurther = 0.12f; // what lies beyond the rim; on the map that is the newest chapter
     const Vec2 screen{static_cast<float>(Screen::Now().width), static_cast<float>(Screen::Now().height)};
-    auto begins = [](const SSeenButton& button) { return Reads(button.words, "Menu.Map.Battle"); };
-    if (Random::Value() < looksFurther && std::ranges::none_of(buttons, begins)) // there it would choose a chapter
-        return Swipe(screen * 0.5f, {0, screen.y * Random::Range(-0.3f, 0.4f)});
+    const bool isOnMap = std::ranges::any_of(buttons, [](auto& one) { return Reads(one.words, "Menu.Map.Battle"); });
+    if (Random::Value() < looksFurther)
+        return Swipe(screen * 0.6f, {0, screen.y * (isOnMap ? -0.15f : Random::Range(-0.3f, 0.4f))});
     if (const SSeenButton* button = Choose(buttons))
         Tap(*button);
 }
@@ -243,18 +248,14 @@ Routine CEvenings::Leave() {
     if (std::ranges::count(pictured, memory.evening))
         co_await Album::Take(Files::DataFolder() + "/evening-" + std::to_string(memory.evening));
     Remember();
-    if (++lived < inOneGo)
-        co_return Sleep();
+    if (++lived < inOneGo) {
+        App::SetPaused(true); // overnight
+        co_return Begin();
+    }
     constexpr float killsTheGame = 0.25f;
     if (Random::Value() < killsTheGame)
         std::_Exit(0);
     App::Quit();
-}
-
-void CEvenings::Sleep() {
-    App::SetPaused(true);
-    Begin();
-    App::SetPaused(false);
 }
 
 // The first evening teaches and loads; from the second one on nothing may be left behind.

@@ -40,7 +40,6 @@ private:
     void GiveUp();
     bool HasHadEnough() const;
     Routine Leave();
-    void Sleep();
     void WatchMemory();
     void Remember();
 
