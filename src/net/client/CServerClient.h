@@ -24,6 +24,7 @@ public:
         void AddPriority(CQueuedRequest request);
         std::optional<CQueuedRequest> GetNext();
         int Count() const { return static_cast<int>(requests.size()); }
+        bool IsAwaited() const; // by a player who can't do anything else
 
     private:
         std::deque<CQueuedRequest> requests;
@@ -37,6 +38,8 @@ public:
 
     void AddHit(std::unique_ptr<CHitRequestBase> pData, OnFail onFail, OnSuccess onSuccess, bool pLockScreen);
     void Update(); // once a frame
+    // What a broken line has left behind waits for the next request. A player before the waiting screen can't make one.
+    void SendAwaited();
 
     int QueueSize() const { return requestsQueue.Count(); }
     int ProcessingHits() const { return processingHits; } // sent, and not yet dealt with here
