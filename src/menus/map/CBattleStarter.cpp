@@ -44,6 +44,8 @@ void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EAren
         return Root().PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Tooltip.NotEnoughEnergy");
 
     isLeaving = true;
+    if (pArenaEvent == EArenaEvent::Standard)
+        Account().lastOpenMenu.Clear(); // an event that was refused before would take him home to the arena
     const EChapterId chapter = MapRules::ChapterFor(pArenaEvent, pLeague);
     menu.StatusBar()->OnBattleStart([isCovered = loadMissionReady] { *isCovered = true; }, isHeroMode, price);
     const CHitEnd end([visit = account.Visit()] {
