@@ -108,7 +108,7 @@ void CServerHits::DeleteCommToken() { CBaseRequestData::SetToken({}); }
 void CServerHits::OnUpdate() {
     if (serverClient)
         serverClient->Update();
-    if (serverClient && !CBaseGame::Instance()->PersistentMenuManager().IsActive()) // else a question leads on
+    if (HitsInQueue() > 0 && !CBaseGame::Instance()->PersistentMenuManager().IsActive()) // else a question leads on
         serverClient->SendAwaited();
     if (authService)
         authService->CustomUpdate();
