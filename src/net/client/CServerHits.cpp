@@ -119,7 +119,7 @@ void CServerHits::SendWhatWaits() {
     constexpr float patience = 2;
     if (HitsInQueue() == 0 || ProcessingHits() > 0 || CBaseGame::Instance()->PersistentMenuManager().IsActive())
         stuckSince = Time::RealSinceStart();
-    else if (Time::RealSinceStart() - stuckSince > patience)
+    else if (serverClient->IsAwaited() || Time::RealSinceStart() - stuckSince > patience)
         serverClient->GoOn();
 }
 
