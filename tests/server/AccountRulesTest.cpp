@@ -194,3 +194,21 @@ TEST(AccountRules, ANewChapterBringsItsWares) {
     EXPECT_EQ(rarity(), ERarity::Uncommon);
     EXPECT_EQ(deals[0].guid, gift) << "one a day";
 }
+
+TEST(AccountRules, AnEveningsQuestsCanBeDoneInOne) {
+    for (int seed = 0; seed < 20; seed++) {
+        CSubtractiveRandom random(seed);
+        Server::SMoment moment{start, random};
+        CAccount account = CAccount::New("", start);
+        auto asks = [&](EQuestId id) {
+            Server::RenewAll(account, moment);
+            account.info.quests->expirationOfDailyQuests = 0;
+            return std::ranges::any_of(account.info.quests->activeQuests, [=](const CTransportQuest& quest) {
+                return quest.id == id && quest.type == EQuestType::Daily;
+            });
+        };
+        EXPECT_FALSE(asks(EQuestId::KillBosses)) << "ten, where a run meets four";
+        account.info.playerProgress.maxUnlockedChapter = EChapterId::Chapter3;
+        EXPECT_FALSE(asks(EQuestId::WinAnyChapterWithoutGettingDamaged));
+    }
+}
