@@ -5,6 +5,7 @@
 #include "platform/network/Http.h"
 #include "platform/storage/Cipher.h"
 #include "platform/storage/Files.h"
+#include "platform/storage/MappedFile.h"
 #include <atomic>
 #include <filesystem>
 
@@ -61,13 +62,14 @@ std::string CachePath(std::string_view fileName, const Hash128& hash) {
 std::shared_ptr<BundleLoad::Reading> Read(std::string path, std::string name, uint32_t crc, bool isCached) {
     auto reading = std::make_shared<BundleLoad::Reading>();
     Threads::Run([=] {
-        std::optional<Bytes> bytes = Files::Read(path);
-        if (!bytes)
+        // Mapped: most bundles of a late chapter are those of its forerunners, of which little is ever read.
+        std::shared_ptr<const MappedFile> file = MappedFile::Open(path);
+        if (!file)
             reading->why = "no such file: " + path;
-        else if (crc != 0 && Cipher::Crc32(*bytes) != crc)
+        else if (crc != 0 && Cipher::Crc32(file->View()) != crc)
             reading->why = "damaged: " + path;
         else
-            reading->pack = AssetPack::Open(std::move(*bytes), name, &reading->why);
+            reading->pack = AssetPack::Open(std::move(file), name, &reading->why);
         if (isCached && !reading->pack)
             Files::Remove(path);
         reading->done = true;

@@ -33,11 +33,30 @@ static void CheckMeasure(const CRoomFight& fight, BuildReport& report) {
         report.Error(Format("{0} holds {1:0.0}, and {2:0.0} would be right", fight.Name(), held, wanted), &fight);
 }
 
+static bool IsSame(const CRoomFight::Crowd& one, const CRoomFight::Crowd& other) {
+    return one.Size() == other.Size() && std::ranges::all_of(one, [&](const auto& entry) {
+               const int* count = other.Find(entry.key);
+               return count && *count == entry.value;
+           });
+}
+
+// Nobody fights the same crowd twice in a chapter, whatever the rooms.
+static void CheckTwins(const std::vector<const CRoomFight*>& fights, BuildReport& report) {
+    for (size_t i = 0; i < fights.size(); i++)
+        for (size_t j = 0; j < i; j++)
+            if (const CRoomFight& one = *fights[i], &other = *fights[j];
+                one.arenaEvent == other.arenaEvent && IsSame(one.feet, other.feet) && IsSame(one.guns, other.guns) &&
+                IsSame(one.roots, other.roots))
+                report.Error(Format("{0} is the same fight as {1}", one.Name(), other.Name()), &one);
+}
+
 void CRoomKit::OnBuild(BuildReport& report) {
     std::vector<const CRoomFight*> fights = RowsOf<CRoomFight>(chapter, report);
-    if (only.empty())
+    if (only.empty()) {
         for (const CRoomFight* fight : fights)
             CheckMeasure(*fight, report);
+        CheckTwins(fights, report);
+    }
     std::vector<const CRoomRow*> rows;
     for (auto& row : only)
         rows.push_back(row.Get());
