@@ -33,6 +33,7 @@
 #include "platform/navigation/NavAgent.h"
 #include "platform/physics/Collider.h"
 #include "platform/physics/Walker.h"
+#include "platform/render/Renderer.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
@@ -462,8 +463,12 @@ void CAgentAi::SetActiveRenderes(bool state) {
 void CAgentAi::SetActiveReplacementGraphics(int graphicsId, bool state) {
     if (graphicsId < 0 || static_cast<size_t>(graphicsId) >= replacementModels.size())
         return;
-    if (const Ref<SceneObject>& model = replacementModels[static_cast<size_t>(graphicsId)])
-        model->SetActive(state);
+    SceneObject* model = replacementModels[static_cast<size_t>(graphicsId)].Get();
+    if (!model)
+        return;
+    for (Renderer* renderer : model->AllInChildren<Renderer>(true)) // it hangs on the body, and may be hidden with it
+        renderer->SetEnabled(true);
+    model->SetActive(state);
 }
 void CAgentAi::SetActiveProjectileCollisions(bool state) {
     if (enemyCollider)

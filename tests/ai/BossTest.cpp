@@ -14,6 +14,7 @@
 #include "platform/content/Content.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
+#include "platform/render/Figure.h"
 #include "platform/render/Render.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
@@ -103,6 +104,20 @@ TEST_F(Bosses, LeaveNothingBehind) {
             EXPECT_TRUE(isHarmless()) << EnumName(kind) << " after " << phase << " s";
             Clear();
         }
+}
+
+TEST_F(Bosses, AreSeenAsABallWhileTheyRoll) {
+    for (auto [kind, rolls] : {std::pair{EAiId::BossRat, EEnemyStateId::RootMotionAttack},
+                               std::pair{EAiId::BossClown, EEnemyStateId::BlindMove}}) {
+        CAgentEnemy* boss = Spawn(kind, {0, 0, 30});
+        auto isSeen = [boss](const char* part) { return boss->GetTransform().Find(part)->Get<Figure>()->IsWorking(); };
+        boss->SetState(rolls);
+        world.Run(1);
+        EXPECT_TRUE(isSeen("Body/Ball") && !isSeen("Body"));
+        boss->SetState(EEnemyStateId::None);
+        EXPECT_TRUE(isSeen("Body") && !isSeen("Body/Ball"));
+        Clear();
+    }
 }
 
 TEST_F(Bosses, PutTheirGunsAwayWhenTheHeroFalls) {

@@ -1,8 +1,11 @@
 #include "ai/CDynamicProps.h"
 #include "ai/CDynamicPropsManager.h"
 #include "app/settings/CSettings.h"
+#include "platform/animation/Animator.h"
+#include "platform/animation/Hash.h"
 #include "platform/content/Content.h"
 #include "platform/maths/Random.h"
+#include "platform/render/Figure.h"
 #include "platform/scene/Transform.h"
 #include "tests/TestWorld.h"
 
@@ -25,6 +28,26 @@ TEST(Creatures, WakeAtTheirOwnPlaceAndRunAbout) {
         }
         EXPECT_GT(way, 4);
         cat.SetActive(false);
+    }
+}
+
+TEST(Creatures, HideAndComeUpToWalkOn) {
+    TestWorld world;
+    for (const char* kind : {"creatures/Frog", "creatures/Lizard"}) {
+        SceneObject& nest = *Instantiate(Content::Load<SceneObject>(kind));
+        SceneObject& creature = nest.GetTransform().Find("Creature")->GetObject();
+        world.Set(*creature.Get<CDynamicProps>(), {{"hideChance", 1.1f}});
+        creature.SetActive(true);
+        Transform& body = *creature.Get<Figure>()->Joint("Body");
+        float hidden = 0, walked = 0;
+        for (int i = 0; i < 600; i++) {
+            world.Run(0.1f);
+            walked = creature.Get<Animator>()->GetBool(Hash("isWalking")) ? walked + 0.1f : 0;
+            hidden += body.Position().y < 0 ? 0.1f : 0;
+            EXPECT_TRUE(walked < 0.5f || body.Position().y > 0);
+        }
+        EXPECT_GT(hidden, 4);
+        creature.SetActive(false);
     }
 }
 

@@ -1,4 +1,5 @@
 #include "battle/view/CTopdownRender.h"
+#include "agents/animation/CAnimatorControllerBase.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
 #include "agents/projectiles/CProjectileBase.h"
@@ -84,6 +85,12 @@ void CTopdownRender::AddShadow(const CRoomGrid& grid, const CAgent& agent) {
             SShadowRenderCommand{grid.GetPercentagePos(agent.GetTransform().Position()), 1, width / manShadow});
 }
 
+// Whoever still digs himself out has no body to be seen.
+static bool IsAboveGround(const CAgentAi& agent) {
+    const CAnimatorControllerBase* body = agent.AnimController();
+    return !body || body->GetObject().IsActiveInTree();
+}
+
 void CTopdownRender::CollectShadows(const CRoomGrid& grid) {
     shadowCommands.Clear();
     if (CSettings::Global().Quality() > EQuality::High) // real ones
@@ -93,7 +100,7 @@ void CTopdownRender::CollectShadows(const CRoomGrid& grid) {
     const CGameController& game = *CGameController::Instance();
     if (game.EnemyManager)
         for (const Ref<CAgentAi>& agent : game.EnemyManager->agents)
-            if (agent && agent->Config && agent->Config->castBlobShadow)
+            if (agent && agent->Config && agent->Config->castBlobShadow && IsAboveGround(*agent))
                 AddShadow(grid, *agent);
     if (const CPlayer* player = game.PlayerReference().Player.Get())
         AddShadow(grid, *player);
