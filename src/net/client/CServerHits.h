@@ -121,6 +121,8 @@ public:
     void SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> pService);
     IAuthorizationService* AuthService() const { return authService.get(); }
     bool IsConnected() const; // a session token is held
+    // An error was told that only a new start ends. Until then nobody repeats a request: the server may have heard it.
+    bool MustBeginAnew() const { return mustBeginAnew; }
     bool IsAnyHitProcessing() const { return ProcessingHits() > 0; }
     int HitsInQueue() const;
     int ProcessingHits() const;
@@ -229,5 +231,6 @@ private:
     std::unique_ptr<CServerClient> serverClient;
     std::unique_ptr<IAuthorizationService> authService;
     bool playerDeleted = false;
+    bool mustBeginAnew = false;
     std::optional<TimePoint> lastComunicationTime;
 };
