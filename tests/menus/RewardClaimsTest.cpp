@@ -214,6 +214,21 @@ TEST_F(RewardClaims, SurviveTheRefusalOfSomethingElse) {
     }
 }
 
+// The days are used up, and nothing else happens on the page.
+TEST_F(RewardClaims, LightUpInTheirTime) {
+    Change([](CAccount& own) {
+        own.info.dailyRewards->actualClaimedDay = 6;
+        own.info.dailyRewards->nextClaimTime = own.info.dailyRewards->nextEntryRewardClaimTime + 3600;
+    });
+    Fetch();
+    Show(CMainTabs::EPage::DailyRewards);
+    EXPECT_FALSE(PressAll(CMainTabs::EPage::DailyRewards));
+    Skip(301);
+    world.Run(1);
+    EXPECT_TRUE(PressAll(CMainTabs::EPage::DailyRewards));
+    ExpectEqualPurses();
+}
+
 TEST_F(RewardClaims, AreLostNeitherByARefusalNorWithTheirAnswer) {
     const auto refusal = static_cast<int64_t>(EErrorState::InternalServerError);
     for (const std::string& quest : {coins.front(), crates.front()})
