@@ -45,9 +45,9 @@
 
 static constexpr int64_t day = 86400;
 
-CMonth::CMonth(const std::string& accounts, int seed)
-    : desk(
-          accounts, [this] { return now; }, seed),
+CMonth::CMonth(const std::string& accounts, int seed, int runs)
+    : runs(runs), desk(
+                      accounts, [this] { return now; }, seed),
       chance(static_cast<uint32_t>(seed)) {
     SignIn();
     // The first lesson ends with a crate.
@@ -83,10 +83,10 @@ void CMonth::Spend() {
     story = {};
     Collect();
     Shop();
-    for (int run = 1; run <= 3; run++) {
+    for (int run = 1; run <= runs; run++) {
         constexpr int week = 7;
         const bool isSunday = evening % week == week - 1 && Chapter() >= EChapterId::Chapter3;
-        Fight(isSunday && run == 3 ? EArenaEvent::ShortJourney : EArenaEvent::Standard);
+        Fight(isSunday && run == runs ? EArenaEvent::ShortJourney : EArenaEvent::Standard);
         Collect();
         Shop();
     }

@@ -4,11 +4,11 @@
 #include "tests/pace/CWardrobe.h"
 #include <random>
 
-// Somebody who plays three runs an evening at the home server, without ads or money. He takes every gift, forges what
+// Somebody who plays some runs an evening at the home server, without ads or money. He takes every gift, forges what
 // he wears, learns what he can, and buys what he lacks.
 class CMonth {
 public:
-    CMonth(const std::string& accounts, int seed);
+    CMonth(const std::string& accounts, int seed, int runs);
     void Spend();
 
     int Evening() const { return evening; }
@@ -46,6 +46,7 @@ private:
     void Dress();
     void Plan();
 
+    const int runs; // an evening
     int64_t now = 1'800'000'000;
     int evening = 0;
     CHitDesk desk;

@@ -1,6 +1,6 @@
-// Does gear keep pace with the chapters? Ten players spend two months at the home server. The program tells how far
-// they are after some evenings, and with what share of the gear that a chapter asks for they come to it and play it
-// five evenings later. `pace 7` tells of each evening of the seventh.
+// Does gear keep pace with the chapters? Ten players spend two months at the home server, three runs an evening. The
+// program tells how far they are after some evenings, and with what share of the gear that a chapter asks for they come
+// to it and play it five evenings later. `pace 7` tells of each evening of the seventh.
 #include "data/CResources.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Files.h"
@@ -9,9 +9,10 @@
 #include <cstdlib>
 #include <filesystem>
 #include <map>
+#include <memory>
 
 namespace {
-constexpr int evenings = 60, fewEvenings = 5;
+constexpr int players = 10, evenings = 60, fewEvenings = 5;
 
 struct SMean {
     void Add(double value) { sum += value, count++; }
@@ -29,11 +30,45 @@ std::map<int, SEvening> months;
 std::map<EChapterId, SChapter> chapters;
 int poorEvenings = 0; // on which nothing could be forged
 
+// An account's file for each player.
+class CPlayer {
+public:
+    CPlayer(int seed, int runs)
+        : folder(MakeFolder(seed)), month(std::make_unique<CMonth>((folder / "accounts.db").string(), seed, runs)) {}
+    ~CPlayer() {
+        month.reset();
+        std::filesystem::remove_all(folder);
+    }
+    CPlayer(const CPlayer&) = delete;
+    CMonth& Month() { return *month; }
+
+private:
+    static std::filesystem::path MakeFolder(int seed) {
+        auto made = std::filesystem::temp_directory_path() / ("vandrel-pace-" + std::to_string(seed));
+        std::filesystem::remove_all(made);
+        std::filesystem::create_directories(made);
+        return made;
+    }
+
+    std::filesystem::path folder;
+    std::unique_ptr<CMonth> month;
+};
+
+double ChapterAfterMonth(int runs) {
+    constexpr int evenings = 30;
+    SMean chapter;
+    for (int seed = 1; seed <= players; seed++) {
+        CPlayer player(seed, runs);
+        for (int evening = 1; evening <= evenings; evening++)
+            player.Month().Spend();
+        chapter.Add(static_cast<int>(player.Month().Chapter()));
+    }
+    return chapter.Get();
+}
+
 void Play(int seed, bool isTold) {
-    const auto folder = std::filesystem::temp_directory_path() / ("vandrel-pace-" + std::to_string(seed));
-    std::filesystem::remove_all(folder);
-    std::filesystem::create_directories(folder);
-    CMonth month((folder / "accounts.db").string(), seed);
+    CPlayer player(seed, 3);
+    CMonth& month = player.Month();
     std::map<EChapterId, int> opened;
     for (int evening = 1; evening <= evenings; evening++) {
         month.Spend();
@@ -52,7 +87,6 @@ void Play(int seed, bool isTold) {
             chapters[chapter].later.Add(month.Share());
         }
     }
-    std::filesystem::remove_all(folder);
 }
 } // namespace
 
@@ -63,7 +97,7 @@ int main(int count, char** words) {
     if (count > 1)
         Play(std::atoi(words[1]), true);
     else
-        for (int seed = 1; seed <= 10; seed++)
+        for (int seed = 1; seed <= players; seed++)
             Play(seed, false);
     std::puts("\nafter evening   chapter   of its gear   silver left");
     for (int evening : {1, 3, 7, 14, 21, 30, 45, 60})
@@ -74,4 +108,7 @@ int main(int count, char** words) {
     for (const auto& [chapter, mean] : chapters)
         std::printf("%7d %18.1f %13.2f %13.2f (%d of %d)\n", static_cast<int>(chapter), mean.evening.Get(),
                     mean.opening.Get(), mean.later.Get(), mean.later.count, mean.opening.count);
+    if (count == 1)
+        std::printf("\nwith two runs an evening a month leads to chapter %.1f, with five to chapter %.1f\n",
+                    ChapterAfterMonth(2), ChapterAfterMonth(5));
 }

@@ -21,6 +21,7 @@
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
+#include "platform/scene/Time.h"
 #include "ui/screens/CMenuSourceMarker.h"
 #include "ui/widgets/CTweener.h"
 
@@ -164,7 +165,13 @@ bool CVandDailyDeal::canBuy() const {
     return !why;
 }
 
+bool CVandDailyDeal::WasJustTaken() const {
+    constexpr float pause = 0.7f;
+    return takenAt >= 0 && Time::RealSinceStart() < takenAt + pause;
+}
+
 void CVandDailyDeal::OnBuy() {
+    takenAt = Time::RealSinceStart();
     Transform* from = &icon->GetTransform();
     if (Item())
         CRewardClaims::FlyParts(Item()->Id, Item()->Count, from);

@@ -10,6 +10,7 @@
 #include "net/wire/KLC.h"
 #include "platform/core/Log.h"
 #include "server/CLocalServer.h"
+#include <algorithm>
 
 static std::shared_ptr<CClientSocket> MakeSocket(bool doCrypt, EServerType serverType) {
     constexpr int connections = 1;
@@ -39,6 +40,10 @@ std::optional<CServerClient::CQueuedRequest> CServerClient::CRequestQueue::GetNe
     requests.pop_front();
     priorityHits = std::max(0, priorityHits - 1);
     return next;
+}
+
+bool CServerClient::CRequestQueue::IsAwaited() const {
+    return std::ranges::any_of(requests, &CQueuedRequest::lockScreen);
 }
 
 void CServerClient::SCompleteHits::Add(SCompleteHit hit) {
@@ -72,6 +77,12 @@ void CServerClient::TryProcessNextHit() {
         return;
     if (auto next = requestsQueue.GetNext())
         ProcessHit(std::move(*next));
+}
+
+void CServerClient::GoOn() {
+    if (IsAwaited())
+        host.ShowWaitingScreen();
+    TryProcessNextHit();
 }
 
 void CServerClient::ProcessHit(CQueuedRequest request) {
@@ -152,7 +163,7 @@ bool CServerClient::OnErrorAnswer(EErrorState state, const CQueuedRequest& reque
     return Call([&] { Fail(state, request.onFail); }) && Call([&] { host.OnCommunicationError(state); });
 }
 
-// What waits stays, and leaves with the next request that somebody adds.
+// What waits stays, and leaves with the next request that somebody adds, or with GoOn.
 bool CServerClient::OnTransportError(const SCompleteHit& hit, const CQueuedRequest& request) {
     if (!Call([&] { host.OnCommunicationError(hit.error); }) || !Call([&] { host.HideWaitingScreen(); }))
         return false;

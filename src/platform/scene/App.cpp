@@ -90,9 +90,7 @@ static double SinceBoot() {
 void Run(float everyFrame) {
     using namespace std::chrono;
     constexpr float longest = 0.25f;       // of game time that one frame may bring
-    const bool isStepped = everyFrame > 0; // then a busy machine must not change what happens
-    if (isStepped)
-        Time::SetStopwatch(0);
+    const bool isStepped = everyFrame > 0; // then a busy machine must not change what happens, nor at what time
     constexpr double asleep =
         0.9; // of a frame: for the rest it waits for the screen, whose pace is never quite its own
     double last = SinceBoot();
@@ -107,8 +105,10 @@ void Run(float everyFrame) {
             std::this_thread::sleep_for(milliseconds(20));
             continue;
         }
-        if (isStepped)
+        if (isStepped) {
             Threads::WaitUntilIdle(); // what they work on is there in the next frame, however long it took
+            Time::Freeze(Time::UtcNow() + duration_cast<TimePoint::duration>(duration<float>(everyFrame)));
+        }
         const float shown = isStepped ? seconds : std::min(seconds, longest);
         Clock::Miss(seconds - shown);
         Step(shown);

@@ -1,5 +1,6 @@
 #include "platform/scene/Time.h"
 #include "platform/scene/World.h"
+#include <atomic>
 #include <ctime>
 #include <optional>
 
@@ -13,7 +14,8 @@ struct {
     bool inPhysics = false;
 } now;
 
-std::optional<TimePoint> frozen;
+constexpr TimePoint running = TimePoint::min();
+std::atomic<TimePoint> frozen = running; // any thread may ask for the time
 std::optional<float> stopwatch;
 
 int64_t Nanoseconds() { return std::chrono::steady_clock::now().time_since_epoch().count(); }
@@ -57,7 +59,10 @@ float Scale() { return now.scale; }
 void SetScale(float scale) { now.scale = std::max(0.0f, scale); }
 int Frame() { return now.frame; }
 
-TimePoint UtcNow() { return frozen ? *frozen : std::chrono::system_clock::now(); }
+TimePoint UtcNow() {
+    const TimePoint stopped = frozen;
+    return stopped == running ? std::chrono::system_clock::now() : stopped;
+}
 TimePoint LocalNow() {
     TimePoint utc = UtcNow();
     std::time_t seconds = std::chrono::system_clock::to_time_t(utc);
@@ -85,7 +90,7 @@ void Freeze(TimePoint utcNow) {
 }
 void SetStopwatch(float milliseconds) { stopwatch = milliseconds; }
 void Unfreeze() {
-    frozen.reset();
+    frozen = running;
     stopwatch.reset();
 }
 } // namespace Time
