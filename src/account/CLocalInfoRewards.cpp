@@ -27,7 +27,7 @@ void CLocalInfoRewards::Replace(const std::optional<CTransportReward>& pReward, 
 }
 
 void CLocalInfoRewards::OnMainMenuUnload() {
-    claimingInProgress = waitForCrate = false;
+    claimingInProgress = waitForCrate = isAskingForNext = false;
     onLastRewardClaimed = nullptr;
     underWay.clear();
 }
@@ -113,8 +113,12 @@ void CLocalInfoRewards::ConfirmReward(std::string_view pGuid, ECrateType pCrateT
     const bool isCrate = pCrateType != ECrateType::None;
     if (isCrate)
         CAnalytics::OpenChest(pCrateType, pCratePlacement);
-    const std::string guid(pGuid);
-    auto failed = [this, visit = account.Visit(), isCrate, guid] {
+    TellSeen(std::string(pGuid), isCrate, pBonusClaimed, pForceLockScreen || waitForCrate, account.Visit());
+    Log::Info("Reward seen: " + std::string(pGuid));
+}
+
+void CLocalInfoRewards::TellSeen(const std::string& guid, bool isCrate, bool hasBonus, bool lockScreen, int visit) {
+    auto failed = [this, visit, isCrate, guid] {
         if (visit != Account().Visit())
             return;
         std::erase(underWay, guid);
@@ -122,10 +126,10 @@ void CLocalInfoRewards::ConfirmReward(std::string_view pGuid, ECrateType pCrateT
             Account().SetCurrencyOutOfSync(false);
         EndClaim();
     };
-    const CHitEnd end(failed);
+    const CHitEnd end = CHitEnd::OrAgain([=, this] { TellSeen(guid, isCrate, hasBonus, lockScreen, visit); }, failed);
     Hits().RewardSeenHit(
-        guid, pBonusClaimed,
-        [this, end, visit = account.Visit(), isCrate, guid](const CRewardSeenResponse& answer) {
+        guid, hasBonus,
+        [this, end, visit, isCrate, guid](const CRewardSeenResponse& answer) {
             end.Came();
             CAnalytics::ServerCurrencyChanged(answer.analyticsData);
             std::erase(underWay, guid);
@@ -141,8 +145,7 @@ void CLocalInfoRewards::ConfirmReward(std::string_view pGuid, ECrateType pCrateT
             CServerHits::ShowError(error);
             failed();
         },
-        pForceLockScreen || waitForCrate);
-    Log::Info("Reward seen: " + guid);
+        lockScreen);
 }
 
 void CLocalInfoRewards::OnSeen(const CRewardSeenResponse& answer, bool isCrate) {
@@ -173,6 +176,8 @@ void CLocalInfoRewards::TakeTotals(const CRewardSeenResponse& answer) const {
 // --- The next one ----------------------------------------------------------------------------------------------------
 
 void CLocalInfoRewards::GetNextReward() {
+    if (isAskingForNext)
+        return; // it may be the last one: a second request would be refused, and throw out all that waits behind it
     if (queueEmpty) {
         claimingInProgress = false;
         if (Hits().HitsInQueue() > 0)
@@ -183,17 +188,21 @@ void CLocalInfoRewards::GetNextReward() {
         return ResolveCachedStorePurchase(false);
     }
     auto failed = [this, visit = Account().Visit()] {
-        if (visit == Account().Visit())
-            EndClaim();
+        if (visit != Account().Visit())
+            return;
+        isAskingForNext = false;
+        EndClaim();
     };
     const CHitEnd end(failed);
-    queueEmpty = true; // until the answer says more: whoever is seen meanwhile doesn't ask again
+    isAskingForNext = true;
     Hits().ClaimQueuedRewardHit(
         "",
         [this, end, visit = Account().Visit()](const CClaimQueuedRewardResponse& answer) {
             end.Came();
-            if (visit == Account().Visit())
-                ValidateQueuedReward(answer);
+            if (visit != Account().Visit())
+                return;
+            isAskingForNext = false;
+            ValidateQueuedReward(answer);
         },
         [end, failed](EErrorState error) {
             end.Came();
@@ -221,6 +230,7 @@ void CLocalInfoRewards::ValidateQueuedReward(const CClaimQueuedRewardResponse& a
 // Nothing more comes: whoever waits may go on.
 void CLocalInfoRewards::EndClaim() {
     claimingInProgress = false;
+    queueEmpty = true;
     if (std::exchange(waitForCrate, false))
         Account().SetCurrencyOutOfSync(false);
     if (auto told = std::exchange(onLastRewardClaimed, nullptr))

@@ -43,6 +43,7 @@ public:
 
 private:
     bool IsUnderWay(std::string_view guid) const;
+    void TellSeen(const std::string& guid, bool isCrate, bool hasBonus, bool lockScreen, int visit);
     void ApplyCurrentReward();
     void OnSeen(const CRewardSeenResponse& answer, bool isCrate);
     void TakeTotals(const CRewardSeenResponse& answer) const;
@@ -50,6 +51,7 @@ private:
     void EndClaim();
 
     bool queueEmpty = true;
+    bool isAskingForNext = false;
     std::optional<CTransportReward> reward; // the current one
     std::vector<std::string> underWay;      // guids of those that are shown, and not yet confirmed
     std::function<void()> onLastRewardClaimed;

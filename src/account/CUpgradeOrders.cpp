@@ -1,7 +1,6 @@
 #include "account/CUpgradeOrders.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
-#include "app/IMainMenu.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticSkills.h"
@@ -220,14 +219,16 @@ void CUpgradeOrders::OnFailed(const Request& request, EErrorState error) {
     OnAnswered.Invoke();
 }
 
-// Another's refusal has thrown it out of the queue: it never left this phone.
+// Another's refusal has thrown it out of the queue: it never left this phone. Where that isn't sure, the next record
+// tells.
 void CUpgradeOrders::OnDropped(const Request& request) {
     std::erase(underWay, request);
+    if (!CHitEnd::MayAskAgain())
+        return;
     if (taps.empty())
         Account().SetCurrencyOutOfSync(true);
     taps.insert(taps.begin(), request->taps.begin(), request->taps.end());
-    if (IMainMenu::Current() && Hits().IsConnected())
-        Send();
+    Send();
 }
 
 // --- A whole record --------------------------------------------------------------------------------------------------

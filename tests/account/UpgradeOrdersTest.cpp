@@ -138,6 +138,7 @@ TEST_F(UpgradeOrders, NothingTappedIsLost) {
         {"the request got lost", {.fault = EFault::error, .value = 3, .handled = false}, true, 1},
         {"the answer got lost", {.fault = EFault::error, .value = 3}, true, 1},
         {"it was refused", {.fault = EFault::error, .value = 6, .handled = false}, true, 0},
+        {"the game couldn't read the answer", {.fault = EFault::error, .value = 5}, true, 1},
     };
     int level = account.items[gun]->Level;
     for (const SCase& one : cases) {

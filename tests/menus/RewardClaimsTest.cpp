@@ -46,6 +46,10 @@ protected:
         row->Set(0, {guid});
         row->Claim(false);
     }
+    // What is asked right after it is thrown out of the queue unheard.
+    static void BeRefused() {
+        CBaseGame::Instance()->ServerHits().GetCrateForScrapHit(nullptr, [](EErrorState) {});
+    }
     bool IsTaken(const std::string& guid) { return CQuestsSubmenu::CQuestData{guid}.IsClaimed(); }
     void Show(CMainTabs::EPage page) {
         Pages().Open(page, false);
@@ -133,6 +137,7 @@ TEST_F(RewardClaims, LeadASeasonToItsLastCrate) {
     PointerEvent click;
     page().GetTransform().Find("Safe/List/Rows/Next/Buy")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
     world.Run(0.5f);
+    BeRefused();
     CPurchaseConfirmMenu::Current().Confirm();
     Rest();
     world.Run(2);
@@ -191,12 +196,37 @@ TEST_F(RewardClaims, ShowAllThatWaitsBehindThem) {
             }
         });
         if (isPressed)
-            Press(coins.front());
+            for (const std::string& quest : coins)
+                Press(quest);
         else
             Fetch();
         world.WaitFor([this] { return Menu().MainMenuManager()->IsMenuActive(EMenuMain::ChestOpening); });
         ExpectEqualPurses();
     }
+}
+
+TEST_F(RewardClaims, SurviveTheRefusalOfSomethingElse) {
+    for (const std::string& quest : {coins.front(), crates.front()}) {
+        BeRefused();
+        Press(quest);
+        ExpectEqualPurses();
+        EXPECT_TRUE(IsTaken(quest));
+    }
+}
+
+// The days are used up, and nothing else happens on the page.
+TEST_F(RewardClaims, LightUpInTheirTime) {
+    Change([](CAccount& own) {
+        own.info.dailyRewards->actualClaimedDay = 6;
+        own.info.dailyRewards->nextClaimTime = own.info.dailyRewards->nextEntryRewardClaimTime + 3600;
+    });
+    Fetch();
+    Show(CMainTabs::EPage::DailyRewards);
+    EXPECT_FALSE(PressAll(CMainTabs::EPage::DailyRewards));
+    Skip(301);
+    world.Run(1);
+    EXPECT_TRUE(PressAll(CMainTabs::EPage::DailyRewards));
+    ExpectEqualPurses();
 }
 
 TEST_F(RewardClaims, AreLostNeitherByARefusalNorWithTheirAnswer) {

@@ -6,6 +6,7 @@
 #include "menus/arena/ArenaRules.h"
 #include "menus/arena/CArenaMenu.h"
 #include "menus/arena/CLeaderboardItem.h"
+#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CGetLeaderboardsDataRequest.h"
 #include "platform/interface/CanvasGroup.h"
@@ -37,12 +38,18 @@ void CArenaLeaderboardsMenu::Open() {
 
 void CArenaLeaderboardsMenu::RequestData() {
     preloader->SetActive(true);
+    const Ref<CArenaLeaderboardsMenu> self = this;
+    const CHitEnd end = CHitEnd::OrAgain([self] {
+        if (self)
+            self->RequestData();
+    });
     CBaseGame::Instance()->ServerHits().GetLeaderboardsData(
-        [self = Ref<CArenaLeaderboardsMenu>(this)](const CGetLeaderboardsDataResponse& answer) {
+        [self, end](const CGetLeaderboardsDataResponse& answer) {
+            end.Came();
             if (self)
                 self->Set(answer);
         },
-        &CServerHits::ShowError);
+        end.ShowError());
 }
 
 void CArenaLeaderboardsMenu::Set(const CGetLeaderboardsDataResponse& answer) {

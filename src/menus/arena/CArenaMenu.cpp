@@ -15,6 +15,7 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
 #include "menus/shop/CExpirationMenuOverlay.h"
+#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CGetArenaDataRequest.h"
 #include "platform/interface/Button.h"
@@ -57,12 +58,18 @@ void CArenaMenu::Open() {
 }
 
 void CArenaMenu::RequestData() {
+    const Ref<CArenaMenu> self = this;
+    const CHitEnd end = CHitEnd::OrAgain([self] {
+        if (self)
+            self->RequestData();
+    });
     CBaseGame::Instance()->ServerHits().GetArenaData(
-        [self = Ref<CArenaMenu>(this)](const CGetArenaDataResponse& answer) {
+        [self, end](const CGetArenaDataResponse& answer) {
+            end.Came();
             if (self)
                 self->SetData(answer);
         },
-        &CServerHits::ShowError);
+        end.ShowError());
     preloader->SetActive(true);
     expiredOverlay->Refresh();
 }

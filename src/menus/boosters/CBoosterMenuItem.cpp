@@ -16,6 +16,7 @@
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
+#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CActivateBoosterRequest.h"
 #include "platform/interface/CanvasGroup.h"
@@ -199,16 +200,22 @@ void CBoosterMenuItem::ConfirmSpendHardCurrency(ESpendGoldCoinsSource source) {
 // It runs from the press on; the answer knows the exact end.
 void CBoosterMenuItem::ContinueActivate(EBoosterClaimType claim) {
     Account().boosters.Activate(id);
+    AskServer(parentMenu, id, claim);
+    parentMenu->Refresh();
+    claimTween->Tween();
+}
+
+void CBoosterMenuItem::AskServer(Ref<CBoostersMenu> menu, EBoosterId id, EBoosterClaimType claim) {
+    const CHitEnd end = CHitEnd::OrAgain([=] { AskServer(menu, id, claim); }); // it has been paid for
     CBaseGame::Instance()->ServerHits().ActivateBoosterRequest(
         id, claim,
-        [menu = parentMenu](const CActivateBoosterResponse& answer) {
+        [end, menu](const CActivateBoosterResponse& answer) {
+            end.Came();
             OnActivateResponse(answer);
             if (menu)
                 menu->Refresh();
         },
-        &CServerHits::ShowError);
-    parentMenu->Refresh();
-    claimTween->Tween();
+        end.ShowError());
 }
 
 void CBoosterMenuItem::OnActivateResponse(const CActivateBoosterResponse& answer) {

@@ -11,6 +11,7 @@
 #include "menus/gear/GearRules.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
+#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CHitUseItemUpgradeAdRequest.h"
 #include "platform/interface/Button.h"
@@ -125,7 +126,7 @@ void CItemDetailUpgradeButton::PlayAd(bool forSilver) {
                 button->RequestCurrency();
             else
                 button->RequestParts(item);
-            button->AskServer(item, forSilver);
+            AskServer(button, item, forSilver);
             button->refreshMenu();
         },
         nullptr, forSilver ? EAdSources::UpgradeItemCoinsForAd : EAdSources::UpgradeItemPartsForAd);
@@ -159,10 +160,12 @@ void CItemDetailUpgradeButton::RequestParts(EItemId item) {
     Account().items.UpdateItem(item, own->Level, own->Parts + 1);
 }
 
-void CItemDetailUpgradeButton::AskServer(EItemId item, bool forSilver) {
+void CItemDetailUpgradeButton::AskServer(Ref<CItemDetailUpgradeButton> button, EItemId item, bool forSilver) {
+    const CHitEnd end = CHitEnd::OrAgain([=] { AskServer(button, item, forSilver); }); // the ad has been watched
     CBaseGame::Instance()->ServerHits().UseItemUpgradeAd(
         item, forSilver,
-        [button = Ref<CItemDetailUpgradeButton>(this)](const CHitUseItemUpgradeAdResponse& answer) {
+        [end, button](const CHitUseItemUpgradeAdResponse& answer) {
+            end.Came();
             CLocalUserInfo& account = Account();
             CAnalytics::ServerCurrencyChanged(answer.analyticsData);
             account.quests.Update(answer.currentQuests);
@@ -177,5 +180,5 @@ void CItemDetailUpgradeButton::AskServer(EItemId item, bool forSilver) {
             if (button)
                 button->refreshMenu();
         },
-        &CServerHits::ShowError);
+        end.ShowError());
 }

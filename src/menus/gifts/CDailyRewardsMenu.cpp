@@ -93,13 +93,15 @@ void CDailyRewardsMenu::Set() {
     menuButton->SetActive(!(AllDailyClaimed() && AllEntryClaimed()) && Account().totalGamesPlayed > 0);
 }
 
-// Counts to the nearer one of the next two gifts. Where one can be taken, or one kind is used up, it calls instead.
+// Counts to the nearer one of the next two gifts. Where one can be taken, or one kind is used up, it calls instead, and
+// the other one still lights up in its time.
 void CDailyRewardsMenu::SetTimer() {
-    const int64_t wait = std::min(TimeToNextEntry(), TimeToNextDaily());
-    const bool isWaiting = wait > 0;
+    const auto [nearer, later] = std::minmax({TimeToNextEntry(), TimeToNextDaily()});
+    const bool isWaiting = nearer > 0;
+    const int64_t wait = isWaiting ? nearer : later;
     CExtension::SetEnableCanvas(*timerCG, isWaiting);
     getRewardText->SetEnabled(!isWaiting);
-    countdown.Start(*this, {.end = isWaiting ? ServerNow() + wait : -1,
+    countdown.Start(*this, {.end = wait > 0 ? ServerNow() + wait : -1,
                             .margin = 0,
                             .write = [this](int64_t left) { timer->SetText(CValueFormatter::FormatTime(left, true)); },
                             .turned = [this] { Set(); }});

@@ -8,6 +8,7 @@
 #include "data/CConfigStaticNameChange.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
+#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CChangeNameRequest.h"
 #include "platform/interface/Button.h"
@@ -91,8 +92,17 @@ static void OnAnswer(const CChangeNameResponse& answer) {
 
 // A retry sends what was chosen and paid for, whatever the field says by then.
 static void Send(const std::string& name) {
+    const CHitEnd end = CHitEnd::OrAgain([name] { Send(name); });
     CBaseGame::Instance()->ServerHits().ChangeNameRequest(
-        name, &OnAnswer, [name](EErrorState error) { CServerHits::ShowRetryError([name] { Send(name); }, error); });
+        name,
+        [end](const CChangeNameResponse& answer) {
+            end.Came();
+            OnAnswer(answer);
+        },
+        [end, name](EErrorState error) {
+            end.Came();
+            CServerHits::ShowRetryError([name] { Send(name); }, error);
+        });
 }
 
 void CUiMenuChangeNameDialogue::OnConfirm() {

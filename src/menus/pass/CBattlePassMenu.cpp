@@ -19,6 +19,7 @@
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/CExpirationMenuOverlay.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
+#include "net/client/CHitEnd.h"
 #include "net/hits/CBatlePassUnlockTierRequest.h"
 #include "net/hits/CGetBatlePassDataRequest.h"
 #include "platform/core/Log.h"
@@ -96,13 +97,20 @@ void CBattlePassMenu::RequestData(bool pJustOpened) {
     if (pool->Inited())
         pool->SetActive(false);
     preloader->SetActive(true);
+    const auto isAwaited = [self = Ref<CBattlePassMenu>(this), request = ++lastRequest] {
+        return self && self->lastRequest == request;
+    };
+    const CHitEnd end = CHitEnd::OrAgain([this, isAwaited, pJustOpened] {
+        if (isAwaited())
+            RequestData(pJustOpened);
+    });
     Hits().GetBattlePassDataRequest(
-        [self = Ref<CBattlePassMenu>(this), request = ++lastRequest,
-         pJustOpened](const CGetBatlePassDataResponse& answer) {
-            if (self && self->lastRequest == request)
-                self->SetData(answer, pJustOpened);
+        [this, end, isAwaited, pJustOpened](const CGetBatlePassDataResponse& answer) {
+            end.Came();
+            if (isAwaited())
+                SetData(answer, pJustOpened);
         },
-        &CServerHits::ShowError);
+        end.ShowError());
     SwitchToThis(true, false);
 }
 
@@ -345,8 +353,18 @@ void CBattlePassMenu::BuyNextTier() {
     if (std::exchange(isTierComing, true))
         return;
     unlockTierButton->SetInteractible(false);
+    AskForNextTier();
+}
+
+void CBattlePassMenu::AskForNextTier() {
+    const Ref<CBattlePassMenu> self = this;
+    const CHitEnd end = CHitEnd::OrAgain([self] {
+        if (self)
+            self->AskForNextTier();
+    });
     Hits().BattlePassUnlockTier(
-        [self = Ref<CBattlePassMenu>(this)](const CBatlePassUnlockTierResponse& answer) {
+        [self, end](const CBatlePassUnlockTierResponse& answer) {
+            end.Came();
             CAnalytics::ServerCurrencyChanged(answer.analyticsData);
             CAnalytics::SpendGoldCoins(tierPrice, ESpendGoldCoinsSource::MenuBattlePassTierUnlock);
             Pass().Kills += Rules::killsPerTier;
@@ -354,11 +372,17 @@ void CBattlePassMenu::BuyNextTier() {
             if (self)
                 self->OnNextTier();
         },
-        [self = Ref<CBattlePassMenu>(this)](EErrorState state) {
+        [self, end](EErrorState state) {
+            end.Came();
             CServerHits::ShowError(state);
             if (self)
-                self->isTierComing = false;
+                self->OnTierCame();
         });
+}
+
+void CBattlePassMenu::OnTierCame() {
+    isTierComing = false;
+    RefreshAll();
 }
 
 // The new rewards light up when the line has passed them.
@@ -369,9 +393,7 @@ void CBattlePassMenu::OnNextTier() {
     Tweens::Move(levelLine.Get(), GetLevelLinePosition(CurrentLevel()), 1, Space::Local, Axes::Y)
         .Ease(EaseKind::OutBounce)
         .OnDone([self = Ref<CBattlePassMenu>(this)] {
-            if (!self)
-                return;
-            self->isTierComing = false;
-            self->RefreshAll();
+            if (self)
+                self->OnTierCame();
         });
 }

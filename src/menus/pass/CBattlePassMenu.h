@@ -71,7 +71,9 @@ private:
 
     void button_BuyNextTier();
     void BuyNextTier();
+    void AskForNextTier();
     void OnNextTier();
+    void OnTierCame(); // or won't
 
     // authored
     Ref<Text> headerLevel, headerSliderText, seasonText, timer, premiumPriceText, goldenSafeGold;

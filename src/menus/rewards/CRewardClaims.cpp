@@ -22,18 +22,15 @@ END
 
 // One claim from its request to its answer, whichever way that ends.
 struct CRewardClaims::SUnderWay {
-    SUnderWay(CRewardClaims& claims, SClaim made)
-        : claims(&claims), claim(std::move(made)),
-          end([this_ = Ref<CRewardClaims>(&claims), name = claim.name, bringsCrate = claim.bringsCrate, visit = visit] {
-              TakeBack(this_.Get(), name, bringsCrate, visit);
-          }) {}
+    SUnderWay(CRewardClaims& claims, SClaim made, CHitEnd end)
+        : claims(&claims), claim(std::move(made)), end(std::move(end)) {}
     bool IsMenuGone() const { return visit != Account().Visit(); }
     static void TakeBack(CRewardClaims* claims, const SName& name, bool bringsCrate, int visit);
 
     const int visit = Account().Visit();
     const Ref<CRewardClaims> claims;
     const SClaim claim;
-    const CHitEnd end; // a request that is dropped unheard
+    const CHitEnd end;
 };
 
 CRewardClaims* CRewardClaims::Current() {
@@ -78,17 +75,30 @@ void CRewardClaims::Begin(SClaim claim, Send send) {
         });
 }
 
-void CRewardClaims::Start(SClaim claim, const Send& send) {
+void CRewardClaims::Start(const SClaim& claim, const Send& send) {
     CLocalUserInfo& account = Account();
     if (claim.bringsCrate)
         account.SetCurrencyOutOfSync(true);
     underWay.push_back(claim.name);
-    const auto way = std::make_shared<SUnderWay>(*this, std::move(claim));
-    send(way, way->claim.bringsCrate);
-    if (way->claim.bringsCrate)
+    Ask(claim, send);
+    if (claim.bringsCrate)
         account.rewardsToClaim.WaitForCrate(true);
-    Show(way->claim);
+    Show(claim);
     Changed.Invoke();
+}
+
+void CRewardClaims::Ask(const SClaim& claim, const Send& send) {
+    const Ref<CRewardClaims> self = this;
+    const int visit = Account().Visit();
+    const CHitEnd end = CHitEnd::OrAgain(
+        [self, claim, send, visit] {
+            if (self && visit == Account().Visit())
+                self->Ask(claim, send);
+        },
+        [self, name = claim.name, bringsCrate = claim.bringsCrate, visit] {
+            SUnderWay::TakeBack(self.Get(), name, bringsCrate, visit);
+        });
+    send(std::make_shared<SUnderWay>(*this, claim, end), claim.bringsCrate);
 }
 
 // --- What flies ------------------------------------------------------------------------------------------------------

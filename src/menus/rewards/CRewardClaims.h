@@ -22,8 +22,9 @@ enum class EItemId : int32_t;
 //             return &answer.newData;
 //         });
 //
-// The press counts at once: pages take what is under way for claimed, and listen to Changed. What is refused or lost is
-// under way no longer. An answer reaches the account also when the menu has gone meanwhile.
+// The press counts at once: pages take what is under way for claimed, and listen to Changed. What is refused is under
+// way no longer, and what never left the phone is asked for again. An answer reaches the account also when the menu has
+// gone meanwhile.
 class CRewardClaims final : public CExtendedBehaviour {
     DESCRIBED(CRewardClaims)
 
@@ -82,7 +83,8 @@ private:
     using Send = std::function<void(const Way&, bool lock)>;
 
     void Begin(SClaim claim, Send send);
-    void Start(SClaim claim, const Send& send);
+    void Start(const SClaim& claim, const Send& send);
+    void Ask(const SClaim& claim, const Send& send);
     void End(const SName& name);
     static void Show(const SClaim& claim);
     static void Arrive(const SUnderWay& way, const CTransportReward* reward);

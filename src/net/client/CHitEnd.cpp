@@ -1,5 +1,7 @@
 #include "net/client/CHitEnd.h"
 #include "app/CBaseGame.h"
+#include "app/IMainMenu.h"
+#include "net/client/CServerHits.h"
 #include "platform/core/Threads.h"
 
 struct CHitEnd::SWaiting {
@@ -18,3 +20,22 @@ CHitEnd::CHitEnd(std::function<void()> lost) : waiting(std::make_shared<SWaiting
 }
 
 void CHitEnd::Came() const { waiting->lost = nullptr; }
+
+std::function<void(EErrorState)> CHitEnd::ShowError() const {
+    return [end = *this](EErrorState state) {
+        end.Came();
+        CServerHits::ShowError(state);
+    };
+}
+
+CHitEnd CHitEnd::OrAgain(std::function<void()> ask, std::function<void()> lost) {
+    return CHitEnd([ask = std::move(ask), lost = std::move(lost)] {
+        if (const auto& next = MayAskAgain() ? ask : lost)
+            next();
+    });
+}
+
+bool CHitEnd::MayAskAgain() {
+    const CServerHits& hits = CBaseGame::Instance()->ServerHits();
+    return IMainMenu::Current() && hits.IsConnected() && !hits.MustBeginAnew();
+}

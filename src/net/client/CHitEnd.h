@@ -2,6 +2,8 @@
 #include <functional>
 #include <memory>
 
+enum class EErrorState : uint8_t;
+
 // Tells the asker when nobody will ever answer: a request that waits behind a refused one is dropped unheard. Both
 // callbacks carry a copy.
 //
@@ -12,6 +14,11 @@ class CHitEnd {
 public:
     explicit CHitEnd(std::function<void()> lost); // once, in a later frame
     void Came() const;
+    std::function<void(EErrorState)> ShowError() const; // for whoever has nothing to add to an error
+
+    // Asks once more for what never left. `lost` runs where that leads nowhere, since the game has to begin anew.
+    static CHitEnd OrAgain(std::function<void()> ask, std::function<void()> lost = nullptr);
+    static bool MayAskAgain();
 
 private:
     struct SWaiting;

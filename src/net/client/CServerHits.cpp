@@ -37,9 +37,18 @@ public:
     void ShowPlayerBan(EBanType type, int64_t expirationTime) override {
         CServerHits::ShowPlayerBan(type, expirationTime);
     }
-    void ShowSessionExpired() override { CServerHits::ShowSessionExpired(); }
-    void ShowBadVersion() override { CServerHits::ShowBadVersion(); }
-    void ShowError(EErrorState state) override { CServerHits::ShowError(state); }
+    void ShowSessionExpired() override {
+        owner.mustBeginAnew = true;
+        CServerHits::ShowSessionExpired();
+    }
+    void ShowBadVersion() override {
+        owner.mustBeginAnew = true;
+        CServerHits::ShowBadVersion();
+    }
+    void ShowError(EErrorState state) override {
+        owner.mustBeginAnew = true;
+        CServerHits::ShowError(state);
+    }
     void OnCommunicationError(EErrorState state) override { owner.CallOnCommunicationError(state); }
     void GetServerStatus(std::function<void(std::optional<bool>)> answered) override {
         owner.GetServerStatus([answered](bool isUp) { answered(isUp); }, [answered](bool) { answered({}); });
@@ -80,6 +89,7 @@ bool CServerHits::Init(bool pForceServiceAuth) {
     InitAuthService(pForceServiceAuth);
     const CConfigServer& config = *CConfigServer::Instance();
     serverClient = std::make_unique<CServerClient>(*host, config.doCrypt, config.serverType);
+    mustBeginAnew = false;
     return true;
 }
 

@@ -121,6 +121,8 @@ public:
     void SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> pService);
     IAuthorizationService* AuthService() const { return authService.get(); }
     bool IsConnected() const; // a session token is held
+    // An error was told that only a new start ends. Until then nobody repeats a request: the server may have heard it.
+    bool MustBeginAnew() const { return mustBeginAnew; }
     bool IsAnyHitProcessing() const { return ProcessingHits() > 0; }
     int HitsInQueue() const;
     int ProcessingHits() const;
@@ -230,6 +232,7 @@ private:
     std::unique_ptr<CServerClient> serverClient;
     std::unique_ptr<IAuthorizationService> authService;
     bool playerDeleted = false;
+    bool mustBeginAnew = false;
     float stuckSince = 0; // real time
     std::optional<TimePoint> lastComunicationTime;
 };
