@@ -4,6 +4,7 @@
 #include "platform/core/Log.h"
 #include "platform/text/Text.h"
 #include <algorithm>
+#include <utility>
 
 DESCRIBE(StateBehaviour, Record)
 END
@@ -80,11 +81,10 @@ bool GraphWay::Condition::Holds(std::span<const Parameter> parameters) const {
 
 // The pack holds whole graphs.
 void AnimatorGraph::OnBuild(BuildReport& report) {
-    if (base && (base->base || base->layers.empty()))
-        return report.Error("a graph can't begin from one that begins from another", this);
-    if (base) {
-        parameters = base->parameters;
-        layers.insert(layers.begin(), base->layers.begin(), base->layers.end());
+    if (AnimatorGraph* from = std::exchange(base, nullptr).Get()) {
+        from->OnBuild(report); // it may begin from another itself
+        parameters = from->parameters;
+        layers.insert(layers.begin(), from->layers.begin(), from->layers.end());
     }
     if (layers.empty())
         layers.emplace_back().states.emplace_back().name = "Rest";
@@ -93,7 +93,6 @@ void AnimatorGraph::OnBuild(BuildReport& report) {
         report.Publish(report.PathOf(this) + "/" + name, std::move(move));
     }
     moves.Clear();
-    base = nullptr;
 }
 
 void AnimatorGraph::TakeMove(const std::string& name, Clip* clip) {

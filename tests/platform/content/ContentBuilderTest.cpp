@@ -1,5 +1,6 @@
 #include "platform/content/builder/ContentBuilder.h"
 #include "engine/scene/NeededAttribute.h"
+#include "platform/animation/AnimatorGraph.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Transform.h"
 #include "platform/storage/Files.h"
@@ -109,6 +110,22 @@ TEST_F(ContentBuilderTest, TextBecomesObjectsThatKnowEachOther) {
     EXPECT_EQ(small->handle->GetTransform().Parent(), &small->GetTransform());
     small->watered(1);
     EXPECT_EQ(small->water, 1);
+    Content::RemoveSource(pack.get());
+}
+
+TEST_F(ContentBuilderTest, AnAnimatorBeginsFromOneThatBeginsFromAnother) {
+    Write("walks/plain.record", R"({ "class": "AnimatorGraph", "layers": [{ "states": [{ "name": "Run" }] }] })");
+    Write("walks/heavy.record",
+          R"({ "class": "AnimatorGraph", "base": "walks/plain", "moves": { "Run": { "wrap": "Loop" } } })");
+    Write("walks/boss.record",
+          R"({ "class": "AnimatorGraph", "base": "walks/heavy", "moves": { "Fire": { "wrap": "Hold" } } })");
+    ASSERT_EQ(Build(), std::vector<std::string>());
+    auto pack = Open();
+    Content::AddSource(pack.get());
+    std::string played;
+    for (const GraphState& state : Content::Load<AnimatorGraph>("walks/boss")->Layers().front().states)
+        played += state.name + (state.clip ? " " : "(still) ");
+    EXPECT_EQ(played, "Run Fire ");
     Content::RemoveSource(pack.get());
 }
 
