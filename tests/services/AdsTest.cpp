@@ -1,5 +1,6 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "app/CTimeHandler.h"
 #include "app/IRunningBattle.h"
 #include "platform/scene/App.h"
 #include "platform/services/AdNetwork.h"
@@ -44,6 +45,18 @@ TEST_F(Ads, PayOnceAndOnlyWhenTheyWereWatched) {
         EXPECT_FALSE(ads.IsAdShowing() || ads.IsAdProcessingOverlayActive());
         EXPECT_EQ(Time::Scale(), 1);
     }
+}
+
+TEST_F(Ads, LeaveARunStandingBehindTheMenuThatAskedForOne) {
+    CBlockers::Hold menu;
+    CBaseGame::Instance()->TimeHandler().AddBlocker(menu);
+    Play();
+    ServicePanel::Answer("Watched");
+    world.Run(0.5f);
+    EXPECT_EQ(heard, "paid ");
+    EXPECT_EQ(Time::Scale(), 0);
+    menu.Release();
+    EXPECT_EQ(Time::Scale(), 1);
 }
 
 TEST_F(Ads, RefuseASecondOneAndLeaveTheFirstAlone) {
