@@ -222,6 +222,7 @@ TEST_F(SilentAds, ThatNeverEndGiveTheGameBackTwoSecondsAfterIt) {
     int failures = 0;
     ads.TryPlayAd(
         EAdUnit::Rewarded, [] { FAIL() << "Nobody has watched it"; }, [&] { failures++; }, EAdSources::ReviveMenu);
+    network->listener->OnShown(network->rewarded);
     App::SetCovered(true);
     App::SetPaused(true); // the window was put away meanwhile, and comes back under the ad
     App::SetPaused(false);
@@ -233,6 +234,7 @@ TEST_F(SilentAds, ThatNeverEndGiveTheGameBackTwoSecondsAfterIt) {
     world.Run(0.2f);
     EXPECT_FALSE(ads.IsAdShowing());
     EXPECT_EQ(failures, 1);
+    EXPECT_EQ(Time::Scale(), 1);
     network->listener->OnRewarded(network->rewarded); // too late
     world.Run(0.1f);
     EXPECT_EQ(failures, 1);

@@ -88,6 +88,7 @@ void CAdsManagerVq::OnClicked(const CustomAdData& customData, const SAdClickData
 }
 
 void CAdsManagerVq::OnAdFinished(const SAdFinishData& data) {
+    OnClosed(); // of an ad that broke off nobody says so
     const bool isPlayed = data.Result.Result == EAdPlayResult::Success;
     if (isPlayed)
         lastAdFinishTime = Time::RealSinceStart();
