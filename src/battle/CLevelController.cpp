@@ -61,7 +61,7 @@ void CLevelController::OnCreate() { CBaseGame::Instance(); }
 void CLevelController::OnStart() {
     if (!CGameController::Instance())
         return;
-    CBaseGame::Instance()->SeasonManager()->RefreshAllSeasonalObjects();
+    CBaseGame::Instance()->SeasonManager()->FindAndRefreshAllSeasonalObjectsInScene();
 }
 
 void CLevelController::OnDestroy() {

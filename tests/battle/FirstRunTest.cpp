@@ -4,6 +4,8 @@
 #include "battle/grid/CRoomGrid.h"
 #include "platform/device/Fingers.h"
 #include "platform/render/Scenery.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Time.h"
 #include "platform/sound/Soundings.h"
 #include "run/CSaveGameHandler.h"
 
@@ -16,6 +18,18 @@ TEST_F(FirstRun, LeadsFromRoomToRoomNeverTwiceThroughTheSameAndIsKeptOnEveryFift
         EXPECT_TRUE(Room().Grid()->IsOnGrid(Hero().GetTransform().Position())) << last;
         EXPECT_EQ(CSaveGameHandler::IsSaveValid("save.bin"), round >= 5);
         GoOn();
+    }
+}
+
+TEST_F(FirstRun, FindsAWreathOverTheDoorAtChristmasAlone) {
+    using namespace std::chrono;
+    for (auto [day, hangs] : {std::pair{2026y / 12 / 24, true}, {2027y / 3 / 1, false}}) {
+        Time::Freeze(sys_days(day));
+        App::SetFocus(false);
+        App::SetFocus(true);
+        Open();
+        world.Step();
+        EXPECT_EQ(Find::ByName("Wreath") != nullptr, hangs);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "app/CTimeHandler.h"
 #include "app/IRunningBattle.h"
 #include "platform/scene/App.h"
 #include "platform/services/AdNetwork.h"
@@ -44,6 +45,18 @@ TEST_F(Ads, PayOnceAndOnlyWhenTheyWereWatched) {
         EXPECT_FALSE(ads.IsAdShowing() || ads.IsAdProcessingOverlayActive());
         EXPECT_EQ(Time::Scale(), 1);
     }
+}
+
+TEST_F(Ads, LeaveARunStandingBehindTheMenuThatAskedForOne) {
+    CBlockers::Hold menu;
+    CBaseGame::Instance()->TimeHandler().AddBlocker(menu);
+    Play();
+    ServicePanel::Answer("Watched");
+    world.Run(0.5f);
+    EXPECT_EQ(heard, "paid ");
+    EXPECT_EQ(Time::Scale(), 0);
+    menu.Release();
+    EXPECT_EQ(Time::Scale(), 1);
 }
 
 TEST_F(Ads, RefuseASecondOneAndLeaveTheFirstAlone) {
@@ -209,6 +222,7 @@ TEST_F(SilentAds, ThatNeverEndGiveTheGameBackTwoSecondsAfterIt) {
     int failures = 0;
     ads.TryPlayAd(
         EAdUnit::Rewarded, [] { FAIL() << "Nobody has watched it"; }, [&] { failures++; }, EAdSources::ReviveMenu);
+    network->listener->OnShown(network->rewarded);
     App::SetCovered(true);
     App::SetPaused(true); // the window was put away meanwhile, and comes back under the ad
     App::SetPaused(false);
@@ -220,6 +234,7 @@ TEST_F(SilentAds, ThatNeverEndGiveTheGameBackTwoSecondsAfterIt) {
     world.Run(0.2f);
     EXPECT_FALSE(ads.IsAdShowing());
     EXPECT_EQ(failures, 1);
+    EXPECT_EQ(Time::Scale(), 1);
     network->listener->OnRewarded(network->rewarded); // too late
     world.Run(0.1f);
     EXPECT_EQ(failures, 1);

@@ -1,6 +1,7 @@
 #include "services/ads/CAdsManagerVq.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "app/CTimeHandler.h"
 #include "app/IBattleHost.h"
 #include "app/config/CConfigDebug.h"
 #include "app/menus/CMenuManagerPersistent.h"
@@ -77,7 +78,8 @@ void CAdsManagerVq::OnOpened() {
     Time::SetScale(0);
     BattleHost().OnAdOpened.Invoke();
 }
-void CAdsManagerVq::OnClosed() { Time::SetScale(1); }
+// What stood before the ad still stands: a run waits behind the menu that asked for one.
+void CAdsManagerVq::OnClosed() { CBaseGame::Instance()->TimeHandler().Recalculate(); }
 void CAdsManagerVq::OnReady(const SAdReadyData& data) { CAnalytics::SendAdReady(data.ElapsedSeconds); }
 
 void CAdsManagerVq::OnClicked(const CustomAdData& customData, const SAdClickData& click) {
@@ -86,6 +88,7 @@ void CAdsManagerVq::OnClicked(const CustomAdData& customData, const SAdClickData
 }
 
 void CAdsManagerVq::OnAdFinished(const SAdFinishData& data) {
+    OnClosed(); // of an ad that broke off nobody says so
     const bool isPlayed = data.Result.Result == EAdPlayResult::Success;
     if (isPlayed)
         lastAdFinishTime = Time::RealSinceStart();
