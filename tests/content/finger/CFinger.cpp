@@ -403,7 +403,7 @@ void CFinger::UseSuperItem(CGameController& game) {
 // --- In menus -----------------------------------------------------------------------------------------------------
 
 // Whatever takes a tap on the menu in front.
-std::optional<Vec2> CFinger::ChooseButton(CGameController& game) const {
+std::optional<Vec2> CFinger::ChooseButton(CGameController& game) {
     const auto& opened = game.MenuManager()->OpenedMenus();
     if (opened.empty() || !opened.back())
         return {};
@@ -424,7 +424,14 @@ std::optional<Vec2> CFinger::ChooseButton(CGameController& game) const {
     constexpr size_t readable = 8;
     if (places.size() > readable && Random::Value() < 0.3f)
         return *std::ranges::min_element(places, {}, &Vec2::y);
-    return Random::Pick(std::span(places));
+    // Nobody takes back what he has just chosen.
+    if (std::exchange(asking, opened.back()) != opened.back())
+        pressed.clear();
+    std::vector<Vec2> others = places;
+    std::erase_if(others, [&](Vec2 place) { return std::ranges::find(pressed, place) != pressed.end(); });
+    if (others.empty())
+        pressed.clear();
+    return pressed.emplace_back(Random::Pick(std::span(others.empty() ? places : others)));
 }
 
 void CFinger::PressSomething(CGameController& game) {
