@@ -101,7 +101,7 @@ void CFinger::OnUpdate() {
     CMenuManagerIngame* menus = game->MenuManager();
     if (menus && menus->IsActive()) {
         Push({});
-        PressSomething();
+        PressSomething(*game);
     } else if (game->RoomChangeBlend() && game->RoomChangeBlend()->IsActive()) {
         Fidget();
     } else if (game->LevelController->ArenaEvent() == EArenaEvent::Training && fought > longestTraining) {
@@ -430,7 +430,7 @@ void CFinger::UseSuperItem(CGameController& game) {
 // --- In menus -----------------------------------------------------------------------------------------------------
 
 // Whatever takes a tap, and no real money.
-std::optional<Vec2> CFinger::ChooseButton() {
+std::optional<Vec2> CFinger::ChooseButton(CGameController& game) {
     std::vector<Vec2> places;
     for (const SSeenButton& button : Sight::Buttons())
         if (!button.CostsMoney())
@@ -441,10 +441,19 @@ std::optional<Vec2> CFinger::ChooseButton() {
     constexpr size_t readable = 8;
     if (places.size() > readable && Random::Value() < 0.3f)
         return *std::ranges::min_element(places, {}, &Vec2::y);
-    return Random::Pick(std::span(places));
+    // Nobody takes back what he has just chosen.
+    const auto& opened = game.MenuManager()->OpenedMenus();
+    const Ref<CMenuBase> front = opened.empty() ? nullptr : opened.back();
+    if (std::exchange(asking, front) != front)
+        pressed.clear();
+    std::vector<Vec2> others = places;
+    std::erase_if(others, [&](Vec2 place) { return std::ranges::find(pressed, place) != pressed.end(); });
+    if (others.empty())
+        pressed.clear();
+    return pressed.emplace_back(Random::Pick(std::span(others.empty() ? places : others)));
 }
 
-void CFinger::PressSomething() {
+void CFinger::PressSomething(CGameController& game) {
     float now = Time::RealSinceStart();
     if (now < nextPress)
         return;
@@ -453,7 +462,7 @@ void CFinger::PressSomething() {
         ServicePanel::Answer("Cancel");
         return ServicePanel::Answer("Watched");
     }
-    if (std::optional<Vec2> place = ChooseButton())
+    if (std::optional<Vec2> place = ChooseButton(game))
         Tap(*place);
 }
 
