@@ -22,8 +22,9 @@ namespace {
 constexpr std::string_view usage = R"(vandrel [SCENE] [switches]
 
 Drag with the mouse or hold the arrow keys to walk; rest to shoot. Esc pauses, F11 fills the screen.
+A SCENE and whatever runs offscreen leave alone what the player has: they keep their data elsewhere.
 
-  --offscreen       draw without a display, each frame a sixtieth of a second; not in the player's own data folder
+  --offscreen       draw without a display, each frame a sixtieth of a second
   --seconds N       quit after N seconds of the game
   --until SCENE     quit as soon as this scene stands; to miss it within N seconds is a failure
   --picture FILE    save the last picture as PNG; after one second if not told otherwise
@@ -129,8 +130,8 @@ void PrepareGame(const Wishes& wishes) {
     Scenes::SetFreeing([] { malloc_trim(0); }); // what the last scene has left goes back to the phone
     if (!wishes.content.empty())
         Files::SetPackageFolder(wishes.content);
-    if (wishes.isOffscreen)
-        Files::SetDataFolder(Files::DataFolder() + "/offscreen");
+    if (wishes.isOffscreen || wishes.scene != Wishes().scene)
+        Files::SetDataFolder(Files::DataFolder() + (wishes.isOffscreen ? "/offscreen" : "/demonstrations"));
     Device::ReadProfile();
     if (wishes.size.x > 0)
         Device::Profile().screen = wishes.size;

@@ -55,6 +55,19 @@ TEST_F(PoolTest, TheCopyThatCameBackFirstGoesOutFirst) {
     EXPECT_EQ(pools.Get<CArrow>(7), a);
 }
 
+TEST_F(PoolTest, WhatAWildFightHasMadeGoesWhenAllIsQuiet) {
+    pools.Init({&Template(7, 2)});
+    constexpr int wild = 500, reasonable = 100;
+    for (int i = 0; i < wild; i++)
+        pools.Get(7);
+    pools.Reset();
+    world.Step();
+    const int left = pools.Holder().Child(0)->ChildCount();
+    EXPECT_GE(left, 2);
+    EXPECT_LT(left, reasonable);
+    EXPECT_TRUE(pools.Get(7));
+}
+
 TEST_F(PoolTest, AnIdThatIsNoLongerListedLosesItsPool) {
     CArrow &seven = Template(7), &eight = Template(8);
     pools.Init({&seven, &eight});

@@ -80,8 +80,10 @@ void CPoolControllerBase::Return(CPoolIdBase* poolId, bool reparent) {
 }
 
 void CPoolControllerBase::Reset() {
-    for (auto& [id, pool] : poolDatabase)
+    for (auto& [id, pool] : poolDatabase) {
         pool->Reset();
+        pool->DropExcess();
+    }
 }
 
 void CPoolControllerBase::ReportUnknown(int id) const {

@@ -29,7 +29,7 @@ public:
     }
     void Return(SceneObject* target, bool reparent = false);
     void Return(CPoolIdBase* poolId, bool reparent = false);
-    void Reset();
+    void Reset(); // a quiet moment: whatever is out comes back, and what a wild fight has made beyond reason goes
 
     // Under it hang all pools. It survives every change of scene.
     Transform& Holder();

@@ -97,6 +97,16 @@ void CResourcesPool::Reset() {
             Return(copy, true);
 }
 
+void CResourcesPool::DropExcess() {
+    constexpr size_t reasonable = 48;
+    const size_t kept = std::max(reasonable, static_cast<size_t>(std::max(initialCacheSize, 0)));
+    DropTaken();
+    for (; freeObjects.size() > kept; freeObjects.pop_back())
+        if (freeObjects.back())
+            Destroy(&freeObjects.back()->GetObject());
+    ForgetLost();
+}
+
 void CResourcesPool::ReInit() {
     if (!Template || !Template->CanReinit())
         return;

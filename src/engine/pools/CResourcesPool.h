@@ -19,8 +19,9 @@ public:
         return found;
     }
     void Return(CPoolIdBase* copy, bool reparent = false);
-    void Reset();  // every copy back, under the pool's own object
-    void ReInit(); // and as many as the template now asks for
+    void Reset();      // every copy back, under the pool's own object
+    void DropExcess(); // of those that wait: what a single wild fight has asked for
+    void ReInit();     // and as many as the template now asks for
     void CleanupInstance();
 
     int InitialCacheSize() const { return initialCacheSize; }

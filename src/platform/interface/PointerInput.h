@@ -13,7 +13,7 @@ public:
     void SetDragThreshold(float pixels) { dragThreshold = pixels; }
 
     // Whoever can begin with a finger that came before its time asks for it: one that lies on him, and whose press
-    // nobody took, or somebody who has gone since.
+    // nobody took, or somebody who has gone since, or he himself when he had no use for it.
     static void PressLying(SceneObject& taker);
 
     // Gives every finger's missing up and end of drag, without a click.

@@ -119,7 +119,8 @@ void PointerTracker::Press(Pointer& pointer, SceneObject* top) {
 
 void PointerTracker::PressLying(SceneObject& taker) {
     for (Pointer& pointer : pointers) {
-        if (!pointer.isDown || pointer.presser || pointer.dragger)
+        const bool isNobodys = !pointer.presser && !pointer.dragger;
+        if (!pointer.isDown || !(isNobodys || pointer.presser == &taker))
             continue;
         SceneObject* top = TopUnder(pointer);
         if (TakerOf(top, PointerHook::Down) == &taker)

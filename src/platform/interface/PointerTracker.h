@@ -12,7 +12,7 @@ public:
     static void Step();                          // once a frame, when the fingers are known
     static void FindLost();                      // at the end of a frame: takers that were switched off owe an up
     static void Lose(const SceneObject& object); // hidden or destroyed under a finger
-    static void PressLying(SceneObject& taker);  // with a finger that lies on it and is nobody's
+    static void PressLying(SceneObject& taker);  // with a finger that lies on it and is nobody else's
     static void CancelAll();
     static void Forget(); // for a new start: tells nobody
 

@@ -38,17 +38,21 @@ bool CAdsManagerVq::CanPlayInterstitial() {
     float elapsed = Time::RealSinceStart() - lastAdFinishTime;
     float required = CBaseGame::Instance()->InterstitialHandler().GetTimeBetweenAds();
     int level = CCloudServices::Value(ERemoteConfigKeys::AdvertMinimalPlayerLevel).IntValue;
-    std::string reason;
-    if (lastAdFinishTime > 0 && elapsed < required)
-        reason = Format("Too soon from last ad - {0}/{1}", elapsed, required);
-    else if (Account().playerLevel < level)
-        reason = Format("Level not high enough - {0}", level);
-    else if (CCloudServices::remoteConfig().IsPredictedSpender())
+    std::string_view reason;
+    std::string details;
+    if (lastAdFinishTime > 0 && elapsed < required) {
+        reason = "Too soon from last ad";
+        details = Format(" - {0}/{1}", elapsed, required);
+    } else if (Account().playerLevel < level) {
+        reason = "Level not high enough";
+        details = Format(" - {0}", level);
+    } else if (CCloudServices::remoteConfig().IsPredictedSpender()) {
         reason = "Predicted spender";
-    else if (CSmartSegmentation::ClientIsPuchaser)
+    } else if (CSmartSegmentation::ClientIsPuchaser) {
         reason = "Client is purchaser";
-    if (!reason.empty())
-        Log::Warning("Interstitial denied: " + reason);
+    }
+    if (std::exchange(lastRefusal, reason) != reason && !reason.empty())
+        Log::Warning("Interstitial denied: " + std::string(reason) + details);
     return reason.empty();
 }
 

@@ -15,7 +15,7 @@ public:
     void Initialize() override;
     CAdProviders::List MakeProviders() const;
 
-    bool CanPlayInterstitial() override; // notes each refusal: ask once, not in each frame
+    bool CanPlayInterstitial() override; // notes why not, when that has changed
     using CAdsManagerBase::TryPlayAd;
     // One of the callbacks comes, once; a failure perhaps inside the call. The player is told why he gets no reward.
     void TryPlayAd(EAdUnit unit, std::function<void()> onSuccess, std::function<void()> onFailed, EAdSources adSource);
@@ -29,4 +29,5 @@ private:
     void OnAdFinished(const SAdFinishData& data);
 
     float lastAdFinishTime = 0;
+    std::string_view lastRefusal; // the beginning of its words
 };

@@ -7,12 +7,15 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/PointerInput.h"
 #include "platform/interface/PointerRaycaster.h"
+#include "platform/interface/PointerTracker.h"
 #include "tests/platform/interface/TestCanvas.h"
 
 namespace {
 class Steering : public testing::Test {
 protected:
     Steering() {
+        Fingers::LiftAll();
+        PointerTracker::Forget();
         RectTransform& area = stage.Place("Stick", {}, {1080, 1920});
         area.SetPivot({0, 0});
         area.SetPlace(Vec2{-540, -960});
@@ -94,6 +97,19 @@ TEST_F(Steering, OnlyTheFirstThumbSteersAndOnlyFromInsideTheScreen) {
     BattleHost().OnAdOpened.Invoke();
     EXPECT_FALSE(stick->IsTouched());
     EXPECT_EQ(stick->InputVector, Vec2());
+}
+
+TEST_F(Steering, TheOtherThumbTakesOverWhenTheFirstHasGone) {
+    Fingers::Down(0, {400, 500});
+    stage.world.Step();
+    Fingers::Down(1, {700, 500});
+    stage.world.Step();
+    Fingers::Move(1, {700, 700});
+    stage.world.Step();
+    EXPECT_EQ(stick->InputVector, Vec2());
+    Fingers::Up(0);
+    stage.world.Run(0.1f); // it lies still
+    EXPECT_GT(stick->InputVector.y, 1);
 }
 
 TEST_F(Steering, TwoQuickTapsNearEachOtherReload) {
