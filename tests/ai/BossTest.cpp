@@ -15,6 +15,7 @@
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/render/Figure.h"
+#include "platform/render/Particles.h"
 #include "platform/render/Render.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
@@ -118,6 +119,13 @@ TEST_F(Bosses, AreSeenAsABallWhileTheyRoll) {
         EXPECT_TRUE(isSeen("Body") && !isSeen("Body/Ball"));
         Clear();
     }
+}
+
+TEST_F(Bosses, LeaveTheirSmokeBehindWhenTheyVanish) {
+    CAgentEnemy* devil = Spawn(EAiId::BossDevil, {0, 0, 30});
+    devil->SetActiveRenderes(false);
+    EXPECT_FALSE(devil->GetTransform().Find("Body")->Get<Figure>()->IsWorking());
+    EXPECT_TRUE(devil->GetTransform().Find("Smoke")->InChildren<Particles>()->IsWorking());
 }
 
 TEST_F(Bosses, PutTheirGunsAwayWhenTheHeroFalls) {

@@ -2,6 +2,7 @@
 #include "agents/CAgent.h"
 #include "ai/CAgentEnemy.h"
 #include "data/records/CConfigAi.h"
+#include "platform/render/Particles.h"
 #include "platform/render/Renderer.h"
 #include "platform/scene/Time.h"
 #include "services/CSoundEngine.h"
@@ -38,6 +39,8 @@ void CShaderEffectBehavir::Init(CAgent* agent) {
     if (auto* fighter = dynamic_cast<CAgentAi*>(agent); fighter && fighter->Config && fighter->Config->isBoss)
         mpb.Set(CVarying::HitStrength, ofBosses);
     for (Renderer* renderer : AllInChildren<Renderer>(true)) {
+        if (dynamic_cast<Particles*>(renderer))
+            continue; // the smoke in which he vanishes
         renderers.push_back(renderer);
         materials.push_back(renderer->OwnMaterial()); // a shared one would set all of this kind alight
     }

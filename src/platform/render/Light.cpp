@@ -15,4 +15,9 @@ void Light::OnEnable() {
 
 float Light::Burning() const { return fades > 0 ? Clamp01(1 - (Time::SinceStart() - lit) / fades) : 1; }
 
+void Light::Kindle() {
+    SetEnabled(true);
+    lit = Time::SinceStart();
+}
+
 void Light::OnDisable() { Seen::Lights().Remove(*this); }

@@ -31,6 +31,7 @@ public:
     float Fades() const { return fades; }
     void SetFades(float seconds) { fades = seconds; }
     float Burning() const; // the share of its strength that is left
+    void Kindle();         // lights it anew
 
 protected:
     void OnEnable() override;

@@ -1,6 +1,7 @@
 #include "platform/render/Particles.h"
 #include "platform/maths/Random.h"
 #include "platform/render/DrawList.h"
+#include "platform/render/Light.h"
 #include "platform/render/SoftColors.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/scene/SceneObject.h"
@@ -52,6 +53,8 @@ void Particles::Play(bool withChildren) {
     clock = 0;
     emitted = -1;
     due = 0;
+    if (Light* flash = InParents<Light>(true); flash && flash->Fades() > 0)
+        flash->Kindle();
 }
 
 void Particles::Stop(bool withChildren, bool clear) {

@@ -20,7 +20,8 @@ struct Burst {
 
 ENUM(ParticleLook, uint8_t, Shard, Glow, Smoke, Picture)
 
-// Sparks, dust and splinters. In game time; stopping lets the living ones finish.
+// Sparks, dust and splinters. In game time; stopping lets the living ones finish. A light that fades shines anew with
+// the particles on or below it.
 class Particles final : public Renderer {
     DESCRIBED(Particles)
 

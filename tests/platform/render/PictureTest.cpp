@@ -1,4 +1,5 @@
 #include "platform/render/Picture.h"
+#include "platform/content/Content.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
 #include "platform/device/Window.h"
@@ -268,4 +269,17 @@ TEST(Particles, LiveTheirTimeAndFinishWhenStopped) {
     EXPECT_TRUE(sparks.IsPlaying());
     world.Run(0.6f);
     EXPECT_FALSE(sparks.IsPlaying());
+}
+
+TEST(Particles, ShineWithEachShot) {
+    TestWorld world;
+    SceneObject& muzzle = *Instantiate(Content::Load<SceneObject>("effects/muzzle"));
+    auto& flash = *muzzle.Get<Light>();
+    EXPECT_FALSE(flash.IsWorking());
+    for (int shot = 0; shot < 2; shot++) {
+        muzzle.Get<Particles>()->Play();
+        EXPECT_TRUE(flash.IsWorking() && flash.Burning() == 1);
+        world.Run(1);
+        EXPECT_EQ(flash.Burning(), 0);
+    }
 }
