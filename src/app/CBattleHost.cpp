@@ -4,6 +4,7 @@
 #include "app/CSceneManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/settings/CUISettingsServiceButton.h"
+#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
 #include "net/hits/CEndBattleRequest.h"
@@ -24,15 +25,35 @@ int CBattleHost::Gold() const { return Account().Gold(); }
 void CBattleHost::AddGold(int amount, ECurrencyModificationSource source) { Account().AddGold(amount, source); }
 void CBattleHost::OnRunSaved() { Account().Save(); }
 
+// Behind somebody else's refusal a request is dropped unheard. The end of a run must not wait for its answer for ever.
 void CBattleHost::EndBattle(const CEndBattleRequest& request, std::function<void(const CEndBattleResponse&)> answered,
                             std::function<void(EErrorState)> failed) {
-    Hits().EndBattleRequestHit(request, std::move(answered), std::move(failed));
+    const CHitEnd end([failed] { failed(EErrorState::InternalServerError); });
+    Hits().EndBattleRequestHit(
+        request,
+        [end, answered = std::move(answered)](const CEndBattleResponse& answer) {
+            end.Came();
+            answered(answer);
+        },
+        [end, failed](EErrorState error) {
+            end.Came();
+            failed(error);
+        });
 }
 
 void CBattleHost::SetTutorialState(ETutorialState state, std::function<void()> stored,
                                    std::function<void(EErrorState)> failed) {
+    const CHitEnd end([failed] { failed(EErrorState::InternalServerError); });
     Hits().SetTutorialState(
-        state, [stored = std::move(stored)](const CSetTutorialStateResponse&) { stored(); }, std::move(failed));
+        state,
+        [end, stored = std::move(stored)](const CSetTutorialStateResponse&) {
+            end.Came();
+            stored();
+        },
+        [end, failed](EErrorState error) {
+            end.Came();
+            failed(error);
+        });
 }
 
 void CBattleHost::ShowRetryError(EErrorState error, std::function<void()> retry) {
