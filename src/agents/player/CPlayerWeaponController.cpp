@@ -75,7 +75,7 @@ void CPlayerWeaponController::DoReload() {
         return;
     Target = nullptr;
     float duration = Run().GetReloadDuration(Run().CurrentWeapon()) *
-                     (1 - Run().GetSpecialBonuss(EItemSpecialBonus::WeaponReloadTime, 0));
+                     std::max(1 - Run().GetSpecialBonuss(EItemSpecialBonus::WeaponReloadTime, 0), 0.0f);
     player->AgentActionHandler.Add(CAgentActionReload::Get(player.Get(), Time::SinceLevelLoad() + duration, false));
 }
 

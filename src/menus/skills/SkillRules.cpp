@@ -75,9 +75,10 @@ const char* SkillRules::Explain(ERefusal refusal) {
 std::string SkillRules::PerkValue(EPerkId id) {
     using enum EPerkId;
     switch (id) {
-    case GodsLove:
     case GoodStudent:
         return "1";
+    case GodsLove: // the draw's hundredths count from 0
+        return "2";
     case MoreEnergy1:
     case MoreEnergy2:
     case Businessman:
