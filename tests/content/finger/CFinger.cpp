@@ -423,6 +423,7 @@ void CFinger::PressSomething(CGameController& game) {
         for (Button* answer : question->AllInChildren<Button>(false))
             if (Vec2 place = Middle(answer->GetTransform()); place.y > refusal.y)
                 refusal = place;
+        lastDeed = now;
         return Tap(refusal);
     }
     if (std::optional<Vec2> place = ChooseButton(game))
