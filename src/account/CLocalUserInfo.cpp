@@ -347,6 +347,16 @@ void CLocalUserInfo::SetFinalEnergy(int total) {
         toResolve->energy = total;
 }
 
+void CLocalUserInfo::SetFinalScrap(int total, int nextCrate) {
+    scrap = total;
+    lootCrateIndex = nextCrate;
+    for (const auto& older : {toResolve, resolved.lock()})
+        if (older) {
+            older->scrap = total;
+            older->lootCrateIndex = nextCrate;
+        }
+}
+
 void CLocalUserInfo::ResetCleanup() {
     finalGold = finalSilver = finalEnergy = finalHolyWater = finalLuckyWheelSpins = -1;
 }
@@ -419,6 +429,7 @@ void CLocalUserInfo::OnMainMenuLoadEnd() {
 
 void CLocalUserInfo::OnMainMenuUnload() {
     upgradeOrders.Send();
+    loadout.SendToServer(); // he may leave while he changes his clothes
     StopResolving();
     rewardsToClaim.OnMainMenuUnload();
     currencyOutOfSync = 0;

@@ -91,6 +91,7 @@ public:
     void SetFinalEnergy(int total);
     void SetFinalHolyWater(int total) { finalHolyWater = total; }
     void SetFinalLuckyWheelSpins(int total) { finalLuckyWheelSpins = total; }
+    void SetFinalScrap(int total, int nextCrate); // at once
     void ResetCleanup();
     // (true, false) from an answer, (false, false) after a change here, (false, true) right after sending a hit.
     void Cleanup(bool pFromHitResponse, bool pHitJustSent);
@@ -237,6 +238,7 @@ private:
     bool hasDifferences = false; // of currencies, waiting to be shown: they hold a mark
     RoutineHandle steps;
     std::shared_ptr<CTransportUserInfo> toResolve; // waits until the menu can show it
+    std::weak_ptr<CTransportUserInfo> resolved;    // is shown at this moment
     std::shared_ptr<CInitialPlayerInfo> initialPlayerInfo;
 };
 

@@ -49,6 +49,7 @@ public:
     void Send(); // all that is open
 
     // Taken, and not yet answered
+    bool AreWaiting() const { return !note.orders.empty(); }
     bool IsWaiting(EItemId item) const { return IsWaiting(EThing::Item, static_cast<int>(item)); }
     bool IsWaiting(EChampionId champion) const { return IsWaiting(EThing::Champion, static_cast<int>(champion)); }
     bool IsWaiting(ESkillId skill) const { return IsWaiting(EThing::Skill, static_cast<int>(skill)); }

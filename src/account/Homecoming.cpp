@@ -33,6 +33,7 @@ void CLocalUserInfo::ResolveChanges(std::shared_ptr<CTransportUserInfo> record) 
     IMainMenu& menu = *IMainMenu::Current();
     isResolving = hasDifferences = true;
     SetCurrencyOutOfSync(true);
+    resolved = record;
     const CTransportUserInfo& news = *record;
     SHomecoming home{.account = *this,
                      .menu = menu,

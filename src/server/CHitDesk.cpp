@@ -53,6 +53,11 @@ void CHitDesk::Skip(int64_t seconds) {
     sessions.Skip(seconds);
 }
 
+void CHitDesk::Seed(int seed) {
+    std::lock_guard lock(mutex);
+    random = CSubtractiveRandom(seed);
+}
+
 bool CHitDesk::Change(ELoginService service, std::string_view userId, const std::function<void(CAccount&)>& change) {
     std::lock_guard lock(mutex);
     return OpenStore() && store->Change([&] {

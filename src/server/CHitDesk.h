@@ -18,9 +18,10 @@ public:
     bool Open(); // the accounts; the first request does it too
     Server::Answer Serve(const CHitBase& request);
 
-    // For demonstrations and tests: time that passes for the accounts alone, and a hand in one of them. It is made when
-    // nobody has it.
+    // For demonstrations and tests: time that passes for the accounts alone, chance that repeats itself, and a hand in
+    // an account. It is made when nobody has it.
     void Skip(int64_t seconds);
+    void Seed(int seed);
     bool Change(ELoginService service, std::string_view userId, const std::function<void(CAccount&)>& change);
 
 private:

@@ -1,6 +1,7 @@
 #include "server/CLocalServer.h"
 #include "engine/server/COrwynServer.h"
 #include "platform/scene/Frame.h"
+#include "platform/scene/Time.h"
 #include "server/CGameServer.h"
 
 static std::unique_ptr<CGameServer> server;
@@ -8,13 +9,20 @@ static std::string accounts; // empty: the player's
 static std::vector<CFault> nextFaults;
 static const bool isHung [[maybe_unused]] = (Frame::AddReset(&CLocalServer::Stop), true);
 
+// Phone and server have one clock, whoever turns it.
+static int64_t Now() {
+    using namespace std::chrono;
+    return floor<seconds>(Time::UtcNow()).time_since_epoch().count();
+}
+
 // On any free port: a second copy of the game has a server of its own, and shares the accounts.
 CServerConfig CLocalServer::Start(EServerType type, bool doCrypt) {
     if (!server) {
         server = std::make_unique<CGameServer>(
             CGameServer::SSettings{.path = accounts.empty() ? CGameServer::DefaultPath() : accounts,
                                    .doCrypt = doCrypt,
-                                   .faults = std::exchange(nextFaults, {})});
+                                   .faults = std::exchange(nextFaults, {}),
+                                   .clock = Now});
         COrwynServer::SetLocalPort(server->Port());
     }
     EServerDb db = type == EServerType::Master ? EServerDb::Master : EServerDb::Develop;

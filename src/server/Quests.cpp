@@ -1,5 +1,6 @@
 #include "server/Quests.h"
 #include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticQuests.h"
 #include "data/CSubtractiveRandom.h"
 #include <algorithm>
@@ -30,6 +31,18 @@ CTransportQuest Begin(const CQuestBase& row, CSubtractiveRandom& random) {
     quest.guid = CAccount::NewId();
     quest.targetProgressPoints = random.Next(row.progressPoints.min, row.progressPoints.max + 1);
     return quest;
+}
+
+// On a day of three runs: nobody comes through a chapter unhurt, and few chapters have so many bosses.
+bool AsksTooMuch(const CQuestBase& row, const CAccount& account) {
+    if (row.type != EQuestType::Daily)
+        return false;
+    if (row.id != EQuestId::KillBosses)
+        return row.id == EQuestId::WinAnyChapterWithoutGettingDamaged;
+    const auto& chapter = *CConfigGameValues::chapters()[account.info.playerProgress.maxUnlockedChapter];
+    const int bossesOfRun = static_cast<int>(chapter[EArenaEvent::Standard]->bossRooms.size()) / 2;
+    constexpr int runs = 3;
+    return row.progressPoints.min > runs * bossesOfRun;
 }
 } // namespace
 
@@ -75,7 +88,7 @@ void Server::DrawQuests(CAccount& account, EQuestType type, CGift& left, SMoment
     });
 
     active.push_back(Begin(table.At(period.mainType).front(), moment.random));
-    std::vector<const CQuestBase*> others;
+    std::vector<const CQuestBase*> others, last; // these only where there is nothing else
     int normal = period.count.normalQuestsCount, hard = period.count.hardQuestsCount;
     auto take = [&](const CQuestBase& row) {
         int& open = row.difficulty == EQuestDifficulty::Hard ? hard : normal;
@@ -88,11 +101,12 @@ void Server::DrawQuests(CAccount& account, EQuestType type, CGift& left, SMoment
         if (row.isAlwaysGenerated)
             take(row);
         else
-            others.push_back(&row);
+            (AsksTooMuch(row, account) ? last : others).push_back(&row);
     }
-    while (!others.empty()) {
-        auto place = others.begin() + moment.random.Next(static_cast<int>(others.size()));
-        take(**place);
-        others.erase(place);
-    }
+    for (auto* rows : {&others, &last})
+        while (!rows->empty()) {
+            auto place = rows->begin() + moment.random.Next(static_cast<int>(rows->size()));
+            take(**place);
+            rows->erase(place);
+        }
 }

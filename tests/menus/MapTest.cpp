@@ -65,6 +65,18 @@ TEST_F(Map, ShowsWhatARunBroughtAndAChapterThatItOpened) {
     EXPECT_FALSE(IsSeen("Safe/Lock"));
 }
 
+TEST_F(Map, ForgetsTheScrapOfACrateThatWasOpenedBeforeARecordIsShown) {
+    Open();
+    CTransportUserInfo home = HuntersRecord();
+    home.scrap = 150;
+    account.OnUserInfo(home); // begins to be shown
+    account.OnUserInfo(home); // waits
+    account.SetFinalScrap(30, 1);
+    Rest();
+    EXPECT_EQ(account.scrap, 30);
+    EXPECT_EQ(TextOf(Page(), "Safe/Gauges/Scrap/Bar/Label"), "30/100");
+}
+
 TEST_F(Map, KeepsANewChapterForTheMomentWhenItIsSeen) {
     Open();
     Pages().Open(CMainTabs::EPage::Shop, false);
@@ -106,6 +118,8 @@ TEST_F(Map, BeginsABattleOnlyForAnArmedAndRestedHunter) {
     account.playerProgress.selectedChapter = EChapterId::Chapter1; // the server knows him as a beginner
     account.SetFinalEnergy(energy);                                // a gift's answer, not taken over yet
     Page().button_Battle();
+    Menu().ReleaseInput(); // somebody else's show has ended
+    Page().button_Battle();
     EXPECT_EQ(account.Energy(), energy - 5);
     CPersistentPlayerInfo& run = CBaseGame::Instance()->PersistentPlayerInfo();
     world.WaitFor([&] { return run.InitialPlayerInfo() != nullptr; });
@@ -125,6 +139,8 @@ TEST_F(Map, PointsAtRewardsThatWaitAndTeachesTheWayToThem) {
     Page().GetTransform().Find("Safe/RewardElsewhere")->GetObject().Get<Button>()->Press();
     world.Run(1);
     EXPECT_TRUE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::ChapterSwipeHelp));
+    Menu().ReleaseInput(); // a run has come home meanwhile
+    world.Run(0.1f);
     ASSERT_TRUE(Menu().ClickBlocker()->Active());
 
     world.Touch({540, 1000}, {540, 1250}, 0.2f); // up, over the island

@@ -15,5 +15,6 @@ public:
 private:
     // authored
     Ref<Text> infoText, roomsText, difficultyText;
+    std::vector<Color> difficultyColors; // of easy, medium and hard
     float offset = 0;
 };

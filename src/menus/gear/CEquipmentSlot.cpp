@@ -88,7 +88,7 @@ void CEquipmentSlot::SetItem(EItemId pId) {
     }
     levelDisplay->SetText(
         Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Inventory.Item.Level"), own->Level + 1));
-    powerDisplay->SetText(std::to_string(own->Power()));
+    powerDisplay->SetText(Grouped(own->Power()));
     progress->Show(*own);
 }
 

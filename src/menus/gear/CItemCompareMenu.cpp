@@ -48,7 +48,7 @@ void CItemCompareCell::Set(std::string_view value, int advantage) {
 
 void CItemCompareTable::SetCol(EColumn column, const Values& own, const Values& others) {
     for (size_t i = 0; i < own.size(); i++)
-        cells[static_cast<size_t>(column) * own.size() + i]->Set(std::isnan(own[i]) ? "-" : ToText(own[i]),
+        cells[static_cast<size_t>(column) * own.size() + i]->Set(std::isnan(own[i]) ? "-" : Grouped(ToText(own[i])),
                                                                  Truncate(own[i] - others[i]));
 }
 

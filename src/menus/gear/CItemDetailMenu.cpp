@@ -124,7 +124,7 @@ void CItemDetailMenu::ShowHead(const CConfigItemBase& config, int level, bool on
         nameText->SetText(config.DisplayName());
         rarity->Set(itemId);
     }
-    powerText->SetText(std::to_string(config.GetPower(level)));
+    powerText->SetText(Grouped(config.GetPower(level)));
     partsProgress->Show(*Account().items[itemId]);
     levelText->SetText(
         Format("{0} {1}/{2}", CTranslation::Instance()->GetText("Menu.ItemDetail.Level"), level + 1, highest + 1));

@@ -14,7 +14,7 @@ END
 
 // Where the pattern leaves a number out, its unit goes too.
 std::string CSwitchableNumber::SLook::Of(float number) const {
-    const std::string digits = ToText(number, pattern);
+    const std::string digits = Grouped(ToText(number, pattern));
     return digits.empty() ? digits : prefix + digits + postfix;
 }
 

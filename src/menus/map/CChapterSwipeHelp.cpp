@@ -29,12 +29,24 @@ void CChapterSwipeHelp::MenuOpenStart() {
         monkAnimation->Play();
     text->SetText(CTranslation::Instance()->GetText("Menu.Map.Chapter.SwipeHint"));
     MoveHand();
-    menu.ClickBlocker()
+    isAsking = true;
+    AwaitSwipe();
+}
+
+void CChapterSwipeHelp::AwaitSwipe() {
+    CMainMenu::Instance()
+        ->ClickBlocker()
         ->Enable(true, CClickBlocker::EInputType::SwipeUp, inputMask.Get())
         .OnSwipeUp([self = Ref<CChapterSwipeHelp>(this)] {
             if (self)
                 self->OnSwipe();
         });
+}
+
+// A run that is still coming home gives the input back at its end.
+void CChapterSwipeHelp::OnUpdate() {
+    if (isAsking && !CMainMenu::Instance()->ClickBlocker()->Active())
+        AwaitSwipe();
 }
 
 void CChapterSwipeHelp::MoveHand() {
@@ -52,6 +64,7 @@ void CChapterSwipeHelp::MoveHand() {
 }
 
 void CChapterSwipeHelp::OnSwipe() {
+    isAsking = false;
     CAnalytics::TutorialChapterMove(ETutorialChapterStep::TutorialFingerDragFirst);
     CMainMenu::Instance()->ClickBlocker()->ResetCallbacks();
     QueuCloseThisMenu();
@@ -61,6 +74,7 @@ void CChapterSwipeHelp::OnSwipe() {
 
 void CChapterSwipeHelp::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
+    isAsking = false;
     handMovement.Kill();
     hand->GetRectTransform().SetLocalPosition(handRests);
     CMainMenu& menu = *CMainMenu::Instance();

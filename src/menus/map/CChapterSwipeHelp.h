@@ -20,9 +20,11 @@ public:
 protected:
     void MenuOpenStart() override;
     void MenuCloseEnd() override;
+    void OnUpdate() override;
     void OnDestroy() override;
 
 private:
+    void AwaitSwipe();
     void MoveHand();
     void OnSwipe();
 
@@ -35,4 +37,5 @@ private:
     Vec3 handRests;
     Sequence handMovement;
     std::function<void()> callback;
+    bool isAsking = false;
 };

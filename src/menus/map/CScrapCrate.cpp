@@ -132,6 +132,7 @@ void CScrapCrate::Resolve(const CTransportUserInfo& pNewUserInfo, std::function<
         SetInfoInteractable(false); // it would take the press on the first crate
     if (gain == 0)
         return onComplete();
+    isFilling = true;
     ShowNextCrate();
     CTimerExtensionsForBehaviour::Timer(
         *this,
@@ -156,6 +157,7 @@ Routine CScrapCrate::Animate(int pAmount, std::function<void()> onComplete) {
     }
     SetSlider(from + pAmount);
     co_await NextFrame();
+    isFilling = false;
     onComplete();
 }
 
@@ -166,7 +168,7 @@ void CScrapCrate::Claim() {
     menu.PlaySound(pressSound);
     if (menu.TutorialController() && menu.TutorialController()->RunningPhase() == ETutorialState::IngamePhaseCompleted)
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickScrapCrate);
-    if (inProgress)
+    if (inProgress || isFilling)
         return;
     if (count < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)
         return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
@@ -199,8 +201,7 @@ void CScrapCrate::Claim() {
 void CScrapCrate::ValidateChest(const CGetCrateForScrapResponse& answer) {
     inProgress = false;
     CLocalUserInfo& account = Account();
-    account.scrap = answer.newScrap;
-    account.lootCrateIndex = answer.newLootCrateIndex;
+    account.SetFinalScrap(answer.newScrap, answer.newLootCrateIndex);
     account.rewardsToClaim.ApplyReward(answer.reward, "ScrapCrate", ECurrencyModificationSource::ScrapCrate, true, {},
                                        false);
     SetSlider(answer.newScrap);

@@ -46,7 +46,8 @@ private:
     Ref<CCrateInfoButton> crateInfo; // of the next one
     float fillAnimDuration = 0.8f;
 
-    int count = 0; // shown
+    int count = 0;          // shown
+    bool isFilling = false; // with what a run has brought
     bool particlesArrived = false;
     bool inProgress = false;
 };

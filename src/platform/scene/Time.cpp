@@ -1,5 +1,6 @@
 #include "platform/scene/Time.h"
 #include "platform/scene/World.h"
+#include <atomic>
 #include <ctime>
 #include <optional>
 
@@ -7,12 +8,14 @@ namespace {
 struct {
     float delta = 0, realDelta = 0, smoothDelta = 0, scale = 1;
     double game = 0, real = 0, levelStart = 0;
+    double missed = 0;  // real time without a frame
     double physics = 0; // game time that the physics has not stepped yet
     int frame = 0;
     bool inPhysics = false;
 } now;
 
-std::optional<TimePoint> frozen;
+constexpr TimePoint running = TimePoint::min();
+std::atomic<TimePoint> frozen = running; // any thread may ask for the time
 std::optional<float> stopwatch;
 
 int64_t Nanoseconds() { return std::chrono::steady_clock::now().time_since_epoch().count(); }
@@ -30,6 +33,7 @@ void Begin(float realSeconds) {
     now.game += static_cast<double>(now.delta);
     now.physics += static_cast<double>(now.delta);
 }
+void Miss(float realSeconds) { now.missed += static_cast<double>(realSeconds); }
 int PhysicsStepsDue() {
     int steps = static_cast<int>((now.physics + 1e-6) / 0.02);
     now.physics = std::max(0.0, now.physics - steps * 0.02);
@@ -50,11 +54,15 @@ float SmoothDelta() { return now.smoothDelta; }
 float SinceLevelLoad() { return static_cast<float>(now.game - now.levelStart); }
 float SinceStart() { return static_cast<float>(now.game); }
 float RealSinceStart() { return static_cast<float>(now.real); }
+float ElapsedSinceStart() { return static_cast<float>(now.real + now.missed); }
 float Scale() { return now.scale; }
 void SetScale(float scale) { now.scale = std::max(0.0f, scale); }
 int Frame() { return now.frame; }
 
-TimePoint UtcNow() { return frozen ? *frozen : std::chrono::system_clock::now(); }
+TimePoint UtcNow() {
+    const TimePoint stopped = frozen;
+    return stopped == running ? std::chrono::system_clock::now() : stopped;
+}
 TimePoint LocalNow() {
     TimePoint utc = UtcNow();
     std::time_t seconds = std::chrono::system_clock::to_time_t(utc);
@@ -82,7 +90,7 @@ void Freeze(TimePoint utcNow) {
 }
 void SetStopwatch(float milliseconds) { stopwatch = milliseconds; }
 void Unfreeze() {
-    frozen.reset();
+    frozen = running;
     stopwatch.reset();
 }
 } // namespace Time

@@ -1,4 +1,5 @@
 #include "platform/text/Digits.h"
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 
@@ -54,9 +55,10 @@ void Digits::Cut(int count) {
 }
 
 std::string Group(std::string digits) {
-    size_t first = digits.starts_with('-') ? 1 : 0;
-    if (digits.find_first_not_of("0123456789", first) == digits.npos)
-        for (size_t place = digits.size(); place > first + 3;)
+    constexpr std::string_view all = "0123456789";
+    const size_t first = digits.find_first_of(all);
+    if (first != digits.npos)
+        for (size_t place = std::min(digits.find_first_not_of(all, first), digits.size()); place > first + 3;)
             digits.insert(place -= 3, " ");
     return digits;
 }

@@ -142,6 +142,7 @@ std::string ToText(Number number, std::string_view pattern) {
 }
 
 std::string Grouped(int64_t number) { return Group(std::to_string(number)); }
+std::string Grouped(std::string_view written) { return Group(std::string(written)); }
 
 std::optional<int> ParseInt(std::string_view text) {
     text = Bare(text);

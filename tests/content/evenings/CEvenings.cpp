@@ -1,64 +1,99 @@
 #include "tests/content/evenings/CEvenings.h"
-#include "app/config/CConfigServer.h"
+#include "data/ids/ELanguage.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/core/Log.h"
 #include "platform/core/Threads.h"
 #include "platform/device/Fingers.h"
+#include "platform/device/Screen.h"
 #include "platform/device/Window.h"
 #include "platform/maths/Random.h"
 #include "platform/render/Render.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
+#include "platform/scene/World.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Json.h"
 #include "platform/text/Format.h"
+#include "tests/content/account/CStageAccount.h"
+#include "tests/content/evenings/Album.h"
 #include "tests/content/evenings/Referee.h"
 #include "tests/content/evenings/Sight.h"
 #include <cstdio>
 
 DESCRIBE(CEvenings::SMemory)
-    FIELDS(evening, pressed)
+    FIELDS(evening, habit, pressed)
 END
 
 DESCRIBE(CEvenings, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(fights, longest, patience, pays, arrivesAt)
+    FIELDS(fights, longest, patience, pays, inOneGo, pictured, guest)
 END
 
 constexpr int ownFinger = 2; // CFinger fights with two others
 
 static std::string Path() { return Files::DataFolder() + "/finger.json"; }
 
-// Each evening is a day later, for the phone and for the server at home.
+static std::string Written(std::string_view key) {
+    return CTranslation::IsNull() ? "" : CTranslation::Instance()->GetText(key);
+}
+
+static bool Reads(std::string_view words, const char* key) {
+    const std::string text = Written(key);
+    return !text.empty() && words.starts_with(text);
+}
+
 void CEvenings::OnStart() {
     Scenes::Keep(GetObject());
     if (std::optional<Bytes> file = Files::Read(Path()))
         Json::Fill(memory, AsText(*file));
-    memory.evening++;
-    now = std::chrono::sys_days(std::chrono::year(2025) / 3 / 1) + std::chrono::days(memory.evening) +
-          std::chrono::hours(19);
-    Time::Freeze(now);
-    Remember();
-    CConfigServer& server = *CConfigServer::Instance();
-    server.likeABossPlayer = memory.evening == 1 && arrivesAt != EChapterId::None;
-    server.likeABossMaxChapter = arrivesAt;
+    else
+        memory.habit = Random::Pick(std::span(EnumValues<EHabit>()));
+    Begin();
+    Referee::OpenServer(Random::Range(0, 1 << 30));
+    if (guest && memory.evening == 1)
+        Referee::Invite(*guest);
     Scenes::Load("_ConnectingScreen");
+}
+
+// Each evening is a day later, for the phone and for the server at home.
+void CEvenings::Begin() {
+    memory.evening++;
+    const TimePoint slept = Time::UtcNow();
+    Time::Freeze(std::chrono::sys_days(std::chrono::year(2025) / 3 / 1) + std::chrono::days(memory.evening) +
+                 std::chrono::hours(19));
+    if (lived > 0)
+        Clock::Miss(std::chrono::duration<float>(Time::UtcNow() - slept).count());
+    App::SetPaused(false);
+    Remember();
+    begun = lastNews = lastFight = Time::RealSinceStart();
+    nextLook = begun + 1;
+    fought = 0;
+    isSpent = isLeaving = false;
+    ends.clear();
 }
 
 void CEvenings::Remember() { Files::Write(Path(), AsBytes(Json::Write(memory))); }
 
 void CEvenings::OnUpdate() {
-    now += std::chrono::duration_cast<TimePoint::duration>(std::chrono::duration<float>(Time::RealDelta()));
-    Time::Freeze(now);
     if (framesLeft > 0)
         return GiveUp();
+    if (finger && pacesLeft > 0) {
+        pacesLeft--;
+        *finger += pace;
+        return Fingers::Move(ownFinger, *finger);
+    }
     if (finger) {
         Fingers::Up(ownFinger);
         finger.reset();
         return;
     }
+    if (isLeaving)
+        return;
     if (Referee::IsFighting()) { // the other finger's turn
-        fought += std::exchange(isAtHome, false) && !Referee::IsTraining();
+        if (!Referee::IsTraining()) {
+            fought += std::exchange(isAtHome, false);
+            place = Referee::Place();
+        }
         lastNews = lastFight = Time::RealSinceStart();
         return;
     }
@@ -72,14 +107,33 @@ void CEvenings::Look() {
     const std::vector<SSeenButton> buttons = Sight::Buttons();
     const std::string words = Sight::Words();
     Watch(words);
+    isSpent |=
+        Reads(pressedLast, "Menu.Map.Battle") && words.find(Written("Menu.Tooltip.NotEnoughEnergy")) != words.npos;
     if (Referee::IsAtRest()) {
         isAtHome = true;
-        CConfigServer::Instance()->likeABossPlayer = false; // he has arrived, and may sign in elsewhere
+        if (!place.empty())
+            ends += (ends.empty() ? "" : ", ") + std::exchange(place, {});
+        if (HasHadEnough()) {
+            constexpr int sure = 3;
+            isLeaving = ++calm == sure;
+            if (isLeaving)
+                StartRoutine(Leave());
+            return;
+        }
     }
-    if (Referee::IsAtRest() && (fought >= fights || Time::RealSinceStart() > longest))
-        return Leave();
+    calm = 0;
+    constexpr float looksFurther = 0.12f; // what lies beyond the rim; on the map that is the newest chapter
+    const Vec2 screen{static_cast<float>(Screen::Now().width), static_cast<float>(Screen::Now().height)};
+    const bool isOnMap = std::ranges::any_of(buttons, [](auto& one) { return Reads(one.words, "Menu.Map.Battle"); });
+    if (Random::Value() < looksFurther)
+        return Swipe(screen * 0.6f, {0, screen.y * (isOnMap ? -0.15f : Random::Range(-0.3f, 0.4f))});
     if (const SSeenButton* button = Choose(buttons))
         Tap(*button);
+}
+
+bool CEvenings::HasHadEnough() const {
+    return isSpent || (memory.habit != EHabit::Tireless && fought >= fights) ||
+           Time::RealSinceStart() - begun > longest * (memory.habit == EHabit::Tireless ? 2.0f : 1.0f);
 }
 
 static std::string OneLine(std::string_view words) {
@@ -89,31 +143,28 @@ static std::string OneLine(std::string_view words) {
     return line;
 }
 
-// "4.99 EUR"
-static bool CostsMoney(std::string_view words) {
-    for (size_t i = 2; i + 5 < words.size(); i++)
-        if (words[i - 1] == '.' && std::isdigit(words[i]) && words[i + 2] == ' ' && std::isupper(words[i + 3]) &&
-            std::isupper(words[i + 5]))
-            return true;
-    return false;
+// Nobody goes to battle unarmed or worse armed, speaks another language or ends it all on the second evening.
+bool CEvenings::IsFolly(std::string_view words) const {
+    return Reads(words, "Menu.ItemDetail.Unequip") || Reads(words, "Menu.DeleteAccount.Title") ||
+           (Reads(words, "Menu.ItemDetail.Equip") && !holdsBetter) ||
+           std::ranges::any_of(EnumValues<ELanguage>(),
+                               [&](ELanguage one) { return words == Written("Localization." + EnumName(one)); });
 }
 
-static bool Reads(std::string_view words, const char* key) {
-    const std::string text = CTranslation::IsNull() ? "" : CTranslation::Instance()->GetText(key);
-    return !text.empty() && words.starts_with(text);
-}
-
-// Nobody goes to battle unarmed, or ends it all on the second evening.
-static bool IsFolly(std::string_view words) {
-    return Reads(words, "Menu.ItemDetail.Unequip") || Reads(words, "Menu.DeleteAccount.Title");
-}
-
-// He came to fight: after a while at home he looks for the place where battles begin.
-float CEvenings::Longing(std::string_view words) const {
+// He came to fight: after a while at home he looks for the place where battles begin. Some come for the films, too.
+float CEvenings::Longing(const SSeenButton& button) const {
     constexpr float stay = 90;
+    if (memory.habit == EHabit::LovesAds && (button.promisesAd || button.words == "Watched"))
+        return 8;
+    constexpr float gain = 5;
+    for (const char* taken : {"Menu.LevelUp.Claim", "Menu.Shop.Free", "Menu.ItemDetail.Equip"})
+        if (Reads(button.words, taken))
+            return gain;
+    if (button.isBetter || button.canGrow || (holdsGrown && Reads(button.words, "Menu.ItemDetail.Upgrade")))
+        return gain;
     if (Time::RealSinceStart() - lastFight < stay)
         return 0;
-    return Reads(words, "Menu.Map.Battle") ? 20 : Reads(words, "Menu.Page.Map") ? 4 : 0;
+    return Reads(button.words, "Menu.Map.Battle") ? 20 : Reads(button.words, "Menu.Page.Map") ? 4 : 0;
 }
 
 // What shines is likelier than what is new, and that than the rest; whatever did nothing is soon left alone.
@@ -121,11 +172,11 @@ const SSeenButton* CEvenings::Choose(const std::vector<SSeenButton>& buttons) co
     const SSeenButton* chosen = nullptr;
     float all = 0;
     for (const SSeenButton& one : buttons) {
-        if ((CostsMoney(one.words) && !pays) || IsFolly(one.words))
+        if ((one.CostsMoney() && !pays) || IsFolly(one.words))
             continue;
         const int* vain = inVain.Find(one.words);
         float wish = 0.3f + one.width + (one.shines ? 2.0f : 0.0f) + (memory.pressed.Has(one.words) ? 0.0f : 1.0f) +
-                     Longing(one.words);
+                     Longing(one);
         wish /= 1 + static_cast<float>(vain ? *vain : 0);
         all += wish;
         if (Random::Value() * all <= wish)
@@ -138,9 +189,25 @@ void CEvenings::Tap(const SSeenButton& button) {
     for (auto* count : {&memory.pressed, &inVain})
         count->Set(button.words, (count->Find(button.words) ? *count->Find(button.words) : 0) + 1);
     pressedLast = button.words;
+    if (button.isThing) {
+        holdsBetter = button.isBetter;
+        holdsGrown = button.canGrow;
+    } else if (Reads(button.words, "Menu.ItemDetail.Upgrade")) {
+        holdsGrown = false;
+    }
+    std::puts(Format("  {0:0} s: {1}", Time::RealSinceStart(), OneLine(button.words)).c_str());
+    constexpr int understands = 2; // after so many taps: the hand over the light shows a swipe
+    if (button.words == Sight::light && *inVain.Find(button.words) > understands)
+        return Swipe(button.place, {0, static_cast<float>(Screen::Now().height) * 0.15f});
     Fingers::Down(ownFinger, button.place);
     finger = button.place;
-    std::puts(Format("  {0:0} s: {1}", Time::RealSinceStart(), OneLine(button.words)).c_str());
+}
+
+void CEvenings::Swipe(Vec2 from, Vec2 way) {
+    pacesLeft = 15;
+    pace = way / static_cast<float>(pacesLeft);
+    Fingers::Down(ownFinger, from);
+    finger = from;
 }
 
 void CEvenings::Watch(const std::string& words) {
@@ -166,13 +233,37 @@ void CEvenings::GiveUp() {
     App::Quit();
 }
 
-void CEvenings::Leave() {
-    Referee::Judge();
-    std::puts(Format("evening {0}: {1}", memory.evening, Referee::Story()).c_str());
+Routine CEvenings::Leave() {
+    // A wheel may still turn, and a gain may still fly to the purse.
+    constexpr int longestWait = 10;
+    for (int i = 0; i < longestWait && !Referee::Differences().empty(); i++)
+        co_await RealSeconds(1);
+    for (const std::string& difference : Referee::Differences())
+        Log::Error("Phone and server differ: " + difference);
+    std::puts(Format("evening {0}, {1}: {2}; fought in {3}; {4} MB", memory.evening, memory.habit, Referee::Story(),
+                     ends.empty() ? "no room" : ends, Referee::Megabytes())
+                  .c_str());
     std::fflush(stdout);
+    WatchMemory();
+    if (std::ranges::count(pictured, memory.evening))
+        co_await Album::Take(Files::DataFolder() + "/evening-" + std::to_string(memory.evening));
     Remember();
+    if (++lived < inOneGo) {
+        App::SetPaused(true); // overnight
+        co_return Begin();
+    }
     constexpr float killsTheGame = 0.25f;
     if (Random::Value() < killsTheGame)
         std::_Exit(0);
     App::Quit();
+}
+
+// The first evening teaches and loads; from the second one on nothing may be left behind.
+void CEvenings::WatchMemory() {
+    constexpr float much = 1.05f;
+    const int now = Referee::Megabytes();
+    if (lived == 1)
+        megabytes = now;
+    else if (lived > 1 && static_cast<float>(now) > static_cast<float>(megabytes) * much)
+        Log::Error(Format("The game holds {0} MB, and held {1} MB after the second evening", now, megabytes));
 }

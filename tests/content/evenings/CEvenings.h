@@ -1,23 +1,26 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "engine/CExtendedBehaviour.h"
 #include "platform/core/OrderedMap.h"
 #include "platform/scene/Time.h"
 #include <optional>
 
+class CStageAccount;
 struct SSeenButton;
 
 // A finger that lives with the game, an evening each time it is started. It sees the screen and nothing else: it takes
-// what shines, looks behind buttons that it has never pressed, goes to battle, and leaves when it has fought enough;
-// now and then it kills the game instead. In a fight CFinger plays. What it has learned stays in a file of its own.
+// what shines, looks behind buttons that it has never pressed, goes to battle, and leaves when it has had enough; now
+// and then it kills the game instead. In a fight CFinger plays. What it has learned stays in a file of its own.
 class CEvenings final : public CExtendedBehaviour {
     DESCRIBED(CEvenings)
 
 public:
+    INNER_ENUM(EHabit, int32_t, Moderate, LovesAds, Tireless)
+
     // What a person remembers from evening to evening.
     struct SMemory {
         DESCRIBED(SMemory)
         int evening = 0;
+        EHabit habit = EHabit::Moderate;
         OrderedMap<std::string, int> pressed; // by the words on it: how often
     };
 
@@ -26,30 +29,45 @@ protected:
     void OnUpdate() override;
 
 private:
+    void Begin();
     void Look();
     const SSeenButton* Choose(const std::vector<SSeenButton>& buttons) const;
-    float Longing(std::string_view words) const;
+    float Longing(const SSeenButton& button) const;
+    bool IsFolly(std::string_view words) const;
     void Tap(const SSeenButton& button);
+    void Swipe(Vec2 from, Vec2 way);
     void Watch(const std::string& words);
     void GiveUp();
-    void Leave();
+    bool HasHadEnough() const;
+    Routine Leave();
+    void WatchMemory();
     void Remember();
 
     // authored
-    int fights = 3;                          // of one evening
-    float longest = 2400;                    // seconds of one evening
-    float patience = 10;                     // seconds without anything new on the screen
-    bool pays = false;                       // real money
-    EChapterId arrivesAt = EChapterId::None; // a veteran's first evening; none: he is new
+    int fights = 3;            // of one evening; a tireless one goes on while he has energy
+    float longest = 2400;      // seconds of one evening
+    float patience = 10;       // seconds without anything new on the screen
+    bool pays = false;         // real money
+    int inOneGo = 1;           // evenings until the game ends; between them the phone sleeps
+    std::vector<int> pictured; // evenings at whose end every page is kept as a picture
+    Ref<CStageAccount> guest;  // who begins here; none: he is new
 
     SMemory memory;
-    TimePoint now;
-    std::optional<Vec2> finger;          // where it lies
+    std::optional<Vec2> finger; // where it lies
+    Vec2 pace;                  // of a swipe, in each frame
+    int pacesLeft = 0;
     std::string seen;                    // the words of the last look
     OrderedMap<std::string, int> inVain; // presses since the last that changed something
     std::string pressedLast;
-    float nextLook = 1, lastNews = 0, lastFight = 0;
+    float begun = 0, nextLook = 1, lastNews = 0, lastFight = 0;
+    int lived = 0; // evenings since the game began
     int fought = 0;
-    int framesLeft = 0;    // once nothing has helped
-    bool isAtHome = false; // since the last fight
+    std::string place, ends;                      // of this evening's fights
+    int megabytes = 0;                            // after the second evening
+    int framesLeft = 0;                           // once nothing has helped
+    int calm = 0;                                 // looks at a game that rests, before he leaves it
+    bool isAtHome = false;                        // since the last fight
+    bool isSpent = false;                         // no energy for another fight
+    bool holdsBetter = false, holdsGrown = false; // the thing that he looked at last
+    bool isLeaving = false;
 };

@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/IMainMenu.h"
+#include "app/config/CConfigServer.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
@@ -9,6 +10,8 @@
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EItemId.h"
 #include "hud/menus/CMenuManagerIngame.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
 #include "platform/core/Log.h"
@@ -17,6 +20,12 @@
 #include "platform/text/Format.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
+#include "tests/content/account/CStageAccount.h"
+#include <fstream>
+#include <malloc.h>
+#include <unistd.h>
+
+static bool IsInAPage() { return !CMainMenu::IsNull() && !CMainMenu::Instance()->MainMenuManager()->IsActive(); }
 
 static bool LiesSomethingOver() {
     return CBaseGame::Instance()->PersistentMenuManager().IsActive() || ServicePanel::IsOpen();
@@ -36,46 +45,136 @@ bool Referee::IsFighting() {
 }
 
 bool Referee::IsAtRest() {
-    return !CBaseGame::IsNull() && IMainMenu::Current() && !LiesSomethingOver() && !Account().IsResolving() &&
-           IMainMenu::Current()->AnimationsLeft() == 0 && CBaseGame::Instance()->ServerHits().HitsInQueue() == 0 &&
-           !CBaseGame::Instance()->ServerHits().IsAnyHitProcessing();
+    return !CBaseGame::IsNull() && IMainMenu::Current() && !LiesSomethingOver() && IsInAPage() &&
+           !Account().IsResolving() && IMainMenu::Current()->AnimationsLeft() == 0 &&
+           CBaseGame::Instance()->ServerHits().HitsInQueue() == 0 &&
+           !CBaseGame::Instance()->ServerHits().IsAnyHitProcessing() && !Account().upgradeOrders.AreWaiting();
 }
 
-static void JudgeItems(const CLocalInfoItems& here, const std::vector<STransportItem>& there) {
-    if (here.items.Size() != there.size())
-        Log::Error(Format("Phone and server differ: {0} items here and {1} there", here.items.Size(), there.size()));
+std::string Referee::Place() { return Format("{0} room {1}", Level().ChapterId(), Level().CurrentRound() + 1); }
+
+// --- Phone and server ------------------------------------------------------------------------------------------------
+
+static int64_t Now() { return std::chrono::floor<std::chrono::seconds>(Time::UtcNow()).time_since_epoch().count(); }
+
+void Referee::OpenServer(int seed) {
+    const CConfigServer& config = *CConfigServer::Instance();
+    CLocalServer::Start(config.serverType, config.doCrypt);
+    CLocalServer::Running()->Desk().Seed(seed);
+}
+
+void Referee::Invite(const CStageAccount& guest) {
+    CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), [&](CAccount& own) {
+        own = CAccount::New("", Now());
+        guest.Fill(own);
+    });
+}
+
+namespace {
+struct SDifferences {
+    void Compare(std::string_view what, int64_t here, int64_t there) {
+        if (here != there)
+            found.push_back(Format("{0} is {1} here and {2} there", what, here, there));
+    }
+    std::vector<std::string> found;
+};
+} // namespace
+
+static void JudgeItems(SDifferences& all, const CLocalInfoItems& here, const std::vector<STransportItem>& there) {
+    all.Compare("count of items", static_cast<int64_t>(here.items.Size()), static_cast<int64_t>(there.size()));
     for (const STransportItem& item : there)
         if (const auto* own = here[item.id]; !own || own->Level != item.level || own->Parts != item.partsOnCurrentLevel)
-            Log::Error(Format("Phone and server differ: {0} is {1}+{2} here and {3}+{4} there", EnumName(item.id),
-                              own ? own->Level : -1, own ? own->Parts : 0, item.level, item.partsOnCurrentLevel));
+            all.found.push_back(Format("{0} is {1}+{2} here and {3}+{4} there", EnumName(item.id),
+                                       own ? own->Level : -1, own ? own->Parts : 0, item.level,
+                                       item.partsOnCurrentLevel));
 }
 
-void Referee::Judge() {
+static void JudgeTraining(SDifferences& all, const CLocalUserInfo& phone, const CTransportUserInfo& server) {
+    all.Compare("count of hunters", static_cast<int64_t>(phone.champs.champs.Size()),
+                static_cast<int64_t>(server.champions.size()));
+    for (const STransportChampion& one : server.champions)
+        all.Compare(EnumName(one.id), phone.champs[one.id], one.level);
+    for (const auto& [skill, level] : phone.skills.skills) {
+        auto own = std::ranges::find(server.skills, skill, &STransportSkill::id);
+        all.Compare(EnumName(skill), level, own == server.skills.end() ? -1 : own->level);
+    }
+    all.Compare("count of perks", static_cast<int64_t>(phone.perks.perks.size()),
+                static_cast<int64_t>(server.perks.size()));
+    for (const STransportPerk& one : server.perks)
+        all.Compare(EnumName(one.id), phone.HasPerk(one.id), true);
+}
+
+static void JudgeClaims(SDifferences& all, const CLocalUserInfo& phone, const CTransportUserInfo& server) {
+    all.Compare("rewards for levels", static_cast<int64_t>(phone.claimedLevelRewards.size()),
+                static_cast<int64_t>(server.progressRewards.rewardsForLevel.size()));
+    all.Compare("rewards for rooms", static_cast<int64_t>(phone.claimedChapterRewards.size()),
+                static_cast<int64_t>(server.progressRewards.rewardsForChapters.size()));
+    all.Compare("day of the daily reward", phone.dailyRewards.currentlyClaimedDayReward,
+                server.dailyRewards->actualClaimedDay);
+    all.Compare("welcome", phone.dailyRewards.currentlyClaimedEntryReward, server.dailyRewards->entryRewardClamedId);
+    all.Compare("treasure", phone.treasureJourney.CurrentIndex, server.treasureJourney.CurrentIndex);
+    all.Compare("rewards of the season", phone.battlePass.RewardsToClaim, server.battlePass->unclaimedRewardsCount);
+    all.Compare("free booster", phone.boosters.FreeClaimed, server.boosters->freeBooster->isClaimed);
+    for (const CTransportQuest& quest : server.quests->activeQuests)
+        if (const auto* own = phone.quests.quests.Find(quest.guid))
+            all.Compare("claim of " + EnumName(quest.id), own->Claimed, quest.isClaimed);
+        else
+            all.found.push_back("only the server knows the quest " + EnumName(quest.id));
+}
+
+std::vector<std::string> Referee::Differences() {
     CAccount own;
     if (!CLocalServer::Running() ||
         !CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(),
                                                 [&](CAccount& kept) { own = kept; }))
-        return Log::Error("The server doesn't know this player");
+        return {"the server doesn't know this player"};
+    own.BringUpToDate(Now());
+    const CTransportUserInfo server = own.Record(Now());
     const CLocalUserInfo& phone = Account();
-    const struct {
-        const char* what;
-        int64_t here, there;
-    } all[] = {{"gold", phone.Gold(), own.info.actualHardCurrency},
-               {"silver", phone.Silver(), own.info.actualSoftCurrency},
-               {"holy water", phone.HolyWater(), own.info.holyWater},
-               {"scrap", phone.scrap, own.info.scrap},
-               {"level", phone.playerLevel, own.info.level},
-               {"experience", phone.exp, own.info.xpOnCurrentLevel},
-               {"skill points", phone.FreeSkillPoints(), own.info.freeSkillPoints},
-               {"perk points", phone.FreePerkPoints(), own.info.freePerkPoints}};
-    for (const auto& [what, here, there] : all)
-        if (here != there)
-            Log::Error(Format("Phone and server differ: {0} is {1} here and {2} there", what, here, there));
-    JudgeItems(phone.items, own.info.items);
+    SDifferences all;
+    all.Compare("gold", phone.Gold(), server.actualHardCurrency);
+    all.Compare("silver", phone.Silver(), server.actualSoftCurrency);
+    all.Compare("holy water", phone.HolyWater(), server.holyWater);
+    all.Compare("spins", phone.luckyWheelRemainingSpins, server.remainingLuckyWheelSpins);
+    all.Compare("scrap", phone.scrap, server.scrap);
+    all.Compare("level", phone.playerLevel, server.level);
+    all.Compare("experience", phone.exp, server.xpOnCurrentLevel);
+    all.Compare("skill points", phone.FreeSkillPoints(), server.freeSkillPoints);
+    all.Compare("perk points", phone.FreePerkPoints(), server.freePerkPoints);
+    if (std::abs(phone.Energy() - server.energy) > 1) // the next one may come at this moment
+        all.Compare("energy", phone.Energy(), server.energy);
+    JudgeItems(all, phone.items, server.items);
+    JudgeTraining(all, phone, server);
+    JudgeClaims(all, phone, server);
+    return all.found;
 }
 
+// --- The story -------------------------------------------------------------------------------------------------------
+
 std::string Referee::Story() {
-    const CLocalUserInfo& phone = Account();
-    return Format("{0}, level {1}, {2} silver, {3} gold, {4} runs", EnumName(phone.MaxReachedChapter()),
-                  phone.playerLevel, phone.Silver(), phone.Gold(), phone.totalGamesPlayed);
+    CLocalUserInfo& phone = Account();
+    int parts = 0, levels = 0, ready = 0;
+    for (const CLocalInfoItems::CLocalInfoItem* item : phone.items.GetAllItems()) {
+        parts += item->Parts;
+        levels += item->Level + 1;
+        ready += item->ReadyToUpgrade();
+    }
+    std::string worn;
+    for (EEquipmentSlotId slot : EnumValues<EEquipmentSlotId>())
+        if (const auto* item = slot == EEquipmentSlotId::None ? nullptr : phone.items[phone.loadout[slot]])
+            worn += Format("{0}{1} {2}", worn.empty() ? "" : ", ", EnumName(item->Id), item->Level + 1);
+    return Format(
+        "{0} room {1}, player level {2}; {3} silver, {4} gold, {5} holy water, {6} parts, {7} energy; wears {8} "
+        "(power {9}); {10} items with {11} levels, {12} could be forged; {13} hunters; {14} runs",
+        phone.MaxReachedChapter(), phone.playerProgress.LevelsInChapter, phone.playerLevel, phone.Silver(),
+        phone.Gold(), phone.HolyWater(), parts, phone.Energy(), worn, phone.loadout.GetTotalPower(),
+        static_cast<int>(phone.items.items.Size()), levels, ready, static_cast<int>(phone.champs.champs.Size()),
+        phone.totalGamesPlayed);
+}
+
+int Referee::Megabytes() {
+    malloc_trim(0);
+    int64_t whole = 0, resident = 0, fromFiles = 0;
+    std::ifstream("/proc/self/statm") >> whole >> resident >> fromFiles;
+    return static_cast<int>((resident - fromFiles) * sysconf(_SC_PAGESIZE) / (1 << 20));
 }

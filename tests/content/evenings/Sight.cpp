@@ -1,4 +1,8 @@
 #include "tests/content/evenings/Sight.h"
+#include "account/CLocalUserInfo.h"
+#include "data/ids/EItemId.h"
+#include "menus/gear/CEquipmentSlot.h"
+#include "menus/gear/CInventoryItem.h"
 #include "menus/guidance/CTutorialHighlight.h"
 #include "platform/device/Screen.h"
 #include "platform/interface/Button.h"
@@ -46,10 +50,43 @@ std::string WordsOn(const SceneObject& button) {
     return words.empty() ? picture : words;
 }
 
+bool PromisesAd(const SceneObject& button) {
+    return std::ranges::any_of(button.AllInChildren<Image>(), [](auto* image) {
+        return image->GetSprite() && image->GetSprite()->Name() == "icon:film-strip" && IsSeen(*image);
+    });
+}
+
 bool HasBadge(const SceneObject& button) {
     return std::ranges::any_of(button.AllInChildren<CMenuSourceMarker>(), [](auto* badge) { return IsSeen(*badge); });
 }
+
+void LookAtThing(const SceneObject& object, SSeenButton& seen) {
+    const CLocalUserInfo& own = Account();
+    if (auto* slot = object.InParents<CEquipmentSlot>()) {
+        const auto* worn = own.items[own.loadout[slot->SlotId()]];
+        seen.isThing = true;
+        seen.canGrow = worn && worn->ReadyToUpgrade();
+    } else if (auto* thing = object.InParents<CInventoryItem>()) {
+        const auto* held = own.items[thing->ItemId()];
+        seen.isThing = true;
+        seen.canGrow = held && held->ReadyToUpgrade();
+        seen.shines |= HasBadge(thing->GetObject());
+        auto isWeaker = [&](EItemId id) {
+            const auto* worn = own.items[id];
+            return worn && held && worn->Power() < held->Power();
+        };
+        seen.isBetter = seen.shines || std::ranges::any_of(own.loadout.GetItemsForComparing(thing->ItemId()), isWeaker);
+    }
+}
 } // namespace
+
+bool SSeenButton::CostsMoney() const {
+    for (size_t i = 2; i + 5 < words.size(); i++)
+        if (words[i - 1] == '.' && std::isdigit(words[i]) && words[i + 2] == ' ' && std::isupper(words[i + 3]) &&
+            std::isupper(words[i + 5]))
+            return true;
+    return false;
+}
 
 std::vector<SSeenButton> Sight::Buttons() {
     std::vector<SSeenButton> buttons;
@@ -79,15 +116,22 @@ std::vector<SSeenButton> Sight::Buttons() {
         if (!place)
             continue;
         known.push_back(&object);
-        buttons.push_back({*place, (corners[2].x - corners[0].x) / screen.width, WordsOn(object), HasBadge(object)});
+        SSeenButton& seen = buttons.emplace_back();
+        seen.place = *place;
+        seen.width = (corners[2].x - corners[0].x) / screen.width;
+        seen.words = WordsOn(object);
+        seen.shines = HasBadge(object);
+        seen.promisesAd = PromisesAd(object);
+        LookAtThing(object, seen);
     }
     // A light that points somewhere is hard to miss, whatever lies under it.
     if (auto* light = Find::First<CTutorialHighlight>(); light && light->IsActive() && light->Target()) {
         auto corners = light->Target()->Corners();
-        buttons.push_back({{(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2},
-                           (corners[2].x - corners[0].x) / screen.width,
-                           "the light",
-                           true});
+        SSeenButton& seen = buttons.emplace_back();
+        seen.place = {(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
+        seen.width = (corners[2].x - corners[0].x) / screen.width;
+        seen.words = Sight::light;
+        seen.shines = true;
     }
     return buttons;
 }

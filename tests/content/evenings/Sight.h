@@ -9,9 +9,16 @@ struct SSeenButton {
     float width = 0;     // of the screen's
     std::string words;   // or the name of its picture
     bool shines = false; // a badge calls him there
+    bool promisesAd = false;
+    bool isThing = false;  // of the gear
+    bool canGrow = false;  // its bar is full
+    bool isBetter = false; // than what is worn in its place, by the numbers on both
+
+    bool CostsMoney() const; // real one: "4.99 EUR"
 };
 
 namespace Sight {
-std::vector<SSeenButton> Buttons(); // whatever would hear a tap
-std::string Words();                // all that stand on the screen
+constexpr const char* light = "the light"; // the words on whatever a lesson points at
+std::vector<SSeenButton> Buttons();        // whatever would hear a tap
+std::string Words();                       // all that stand on the screen
 } // namespace Sight

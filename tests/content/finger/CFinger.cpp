@@ -1,10 +1,11 @@
 #include "tests/content/finger/CFinger.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
-#include "agents/projectiles/CProjectileBase.h"
+#include "agents/projectiles/CProjectileBalistics.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "agents/summons/CExorcismDemon.h"
 #include "ai/CAgentEnemy.h"
+#include "ai/CAiStateBase.h"
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/IFloorHarm.h"
 #include "app/CBaseGame.h"
@@ -17,10 +18,12 @@
 #include "battle/CObjectLayer.h"
 #include "battle/encounters/CRoomEncounterBase.h"
 #include "battle/grid/CRoomGrid.h"
+#include "battle/grid/IIHaveCollider.h"
 #include "battle/input/CVirtualJoystick.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
 #include "data/ids/EAiId.h"
+#include "data/records/CConfigAiBoss.h"
 #include "hud/CUiSuperItem.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CMenuManagerIngame.h"
@@ -45,7 +48,7 @@
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "tests/content/evenings/Referee.h"
-#include "ui/menus/CMenuBase.h"
+#include "tests/content/evenings/Sight.h"
 #include <cstdio>
 #include <map>
 #include <unordered_map>
@@ -98,7 +101,7 @@ void CFinger::OnUpdate() {
     CMenuManagerIngame* menus = game->MenuManager();
     if (menus && menus->IsActive()) {
         Push({});
-        PressSomething(*game);
+        PressSomething();
     } else if (game->RoomChangeBlend() && game->RoomChangeBlend()->IsActive()) {
         Fidget();
     } else if (game->LevelController->ArenaEvent() == EArenaEvent::Training && fought > longestTraining) {
@@ -112,6 +115,24 @@ void CFinger::OnUpdate() {
 }
 
 // --- In the fight -------------------------------------------------------------------------------------------------
+
+// A boss who raises his arm needs more room.
+static float Reach(const CAgentEnemy& enemy) {
+    constexpr float arm = 2.7f, swing = 3;
+    const IIHaveSphereCollider* body = enemy.CollisionOwner();
+    const CAiStateBase* deed = enemy.CurrentState();
+    bool swings = deed && deed->StateId() == EEnemyStateId::RootMotionAttack &&
+                  dynamic_cast<const CConfigAiBoss*>(enemy.Config.Get());
+    return arm + (body ? body->Radius() : 0) + (swings ? swing : 0);
+}
+
+// Where something thrown will come down.
+static Vec2 Landing(const CProjectileBase& thrown) {
+    Vec3 from = thrown.CurrentPosition(), speed = thrown.Direction();
+    float gravity = -Physics::gravity.y;
+    float seconds = (speed.y + std::sqrt(speed.y * speed.y + 2 * gravity * std::max(from.y, 0.0f))) / gravity;
+    return Flat(from + speed * seconds);
+}
 
 // The whole scene is searched for it, so not with each picture.
 void CFinger::LookAround() {
@@ -159,12 +180,18 @@ CFinger::SSight CFinger::Look(CGameController& game) {
     for (auto& enemy : Battlefield::Enemies()->enemies)
         if (enemy && !enemy->IsDead()) {
             const Transform* shield = enemy->GetTransform().Find("Body/Shield");
-            seen.enemies.push_back(
-                {Flat(enemy->Position()), {}, 3.5f, shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
+            seen.enemies.push_back({Flat(enemy->Position()),
+                                    {},
+                                    Reach(*enemy),
+                                    shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
         }
     for (auto& shot : Battlefield::Shots()->Projectiles())
-        if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner()))
-            seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5});
+        if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner())) {
+            if (dynamic_cast<CProjectileBalistics*>(shot.Get()))
+                seen.enemies.push_back({Landing(*shot), {}, 3.5f});
+            else
+                seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5});
+        }
     for (auto& marker : markers)
         if (marker && marker->GetObject().IsActiveInTree())
             seen.enemies.push_back({Flat(marker->GetTransform().Position()), {}, 3.5f});
@@ -402,22 +429,12 @@ void CFinger::UseSuperItem(CGameController& game) {
 
 // --- In menus -----------------------------------------------------------------------------------------------------
 
-// Whatever takes a tap on the menu in front.
-std::optional<Vec2> CFinger::ChooseButton(CGameController& game) {
-    const auto& opened = game.MenuManager()->OpenedMenus();
-    if (opened.empty() || !opened.back())
-        return {};
-    Size screen = Screen::Now();
-    Rect whole{0, 0, static_cast<float>(screen.width), static_cast<float>(screen.height)};
+// Whatever takes a tap, and no real money.
+std::optional<Vec2> CFinger::ChooseButton() {
     std::vector<Vec2> places;
-    for (Component* one : opened.back()->AllInChildren<Component>()) {
-        auto* button = dynamic_cast<Button*>(one);
-        auto* shape = dynamic_cast<RectTransform*>(&one->GetTransform());
-        if (!shape || !one->IsWorking() || !one->GetType().Has(Hook::Click) || (button && !button->CanBePressed()))
-            continue;
-        if (Vec2 middle = Middle(*shape); whole.Contains(middle))
-            places.push_back(middle);
-    }
+    for (const SSeenButton& button : Sight::Buttons())
+        if (!button.CostsMoney())
+            places.push_back(button.place);
     if (places.empty())
         return {};
     // A long list is no reason to stay for ever: the way out lies lowest.
@@ -425,8 +442,6 @@ std::optional<Vec2> CFinger::ChooseButton(CGameController& game) {
     if (places.size() > readable && Random::Value() < 0.3f)
         return *std::ranges::min_element(places, {}, &Vec2::y);
     // Nobody takes back what he has just chosen.
-    if (std::exchange(asking, opened.back()) != opened.back())
-        pressed.clear();
     std::vector<Vec2> others = places;
     std::erase_if(others, [&](Vec2 place) { return std::ranges::find(pressed, place) != pressed.end(); });
     if (others.empty())
@@ -434,7 +449,7 @@ std::optional<Vec2> CFinger::ChooseButton(CGameController& game) {
     return pressed.emplace_back(Random::Pick(std::span(others.empty() ? places : others)));
 }
 
-void CFinger::PressSomething(CGameController& game) {
+void CFinger::PressSomething() {
     float now = Time::RealSinceStart();
     if (now < nextPress)
         return;
@@ -443,7 +458,7 @@ void CFinger::PressSomething(CGameController& game) {
         ServicePanel::Answer("Cancel");
         return ServicePanel::Answer("Watched");
     }
-    if (std::optional<Vec2> place = ChooseButton(game))
+    if (std::optional<Vec2> place = ChooseButton())
         Tap(*place);
 }
 
@@ -470,8 +485,10 @@ void CFinger::Watch(CGameController& game) {
         lastDeed = now;
     }
     CMenuManagerIngame* menus = game.MenuManager();
-    if (size_t opened = menus ? menus->OpenedMenus().size() : 0; std::exchange(menusSeen, opened) != opened)
+    if (size_t opened = menus ? menus->OpenedMenus().size() : 0; std::exchange(menusSeen, opened) != opened) {
         lastDeed = now; // a choice
+        pressed.clear();
+    }
     if (life > 0 && !(menus && menus->IsActive()))
         fought += Time::RealDelta();
     bool isOver = menus && (menus->IsMenuActive(EMenuIngame::EndingScreen) ||

@@ -6,6 +6,7 @@
 #include "platform/storage/Preferences.h"
 #include "tests/platform/storage/Killing.h"
 #include <gtest/gtest.h>
+#include <thread>
 
 static std::string heard;
 
@@ -201,4 +202,31 @@ TEST_F(FrameTest, WhatAPauseNotesIsKeptWhenTheWindowCloses) {
     App::Run();
     const Bytes kept = Files::Read(folder.Path("preferences.json")).value_or(Bytes());
     EXPECT_NE(AsText(kept).find("good night"), std::string_view::npos);
+}
+
+// Needs long for its first frame.
+class CDreamer : public Component {
+    DESCRIBED(CDreamer)
+public:
+    static inline float missed = 0;
+
+protected:
+    void OnUpdate() override {
+        if (!std::exchange(isAwake, true))
+            return std::this_thread::sleep_for(std::chrono::milliseconds(400));
+        missed = Time::ElapsedSinceStart() - Time::RealSinceStart();
+        App::Quit();
+    }
+
+private:
+    bool isAwake = false;
+};
+
+DESCRIBE(CDreamer, Component)
+END
+
+TEST_F(FrameTest, TimeOutsideGoesOnWithoutTheGame) {
+    SceneObject::Create("Dreamer").Add<CDreamer>();
+    App::Run();
+    EXPECT_GT(CDreamer::missed, 0.1f);
 }

@@ -1,0 +1,39 @@
+#include "tests/content/evenings/Album.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainTabs.h"
+#include "platform/core/Enum.h"
+#include "platform/device/Window.h"
+#include "platform/render/Render.h"
+#include "platform/storage/Files.h"
+
+static Routine TakePicture(std::string path) {
+    constexpr float untilAllHasCome = 1.5f;
+    constexpr int drawn = 3;
+    co_await RealSeconds(untilAllHasCome);
+    for (int i = 0; i < drawn; i++) {
+        Window::SetWatched(true);
+        co_await NextFrame();
+    }
+    Render::SavePicture(path);
+}
+
+static Routine Visit(CVandTabsMenu* menu, std::string name) {
+    for (size_t i = 0; i < menu->Tabs().size(); i++) {
+        const CVandTabsMenu::TabData& tab = menu->Tabs()[i];
+        if (tab.Locked || !tab.Content || tab.Content->IsLocked())
+            continue;
+        const bool isOuter = dynamic_cast<CMainTabs*>(menu);
+        const std::string own = isOuter ? name + EnumName(static_cast<CMainTabs::EPage>(i)) : name + std::to_string(i);
+        tab.Content->SwitchToThis(false, false);
+        if (auto* inner = dynamic_cast<CVandTabsMenu*>(tab.Content.Get()); inner && !inner->Tabs().empty())
+            co_await Visit(inner, own + "-");
+        else
+            co_await TakePicture(own + ".png");
+    }
+}
+
+Routine Album::Take(std::string folder) {
+    auto* pages = static_cast<CMainTabs*>(CMainMenu::Instance()->MainTabs());
+    co_await Visit(pages, folder + "/");
+    pages->Open(CMainTabs::EPage::Map, false);
+}
