@@ -22,7 +22,8 @@
 namespace {
 constexpr std::string_view usage = R"(vandrel [SCENE] [switches]
 
-Drag with the mouse or hold the arrow keys to walk; rest to shoot. Esc pauses, F11 fills the screen.
+Drag with the mouse or hold the arrow keys to walk; rest to shoot.
+E reloads, R uses the super item, Esc pauses, F11 fills the screen.
 A SCENE and whatever runs offscreen leave alone what the player has: they keep their data elsewhere.
 
   --offscreen       draw without a display, each frame a sixtieth of a second
