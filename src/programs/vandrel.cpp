@@ -7,6 +7,7 @@
 #include "platform/device/Window.h"
 #include "platform/maths/Random.h"
 #include "platform/render/Render.h"
+#include "platform/render/figures/Recipes.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Frame.h"
 #include "platform/scene/Scenes.h"
@@ -128,7 +129,10 @@ std::string Numbered(const std::string& path, int number) {
 }
 
 void PrepareGame(const Wishes& wishes) {
-    Scenes::SetFreeing([] { malloc_trim(0); }); // what the last scene has left goes back to the phone
+    Scenes::SetFreeing([] { // what the last scenes have left goes back to the phone
+        Recipes::FreeUnused();
+        malloc_trim(0);
+    });
     if (!wishes.content.empty())
         Files::SetPackageFolder(wishes.content);
     if (wishes.isOffscreen || wishes.scene != Wishes().scene)
