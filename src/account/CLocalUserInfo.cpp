@@ -429,6 +429,7 @@ void CLocalUserInfo::OnMainMenuLoadEnd() {
 
 void CLocalUserInfo::OnMainMenuUnload() {
     upgradeOrders.Send();
+    loadout.SendToServer(); // he may leave while he changes his clothes
     StopResolving();
     rewardsToClaim.OnMainMenuUnload();
     currencyOutOfSync = 0;

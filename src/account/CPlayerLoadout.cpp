@@ -171,12 +171,18 @@ void CPlayerLoadout::SendToServer() {
             changed.push_back({slot, (*this)[slot]});
     if (changed.empty() && Champ == ChampLast)
         return;
-    CBaseGame::Instance()->ServerHits().UpdateInventorySlotsRequest(
+    CServerHits& hits = CBaseGame::Instance()->ServerHits();
+    if (!hits.IsConnected()) // a lost session: the game connects anew, and asks the server what he wears
+        return;
+    hits.UpdateInventorySlotsRequest(
         changed, Champ, Account().tutorialState,
         [sent = worn, champ = Champ](const CUpdateInventorySlotsResponse& answer) {
             Account().loadout.OnServerUpdated(answer, sent, champ);
         },
-        &CServerHits::ShowError);
+        [visit = Account().Visit()](EErrorState error) {
+            if (visit == Account().Visit()) // else he has left the menu: the next record tells
+                CServerHits::ShowError(error);
+        });
 }
 
 // What the player has changed since it was sent keeps his choice, and goes with the next sending.

@@ -71,7 +71,9 @@ void CUpgradeOrders::AddWaitingPerks(CLocalInfoPerks& perks) const {
 void CUpgradeOrders::Send() {
     if (taps.empty())
         return;
-    Ask(std::exchange(taps, {}), false);
+    std::vector<SOrder> open = std::exchange(taps, {});
+    if (Hits().IsConnected()) // else the next record tells what is missing
+        Ask(std::move(open), false);
     CLocalUserInfo& account = Account();
     account.SetCurrencyOutOfSync(false);
     account.GenerateInitialPlayerInfo();

@@ -250,8 +250,18 @@ void CGameController::Save(bool force) {
         PlayerInfo->ArenaEvent() == EArenaEvent::Training)
         return;
     TakeHaul();
-    PlayerInfo->OnBeforeSave();
-    CSaveGameHandler::Save(*PlayerInfo, CSaveGameHandler::runName);
+    CPlayerInfo& run = *PlayerInfo;
+    run.OnBeforeSave();
+    const int round = run.CurrentRound();
+    const CRoomControllerBase* room = LevelController->CurrentRoom.Get();
+    const bool isOnHisWay = room && run.HasRoomAhead(room->Index());
+    if (isOnHisWay) // an ad may lie between two rooms: whoever is cut off there goes on in the next one
+        run.SetCurrentRound(round + 1);
+    CSaveGameHandler::Save(run, CSaveGameHandler::runName);
+    if (isOnHisWay) {
+        run.SetCurrentRound(round);
+        run.SetCurrentRoomCompletedForSave();
+    }
     BattleHost().OnRunSaved();
 }
 

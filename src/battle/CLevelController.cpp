@@ -163,14 +163,19 @@ void CLevelController::DoEnterGame() {
     if (!run.IsLoadedFromSave()) {
         room = GetNextRoom(GetRoomTypeAt(CurrentRound() + 1), ArenaEvent(), true);
     } else if (run.CurrentRoundCompleted()) {
-        run.SetNextRoomIndex(run.SavedRoomIndex());
+        run.SetNextRoomIndex(run.ResumedRoomIndex());
         room = GetNextRoom(ERoomType::None, ArenaEvent(), true);
     } else {
         room = GetNextRoom(ERoomType::Start, ArenaEvent(), false);
         run.SetNextRoomIndex(run.SavedRoomIndex());
     }
     Require(room, "The chapter has no room to begin in");
+    const bool isOwed = run.IsLoadedFromSave() && run.IsRoomUnpaid();
     SetNewRoom(room, run.IsLoadedFromSave(), true);
+    if (isOwed) {
+        OnRoomCompletedEvent.Invoke(room, false);
+        run.SetSavedRoomInvalid();
+    }
 }
 
 // --- From room to room --------------------------------------------------------------------------------------------

@@ -2,9 +2,10 @@
 #include "platform/animation/Clip.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
 
 DESCRIBE(CUiBossHealthbar, CExtendedBehaviourBase)
-    FIELDS(healthBarFill, healthBarFillBg, animateIn, animateOut)
+    FIELDS(healthBarFill, healthBarFillBg, animateIn, animateOut, above)
 END
 
 constexpr float bgStep = 0.005f; // a frame
@@ -32,9 +33,21 @@ void CUiBossHealthbar::AddEnemy(std::shared_ptr<CActiveEnemy> boss) {
     boss->OnHealthChange += Bind<&CUiBossHealthbar::Refresh>(this);
     bosses.push_back(std::move(boss));
     Refresh();
+    Hang();
     GetObject().SetActive(true);
     if (!wasShown)
         Play(animateIn);
+}
+
+void CUiBossHealthbar::Hang() {
+    constexpr float skull = 38; // rises so far above its bar, with some air
+    for (const Ref<RectTransform>& panel : above) {
+        if (!panel || !panel->GetObject().IsActive())
+            continue;
+        RectTransform& bar = *RectTransform::Of(&GetTransform());
+        const float free = panel->Place().y - panel->GetRect().height - skull;
+        bar.SetPlace(Vec2{bar.Place().x, std::min(bar.Place().y, free)});
+    }
 }
 
 void CUiBossHealthbar::Refresh() {

@@ -6,6 +6,7 @@
 class Clip;
 class ClipPlayer;
 class Image;
+class RectTransform;
 
 // What all bosses of a room have left, as one bar. A pale fill follows the red one, so that one sees how hard a hit
 // was.
@@ -25,6 +26,7 @@ protected:
 
 private:
     float HealthLeft() const;
+    void Hang();
     void Refresh();
     void ForgetBosses();
     void Play(const Ref<Clip>& clip);
@@ -33,6 +35,7 @@ private:
     // authored
     Ref<Image> healthBarFill, healthBarFillBg;
     Ref<Clip> animateIn, animateOut;
+    std::vector<Ref<RectTransform>> above; // what stays in sight: the bar hangs below whatever of it is shown
 
     std::vector<std::shared_ptr<CActiveEnemy>> bosses;
     Ref<ClipPlayer> anim;

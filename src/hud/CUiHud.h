@@ -21,7 +21,7 @@ class CUiHud final : public CExtendedBehaviour {
 public:
     void Init(CPlayerInfo& playerInfo);
     void SetCoinsText(int value);
-    void SetCoinsValue(int target); // counts there
+    void SetCoinsValue(int target);                // counts there
     void AddCoinsLater(int silver, float seconds); // won, and still on their way
     void PayCoins(); // at once: the cleared room's, which come one after the other, and those on their way
     void HideCoinsHUD(EArenaEvent event);

@@ -7,6 +7,7 @@
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Format.h"
+#include "run/CPlayerInfo.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CUiTimeLimitedGraphics, CExtendedBehaviour)
@@ -18,8 +19,9 @@ constexpr float wholeTime = 180;
 void CUiTimeLimitedGraphics::Init(EArenaEvent event) {
     endGraphicsLoaded = false;
     GetObject().SetActive(event == EArenaEvent::TimeLimited);
-    if (event == EArenaEvent::TimeLimited)
-        RefreshTime(wholeTime);
+    const CPlayerInfo& run = Run();
+    if (event == EArenaEvent::TimeLimited) // a run that goes on has spent some of it
+        RefreshTime(run.IsLoadedFromSave() ? std::max(run.EventTimeLimitedTime(), 0.0f) : wholeTime);
     timeLimitedEndGraphics->SetActive(false);
 }
 

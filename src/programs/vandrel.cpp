@@ -164,13 +164,11 @@ int main(int count, char** words) {
 
     bool hasFailed = false;
     int saved = 0;
-    double played = 0; // seconds; while the phone sleeps they stand still
     SceneLoad scene = Scenes::LoadAsync(wishes.scene);
     Frame::Add(Phase::End, [&] {
         constexpr float beforePicture = 0.1f; // what is drawn earlier nobody sees
-        played += static_cast<double>(Time::RealDelta());
-        const float now = static_cast<float>(played), left = wishes.seconds - now;
-        const float next = wishes.every > 0 ? static_cast<float>(saved + 1) * wishes.every - now : left;
+        float left = wishes.seconds - Time::RealSinceStart();
+        float next = wishes.every > 0 ? static_cast<float>(saved + 1) * wishes.every - Time::RealSinceStart() : left;
         if (next <= 0 && left > 0 && !wishes.picture.empty())
             Render::SavePicture(Numbered(wishes.picture, ++saved));
         Window::SetWatched(!wishes.isOffscreen || wishes.picture.empty() || std::min(left, next) < beforePicture);

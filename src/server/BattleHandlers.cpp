@@ -10,6 +10,7 @@
 #include "net/hits/CProcessIngamePurchasesRequest.h"
 #include "net/hits/CStartBattleRequest.h"
 #include "platform/maths/Maths.h"
+#include "server/Periods.h"
 #include "server/Quests.h"
 #include "server/Rivals.h"
 #include <algorithm>
@@ -160,11 +161,21 @@ static void CountBattle(CAccount& account, const CEndBattleRequest& request, int
     Count(account, EQuestId::WinAnyChapterWithoutGettingDamaged, request.didTakeDamge ? 0 : 1);
 }
 
-static void Progress(CAccount& account, int rooms, int roomsCount, int64_t now) {
+// What the new chapter's hunters carry is for sale at once. The day's gift stays as it is.
+static void RenewWares(CAccount& account, SMoment& moment) {
+    auto& deals = account.info.dailyDeals.deals;
+    if (deals.empty())
+        return;
+    auto wares = DrawDeals(account, moment);
+    std::swap(wares.front(), deals.front());
+    deals = std::move(wares);
+}
+
+static void Progress(CAccount& account, int rooms, int roomsCount, SMoment& moment) {
     const COpenBattle& battle = *account.battle;
     CTransportUserInfo& info = account.info;
     if (battle.arenaEvent != EArenaEvent::Standard) {
-        AddTrophies(account, CBattleIncome::GetTrophies(battle.arenaEvent, rooms, roomsCount), now);
+        AddTrophies(account, CBattleIncome::GetTrophies(battle.arenaEvent, rooms, roomsCount), moment.now);
     } else if (battle.isHero) {
         if (rooms < roomsCount)
             return;
@@ -179,6 +190,7 @@ static void Progress(CAccount& account, int rooms, int roomsCount, int64_t now) 
         if (rooms == roomsCount && next) {
             progress.maxUnlockedChapter = next->id;
             progress.completedRoomsInChapter = 0;
+            RenewWares(account, moment);
         }
     }
 }
@@ -214,7 +226,7 @@ static Answer EndBattle(CAccount& account, const CEndBattleRequest& request, SMo
     CAccount::Add(info.playedGamesCount, 1);
     CAccount::Add(info.battlePass->kills, std::max(request.killedEnemies, 0));
     CountBattle(account, request, scrap, rooms == roomsCount);
-    Progress(account, rooms, roomsCount, moment.now);
+    Progress(account, rooms, roomsCount, moment);
     if (!battle.isHero)
         info.scrapBoost = 1;
     if (info.churnPredictionState == EChurnPredictionState::Active && --account.churnBattles <= 0)

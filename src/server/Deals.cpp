@@ -26,14 +26,15 @@ std::vector<CTransportDailyDeal> Server::DrawDeals(const CAccount& account, SMom
                            offers.sixthOffer, offers.sevenththOffer}) {
         const auto* item = FindUsefulItem(account, rarity, EItemType::All, drawn, moment);
         drawn.push_back(item->id);
-        constexpr int draws = 6;
-        int count = 0;
-        for (int i = 0; i < draws; i++)
-            count += Draw({crate.GetMinCards(), crate.GetMaxCards()}, moment.random);
         const auto& price = table.itemPriceByRarity.At(item->rarity);
+        const bool isForSilver = deals.size() % 2 == 1;
+        // Nobody dreams of what he could never save up for.
+        constexpr int draws = 6, enoughGold = 150;
+        int count = 0;
+        for (int i = 0; i < draws && (isForSilver || count * price.hardCurrency < enoughGold); i++)
+            count += Draw({crate.GetMinCards(), crate.GetMaxCards()}, moment.random);
         CTransportDailyDeal& deal = deals.emplace_back();
         deal.items = {{item->id, count}};
-        const bool isForSilver = deals.size() % 2 == 0;
         deal.softCurrencyPrice = isForSilver ? count * price.softCurrency : 0;
         deal.hardCurrencyPrice = isForSilver ? 0 : count * price.hardCurrency;
     }

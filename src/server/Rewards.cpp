@@ -1,4 +1,5 @@
 #include "server/Rewards.h"
+#include "data/CBattleIncome.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticChapter.h"
@@ -91,9 +92,13 @@ void FillCrate(CTransportRewardData& data, const Rewards::CRewardChapterBased& c
         if (auto item = draw())
             data.rewards.push_back(*item);
     data.bonusItem = draw();
+    // Two perks find more in a crate than its bubble promises.
+    constexpr float moreSilver = 0.4f;
     data.softCurrency = Draw(ranges.silver, random);
+    if (account.HasPerk(EPerkId::WallStreetWolf))
+        data.softCurrency += static_cast<int>(CBattleIncome::GetBonus(data.softCurrency, moreSilver));
     data.hardCurrency = Draw(ranges.gold, random);
-    data.holyWater = Draw(ranges.holyWater, random);
+    data.holyWater = Draw(ranges.holyWater, random) * (account.HasPerk(EPerkId::Baptism) ? 2 : 1);
     data.boosters = crate.boosters;
 }
 } // namespace

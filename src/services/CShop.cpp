@@ -16,6 +16,7 @@
 #include "net/hits/CRewardSeenRequest.h"
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "platform/core/Log.h"
+#include "platform/core/Threads.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/text/Format.h"
@@ -169,7 +170,10 @@ void CShop::OnProduct(const Purchase& purchase, const CValidatePurchaseResponse&
 void CShop::End(const Purchase& purchase, bool isSold, const CValidatePurchaseResponse* answer) {
     if (std::exchange(purchase->isOver, true))
         return;
-    std::erase(underWay, purchase->note.token);
+    const std::string& token = purchase->note.token;
+    std::erase(underWay, token);
+    if (!isSold && !token.empty())
+        failed.push_back(token);
     if (!purchase->IsHome())
         return;
     if (purchase->isMarked && !(answer && answer->rewards)) {
@@ -185,11 +189,14 @@ void CShop::End(const Purchase& purchase, bool isSold, const CValidatePurchaseRe
 
 void CShop::OnRefused(const Purchase& purchase, EErrorState error) {
     End(purchase, false);
+    const std::string& token = purchase->note.token;
     // An old receipt that is refused was used already, or never good: there is nothing to tell.
     if (purchase->isOld && error == EErrorState::InvalidPurchaseValidation)
-        CPurchasing::ClearRunningPurchase(purchase->note.token);
-    else
-        FailAction(error, purchase->note);
+        return CPurchasing::ClearRunningPurchase(token);
+    // The dialog starts the game anew, and the receipt goes again: told each time, he could never play.
+    if (purchase->isOld && std::ranges::count(failed, token) > 1)
+        return Log::Warning("Something that was paid for still waits: " + EnumName(error));
+    FailAction(error, purchase->note);
 }
 
 void CShop::FailAction(EErrorState pError, const SNote& pNote) {
@@ -203,7 +210,14 @@ void CShop::FailAction(EErrorState pError, const SNote& pNote) {
 
 // --- Receipts of earlier starts --------------------------------------------------------------------------------------
 
+// Points and passes are no rewards: only a whole record brings them to the phone.
+static bool BringsRewards(EProductId id) {
+    const CProductBase* product = CConfigGameValues::store().GetProduct(id);
+    return product && std::ranges::any_of(product->rewards, [](ERewardId reward) { return reward != ERewardId::None; });
+}
+
 bool CShop::SendRunningPurchase(Callback pEnded) {
+    constexpr int patience = 3; // some errors are told by the server's client, each time
     if (visit != Account().Visit())
         sent.clear();
     visit = Account().Visit();
@@ -211,8 +225,16 @@ bool CShop::SendRunningPurchase(Callback pEnded) {
         if (!SendRunningPurchase(pEnded))
             pEnded();
     };
+    // With an error all requests are dropped that wait by then, so the next one waits for the end of the frame.
+    auto nextAfterError = [next, began = visit] {
+        Threads::ToMain([next, began] {
+            if (!CBaseGame::IsNull() && began == Account().Visit())
+                next();
+        });
+    };
     for (const SNote& note : CPurchasing::GetRunningPurchases()) {
-        if (std::ranges::count(sent, note.token) > 0 || std::ranges::count(underWay, note.token) > 0)
+        if (std::ranges::count(sent, note.token) > 0 || std::ranges::count(underWay, note.token) > 0 ||
+            std::ranges::count(failed, note.token) >= patience)
             continue;
         const EProductId product = CConfigGameValues::store().GetProductIdByStoreId(note.productId);
         const CChampionData* champion = CConfigGameValues::champions().GetChampionByStoreId(note.productId);
@@ -226,11 +248,13 @@ bool CShop::SendRunningPurchase(Callback pEnded) {
                       : Format("Validating saved champ purchase: {0}", static_cast<int>(champion->id)));
         const Purchase purchase = Begin(product, champion ? champion->id : EChampionId::None,
                                         {.onServerValidation =
-                                             [next](const CValidatePurchaseResponse* answer) {
+                                             [next, product](const CValidatePurchaseResponse* answer) {
+                                                 if (answer && !BringsRewards(product))
+                                                     Hits().UserInfoHit(nullptr, &CServerHits::ShowError);
                                                  if (!answer || !answer->rewards)
                                                      next();
                                              },
-                                         .onFail = next,
+                                         .onFail = nextAfterError,
                                          .source = ECurrencyModificationSource::CachedPurchase,
                                          .cratePlacement = "CachedReward"});
         purchase->note = note;

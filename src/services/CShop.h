@@ -46,8 +46,9 @@ public:
     static bool ContainsCrate(EProductId pId);
     static void ShowPurchaseError();
 
-    // Sends the receipts that earlier starts have left behind, the oldest first, each once in a visit of the menu.
-    // False: there is none. "pEnded" comes when no reward follows that would have to be claimed.
+    // Sends the receipts that earlier starts have left behind, the oldest first, each once in a visit of the menu. What
+    // has failed three times waits for the next start of the app. False: there is none. "pEnded" comes when no reward
+    // follows that would have to be claimed.
     bool SendRunningPurchase(Callback pEnded);
 
     // With a validated answer. A reward without a crate is claimed at once.
@@ -74,5 +75,6 @@ private:
 
     std::vector<std::string> sent;     // receipts, in this visit
     std::vector<std::string> underWay; // those that have no answer yet
+    std::vector<std::string> failed;   // since the app has started, once for each time
     int visit = -1;
 };

@@ -158,6 +158,18 @@ TEST_F(UpgradeOrders, NothingTappedIsLost) {
     }
 }
 
+TEST_F(UpgradeOrders, WaitForTheNextSessionWhenThisOneIsLost) {
+    const int level = account.items[gun]->Level;
+    Forge();
+    hits.DeleteCommToken();
+    account.upgradeOrders.Send();
+    EXPECT_EQ(hits.ProcessingHits(), 0);
+    Connect();
+    world.WaitFor([&] { return records == 2; });
+    Rest();
+    ExpectEqual(level + 1);
+}
+
 TEST_F(UpgradeOrders, AnothersRefusalDropsNothing) {
     const int level = account.items[gun]->Level;
     hits.GetCrateForScrapHit(nullptr, [](EErrorState) {});

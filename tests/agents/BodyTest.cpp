@@ -2,9 +2,11 @@
 #include "agents/actions/CAgentActionLookAtAi.h"
 #include "agents/animation/CAnimatorControllerEnemy.h"
 #include "agents/animation/CMeshCombiner.h"
+#include "engine/CUtils.h"
 #include "platform/animation/Animator.h"
 #include "platform/render/SkinRenderer.h"
 #include "tests/agents/HeroYard.h"
+#include "tests/ai/FoesYard.h"
 
 // A skin whose single triangle hangs on one of its bones.
 static SkinRenderer& Skin(TestWorld& world, std::initializer_list<const char*> bones, int onBone) {
@@ -84,4 +86,18 @@ TEST_F(EnemyBody, TurnsInTimeToWhatItLooksAt) {
     look->SetSuccess();
     world.Run(0.5f);
     EXPECT_GT(driver->ForwardDir().x, 0.95f); // and stays so
+}
+
+class ThrowersHand : public FoesYard {};
+
+TEST_F(ThrowersHand, IsEmptyUntilHeHasTheNextBomb) {
+    Put({0, 0, 10});
+    CAgentEnemy* thrower = Spawn(EAiId::ThrowerGrenade, {0, 0, 22});
+    auto* bomb = CUtils::FindChild<Transform>(&thrower->GetTransform(), "Held");
+    ASSERT_TRUE(bomb);
+    world.WaitFor([] { return !Battlefield::Shots()->Projectiles().empty(); });
+    world.Run(0.1f);
+    EXPECT_FALSE(bomb->GetObject().IsActive());
+    world.Run(0.7f);
+    EXPECT_TRUE(bomb->GetObject().IsActive());
 }

@@ -3,6 +3,7 @@
 #include "app/CConnectingScreen.h"
 #include "app/CGameStarter.h"
 #include "app/CSceneManager.h"
+#include "app/IBattleHost.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/config/CConfigDebug.h"
 #include "app/config/CConfigServer.h"
@@ -22,6 +23,7 @@
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
+#include "platform/scene/World.h"
 #include "platform/services/AdNetwork.h"
 #include "platform/services/Analytics.h"
 #include "platform/services/Attribution.h"
@@ -53,6 +55,7 @@ protected:
     ~Start() override {
         CConfigDebug::Instance()->skipTutorial = ESkiptutorial::None;
         CBaseRequestData::SetToken({});
+        SetBattleHost(nullptr);
     }
     void Open() { Scenes::Load("_ConnectingScreen"); }
     static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
@@ -265,6 +268,25 @@ TEST_F(Start, KeepsTheAccountWhenOneLeaves) {
     world.WaitFor([] { return App::IsQuitting(); });
     EXPECT_TRUE(CBaseGame::IsNull());
     EXPECT_EQ(CLocalUserInfo::Load()->rateUs.LastShowedTime, 7);
+}
+
+TEST_F(Start, ConnectsAnewAfterThePhoneWasPutAwayForLong) {
+    Open();
+    Accept();
+    EXPECT_EQ(WaitForScene(), "_MainMenu");
+    auto putAway = [](int seconds) {
+        const int64_t before = ServerNow();
+        App::SetPaused(true);
+        Clock::Miss(static_cast<float>(seconds));
+        App::SetPaused(false);
+        EXPECT_EQ(ServerNow() - before, seconds) << "the server's clock goes on";
+    };
+    putAway(300);
+    world.Run(0.5f);
+    EXPECT_EQ(Scenes::Active().Name(), "_MainMenu");
+    putAway(500);
+    world.WaitFor([] { return Scenes::Active().Name() == "_ConnectingScreen"; });
+    EXPECT_EQ(WaitForScene(), "_MainMenu");
 }
 
 // Whatever breaks while the root is made leaves half of it: the next try makes a whole one.

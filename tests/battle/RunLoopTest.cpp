@@ -82,6 +82,15 @@ protected:
         ASSERT_EQ(Room().RoomType(), type);
     }
 
+    void GoThroughBlueDoor() {
+        for (int i = 0; i < 50 && Room().RoomType() != ERoomType::Extra; i++) {
+            Hero().Teleport(Find::First<CRoomPointExtraEntrance>()->Position(), Quat());
+            TakeOffer();
+            world.Run(0.2f);
+        }
+        ASSERT_EQ(Room().RoomType(), ERoomType::Extra);
+    }
+
     CAskedHost* host = nullptr;
 };
 
@@ -146,6 +155,7 @@ TEST_F(RunLoop, AnAdDelaysTheMoveAndMayAnswerWhenNobodyIsThere) {
     host->hasAds = true;
     KnockUntil([this] { return host->ads == 1; });
     auto late = host->onPlayed;
+    Game().ClearSave();
     Open();
     late();
     world.Run(1);
@@ -161,6 +171,22 @@ TEST_F(RunLoop, AnAdDelaysTheMoveAndMayAnswerWhenNobodyIsThere) {
     world.Run(0.1f);
     EXPECT_EQ(Room().RoomType(), ERoomType::Boss);
     EXPECT_TRUE(Game().BossShowroom->GetObject().IsActive());
+}
+
+TEST_F(RunLoop, WhoIsCutOffByAnAdGoesOnBehindIt) {
+    host->hasAds = true;
+    KnockUntil([this] { return host->ads == 1; });
+    const int next = Run().SavedRoomIndex();
+    host->hasAds = false;
+    for (int i = 0; i < 2; i++) { // and once more before he has gone there
+        Pause();
+        EXPECT_EQ(Level().CurrentRound(), 0);
+        Open();
+        EXPECT_EQ(Room().RoomType(), ERoomType::Start);
+    }
+    GoOn();
+    EXPECT_EQ(Room().Index(), next);
+    EXPECT_EQ(Level().CurrentRound(), 1);
 }
 
 TEST_F(RunLoop, TheWandererWaitsForOtherMenusAndGoesWhenHisGiftIsTaken) {
@@ -248,6 +274,19 @@ TEST_F(RunLoop, WhatAClearedRoomPaysIsKeptWhenTheGameGoesAwayAtOnce) {
     EXPECT_GT(kept->Health(), 100);
 }
 
+TEST_F(RunLoop, ARoomThatCountedAsDoneBeforeItPaidDoesSoOnceWhenTheRunGoesOn) {
+    Enter(ERoomType::WandererRoom);
+    auto won = [] { return 10000 * Run().CurrentLevel() + Run().XpOnCurrentLevel(); };
+    for (bool isOwed : {true, false}) {
+        const int before = won();
+        Game().Save(true);
+        Open();
+        EXPECT_EQ(Room().RoomType(), ERoomType::WandererRoom);
+        world.Run(2);
+        EXPECT_EQ(won() > before, isOwed);
+    }
+}
+
 TEST_F(RunLoop, AGiftIsOwedUntilItIsChosen) {
     auto cutOff = [this] {
         Pause();
@@ -316,12 +355,7 @@ TEST_F(RunLoop, TheBlueDoorLeadsToItsAbilityWithinTheSameRound) {
     EXPECT_TRUE(Room().GetAbilitiesExcludedForGenerationInThisRoom()->contains(promised));
     Clear();
     int round = Level().CurrentRound(), copies = Run().GetActiveAbilitiesCount(promised);
-    for (int i = 0; i < 50 && Room().RoomType() != ERoomType::Extra; i++) {
-        Hero().Teleport(Find::First<CRoomPointExtraEntrance>()->Position(), Quat());
-        TakeOffer();
-        world.Run(0.2f);
-    }
-    ASSERT_EQ(Room().RoomType(), ERoomType::Extra);
+    GoThroughBlueDoor();
     EXPECT_EQ(Level().CurrentRound(), round);
     Battlefield::Enemies()->InstaKill();
     world.Run(0.1f);
@@ -348,6 +382,12 @@ TEST_F(RunLoop, ACutOffRunFindsTheSameAbilityBehindTheBlueDoor) {
     Game().Save(true);
     Open("fork");
     EXPECT_TRUE(Run().IsLoadedFromSave() && Room().IsCompleted());
+    EXPECT_EQ(Room().RoomType(), ERoomType::ExtraEntrance);
+    EXPECT_EQ(Run().AbilityInExtraRoom(), promised);
+
+    GoThroughBlueDoor();
+    Game().Save(true);
+    Open("fork"); // nobody has fallen behind the door yet
     EXPECT_EQ(Room().RoomType(), ERoomType::ExtraEntrance);
     EXPECT_EQ(Run().AbilityInExtraRoom(), promised);
 }

@@ -4,11 +4,13 @@
 #include "battle/input/CVirtualJoystick.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EItemId.h"
+#include "hud/CUiBossHealthbar.h"
 #include "hud/CUiHealthBar.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectBase.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/CUiHud.h"
+#include "hud/CUiPlayedBeforeGraphics.h"
 #include "hud/CUiRoomCompletedGraphics.h"
 #include "hud/CUiSuperItem.h"
 #include "hud/CUiTimeLimitedGraphics.h"
@@ -26,6 +28,7 @@
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/PointerEvent.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/App.h"
 #include "run/CSaveGameHandler.h"
@@ -356,6 +359,33 @@ TEST_F(Hud, TheEndOfTimeIsShownOnce) {
     world.Run(0.5f);
     EXPECT_TRUE(IsOpen(EMenuIngame::ArenaEndingScreen));
     EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
+}
+
+TEST_F(Hud, AClockGoesOnWhereTheRunWasCutOff) {
+    run->SetIsLoadedFromSave(true);
+    run->SetEventTimeLimitedTime(75.5f);
+    auto& time = Part<CUiTimeLimitedGraphics>();
+    time.Init(EArenaEvent::TimeLimited);
+    EXPECT_EQ(time.InChildren<Text>()->GetText(), "01:15");
+}
+
+TEST_F(Hud, ABossCoversNothingThatIsRead) {
+    auto& boss = Part<CUiBossHealthbar>();
+    auto slobber = std::make_shared<CUiBossHealthbar::CActiveEnemy>(Foe({0, 0, 20}));
+    auto covers = [&](Component& panel) {
+        const auto area = RectTransform::Of(&panel.GetTransform())->Corners();
+        return std::ranges::any_of(boss.AllInChildren<RectTransform>(true), [&](RectTransform* part) {
+            const auto own = part->Corners();
+            return own[0].x < area[2].x && own[2].x > area[0].x && own[0].y < area[2].y && own[2].y > area[0].y;
+        });
+    };
+    for (Component* panel : std::initializer_list<Component*>{
+             &Part<CUiTrophiesGraphics>(), &Part<CUiPlayedBeforeGraphics>(), &Part<CUiTimeLimitedGraphics>()}) {
+        panel->GetObject().SetActive(true);
+        boss.AddEnemy(slobber);
+        EXPECT_FALSE(covers(*panel));
+        boss.Disable();
+    }
 }
 
 TEST_F(Hud, TheGateStandsStillWhileTheGameDoes) {

@@ -15,6 +15,7 @@
 #include "menus/gear/ItemValues.h"
 #include "platform/interface/Button.h"
 #include "run/CInitialPlayerInfo.h"
+#include "server/CAccount.h"
 #include "tests/menus/MenuStand.h"
 #include <set>
 
@@ -162,6 +163,17 @@ TEST_F(Gear, FliesToItsPlaceAndIsWornInTheNextBattle) {
     Pages().Open(CMainTabs::EPage::Map, false);
     Rest();
     EXPECT_EQ(account.loadout.GetLast(Gun), gun); // the server has heard of it
+}
+
+// A dialog may lead to the connecting screen, or the phone was forgotten.
+TEST_F(Gear, IsStillWornWhenTheMenuClosesUnderIt) {
+    const EItemId gun = Unworn(EItemType::Weapon);
+    Wear(gun);
+    Menu().OnUnload();
+    Rest();
+    Change([gun](const CAccount& own) {
+        EXPECT_EQ(std::ranges::find(own.info.inventorySlots, Gun, &STransportSlotInfo::id)->itemId, gun);
+    });
 }
 
 TEST_F(Gear, AsksForAPlaceOnlyWhenAllAreTaken) {

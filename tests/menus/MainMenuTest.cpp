@@ -5,6 +5,8 @@
 #include "platform/interface/Button.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
+#include "server/CFaultScript.h"
+#include "server/CLocalServer.h"
 #include "tests/menus/MenuStand.h"
 #include "ui/widgets/CClickBlocker.h"
 
@@ -89,6 +91,7 @@ TEST_F(MainMenu, KeepsItsModelsForTheNextVisitAndLeavesNoCameraBehind) {
 TEST_F(MainMenu, GivesEachNewLevelItsWindow) {
     SignIn();
     Open();
+    CLocalServer::SetFaults({{.hit = EHit::LevelSeenRequest, .fault = EFault::delay, .value = 1}}); // the first answer
     bool isOver = false;
     account.WasLeveledUp(4, 6, [&] { isOver = true; });
     const auto* sheets = Menu().MainMenuManager();

@@ -118,6 +118,8 @@ TEST_F(Map, BeginsABattleOnlyForAnArmedAndRestedHunter) {
     account.playerProgress.selectedChapter = EChapterId::Chapter1; // the server knows him as a beginner
     account.SetFinalEnergy(energy);                                // a gift's answer, not taken over yet
     Page().button_Battle();
+    Menu().ReleaseInput(); // somebody else's show has ended
+    Page().button_Battle();
     EXPECT_EQ(account.Energy(), energy - 5);
     CPersistentPlayerInfo& run = CBaseGame::Instance()->PersistentPlayerInfo();
     world.WaitFor([&] { return run.InitialPlayerInfo() != nullptr; });

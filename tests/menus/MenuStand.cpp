@@ -73,6 +73,7 @@ void MenuStand::SignIn() {
     hits.StartRoutine(hits.InitServerIp(
         [&](EErrorState) { hits.ConnectHit([&](const CHitConnectResponse&) { isSignedIn = true; }, fail); }));
     world.WaitFor([&] { return isSignedIn; });
+    Account().SetTutorialState(ETutorialState::MenuPerkPhaseCompleted, false); // a menu may be open, and begin to teach
     Change([](CAccount& own) { own.Advance(ETutorialState::MenuPerkPhaseCompleted); }); // he has been taught
     Fetch();
 }

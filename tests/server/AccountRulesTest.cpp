@@ -104,6 +104,22 @@ TEST(AccountRules, CratesHoldWhatTheirBubblePromises) {
         }
 }
 
+TEST(AccountRules, TwoPerksFindMoreInCrates) {
+    auto open = [](std::vector<STransportPerk> perks) {
+        CSubtractiveRandom random(3);
+        Server::SMoment moment{start, random};
+        CAccount account = CAccount::New("", start);
+        account.info.playerProgress.maxUnlockedChapter = EChapterId::Chapter7;
+        account.info.perks = std::move(perks);
+        return Server::Give(account, {ERewardId::FreeCrate}, EServerCurrencyModificationSource::FreeChest, moment)
+            .reward;
+    };
+    const CTransportRewardData plain = open({}), rich = open({{EPerkId::WallStreetWolf}, {EPerkId::Baptism}});
+    EXPECT_NEAR(rich.softCurrency, 1.4 * plain.softCurrency, 1);
+    EXPECT_EQ(plain.holyWater, 2);
+    EXPECT_EQ(rich.holyWater, 4);
+}
+
 TEST(AccountRules, PartsThatNobodyNeedsBecomeSilver) {
     CSubtractiveRandom random(3);
     Server::SMoment moment{start, random};
@@ -162,4 +178,19 @@ TEST(AccountRules, ChaptersOpenOneAfterTheOther) {
     CStartBattleRequest event(false, EChapterId::Chapter12, {}, false, EArenaEvent::ShortJourney);
     Finish(account, event, 20, moment);
     EXPECT_GT(account.info.trophies, 0);
+}
+
+TEST(AccountRules, ANewChapterBringsItsWares) {
+    CSubtractiveRandom random(3);
+    Server::SMoment moment{start, random};
+    CAccount account = CAccount::New("", start);
+    account.info.playerProgress = {EChapterId::Chapter2, EChapterId::Chapter2, 0};
+    Server::RenewAll(account, moment);
+    const auto& deals = account.info.dailyDeals.deals;
+    const std::string gift = deals.at(0).guid;
+    auto rarity = [&] { return CConfigGameValues::items().GetRarityItem(deals.at(6).items.at(0).id); };
+    EXPECT_EQ(rarity(), ERarity::Common);
+    Finish(account, {false, EChapterId::Chapter2, {}, false, EArenaEvent::Standard}, 50, moment);
+    EXPECT_EQ(rarity(), ERarity::Uncommon);
+    EXPECT_EQ(deals[0].guid, gift) << "one a day";
 }

@@ -156,6 +156,30 @@ TEST_F(ShopTest, DeliversWhatWasChargedWhenAnAnswerIsLost) {
     EXPECT_TRUE(account.champs.HasChamp(hunter));
 }
 
+// It goes again with each visit. Meanwhile the others arrive, and he can play.
+TEST_F(ShopTest, GoesOnWithoutAReceiptThatTheServerCannotRead) {
+    auto refuse = [](int times) {
+        CLocalServer::SetFaults({{.hit = EHit::ValidatePurchaseRequest,
+                                  .times = times,
+                                  .fault = EFault::error,
+                                  .value = static_cast<int64_t>(EErrorState::InternalServerError),
+                                  .handled = false}});
+    };
+    const int points = account.FreeSkillPoints();
+    refuse(2);
+    EXPECT_EQ(Buy(coins, "Buy"), "charged failed ");
+    EXPECT_EQ(Buy(EProductId::SkillsPerksSpecialPack1, "Buy"), "charged failed ");
+    menus.Clear(); // he knows
+
+    refuse(1);
+    ComeBack();
+    EXPECT_FALSE(menus.IsMenuActive(EMenuPersistent::Dialog));
+    EXPECT_EQ(CPurchasing::GetRunningPurchases().size(), 1u);
+    EXPECT_EQ(account.FreeSkillPoints(), points + 20);
+    ComeBack();
+    EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
+}
+
 TEST_F(ShopTest, LeavesNoMarkForACrateThatDoesNotCome) {
     Lose(EHit::ValidatePurchaseRequest);
     EXPECT_EQ(Buy(packWithCrate, "Buy"), "charged failed ");

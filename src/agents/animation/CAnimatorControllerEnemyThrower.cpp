@@ -5,6 +5,12 @@ DESCRIBE(CAnimatorControllerEnemyThrower, CAnimatorControllerEnemy)
     HANDLERS(anim_EnableGrenadeGraphics, anim_DisableGrenadeGraphics)
 END
 
+// He may have died with an empty hand.
+void CAnimatorControllerEnemyThrower::OnReturnToPool() {
+    CAnimatorControllerEnemy::OnReturnToPool();
+    SetGrenade(true);
+}
+
 void CAnimatorControllerEnemyThrower::SetGrenade(bool state) {
     for (const Ref<SceneObject>& part : grenageGraphics)
         if (part)

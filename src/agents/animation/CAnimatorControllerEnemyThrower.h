@@ -6,6 +6,8 @@ class CAnimatorControllerEnemyThrower final : public CAnimatorControllerEnemy {
     DESCRIBED(CAnimatorControllerEnemyThrower)
 
 public:
+    void OnReturnToPool() override;
+
     // called by clips
     void anim_EnableGrenadeGraphics() { SetGrenade(true); }
     void anim_DisableGrenadeGraphics() { SetGrenade(false); }

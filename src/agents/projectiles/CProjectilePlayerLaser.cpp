@@ -73,11 +73,13 @@ void CProjectilePlayerLaser::DoFire() {
     constexpr float longestPiece = 100;
     positions.clear();
     float now = Time::SinceLevelLoad();
-    for (int i = 0; i < mostPieces && !destroyTime; i++) {
+    for (int i = 0; i < mostPieces; i++) { // one at least: it is seen though somebody stood at the muzzle
         Vec3 from = CurrentPosition();
         DoMove(from, from + Direction() * longestPiece, now);
         positions.push_back(from);
         positions.push_back(CurrentPosition());
+        if (destroyTime)
+            break;
     }
     for (size_t i = 1; i < positions.size(); i++)
         if (Line* piece = GetRenderer()) {

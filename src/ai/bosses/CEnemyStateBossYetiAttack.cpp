@@ -1,5 +1,4 @@
 #include "ai/bosses/CEnemyStateBossYetiAttack.h"
-#include "agents/actions/CAgentActionPlayParticle.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
 #include "ai/bosses/BossFloor.h"
@@ -11,12 +10,12 @@ DESCRIBE(CEnemyStateBossYetiAttack::CYetiData)
     FIELDS(clampAttackPRojectilesCount, ejectedThornsCount)
 END
 
-DESCRIBE(CEnemyStateBossYetiAttack, CEnemyStateWithTimer)
+DESCRIBE(CEnemyStateBossYetiAttack, CEnemyStateBossLeaping)
     FIELDS(data)
 END
 
 constexpr uint32_t poundSound = 349381043;
-constexpr float leapSpeed = 28, leapsFrom = 15;
+constexpr float leapsFrom = 15;
 
 // --- One of four ----------------------------------------------------------------------------------------------------
 
@@ -39,9 +38,8 @@ void CEnemyStateBossYetiAttack::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
     state = GetState();
     StartAttack();
-    Vec3 hero = Player().Position();
-    LookAt(hero + (hero - owner->Position()) * 50, 0.3f);
-    fired = cameraShakePlayed = jumpEndPlayed = false;
+    TurnToPlayer();
+    cameraShakePlayed = false;
 }
 
 void CEnemyStateBossYetiAttack::StartAttack() {
@@ -72,7 +70,7 @@ void CEnemyStateBossYetiAttack::OnStateUpdate(int frame) {
     case EYetiState::IceThorns:
         return UpdateThorns();
     case EYetiState::Jump:
-        return UpdateJump();
+        return UpdateJump(Sounds::great);
     case EYetiState::Spikes:
         return UpdateSpikes();
     case EYetiState::None:
@@ -123,8 +121,7 @@ void CEnemyStateBossYetiAttack::UpdateThorns() {
         GoToState(EEnemyStateId::Idle);
     if (!fired && stateTime >= THORNS_FIRE_TIME)
         FireThorns();
-    if (lookAt)
-        lookAt->UpdateTargetPos(Player().Position());
+    FollowPlayer();
 }
 
 // A fan from edge to edge; a single one flies straight on.
@@ -150,28 +147,6 @@ void CEnemyStateBossYetiAttack::UpdateSpikes() {
     Fire({.weapon = EEnemyWeapon::BossYetiSpikes,
           .direction = owner->GetRangedShootPoint(1).point->Forward(),
           .origin = owner->GetRangedShootPointPosition(1)});
-}
-
-// --- The leap -------------------------------------------------------------------------------------------------------
-
-void CEnemyStateBossYetiAttack::UpdateJump() {
-    if (!fired && stateTime >= JUMP_START_TIME) {
-        fired = true;
-        Do(CAgentActionJumpAi::Get(owner.Get(), Player().Position(), owner->Position(), leapSpeed));
-    }
-    if (!jump)
-        return;
-    bool hasLanded = jump->DistanceTraveled;
-    if (!jumpEndPlayed && (hasLanded || Distance(owner->Position(), jump->TargetPos) < 2)) {
-        jumpEndPlayed = true;
-        PlayAnim("JumpEnd");
-        DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
-        PlaySound(Sounds::great);
-    }
-    if (hasLanded) {
-        GoToState(EEnemyStateId::Idle);
-        DoPlayerDameraShake();
-    }
 }
 
 void CEnemyStateBossYetiAttack::AddWeapons(std::vector<EEnemyWeapon>& weapons) const {

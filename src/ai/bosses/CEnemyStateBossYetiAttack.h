@@ -1,13 +1,11 @@
 #pragma once
-#include "agents/actions/CAgentActionJumpAi.h"
-#include "agents/actions/CAgentActionLookAtAi.h"
-#include "ai/states/CEnemyStateWithTimer.h"
+#include "ai/bosses/CEnemyStateBossLeaping.h"
 #include "engine/scene/RangedInt.h"
 
 enum class EEnemyWeapon : int32_t;
 
 // Ice that falls from the sky, a fan of it, a row of it along the ground, or a leap onto a hero who stands far away.
-class CEnemyStateBossYetiAttack final : public CEnemyStateWithTimer {
+class CEnemyStateBossYetiAttack final : public CEnemyStateBossLeaping {
     DESCRIBED(CEnemyStateBossYetiAttack)
 
 public:
@@ -22,11 +20,10 @@ public:
     // seconds, and degrees
     static constexpr float CLAMP_FIRE_TIME = 1.5f, CLAMP_CAMERA_SHAKE_TIME = 3.05f, CLAMP_END_TIME = 3.6f;
     static constexpr float THORNS_FIRE_TIME = 1.8f, THORNS_END_TIME = 3.35f, THORNS_EJECT_ANGLE = 70;
-    static constexpr float SPIKES_FIRE_TIME = 0.7f, SPIKES_END_TIME = 1.8f, JUMP_START_TIME = 0.5f;
+    static constexpr float SPIKES_FIRE_TIME = 0.7f, SPIKES_END_TIME = 1.8f;
 
     void OnStateStart() override;
     void OnStateUpdate(int frame) override;
-    void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
 
 private:
@@ -34,17 +31,13 @@ private:
     void StartAttack();
     void UpdateClamp();
     void UpdateThorns();
-    void UpdateJump();
     void UpdateSpikes();
     std::vector<Vec3> GetMortarPositions() const;
     void FireClamps();
     void FireThorns();
-    void DoPlayerDameraShake() { ShakeCamera(0.2f, 1, 1); }
 
     CYetiData data; // authored
 
     EYetiState state = EYetiState::None;
-    bool jumpEndPlayed = false, fired = false, cameraShakePlayed = false;
-    CRunningAction<CAgentActionLookAtAi> lookAt{*this};
-    CRunningAction<CAgentActionJumpAi> jump{*this};
+    bool cameraShakePlayed = false;
 };

@@ -1,6 +1,5 @@
 #include "ai/bosses/CEnemyStateBossZombieSlobberAttack.h"
 #include "agents/actions/CAgentActionFireMeleeAi.h"
-#include "agents/actions/CAgentActionPlayParticle.h"
 #include "agents/effects/Effects.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
@@ -11,12 +10,12 @@
 DESCRIBE(CEnemyStateBossZombieSlobberAttack::CSlobberData)
 END
 
-DESCRIBE(CEnemyStateBossZombieSlobberAttack, CEnemyStateWithTimer)
+DESCRIBE(CEnemyStateBossZombieSlobberAttack, CEnemyStateBossLeaping)
     FIELDS(data)
 END
 
 constexpr uint32_t leapSound = 1214325869, grenadeSound = 825288154;
-constexpr float blowRadius = 4, leapSpeed = 28;
+constexpr float blowRadius = 4;
 
 CEnemyStateBossZombieSlobberAttack::ESlobberState CEnemyStateBossZombieSlobberAttack::GetState() const {
     float distance = Distance(owner->Position(), Player().Position());
@@ -31,9 +30,8 @@ void CEnemyStateBossZombieSlobberAttack::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
     state = GetState();
     StartAttack();
-    Vec3 hero = Player().Position();
-    LookAt(hero + (hero - owner->Position()) * 50, 0.3f);
-    fired = projectileVisible = jumpEndPlayed = false;
+    TurnToPlayer();
+    projectileVisible = false;
 }
 
 void CEnemyStateBossZombieSlobberAttack::StartAttack() {
@@ -59,18 +57,13 @@ void CEnemyStateBossZombieSlobberAttack::OnStateUpdate(int frame) {
     case ESlobberState::Melee:
         return UpdateMelee();
     case ESlobberState::Jump:
-        return UpdateJump();
+        return UpdateJump(Sounds::volley);
     case ESlobberState::Grenade:
         return UpdateGrenade();
     case ESlobberState::None:
         break;
     }
     throw OutOfRange("state", "The slobber does nothing");
-}
-
-void CEnemyStateBossZombieSlobberAttack::FollowPlayer() {
-    if (lookAt)
-        lookAt->UpdateTargetPos(Player().Position());
 }
 
 // In the last update he still strikes or throws what a long frame has held up.
@@ -105,28 +98,6 @@ void CEnemyStateBossZombieSlobberAttack::UpdateGrenade() {
     }
     FollowPlayer();
 }
-
-void CEnemyStateBossZombieSlobberAttack::UpdateJump() {
-    if (!fired && stateTime >= JUMP_START_TIME) {
-        fired = true;
-        Do(CAgentActionJumpAi::Get(owner.Get(), Player().Position(), owner->Position(), leapSpeed));
-    }
-    if (!jump)
-        return;
-    bool hasLanded = jump->DistanceTraveled;
-    if (!jumpEndPlayed && (hasLanded || Distance(owner->Position(), jump->TargetPos) < 2)) {
-        jumpEndPlayed = true;
-        PlayAnim("JumpEnd");
-        DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
-        PlaySound(Sounds::volley);
-    }
-    if (hasLanded) {
-        GoToState(EEnemyStateId::Idle);
-        DoPlayerDameraShake();
-    }
-}
-
-void CEnemyStateBossZombieSlobberAttack::DoPlayerDameraShake() { ShakeCamera(0.2f, 1, 1); }
 
 void CEnemyStateBossZombieSlobberAttack::OnStateEnd() {
     owner->SetActiveReplacementGraphics(0, false);

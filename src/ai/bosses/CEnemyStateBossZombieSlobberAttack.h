@@ -1,12 +1,10 @@
 #pragma once
-#include "agents/actions/CAgentActionJumpAi.h"
-#include "agents/actions/CAgentActionLookAtAi.h"
-#include "ai/states/CEnemyStateWithTimer.h"
+#include "ai/bosses/CEnemyStateBossLeaping.h"
 
 enum class EEnemyWeapon : int32_t;
 
 // Pounds the ground when the hero is near, throws a grenade at him, or leaps on him from afar.
-class CEnemyStateBossZombieSlobberAttack final : public CEnemyStateWithTimer {
+class CEnemyStateBossZombieSlobberAttack final : public CEnemyStateBossLeaping {
     DESCRIBED(CEnemyStateBossZombieSlobberAttack)
 
 public:
@@ -18,12 +16,10 @@ public:
     // seconds
     static constexpr float MELEE_FIRE_TIME = 0.84f, MELEE_END_TIME = 1.6f;
     static constexpr float GRENADE_PROJECTILE_SHOW_TIME = 0.61f, GRENADE_FIRE_TIME = 1.22f, GRENADE_END_TIME = 1.86f;
-    static constexpr float JUMP_START_TIME = 0.5f;
 
     void OnStateStart() override;
     void OnStateUpdate(int frame) override;
     void OnStateEnd() override;
-    void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
 
 private:
@@ -31,14 +27,9 @@ private:
     void StartAttack();
     void UpdateMelee();
     void UpdateGrenade();
-    void UpdateJump();
-    void FollowPlayer();
-    void DoPlayerDameraShake();
 
     CSlobberData data; // authored
 
     ESlobberState state = ESlobberState::None;
-    CRunningAction<CAgentActionLookAtAi> lookAt{*this};
-    CRunningAction<CAgentActionJumpAi> jump{*this};
-    bool jumpEndPlayed = false, fired = false, projectileVisible = false;
+    bool projectileVisible = false;
 };

@@ -3,6 +3,7 @@
 #include "platform/core/Log.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Json.h"
+#include <utility>
 
 DESCRIBE(CConfigServer, CScriptableSingleton<CConfigServer>)
     FIELDS(serverType, localServer, liveHost, liveFallback, developAddress, deletePlayer, doCrypt, customUid,
@@ -14,9 +15,13 @@ END
 // `server.json` in the data folder names another server without a new build.
 static void ReadOwnChoice(CConfigServer& config) {
     std::optional<Bytes> file = Files::Read(Files::DataFolder() + "/server.json");
-    std::string why;
+    std::string why, usual = std::exchange(config.developAddress, "");
     if (file && !Json::Fill(config, {reinterpret_cast<const char*>(file->data()), file->size()}, &why))
         Log::Warning("server.json: " + why);
+    if (config.developAddress.empty())
+        config.developAddress = std::move(usual);
+    else // whoever names it means it
+        config.serverType = EServerType::Develop;
 }
 
 // Players choose a server, no more. The other switches act only together with these.

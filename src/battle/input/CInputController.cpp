@@ -15,11 +15,9 @@ void CInputController::OnUpdate() {
     if (!isActive)
         return;
     CVirtualJoystick* stick = CGameController::IsNull() ? nullptr : CGameController::Instance()->MovementJoystick();
-    if (CInput::IsMobile() && stick && stick->IsTouched()) {
-        CInput::SetAxisValue(EInputAxis::Move, stick->InputVector);
-        return;
-    }
-    CInput::SetAxisValue(EInputAxis::Move, {Input::Axis(HORIZONTAL), Input::Axis(VERTICAL)});
+    const bool isSteered = CInput::IsMobile() && stick && stick->IsTouched();
+    CInput::SetAxisValue(EInputAxis::Move,
+                         isSteered ? stick->InputVector : Vec2{Input::Axis(HORIZONTAL), Input::Axis(VERTICAL)});
     if (Input::Pressed(Key::R))
         CInput::SetKeyDown(EInputKey::UseSuperItem);
     if (Input::Pressed(Key::E))

@@ -39,7 +39,8 @@ void CTrapSpikes::GoState(bool up) {
         anim->Play(clip->ShortName());
         disableAnimTime = now + clip->Length() + 0.1f;
     }
-    CSoundEngine::PlaySound(up ? 1679000323 : 1227016704, &GetObject());
+    if (moves)
+        CSoundEngine::PlaySound(up ? 1679000323 : 1227016704, &GetObject());
     if (up)
         SetActiveSpikeRenderers(true);
     collisionStateChangeTime = now + harmDelay;

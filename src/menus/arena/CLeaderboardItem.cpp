@@ -26,7 +26,7 @@ void CLeaderboardItem::Place(int pIndex, std::optional<Vec3> start) {
 
 void CLeaderboardItem::Set(int pIndex, const CTransportLeaderboardPlayer& player) {
     constexpr int longestName = 24;
-    placementNumber->SetText(Format("{0}.", pIndex + 1));
+    placementNumber->SetText(pIndex >= 0 ? Format("{0}.", pIndex + 1) : "–"); // who has not fought yet has no place
     playerName->SetText(FirstLetters(player.name, longestName));
     trophys->SetText(Grouped(static_cast<int>(player.trophies)));
     level->SetText(std::to_string(player.level));

@@ -11,6 +11,7 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
+#include "ui/widgets/FitText.h"
 #include <algorithm>
 #include <cmath>
 
@@ -57,7 +58,7 @@ void CItemDetailRow::Set(RowType type, float newCurrent, float newUpgrade, float
         return;
     const SKind& kind = KindOf(type);
     background->SetColor(type == RowType::Power ? powerBgColor : defaultBgColor);
-    label->SetText(CTranslation::Instance()->GetText("Menu.ItemDetail.Label." + std::string(kind.label)));
+    ShowName("Menu.ItemDetail.Label." + std::string(kind.label));
     icon->SetSprite((this->*kind.icon).Get());
 
     if (type == RowType::RechargeSpeed) {
@@ -83,13 +84,18 @@ void CItemDetailRow::SetSpecial(EItemSpecialBonus bonus, float value, bool onlyU
     if (!config)
         return;
     background->SetColor(defaultBgColor);
-    label->SetText(CTranslation::Instance()->GetText("Menu.ItemDetail.SpecialBonus." +
-                                                     std::to_string(CExtension::ToInt(bonus)) + ".Label"));
+    ShowName("Menu.ItemDetail.SpecialBonus." + std::to_string(CExtension::ToInt(bonus)) + ".Label");
     icon->SetSprite(config->IconS.Get());
     for (const auto& number : {perk, upgrade, max})
         number->SetVisible(false);
     current->SetNumber(value, config->isAbsolute ? "0.#" : "0.#%", "", "", onlyUpdate);
     SetText("", nullptr);
+}
+
+// The value stands close behind it.
+void CItemDetailRow::ShowName(std::string_view key) {
+    label->SetText(CTranslation::Instance()->GetText(key));
+    FitText(*label, 40);
 }
 
 void CItemDetailRow::SetText(std::string_view value, Sprite* sprite) {

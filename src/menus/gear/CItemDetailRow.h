@@ -21,6 +21,7 @@ public:
     // "Not a number" leaves a place empty. onlyUpdate: the numbers count to the new ones.
     void Set(RowType type, float newCurrent, float newUpgrade, float newMax, bool onlyUpdate, bool hasPerk = false);
     void SetSpecial(EItemSpecialBonus bonus, float value, bool onlyUpdate);
+    void ShowName(std::string_view key);
     void SetText(std::string_view value, Sprite* sprite); // in place of numbers. Each may be missing
     void SetActive(bool state);
 

@@ -26,6 +26,12 @@ void ShowIcon(Image& image, const CConfigItemBase& item) {
     image.GetTransform().SetLocalScale({size, size, 1});
 }
 
+void ShowPicture(Image& image, Sprite* picture) {
+    image.SetSprite(picture);
+    image.SetColor(Color::white);
+    image.GetTransform().SetLocalScale({1, 1, 1});
+}
+
 void CItemPicture::Set(EItemId item) {
     const auto* config = CResources::GetItemConfig<CConfigItemBase>(item);
     const CConfigRarity* rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(item));

@@ -3,6 +3,7 @@
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
 #include "ui/widgets/CTweener.h"
+#include <cmath>
 
 DESCRIBE(CPulsatingNumber, CExtendedBehaviour)
     FIELDS(positiveColor, negativeColor, updateDuration, prefix, postfix)
@@ -16,7 +17,7 @@ void CPulsatingNumber::Init(bool newIsPercentage) {
 }
 
 void CPulsatingNumber::Show(float shown) {
-    text->SetText(prefix + (isPercentage ? ToText(shown * 100, "0.#") + "%" : ToText(shown, "0")) + postfix);
+    text->SetText(prefix + (isPercentage ? ToText(shown * 100, "0.#") + "%" : Grouped(std::lround(shown))) + postfix);
 }
 
 void CPulsatingNumber::SetValue(float newValue) {

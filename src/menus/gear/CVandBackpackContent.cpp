@@ -8,9 +8,10 @@
 #include "platform/interface/Layout.h"
 #include "services/CAnalytics.h"
 #include <algorithm>
+#include <array>
 
 DESCRIBE(CVandBackpackContent, CVandTabContent)
-    FIELDS(defaultHeight, tutorialStep)
+    FIELDS(defaultHeight, tutorialStep, emptyHint)
 END
 DESCRIBE(CVandBackpackOtherContent, CVandBackpackContent)
     FIELDS(attachmentContainer, minionContainer, superItemContainer)
@@ -56,12 +57,21 @@ void CVandBackpackContent::FixBottomOffset() {
     RectTransform& rect = *CachedRectTransform();
     Layout::RebuildNow(rect);
     inventoryMenu->SetBottomOffset(std::max(rect.GetRect().height - defaultHeight, 0.0f));
+    if (emptyHint)
+        emptyHint->SetActive(IsEmpty());
 }
+
+bool CVandBackpackContent::IsEmpty() const { return GetTransform().ChildCount() == 0; }
 
 Transform& CVandBackpackOtherContent::ContainerOf(EItemType type) const {
     return type == EItemType::Attachment ? *attachmentContainer
            : type == EItemType::Minion   ? *minionContainer
                                          : *superItemContainer;
+}
+
+bool CVandBackpackOtherContent::IsEmpty() const {
+    return std::ranges::all_of(std::array{attachmentContainer, minionContainer, superItemContainer},
+                               [](const auto& group) { return group->ChildCount() == 0; });
 }
 
 void CVandBackpackOtherContent::FixLayout() {

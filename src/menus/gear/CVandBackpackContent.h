@@ -20,6 +20,9 @@ public:
     void Refresh(); // after its things came, went or changed places
     virtual Transform& ContainerOf(EItemType) const { return GetTransform(); }
 
+protected:
+    virtual bool IsEmpty() const;
+
 private:
     void FixBottomOffset();
     void PointAtFirst(); // the lesson shows the way to it
@@ -27,6 +30,7 @@ private:
     // authored
     float defaultHeight = 0; // for which the page leaves room anyway
     Ref<CTutorialMenuStep> tutorialStep;
+    Ref<SceneObject> emptyHint; // says where more comes from
 
     Ref<CInventoryMenu> inventoryMenu;
 };
@@ -38,6 +42,9 @@ class CVandBackpackOtherContent final : public CVandBackpackContent {
 public:
     Transform& ContainerOf(EItemType type) const override;
     void FixLayout(); // groups without things are left out
+
+protected:
+    bool IsEmpty() const override;
 
 private:
     // authored

@@ -17,6 +17,7 @@ END
 void CVandBackpackSubmenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     CVandTabsMenu::Init(pMenu, pIndex);
     Refresh();
+    otherContainer->FixLayout(); // there may be nothing yet
 }
 
 void CVandBackpackSubmenu::Close() {

@@ -81,6 +81,7 @@ void CVandEquipmentSubmenu::ResolveAnimations() {
             [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); }, nullptr);
     unlocking = Tweens::Fade(skillsPerksButtonLocked.Get(), 0, 1)
                     .Delay(0.3f)
+                    .Ease(EaseKind::InQuint) // late and fast: its words lie on others
                     .OnDone([panel = Ref<CVandEquipmentSubmenu>(this)] {
                         if (panel)
                             panel->SetSkillsPerksButtonActive(false);

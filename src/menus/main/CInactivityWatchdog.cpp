@@ -11,11 +11,11 @@ END
 
 static bool IsAdShowing() { return !CBaseGame::IsNull() && CBaseGame::Instance()->Ads().IsAdShowing(); }
 
-void CInactivityWatchdog::OnStart() { lastActivity = Time::RealSinceStart(); }
+void CInactivityWatchdog::OnStart() { lastActivity = Time::ElapsedSinceStart(); }
 
 void CInactivityWatchdog::OnUpdate() {
     if (Input::TouchCount() > 0 || Input::AnyPressed() || IsAdShowing())
-        lastActivity = Time::RealSinceStart();
+        lastActivity = Time::ElapsedSinceStart();
     else if (IsForgotten())
         Reset();
 }
@@ -23,14 +23,17 @@ void CInactivityWatchdog::OnUpdate() {
 void CInactivityWatchdog::OnPause(bool isPaused) {
     if (isPaused) {
         pausedByAd |= IsAdShowing();
-        lastActivity = Time::RealSinceStart();
-    } else if (IsForgotten() && !std::exchange(pausedByAd, false))
-        Reset();
+        lastActivity = Time::ElapsedSinceStart();
+    } else if (IsForgotten()) {
+        if (!std::exchange(pausedByAd, false))
+            return Reset();
+        lastActivity = Time::ElapsedSinceStart(); // he was at an ad, not away
+    }
 }
 
-bool CInactivityWatchdog::IsForgotten() const { return Time::RealSinceStart() - lastActivity > resetDelay; }
+bool CInactivityWatchdog::IsForgotten() const { return Time::ElapsedSinceStart() - lastActivity > resetDelay; }
 
 void CInactivityWatchdog::Reset() {
-    lastActivity = Time::RealSinceStart();
+    lastActivity = Time::ElapsedSinceStart();
     CMainMenu::Instance()->OnInactivityReset();
 }

@@ -18,6 +18,6 @@ private:
     // authored
     float resetDelay = 480; // seconds
 
-    float lastActivity = 0;  // real time
+    float lastActivity = 0;  // real time, also while the game is put away
     bool pausedByAd = false; // some ads leave the game for a while
 };

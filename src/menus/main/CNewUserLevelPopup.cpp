@@ -78,6 +78,7 @@ void CNewUserLevelPopup::SetValues(int newLastSeenLevel, int level, std::functio
 
 void CNewUserLevelPopup::MenuOpenStart() {
     CMenuBase::MenuOpenStart();
+    confirmMutex = false;       // also while the answer for the level before is still under way
     Tweens::Kill(window.Get()); // the last level may still be flying
     BlockInput(false);
     CMainMenu::Instance()->PlaySound(levelSound);
@@ -107,6 +108,16 @@ void CNewUserLevelPopup::MenuCloseStart() {
 
 // --- The rewards -----------------------------------------------------------------------------------------------------
 
+static void LevelUpConfirmed(const CLevelSeenResponse& answer) {
+    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+    CLocalUserInfo& account = Account();
+    account.SetFreePerkPoints(answer.newData.freePerkPoints);
+    account.SetFreeSkillPoints(answer.newData.freeSkillPoints);
+    account.SetLastSeenLevel(answer.newData.lastSeenLevel);
+    account.SetFinalHolyWater(answer.newData.holyWater);
+    account.Cleanup(true, false);
+}
+
 void CNewUserLevelPopup::Confirm() {
     if (confirmMutex)
         return;
@@ -115,16 +126,7 @@ void CNewUserLevelPopup::Confirm() {
         return;
     }
     confirmMutex = true;
-    CBaseGame::Instance()->ServerHits().LevelSeenRequestHit(
-        [self = Ref<CNewUserLevelPopup>(this)](const CLevelSeenResponse& answer) {
-            if (self)
-                self->LevelUpConfirmed(answer);
-        },
-        [self = Ref<CNewUserLevelPopup>(this)](EErrorState state) {
-            if (self)
-                self->confirmMutex = false;
-            CServerHits::ShowError(state);
-        });
+    CBaseGame::Instance()->ServerHits().LevelSeenRequestHit(&LevelUpConfirmed, &CServerHits::ShowError);
     Manager()->CloseMenu(GetMenuId());
     Credit();
     Account().WasLeveledUp(lastSeenLevel + 1, currentLevel, onFinish);
@@ -141,15 +143,4 @@ void CNewUserLevelPopup::Credit() {
     account.SetFreeSkillPoints(account.FreeSkillPoints() + skillPoints);
     Emit(EParticlesModuleID::SkillPoints, skillPoints);
     Emit(EParticlesModuleID::PerkPoints, perkGained ? 1 : 0);
-}
-
-void CNewUserLevelPopup::LevelUpConfirmed(const CLevelSeenResponse& answer) {
-    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-    CLocalUserInfo& account = Account();
-    account.SetFreePerkPoints(answer.newData.freePerkPoints);
-    account.SetFreeSkillPoints(answer.newData.freeSkillPoints);
-    account.SetLastSeenLevel(answer.newData.lastSeenLevel);
-    account.SetFinalHolyWater(answer.newData.holyWater);
-    account.Cleanup(true, false);
-    confirmMutex = false;
 }

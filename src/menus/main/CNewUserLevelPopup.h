@@ -1,7 +1,6 @@
 #pragma once
 #include "ui/menus/CMenuBase.h"
 
-class CLevelSeenResponse;
 class RectTransform;
 class Text;
 
@@ -27,7 +26,6 @@ protected:
 
 private:
     void Credit();
-    void LevelUpConfirmed(const CLevelSeenResponse& answer);
 
     // authored
     Ref<Button> claimButton;
@@ -35,7 +33,7 @@ private:
     Ref<CanvasGroup> perkReward;
     Ref<RectTransform> window;
 
-    bool confirmMutex = false; // a claim is under way
+    bool confirmMutex = false; // this level's gifts are taken
     bool isMenuOpen = false;
     bool alreadyClicked = false; // while it was still opening
     int currentLevel = 0;

@@ -13,6 +13,7 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/map/MapRules.h"
+#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CStartBattleRequest.h"
 #include "run/CInitialPlayerInfo.h"
@@ -28,6 +29,8 @@ void BlockInput() { CMainMenu::Instance()->OnRewardsClaimed(); }
 } // namespace
 
 void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EArenaLeague pLeague) {
+    if (isLeaving)
+        return;
     CMainMenu& menu = *CMainMenu::Instance();
     const CLocalUserInfo& account = Account();
     const bool isTaught =
@@ -40,15 +43,26 @@ void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EAren
     if (!account.EnergyIsFree() && account.Energy() < price)
         return Root().PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Tooltip.NotEnoughEnergy");
 
+    isLeaving = true;
+    if (pArenaEvent == EArenaEvent::Standard)
+        Account().lastOpenMenu.Clear(); // an event that was refused before would take him home to the arena
     const EChapterId chapter = MapRules::ChapterFor(pArenaEvent, pLeague);
     menu.StatusBar()->OnBattleStart([isCovered = loadMissionReady] { *isCovered = true; }, isHeroMode, price);
+    const CHitEnd end([visit = account.Visit()] {
+        if (visit == Account().Visit()) // he stands before the closed curtain
+            CServerHits::ShowError(EErrorState::InternalServerError);
+    });
     Root().ServerHits().StartBattleRequestHit(
         chapter, false, account.loadout.GetEquipmentForBattle(), isHeroMode, pArenaEvent,
-        [this, visit = account.Visit(), isHeroMode, pArenaEvent, chapter](const CStartBattleResponse& response) {
+        [this, end, visit = account.Visit(), isHeroMode, pArenaEvent, chapter](const CStartBattleResponse& response) {
+            end.Came();
             if (visit == Account().Visit()) // else the menu has gone, and this with it
                 OnStartBattleResponse(response, isHeroMode, pArenaEvent, chapter);
         },
-        &CServerHits::ShowError);
+        [end](EErrorState state) {
+            end.Came();
+            CServerHits::ShowError(state);
+        });
     BlockInput();
     menu.PlaySound(battleSound);
 }
@@ -89,7 +103,7 @@ Routine CBattleStarter::GoToGame(std::shared_ptr<bool> isCovered, EChapterId cha
         auto progress = std::make_shared<CLoadingProgressData>();
         co_await Root().BundleManager()->HandleLoadBundles(progress, wanted);
         if (!progress->BundleUnpackSuccess)
-            co_return; // the player reads why, and restarts
+            co_return CBundleManager::ShowBundleError(EBundleLoadResult::InvalidBundle);
     }
     while (!*isCovered)
         co_await NextFrame();
@@ -104,12 +118,17 @@ Routine CBattleStarter::GoToGame(std::shared_ptr<bool> isCovered, EChapterId cha
 // --- Training --------------------------------------------------------------------------------------------------------
 
 void CBattleStarter::TryChamp(EChampionId pId) {
+    if (std::exchange(isLeaving, true))
+        return;
     auto info = GetTestPlayerInfo(pId, EItemId::None);
     info->equipVisuals = Account().loadout.GetAllVisuals(pId, true);
     GoToTraining(std::move(info));
 }
 
-void CBattleStarter::TryGun(EItemId pId) { GoToTraining(GetTestPlayerInfo(EChampionId::None, pId)); }
+void CBattleStarter::TryGun(EItemId pId) {
+    if (!std::exchange(isLeaving, true))
+        GoToTraining(GetTestPlayerInfo(EChampionId::None, pId));
+}
 
 std::shared_ptr<CInitialPlayerInfo> CBattleStarter::GetTestPlayerInfo(EChampionId overrideChamp, EItemId overrideGun) {
     CLocalUserInfo& account = Account();

@@ -28,6 +28,7 @@ private:
     void Leave(EChapterId chapter, bool pPlayAd);
     static Routine GoToGame(std::shared_ptr<bool> isCovered, EChapterId chapter, bool pPlayAd);
 
+    bool isLeaving = false; // others may release the input meanwhile, and a second run would be paid
     // The transition hides the menu. It outlives the starter, as the routine and its callback may.
     std::shared_ptr<bool> loadMissionReady = std::make_shared<bool>(false);
 };

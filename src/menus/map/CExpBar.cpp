@@ -12,6 +12,7 @@
 #include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
+#include "platform/text/Text.h"
 #include "ui/screens/CRectTransformVisibleExtension.h"
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
@@ -68,8 +69,9 @@ Routine CExpBar::AnimateExp(int fromExp, int toExp) {
 }
 
 void CExpBar::OnButton() {
-    const std::string text = Needed() > 0 ? Format("{0}/{1}", displayExp, Needed()) : std::to_string(displayExp);
+    const std::string text =
+        Needed() > 0 ? Format("{0}/{1}", Grouped(displayExp), Grouped(Needed())) : Grouped(displayExp);
     const float offset = CachedRectTransform()->GetRect().width * Canvas::Of(*this)->ScaleFactor() * 0.45f;
     CBaseGame::Instance()->PersistentMenuManager().ShowTooltipAt(CRectTransformVisibleExtension::Middle(*this), text,
-                                                                 offset, static_cast<float>(Length(text)) * 20 + 60);
+                                                                 offset, static_cast<float>(Length(text)) * 24 + 80);
 }

@@ -271,11 +271,11 @@ void CProgressDisplay::SetRewardHints() {
     rewardElsewhere->Set(elsewhere != EChapterId::None, [this, elsewhere] { GoToReward(elsewhere); });
 }
 
-// Who has never changed the chapter is shown how.
+// Who has never changed the chapter is shown how one goes back.
 void CProgressDisplay::GoToReward(EChapterId chapter) {
     if (lockInput)
         return;
-    if (!Progress().SwipeSeen) {
+    if (!Progress().SwipeSeen && chapter < currentChapter) {
         CMainMenu::Instance()->MainMenuManager()->OpenMenu(EMenuMain::ChapterSwipeHelp, [this](CMenuBase& menu) {
             static_cast<CChapterSwipeHelp&>(menu).SetCallback([this] { SwitchChapter(false, true); });
         });

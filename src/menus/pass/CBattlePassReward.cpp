@@ -14,6 +14,7 @@
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
 #include "menus/crates/CCrateInfoButton.h"
+#include "menus/gear/CItemPicture.h"
 #include "menus/pass/CBattlePassMenu.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
@@ -84,7 +85,7 @@ void CBattlePassReward::ShowItem(EItemId item, int count) {
     itemId = item;
     itemCount = count;
     icon->GetObject().SetActive(true);
-    icon->SetSprite(look->icon.Get());
+    ShowIcon(*icon, *look);
     amount->SetText(Format("{0}x", count));
     cell->SetSprite(CResources::GetRarity(CConfigGameValues::items().GetRarityItem(item))->inventoryItem.Get());
 }
@@ -98,7 +99,7 @@ void CBattlePassReward::ShowReward(const CConfigStaticRewardsBase::CRewardDataBa
     reward = &shown;
     if (crate) {
         icon->GetObject().SetActive(true);
-        icon->SetSprite(crate);
+        ShowPicture(*icon, crate);
     }
     if (currency) {
         coinIcon->GetObject().SetActive(true);

@@ -51,6 +51,8 @@ void CShopMenu::BuyDailyDealStart(const std::string& guid) {
         return;
     if (card->Bought() <= 0)
         return BuyDailyDealFinalize(guid);
+    if (card->WasJustTaken()) // whoever taps fast doesn't mean the ad that has taken the gift's place
+        return;
     if (!BattleHost().IsRewardedReady())
         return BattleHost().ShowTooltip(CTranslation::Instance()->GetText("Dialog.AdCantBeLoaded"));
     pendingDailyDeals++; // nothing else is sold under the ad; it can fail inside the call

@@ -54,10 +54,8 @@ void CChampionOffer::Draw(int offer) {
     rarity->SetText(CTranslation::Instance()->GetText("Rarity." + std::to_string(static_cast<int>(hunter.rarity))));
     if (const CConfigRarity* colors = CResources::GetRarity(hunter.rarity))
         rarityBg->SetColor(colors->PrimaryColor);
-    if (Offers::ShowStorePrice(*price, hunter.price.storeProductId))
-        return;
-    price->SetText("???");
-    Log::Error("Product " + hunter.price.storeProductId + " was not found");
+    if (!Offers::ShowStorePrice(*price, hunter.price.storeProductId))
+        Log::Error("Product " + hunter.price.storeProductId + " was not found");
 }
 
 void CChampionOffer::OnShown(bool isShown) {

@@ -7,6 +7,7 @@
 #include "data/records/CConfigBooster.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "data/records/CConfigRarity.h"
+#include "menus/gear/CItemPicture.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
@@ -33,7 +34,7 @@ void CPurchaseConfirmVisualItem::Set(int pAmount, EItemId pId) {
         bool isLong = dynamic_cast<const CConfigItemWeapon*>(item);
         if (frame)
             rarity->SetSprite((isLong ? frame->inventoryItemLong : frame->inventoryItem).Get());
-        icon->SetSprite(item->icon.Get());
+        ShowIcon(*icon, *item);
     }
     CPurchaseConfirmVisualBase::Set(pAmount);
 }

@@ -11,6 +11,7 @@
 #include "data/records/CConfigItemBase.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
+#include "menus/gear/CItemPicture.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/ShopMarkers.h"
 #include "platform/core/Log.h"
@@ -20,6 +21,7 @@
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
+#include "platform/scene/Time.h"
 #include "ui/screens/CMenuSourceMarker.h"
 #include "ui/widgets/CTweener.h"
 
@@ -135,9 +137,9 @@ void CVandDailyDeal::DrawPrice(const SLook& look) {
 void CVandDailyDeal::DrawPicture() {
     const CConfigRarity* rarity = nullptr;
     if (!Item())
-        icon->SetSprite((deal.GoldBonus != 0 ? goldIcon : silverIcon).Get());
+        ShowPicture(*icon, (deal.GoldBonus != 0 ? goldIcon : silverIcon).Get());
     else if (const auto* config = CResources::GetItemConfig<CConfigItemBase>(Item()->Id)) {
-        icon->SetSprite(config->icon.Get());
+        ShowIcon(*icon, *config);
         rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(Item()->Id));
     } else {
         Log::Warning("Could not find scriptable object for " + EnumName(Item()->Id));
@@ -163,7 +165,13 @@ bool CVandDailyDeal::canBuy() const {
     return !why;
 }
 
+bool CVandDailyDeal::WasJustTaken() const {
+    constexpr float pause = 0.7f;
+    return takenAt >= 0 && Time::RealSinceStart() < takenAt + pause;
+}
+
 void CVandDailyDeal::OnBuy() {
+    takenAt = Time::RealSinceStart();
     Transform* from = &icon->GetTransform();
     if (Item())
         CRewardClaims::FlyParts(Item()->Id, Item()->Count, from);

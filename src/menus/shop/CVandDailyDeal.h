@@ -28,6 +28,7 @@ public:
     const std::string& Guid() const { return deal.Guid; } // deals themselves are new after each record
     bool IsFree() const { return deal.GoldPrice == 0 && deal.SilverPrice == 0; }
     int Bought() const { return deal.BoughtCount; }
+    bool WasJustTaken() const;
     Sprite* Picture() const;
 
 private:
@@ -67,5 +68,6 @@ private:
 
     Deal deal;
     bool offersExpired = false;
+    float takenAt = -1; // in real time
     Offers::Shown<SLook> shown;
 };

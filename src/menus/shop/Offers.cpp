@@ -53,8 +53,7 @@ bool Offers::IsDoubled(EProductId product) {
 
 bool Offers::ShowStorePrice(Text& text, std::string_view storeId) {
     const StoreProduct* product = CBaseGame::Instance()->Purchasing().GetProductMetadata(storeId);
-    if (product)
-        text.SetText(Format("{0} {1}", static_cast<float>(product->price), product->currency));
+    text.SetText(product ? Format("{0} {1}", static_cast<float>(product->price), product->currency) : "???");
     return product;
 }
 

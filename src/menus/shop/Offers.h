@@ -38,7 +38,7 @@ SContent ContentOf(const CProductBase& product, EChapterId chapter, int times = 
 SContent ContentOf(const CProductBase& product); // for the player, in his chapter and with what is doubled for him
 bool IsDoubled(EProductId product);              // its next purchase brings the player double
 
-// "4.99 EUR", in the price's text. One that the store hasn't named stays as it was.
+// "4.99 EUR", in the price's text. False: the store hasn't named one, and nobody may take the last one for it.
 bool ShowStorePrice(Text& text, std::string_view storeId);
 
 const CProductStore& PackOf(EProductId product);                             // of what is sold for money

@@ -129,12 +129,24 @@ void CLuckyWheelMenu::RequestOpen() {
 
 void CLuckyWheelMenu::RequestData(bool animate, bool lockScreen) {
     const Ref<CLuckyWheelMenu> self = this;
+    const CHitEnd end([self] { // then it turns with what is known
+        if (self)
+            self->EndLoading();
+    });
     Hits().GetLuckyWheelDataRequest(
-        [self, animate](const CGetLuckywheelDataResponse& answer) {
+        [self, animate, end](const CGetLuckywheelDataResponse& answer) {
+            end.Came();
             if (self)
                 self->SetData(answer.data, animate);
         },
         &CServerHits::ShowError, lockScreen);
+}
+
+bool CLuckyWheelMenu::EndLoading() {
+    loadLockers = std::max(loadLockers - 1, 0);
+    if (loadLockers == 0)
+        ShowPreloaders(false);
+    return loadLockers == 0;
 }
 
 // Nobody waits for it while the page is closed, and a wheel that turns gets its data with its answer.
@@ -147,10 +159,8 @@ void CLuckyWheelMenu::RequestNextEvent() {
 }
 
 bool CLuckyWheelMenu::SetData(const CTransportLuckyWheelData& data, bool animate) {
-    loadLockers = std::max(loadLockers - 1, 0);
-    if (loadLockers > 0)
+    if (!EndLoading())
         return false;
-    ShowPreloaders(false);
     if (data.eventDataIndex < 0) {
         CServerHits::ShowError(EErrorState::InternalHitError);
         return false;

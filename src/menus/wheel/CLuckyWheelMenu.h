@@ -51,6 +51,7 @@ private:
 
     void InitTray();
     void ShowPreloaders(bool state);
+    bool EndLoading(); // false: a later answer is awaited
     void ShowBet();
     void ShowSpins(int number);
     void CountSpins();

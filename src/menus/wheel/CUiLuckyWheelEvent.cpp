@@ -126,9 +126,11 @@ void CUiLuckyWheelEvent::Claim() {
         [index = currentIndex](auto answered, auto failed, bool) {
             CBaseGame::Instance()->ServerHits().ClaimLuckyWheelEvent(index, answered, failed);
         },
-        [menu = parentMenu](const CClaimRewardForLuckyWheelEventResponse& answer) {
-            if (menu)
-                menu->RequestData(true);
+        [self = Ref<CUiLuckyWheelEvent>(this)](const CClaimRewardForLuckyWheelEventResponse& answer) {
+            if (self) {
+                self->currentStars -= self->requiredStars; // the rest counts for the next one
+                self->parentMenu->RequestData(true);
+            }
             return &answer.reward;
         });
 }

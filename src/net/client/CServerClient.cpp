@@ -10,6 +10,7 @@
 #include "net/wire/KLC.h"
 #include "platform/core/Log.h"
 #include "server/CLocalServer.h"
+#include <algorithm>
 
 static std::shared_ptr<CClientSocket> MakeSocket(bool doCrypt, EServerType serverType) {
     constexpr int connections = 1;
@@ -41,9 +42,8 @@ std::optional<CServerClient::CQueuedRequest> CServerClient::CRequestQueue::GetNe
     return next;
 }
 
-void CServerClient::CRequestQueue::Clear() {
-    requests.clear();
-    priorityHits = 0;
+bool CServerClient::CRequestQueue::IsAwaited() const {
+    return std::ranges::any_of(requests, &CQueuedRequest::lockScreen);
 }
 
 void CServerClient::SCompleteHits::Add(SCompleteHit hit) {
@@ -77,6 +77,12 @@ void CServerClient::TryProcessNextHit() {
         return;
     if (auto next = requestsQueue.GetNext())
         ProcessHit(std::move(*next));
+}
+
+void CServerClient::GoOn() {
+    if (IsAwaited())
+        host.ShowWaitingScreen();
+    TryProcessNextHit();
 }
 
 void CServerClient::ProcessHit(CQueuedRequest request) {
@@ -134,7 +140,7 @@ void CServerClient::Complete(const SCompleteHit& hit) {
     if (!goesOn)
         return;
     processingHits--;
-    if (isOk)
+    if (hit.answer)
         TryProcessNextHit();
 }
 
@@ -151,14 +157,13 @@ bool CServerClient::OnOkAnswer(CHitResponseBase& answer, const CQueuedRequest& r
     });
 }
 
+// All that waits is dropped, but not what the asker sends in reply.
 bool CServerClient::OnErrorAnswer(EErrorState state, const CQueuedRequest& request) {
-    if (!Call([&] { Fail(state, request.onFail); }) || !Call([&] { host.OnCommunicationError(state); }))
-        return false;
-    requestsQueue.Clear();
-    return true;
+    const CRequestQueue dropped = std::exchange(requestsQueue, {});
+    return Call([&] { Fail(state, request.onFail); }) && Call([&] { host.OnCommunicationError(state); });
 }
 
-// What waits stays, and leaves with the next request that somebody adds.
+// What waits stays, and leaves with the next request that somebody adds, or with GoOn.
 bool CServerClient::OnTransportError(const SCompleteHit& hit, const CQueuedRequest& request) {
     if (!Call([&] { host.OnCommunicationError(hit.error); }) || !Call([&] { host.HideWaitingScreen(); }))
         return false;

@@ -23,8 +23,8 @@ public:
         void Add(CQueuedRequest request);
         void AddPriority(CQueuedRequest request);
         std::optional<CQueuedRequest> GetNext();
-        void Clear();
         int Count() const { return static_cast<int>(requests.size()); }
+        bool IsAwaited() const; // by a player who can't do anything else
 
     private:
         std::deque<CQueuedRequest> requests;
@@ -38,7 +38,9 @@ public:
 
     void AddHit(std::unique_ptr<CHitRequestBase> pData, OnFail onFail, OnSuccess onSuccess, bool pLockScreen);
     void Update(); // once a frame
+    void GoOn();   // with what a broken exchange has left waiting
 
+    bool IsAwaited() const { return requestsQueue.IsAwaited(); } // somebody looks at the waiting screen for one of them
     int QueueSize() const { return requestsQueue.Count(); }
     int ProcessingHits() const { return processingHits; } // sent, and not yet dealt with here
     CBuildSettings& BuildSettings() { return *clientSocket->buildSettings; }

@@ -59,12 +59,12 @@ private:
 
 void CServerHits::CServerTime::OnTimestampRecieved(int64_t pTimestamp) {
     lastServerTimestamp = pTimestamp;
-    timestampRecieveLocalTime = Time::RealSinceStart();
+    timestampRecieveLocalTime = Time::ElapsedSinceStart();
     Received = true;
 }
 
 int64_t CServerHits::CServerTime::EpochTime() const {
-    return lastServerTimestamp + static_cast<int64_t>(Time::RealSinceStart() - timestampRecieveLocalTime);
+    return lastServerTimestamp + static_cast<int64_t>(Time::ElapsedSinceStart() - timestampRecieveLocalTime);
 }
 
 TimePoint CServerHits::CServerTime::UtcTime() const { return TimePoint(std::chrono::seconds(EpochTime())); }
@@ -108,8 +108,19 @@ void CServerHits::DeleteCommToken() { CBaseRequestData::SetToken({}); }
 void CServerHits::OnUpdate() {
     if (serverClient)
         serverClient->Update();
+    SendWhatWaits();
     if (authService)
         authService->CustomUpdate();
+}
+
+// What waits behind a broken exchange leaves with the next request. But where no dialog tells of it, the player may
+// wait for just that, and nobody would send another.
+void CServerHits::SendWhatWaits() {
+    constexpr float patience = 2;
+    if (HitsInQueue() == 0 || ProcessingHits() > 0 || CBaseGame::Instance()->PersistentMenuManager().IsActive())
+        stuckSince = Time::RealSinceStart();
+    else if (serverClient->IsAwaited() || Time::RealSinceStart() - stuckSince > patience)
+        serverClient->GoOn();
 }
 
 void CServerHits::Finish() {

@@ -221,6 +221,7 @@ private:
     void AddHitBase(Request data, On<Response> answered, OnError failed, bool lockScreen);
     void Send(std::unique_ptr<CHitRequestBase> data, OnAnswer answered, OnError failed, bool lockScreen);
     void RefreshTokenHit(std::function<void()> renewed, OnError failed);
+    void SendWhatWaits();
     void DeletePlayerForTest();
     void TakeUserInfo(const CTransportUserInfo& record);
     Routine DoGetServerStatus(std::function<void(bool)> pOnComplete, std::function<void(bool)> pOnFail);
@@ -229,5 +230,6 @@ private:
     std::unique_ptr<CServerClient> serverClient;
     std::unique_ptr<IAuthorizationService> authService;
     bool playerDeleted = false;
+    float stuckSince = 0; // real time
     std::optional<TimePoint> lastComunicationTime;
 };

@@ -51,8 +51,11 @@ void Canvas::SetReferenceSize(Vec2 size) {
 Vec2 Canvas::ReferenceSize() const { return Root().referenceSize; }
 
 float Canvas::ScaleFactor() const {
-    float width = Root().referenceSize.x;
-    return width > 0 ? static_cast<float>(Screen::Now().width) / width : 1;
+    const Vec2 reference = Root().referenceSize;
+    const Size screen = Screen::Now();
+    return reference.x > 0 && reference.y > 0 ? std::min(static_cast<float>(screen.width) / reference.x,
+                                                         static_cast<float>(screen.height) / reference.y)
+                                              : 1;
 }
 
 // On the outermost canvas a world position is a screen pixel.

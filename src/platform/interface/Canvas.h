@@ -20,7 +20,8 @@ public:
     Vec2 ReferenceSize() const;
     void SetReferenceSize(Vec2 size);
 
-    float ScaleFactor() const; // screen width over reference width
+    // Screen over reference size: a taller phone only adds height, a wider tablet only width.
+    float ScaleFactor() const;
     Canvas& Root();
     const Canvas& Root() const;
     RectTransform& GetRectTransform() const;

@@ -22,7 +22,7 @@ bool LineBreaks::IsAllowed(char32_t before, char32_t left, char32_t right) {
     if (IsBlank(right))
         return false;
     if (IsBlank(left))
-        return !(left == ' ' && IsDigit(before) && IsDigit(right)); // 38 500 stays together
+        return !(left == ' ' && IsDigit(before) && (IsDigit(right) || right == '%')); // 38 500 and 20 % stay together
     if (left == '-' || left == 0x2010 || left == 0x2013 || left == 0x2014)
         return before != 0 && !IsBlank(before) && !IsDigit(right);
     if (!IsDense(left) && !IsDense(right))

@@ -6,6 +6,7 @@
 #include "platform/scene/World.h"
 #include <array>
 #include <chrono>
+#include <ctime>
 #include <thread>
 
 namespace {
@@ -32,7 +33,6 @@ struct {
     bool covered = false;
     bool focused = true;
     int frameRate = 60;
-    TimePoint leftAt; // when he put it aside
 } app;
 } // namespace
 
@@ -80,18 +80,27 @@ void Step(float seconds) {
     World::RunSceneLoads();
 }
 
+// In seconds. It goes on while the machine sleeps, unlike the clock that paces the frames.
+static double SinceBoot() {
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+
 void Run(float everyFrame) {
     using namespace std::chrono;
     constexpr float longest = 0.25f;       // of game time that one frame may bring
     const bool isStepped = everyFrame > 0; // then a busy machine must not change what happens, nor at what time
     constexpr double asleep =
         0.9; // of a frame: for the rest it waits for the screen, whose pace is never quite its own
-    auto last = steady_clock::now();
+    double last = SinceBoot();
     while (!app.quitting) {
-        auto now = steady_clock::now();
-        float seconds = duration<float>(now - last).count();
-        last = now;
+        const auto now = steady_clock::now();
+        const double begun = SinceBoot();
+        const float seconds = isStepped ? everyFrame : static_cast<float>(begun - last);
+        last = begun;
         if (app.paused) { // no frames; the device still listens for the window's return
+            Clock::Miss(seconds);
             RunPhase(Phase::Device);
             std::this_thread::sleep_for(milliseconds(20));
             continue;
@@ -100,7 +109,9 @@ void Run(float everyFrame) {
             Threads::WaitUntilIdle(); // what they work on is there in the next frame, however long it took
             Time::Freeze(Time::UtcNow() + duration_cast<TimePoint::duration>(duration<float>(everyFrame)));
         }
-        Step(isStepped ? everyFrame : std::min(seconds, longest));
+        const float shown = isStepped ? seconds : std::min(seconds, longest);
+        Clock::Miss(seconds - shown);
+        Step(shown);
         if (app.frameRate > 0 && !isStepped) // frames of a fixed length wait for nobody
             std::this_thread::sleep_until(
                 now + duration_cast<steady_clock::duration>(duration<double>(asleep / app.frameRate)));
@@ -131,14 +142,7 @@ static void SetAway(bool& reason, bool state) {
         Threads::WaitForOrder(); // the phone may end a game that is put aside
     }
 }
-// No frame counts the time for which the game lay aside.
-void SetPaused(bool paused) {
-    if (paused && !app.paused)
-        app.leftAt = Time::UtcNow();
-    else if (!paused && app.paused)
-        Clock::Pass(std::chrono::duration<double>(Time::UtcNow() - app.leftAt).count());
-    SetAway(app.paused, paused);
-}
+void SetPaused(bool paused) { SetAway(app.paused, paused); }
 void SetCovered(bool covered) { SetAway(app.covered, covered); }
 void SetFocus(bool focused) {
     if (std::exchange(app.focused, focused) != focused)

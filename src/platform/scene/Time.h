@@ -8,9 +8,10 @@ namespace Time {
 float Delta(); // in OnPhysicsStep 0.02
 float RealDelta();
 float SmoothDelta();
-float SinceLevelLoad(); // game time; restarts with each scene that is loaded alone
-float SinceStart();     // game time
-float RealSinceStart();
+float SinceLevelLoad();    // game time; restarts with each scene that is loaded alone
+float SinceStart();        // game time
+float RealSinceStart();    // stands still while the game does
+float ElapsedSinceStart(); // real time that goes on while the game is put away, or the machine sleeps
 float Scale();
 void SetScale(float scale);
 int Frame();

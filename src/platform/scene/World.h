@@ -54,7 +54,7 @@ private:
 // The clock as the frame loop sets it.
 namespace Clock {
 void Begin(float realSeconds); // a new frame
-void Pass(double realSeconds); // without one
+void Miss(float realSeconds);  // they passed without one
 void BeginPhysicsStep();
 void EndPhysicsStep();
 int PhysicsStepsDue(); // of this frame

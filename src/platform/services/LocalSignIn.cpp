@@ -7,6 +7,11 @@
 #include "platform/storage/Files.h"
 #include "platform/storage/Json.h"
 #include "platform/storage/Secret.h"
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <iterator>
+#include <numbers>
 
 namespace {
 // `player.json` in the data folder.
@@ -21,20 +26,31 @@ DESCRIBE(SPlayer)
     FIELDS(id, name, signsIn)
 END
 
-// Eight by eight squares, the same on both sides: another pattern and colour for each player.
+// A round church window: other glass for each player, the same on both sides.
 std::unique_ptr<Texture> PaintPicture(const std::string& id) {
-    constexpr int squares = 8, edge = 12, size = squares * edge;
-    Bytes seed = Cipher::Sha256(AsBytes(id));
+    using Paint = std::array<uint8_t, 4>;
+    constexpr Paint lead{21, 22, 28, 255};
+    constexpr Paint glass[] = {{242, 178, 58, 255}, {176, 40, 31, 255},  {61, 124, 184, 255},
+                               {77, 135, 77, 255},  {132, 80, 181, 255}, {240, 230, 204, 255}};
+    constexpr int size = 96, panes = 8;
+    constexpr float rings[] = {0.3f, 0.66f, 0.96f}, width = 0.035f;
+    const Bytes seed = Cipher::Sha256(AsBytes(id));
+    const auto colorOf = [&](float x, float y) {
+        const float away = std::hypot(x, y), turn = std::atan2(std::abs(x), y) / std::numbers::pi_v<float> * panes / 2;
+        const auto ring = static_cast<size_t>(std::ranges::lower_bound(rings, away) - rings);
+        const float toBar = std::abs(turn + 0.5f - std::round(turn + 0.5f)) * away * 2 * std::numbers::pi_v<float> / panes;
+        if (ring == std::size(rings) || rings[ring] - away < width || (ring > 0 && toBar < width))
+            return lead;
+        const size_t pane = ring == 0 ? 0 : ring * panes + static_cast<size_t>(std::lround(turn));
+        return glass[seed[pane] % std::size(glass)];
+    };
     std::vector<uint8_t> pixels;
     pixels.reserve(size * size * 4);
     for (int y = 0; y < size; y++)
-        for (int x = 0; x < size; x++) {
-            int column = std::min(x / edge, squares - 1 - x / edge);
-            bool isLit = seed[static_cast<size_t>(y / edge)] >> column & 1;
-            for (size_t channel = 0; channel < 3; channel++)
-                pixels.push_back(static_cast<uint8_t>(isLit ? 96 + seed[8 + channel] / 2 : 36));
-            pixels.push_back(255);
-        }
+        for (int x = 0; x < size; x++)
+            std::ranges::copy(colorOf((static_cast<float>(x) + 0.5f) * 2 / size - 1,
+                                      (static_cast<float>(y) + 0.5f) * 2 / size - 1),
+                              std::back_inserter(pixels));
     return std::unique_ptr<Texture>(Texture::FromPixels(size, size, pixels));
 }
 

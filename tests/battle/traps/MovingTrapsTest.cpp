@@ -3,6 +3,7 @@
 #include "battle/traps/CTrapMovingPingPong.h"
 #include "battle/traps/CTrapRotatingLaser.h"
 #include "platform/content/Content.h"
+#include "platform/sound/Soundings.h"
 #include "tests/agents/HeroYard.h"
 #include "tests/battle/grid/Toy.h"
 
@@ -105,6 +106,23 @@ TEST_F(MovingTrapsAndHero, LiveWithTheirRoom) {
         EXPECT_FALSE(IsHurtWithin(3));
         Destroy(&trap.object);
         world.Step();
+    }
+}
+
+TEST_F(MovingTrapsAndHero, WhatMovesOrBurnsIsHeardAsLongAsItHurts) {
+    Open();
+    auto hums = [] {
+        return std::ranges::any_of(Soundings::All(), [](const Sounding& one) {
+            return one.loops && !one.isStopped && one.group == SoundGroup::Sfx;
+        });
+    };
+    for (const char* name : {"Saw", "Coffin", "Wheel", "MillWheel", "Embers"}) {
+        Trap trap(name, {0, 0, 30});
+        EXPECT_FALSE(hums()) << name;
+        trap.Activate(true);
+        EXPECT_TRUE(hums()) << name;
+        trap.Tell(&IRoomListener::OnRoomComplete);
+        EXPECT_FALSE(hums()) << name;
     }
 }
 

@@ -10,6 +10,7 @@
 #include "platform/render/Render.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
+#include "platform/scene/World.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Json.h"
 #include "platform/text/Format.h"
@@ -57,8 +58,11 @@ void CEvenings::OnStart() {
 // Each evening is a day later, for the phone and for the server at home.
 void CEvenings::Begin() {
     memory.evening++;
+    const TimePoint slept = Time::UtcNow();
     Time::Freeze(std::chrono::sys_days(std::chrono::year(2025) / 3 / 1) + std::chrono::days(memory.evening) +
                  std::chrono::hours(19));
+    if (lived > 0)
+        Clock::Miss(std::chrono::duration<float>(Time::UtcNow() - slept).count());
     App::SetPaused(false);
     Remember();
     begun = lastNews = lastFight = Time::RealSinceStart();

@@ -1,10 +1,11 @@
 #include "tests/content/finger/CFinger.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
-#include "agents/projectiles/CProjectileBase.h"
+#include "agents/projectiles/CProjectileBalistics.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "agents/summons/CExorcismDemon.h"
 #include "ai/CAgentEnemy.h"
+#include "ai/CAiStateBase.h"
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/IFloorHarm.h"
 #include "app/CBaseGame.h"
@@ -17,10 +18,12 @@
 #include "battle/CObjectLayer.h"
 #include "battle/encounters/CRoomEncounterBase.h"
 #include "battle/grid/CRoomGrid.h"
+#include "battle/grid/IIHaveCollider.h"
 #include "battle/input/CVirtualJoystick.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
 #include "data/ids/EAiId.h"
+#include "data/records/CConfigAiBoss.h"
 #include "hud/CUiSuperItem.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CMenuManagerIngame.h"
@@ -38,6 +41,7 @@
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
+#include "platform/services/ServicePanel.h"
 #include "platform/text/Format.h"
 #include "pools/CPoolIdOthers.h"
 #include "pools/EPoolOthers.h"
@@ -47,6 +51,7 @@
 #include "tests/content/evenings/Sight.h"
 #include <cstdio>
 #include <map>
+#include <unordered_map>
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
@@ -79,9 +84,9 @@ void CFinger::OnUpdate() {
         memory.clear();
         room = nullptr;
         hasTold = false;
-        nextThought = circlingSince = nextCircle = 0; // each run counts its time anew
+        nextThought = nextSearch = circlingSince = nextCircle = 0; // each run counts its time anew
         begun = lastDeed = Time::RealSinceStart();
-        fought = 0;
+        fought = lost = healthSeen = 0;
         Push({}); // the menus' finger is the same one
         return;
     }
@@ -111,7 +116,61 @@ void CFinger::OnUpdate() {
 
 // --- In the fight -------------------------------------------------------------------------------------------------
 
+// A boss who raises his arm needs more room.
+static float Reach(const CAgentEnemy& enemy) {
+    constexpr float arm = 2.7f, swing = 3;
+    const IIHaveSphereCollider* body = enemy.CollisionOwner();
+    const CAiStateBase* deed = enemy.CurrentState();
+    bool swings = deed && deed->StateId() == EEnemyStateId::RootMotionAttack &&
+                  dynamic_cast<const CConfigAiBoss*>(enemy.Config.Get());
+    return arm + (body ? body->Radius() : 0) + (swings ? swing : 0);
+}
+
+// Where something thrown will come down.
+static Vec2 Landing(const CProjectileBase& thrown) {
+    Vec3 from = thrown.CurrentPosition(), speed = thrown.Direction();
+    float gravity = -Physics::gravity.y;
+    float seconds = (speed.y + std::sqrt(speed.y * speed.y + 2 * gravity * std::max(from.y, 0.0f))) / gravity;
+    return Flat(from + speed * seconds);
+}
+
+// The whole scene is searched for it, so not with each picture.
+void CFinger::LookAround() {
+    constexpr float pause = 0.12f;
+    if (Time::SinceLevelLoad() < nextSearch)
+        return;
+    nextSearch = Time::SinceLevelLoad() + pause;
+    harms.clear();
+    markers.clear();
+    demons.clear();
+    Find::Visit(this, [](void* context, Component& component) {
+        auto& finger = *static_cast<CFinger*>(context);
+        static std::unordered_map<const Type*, bool> known; // classes that are worth a look
+        auto [type, isNew] = known.try_emplace(&component.GetType());
+        if (isNew)
+            type->second = dynamic_cast<CPoolIdOthers*>(&component) || dynamic_cast<IFloorHarm*>(&component) ||
+                           dynamic_cast<CExorcismDemon*>(&component) || dynamic_cast<CUiSuperItem*>(&component);
+        if (type->second)
+            finger.Notice(component);
+        return true;
+    });
+}
+
+void CFinger::Notice(Component& component) {
+    if (auto* pooled = dynamic_cast<CPoolIdOthers*>(&component)) {
+        if (pooled->GetId() == static_cast<int>(EPoolOthers::MortarMarker))
+            markers.emplace_back(pooled);
+    } else if (auto* harm = dynamic_cast<IFloorHarm*>(&component)) {
+        harms.emplace_back(harm);
+    } else if (auto* demon = dynamic_cast<CExorcismDemon*>(&component)) {
+        demons.emplace_back(demon);
+    } else {
+        item = static_cast<CUiSuperItem*>(&component);
+    }
+}
+
 CFinger::SSight CFinger::Look(CGameController& game) {
+    LookAround();
     SSight seen;
     seen.time = Time::SinceLevelLoad();
     seen.hero = Flat(game.PlayerReference().Player->Position());
@@ -121,40 +180,34 @@ CFinger::SSight CFinger::Look(CGameController& game) {
     for (auto& enemy : Battlefield::Enemies()->enemies)
         if (enemy && !enemy->IsDead()) {
             const Transform* shield = enemy->GetTransform().Find("Body/Shield");
-            seen.enemies.push_back(
-                {Flat(enemy->Position()), {}, 3.5f, shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
+            seen.enemies.push_back({Flat(enemy->Position()),
+                                    {},
+                                    Reach(*enemy),
+                                    shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
         }
     for (auto& shot : Battlefield::Shots()->Projectiles())
-        if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner()))
-            seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5});
-    constexpr float often = 0.1f;
-    if (floor.time == 0 || seen.time < floor.time || seen.time >= floor.time + often)
-        SearchFloor(seen.hero);
-    seen.enemies.insert(seen.enemies.end(), floor.enemies.begin(), floor.enemies.end());
-    seen.demons = floor.demons;
-    seen.free = floor.free;
+        if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner())) {
+            if (dynamic_cast<CProjectileBalistics*>(shot.Get()))
+                seen.enemies.push_back({Landing(*shot), {}, 3.5f});
+            else
+                seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5});
+        }
+    for (auto& marker : markers)
+        if (marker && marker->GetObject().IsActiveInTree())
+            seen.enemies.push_back({Flat(marker->GetTransform().Position()), {}, 3.5f});
+    for (auto& demon : demons)
+        if (auto* body = demon ? demon->Get<Renderer>() : nullptr; body && body->IsWorking())
+            seen.demons.push_back(Flat(demon->Position()));
+    seen.free = FreePlaces(seen.hero);
     return seen;
 }
 
-void CFinger::SearchFloor(Vec2 hero) {
-    floor = {};
-    floor.time = Time::SinceLevelLoad();
-    for (auto* marker : Find::All<CPoolIdOthers>())
-        if (marker->GetId() == static_cast<int>(EPoolOthers::MortarMarker))
-            floor.enemies.push_back({Flat(marker->GetTransform().Position()), {}, 3.5f});
-    for (auto* demon : Find::All<CExorcismDemon>())
-        if (auto* body = demon->Get<Renderer>(); body && body->IsEnabled())
-            floor.demons.push_back(Flat(demon->Position()));
-    floor.free = FreePlaces(hero);
-}
-
 // What lies on the floor tells where it will be.
-std::vector<Vec2> CFinger::FreePlaces(Vec2 hero) {
-    std::vector<IFloorHarm*> harms = Find::All<IFloorHarm>();
+std::vector<Vec2> CFinger::FreePlaces(Vec2 hero) const {
     auto isFree = [&](Vec2 place) {
-        for (IFloorHarm* harm : harms)
+        for (auto& harm : harms)
             for (float seconds : {0.0f, 0.3f, 0.6f, 0.9f, 1.2f})
-                if (harm->WillHurt(Floor(place), seconds))
+                if (harm && harm->WillHurt(Floor(place), seconds))
                     return false;
         return true;
     };
@@ -215,6 +268,11 @@ void CFinger::Play(CGameController& game) {
     if (isCornered && way != Vec2{}) {
         nextThought += 0.8f; // who can't get away stands and shoots
         way = {};
+    }
+    constexpr float lostFor = 7; // seconds on one spot: then any other way will do
+    if (Time::RealSinceStart() > lastDeed + lostFor) {
+        nextThought += 0.5f;
+        way = Flat(RotateY({0, 0, 1}, Random::Range(0.0f, 360.0f)));
     }
     Push(way);
 }
@@ -360,9 +418,10 @@ void CFinger::UseSuperItem(CGameController& game) {
     constexpr int otherFinger = 1;
     if (std::exchange(isOnItem, false))
         return Fingers::Up(otherFinger);
-    auto* item = Find::First<CUiSuperItem>();
+    if (game.PlayerInfo->SuperItemCooldown() < 1)
+        return;
     auto* button = item ? item->GetObject().InChildren<Button>() : nullptr;
-    if (!button || game.PlayerInfo->SuperItemCooldown() < 1)
+    if (!button)
         return;
     Fingers::Down(otherFinger, Middle(button->GetTransform()));
     isOnItem = true;
@@ -390,6 +449,10 @@ void CFinger::PressSomething() {
     if (now < nextPress)
         return;
     nextPress = now + 0.9f;
+    if (ServicePanel::IsOpen() && !onlyFights) { // it buys nothing, and watches what it is shown
+        ServicePanel::Answer("Cancel");
+        return ServicePanel::Answer("Watched");
+    }
     if (std::optional<Vec2> place = ChooseButton())
         Tap(*place);
 }
@@ -406,7 +469,9 @@ void CFinger::Watch(CGameController& game) {
     for (auto& enemy : Battlefield::Enemies()->enemies)
         if (enemy)
             life += enemy->Health();
-    Vec2 place = Flat(game.PlayerReference().Player->Position());
+    const CPlayer& hero = *game.PlayerReference().Player;
+    lost += std::max(0.0f, std::exchange(healthSeen, hero.Health()) - hero.Health());
+    Vec2 place = Flat(hero.Position());
     int roundNow = game.LevelController->CurrentRound();
     if (life != lifeSeen || Length(place - placeSeen) > 1 || roundNow != round) {
         lifeSeen = life;
@@ -440,10 +505,11 @@ static std::string Opponents() {
     return against;
 }
 
-void CFinger::Note(CGameController& game) const {
-    CPlayer& player = *game.PlayerReference().Player;
-    std::puts(Format("round {0}: {1}, health {2:0}, after {3:0} s{4}", game.LevelController->CurrentRound() + 1,
-                     game.LevelController->CurrentRoomId, player.Health(), Time::RealSinceStart() - begun, Opponents())
+void CFinger::Note(CGameController& game) {
+    std::puts(Format("round {0}: {1}, health {2:0} of {3:0}, {4:0} lost on the way, after {5:0} s{6}",
+                     game.LevelController->CurrentRound() + 1, game.LevelController->CurrentRoomId,
+                     game.PlayerReference().Player->Health(), game.PlayerInfo->MaxHealth(), std::exchange(lost, 0.0f),
+                     Time::RealSinceStart() - begun, Opponents())
                   .c_str());
     std::fflush(stdout);
 }

@@ -4,8 +4,12 @@
 #include <optional>
 #include <string>
 
+class CExorcismDemon;
 class CGameController;
+class CPoolIdOthers;
 class CRoomControllerBase;
+class CUiSuperItem;
+class IFloorHarm;
 
 // A finger that plays. It knows what a person sees, a quarter of a second late, and acts through touches alone: it
 // steps away from what comes near, stops to shoot, walks to whoever waits in a room, takes any offer, and goes through
@@ -35,9 +39,10 @@ private:
         Vec2 exit;
     };
 
+    void LookAround();
+    void Notice(Component& component);
     SSight Look(CGameController& game);
-    void SearchFloor(Vec2 hero);
-    static std::vector<Vec2> FreePlaces(Vec2 hero);
+    std::vector<Vec2> FreePlaces(Vec2 hero) const;
     void Play(CGameController& game);
     void PressSomething();
     static std::optional<Vec2> ChooseButton();
@@ -51,7 +56,7 @@ private:
     void Tap(Vec2 place);
     void UseSuperItem(CGameController& game); // with another finger than the one that steers
     void Watch(CGameController& game);
-    void Note(CGameController& game) const;
+    void Note(CGameController& game);
     void Tell(CGameController& game);
     void Fail(std::string_view why, CGameController& game);
 
@@ -65,17 +70,21 @@ private:
     std::string onlyRoom;    // for development builds
     int firstRoom = 0;       // behind the first door; 0: as it comes
 
+    std::vector<Ref<IFloorHarm>> harms; // on the floor, or coming down on it
+    std::vector<Ref<CPoolIdOthers>> markers;
+    std::vector<Ref<CExorcismDemon>> demons;
+    Ref<CUiSuperItem> item;
     std::deque<SSight> memory;
-    SSight floor; // marks of what will fall, free places and demons: a search through all there is, so it's rare
     std::vector<Vec2> greeted; // who has been visited in this room
     Ref<CRoomControllerBase> room;
     Vec2 stick;
     bool isDown = false, isTapping = false, isOnItem = false;
     float circlingSince = 0, nextCircle = 0; // round a shield
-    float nextThought = 0, nextPress = 0, lastDeed = 0, begun = 0;
+    float nextThought = 0, nextSearch = 0, nextPress = 0, lastDeed = 0, begun = 0;
     float fought = 0; // seconds of this run with somebody to fight
     float lifeSeen = 0;
-    float ignored = 0; // seconds for which the stick has not followed the finger
+    float healthSeen = 0, lost = 0; // the hero's own, and how much of it since the last door
+    float ignored = 0;              // seconds for which the stick has not followed the finger
     Vec2 placeSeen;
     int ended = 0;
     bool hasTold = false;

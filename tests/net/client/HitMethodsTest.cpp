@@ -151,4 +151,5 @@ TEST(HitMethods, EachSendsItsRecordAndGetsItsAnswer) {
         const std::string own = *row.fields ? row.fields : "communicationToken:null";
         EXPECT_TRUE(text.ends_with("," + own + "}")) << text;
     }
+    CConfigServer::Instance()->doCrypt = true;
 }

@@ -120,6 +120,28 @@ TEST_F(ServerClient, EachOutcomeHasItsOwnWay) {
     CBaseRequestData::SetToken({});
 }
 
+TEST_F(ServerClient, WhatThePlayerWaitsForGoesOnAfterABrokenLine) {
+    peer.Next([](TcpStream& stream, const CHitBase&) { ScriptedPeer::WaitForEnd(stream); });
+    Add();
+    Add<CNewChapterSeenRequest>(true);
+    UpdateUntil(1);
+    host.Take();
+    client->GoOn();
+    UpdateUntil(2);
+    EXPECT_EQ(host.Take(), "wait, hide, NewChapterSeenResponse");
+}
+
+TEST_F(ServerClient, AReplyToARefusalIsNotDroppedWithWhatWaited) {
+    peer.Next([&](TcpStream& stream, const CHitBase& request) {
+        peer.AnswerWith(stream, request, EErrorState::BattleNotFound);
+    });
+    auto reply = [this](EErrorState) { Add<CNewChapterSeenRequest>(); };
+    client->AddHit(std::make_unique<CLevelSeenRequest>(), reply, nullptr, false);
+    Add();
+    UpdateUntil(2);
+    EXPECT_EQ(host.Take(), "hide, error BattleNotFound, NewChapterSeenResponse");
+}
+
 TEST_F(ServerClient, ARefusedConnectionAsksWhetherTheServerIsMeantToBeUp) {
     std::pair<std::optional<bool>, const char*> cases[] = {
         {false, "fail ServerOffline"}, {true, "hide, fail ConnectionRejected"}, {{}, "hide, fail ConnectionRejected"}};

@@ -6,6 +6,7 @@
 #include "data/ids/EChurnPredictionState.h"
 #include "data/ids/EItemId.h"
 #include "data/ids/ESkillId.h"
+#include "data/ids/ETutorialState.h"
 #include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CBuySkillsAndPerskRequest.h"
@@ -22,6 +23,8 @@
 
 namespace {
 struct ServerHits : testing::Test {
+    ~ServerHits() override { CConfigServer::Instance()->doCrypt = true; }
+
     TestWorld world;
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
 
@@ -113,6 +116,23 @@ TEST_F(ServerHits, TheServerAtHomeLivesInThePhonesDay) {
         ASSERT_EQ(SignIn(), EErrorState::Ok);
         EXPECT_NEAR(hits.ServerTime.EpochTime(), std::chrono::system_clock::to_time_t(Time::UtcNow()), 2) << day;
     }
+}
+
+// A line that breaks under something of which nobody is told must not hold up a battle.
+TEST_F(ServerHits, WhatWaitsBehindASilentFailureLeavesAllTheSame) {
+    ScriptedPeer peer;
+    CConfigServer::Instance()->doCrypt = false;
+    hits.Init(false);
+    hits.StoreAddress(peer.Address());
+    peer.Next([](TcpStream& stream, const CHitBase&) {
+        ScriptedPeer::Send(stream, std::array<uint8_t, 5>{5, 0, 0, 0, 0});
+    });
+    world.Expect("Invalid input");
+    world.Expect("DataTransferError");
+    bool isAnswered = false;
+    hits.SetTutorialState(ETutorialState::None, nullptr, nullptr);
+    hits.LevelSeenRequestHit([&](const CLevelSeenResponse&) { isAnswered = true; }, nullptr);
+    world.WaitFor([&] { return isAnswered; });
 }
 
 TEST_F(ServerHits, FindTheServerOrSayThatThereIsNone) {

@@ -6,6 +6,7 @@
 #include "platform/storage/Preferences.h"
 #include "tests/platform/storage/Killing.h"
 #include <gtest/gtest.h>
+#include <thread>
 
 static std::string heard;
 
@@ -194,17 +195,6 @@ protected:
 DESCRIBE(CDiarist, Component)
 END
 
-TEST_F(FrameTest, RealTimeGoesOnWhileThePlayerIsAway) {
-    const TimePoint evening = Time::UtcNow();
-    const float real = Time::RealSinceStart(), game = Time::SinceStart();
-    App::SetPaused(true);
-    Time::Freeze(evening + std::chrono::hours(8));
-    App::SetPaused(false);
-    EXPECT_NEAR(Time::RealSinceStart() - real, 8 * 3600, 0.1f);
-    EXPECT_EQ(Time::SinceStart(), game);
-    Time::Freeze(evening);
-}
-
 TEST_F(FrameTest, WhatAPauseNotesIsKeptWhenTheWindowCloses) {
     ScratchFolder folder;
     SceneObject::Create("Diarist").Add<CDiarist>();
@@ -212,4 +202,31 @@ TEST_F(FrameTest, WhatAPauseNotesIsKeptWhenTheWindowCloses) {
     App::Run();
     const Bytes kept = Files::Read(folder.Path("preferences.json")).value_or(Bytes());
     EXPECT_NE(AsText(kept).find("good night"), std::string_view::npos);
+}
+
+// Needs long for its first frame.
+class CDreamer : public Component {
+    DESCRIBED(CDreamer)
+public:
+    static inline float missed = 0;
+
+protected:
+    void OnUpdate() override {
+        if (!std::exchange(isAwake, true))
+            return std::this_thread::sleep_for(std::chrono::milliseconds(400));
+        missed = Time::ElapsedSinceStart() - Time::RealSinceStart();
+        App::Quit();
+    }
+
+private:
+    bool isAwake = false;
+};
+
+DESCRIBE(CDreamer, Component)
+END
+
+TEST_F(FrameTest, TimeOutsideGoesOnWithoutTheGame) {
+    SceneObject::Create("Dreamer").Add<CDreamer>();
+    App::Run();
+    EXPECT_GT(CDreamer::missed, 0.1f);
 }

@@ -155,8 +155,12 @@ void RoomBuilder::AddThings() {
                 Furnish::AddCandle(*dress, row.look, place + light->place.Point({}));
         }
     dress->InChildren<Scenery>(true)->SetShades(std::move(shades));
-    for (const std::vector<float>& written : encounters)
-        Check("an encounter", row.Place(written), 2);
+    for (const std::vector<float>& written : encounters) {
+        const Vec3 place = row.Place(written);
+        Check("an encounter", place, 2);
+        if (!ground.IsDry(place, 1))
+            Refuse(Format("an encounter at {0}, {1} stands in the water", place.x, place.z));
+    }
     Check("the entrance", {0, 0, doorway}, 3);
     Check("the exit", {0, 0, row.depth - doorway}, 3);
 }

@@ -1,0 +1,39 @@
+#include "ai/bosses/CEnemyStateBossLeaping.h"
+#include "agents/actions/CAgentActionPlayParticle.h"
+#include "ai/CAgentAi.h"
+
+DESCRIBE(CEnemyStateBossLeaping, CEnemyStateWithTimer)
+END
+
+constexpr float leapSpeed = 28;
+
+void CEnemyStateBossLeaping::TurnToPlayer() {
+    Vec3 hero = Player().Position();
+    LookAt(hero + (hero - owner->Position()) * 50, 0.3f);
+    fired = jumpEndPlayed = false;
+}
+
+void CEnemyStateBossLeaping::FollowPlayer() {
+    if (lookAt)
+        lookAt->UpdateTargetPos(Player().Position());
+}
+
+void CEnemyStateBossLeaping::UpdateJump(uint32_t landingSound) {
+    if (!fired && stateTime >= JUMP_START_TIME) {
+        fired = true;
+        Do(CAgentActionJumpAi::Get(owner.Get(), Player().Position(), owner->Position(), leapSpeed));
+    }
+    if (!jump)
+        return;
+    bool hasLanded = jump->DistanceTraveled;
+    if (!jumpEndPlayed && (hasLanded || Distance(owner->Position(), jump->TargetPos) < 2)) {
+        jumpEndPlayed = true;
+        PlayAnim("JumpEnd");
+        DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
+        PlaySound(landingSound);
+    }
+    if (hasLanded) {
+        GoToState(EEnemyStateId::Idle);
+        DoPlayerDameraShake();
+    }
+}
