@@ -1,5 +1,6 @@
 #include "hud/CUiHealthBar.h"
 #include "battle/Battle.h"
+#include "hud/KeptOnScreen.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
@@ -57,6 +58,8 @@ void CUiHealthBar::SetActive(bool state) { GetObject().SetActive(state); }
 void CUiHealthBar::Follow() {
     Vec3 place = Battlefield::OnScreen(owner->HealthbarPos() + Vec3{0, 0.5f, 0});
     SetActive(place.z > 0);
+    if (id == EHealthBar::Player)
+        place.x = KeptOnScreen(place.x, 148);
     GetTransform().SetPosition({place.x, place.y, 0});
 }
 

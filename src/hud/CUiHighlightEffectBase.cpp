@@ -3,6 +3,7 @@
 #include "agents/player/CPlayerReference.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
+#include "hud/KeptOnScreen.h"
 #include "platform/device/Screen.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
@@ -45,8 +46,8 @@ void CUiHighlightEffectBase::Follow() {
     Vec3 place = targetAgent->CenterPlace();
     if (position == EHighlightPosition::Right)
         place.x += 1;
-    constexpr float highest = 0.58f; // of the screen: above lie the door and the room's number
+    constexpr float highest = 0.53f; // of the screen: above lie the door and the room's number
     Vec3 seen = Battlefield::OnScreen(place);
     seen.y = std::min(seen.y, highest * static_cast<float>(Screen::Now().height));
-    GetTransform().SetPosition({seen.x, seen.y, 0});
+    GetTransform().SetPosition({KeptOnScreen(seen.x, 360), seen.y, 0});
 }

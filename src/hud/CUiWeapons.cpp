@@ -8,6 +8,7 @@
 #include "hud/CUiWeaponsFillBar.h"
 #include "hud/CUiWeaponsReload.h"
 #include "hud/CUiWeaponsShells.h"
+#include "hud/KeptOnScreen.h"
 #include "platform/scene/Transform.h"
 #include "run/CPlayerInfo.h"
 
@@ -61,7 +62,7 @@ void CUiWeapons::OnLateUpdate() {
     if (!player)
         return;
     Vec3 place = Battlefield::OnScreen(player->GetTransform().Position() + belowTheHero);
-    GetTransform().SetPosition({place.x, place.y, 0});
+    GetTransform().SetPosition({KeptOnScreen(place.x, 232), place.y, 0});
     if (reload)
         reloadGraphics->SetProgress(reload->FinishTime, reload->StartTime);
 }

@@ -29,6 +29,16 @@ void CBossDamageCircle::Init(Vec3 position, Vec3 leftBottomCorner, Vec3 rightTop
         material->Set(Hash("_RightTopCorner"), rightTopCorner);
         material->Set(Hash("_BlendOutAlpha"), 1.0f);
     }
+    Draw();
+}
+
+void CBossDamageCircle::Draw() {
+    Vec3 middle = circleTrans->Position();
+    for (const Ref<Renderer>& renderer : circleRenderers) {
+        Material* material = renderer->OwnMaterial();
+        material->Set(Hash("_Ring"), Vec4{middle.x, middle.z, circleTrans->LocalScale().x / 2, bandHalf});
+        material->Set(Hash("_Front"), circleTrans->Forward());
+    }
 }
 
 // Positive to the right.
@@ -50,6 +60,7 @@ void CBossDamageCircle::OnUpdate() {
     float grown = scaleSpeed * Time::Delta();
     circleTrans->SetLocalScale(circleTrans->LocalScale() + Vec3{grown, 0, grown});
     circleTrans->Turn({0, rotationSpeed * Time::Delta(), 0});
+    Draw();
     CAgent* hero = Battlefield::Hero();
     if (hero && WillHurt(hero->Position(), 0)) {
         hero->DoExternalDamage(Ceil(damage));

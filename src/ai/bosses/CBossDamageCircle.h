@@ -18,6 +18,7 @@ protected:
     void OnUpdate() override;
 
 private:
+    void Draw(); // as wide as it strikes
     Routine FadeOut();
 
     // authored
