@@ -98,7 +98,7 @@ void CResourcesPool::Reset() {
 }
 
 void CResourcesPool::DropExcess() {
-    constexpr size_t reasonable = 48;
+    constexpr size_t reasonable = 24;
     const size_t kept = std::max(reasonable, static_cast<size_t>(std::max(initialCacheSize, 0)));
     DropTaken();
     for (; freeObjects.size() > kept; freeObjects.pop_back())

@@ -144,5 +144,6 @@ std::string Sight::Words() {
     for (Text* text : Find::All<Text>())
         if (IsSeen(*text))
             words += text->GetText() + "\n";
-    return words;
+    const std::vector<Image*> pictures = Find::All<Image>(); // a choice may show by its frame alone
+    return words + std::to_string(std::ranges::count_if(pictures, [](auto* picture) { return IsSeen(*picture); }));
 }

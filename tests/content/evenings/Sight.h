@@ -20,5 +20,5 @@ struct SSeenButton {
 namespace Sight {
 constexpr const char* light = "the light"; // the words on whatever a lesson points at
 std::vector<SSeenButton> Buttons();        // whatever would hear a tap
-std::string Words();                       // all that stand on the screen
+std::string Words();                       // all that stand on the screen, and the number of pictures
 } // namespace Sight

@@ -13,7 +13,7 @@ std::unordered_map<std::string, SMade>& Made() {
     return made;
 }
 int sceneNow = 0;
-constexpr int remembered = 6; // scenes: three ways into battle and home
+constexpr int remembered = 2; // scenes: the next battle is often where the last one was
 } // namespace
 
 // Content spreads the recipes over several files.
