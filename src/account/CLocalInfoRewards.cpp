@@ -187,17 +187,27 @@ void CLocalInfoRewards::GetNextReward() {
             told();
         return ResolveCachedStorePurchase(false);
     }
-    auto failed = [this, visit = Account().Visit()] {
+    isAskingForNext = true;
+    AskForNext();
+}
+
+void CLocalInfoRewards::AskForNext() {
+    const int visit = Account().Visit();
+    auto failed = [this, visit] {
         if (visit != Account().Visit())
             return;
         isAskingForNext = false;
         EndClaim();
     };
-    const CHitEnd end(failed);
-    isAskingForNext = true;
+    const CHitEnd end = CHitEnd::OrAgain(
+        [this, visit] {
+            if (visit == Account().Visit())
+                AskForNext();
+        },
+        failed);
     Hits().ClaimQueuedRewardHit(
         "",
-        [this, end, visit = Account().Visit()](const CClaimQueuedRewardResponse& answer) {
+        [this, end, visit](const CClaimQueuedRewardResponse& answer) {
             end.Came();
             if (visit != Account().Visit())
                 return;

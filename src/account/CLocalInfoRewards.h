@@ -45,6 +45,7 @@ private:
     bool IsUnderWay(std::string_view guid) const;
     void TellSeen(const std::string& guid, bool isCrate, bool hasBonus, bool lockScreen, int visit);
     void ApplyCurrentReward();
+    void AskForNext();
     void OnSeen(const CRewardSeenResponse& answer, bool isCrate);
     void TakeTotals(const CRewardSeenResponse& answer) const;
     void ValidateQueuedReward(const CClaimQueuedRewardResponse& answer);

@@ -6,6 +6,7 @@
 #include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
+#include "engine/texts/InCapitals.h"
 #include "hud/CUiBossHealthbar.h"
 #include "hud/CUiIngameTutorialTooltip.h"
 #include "hud/CUiRoomCompletedGraphics.h"
@@ -114,7 +115,7 @@ void CUiHud::RefreshRoomData() {
         currentRoundText->SetText("");
         return currentRoundText->GetTransform().Parent()->GetObject().SetActive(false);
     }
-    currentRoundText->SetText(Upper(CTranslation::Instance()->GetText(
+    currentRoundText->SetText(InCapitals(CTranslation::Instance()->GetText(
         "Ingame.HUD.TopPanel.Room", level.CurrentRound() + 1, level.GameMode().roomsCount)));
 }
 

@@ -7,6 +7,7 @@
 #include "platform/device/Window.h"
 #include "platform/maths/Random.h"
 #include "platform/render/Render.h"
+#include "platform/render/figures/Recipes.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Frame.h"
 #include "platform/scene/Scenes.h"
@@ -21,7 +22,8 @@
 namespace {
 constexpr std::string_view usage = R"(vandrel [SCENE] [switches]
 
-Drag with the mouse or hold the arrow keys to walk; rest to shoot. Esc pauses, F11 fills the screen.
+Drag with the mouse or hold the arrow keys to walk; rest to shoot.
+E reloads, R uses the super item, Esc pauses, F11 fills the screen.
 A SCENE and whatever runs offscreen leave alone what the player has: they keep their data elsewhere.
 
   --offscreen       draw without a display, each frame a sixtieth of a second
@@ -127,7 +129,10 @@ std::string Numbered(const std::string& path, int number) {
 }
 
 void PrepareGame(const Wishes& wishes) {
-    Scenes::SetFreeing([] { malloc_trim(0); }); // what the last scene has left goes back to the phone
+    Scenes::SetFreeing([] { // what the last scenes have left goes back to the phone
+        Recipes::FreeUnused();
+        malloc_trim(0);
+    });
     if (!wishes.content.empty())
         Files::SetPackageFolder(wishes.content);
     if (wishes.isOffscreen || wishes.scene != Wishes().scene)

@@ -21,6 +21,5 @@ void RenewOffers(CAccount& account, int64_t now);
 
 CGift Leftovers(CAccount& account, SMoment& moment); // what was reached and not taken
 void BeginWheelEvent(CAccount& account, int stars, SMoment& moment);
-std::vector<ERewardId> RewardsOfTier(const CAccount& account, int index, bool isFree);
 void AddTier(const CAccount& account, int index, bool isFree, int times, CGift& gift);
 } // namespace Server

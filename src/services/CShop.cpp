@@ -121,7 +121,8 @@ void CShop::Send(const Purchase& purchase) {
 }
 
 void CShop::SendProduct(const Purchase& purchase) {
-    const CHitEnd end([this, purchase] { End(purchase, false); });
+    const CHitEnd end =
+        CHitEnd::OrAgain([this, purchase] { SendProduct(purchase); }, [this, purchase] { End(purchase, false); });
     Hits().ValidateShopPurchaseHit(
         purchase->product, purchase->note.token,
         [this, purchase, end](const CValidatePurchaseResponse& answer) {
@@ -136,7 +137,8 @@ void CShop::SendProduct(const Purchase& purchase) {
 }
 
 void CShop::SendChampion(const Purchase& purchase) {
-    const CHitEnd end([this, purchase] { End(purchase, false); });
+    const CHitEnd end =
+        CHitEnd::OrAgain([this, purchase] { SendChampion(purchase); }, [this, purchase] { End(purchase, false); });
     Hits().BuyChampionHit(
         purchase->champion, purchase->note.token,
         [this, purchase, end](const CBuyChampionResponse& answer) {

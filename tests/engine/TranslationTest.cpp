@@ -1,4 +1,5 @@
 #include "engine/texts/CRichTextTranslationBase.h"
+#include "engine/texts/InCapitals.h"
 #include "engine/texts/TextTables.h"
 #include "platform/content/builder/ContentBuilder.h"
 #include "platform/device/Device.h"
@@ -34,6 +35,16 @@ protected:
     TestWorld world;
     Shelf shelf;
 };
+
+TEST_F(TranslationTest, ATurkishIKeepsItsDotInCapitals) {
+    shelf.texts["Localizations/build"] += "tr\n";
+    shelf.texts["Localizations/tr"] = Line("Go", "Git");
+    CTranslation& texts = *CTranslation::Instance();
+    for (const auto& [language, capitals] : {std::pair{"en", "ESKI ÇIKIŞ"}, {"tr", "ESKİ ÇIKIŞ"}}) {
+        texts.SetLanguage(language);
+        EXPECT_EQ(InCapitals("Eski çıkış"), capitals);
+    }
+}
 
 TEST_F(TranslationTest, EnglishStandsInForWhatIsMissingOrNew) {
     CTranslation& texts = *CTranslation::Instance();

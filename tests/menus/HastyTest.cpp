@@ -119,7 +119,8 @@ TEST_P(HastyPlayer, HasWhatTheServerHolds) {
     };
     int before = owned(), changes = 0;
     for (int round = 0; round < 30; round++) {
-        const int mood = Random::Range(0, 5); // 0: a request is lost, 1: its answer
+        // 0: a request is lost, 1: its answer, 2: it waits behind something that is refused
+        const int mood = Random::Range(0, 5);
         CLocalServer::SetFaults({{.skip = Random::Range(0, 2),
                                   .times = mood < 2 ? 1 : 0,
                                   .fault = EFault::error,
@@ -130,6 +131,8 @@ TEST_P(HastyPlayer, HasWhatTheServerHolds) {
             if (Button* button = Choose()) {
                 pressed +=
                     Format("{0}/{1} ", button->GetTransform().Parent()->GetObject().Name(), button->GetObject().Name());
+                if (mood == 2)
+                    CBaseGame::Instance()->ServerHits().GetCrateForScrapHit(nullptr, [](EErrorState) {});
                 Press(*button);
             }
         SCOPED_TRACE(pressed + std::to_string(mood));

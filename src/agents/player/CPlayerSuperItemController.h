@@ -4,7 +4,6 @@
 
 class CAgentAction;
 class CAgentActionUseSuperItem;
-class CConfigItemSuper;
 class CPlayer;
 
 // The hero's super item: charged by cleared rooms, it is used with one press and works for its time.

@@ -6,8 +6,6 @@
 #include "data/ids/EEnemyWeapon.h"
 #include "engine/bundles/SBundleLink.h"
 
-class CAgentEnemyBossElectro;
-
 // A cross of four beams that turns with him, or rings that grow out of him, each with its gap towards the hero.
 class CEnemyStateBossElectroAttack : public CEnemyStateBossWithTwoAttacks {
     DESCRIBED(CEnemyStateBossElectroAttack)

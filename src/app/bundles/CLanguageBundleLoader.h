@@ -2,7 +2,6 @@
 #include "data/ids/ELanguage.h"
 #include "engine/CExtendedBehaviour.h"
 
-class CLoadingProgressData;
 class Slider;
 class Text;
 

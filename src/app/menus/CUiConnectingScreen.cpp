@@ -2,6 +2,7 @@
 #include "app/menus/BackKey.h"
 #include "app/settings/CSettings.h"
 #include "engine/texts/CTranslation.h"
+#include "engine/texts/InCapitals.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
@@ -39,7 +40,7 @@ void CUiConnectingScreen::SetLoadingText(EConnectingScreenLoadingTextType type) 
                         language == ELanguage::Cn || type == EConnectingScreenLoadingTextType::None;
     const bool connects = type == EConnectingScreenLoadingTextType::Connecting;
     loadingText->SetText(isMute ? ""
-                                : Upper(CTranslation::Instance()->GetText(
+                                : InCapitals(CTranslation::Instance()->GetText(
                                       connects ? "ConnectingScreen.ConnectingToServer" : "ConnectingScreen.Loading")));
 }
 

@@ -5,7 +5,6 @@
 
 class Canvas;
 class CanvasGroup;
-class FitContent;
 class Text;
 
 // A short message that rises, rests and fades by itself, also while game time stands still.

@@ -73,6 +73,12 @@ void CFontAssetMappings::DropOtherLetters() {
             IBundleHost::Current().GetBundleManager().Unload(mapping.Font.BundleId, true);
 }
 
+void CFontAssetMappings::DropLetters(ELanguage language) {
+    const CFontForLanguage* mapping = GetMapping(language);
+    if (mapping && mapping->Font.BundleId != hungBundle)
+        IBundleHost::Current().GetBundleManager().Unload(mapping->Font.BundleId, true);
+}
+
 bool CFontAssetMappings::IsOurs(const Font* font) const { return Has(captionFonts, font) || Has(sentenceFonts, font); }
 
 Font* CFontAssetMappings::Load(const SBundleLink& link) {

@@ -30,8 +30,9 @@ public:
 
     // Lets the fonts of our screens ask this language's letters first, in place of those of the language before.
     void HangIn(ELanguage language);
-    void DropOtherLetters();             // out of memory
-    bool IsOurs(const Font* font) const; // one of these fonts
+    void DropOtherLetters();              // out of memory
+    void DropLetters(ELanguage language); // unless it is spoken
+    bool IsOurs(const Font* font) const;  // one of these fonts
 
     Font* GetFontAssetForLanguage(ELanguage language) const;
     // Its counterpart in this language; none when the lists don't hold one.

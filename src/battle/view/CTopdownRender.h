@@ -25,7 +25,6 @@ public:
 
     void Init(bool newEnableFootsteps);
     void AddFootstep(Vec3 position, Quat rotation);
-    bool GetTopDownRendererEnabled() const { return topDownRendererEnabled; }
     void SetTopDownRendererEnabled(bool state) { topDownRendererEnabled = state; }
 
 protected:

@@ -1,8 +1,6 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-class BuildReport;
-
 // Joins what never moves into a few meshes when a mission starts.
 class CStaticBatcherBase : public Component {
     DESCRIBED(CStaticBatcherBase)

@@ -15,7 +15,6 @@ class CIngameCamera final : public CExtendedBehaviour {
 public:
     CIngameCamera();
     ~CIngameCamera() override;
-    float SaturationMod() const { return saturationMod; }
 
 protected:
     void OnStart() override;

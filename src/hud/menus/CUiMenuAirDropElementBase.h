@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-class CTweener;
 class CUiIngameAbilityIcon;
 class Image;
 enum class EAbilityId : int32_t;

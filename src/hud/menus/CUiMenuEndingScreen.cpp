@@ -6,6 +6,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "engine/texts/CTranslation.h"
+#include "engine/texts/InCapitals.h"
 #include "platform/animation/Tweens.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
@@ -32,7 +33,7 @@ void CUiMenuEndingScreen::MenuOpenStart() {
 void CUiMenuEndingScreen::Repaint() {
     CUiMenuEndingScreenBase::Repaint();
     const CLevelController& level = Level();
-    std::string name = Upper(
+    std::string name = InCapitals(
         CTranslation::Instance()->GetText(Format("Chapter.{0}.DisplayName", static_cast<int>(level.ChapterId()))));
     if (chapterText)
         chapterText->SetText(level.ChapterId() == EChapterId::Tutorial

@@ -5,7 +5,6 @@
 
 class CArenaMenu;
 class CChapterDownloadBar;
-class CMultiImage;
 class Graphic;
 class Image;
 class Text;

@@ -6,9 +6,6 @@
 #include "ui/screens/CCountdown.h"
 #include "ui/screens/CVandTabsMenu.h"
 
-class CArenaBattlesMenu;
-class CArenaLeaderboardsMenu;
-class CArenaRewardsMenu;
 class CEventInfoBubble;
 class CExpirationMenuOverlay;
 class CGetArenaDataResponse;
@@ -32,7 +29,6 @@ public:
     void button_LeagueInfo();
 
     EChapterId Chapter() const; // in which the events are played; None: there is no league
-    bool HasData() const { return hasData; }
 
     EArenaLeague CurrentLeague = EArenaLeague::None;
     int64_t CurrentPlacement = 0; // 0: none

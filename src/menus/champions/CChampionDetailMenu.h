@@ -9,7 +9,6 @@ class CHeroRender;
 class CItemDetailRow;
 class CModelRotator;
 class CMultiImage;
-class CTweener;
 class CUiMenuEscapeAbility;
 class CUiSwitchableButton;
 class Image;

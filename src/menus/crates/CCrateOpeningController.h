@@ -7,7 +7,6 @@
 #include <functional>
 
 class Animator;
-class CChestOpenMenu;
 class CCrateAnimations;
 class CMenu3DModel;
 class CMenuCamera;

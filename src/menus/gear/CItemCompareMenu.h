@@ -4,7 +4,6 @@
 #include <array>
 #include <span>
 
-class CConfigItemBase;
 class CItemDetailMenu;
 class CItemView;
 class CRarityLook;

@@ -5,6 +5,7 @@
 #include "data/ids/EItemId.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
+#include "engine/texts/InCapitals.h"
 #include "menus/gear/CItemPicture.h"
 #include "menus/gear/GearRules.h"
 #include "menus/main/CMainMenu.h"
@@ -40,7 +41,7 @@ void CItemDetailUpgradeRequirements::Set(int level, EItemId item) {
     CExtension::SetActiveObject(*upgradeBonus, step.goldBonus > 0);
     upgradeBonusText->SetText("+" + Grouped(step.goldBonus));
 
-    const std::string word = " " + Upper(CTranslation::Instance()->GetText("Menu.ItemDetail.LevelShort"));
+    const std::string word = " " + InCapitals(CTranslation::Instance()->GetText("Menu.ItemDetail.LevelShort"));
     upgradeFrom->SetText(std::to_string(level + 1) + word);
     upgradeTo->SetText(std::to_string(level + 2) + word);
 

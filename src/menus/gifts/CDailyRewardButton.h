@@ -5,7 +5,6 @@
 #include "platform/scene/Transform.h"
 
 class CCrateInfoButton;
-class CMultiImage;
 class CanvasGroup;
 class Image;
 class Sprite;

@@ -6,7 +6,6 @@
 #include "menus/main/CMainMenu.h"
 
 class CGoToArrow;
-class CMapMenu;
 class CVandScrollTabContent;
 class RectTransform;
 

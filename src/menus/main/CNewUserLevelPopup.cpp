@@ -9,6 +9,7 @@
 #include "menus/main/CStatusBar.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CStatsBar.h"
+#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CLevelSeenRequest.h"
 #include "platform/animation/Tweens.h"
@@ -118,6 +119,16 @@ static void LevelUpConfirmed(const CLevelSeenResponse& answer) {
     account.Cleanup(true, false);
 }
 
+static void TellLevelSeen() {
+    const CHitEnd end = CHitEnd::OrAgain(&TellLevelSeen);
+    CBaseGame::Instance()->ServerHits().LevelSeenRequestHit(
+        [end](const CLevelSeenResponse& answer) {
+            end.Came();
+            LevelUpConfirmed(answer);
+        },
+        end.ShowError());
+}
+
 void CNewUserLevelPopup::Confirm() {
     if (confirmMutex)
         return;
@@ -126,7 +137,7 @@ void CNewUserLevelPopup::Confirm() {
         return;
     }
     confirmMutex = true;
-    CBaseGame::Instance()->ServerHits().LevelSeenRequestHit(&LevelUpConfirmed, &CServerHits::ShowError);
+    TellLevelSeen();
     Manager()->CloseMenu(GetMenuId());
     Credit();
     Account().WasLeveledUp(lastSeenLevel + 1, currentLevel, onFinish);

@@ -11,6 +11,7 @@
 #include "engine/CRoutineExtension.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/texts/CTranslation.h"
+#include "engine/texts/InCapitals.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CMainTabs.h"
@@ -118,7 +119,7 @@ void CProgressDisplay::Refresh() {
     else
         currentChapterText->SetText(
             Format("{0}. {1}", OrderOf(currentChapter),
-                   Upper(texts.GetText(Format("Chapter.{0}.DisplayName", OrderOf(currentChapter))))));
+                   InCapitals(texts.GetText(Format("Chapter.{0}.DisplayName", OrderOf(currentChapter))))));
     if (backButtonText)
         backButtonText->SetText(texts.GetText("Menu.Map.Back", OrderOf(Progress().MaxChapter)));
     SetPlayableState();

@@ -11,7 +11,6 @@ class CMenuCameraPool final : public CExtendedBehaviour {
 public:
     void Init();
     CMenuCamera& GetCamera(); // the first idle one
-    size_t TotalCameras() const { return pool.size(); }
 
     // While a crate opens, only its own camera draws.
     void ActiveOverride(std::span<CMenuCamera* const> pKeepActive);

@@ -2,7 +2,6 @@
 #include "app/menus/CUiMenuPersistent.h"
 
 class Button;
-class CMultiImage;
 class CUiSwitchableButton;
 class InputField;
 class Text;

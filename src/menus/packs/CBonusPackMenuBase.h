@@ -11,7 +11,6 @@
 class CCrateInfoButton;
 class CMenuSourceMarker;
 class CMultiImage;
-class CSetCustomPlayerDataResponse;
 class CTrayIcon;
 class ClipPlayer;
 class Image;

@@ -13,7 +13,6 @@ class CGetBatlePassDataResponse;
 class CMenuPreloader;
 class CMenuSourceMarker;
 class CMultiImage;
-class CTweener;
 class CUiSwitchableButton;
 class Slider;
 class Text;

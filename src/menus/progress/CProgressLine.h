@@ -5,7 +5,6 @@
 
 class Image;
 class RectTransform;
-class Sprite;
 class Text;
 
 // A candle that grows with what was reached: a groove for each segment, and the player's face in its flame.

@@ -6,7 +6,6 @@
 class CExpirationMenuOverlay;
 class CMenuSourceMarker;
 class CQuestItem;
-class CQuestsMenu;
 class CQuestsPoolableScrollRect;
 class Text;
 

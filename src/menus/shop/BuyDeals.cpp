@@ -73,21 +73,7 @@ void CShopMenu::BuyDailyDealFinalize(const std::string& guid) {
     if (!deal || !card)
         return;
     pendingDailyDeals++;
-    const CHitEnd end(Bind(this, [this] { pendingDailyDeals--; }));
-    CBaseGame::Instance()->ServerHits().BuyDailyDeal(
-        guid,
-        [self = Ref<CShopMenu>(this), end](const CBuyDailyDealResponse& answer) {
-            end.Came();
-            if (self)
-                self->OnConfirmDailyDeal(answer);
-        },
-        [self = Ref<CShopMenu>(this), end](EErrorState error) {
-            end.Came();
-            if (self)
-                self->pendingDailyDeals--;
-            CServerHits::ShowError(error);
-        });
-
+    AskForDeal(guid);
     card->OnBuy();
     CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
     if (deal->GoldPrice > 0)
@@ -103,6 +89,24 @@ void CShopMenu::BuyDailyDealFinalize(const std::string& guid) {
     }
     deal->BoughtCount++;
     SetDealsAndProducts();
+}
+
+void CShopMenu::AskForDeal(const std::string& guid) {
+    const CHitEnd end =
+        CHitEnd::OrAgain(Bind(this, [this, guid] { AskForDeal(guid); }), Bind(this, [this] { pendingDailyDeals--; }));
+    CBaseGame::Instance()->ServerHits().BuyDailyDeal(
+        guid,
+        [self = Ref<CShopMenu>(this), end](const CBuyDailyDealResponse& answer) {
+            end.Came();
+            if (self)
+                self->OnConfirmDailyDeal(answer);
+        },
+        [self = Ref<CShopMenu>(this), end](EErrorState error) {
+            end.Came();
+            if (self)
+                self->pendingDailyDeals--;
+            CServerHits::ShowError(error);
+        });
 }
 
 void CShopMenu::OnConfirmDailyDeal(const CBuyDailyDealResponse& answer) {

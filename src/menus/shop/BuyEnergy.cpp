@@ -67,7 +67,15 @@ void CShopMenu::BuyEnergyForAd(Transform* from) {
 }
 
 void CShopMenu::OnEnergyAdComplete(Transform* from) {
-    const CHitEnd end(Bind(this, [this] { End(); }));
+    AskForEnergy();
+    constexpr int energy = 5;
+    CTransportReward gift;
+    gift.reward.energy = energy;
+    CMainMenu::Instance()->ShowGains(gift, ECurrencyModificationSource::None, CRewardClaims::From(from));
+}
+
+void CShopMenu::AskForEnergy() {
+    const CHitEnd end = CHitEnd::OrAgain(Bind(this, [this] { AskForEnergy(); }), Bind(this, [this] { End(); }));
     CBaseGame::Instance()->ServerHits().ValidatePurchaseEnergyForAdRequest(
         [self = Ref<CShopMenu>(this), end](const CValidatePurchaseEnergyForAdResponse& answer) {
             end.Came();
@@ -80,10 +88,6 @@ void CShopMenu::OnEnergyAdComplete(Transform* from) {
                 self->End();
             CServerHits::ShowError(error);
         });
-    constexpr int energy = 5;
-    CTransportReward gift;
-    gift.reward.energy = energy;
-    CMainMenu::Instance()->ShowGains(gift, ECurrencyModificationSource::None, CRewardClaims::From(from));
 }
 
 void CShopMenu::OnValidateEnergyForAd(const CValidatePurchaseEnergyForAdResponse& answer) {

@@ -61,14 +61,30 @@ void COfferwallClaimMenu::OnButtonClaim() {
         return;
     const CLocalInfoOfferwall::CLocalInfoOfferwallReward reward = *waiting.GetNextReward();
     isWaiting = true;
+    AskServer(reward.EventId, reward.Multiplier);
+    waiting.ClaimCurrent();
+    CTransportReward gold;
+    gold.reward.hardCurrency = static_cast<int>(reward.Reward);
+    if (IMainMenu* menu = IMainMenu::Current())
+        menu->ShowGains(gold, ECurrencyModificationSource::OfferwallReward, CRewardClaims::From(particleStart.Get()));
+    QueuCloseThisMenu();
+    BlockInput(waiting.HasOffersToClaim()); // so that nothing else is pressed between two of them
+}
+
+void COfferwallClaimMenu::AskServer(const std::string& event, float multiplier) {
     const Ref<COfferwallClaimMenu> self = this;
     auto failed = [self] {
         if (self)
             self->EndLoop();
     };
-    const CHitEnd end(failed);
+    const CHitEnd end = CHitEnd::OrAgain(
+        [self, event, multiplier] {
+            if (self)
+                self->AskServer(event, multiplier);
+        },
+        failed);
     CBaseGame::Instance()->ServerHits().ClaimOfferwallReward(
-        reward.EventId, reward.Multiplier,
+        event, multiplier,
         [self, end](const COfferwallClaimResponse& answer) {
             end.Came();
             CAnalytics::ServerCurrencyChanged(answer.analyticsData);
@@ -86,13 +102,6 @@ void COfferwallClaimMenu::OnButtonClaim() {
             CServerHits::ShowError(error);
             failed();
         });
-    waiting.ClaimCurrent();
-    CTransportReward gold;
-    gold.reward.hardCurrency = static_cast<int>(reward.Reward);
-    if (IMainMenu* menu = IMainMenu::Current())
-        menu->ShowGains(gold, ECurrencyModificationSource::OfferwallReward, CRewardClaims::From(particleStart.Get()));
-    QueuCloseThisMenu();
-    BlockInput(waiting.HasOffersToClaim()); // so that nothing else is pressed between two of them
 }
 
 void COfferwallClaimMenu::MenuCloseEnd() {

@@ -35,6 +35,7 @@ protected:
 private:
     void GoOn();
     static Routine GoOnSoon(Ref<COfferwallClaimMenu> self);
+    void AskServer(const std::string& event, float multiplier);
     void EndLoop();
 
     // authored

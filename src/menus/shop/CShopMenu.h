@@ -67,12 +67,14 @@ private:
     void BuyEnergyForGold(const CProductInternalStore& product, Transform* from);
     void BuyEnergyForAd(Transform* from);
     void OnEnergyAdComplete(Transform* from);
+    void AskForEnergy();
     void OnValidateEnergyForAd(const CValidatePurchaseEnergyForAdResponse& answer);
     static bool HasRoomForEnergy(); // else he is told
 
     void button_DailyDeal(CVandDailyDeal& pDeal);
     void BuyDailyDealStart(const std::string& guid);
     void BuyDailyDealFinalize(const std::string& guid);
+    void AskForDeal(const std::string& guid);
     void OnConfirmDailyDeal(const CBuyDailyDealResponse& answer);
 
     // authored

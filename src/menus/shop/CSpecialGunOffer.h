@@ -3,7 +3,6 @@
 #include "menus/shop/Offers.h"
 #include <map>
 
-class ClipPlayer;
 class Image;
 class Text;
 enum class EItemId : int32_t;

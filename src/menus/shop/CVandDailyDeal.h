@@ -6,7 +6,6 @@
 #include "platform/maths/Maths.h"
 
 class CMenuSourceMarker;
-class CMultiImage;
 class CTweener;
 class Image;
 class Slider;

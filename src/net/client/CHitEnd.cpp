@@ -4,14 +4,19 @@
 #include "net/client/CServerHits.h"
 #include "platform/core/Threads.h"
 
+static int dropped = 0; // and not yet told
+
 struct CHitEnd::SWaiting {
     std::function<void()> lost;
     ~SWaiting() {
-        if (lost)
-            Threads::ToMain([lost = std::move(lost)] {
-                if (!CBaseGame::IsNull()) // else the app has closed, and the asker with it
-                    lost();
-            });
+        if (!lost)
+            return;
+        dropped++;
+        Threads::ToMain([lost = std::move(lost)] {
+            dropped--;
+            if (!CBaseGame::IsNull()) // else the app has closed, and the asker with it
+                lost();
+        });
     }
 };
 
@@ -20,6 +25,8 @@ CHitEnd::CHitEnd(std::function<void()> lost) : waiting(std::make_shared<SWaiting
 }
 
 void CHitEnd::Came() const { waiting->lost = nullptr; }
+
+int CHitEnd::Dropped() { return dropped; }
 
 std::function<void(EErrorState)> CHitEnd::ShowError() const {
     return [end = *this](EErrorState state) {

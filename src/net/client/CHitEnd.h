@@ -19,6 +19,7 @@ public:
     // Asks once more for what never left. `lost` runs where that leads nowhere, since the game has to begin anew.
     static CHitEnd OrAgain(std::function<void()> ask, std::function<void()> lost = nullptr);
     static bool MayAskAgain();
+    static int Dropped(); // whose askers hear of it at the end of the frame, and may ask again
 
 private:
     struct SWaiting;

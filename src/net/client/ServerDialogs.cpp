@@ -32,7 +32,6 @@ static void OpenStoreAndLeave() {
 struct SErrorTexts {
     const char* content;
     const char* header = nullptr; // the dialog's own
-    bool hasNumber = false;
 };
 static SErrorTexts TextsFor(EErrorState state) {
     switch (state) {
@@ -43,7 +42,7 @@ static SErrorTexts TextsFor(EErrorState state) {
     case EErrorState::ConnectionRejected:
         return {"Dialog.Error.Offline.Content", "Dialog.Error.Offline.Header"};
     default:
-        return {"Dialog.Error.OnError", nullptr, true};
+        return {"Dialog.Error.OnError"};
     }
 }
 

@@ -11,8 +11,6 @@ public:
     const std::string& GetText() const { return text; }
     void SetText(std::string_view newText);
     Text* Placeholder() const;
-    int MaxLength() const { return maxLength; }
-    void SetMaxLength(int length) { maxLength = length; }
     bool IsWriting() const;
 
     // Gives the character that goes in at this place, or 0 for none. Pasted text passes it too.

@@ -7,7 +7,6 @@ class Mask final : public Component {
 
 public:
     bool ShowsShape() const { return showsShape; }
-    void SetShowsShape(bool on) { showsShape = on; }
 
 protected:
     void OnEnable() override;

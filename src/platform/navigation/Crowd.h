@@ -3,7 +3,6 @@
 
 class NavAgent;
 class Surface;
-struct Feet;
 
 // Moves all agents, once a frame.
 class Crowd {

@@ -1,5 +1,6 @@
 #include "ui/menus/CMenuConfirmDialog.h"
 #include "engine/CExtension.h"
+#include "engine/texts/InCapitals.h"
 #include "platform/core/Log.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
@@ -99,7 +100,7 @@ CMenuConfirmDialog& CMenuConfirmDialog::SetHeaderText(std::string_view langKey, 
     if (!header)
         return *this;
     std::string text = langKey.empty() ? "" : GetLocalized(langKey);
-    header->SetText(capitalize ? Upper(text) : text);
+    header->SetText(capitalize ? InCapitals(text) : text);
     return *this;
 }
 CMenuConfirmDialog& CMenuConfirmDialog::SetPositiveButtonText(std::string_view langKey) {

@@ -34,10 +34,6 @@ public:
     void CreateMesh(float width, float height);
     void UpdateMesh();
 
-    float MaxPopDuration() const { return popDurationMinMax.Max; }
-    float MaxStayTime() const { return stayTimeMinMax.Max; }
-    float MaxMoveDuration() const { return moveDurationMinMax.Max; }
-
 private:
     using Curves = std::vector<Curve>; // one is drawn for each flight
     void Pop(float elapsed);

@@ -1,4 +1,5 @@
 #include "tests/content/evenings/Album.h"
+#include "menus/champions/CChampionDetailMenu.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
 #include "platform/core/Enum.h"
@@ -24,7 +25,10 @@ static Routine Visit(CVandTabsMenu* menu, std::string name) {
             continue;
         const bool isOuter = dynamic_cast<CMainTabs*>(menu);
         const std::string own = isOuter ? name + EnumName(static_cast<CMainTabs::EPage>(i)) : name + std::to_string(i);
-        tab.Content->SwitchToThis(false, false);
+        if (auto* hunter = dynamic_cast<CChampionDetailMenu*>(tab.Content.Get()))
+            hunter->SetAndSwitchToThis(EChampionId::Champ1YoungPriest, CChampionsMenu::EBackButtonBehaviour::Default);
+        else
+            tab.Content->SwitchToThis(false, false);
         if (auto* inner = dynamic_cast<CVandTabsMenu*>(tab.Content.Get()); inner && !inner->Tabs().empty())
             co_await Visit(inner, own + "-");
         else

@@ -95,6 +95,7 @@ void CEvenings::OnUpdate() {
             place = Referee::Place();
         }
         lastNews = lastFight = Time::RealSinceStart();
+        disputes.Clear();
         return;
     }
     if (Time::RealSinceStart() < nextLook)
@@ -111,6 +112,7 @@ void CEvenings::Look() {
         Reads(pressedLast, "Menu.Map.Battle") && words.find(Written("Menu.Tooltip.NotEnoughEnergy")) != words.npos;
     if (Referee::IsAtRest()) {
         isAtHome = true;
+        Agrees();
         if (!place.empty())
             ends += (ends.empty() ? "" : ", ") + std::exchange(place, {});
         if (HasHadEnough()) {
@@ -234,12 +236,8 @@ void CEvenings::GiveUp() {
 }
 
 Routine CEvenings::Leave() {
-    // A wheel may still turn, and a gain may still fly to the purse.
-    constexpr int longestWait = 10;
-    for (int i = 0; i < longestWait && !Referee::Differences().empty(); i++)
+    while (!Agrees())
         co_await RealSeconds(1);
-    for (const std::string& difference : Referee::Differences())
-        Log::Error("Phone and server differ: " + difference);
     std::puts(Format("evening {0}, {1}: {2}; fought in {3}; {4} MB", memory.evening, memory.habit, Referee::Story(),
                      ends.empty() ? "no room" : ends, Referee::Megabytes())
                   .c_str());
@@ -256,6 +254,24 @@ Routine CEvenings::Leave() {
     if (Random::Value() < killsTheGame)
         std::_Exit(0);
     App::Quit();
+}
+
+// A wheel may still turn, and a gain may still fly to the purse: only what stays is a fault, and is told once.
+bool CEvenings::Agrees() {
+    constexpr float flight = 10;
+    const float now = Time::RealSinceStart();
+    OrderedMap<std::string, float> still;
+    bool isOpen = false;
+    for (const std::string& difference : Referee::Differences()) {
+        const float* since = disputes.Find(difference);
+        const float age = since ? now - *since : 0;
+        if (age > flight && age < 2 * flight)
+            Log::Error("Phone and server differ: " + difference);
+        isOpen |= age <= flight;
+        still.Set(difference, age > flight ? -flight : now - age);
+    }
+    disputes = std::move(still);
+    return !isOpen;
 }
 
 // The first evening teaches and loads; from the second one on nothing may be left behind.

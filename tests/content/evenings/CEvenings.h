@@ -40,6 +40,7 @@ private:
     void GiveUp();
     bool HasHadEnough() const;
     Routine Leave();
+    bool Agrees(); // what phone and server say of the account
     void WatchMemory();
     void Remember();
 
@@ -63,6 +64,7 @@ private:
     int lived = 0; // evenings since the game began
     int fought = 0;
     std::string place, ends;                      // of this evening's fights
+    OrderedMap<std::string, float> disputes;      // between phone and server: since when
     int megabytes = 0;                            // after the second evening
     int framesLeft = 0;                           // once nothing has helped
     int calm = 0;                                 // looks at a game that rests, before he leaves it

@@ -80,12 +80,15 @@ void LookAtThing(const SceneObject& object, SSeenButton& seen) {
 }
 } // namespace
 
+// A price ends with the letters of its currency. The store's own question comes last.
 bool SSeenButton::CostsMoney() const {
-    for (size_t i = 2; i + 5 < words.size(); i++)
-        if (words[i - 1] == '.' && std::isdigit(words[i]) && words[i + 2] == ' ' && std::isupper(words[i + 3]) &&
-            std::isupper(words[i + 5]))
+    for (size_t point = words.find('.'); point != words.npos; point = words.find('.', point + 1)) {
+        const size_t end = words.find_first_not_of("0123456789", point + 1);
+        const size_t currency = words.find_first_not_of(' ', end);
+        if (end == point + 3 && currency != words.npos && currency > end && std::isupper(words[currency]))
             return true;
-    return false;
+    }
+    return words == "Buy";
 }
 
 std::vector<SSeenButton> Sight::Buttons() {

@@ -101,7 +101,7 @@ void CFinger::OnUpdate() {
     CMenuManagerIngame* menus = game->MenuManager();
     if (menus && menus->IsActive()) {
         Push({});
-        PressSomething(*game);
+        PressSomething();
     } else if (game->RoomChangeBlend() && game->RoomChangeBlend()->IsActive()) {
         Fidget();
     } else if (game->LevelController->ArenaEvent() == EArenaEvent::Training && fought > longestTraining) {
@@ -430,7 +430,7 @@ void CFinger::UseSuperItem(CGameController& game) {
 // --- In menus -----------------------------------------------------------------------------------------------------
 
 // Whatever takes a tap, and no real money.
-std::optional<Vec2> CFinger::ChooseButton(CGameController& game) {
+std::optional<Vec2> CFinger::ChooseButton() {
     std::vector<Vec2> places;
     for (const SSeenButton& button : Sight::Buttons())
         if (!button.CostsMoney())
@@ -442,10 +442,6 @@ std::optional<Vec2> CFinger::ChooseButton(CGameController& game) {
     if (places.size() > readable && Random::Value() < 0.3f)
         return *std::ranges::min_element(places, {}, &Vec2::y);
     // Nobody takes back what he has just chosen.
-    const auto& opened = game.MenuManager()->OpenedMenus();
-    const Ref<CMenuBase> front = opened.empty() ? nullptr : opened.back();
-    if (std::exchange(asking, front) != front)
-        pressed.clear();
     std::vector<Vec2> others = places;
     std::erase_if(others, [&](Vec2 place) { return std::ranges::find(pressed, place) != pressed.end(); });
     if (others.empty())
@@ -453,7 +449,7 @@ std::optional<Vec2> CFinger::ChooseButton(CGameController& game) {
     return pressed.emplace_back(Random::Pick(std::span(others.empty() ? places : others)));
 }
 
-void CFinger::PressSomething(CGameController& game) {
+void CFinger::PressSomething() {
     float now = Time::RealSinceStart();
     if (now < nextPress)
         return;
@@ -462,7 +458,7 @@ void CFinger::PressSomething(CGameController& game) {
         ServicePanel::Answer("Cancel");
         return ServicePanel::Answer("Watched");
     }
-    if (std::optional<Vec2> place = ChooseButton(game))
+    if (std::optional<Vec2> place = ChooseButton())
         Tap(*place);
 }
 
@@ -489,8 +485,10 @@ void CFinger::Watch(CGameController& game) {
         lastDeed = now;
     }
     CMenuManagerIngame* menus = game.MenuManager();
-    if (size_t opened = menus ? menus->OpenedMenus().size() : 0; std::exchange(menusSeen, opened) != opened)
+    if (size_t opened = menus ? menus->OpenedMenus().size() : 0; std::exchange(menusSeen, opened) != opened) {
         lastDeed = now; // a choice
+        pressed.clear();
+    }
     if (life > 0 && !(menus && menus->IsActive()))
         fought += Time::RealDelta();
     bool isOver = menus && (menus->IsMenuActive(EMenuIngame::EndingScreen) ||

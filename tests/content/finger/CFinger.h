@@ -6,7 +6,6 @@
 
 class CExorcismDemon;
 class CGameController;
-class CMenuBase;
 class CPoolIdOthers;
 class CRoomControllerBase;
 class CUiSuperItem;
@@ -45,8 +44,8 @@ private:
     SSight Look(CGameController& game);
     std::vector<Vec2> FreePlaces(Vec2 hero) const;
     void Play(CGameController& game);
-    void PressSomething(CGameController& game);
-    std::optional<Vec2> ChooseButton(CGameController& game);
+    void PressSomething();
+    std::optional<Vec2> ChooseButton();
     Vec2 Decide(const SSight& seen);
     Vec2 Away(const SSight& seen) const;
     Vec2 RoundShield(const SSight& seen);
@@ -75,8 +74,7 @@ private:
     std::vector<Ref<CPoolIdOthers>> markers;
     std::vector<Ref<CExorcismDemon>> demons;
     Ref<CUiSuperItem> item;
-    Ref<CMenuBase> asking; // the menu in front, and what was pressed in it
-    std::vector<Vec2> pressed;
+    std::vector<Vec2> pressed; // in the menu in front
     std::deque<SSight> memory;
     std::vector<Vec2> greeted; // who has been visited in this room
     Ref<CRoomControllerBase> room;

@@ -11,7 +11,7 @@ protected:
 
     TestCanvas stage;
     CHintBubbleBase& bubble =
-        *Instantiate(Content::Load<CHintBubbleBase>("ui/pieces/hint"), &stage.canvas->GetTransform());
+        *Instantiate(Content::Load<CHintBubbleBase>("trinkets/hint"), &stage.canvas->GetTransform());
     Transform& arrow = *bubble.GetTransform().Find("Arrow");
     static constexpr float offset = 40;
 };

@@ -38,8 +38,8 @@ void CUISettingsLanguage::Refresh() { text->SetText(NameOf(CSettings::Global().L
 void CUISettingsLanguage::SetValue(ELanguage newLanguage, std::function<void()> onFinalize) {
     wanted = newLanguage;
     auto speak = [this, newLanguage, onFinalize = std::move(onFinalize)] {
-        if (newLanguage != wanted)
-            return CFontAssetMappings::Instance()->DropOtherLetters();
+        if (newLanguage != wanted) // the wanted one's letters may have come with it
+            return CFontAssetMappings::Instance()->DropLetters(newLanguage);
         CSettings::Global().SetLanguage(newLanguage);
         if (CLanguageBundleLoader::GetNeededLanguageBundle(newLanguage) != 0)
             CSettings::Global().SetLangBundleInited();

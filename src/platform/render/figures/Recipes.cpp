@@ -3,10 +3,18 @@
 #include "platform/core/Log.h"
 #include "platform/render/figures/RoomModel.h"
 
-static std::unordered_map<std::string, std::shared_ptr<const FigureModel>>& Made() {
-    static auto& made = *new std::unordered_map<std::string, std::shared_ptr<const FigureModel>>;
+namespace {
+struct SMade {
+    std::shared_ptr<const FigureModel> model;
+    int scene = 0; // that asked for it last
+};
+std::unordered_map<std::string, SMade>& Made() {
+    static auto& made = *new std::unordered_map<std::string, SMade>;
     return made;
 }
+int sceneNow = 0;
+constexpr int remembered = 6; // scenes: three ways into battle and home
+} // namespace
 
 // Content spreads the recipes over several files.
 std::unique_ptr<RecipeBook> Recipes::Read() {
@@ -27,13 +35,21 @@ static void Tell(const std::string& name, const std::vector<std::string>& faults
 }
 
 std::shared_ptr<const FigureModel> Recipes::Figure(const FigureOrder& order) {
-    auto& model = Made()[order.Key()];
+    auto& [model, scene] = Made()[order.Key()];
+    scene = sceneNow;
     if (!model) {
         std::vector<std::string> faults;
         model = BuildFigure(Book(), order, &faults);
         Tell(order.recipe, faults);
     }
     return model;
+}
+
+void Recipes::FreeUnused() {
+    sceneNow++;
+    std::erase_if(Made(), [](const auto& one) {
+        return one.second.model.use_count() == 1 && sceneNow - one.second.scene > remembered;
+    });
 }
 
 std::shared_ptr<const RoomModel> Recipes::Room(const RoomOrder& order) {
