@@ -3,9 +3,12 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "engine/texts/CTranslation.h"
+#include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
 #include "platform/interface/Button.h"
 #include "platform/text/Format.h"
+#include "ui/screens/CMenuCumulativeMarker.h"
+#include "ui/screens/CMenuMarkerController.h"
 
 DESCRIBE(CChampionsMenu, CVandTabsMenu)
     FIELDS(backButton)
@@ -45,6 +48,14 @@ void CChampionsMenu::Close() {
     if (IsOpened())
         SwitchTabs(Selection, false);
     CVandTabsMenu::Close();
+}
+
+// Nobody is called to a closed door.
+void CChampionsMenu::Lock(bool pState) {
+    CVandTabsMenu::Lock(pState);
+    const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();
+    if (CMenuCumulativeMarker* total = badges ? badges->GetStaticMarker(EMarkerStaticId::ChampionUpgrade) : nullptr)
+        total->SetInvisible(pState, false);
 }
 
 void CChampionsMenu::LockedMessage() {

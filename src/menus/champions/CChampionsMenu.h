@@ -13,6 +13,7 @@ public:
 
     void Init(CVandTabsMenu* pMenu, int pIndex) override;
     void Close() override;
+    void Lock(bool pState) override;
     void LockedMessage() override;
     bool OnEscape() override;
     void Back();

@@ -30,6 +30,7 @@ DESCRIBE(CEvenings, CExtendedBehaviour)
 END
 
 constexpr int ownFinger = 2; // CFinger fights with two others
+constexpr const char* closes = "icon:cancel";
 
 static std::string Path() { return Files::DataFolder() + "/finger.json"; }
 
@@ -40,6 +41,11 @@ static std::string Written(std::string_view key) {
 static bool Reads(std::string_view words, const char* key) {
     const std::string text = Written(key);
     return !text.empty() && words.starts_with(text);
+}
+
+// A door bears its name twice while its page is open.
+static bool LeadsTo(std::string_view words, const char* page) {
+    return Reads(words, page) && words.rfind(Written(page)) == 0;
 }
 
 void CEvenings::OnStart() {
@@ -124,7 +130,11 @@ void CEvenings::Look() {
         }
     }
     calm = 0;
-    constexpr float looksFurther = 0.12f; // what lies beyond the rim; on the map that is the newest chapter
+    canForge = std::ranges::any_of(buttons, [](auto& one) { return one.shines && Reads(one.words, "Menu.Page.Gear"); });
+    if (const SSeenButton* button = ChooseGrowth(buttons))
+        return Tap(*button);
+    const bool isAtGear = std::ranges::any_of(buttons, &SSeenButton::isThing);
+    const float looksFurther = isAtGear && canForge ? 0.4f : 0.12f; // beyond the rim; on the map: the newest chapter
     const Vec2 screen{static_cast<float>(Screen::Now().width), static_cast<float>(Screen::Now().height)};
     const bool isOnMap = std::ranges::any_of(buttons, [](auto& one) { return Reads(one.words, "Menu.Map.Battle"); });
     if (Random::Value() < looksFurther)
@@ -148,7 +158,7 @@ static std::string OneLine(std::string_view words) {
 // Nobody goes to battle unarmed or worse armed, speaks another language or ends it all on the second evening.
 bool CEvenings::IsFolly(std::string_view words) const {
     return Reads(words, "Menu.ItemDetail.Unequip") || Reads(words, "Menu.DeleteAccount.Title") ||
-           (Reads(words, "Menu.ItemDetail.Equip") && !holdsBetter) ||
+           (Reads(words, "Menu.ItemDetail.Equip") && !(held && held->isBetter)) ||
            std::ranges::any_of(EnumValues<ELanguage>(),
                                [&](ELanguage one) { return words == Written("Localization." + EnumName(one)); });
 }
@@ -159,14 +169,46 @@ float CEvenings::Longing(const SSeenButton& button) const {
     if (memory.habit == EHabit::LovesAds && (button.promisesAd || button.words == "Watched"))
         return 8;
     constexpr float gain = 5;
-    for (const char* taken : {"Menu.LevelUp.Claim", "Menu.Shop.Free", "Menu.ItemDetail.Equip"})
+    for (const char* taken : {"Menu.LevelUp.Claim", "Menu.Shop.Free"})
         if (Reads(button.words, taken))
             return gain;
-    if (button.isBetter || button.canGrow || (holdsGrown && Reads(button.words, "Menu.ItemDetail.Upgrade")))
-        return gain;
+    for (const char* way : {"Menu.Page.Gear", "Menu.Page.Skills", "Menu.Page.Hunters"})
+        if (button.shines && LeadsTo(button.words, way))
+            return 2 * gain;
+    for (const char* shelf : {"Menu.Inventory.Weapons", "Menu.Inventory.Armour", "Menu.Inventory.Others"})
+        if (canForge && LeadsTo(button.words, shelf))
+            return gain;
     if (Time::RealSinceStart() - lastFight < stay)
         return 0;
     return Reads(button.words, "Menu.Map.Battle") ? 20 : Reads(button.words, "Menu.Page.Map") ? 4 : 0;
+}
+
+// What makes him stronger, the most urgent last; 0: nothing does. He wears the better thing, and forges what he wears
+// until the button refuses, then the rest.
+int CEvenings::Urgency(const SSeenButton& button) const {
+    constexpr int tries = 2;
+    if (const int* vain = inVain.Find(button.words); vain && *vain > tries)
+        return 0;
+    if (button.isOffered)
+        return 7;
+    if (held && ((held->isBetter && Reads(button.words, "Menu.ItemDetail.Equip")) ||
+                 (held->isLesson && Reads(button.words, "Menu.Shop.Confirm.Buy"))))
+        return 6;
+    if (!button.refuses && (button.isLesson || Reads(button.words, "Menu.ItemDetail.Upgrade")))
+        return 5;
+    if (held && held->isThing && button.words == closes)
+        return 4;
+    return button.isWorn && button.canGrow ? 3 : button.isBetter ? 2 : button.canGrow ? 1 : 0;
+}
+
+// Among equals the weakest. Once he has been busy for long, something refuses that looks as if it didn't.
+const SSeenButton* CEvenings::ChooseGrowth(const std::vector<SSeenButton>& buttons) const {
+    constexpr float busy = 240;
+    if (buttons.empty() || Time::RealSinceStart() - lastFight > busy)
+        return nullptr;
+    const auto best = std::ranges::max_element(
+        buttons, {}, [this](const SSeenButton& one) { return std::pair(Urgency(one), -one.power); });
+    return Urgency(*best) > 0 ? &*best : nullptr;
 }
 
 // What shines is likelier than what is new, and that than the rest; whatever did nothing is soon left alone.
@@ -191,12 +233,10 @@ void CEvenings::Tap(const SSeenButton& button) {
     for (auto* count : {&memory.pressed, &inVain})
         count->Set(button.words, (count->Find(button.words) ? *count->Find(button.words) : 0) + 1);
     pressedLast = button.words;
-    if (button.isThing) {
-        holdsBetter = button.isBetter;
-        holdsGrown = button.canGrow;
-    } else if (Reads(button.words, "Menu.ItemDetail.Upgrade")) {
-        holdsGrown = false;
-    }
+    if (button.isThing || button.isLesson)
+        held = button;
+    else if (!Reads(button.words, "Menu.ItemDetail.Upgrade"))
+        held.reset();
     std::puts(Format("  {0:0} s: {1}", Time::RealSinceStart(), OneLine(button.words)).c_str());
     constexpr int understands = 2; // after so many taps: the hand over the light shows a swipe
     if (button.words == Sight::light && *inVain.Find(button.words) > understands)

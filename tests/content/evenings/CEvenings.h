@@ -2,10 +2,10 @@
 #include "engine/CExtendedBehaviour.h"
 #include "platform/core/OrderedMap.h"
 #include "platform/scene/Time.h"
+#include "tests/content/evenings/Sight.h"
 #include <optional>
 
 class CStageAccount;
-struct SSeenButton;
 
 // A finger that lives with the game, an evening each time it is started. It sees the screen and nothing else: it takes
 // what shines, looks behind buttons that it has never pressed, goes to battle, and leaves when it has had enough; now
@@ -33,6 +33,8 @@ private:
     void Look();
     const SSeenButton* Choose(const std::vector<SSeenButton>& buttons) const;
     float Longing(const SSeenButton& button) const;
+    const SSeenButton* ChooseGrowth(const std::vector<SSeenButton>& buttons) const;
+    int Urgency(const SSeenButton& button) const;
     bool IsFolly(std::string_view words) const;
     void Tap(const SSeenButton& button);
     void Swipe(Vec2 from, Vec2 way);
@@ -63,13 +65,14 @@ private:
     float begun = 0, nextLook = 1, lastNews = 0, lastFight = 0;
     int lived = 0; // evenings since the game began
     int fought = 0;
-    std::string place, ends;                      // of this evening's fights
-    OrderedMap<std::string, float> disputes;      // between phone and server: since when
-    int megabytes = 0;                            // after the second evening
-    int framesLeft = 0;                           // once nothing has helped
-    int calm = 0;                                 // looks at a game that rests, before he leaves it
-    bool isAtHome = false;                        // since the last fight
-    bool isSpent = false;                         // no energy for another fight
-    bool holdsBetter = false, holdsGrown = false; // the thing that he looked at last
+    std::string place, ends;                 // of this evening's fights
+    OrderedMap<std::string, float> disputes; // between phone and server: since when
+    int megabytes = 0;                       // after the second evening
+    int framesLeft = 0;                      // once nothing has helped
+    int calm = 0;                            // looks at a game that rests, before he leaves it
+    bool isAtHome = false;                   // since the last fight
+    bool isSpent = false;                    // no energy for another fight
+    bool canForge = false;                   // the way to his gear shines
+    std::optional<SSeenButton> held;         // the thing whose sheet he has opened
     bool isLeaving = false;
 };

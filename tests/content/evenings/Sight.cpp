@@ -4,6 +4,8 @@
 #include "menus/gear/CEquipmentSlot.h"
 #include "menus/gear/CInventoryItem.h"
 #include "menus/guidance/CTutorialHighlight.h"
+#include "menus/skills/CPerkItem.h"
+#include "menus/skills/CSkillItem.h"
 #include "platform/device/Screen.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
@@ -60,16 +62,28 @@ bool HasBadge(const SceneObject& button) {
     return std::ranges::any_of(button.AllInChildren<CMenuSourceMarker>(), [](auto* badge) { return IsSeen(*badge); });
 }
 
+bool Refuses(const SceneObject& button) {
+    return std::ranges::any_of(button.AllInChildren<Text>(), [](auto* text) {
+        const Color ink = text->GetColor();
+        const bool isRed = ink.r > 0.5f && ink.r > 2 * ink.g, isPale = ink.a < 0.7f;
+        return (isRed || isPale) && IsSeen(*text);
+    });
+}
+
 void LookAtThing(const SceneObject& object, SSeenButton& seen) {
     const CLocalUserInfo& own = Account();
-    if (auto* slot = object.InParents<CEquipmentSlot>()) {
-        const auto* worn = own.items[own.loadout[slot->SlotId()]];
+    const auto look = [&](const CLocalInfoItems::CLocalInfoItem* thing) {
         seen.isThing = true;
-        seen.canGrow = worn && worn->ReadyToUpgrade();
+        seen.canGrow = thing && thing->ReadyToUpgrade() && !thing->IsMaxedOut();
+        seen.power = thing ? thing->Power() : 0;
+    };
+    if (auto* slot = object.InParents<CEquipmentSlot>()) {
+        look(own.items[own.loadout[slot->SlotId()]]);
+        seen.isWorn = true;
+        seen.isOffered = slot->SelectionMode() == CEquipmentSlot::ESelectionMode::Selectable;
     } else if (auto* thing = object.InParents<CInventoryItem>()) {
         const auto* held = own.items[thing->ItemId()];
-        seen.isThing = true;
-        seen.canGrow = held && held->ReadyToUpgrade();
+        look(held);
         seen.shines |= HasBadge(thing->GetObject());
         auto isWeaker = [&](EItemId id) {
             const auto* worn = own.items[id];
@@ -125,6 +139,8 @@ std::vector<SSeenButton> Sight::Buttons() {
         seen.words = WordsOn(object);
         seen.shines = HasBadge(object);
         seen.promisesAd = PromisesAd(object);
+        seen.refuses = Refuses(object);
+        seen.isLesson = object.InParents<CSkillItem>() || object.InParents<CPerkItem>();
         LookAtThing(object, seen);
     }
     // A light that points somewhere is hard to miss, whatever lies under it.
