@@ -80,6 +80,7 @@ public:
         if (::mkdtemp(name.data()))
             Files::SetDataFolder(folder = name);
         App::Reset();
+        CBaseRequestData::SetToken({}); // whoever was measured before had another server
         Scenes::Load("_ConnectingScreen");
         start = Await("Tutorial");
         if (!start.isThere)
@@ -91,7 +92,7 @@ public:
         isInMenu = Await("_MainMenu").isThere;
     }
     ~CPhone() {
-        CBaseRequestData::SetToken({}); // the next phone has a server of its own
+        CBaseRequestData::SetToken({});
         App::Reset();
         Files::SetDataFolder(before);
         std::filesystem::remove_all(folder);
