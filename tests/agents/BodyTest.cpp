@@ -9,7 +9,7 @@
 #include "tests/ai/FoesYard.h"
 
 // A skin whose single triangle hangs on one of its bones.
-static SkinRenderer& Skin(TestWorld& world, std::initializer_list<const char*> bones, int onBone) {
+static SkinRenderer& Skin(TestWorld& world, std::initializer_list<const char*> bones, uint8_t onBone) {
     auto& skin = world.Spawn<SkinRenderer>();
     std::vector<Ref<Transform>> made;
     for (const char* name : bones)

@@ -2,6 +2,7 @@
 #include "data/CAccountRules.h"
 #include "menus/pass/CBattlePassMenu.h"
 #include "menus/pass/CBattlePassPurchaseMenu.h"
+#include "menus/progress/CChapterProgressSubmenu.h"
 #include "menus/quests/CQuestItem.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
@@ -181,6 +182,39 @@ TEST_F(RewardClaims, WaitForACrateBeforeAnythingElseIsTaken) {
     Press(coins.front());
     EXPECT_TRUE(IsTaken(coins.front()));
     ExpectEqualPurses();
+}
+
+// The crate's totals may come late. They lack the gift.
+TEST_F(RewardClaims, KeepHolyWaterThatIsTakenRightAfterACrate) {
+    constexpr EChapterId chapter = EChapterId::Chapter4;
+    constexpr int room = 10; // brings holy water
+    auto& track = *Menu().GetMenu<CChapterProgressSubmenu>();
+    Change([](CAccount& own) { own.info.playerProgress = {chapter, chapter, room}; });
+    Fetch();
+    account.playerProgress.selectedChapter = chapter;
+    track.SwitchToThis(false, false);
+    world.Run(5); // the flame climbs
+    for (int delay : {0, 1}) {
+        SCOPED_TRACE(delay);
+        Change([&](CAccount& own) {
+            own.info.progressRewards.rewardsForChapters.clear();
+            std::ranges::find(own.info.quests->activeQuests, crates.front(), &CTransportQuest::guid)->isClaimed = false;
+        });
+        Fetch();
+        CLocalServer::Running()->Faults().Set(
+            {{.hit = EHit::RewardSeenRequest, .fault = EFault::delay, .value = delay}});
+        Press(crates.front());
+        track.SwitchToThis(false, false);
+        world.WaitFor([&] {
+            SkipCrate();
+            return !CRewardClaims::IsCrateComing();
+        });
+        for (auto* row : static_cast<Component&>(track).AllInChildren<CProgressReward>())
+            if (row->Level() == room)
+                row->GetTransform().Find("Card/Claim")->GetObject().Get<Button>()->Press();
+        EXPECT_TRUE(CRewardClaims::Current()->IsUnderWay());
+        ExpectEqualPurses();
+    }
 }
 
 // What a season leaves at its end waits behind the next press, or comes with the next record.

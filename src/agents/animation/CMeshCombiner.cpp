@@ -19,20 +19,21 @@ Mesh* CMeshCombiner::CombineMeshes(SkinRenderer& target, std::span<const SMeshTo
     for (SkinRenderer* part : skinnedRenderers) {
         if (!part->GetMesh())
             continue;
-        std::vector<int> places;
+        std::vector<uint8_t> places;
         for (const Ref<Transform>& bone : part->Bones())
-            places.push_back(bones.At(bone->Name()));
+            places.push_back(static_cast<uint8_t>(bones.At(bone->Name())));
         Mesh& mesh = *weighted.emplace_back(part->GetMesh()->Copy());
         for (BoneWeight& weight : mesh.weights)
-            for (int& bone : weight.bones)
-                bone = places.at(static_cast<size_t>(bone));
+            for (uint8_t& bone : weight.bones)
+                bone = places.at(bone);
         pieces.push_back({&mesh, toLocal * part->GetTransform().ToWorld()});
     }
     for (const SMeshToBind& part : renderers) {
         if (!part.renderer->GetMesh())
             continue;
         Mesh& mesh = *weighted.emplace_back(part.renderer->GetMesh()->Copy());
-        mesh.weights.assign(mesh.positions.size(), {.bones = {bones.At(part.parent->Name())}, .weights = {1}});
+        mesh.weights.assign(mesh.positions.size(),
+                            {.bones = {static_cast<uint8_t>(bones.At(part.parent->Name()))}, .weights = {1}});
         pieces.push_back({&mesh, toLocal * part.parent->ToWorld() * part.renderer->GetTransform().ToWorld()});
     }
 

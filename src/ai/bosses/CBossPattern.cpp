@@ -36,7 +36,8 @@ void CBossPattern::LayFloor() {
         return;
     floor = std::make_unique<Mesh>();
     float near = bottomEdge->GetTransform().LocalPosition().z, far = topEdge->GetTransform().LocalPosition().z;
-    for (float z = near; z < far - 0.01f; z += piece)
+    for (float z = near; z < far - 0.01f; z += piece) {
+        int latest = -1; // colour of the piece to the left, which grows as long as nothing changes
         for (float x = -width / 2; x < width / 2 - 0.01f; x += piece) {
             const Vec3 corners[] = {{x, 0, z}, {x, 0, z + piece}, {x + piece, 0, z + piece}, {x + piece, 0, z}};
             bool isFree = std::ranges::any_of(freePositions, [&](const Ref<CBossPatternSafeZone>& zone) {
@@ -44,18 +45,25 @@ void CBossPattern::LayFloor() {
                 return std::ranges::all_of(corners,
                                            [&](Vec3 corner) { return SqrLength(corner - middle) < zone->Radius(); });
             });
+            const int color = isFree ? -1 : (Floor((x + width / 2) / square) + Floor((z - near) / square)) & 1;
+            const int before = std::exchange(latest, color);
             if (isFree)
                 continue;
-            int parity = Floor((x + width / 2) / square) + Floor((z - near) / square);
+            if (color == before) {
+                for (size_t right : {1u, 2u})
+                    floor->positions[floor->positions.size() - right].x = x + piece;
+                continue;
+            }
             auto first = static_cast<uint32_t>(floor->positions.size());
             for (Vec3 corner : corners) {
                 floor->positions.push_back(corner + Vec3{0, height, 0});
                 floor->normals.push_back({0, 1, 0});
-                floor->colors.push_back(colors[parity & 1]);
+                floor->colors.push_back(colors[color]);
             }
             for (uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u})
                 floor->indices.push_back(first + corner);
         }
+    }
     floor->ComputeBounds();
     shown->SetMesh(floor.get());
 }

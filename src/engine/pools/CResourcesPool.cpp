@@ -97,13 +97,13 @@ void CResourcesPool::Reset() {
             Return(copy, true);
 }
 
+// The first copies lie side by side; those that a fight has added hold pages among what it has left.
 void CResourcesPool::DropExcess() {
-    constexpr size_t reasonable = 24;
-    const size_t kept = std::max(reasonable, static_cast<size_t>(std::max(initialCacheSize, 0)));
+    const int kept = std::max(initialCacheSize, Template ? Template->GetPoolSize() : 0);
+    for (int i = std::max(kept, 1); i < CopyCount(); i++)
+        Destroy(&allObjects[static_cast<size_t>(i)]->GetObject());
     DropTaken();
-    for (; freeObjects.size() > kept; freeObjects.pop_back())
-        if (freeObjects.back())
-            Destroy(&freeObjects.back()->GetObject());
+    std::erase_if(freeObjects, [](const Ref<CPoolIdBase>& copy) { return !copy; });
     ForgetLost();
 }
 

@@ -128,6 +128,7 @@ template <class R> static const CTransportReward* TakeMilestone(const R& answer)
     account.claimedLevelRewards = answer.progress.rewardsForLevel;
     account.claimedChapterRewards = answer.progress.rewardsForChapters;
     account.quests.Update(answer.currentQuests);
+    account.ResetCleanup(); // totals that still wait are those of earlier answers, and lack this gain
     account.SetFinalGold(answer.newData.hardCurrency);
     account.Cleanup(true, false);
     return answer.chestData ? &*answer.chestData : nullptr;

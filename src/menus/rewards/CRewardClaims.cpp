@@ -77,7 +77,6 @@ void CRewardClaims::Begin(SClaim claim, Send send) {
 
 void CRewardClaims::Start(const SClaim& claim, const Send& send) {
     CLocalUserInfo& account = Account();
-    account.ResetCleanup(); // totals that still wait don't hold this gain
     if (claim.bringsCrate)
         account.SetCurrencyOutOfSync(true);
     underWay.push_back(claim.name);

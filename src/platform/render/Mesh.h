@@ -14,7 +14,7 @@ struct Bounds {
 // Up to four bones that move a point; the weights add up to 1.
 struct BoneWeight {
     DESCRIBED(BoneWeight)
-    std::array<int, 4> bones{};
+    std::array<uint8_t, 4> bones{};
     std::array<float, 4> weights{1, 0, 0, 0};
 };
 

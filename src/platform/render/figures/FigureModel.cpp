@@ -247,7 +247,7 @@ private:
                 mesh.normals.push_back(normals[f]);
                 mesh.colors.push_back(colors[f % colors.size()]);
                 mesh.outline.push_back(growth[static_cast<size_t>(point)]);
-                mesh.weights.push_back({{node.joint}, {1}});
+                mesh.weights.push_back({{static_cast<uint8_t>(node.joint)}, {1}});
             }
             for (auto [a, b, c] : face.parts)
                 for (int point : shape.mirrored ? std::array{a, c, b} : std::array{a, b, c})

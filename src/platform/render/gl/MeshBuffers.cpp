@@ -39,7 +39,7 @@ Point PackPoint(const Mesh& mesh, size_t i) {
         }
     BoneWeight weight = i < mesh.weights.size() ? mesh.weights[i] : BoneWeight{};
     for (size_t b = 0; b < 4; b++) {
-        p.bones[b] = static_cast<uint8_t>(std::clamp(weight.bones[b], 0, 255));
+        p.bones[b] = weight.bones[b];
         p.weights[b] = Byte(weight.weights[b]);
     }
     return p;
