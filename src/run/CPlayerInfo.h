@@ -174,6 +174,8 @@ public:
     bool SecondChanceActive() const { return secondChanceActive; }
     bool HasBattlePass() const { return hasBattlePass; }
     float EventTimeLimitedTime() const { return eventTimeLimitedTime; }
+    // What the clock of a short run shows as the hero enters: one that goes on has spent some of it.
+    float TimeLimitedStart() const { return isLoadedFromSave ? EventTimeLimitedTime() : 180; }
     EAbilityId AbilityInExtraRoom() const { return abilityInExtraRoom; }
     bool IsLoadedFromSave() const { return isLoadedFromSave; }
     void SetIsLoadedFromSave(bool state) { isLoadedFromSave = state; }
