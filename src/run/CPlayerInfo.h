@@ -107,6 +107,7 @@ public:
     bool HaveFullAmmo(EItemId weapon) const;
     void ResetAmmo(EItemId weapon);
     float GetReloadDuration(EItemId weapon) const;
+    float ReloadShare() const; // what gear and hunters leave of that
 
     // Where the run stands
     void SetCurrentRound(int round);
