@@ -156,7 +156,7 @@ void CLevelController::SpawnMinions() {
 void CLevelController::DoEnterGame() {
     CPlayerInfo& run = Run();
     // The clock of a short run stands before the first room is entered, which may already note it.
-    levelTimer = run.IsLoadedFromSave() ? run.EventTimeLimitedTime() : 180;
+    levelTimer = run.TimeLimitedStart();
     if (!CConfigDebug::Switches().roomToDebug.empty())
         return TryGoNextRoom(true);
     CRoomControllerBase* room = nullptr;

@@ -59,7 +59,7 @@ void CUiHealthBar::Follow() {
     Vec3 place = Battlefield::OnScreen(owner->HealthbarPos() + Vec3{0, 0.5f, 0});
     SetActive(place.z > 0);
     if (id == EHealthBar::Player)
-        place.x = KeptOnScreen(place.x, 148);
+        place.x = KeptOnScreen(*this, place.x, 148);
     GetTransform().SetPosition({place.x, place.y, 0});
 }
 

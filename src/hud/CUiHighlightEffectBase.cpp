@@ -49,5 +49,5 @@ void CUiHighlightEffectBase::Follow() {
     constexpr float highest = 0.53f; // of the screen: above lie the door and the room's number
     Vec3 seen = Battlefield::OnScreen(place);
     seen.y = std::min(seen.y, highest * static_cast<float>(Screen::Now().height));
-    GetTransform().SetPosition({KeptOnScreen(seen.x, 360), seen.y, 0});
+    GetTransform().SetPosition({KeptOnScreen(*this, seen.x, 360), seen.y, 0});
 }

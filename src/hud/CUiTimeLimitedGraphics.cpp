@@ -14,14 +14,11 @@ DESCRIBE(CUiTimeLimitedGraphics, CExtendedBehaviour)
     FIELDS(timerText, tweener, timeLimitedEndGraphics, endGraphicsTweener)
 END
 
-constexpr float wholeTime = 180;
-
 void CUiTimeLimitedGraphics::Init(EArenaEvent event) {
     endGraphicsLoaded = false;
     GetObject().SetActive(event == EArenaEvent::TimeLimited);
-    const CPlayerInfo& run = Run();
-    if (event == EArenaEvent::TimeLimited) // a run that goes on has spent some of it
-        RefreshTime(run.IsLoadedFromSave() ? std::max(run.EventTimeLimitedTime(), 0.0f) : wholeTime);
+    if (event == EArenaEvent::TimeLimited)
+        RefreshTime(std::max(Run().TimeLimitedStart(), 0.0f));
     timeLimitedEndGraphics->SetActive(false);
 }
 

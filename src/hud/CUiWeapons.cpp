@@ -62,7 +62,7 @@ void CUiWeapons::OnLateUpdate() {
     if (!player)
         return;
     Vec3 place = Battlefield::OnScreen(player->GetTransform().Position() + belowTheHero);
-    GetTransform().SetPosition({KeptOnScreen(place.x, 232), place.y, 0});
+    GetTransform().SetPosition({KeptOnScreen(*this, place.x, 232), place.y, 0});
     if (reload)
         reloadGraphics->SetProgress(reload->FinishTime, reload->StartTime);
 }

@@ -321,6 +321,10 @@ float CPlayerInfo::GetReloadDuration(EItemId weapon) const {
     return held ? held->ReloadDuration() * ReloadSpeedModificator : 0;
 }
 
+float CPlayerInfo::ReloadShare() const {
+    return std::max(1 - GetSpecialBonuss(EItemSpecialBonus::WeaponReloadTime, 0), 0.0f);
+}
+
 void CPlayerInfo::SetCurrentRound(int round) {
     currentRound = round;
     currentRoundCompleted = false;

@@ -107,6 +107,7 @@ public:
     bool HaveFullAmmo(EItemId weapon) const;
     void ResetAmmo(EItemId weapon);
     float GetReloadDuration(EItemId weapon) const;
+    float ReloadShare() const; // what gear and hunters leave of that
 
     // Where the run stands
     void SetCurrentRound(int round);
@@ -174,6 +175,8 @@ public:
     bool SecondChanceActive() const { return secondChanceActive; }
     bool HasBattlePass() const { return hasBattlePass; }
     float EventTimeLimitedTime() const { return eventTimeLimitedTime; }
+    // What the clock of a short run shows as the hero enters: one that goes on has spent some of it.
+    float TimeLimitedStart() const { return isLoadedFromSave ? EventTimeLimitedTime() : 180; }
     EAbilityId AbilityInExtraRoom() const { return abilityInExtraRoom; }
     bool IsLoadedFromSave() const { return isLoadedFromSave; }
     void SetIsLoadedFromSave(bool state) { isLoadedFromSave = state; }

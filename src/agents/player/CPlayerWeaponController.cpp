@@ -74,8 +74,7 @@ void CPlayerWeaponController::DoReload() {
     if (reloadAction)
         return;
     Target = nullptr;
-    float duration = Run().GetReloadDuration(Run().CurrentWeapon()) *
-                     std::max(1 - Run().GetSpecialBonuss(EItemSpecialBonus::WeaponReloadTime, 0), 0.0f);
+    float duration = Run().GetReloadDuration(Run().CurrentWeapon()) * Run().ReloadShare();
     player->AgentActionHandler.Add(CAgentActionReload::Get(player.Get(), Time::SinceLevelLoad() + duration, false));
 }
 

@@ -7,10 +7,14 @@ END
 
 constexpr float leapSpeed = 28;
 
+void CEnemyStateBossLeaping::OnStateStart() {
+    CEnemyStateWithTimer::OnStateStart();
+    fired = jumpEndPlayed = false;
+}
+
 void CEnemyStateBossLeaping::TurnToPlayer() {
     Vec3 hero = Player().Position();
     LookAt(hero + (hero - owner->Position()) * 50, 0.3f);
-    fired = jumpEndPlayed = false;
 }
 
 void CEnemyStateBossLeaping::FollowPlayer() {

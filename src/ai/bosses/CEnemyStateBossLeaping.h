@@ -10,6 +10,7 @@ class CEnemyStateBossLeaping : public CEnemyStateWithTimer {
 public:
     static constexpr float JUMP_START_TIME = 0.5f; // seconds
 
+    void OnStateStart() override;
     void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
 
 protected:

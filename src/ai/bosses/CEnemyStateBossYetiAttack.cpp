@@ -35,7 +35,7 @@ CEnemyStateBossYetiAttack::EYetiState CEnemyStateBossYetiAttack::GetState() cons
 }
 
 void CEnemyStateBossYetiAttack::OnStateStart() {
-    CEnemyStateWithTimer::OnStateStart();
+    CEnemyStateBossLeaping::OnStateStart();
     state = GetState();
     StartAttack();
     TurnToPlayer();
@@ -63,7 +63,7 @@ void CEnemyStateBossYetiAttack::StartAttack() {
 }
 
 void CEnemyStateBossYetiAttack::OnStateUpdate(int frame) {
-    CEnemyStateWithTimer::OnStateUpdate(frame);
+    CEnemyStateBossLeaping::OnStateUpdate(frame);
     switch (state) {
     case EYetiState::Clamp:
         return UpdateClamp();

@@ -27,7 +27,7 @@ CEnemyStateBossZombieSlobberAttack::ESlobberState CEnemyStateBossZombieSlobberAt
 }
 
 void CEnemyStateBossZombieSlobberAttack::OnStateStart() {
-    CEnemyStateWithTimer::OnStateStart();
+    CEnemyStateBossLeaping::OnStateStart();
     state = GetState();
     StartAttack();
     TurnToPlayer();
@@ -52,7 +52,7 @@ void CEnemyStateBossZombieSlobberAttack::StartAttack() {
 }
 
 void CEnemyStateBossZombieSlobberAttack::OnStateUpdate(int frame) {
-    CEnemyStateWithTimer::OnStateUpdate(frame);
+    CEnemyStateBossLeaping::OnStateUpdate(frame);
     switch (state) {
     case ESlobberState::Melee:
         return UpdateMelee();
@@ -101,7 +101,7 @@ void CEnemyStateBossZombieSlobberAttack::UpdateGrenade() {
 
 void CEnemyStateBossZombieSlobberAttack::OnStateEnd() {
     owner->SetActiveReplacementGraphics(0, false);
-    CEnemyStateWithTimer::OnStateEnd();
+    CEnemyStateBossLeaping::OnStateEnd();
 }
 
 void CEnemyStateBossZombieSlobberAttack::AddWeapons(std::vector<EEnemyWeapon>& weapons) const {

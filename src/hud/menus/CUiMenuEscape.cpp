@@ -165,8 +165,7 @@ std::string CUiMenuEscape::ValueOf(EEscapeMenuStatsRow row) const {
         return std::to_string(Floor(run.Damage / run.FireRate));
     case EEscapeMenuStatsRow::ReloadTime: {
         const CConfigItemWeapon* weapon = CResources::GetWeaponConfig(run.CurrentWeapon());
-        float left = std::max(1 - run.GetSpecialBonuss(EItemSpecialBonus::WeaponReloadTime, 0), 0.0f);
-        return seconds(weapon ? weapon->reloadDuration * run.ReloadSpeedModificator * left : 0);
+        return seconds(weapon ? weapon->reloadDuration * run.ReloadSpeedModificator * run.ReloadShare() : 0);
     }
     case EEscapeMenuStatsRow::None:
         break;

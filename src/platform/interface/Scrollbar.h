@@ -10,7 +10,7 @@ class Scrollbar : public Component {
 public:
     float Value() const { return value; }
     void SetValue(float newValue); // 0 bottom, 1 top
-    void SetSeenPart(float part); // the handle's length, 0..1
+    void SetSeenPart(float part);  // the handle's length, 0..1
 
     Listeners<float> changed;
 

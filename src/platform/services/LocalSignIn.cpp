@@ -38,7 +38,8 @@ std::unique_ptr<Texture> PaintPicture(const std::string& id) {
     const auto colorOf = [&](float x, float y) {
         const float away = std::hypot(x, y), turn = std::atan2(std::abs(x), y) / std::numbers::pi_v<float> * panes / 2;
         const auto ring = static_cast<size_t>(std::ranges::lower_bound(rings, away) - rings);
-        const float toBar = std::abs(turn + 0.5f - std::round(turn + 0.5f)) * away * 2 * std::numbers::pi_v<float> / panes;
+        const float toBar =
+            std::abs(turn + 0.5f - std::round(turn + 0.5f)) * away * 2 * std::numbers::pi_v<float> / panes;
         if (ring == std::size(rings) || rings[ring] - away < width || (ring > 0 && toBar < width))
             return lead;
         const size_t pane = ring == 0 ? 0 : ring * panes + static_cast<size_t>(std::lround(turn));
@@ -48,9 +49,9 @@ std::unique_ptr<Texture> PaintPicture(const std::string& id) {
     pixels.reserve(size * size * 4);
     for (int y = 0; y < size; y++)
         for (int x = 0; x < size; x++)
-            std::ranges::copy(colorOf((static_cast<float>(x) + 0.5f) * 2 / size - 1,
-                                      (static_cast<float>(y) + 0.5f) * 2 / size - 1),
-                              std::back_inserter(pixels));
+            std::ranges::copy(
+                colorOf((static_cast<float>(x) + 0.5f) * 2 / size - 1, (static_cast<float>(y) + 0.5f) * 2 / size - 1),
+                std::back_inserter(pixels));
     return std::unique_ptr<Texture>(Texture::FromPixels(size, size, pixels));
 }
 

@@ -300,15 +300,16 @@ Routine CEvenings::Leave() {
 bool CEvenings::Agrees() {
     constexpr float flight = 10;
     const float now = Time::RealSinceStart();
-    OrderedMap<std::string, float> still;
+    OrderedMap<std::string, SDispute> still;
     bool isOpen = false;
     for (const std::string& difference : Referee::Differences()) {
-        const float* since = disputes.Find(difference);
-        const float age = since ? now - *since : 0;
-        if (age > flight && age < 2 * flight)
+        const SDispute* known = disputes.Find(difference);
+        SDispute dispute = known ? *known : SDispute{now};
+        const bool stays = now - dispute.since > flight;
+        if (stays && !std::exchange(dispute.isTold, true))
             Log::Error("Phone and server differ: " + difference);
-        isOpen |= age <= flight;
-        still.Set(difference, age > flight ? -flight : now - age);
+        isOpen |= !stays;
+        still.Set(difference, dispute);
     }
     disputes = std::move(still);
     return !isOpen;

@@ -29,6 +29,11 @@ protected:
     void OnUpdate() override;
 
 private:
+    struct SDispute {
+        float since = 0;
+        bool isTold = false;
+    };
+
     void Begin();
     void Look();
     const SSeenButton* Choose(const std::vector<SSeenButton>& buttons) const;
@@ -65,14 +70,14 @@ private:
     float begun = 0, nextLook = 1, lastNews = 0, lastFight = 0;
     int lived = 0; // evenings since the game began
     int fought = 0;
-    std::string place, ends;                 // of this evening's fights
-    OrderedMap<std::string, float> disputes; // between phone and server: since when
-    int megabytes = 0;                       // after the second evening
-    int framesLeft = 0;                      // once nothing has helped
-    int calm = 0;                            // looks at a game that rests, before he leaves it
-    bool isAtHome = false;                   // since the last fight
-    bool isSpent = false;                    // no energy for another fight
-    bool canForge = false;                   // the way to his gear shines
-    std::optional<SSeenButton> held;         // the thing whose sheet he has opened
+    std::string place, ends;                    // of this evening's fights
+    OrderedMap<std::string, SDispute> disputes; // between phone and server
+    int megabytes = 0;                          // after the second evening
+    int framesLeft = 0;                         // once nothing has helped
+    int calm = 0;                               // looks at a game that rests, before he leaves it
+    bool isAtHome = false;                      // since the last fight
+    bool isSpent = false;                       // no energy for another fight
+    bool canForge = false;                      // the way to his gear shines
+    std::optional<SSeenButton> held;            // the thing whose sheet he has opened
     bool isLeaving = false;
 };

@@ -59,9 +59,9 @@ TEST_F(Words, BreakWhereTheirLanguageAllows) {
     };
     // Widths are measured in the letter o, which all fonts of this size have at about 20 units.
     const Case cases[] = {
-        {"one two three", "one two |three"},   {"well-known fact", "well-|known |fact"},
-        {"38 500 coins", "38 500 |coins"},     {"extraordinarily", "extraor|dinarily"},
-        {"first<br>second", "first\n|second"}, {"狩りの時間、始まる", "狩りの|時間、|始まる"},
+        {"one two three", "one two |three"},      {"well-known fact", "well-|known |fact"},
+        {"38 500 coins", "38 500 |coins"},        {"extraordinarily", "extraor|dinarily"},
+        {"first<br>second", "first\n|second"},    {"狩りの時間、始まる", "狩りの|時間、|始まる"},
         {"about 20 % more", "about |20 % |more"},
     };
     for (const Case& one : cases) {
