@@ -128,8 +128,9 @@ void CEvenings::Look() {
     canForge = std::ranges::any_of(buttons, [](auto& one) { return one.shines && Reads(one.words, "Menu.Page.Gear"); });
     if (const SSeenButton* button = ChooseGrowth(buttons))
         return Tap(*button);
-    // Beyond the rim may lie what the page's own badge means; on the map it is the newest chapter.
-    const bool isCalled = std::ranges::any_of(buttons, [](auto& one) { return one.shines && one.isOpen; });
+    // Beyond the rim may lie another gift, or what the page's own badge means; on the map it is the newest chapter.
+    const bool isCalled = Reads(pressedLast, "Menu.LevelUp.Claim") ||
+                          std::ranges::any_of(buttons, [](auto& one) { return one.shines && one.isOpen; });
     const float looksFurther = isCalled ? 0.3f : 0.12f;
     const Vec2 screen{static_cast<float>(Screen::Now().width), static_cast<float>(Screen::Now().height)};
     const bool isOnMap = std::ranges::any_of(buttons, [](auto& one) { return Reads(one.words, "Menu.Map.Battle"); });
@@ -166,9 +167,6 @@ float CEvenings::Longing(const SSeenButton& button) const {
     if (memory.habit == EHabit::LovesAds && (button.promisesAd || button.words == "Watched"))
         return 8;
     constexpr float gain = 5;
-    for (const char* taken : {"Menu.LevelUp.Claim", "Menu.Shop.Free"})
-        if (Reads(button.words, taken))
-            return gain;
     const float atHome = Time::RealSinceStart() - lastFight;
     if (atHome > stay) // and what lies behind him brings him no further
         return Reads(button.words, "Menu.Map.Back")     ? 100
@@ -186,12 +184,14 @@ float CEvenings::Longing(const SSeenButton& button) const {
     return 0;
 }
 
-// What makes him stronger; 0: it doesn't. He wears the better thing, forges what he wears until the button refuses, and
-// then what may become better.
+// What makes him stronger; 0: it doesn't. He takes what is given, wears the better thing, forges what he wears until
+// the button refuses, and then what may become better.
 int CEvenings::Urgency(const SSeenButton& button) const {
     constexpr int tries = 2;
     if (const int* vain = inVain.Find(button.words); vain && *vain > tries)
         return 0;
+    if (Reads(button.words, "Menu.LevelUp.Claim") || Reads(button.words, "Menu.Shop.Free"))
+        return 8;
     if (button.isOffered)
         return 7;
     if (held && ((held->isBetter && Reads(button.words, "Menu.ItemDetail.Equip")) ||
