@@ -190,7 +190,7 @@ int CEvenings::Urgency(const SSeenButton& button) const {
     constexpr int tries = 2;
     if (const int* vain = inVain.Find(button.words); vain && *vain > tries)
         return 0;
-    if (Reads(button.words, "Menu.LevelUp.Claim") || Reads(button.words, "Menu.Shop.Free"))
+    if (button.hops || Reads(button.words, "Menu.LevelUp.Claim") || Reads(button.words, "Menu.Shop.Free"))
         return 8;
     if (button.isOffered)
         return 7;

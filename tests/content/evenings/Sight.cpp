@@ -7,6 +7,7 @@
 #include "menus/gear/CInventoryItem.h"
 #include "menus/gear/GearRules.h"
 #include "menus/guidance/CTutorialHighlight.h"
+#include "menus/map/CScrapCrate.h"
 #include "menus/skills/CPerkItem.h"
 #include "menus/skills/CSkillItem.h"
 #include "platform/device/Screen.h"
@@ -21,6 +22,7 @@
 #include "platform/scene/Find.h"
 #include "ui/screens/CMenuSourceMarker.h"
 #include "ui/screens/CVandTabButton.h"
+#include "ui/widgets/CTweener.h"
 #include <optional>
 
 namespace {
@@ -64,6 +66,11 @@ bool PromisesAd(const SceneObject& button) {
 
 bool HasBadge(const SceneObject& button) {
     return std::ranges::any_of(button.AllInChildren<CMenuSourceMarker>(), [](auto* badge) { return IsSeen(*badge); });
+}
+
+bool Hops(const SceneObject& button) {
+    return button.Get<CScrapCrate>() &&
+           std::ranges::any_of(button.AllInChildren<CTweener>(), [](auto* tweener) { return tweener->IsTweening(); });
 }
 
 bool IsOpenDoor(const SceneObject& button) {
@@ -162,6 +169,7 @@ std::vector<SSeenButton> Sight::Buttons() {
         seen.width = (corners[2].x - corners[0].x) / screen.width;
         seen.words = WordsOn(object);
         seen.shines = HasBadge(object);
+        seen.hops = Hops(object);
         seen.isOpen = IsOpenDoor(object);
         seen.promisesAd = PromisesAd(object);
         seen.refuses = Refuses(object);

@@ -9,6 +9,7 @@ struct SSeenButton {
     float width = 0;     // of the screen's
     std::string words;   // or the name of its picture
     bool shines = false; // a badge calls him there
+    bool hops = false;   // a full crate
     bool isOpen = false; // the door of the page that he looks at
     bool promisesAd = false;
     bool refuses = false;  // its words are red or pale
