@@ -10,12 +10,15 @@
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Scenes.h"
 #include "platform/services/ServicePanel.h"
 #include "run/CInitialPlayerInfo.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "services/CPurchasing.h"
 #include "tests/menus/MenuStand.h"
+#include "ui/screens/CMenuCumulativeMarker.h"
+#include "ui/screens/CMenuMarkerController.h"
 
 using enum EChampionId;
 using EBack = CChampionsMenu::EBackButtonBehaviour;
@@ -103,6 +106,21 @@ TEST_F(Hunters, LearnAsFastAsOneTapsAndTheServerAgrees) {
     EXPECT_EQ(own->level, level + taps);
     EXPECT_EQ(record.actualSoftCurrency, account.Silver());
     EXPECT_EQ(record.holyWater, account.HolyWater());
+}
+
+TEST_F(Hunters, CallNobodyToAClosedDoor) {
+    SignIn();
+    OpenHunters();
+    for (const auto& button : All().ChampButtons())
+        if (CChampionDetailMenu::CanUpgrade(button->ChampionId()))
+            account.loadout.SelectChamp(button->ChampionId());
+    All().Refresh();
+    const auto* badge = Menu().MarkerController()->GetStaticMarker(EMarkerStaticId::ChampionUpgrade);
+    ASSERT_GT(badge->Value(), 0);
+    for (bool isClosed : {true, false}) {
+        Pages().LockTab(isClosed, static_cast<int>(CMainTabs::EPage::Hunters), false);
+        EXPECT_EQ(badge->Get<CanvasGroup>()->Alpha() > 0, !isClosed);
+    }
 }
 
 TEST_F(Hunters, GoWhereTheBackButtonSays) {

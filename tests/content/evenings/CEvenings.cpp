@@ -40,12 +40,7 @@ static std::string Written(std::string_view key) {
 
 static bool Reads(std::string_view words, const char* key) {
     const std::string text = Written(key);
-    return !text.empty() && words.starts_with(text);
-}
-
-// A door bears its name twice while its page is open.
-static bool LeadsTo(std::string_view words, const char* page) {
-    return Reads(words, page) && words.rfind(Written(page)) == 0;
+    return !text.empty() && words.starts_with(text.substr(0, text.find('{')));
 }
 
 void CEvenings::OnStart() {
@@ -133,8 +128,10 @@ void CEvenings::Look() {
     canForge = std::ranges::any_of(buttons, [](auto& one) { return one.shines && Reads(one.words, "Menu.Page.Gear"); });
     if (const SSeenButton* button = ChooseGrowth(buttons))
         return Tap(*button);
-    const bool isAtGear = std::ranges::any_of(buttons, &SSeenButton::isThing);
-    const float looksFurther = isAtGear && canForge ? 0.4f : 0.12f; // beyond the rim; on the map: the newest chapter
+    // Beyond the rim may lie another gift, or what the page's own badge means; on the map it is the newest chapter.
+    const bool isCalled = Reads(pressedLast, "Menu.LevelUp.Claim") ||
+                          std::ranges::any_of(buttons, [](auto& one) { return one.shines && one.isOpen; });
+    const float looksFurther = isCalled ? 0.3f : 0.12f;
     const Vec2 screen{static_cast<float>(Screen::Now().width), static_cast<float>(Screen::Now().height)};
     const bool isOnMap = std::ranges::any_of(buttons, [](auto& one) { return Reads(one.words, "Menu.Map.Battle"); });
     if (Random::Value() < looksFurther)
@@ -163,32 +160,38 @@ bool CEvenings::IsFolly(std::string_view words) const {
                                [&](ELanguage one) { return words == Written("Localization." + EnumName(one)); });
 }
 
-// He came to fight: after a while at home he looks for the place where battles begin. Some come for the films, too.
+// He came to fight: after a while at home he sees to what makes him stronger, then looks for the place where battles
+// begin. Some come for the films, too.
 float CEvenings::Longing(const SSeenButton& button) const {
     constexpr float stay = 90;
     if (memory.habit == EHabit::LovesAds && (button.promisesAd || button.words == "Watched"))
         return 8;
     constexpr float gain = 5;
-    for (const char* taken : {"Menu.LevelUp.Claim", "Menu.Shop.Free"})
-        if (Reads(button.words, taken))
-            return gain;
+    const float atHome = Time::RealSinceStart() - lastFight;
+    if (atHome > stay) // and what lies behind him brings him no further
+        return Reads(button.words, "Menu.Map.Back")     ? 100
+               : Reads(button.words, "Menu.Map.Battle") ? 20
+               : Reads(button.words, "Menu.Page.Map")   ? 4
+                                                        : 0;
+    if (atHome < stay / 3) // gifts first: they may bring parts
+        return 0;
     for (const char* way : {"Menu.Page.Gear", "Menu.Page.Skills", "Menu.Page.Hunters"})
-        if (button.shines && LeadsTo(button.words, way))
+        if (button.shines && !button.isOpen && Reads(button.words, way))
             return 2 * gain;
     for (const char* shelf : {"Menu.Inventory.Weapons", "Menu.Inventory.Armour", "Menu.Inventory.Others"})
-        if (canForge && LeadsTo(button.words, shelf))
+        if (canForge && !button.isOpen && Reads(button.words, shelf))
             return gain;
-    if (Time::RealSinceStart() - lastFight < stay)
-        return 0;
-    return Reads(button.words, "Menu.Map.Battle") ? 20 : Reads(button.words, "Menu.Page.Map") ? 4 : 0;
+    return 0;
 }
 
-// What makes him stronger, the most urgent last; 0: nothing does. He wears the better thing, and forges what he wears
-// until the button refuses, then the rest.
+// What makes him stronger; 0: it doesn't. He takes what is given, wears the better thing, forges what he wears until
+// the button refuses, and then what may become better.
 int CEvenings::Urgency(const SSeenButton& button) const {
     constexpr int tries = 2;
     if (const int* vain = inVain.Find(button.words); vain && *vain > tries)
         return 0;
+    if (button.hops || Reads(button.words, "Menu.LevelUp.Claim") || Reads(button.words, "Menu.Shop.Free"))
+        return 8;
     if (button.isOffered)
         return 7;
     if (held && ((held->isBetter && Reads(button.words, "Menu.ItemDetail.Equip")) ||
@@ -198,7 +201,7 @@ int CEvenings::Urgency(const SSeenButton& button) const {
         return 5;
     if (held && held->isThing && button.words == closes)
         return 4;
-    return button.isWorn && button.canGrow ? 3 : button.isBetter ? 2 : button.canGrow ? 1 : 0;
+    return button.isBetter ? 3 : !button.canGrow ? 0 : button.isWorn ? 2 : button.isPromising ? 1 : 0;
 }
 
 // Among equals the weakest. Once he has been busy for long, something refuses that looks as if it didn't.
@@ -219,8 +222,8 @@ const SSeenButton* CEvenings::Choose(const std::vector<SSeenButton>& buttons) co
         if ((one.CostsMoney() && !pays) || IsFolly(one.words))
             continue;
         const int* vain = inVain.Find(one.words);
-        float wish = 0.3f + one.width + (one.shines ? 2.0f : 0.0f) + (memory.pressed.Has(one.words) ? 0.0f : 1.0f) +
-                     Longing(one);
+        float wish = 0.3f + one.width + (one.shines && !one.isOpen ? 5.0f : 0.0f) +
+                     (memory.pressed.Has(one.words) ? 0.0f : 1.0f) + Longing(one);
         wish /= 1 + static_cast<float>(vain ? *vain : 0);
         all += wish;
         if (Random::Value() * all <= wish)

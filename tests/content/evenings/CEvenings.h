@@ -8,8 +8,9 @@
 class CStageAccount;
 
 // A finger that lives with the game, an evening each time it is started. It sees the screen and nothing else: it takes
-// what shines, looks behind buttons that it has never pressed, goes to battle, and leaves when it has had enough; now
-// and then it kills the game instead. In a fight CFinger plays. What it has learned stays in a file of its own.
+// what shines, wears and forges what makes it stronger, looks behind buttons that it has never pressed, goes to battle,
+// and leaves when it has had enough; now and then it kills the game instead. In a fight CFinger plays. What it has
+// learned stays in a file of its own.
 class CEvenings final : public CExtendedBehaviour {
     DESCRIBED(CEvenings)
 
@@ -38,7 +39,7 @@ private:
     void Look();
     const SSeenButton* Choose(const std::vector<SSeenButton>& buttons) const;
     float Longing(const SSeenButton& button) const;
-    const SSeenButton* ChooseGrowth(const std::vector<SSeenButton>& buttons) const;
+    const SSeenButton* ChooseGrowth(const std::vector<SSeenButton>& buttons) const; // or none
     int Urgency(const SSeenButton& button) const;
     bool IsFolly(std::string_view words) const;
     void Tap(const SSeenButton& button);

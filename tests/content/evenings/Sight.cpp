@@ -1,9 +1,13 @@
 #include "tests/content/evenings/Sight.h"
 #include "account/CLocalUserInfo.h"
+#include "data/CResources.h"
 #include "data/ids/EItemId.h"
+#include "data/records/CConfigItemBase.h"
 #include "menus/gear/CEquipmentSlot.h"
 #include "menus/gear/CInventoryItem.h"
+#include "menus/gear/GearRules.h"
 #include "menus/guidance/CTutorialHighlight.h"
+#include "menus/map/CScrapCrate.h"
 #include "menus/skills/CPerkItem.h"
 #include "menus/skills/CSkillItem.h"
 #include "platform/device/Screen.h"
@@ -17,6 +21,8 @@
 #include "platform/render/Sprite.h"
 #include "platform/scene/Find.h"
 #include "ui/screens/CMenuSourceMarker.h"
+#include "ui/screens/CVandTabButton.h"
+#include "ui/widgets/CTweener.h"
 #include <optional>
 
 namespace {
@@ -62,12 +68,35 @@ bool HasBadge(const SceneObject& button) {
     return std::ranges::any_of(button.AllInChildren<CMenuSourceMarker>(), [](auto* badge) { return IsSeen(*badge); });
 }
 
+bool Hops(const SceneObject& button) {
+    return button.Get<CScrapCrate>() &&
+           std::ranges::any_of(button.AllInChildren<CTweener>(), [](auto* tweener) { return tweener->IsTweening(); });
+}
+
+bool IsOpenDoor(const SceneObject& button) {
+    const Transform* mark = button.Get<CVandTabButton>() ? button.GetTransform().Find("Open") : nullptr;
+    return mark && mark->GetObject().IsActive();
+}
+
 bool Refuses(const SceneObject& button) {
     return std::ranges::any_of(button.AllInChildren<Text>(), [](auto* text) {
         const Color ink = text->GetColor();
         const bool isRed = ink.r > 0.5f && ink.r > 2 * ink.g, isPale = ink.a < 0.7f;
         return (isRed || isPale) && IsSeen(*text);
     });
+}
+
+// Comparing it with another shows this.
+int PowerWithAllParts(EItemId id) {
+    const auto* thing = Account().items[id];
+    const auto* record = CResources::GetItemConfig<CConfigItemBase>(id);
+    return thing && record ? record->GetPower(thing->GetMaxUpgradeLevel()) : 0;
+}
+
+bool CostsHardlyAnything(EItemId id) {
+    constexpr int little = 10; // of his silver: one of so many
+    const auto* thing = Account().items[id];
+    return thing && GearRules::FinalUpgradePrice(thing->Level) * little < Account().Silver();
 }
 
 void LookAtThing(const SceneObject& object, SSeenButton& seen) {
@@ -82,14 +111,16 @@ void LookAtThing(const SceneObject& object, SSeenButton& seen) {
         seen.isWorn = true;
         seen.isOffered = slot->SelectionMode() == CEquipmentSlot::ESelectionMode::Selectable;
     } else if (auto* thing = object.InParents<CInventoryItem>()) {
-        const auto* held = own.items[thing->ItemId()];
-        look(held);
+        look(own.items[thing->ItemId()]);
         seen.shines |= HasBadge(thing->GetObject());
-        auto isWeaker = [&](EItemId id) {
-            const auto* worn = own.items[id];
-            return worn && held && worn->Power() < held->Power();
+        const auto beats = [&](int power) {
+            return std::ranges::any_of(own.loadout.GetItemsForComparing(thing->ItemId()), [&](EItemId id) {
+                const auto* worn = own.items[id];
+                return worn && worn->Power() < power;
+            });
         };
-        seen.isBetter = seen.shines || std::ranges::any_of(own.loadout.GetItemsForComparing(thing->ItemId()), isWeaker);
+        seen.isBetter = seen.shines || beats(seen.power);
+        seen.isPromising = beats(PowerWithAllParts(thing->ItemId())) || CostsHardlyAnything(thing->ItemId());
     }
 }
 } // namespace
@@ -138,6 +169,8 @@ std::vector<SSeenButton> Sight::Buttons() {
         seen.width = (corners[2].x - corners[0].x) / screen.width;
         seen.words = WordsOn(object);
         seen.shines = HasBadge(object);
+        seen.hops = Hops(object);
+        seen.isOpen = IsOpenDoor(object);
         seen.promisesAd = PromisesAd(object);
         seen.refuses = Refuses(object);
         seen.isLesson = object.InParents<CSkillItem>() || object.InParents<CPerkItem>();
