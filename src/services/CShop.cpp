@@ -216,7 +216,7 @@ bool CShop::SendRunningPurchase(Callback pEnded) {
         if (!SendRunningPurchase(pEnded))
             pEnded();
     };
-    // With an error all requests are dropped that wait by then, so the next one waits for the end of the frame.
+    // Asked for while a broken exchange ends, the next one would wait until its dialog has closed.
     auto nextAfterError = [next, began = visit] {
         Threads::ToMain([next, began] {
             if (!CBaseGame::IsNull() && began == Account().Visit())
