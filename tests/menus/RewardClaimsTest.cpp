@@ -231,13 +231,15 @@ TEST_F(RewardClaims, LightUpInTheirTime) {
     ExpectEqualPurses();
 }
 
-// Nobody answers him any more: asked again, the waiting screen would lie over the only way out.
+// Nobody answers him any more: the waiting screen would lie over the only way out.
 TEST_F(RewardClaims, AreNotAskedForAgainByABannedPlayer) {
     CLocalServer::Running()->Faults().Set({{.hit = EHit::ClaimQuestRequest, .fault = EFault::ban}});
     Press(crates.front());
     CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
     world.WaitFor([&] { return menus.IsMenuActive(EMenuPersistent::Dialog); });
     world.Run(0.5f);
+    EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0);
+    CBaseGame::Instance()->ServerHits().GetLuckyWheelDataRequest(nullptr, nullptr, true); // pages may ask
     EXPECT_FALSE(menus.ServerWaitingScreen()->IsActive());
     menus.Clear();
 }

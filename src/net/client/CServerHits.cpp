@@ -33,7 +33,10 @@ class CServerHits::CHost final : public IServerClientHost {
 public:
     explicit CHost(CServerHits& owner) : owner(owner) {}
 
-    void ShowWaitingScreen() override { Cover(true); }
+    void ShowWaitingScreen() override {
+        if (!owner.mustBeginAnew) // it would lie over the only way out
+            Cover(true);
+    }
     void HideWaitingScreen() override { Cover(false); }
     void ShowPlayerBan(EBanType type, int64_t expirationTime) override {
         owner.mustBeginAnew = true;
