@@ -127,25 +127,21 @@ void CLocalInfoRewards::TellSeen(const std::string& guid, bool isCrate, bool has
         EndClaim();
     };
     const CHitEnd end = CHitEnd::OrAgain([=, this] { TellSeen(guid, isCrate, hasBonus, lockScreen, visit); }, failed);
-    Hits().RewardSeenHit(
-        guid, hasBonus,
-        [this, end, visit, isCrate, guid](const CRewardSeenResponse& answer) {
-            end.Came();
-            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-            std::erase(underWay, guid);
-            if (reward && reward->guid == guid)
-                reward.reset();
-            if (visit == Account().Visit())
-                OnSeen(answer, isCrate);
-            else
-                TakeTotals(answer);
-        },
-        [end, failed](EErrorState error) {
-            end.Came();
-            CServerHits::ShowError(error);
-            failed();
-        },
-        lockScreen);
+    const auto answered = [this, visit, isCrate, guid](const CRewardSeenResponse& answer) {
+        CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+        std::erase(underWay, guid);
+        if (reward && reward->guid == guid)
+            reward.reset();
+        if (visit == Account().Visit())
+            OnSeen(answer, isCrate);
+        else
+            TakeTotals(answer);
+    };
+    const auto refused = [failed](EErrorState error) {
+        CServerHits::ShowError(error);
+        failed();
+    };
+    Hits().RewardSeenHit(guid, hasBonus, end.Then(answered), end.Then(refused), lockScreen);
 }
 
 void CLocalInfoRewards::OnSeen(const CRewardSeenResponse& answer, bool isCrate) {
@@ -205,21 +201,17 @@ void CLocalInfoRewards::AskForNext() {
                 AskForNext();
         },
         failed);
-    Hits().ClaimQueuedRewardHit(
-        "",
-        [this, end, visit](const CClaimQueuedRewardResponse& answer) {
-            end.Came();
-            if (visit != Account().Visit())
-                return;
-            isAskingForNext = false;
-            ValidateQueuedReward(answer);
-        },
-        [end, failed](EErrorState error) {
-            end.Came();
-            Log::Error("Server error while claiming rewards: " + EnumName(error));
-            failed();
-        },
-        waitForCrate);
+    const auto answered = [this, visit](const CClaimQueuedRewardResponse& answer) {
+        if (visit != Account().Visit())
+            return;
+        isAskingForNext = false;
+        ValidateQueuedReward(answer);
+    };
+    const auto refused = [failed](EErrorState error) {
+        Log::Error("Server error while claiming rewards: " + EnumName(error));
+        failed();
+    };
+    Hits().ClaimQueuedRewardHit("", end.Then(answered), end.Then(refused), waitForCrate);
 }
 
 void CLocalInfoRewards::ValidateQueuedReward(const CClaimQueuedRewardResponse& answer) {

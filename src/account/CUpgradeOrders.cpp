@@ -97,10 +97,7 @@ void CUpgradeOrders::AskOnce(SRequest asked) {
     const Request request = underWay.emplace_back(std::make_shared<SRequest>(std::move(asked)));
     const CHitEnd end([request] { Account().upgradeOrders.OnDropped(request); });
     auto then = [request, end](auto handle) {
-        return [request, end, handle](const auto& answer) {
-            end.Came();
-            (Account().upgradeOrders.*handle)(request, answer);
-        };
+        return end.Then([request, handle](const auto& answer) { (Account().upgradeOrders.*handle)(request, answer); });
     };
     const SOrder& first = request->taps.front();
     const int count = static_cast<int>(request->taps.size());

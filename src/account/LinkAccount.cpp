@@ -55,19 +55,15 @@ private:
     void AskWhoseItIs() {
         Account().upgradeOrders.Send(); // the account moves with all that was paid
         const CHitEnd end([me = shared_from_this()] { me->Fail(); });
-        Hits().ServiceLoginInfoRequest(
-            service->ServiceToken().value_or(""), service->GameCenterAuth(), service->UserId(), service->Type(),
-            [me = shared_from_this(), end](const CServiceLoginInfoResponse& answer) {
-                end.Came();
-                if (answer.existingPlayerLevel == 0)
-                    me->Migrate(true);
-                else
-                    me->LetChoose(answer.existingPlayerName, answer.existingPlayerLevel);
-            },
-            [me = shared_from_this(), end](EErrorState) {
-                end.Came();
-                me->Fail();
-            });
+        const auto answered = [me = shared_from_this()](const CServiceLoginInfoResponse& answer) {
+            if (answer.existingPlayerLevel == 0)
+                me->Migrate(true);
+            else
+                me->LetChoose(answer.existingPlayerName, answer.existingPlayerLevel);
+        };
+        Hits().ServiceLoginInfoRequest(service->ServiceToken().value_or(""), service->GameCenterAuth(),
+                                       service->UserId(), service->Type(), end.Then(answered),
+                                       end.Then([me = shared_from_this()](EErrorState) { me->Fail(); }));
     }
 
     void LetChoose(std::string name, int level) {
@@ -95,15 +91,13 @@ private:
         const CHitEnd end([me = shared_from_this()] { me->Fail(); });
         Hits().ServiceLoginMigrationRequest(
             service->ServiceToken().value_or(""), service->GameCenterAuth(), service->UserId(), service->Type(),
-            [me = shared_from_this(), end, isNewAccount](const CServiceLoginMigrationResponse&) {
-                end.Came();
+            end.Then([me = shared_from_this(), isNewAccount](const CServiceLoginMigrationResponse&) {
                 me->Finish(isNewAccount);
-            },
-            [me = shared_from_this(), end](EErrorState error) {
-                end.Came();
+            }),
+            end.Then([me = shared_from_this()](EErrorState error) {
                 CServerHits::ShowError(error);
                 me->Tell(false, false);
-            });
+            }));
     }
 
     void Finish(bool isNewAccount) {

@@ -29,31 +29,15 @@ void CBattleHost::OnRunSaved() { Account().Save(); }
 void CBattleHost::EndBattle(const CEndBattleRequest& request, std::function<void(const CEndBattleResponse&)> answered,
                             std::function<void(EErrorState)> failed) {
     const CHitEnd end([failed] { failed(EErrorState::InternalServerError); });
-    Hits().EndBattleRequestHit(
-        request,
-        [end, answered = std::move(answered)](const CEndBattleResponse& answer) {
-            end.Came();
-            answered(answer);
-        },
-        [end, failed](EErrorState error) {
-            end.Came();
-            failed(error);
-        });
+    Hits().EndBattleRequestHit(request, end.Then(std::move(answered)), end.Then(failed));
 }
 
 void CBattleHost::SetTutorialState(ETutorialState state, std::function<void()> stored,
                                    std::function<void(EErrorState)> failed) {
     const CHitEnd end([failed] { failed(EErrorState::InternalServerError); });
-    Hits().SetTutorialState(
-        state,
-        [end, stored = std::move(stored)](const CSetTutorialStateResponse&) {
-            end.Came();
-            stored();
-        },
-        [end, failed](EErrorState error) {
-            end.Came();
-            failed(error);
-        });
+    Hits().SetTutorialState(state,
+                            end.Then([stored = std::move(stored)](const CSetTutorialStateResponse&) { stored(); }),
+                            end.Then(failed));
 }
 
 void CBattleHost::ShowRetryError(EErrorState error, std::function<void()> retry) {

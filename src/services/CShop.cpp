@@ -125,31 +125,20 @@ void CShop::SendProduct(const Purchase& purchase) {
         CHitEnd::OrAgain([this, purchase] { SendProduct(purchase); }, [this, purchase] { End(purchase, false); });
     Hits().ValidateShopPurchaseHit(
         purchase->product, purchase->note.token,
-        [this, purchase, end](const CValidatePurchaseResponse& answer) {
-            end.Came();
-            OnProduct(purchase, answer);
-        },
-        [this, purchase, end](EErrorState error) {
-            end.Came();
-            OnRefused(purchase, error);
-        },
+        end.Then([this, purchase](const CValidatePurchaseResponse& answer) { OnProduct(purchase, answer); }),
+        end.Then([this, purchase](EErrorState error) { OnRefused(purchase, error); }),
         purchase->hasCrate || !purchase->note.token.empty());
 }
 
 void CShop::SendChampion(const Purchase& purchase) {
     const CHitEnd end =
         CHitEnd::OrAgain([this, purchase] { SendChampion(purchase); }, [this, purchase] { End(purchase, false); });
-    Hits().BuyChampionHit(
-        purchase->champion, purchase->note.token,
-        [this, purchase, end](const CBuyChampionResponse& answer) {
-            end.Came();
-            ChampServerResponse(answer, purchase->note, purchase->order.spendMoneySource);
-            End(purchase, true);
-        },
-        [this, purchase, end](EErrorState error) {
-            end.Came();
-            OnRefused(purchase, error);
-        });
+    const auto answered = [this, purchase](const CBuyChampionResponse& answer) {
+        ChampServerResponse(answer, purchase->note, purchase->order.spendMoneySource);
+        End(purchase, true);
+    };
+    Hits().BuyChampionHit(purchase->champion, purchase->note.token, end.Then(answered),
+                          end.Then([this, purchase](EErrorState error) { OnRefused(purchase, error); }));
 }
 
 void CShop::OnProduct(const Purchase& purchase, const CValidatePurchaseResponse& answer) {
@@ -227,7 +216,7 @@ bool CShop::SendRunningPurchase(Callback pEnded) {
         if (!SendRunningPurchase(pEnded))
             pEnded();
     };
-    // With an error all requests are dropped that wait by then, so the next one waits for the end of the frame.
+    // Asked for while a broken exchange ends, the next one would wait until its dialog has closed.
     auto nextAfterError = [next, began = visit] {
         Threads::ToMain([next, began] {
             if (!CBaseGame::IsNull() && began == Account().Visit())

@@ -1,3 +1,5 @@
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiServerWaitingScreen.h"
 #include "app/widgets/CUiSwitchableButton.h"
 #include "data/CAccountRules.h"
 #include "menus/pass/CBattlePassMenu.h"
@@ -261,6 +263,19 @@ TEST_F(RewardClaims, LightUpInTheirTime) {
     world.Run(1);
     EXPECT_TRUE(PressAll(CMainTabs::EPage::DailyRewards));
     ExpectEqualPurses();
+}
+
+// Nobody answers him any more: the waiting screen would lie over the only way out.
+TEST_F(RewardClaims, AreNotAskedForAgainByABannedPlayer) {
+    CLocalServer::Running()->Faults().Set({{.hit = EHit::ClaimQuestRequest, .fault = EFault::ban}});
+    Press(crates.front());
+    CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
+    world.WaitFor([&] { return menus.IsMenuActive(EMenuPersistent::Dialog); });
+    world.Run(0.5f);
+    EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0);
+    CBaseGame::Instance()->ServerHits().GetLuckyWheelDataRequest(nullptr, nullptr, true); // pages may ask
+    EXPECT_FALSE(menus.ServerWaitingScreen()->IsActive());
+    menus.Clear();
 }
 
 TEST_F(RewardClaims, AreLostNeitherByARefusalNorWithTheirAnswer) {

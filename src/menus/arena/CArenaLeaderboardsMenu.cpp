@@ -43,13 +43,11 @@ void CArenaLeaderboardsMenu::RequestData() {
         if (self)
             self->RequestData();
     });
-    CBaseGame::Instance()->ServerHits().GetLeaderboardsData(
-        [self, end](const CGetLeaderboardsDataResponse& answer) {
-            end.Came();
-            if (self)
-                self->Set(answer);
-        },
-        end.ShowError());
+    const auto answered = [self](const CGetLeaderboardsDataResponse& answer) {
+        if (self)
+            self->Set(answer);
+    };
+    CBaseGame::Instance()->ServerHits().GetLeaderboardsData(end.Then(answered), end.Then(&CServerHits::ShowError));
 }
 
 void CArenaLeaderboardsMenu::Set(const CGetLeaderboardsDataResponse& answer) {

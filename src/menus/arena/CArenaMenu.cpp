@@ -63,13 +63,11 @@ void CArenaMenu::RequestData() {
         if (self)
             self->RequestData();
     });
-    CBaseGame::Instance()->ServerHits().GetArenaData(
-        [self, end](const CGetArenaDataResponse& answer) {
-            end.Came();
-            if (self)
-                self->SetData(answer);
-        },
-        end.ShowError());
+    const auto answered = [self](const CGetArenaDataResponse& answer) {
+        if (self)
+            self->SetData(answer);
+    };
+    CBaseGame::Instance()->ServerHits().GetArenaData(end.Then(answered), end.Then(&CServerHits::ShowError));
     preloader->SetActive(true);
     expiredOverlay->Refresh();
 }

@@ -207,15 +207,13 @@ void CBoosterMenuItem::ContinueActivate(EBoosterClaimType claim) {
 
 void CBoosterMenuItem::AskServer(Ref<CBoostersMenu> menu, EBoosterId id, EBoosterClaimType claim) {
     const CHitEnd end = CHitEnd::OrAgain([=] { AskServer(menu, id, claim); }); // it has been paid for
-    CBaseGame::Instance()->ServerHits().ActivateBoosterRequest(
-        id, claim,
-        [end, menu](const CActivateBoosterResponse& answer) {
-            end.Came();
-            OnActivateResponse(answer);
-            if (menu)
-                menu->Refresh();
-        },
-        end.ShowError());
+    const auto answered = [menu](const CActivateBoosterResponse& answer) {
+        OnActivateResponse(answer);
+        if (menu)
+            menu->Refresh();
+    };
+    CBaseGame::Instance()->ServerHits().ActivateBoosterRequest(id, claim, end.Then(answered),
+                                                               end.Then(&CServerHits::ShowError));
 }
 
 void CBoosterMenuItem::OnActivateResponse(const CActivateBoosterResponse& answer) {

@@ -162,23 +162,21 @@ void CItemDetailUpgradeButton::RequestParts(EItemId item) {
 
 void CItemDetailUpgradeButton::AskServer(Ref<CItemDetailUpgradeButton> button, EItemId item, bool forSilver) {
     const CHitEnd end = CHitEnd::OrAgain([=] { AskServer(button, item, forSilver); }); // the ad has been watched
-    CBaseGame::Instance()->ServerHits().UseItemUpgradeAd(
-        item, forSilver,
-        [end, button](const CHitUseItemUpgradeAdResponse& answer) {
-            end.Came();
-            CLocalUserInfo& account = Account();
-            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-            account.quests.Update(answer.currentQuests);
-            if (answer.item.id != EItemId::None)
-                account.items.TryUpdateItem(answer.item.id, answer.item.level, answer.item.partsOnCurrentLevel);
-            account.SetFinalSilver(answer.actualSoftCurrency);
-            account.GenerateInitialPlayerInfo();
-            account.SetDirty();
-            account.Cleanup(true, false);
-            if (!CMainMenu::IsNull() && CMainMenu::Instance()->StatusBar())
-                CMainMenu::Instance()->StatusBar()->Refresh();
-            if (button)
-                button->refreshMenu();
-        },
-        end.ShowError());
+    const auto answered = [button](const CHitUseItemUpgradeAdResponse& answer) {
+        CLocalUserInfo& account = Account();
+        CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+        account.quests.Update(answer.currentQuests);
+        if (answer.item.id != EItemId::None)
+            account.items.TryUpdateItem(answer.item.id, answer.item.level, answer.item.partsOnCurrentLevel);
+        account.SetFinalSilver(answer.actualSoftCurrency);
+        account.GenerateInitialPlayerInfo();
+        account.SetDirty();
+        account.Cleanup(true, false);
+        if (!CMainMenu::IsNull() && CMainMenu::Instance()->StatusBar())
+            CMainMenu::Instance()->StatusBar()->Refresh();
+        if (button)
+            button->refreshMenu();
+    };
+    CBaseGame::Instance()->ServerHits().UseItemUpgradeAd(item, forSilver, end.Then(answered),
+                                                         end.Then(&CServerHits::ShowError));
 }

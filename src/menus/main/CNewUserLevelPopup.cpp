@@ -121,12 +121,8 @@ static void LevelUpConfirmed(const CLevelSeenResponse& answer) {
 
 static void TellLevelSeen() {
     const CHitEnd end = CHitEnd::OrAgain(&TellLevelSeen);
-    CBaseGame::Instance()->ServerHits().LevelSeenRequestHit(
-        [end](const CLevelSeenResponse& answer) {
-            end.Came();
-            LevelUpConfirmed(answer);
-        },
-        end.ShowError());
+    CBaseGame::Instance()->ServerHits().LevelSeenRequestHit(end.Then(&LevelUpConfirmed),
+                                                            end.Then(&CServerHits::ShowError));
 }
 
 void CNewUserLevelPopup::Confirm() {

@@ -52,17 +52,12 @@ void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EAren
         if (visit == Account().Visit()) // he stands before the closed curtain
             CServerHits::ShowError(EErrorState::InternalServerError);
     });
-    Root().ServerHits().StartBattleRequestHit(
-        chapter, false, account.loadout.GetEquipmentForBattle(), isHeroMode, pArenaEvent,
-        [this, end, visit = account.Visit(), isHeroMode, pArenaEvent, chapter](const CStartBattleResponse& response) {
-            end.Came();
-            if (visit == Account().Visit()) // else the menu has gone, and this with it
-                OnStartBattleResponse(response, isHeroMode, pArenaEvent, chapter);
-        },
-        [end](EErrorState state) {
-            end.Came();
-            CServerHits::ShowError(state);
-        });
+    const auto answered = [=, this, visit = account.Visit()](const CStartBattleResponse& response) {
+        if (visit == Account().Visit()) // else the menu has gone, and this with it
+            OnStartBattleResponse(response, isHeroMode, pArenaEvent, chapter);
+    };
+    Root().ServerHits().StartBattleRequestHit(chapter, false, account.loadout.GetEquipmentForBattle(), isHeroMode,
+                                              pArenaEvent, end.Then(answered), end.Then(&CServerHits::ShowError));
     BlockInput();
     menu.PlaySound(battleSound);
 }

@@ -183,17 +183,15 @@ void CScrapCrate::Claim() {
             Account().SetCurrencyOutOfSync(false);
     };
     const CHitEnd end(failed);
-    CBaseGame::Instance()->ServerHits().GetCrateForScrapHit(
-        [self = Ref<CScrapCrate>(this), end](const CGetCrateForScrapResponse& answer) {
-            end.Came();
-            if (self)
-                self->ValidateChest(answer);
-        },
-        [end, failed](EErrorState state) {
-            end.Came();
-            CServerHits::ShowError(state);
-            failed();
-        });
+    const auto answered = [self = Ref<CScrapCrate>(this)](const CGetCrateForScrapResponse& answer) {
+        if (self)
+            self->ValidateChest(answer);
+    };
+    const auto refused = [failed](EErrorState state) {
+        CServerHits::ShowError(state);
+        failed();
+    };
+    CBaseGame::Instance()->ServerHits().GetCrateForScrapHit(end.Then(answered), end.Then(refused));
     if (auto* step = InChildren<CTutorialMenuStep>(true))
         step->Complete(false);
 }

@@ -94,15 +94,8 @@ static void OnAnswer(const CChangeNameResponse& answer) {
 static void Send(const std::string& name) {
     const CHitEnd end = CHitEnd::OrAgain([name] { Send(name); });
     CBaseGame::Instance()->ServerHits().ChangeNameRequest(
-        name,
-        [end](const CChangeNameResponse& answer) {
-            end.Came();
-            OnAnswer(answer);
-        },
-        [end, name](EErrorState error) {
-            end.Came();
-            CServerHits::ShowRetryError([name] { Send(name); }, error);
-        });
+        name, end.Then(&OnAnswer),
+        end.Then([name](EErrorState error) { CServerHits::ShowRetryError([name] { Send(name); }, error); }));
 }
 
 void CUiMenuChangeNameDialogue::OnConfirm() {

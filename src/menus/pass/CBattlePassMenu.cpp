@@ -104,13 +104,11 @@ void CBattlePassMenu::RequestData(bool pJustOpened) {
         if (isAwaited())
             RequestData(pJustOpened);
     });
-    Hits().GetBattlePassDataRequest(
-        [this, end, isAwaited, pJustOpened](const CGetBatlePassDataResponse& answer) {
-            end.Came();
-            if (isAwaited())
-                SetData(answer, pJustOpened);
-        },
-        end.ShowError());
+    const auto answered = [this, isAwaited, pJustOpened](const CGetBatlePassDataResponse& answer) {
+        if (isAwaited())
+            SetData(answer, pJustOpened);
+    };
+    Hits().GetBattlePassDataRequest(end.Then(answered), end.Then(&CServerHits::ShowError));
     SwitchToThis(true, false);
 }
 
@@ -362,22 +360,20 @@ void CBattlePassMenu::AskForNextTier() {
         if (self)
             self->AskForNextTier();
     });
-    Hits().BattlePassUnlockTier(
-        [self, end](const CBatlePassUnlockTierResponse& answer) {
-            end.Came();
-            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-            CAnalytics::SpendGoldCoins(tierPrice, ESpendGoldCoinsSource::MenuBattlePassTierUnlock);
-            Pass().Kills += Rules::killsPerTier;
-            Account().SetFinalGold(Account().Gold() - tierPrice);
-            if (self)
-                self->OnNextTier();
-        },
-        [self, end](EErrorState state) {
-            end.Came();
-            CServerHits::ShowError(state);
-            if (self)
-                self->OnTierCame();
-        });
+    const auto answered = [self](const CBatlePassUnlockTierResponse& answer) {
+        CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+        CAnalytics::SpendGoldCoins(tierPrice, ESpendGoldCoinsSource::MenuBattlePassTierUnlock);
+        Pass().Kills += Rules::killsPerTier;
+        Account().SetFinalGold(Account().Gold() - tierPrice);
+        if (self)
+            self->OnNextTier();
+    };
+    const auto refused = [self](EErrorState state) {
+        CServerHits::ShowError(state);
+        if (self)
+            self->OnTierCame();
+    };
+    Hits().BattlePassUnlockTier(end.Then(answered), end.Then(refused));
 }
 
 void CBattlePassMenu::OnTierCame() {

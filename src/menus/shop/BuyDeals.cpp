@@ -94,19 +94,16 @@ void CShopMenu::BuyDailyDealFinalize(const std::string& guid) {
 void CShopMenu::AskForDeal(const std::string& guid) {
     const CHitEnd end =
         CHitEnd::OrAgain(Bind(this, [this, guid] { AskForDeal(guid); }), Bind(this, [this] { pendingDailyDeals--; }));
-    CBaseGame::Instance()->ServerHits().BuyDailyDeal(
-        guid,
-        [self = Ref<CShopMenu>(this), end](const CBuyDailyDealResponse& answer) {
-            end.Came();
-            if (self)
-                self->OnConfirmDailyDeal(answer);
-        },
-        [self = Ref<CShopMenu>(this), end](EErrorState error) {
-            end.Came();
-            if (self)
-                self->pendingDailyDeals--;
-            CServerHits::ShowError(error);
-        });
+    const auto answered = [self = Ref<CShopMenu>(this)](const CBuyDailyDealResponse& answer) {
+        if (self)
+            self->OnConfirmDailyDeal(answer);
+    };
+    const auto refused = [self = Ref<CShopMenu>(this)](EErrorState error) {
+        if (self)
+            self->pendingDailyDeals--;
+        CServerHits::ShowError(error);
+    };
+    CBaseGame::Instance()->ServerHits().BuyDailyDeal(guid, end.Then(answered), end.Then(refused));
 }
 
 void CShopMenu::OnConfirmDailyDeal(const CBuyDailyDealResponse& answer) {

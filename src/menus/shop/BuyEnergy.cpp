@@ -76,18 +76,16 @@ void CShopMenu::OnEnergyAdComplete(Transform* from) {
 
 void CShopMenu::AskForEnergy() {
     const CHitEnd end = CHitEnd::OrAgain(Bind(this, [this] { AskForEnergy(); }), Bind(this, [this] { End(); }));
-    CBaseGame::Instance()->ServerHits().ValidatePurchaseEnergyForAdRequest(
-        [self = Ref<CShopMenu>(this), end](const CValidatePurchaseEnergyForAdResponse& answer) {
-            end.Came();
-            if (self)
-                self->OnValidateEnergyForAd(answer);
-        },
-        [self = Ref<CShopMenu>(this), end](EErrorState error) {
-            end.Came();
-            if (self)
-                self->End();
-            CServerHits::ShowError(error);
-        });
+    const auto answered = [self = Ref<CShopMenu>(this)](const CValidatePurchaseEnergyForAdResponse& answer) {
+        if (self)
+            self->OnValidateEnergyForAd(answer);
+    };
+    const auto refused = [self = Ref<CShopMenu>(this)](EErrorState error) {
+        if (self)
+            self->End();
+        CServerHits::ShowError(error);
+    };
+    CBaseGame::Instance()->ServerHits().ValidatePurchaseEnergyForAdRequest(end.Then(answered), end.Then(refused));
 }
 
 void CShopMenu::OnValidateEnergyForAd(const CValidatePurchaseEnergyForAdResponse& answer) {

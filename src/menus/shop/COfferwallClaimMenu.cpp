@@ -83,25 +83,22 @@ void COfferwallClaimMenu::AskServer(const std::string& event, float multiplier) 
                 self->AskServer(event, multiplier);
         },
         failed);
-    CBaseGame::Instance()->ServerHits().ClaimOfferwallReward(
-        event, multiplier,
-        [self, end](const COfferwallClaimResponse& answer) {
-            end.Came();
-            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-            CLocalUserInfo& account = Account();
-            account.offerwall.Replace(answer.newOfferwallData);
-            account.SetFinalGold(answer.newHardCurrencyValue);
-            account.Cleanup(true, false);
-            if (!self)
-                return;
-            self->isWaiting = false;
-            self->GoOn();
-        },
-        [end, failed](EErrorState error) {
-            end.Came();
-            CServerHits::ShowError(error);
-            failed();
-        });
+    const auto answered = [self](const COfferwallClaimResponse& answer) {
+        CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+        CLocalUserInfo& account = Account();
+        account.offerwall.Replace(answer.newOfferwallData);
+        account.SetFinalGold(answer.newHardCurrencyValue);
+        account.Cleanup(true, false);
+        if (!self)
+            return;
+        self->isWaiting = false;
+        self->GoOn();
+    };
+    const auto refused = [failed](EErrorState error) {
+        CServerHits::ShowError(error);
+        failed();
+    };
+    CBaseGame::Instance()->ServerHits().ClaimOfferwallReward(event, multiplier, end.Then(answered), end.Then(refused));
 }
 
 void COfferwallClaimMenu::MenuCloseEnd() {

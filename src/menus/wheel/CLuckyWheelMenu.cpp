@@ -133,13 +133,11 @@ void CLuckyWheelMenu::RequestData(bool animate, bool lockScreen) {
         if (self)
             self->EndLoading();
     });
-    Hits().GetLuckyWheelDataRequest(
-        [self, animate, end](const CGetLuckywheelDataResponse& answer) {
-            end.Came();
-            if (self)
-                self->SetData(answer.data, animate);
-        },
-        &CServerHits::ShowError, lockScreen);
+    const auto answered = [self, animate](const CGetLuckywheelDataResponse& answer) {
+        if (self)
+            self->SetData(answer.data, animate);
+    };
+    Hits().GetLuckyWheelDataRequest(end.Then(answered), &CServerHits::ShowError, lockScreen);
 }
 
 bool CLuckyWheelMenu::EndLoading() {
@@ -285,24 +283,21 @@ void CLuckyWheelMenu::Spin() {
 }
 
 void CLuckyWheelMenu::Ask(int bet) {
-    const auto refused = [self = Ref<CLuckyWheelMenu>(this), number = ++spin] {
+    const auto failed = [self = Ref<CLuckyWheelMenu>(this), number = ++spin] {
         if (self && self->spin == number)
             self->isRefused = true;
     };
-    const CHitEnd end(refused);
-    Hits().LuckyWheelSpinRequest(
-        bet,
-        [self = Ref<CLuckyWheelMenu>(this), number = spin, end](const CLuckyWheelSpinResponse& response) {
-            end.Came();
-            CAnalytics::ServerCurrencyChanged(response.analyticsData);
-            if (self && self->spin == number)
-                self->answer = std::make_shared<CLuckyWheelSpinResponse>(response);
-        },
-        [end, refused](EErrorState state) {
-            end.Came();
-            CServerHits::ShowError(state);
-            refused();
-        });
+    const CHitEnd end(failed);
+    const auto answered = [self = Ref<CLuckyWheelMenu>(this), number = spin](const CLuckyWheelSpinResponse& response) {
+        CAnalytics::ServerCurrencyChanged(response.analyticsData);
+        if (self && self->spin == number)
+            self->answer = std::make_shared<CLuckyWheelSpinResponse>(response);
+    };
+    const auto refused = [failed](EErrorState state) {
+        CServerHits::ShowError(state);
+        failed();
+    };
+    Hits().LuckyWheelSpinRequest(bet, end.Then(answered), end.Then(refused));
 }
 
 void CLuckyWheelMenu::SetPartsVisible(bool state) {

@@ -28,13 +28,6 @@ void CHitEnd::Came() const { waiting->lost = nullptr; }
 
 int CHitEnd::Dropped() { return dropped; }
 
-std::function<void(EErrorState)> CHitEnd::ShowError() const {
-    return [end = *this](EErrorState state) {
-        end.Came();
-        CServerHits::ShowError(state);
-    };
-}
-
 CHitEnd CHitEnd::OrAgain(std::function<void()> ask, std::function<void()> lost) {
     return CHitEnd([ask = std::move(ask), lost = std::move(lost)] {
         if (const auto& next = MayAskAgain() ? ask : lost)

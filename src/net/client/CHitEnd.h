@@ -2,19 +2,22 @@
 #include <functional>
 #include <memory>
 
-enum class EErrorState : uint8_t;
-
 // Tells the asker when nobody will ever answer: a request that waits behind a refused one is dropped unheard. Both
-// callbacks carry a copy.
+// callbacks go through Then.
 //
-//     CHitEnd end([this] { Unlock(); });
-//     hits.ClaimQuest(guid, false, [=, this](auto& answer) { end.Came(); ... },
-//                     [=, this](EErrorState state) { end.Came(); ... }, false);
+//     const CHitEnd end([this] { Unlock(); });
+//     hits.ClaimQuest(guid, false, end.Then([this](const CClaimQuestResponse& answer) { ... }),
+//                     end.Then(&CServerHits::ShowError), false);
 class CHitEnd {
 public:
     explicit CHitEnd(std::function<void()> lost); // once, in a later frame
     void Came() const;
-    std::function<void(EErrorState)> ShowError() const; // for whoever has nothing to add to an error
+    template <class F> auto Then(F work) const { // for an answer as for an error
+        return [end = *this, work = std::move(work)](const auto& answer) {
+            end.Came();
+            work(answer);
+        };
+    }
 
     // Asks once more for what never left. `lost` runs where that leads nowhere, since the game has to begin anew.
     static CHitEnd OrAgain(std::function<void()> ask, std::function<void()> lost = nullptr);

@@ -33,9 +33,13 @@ class CServerHits::CHost final : public IServerClientHost {
 public:
     explicit CHost(CServerHits& owner) : owner(owner) {}
 
-    void ShowWaitingScreen() override { Cover(true); }
+    void ShowWaitingScreen() override {
+        if (!owner.mustBeginAnew) // it would lie over the only way out
+            Cover(true);
+    }
     void HideWaitingScreen() override { Cover(false); }
     void ShowPlayerBan(EBanType type, int64_t expirationTime) override {
+        owner.mustBeginAnew = true;
         CServerHits::ShowPlayerBan(type, expirationTime);
     }
     void ShowSessionExpired() override {
@@ -137,7 +141,8 @@ void CServerHits::SendWhatWaits() {
 void CServerHits::Finish() {
     using Clock = std::chrono::steady_clock;
     constexpr std::chrono::milliseconds patience{1000}, pause{2};
-    for (auto end = Clock::now() + patience; HitsInQueue() + ProcessingHits() > 0 && Clock::now() < end;) {
+    auto isBusy = [this] { return serverClient && serverClient->QueueSize() + serverClient->ProcessingHits() > 0; };
+    for (auto end = Clock::now() + patience; isBusy() && Clock::now() < end;) {
         std::this_thread::sleep_for(pause);
         serverClient->Update();
     }

@@ -121,7 +121,8 @@ public:
     void SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> pService);
     IAuthorizationService* AuthService() const { return authService.get(); }
     bool IsConnected() const; // a session token is held
-    // An error was told that only a new start ends. Until then nobody repeats a request: the server may have heard it.
+    // The player was told what only a new start ends, and the asker heard nothing. Until then nobody repeats a request:
+    // the server may have heard it.
     bool MustBeginAnew() const { return mustBeginAnew; }
     bool IsAnyHitProcessing() const { return ProcessingHits() > 0; }
     int HitsInQueue() const;
