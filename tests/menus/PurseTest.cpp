@@ -53,6 +53,13 @@ TEST_F(Purse, ShowsEnergyThatComesByItselfUpToItsLimit) {
     Bar().Refresh();
     world.Run(2);
     EXPECT_EQ(Shown("Energy"), "5/25");
+    account.lastEnergyTick = ServerNow() - 3 * 540 - 60; // the game lay aside
+    Bar().Refresh();
+    world.Run(1);
+    EXPECT_EQ(Shown("Energy"), "8/25");
+    EXPECT_NEAR(account.lastEnergyTick, ServerNow() - 60, 2);
+    Bar().IncreaseEnergy(-3, false);
+    world.Run(1);
     EXPECT_EQ(crossed, 2);
     Bar().IncreaseEnergy(20, false);
     world.Run(2);

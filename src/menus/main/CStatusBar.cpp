@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "data/CAccountRules.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CValueFormatter.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
@@ -19,6 +20,7 @@
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -315,6 +317,10 @@ Routine CStatusBar::DoPulse(EStatusDisplay bar) {
 
 // --- Energy that comes by itself -------------------------------------------------------------------------------------
 
+static int TimeToNextEnergy() {
+    return CAccountRules::GetTimeToNextEnergy(Account().HasPerk(EPerkId::EnergySpeedBoost));
+}
+
 void CStatusBar::StartEnergyCountdown() {
     StopEnergyCountdown();
     const CLocalUserInfo& account = Account();
@@ -322,9 +328,7 @@ void CStatusBar::StartEnergyCountdown() {
         return StartCountdown(account.freeEnergyUntil, true);
     if (account.Energy() >= maxEnergy)
         return;
-    constexpr int interval = CConfigStaticBasicValues::timeToNextEnergy;
-    const int faster = account.HasPerk(EPerkId::EnergySpeedBoost) ? interval * 8 / 10 : interval;
-    StartCountdown(account.lastEnergyTick + faster, false);
+    StartCountdown(account.lastEnergyTick + TimeToNextEnergy(), false);
 }
 
 void CStatusBar::StartCountdown(int64_t until, bool isFree) {
@@ -360,10 +364,11 @@ std::string CStatusBar::CountdownText(int64_t secondsLeft) {
 
 void CStatusBar::OnEnergyFreeCountdownElapsed() { SetValue(EStatusDisplay::Energy, Account().Energy()); }
 
-// Only what the player sees until the server's next answer.
+// Only what the player sees until the server's next answer. After a night aside it all comes at once.
 void CStatusBar::OnEnergyIncreaseCountdownElapsed() {
     CLocalUserInfo& account = Account();
-    account.lastEnergyTick = ServerNow();
-    account.SetEnergy(account.Energy() + 1);
+    const int64_t pace = TimeToNextEnergy(), due = std::max<int64_t>(1, (ServerNow() - account.lastEnergyTick) / pace);
+    account.lastEnergyTick = std::min(account.lastEnergyTick + due * pace, ServerNow());
+    account.SetEnergy(static_cast<int>(std::min<int64_t>(maxEnergy, account.Energy() + due)));
     SetValue(EStatusDisplay::Energy, account.Energy());
 }
