@@ -369,6 +369,7 @@ void CStatusBar::OnEnergyIncreaseCountdownElapsed() {
     CLocalUserInfo& account = Account();
     const int64_t pace = TimeToNextEnergy(), due = std::max<int64_t>(1, (ServerNow() - account.lastEnergyTick) / pace);
     account.lastEnergyTick = std::min(account.lastEnergyTick + due * pace, ServerNow());
-    account.SetEnergy(static_cast<int>(std::min<int64_t>(maxEnergy, account.Energy() + due)));
+    const int64_t room = std::max(0, maxEnergy - account.Energy()); // gifts may have gone beyond the limit
+    account.SetEnergy(account.Energy() + static_cast<int>(std::min(room, due)));
     SetValue(EStatusDisplay::Energy, account.Energy());
 }
