@@ -10,6 +10,7 @@ public:
     static RenderTexture* Take(int width, int height, int depthBits = 0, int samples = 1, bool mipmaps = false,
                                std::string_view name = "");
     void Release();
+    int Rests() const; // frames since it was released; 0 while somebody has it
     ~RenderTexture() override;
 
     int Samples() const { return samples; }
@@ -26,6 +27,7 @@ private:
     void Build();
     void Drop();
     void Resolve();
+    void Smooth(unsigned into); // a frame of the same size
     bool isTaken = false;
     bool isDrawn = false; // since it was last read
     int depthBits = 0, samples = 1;
