@@ -212,6 +212,7 @@ static void DrawGathered(Camera& camera, std::string_view shader) {
     Color background = shader.empty() ? camera.Background() : Color::black;
     WorldPainter::Scene scene{background, camera.Vignette(), Render::Fog(), shader};
     RoomLight::Instance().Draw(camera);
+    painter.Prepare(list, scene);
 
     RenderTexture* image = camera.Target();
     bool isHandedOn = shader.empty() && camera.HasImageTakers();
@@ -225,6 +226,7 @@ static void DrawGathered(Camera& camera, std::string_view shader) {
     Picture::SetTarget(image, keeps ? std::nullopt : std::optional(background));
     scene.lineWidth = LineWidth(camera, list, Picture::Target()->GetSize().height);
     painter.Draw(list, scene);
+    Picture::Target()->EndDepth();
     if (isSmoothed) {
         image->CopyTo(*Picture::Screen());
         image->Release();
@@ -267,6 +269,7 @@ void Picture::DrawFrame() {
         return;
     Render::SetGlobal(Hash("v_time"), Time::SinceLevelLoad());
     SetTarget(nullptr, Color::black);
+    Screen()->EndDepth();
     // A camera's image hooks may switch others on and off.
     static std::vector<Ref<Camera>> cameras;
     cameras.assign(Camera::All().begin(), Camera::All().end());
@@ -279,6 +282,7 @@ void Picture::DrawFrame() {
     painter.Begin(screen.GetSize());
     Render::DrawInterface(painter);
     painter.End();
+    screen.EndDepth();
     Show(screen);
     Window::Present();
 }

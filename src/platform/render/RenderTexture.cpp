@@ -104,11 +104,19 @@ unsigned RenderTexture::Frame() {
     return smoothFrame ? smoothFrame : frame;
 }
 
+void RenderTexture::EndDepth() {
+    constexpr GLenum ended = GL_DEPTH_STENCIL_ATTACHMENT;
+    if (depth && Gl::IsReady())
+        glInvalidateFramebuffer(GL_FRAMEBUFFER, 1, &ended);
+}
+
 void RenderTexture::Smooth(unsigned into) {
+    constexpr GLenum ended = GL_COLOR_ATTACHMENT0;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothFrame ? smoothFrame : frame);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, into);
     glDisable(GL_SCISSOR_TEST);
     glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 1, &ended);
 }
 
 void RenderTexture::Resolve() {

@@ -219,9 +219,6 @@ void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
     flat.m[14] = -1;
     toShadow = flat * view;
 
-    GLint before = 0, area[4];
-    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before);
-    glGetIntegerv(GL_VIEWPORT, area);
     MakeShadowMap();
     glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame.name);
     glViewport(0, 0, shadowSize, shadowSize);
@@ -235,15 +232,15 @@ void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
     for (bool figures : {false, true})
         DrawVolumes(list, scene, ShaderUse::Depth, figures, 0);
     glDisable(GL_POLYGON_OFFSET_FILL);
-    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
-    glViewport(area[0], area[1], area[2], area[3]);
 }
 
-void WorldPainter::Draw(const DrawList& list, const Scene& scene) {
+void WorldPainter::Prepare(const DrawList& list, const Scene& scene) {
     Gather(list, scene);
     Send();
     DrawShadows(list, scene);
+}
 
+void WorldPainter::Draw(const DrawList& list, const Scene& scene) {
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     glFrontFace(GL_CW);
