@@ -211,11 +211,12 @@ void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
     const Rect& room = RoomLight::Instance().Room();
     Vec2 middle = room.Center();
     float reach = std::min(Render::ShadowDistance(), std::max(room.width, room.height) * 0.6f);
-    Vec3 toSun{-0.499f, 0.779f, -0.379f}, center{middle.x, 0, middle.y};
-    Mat4 view = Inverse(Mat4::Of(center + toSun * 60, LookRotation(-toSun)));
+    float away = std::min(60.0f, reach * 3); // the nearer the sun, the closer a shadow begins to what casts it
+    Vec3 toSun{-0.499f, 0.779f, -0.379f}, center{middle.x, RoomLight::Instance().Floor(), middle.y};
+    Mat4 view = Inverse(Mat4::Of(center + toSun * away, LookRotation(-toSun)));
     Mat4 flat;
     flat.m[0] = flat.m[5] = 1 / reach;
-    flat.m[10] = 2 / 120.0f;
+    flat.m[10] = 1 / away;
     flat.m[14] = -1;
     toShadow = flat * view;
 
