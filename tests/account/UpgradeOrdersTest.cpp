@@ -153,7 +153,6 @@ TEST_F(UpgradeOrders, NothingTappedIsLost) {
             std::destroy_at(&account.upgradeOrders);
             std::construct_at(&account.upgradeOrders);
             account.upgradeOrders.Load();
-            account.SetCurrencyOutOfSync(false);
         }
         ExpectEqual(level += one.levels);
     }

@@ -92,7 +92,7 @@ void MenuStand::Rest() {
         const CServerHits& hits = CBaseGame::Instance()->ServerHits();
         const CChapterDownloader* chapters = CMainMenu::IsNull() ? nullptr : Menu().ChapterDownloader();
         return (!chapters || chapters->State != CChapterDownloader::EChapterDownloadState::Loading) &&
-               !Account().IsResolving() && !Account().rewardsToClaim.claimingInProgress && hits.HitsInQueue() == 0 &&
+               !Account().IsResolving() && !Account().rewardsToClaim.claimingInProgress() && hits.HitsInQueue() == 0 &&
                hits.ProcessingHits() == 0;
     });
 }
