@@ -129,6 +129,13 @@ void CLocalUserInfo::AddGold(int pAmount, ECurrencyModificationSource pSource) {
     SetGold(gold + pAmount);
 }
 
+// While it was full, none came.
+void CLocalUserInfo::SetEnergy(int amount) {
+    if (energy >= GetMaxEnergy() && amount < GetMaxEnergy())
+        ResetEnergyTimer(ServerNow());
+    Change(energy, amount);
+}
+
 void CLocalUserInfo::BuyDoubleProduct(EProductId pProduct) {
     if (std::ranges::count(BoughtDoubleProducts, pProduct) == 0)
         BoughtDoubleProducts.push_back(pProduct);

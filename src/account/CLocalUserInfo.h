@@ -76,7 +76,7 @@ public:
     int LastSeenLevel() const { return lastSeenLevel; } // up to here he was congratulated
     void SetGold(int amount) { Change(gold, amount); }
     void SetSilver(int amount) { Change(silver, amount); }
-    void SetEnergy(int amount) { Change(energy, amount); }
+    void SetEnergy(int amount);
     void SetHolyWater(int amount) { Change(holyWater, amount); }
     void SetFreeSkillPoints(int amount) { Change(freeSkillPoints, amount); }
     void SetFreePerkPoints(int amount) { Change(freePerkPoints, amount); }

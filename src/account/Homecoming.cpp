@@ -114,7 +114,9 @@ Routine CLocalUserInfo::SHomecoming::Count() {
     };
     show(ECurrencyType::Gold, gold, source, goldShown);
     show(ECurrencyType::Silver, silver, source, silverShown);
+    const int64_t tick = account.lastEnergyTick; // the record's own: what it shows isn't spent now
     show(ECurrencyType::Energy, energy, ECurrencyModificationSource::None, energyShown);
+    account.ResetEnergyTimer(tick);
     co_await goldShown;
     co_await silverShown;
     co_await energyShown;
