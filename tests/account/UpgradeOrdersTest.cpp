@@ -158,6 +158,25 @@ TEST_F(UpgradeOrders, NothingTappedIsLost) {
     }
 }
 
+// A price that comes back is no fault of the books: nothing is logged.
+TEST_F(UpgradeOrders, RaiseNoAlarmWhenOneOfThemIsRefusedOrLost) {
+    for (auto [error, isHandled] : {std::pair{6, false}, {3, false}, {3, true}}) {
+        const int level = account.GetSkill(skill);
+        CLocalServer::Running()->Faults().Set(
+            {{.skip = 1, .fault = EFault::error, .value = error, .handled = isHandled}});
+        Learn(level + 1);
+        account.upgradeOrders.Send();
+        Learn(level + 2);
+        Rest();
+        account.upgradeOrders.Send();
+        Rest();
+        Forge();
+        account.upgradeOrders.Send(); // its totals hold the truth
+        Rest();
+        ExpectEqual(account.items[gun]->Level);
+    }
+}
+
 TEST_F(UpgradeOrders, WaitForTheNextSessionWhenThisOneIsLost) {
     const int level = account.items[gun]->Level;
     Forge();
