@@ -92,13 +92,10 @@ void CLocalInfoRewards::ConfirmReward(std::string_view pGuid, ECrateType pCrateT
         account.tutorialState = ETutorialState::MenuChestPhaseCompleted;
     if (pCrateType != ECrateType::None)
         CAnalytics::OpenChest(pCrateType, pCratePlacement);
-    TellSeen(std::string(pGuid), pBonusClaimed, pForceLockScreen || WaitingForCrate());
-    Log::Info("Reward seen: " + std::string(pGuid));
-}
-
-void CLocalInfoRewards::TellSeen(const std::string& guid, bool hasBonus, bool lockScreen) {
+    const std::string guid(pGuid);
     const COpenRequest open(EFor::Reward, guid);
-    open.AskForAccount([=](auto... ends) { Hits().RewardSeenHit(guid, hasBonus, ends..., lockScreen); },
+    open.AskForAccount([guid, pBonusClaimed, lock = pForceLockScreen || WaitingForCrate()](
+                           auto... ends) { Hits().RewardSeenHit(guid, pBonusClaimed, ends..., lock); },
                        [this, open, guid](const CRewardSeenResponse& answer) {
                            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
                            if (reward && reward->guid == guid)
@@ -112,6 +109,7 @@ void CLocalInfoRewards::TellSeen(const std::string& guid, bool hasBonus, bool lo
                            if (open.IsHome())
                                EndClaim();
                        });
+    Log::Info("Reward seen: " + guid);
 }
 
 void CLocalInfoRewards::OnSeen(const CRewardSeenResponse& answer) {
@@ -139,8 +137,7 @@ void CLocalInfoRewards::GetNextReward() {
     if (claimingInProgress() || Hits().HitsInQueue() > 0)
         return; // one of them may bring more
     reward.reset();
-    if (auto told = std::exchange(onLastRewardClaimed, nullptr))
-        told();
+    EndClaim();
     ResolveCachedStorePurchase(false);
 }
 

@@ -44,7 +44,6 @@ public:
     std::string Current() const { return reward ? reward->guid : ""; }
 
 private:
-    void TellSeen(const std::string& guid, bool hasBonus, bool lockScreen);
     void OnSeen(const CRewardSeenResponse& answer);
     void ValidateQueuedReward(const CClaimQueuedRewardResponse& answer);
     void EndClaim();
