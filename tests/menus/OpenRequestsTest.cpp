@@ -53,6 +53,7 @@ const SAsker askers[] = {
     {"Pack", EPage::Shop, Card("Roll/Page/FreePack/Free")},
     {"Deal", EPage::Shop, Card("Roll/Page/Deals/Rows/Row1/Deal2")},
     {"Energy", EPage::Shop, Card("Roll/Page/Energy/ForAd")},
+    {"Tier", EPage::Season, Card("Safe/List/Rows/Next/Buy")},
     {"Quest", EPage::Quests, Quest(EQuestType::Daily)},
     {"QuestWithCrate", EPage::Quests, Quest(EQuestType::DailyAlwaysIncluded)},
     {"Spins", EPage::LuckyWheel,
@@ -87,6 +88,7 @@ protected:
             info.energy = 20;
             info.scrap = 1000;
             info.freeSkillPoints = 100;
+            info.battlePass->kills = 100;
             info.remainingLuckyWheelSpins = 20;
             info.nextFreeChestTime = 0;
             info.customPlayerData = {{ECustomPlayerData::BestFreePackEverClaimed, false}};
@@ -103,12 +105,13 @@ protected:
         });
         Fetch();
         Rest();
+        Account().battlePass.LastSeenTime = ServerNow(); // it was offered
         if (GetParam().page == EPage::LuckyWheel)
             Menu().GetMenu<CLuckyWheelMenu>()->RequestOpen();
         else
             Pages().Open(GetParam().page, false);
-        Rest();
         world.Run(0.5f);
+        Rest(); // the page has its data
     }
     std::string Owned() {
         std::string all;
