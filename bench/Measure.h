@@ -60,7 +60,12 @@ class Stretch {
 public:
     explicit Stretch(const benchmark::State& state)
         : length(std::max<benchmark::IterationCount>(state.max_iterations / 10, 1)) {}
-    bool EndsWithThisTurn() { return ++turn % length == 0; }
+    bool EndsWithThisTurn() {
+        if (++turn < length)
+            return false;
+        turn = 0;
+        return true;
+    }
     double Length() const { return static_cast<double>(length); }
 
 private:

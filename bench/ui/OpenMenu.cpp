@@ -3,6 +3,7 @@
 #include "app/CBaseGame.h"
 #include "app/config/CConfigServer.h"
 #include "bench/Ready.h"
+#include "data/Lessons.h"
 #include "menus/main/CInactivityWatchdog.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
@@ -41,6 +42,7 @@ CMainTabs& OpenMenu(const std::function<void(CTransportUserInfo&)>& change) {
     LoadBundles(bundles);
     CTransportUserInfo record;
     record.identificationId = "hunter";
+    record.tutorialState = lessons.back();
     record.playerProgress = {EChapterId::Chapter12, EChapterId::Chapter12, 4};
     record.selectedChampion = EChampionId::Champ1YoungPriest;
     if (change)
