@@ -82,6 +82,7 @@ static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon
     };
     for (int i = 0; i < 5; i++) {
         frame();
+        frame(); // twice as many: the boss shoots by itself as well
         rest();
     }
     BareRoom bare;

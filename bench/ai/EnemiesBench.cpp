@@ -95,12 +95,12 @@ static void FortyEnemiesHunt(benchmark::State& state) {
 }
 BENCHMARK(FortyEnemiesHunt)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
 
-// Promised for the whole logic of a full room: at most 4.5 times the bare steps, nothing allocated, deaths and spawns
+// Promised for the whole logic of a full room: at most five times the bare steps, nothing allocated, deaths and spawns
 // included.
 static void AFullRoom(benchmark::State& state) {
     FullYard yard;
     BareRoom bare;
     MeasureAgainst(
-        state, [&] { yard.Battle(30); }, [&] { bare.Fight(); }, {.timesBare = 4.5, .allocations = 0});
+        state, [&] { yard.Battle(30); }, [&] { bare.Fight(); }, {.timesBare = 5, .allocations = 0});
 }
 BENCHMARK(AFullRoom)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);

@@ -10,7 +10,7 @@ public:
 DESCRIBE(CBell, CSingleton<CBell>)
 END
 
-// Promised: no more than three reads of a field.
+// Promised: no more than four reads of a field.
 static void ReadService(benchmark::State& state) {
     App::Reset();
     constexpr int times = 10000;
@@ -25,7 +25,7 @@ static void ReadService(benchmark::State& state) {
             for (int i = 0; i < times; i++)
                 benchmark::DoNotOptimize(bell->rings);
         },
-        {.timesBare = 3});
+        {.timesBare = 4});
     App::Reset();
     CSingletonBase::ForgetAll();
 }

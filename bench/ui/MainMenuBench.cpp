@@ -2,6 +2,7 @@
 #include "app/CBaseGame.h"
 #include "bench/Measure.h"
 #include "bench/ui/OpenMenu.h"
+#include "data/Lessons.h"
 #include "menus/main/CMainTabs.h"
 #include "menus/map/CChaptersRenderLayout.h"
 #include "menus/map/MapRules.h"
@@ -97,6 +98,7 @@ static void FinishQuests() {
         [&](EErrorState) { hits.ConnectHit([&](const CHitConnectResponse&) { isHere = true; }, [](EErrorState) {}); }));
     wait();
     CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) {
+        own.info.tutorialState = lessons.back();
         for (CTransportQuest& quest : own.info.quests->activeQuests) {
             quest.progressPoints = quest.targetProgressPoints;
             quest.isClaimed = false;

@@ -31,6 +31,7 @@ void Await(const std::function<bool()>& done) {
 static const std::vector bundles{EBundleId::MainMenuCore, EBundleId::Equpment, EBundleId::TutorialCore};
 
 static CMainTabs& LoadMenu() {
+    Account().tutorialState = lessons.back();
     Scenes::Load("_MainMenu");
     AwaitRecords();
     Run(400);                                                             // until all models are there
@@ -42,7 +43,6 @@ CMainTabs& OpenMenu(const std::function<void(CTransportUserInfo&)>& change) {
     LoadBundles(bundles);
     CTransportUserInfo record;
     record.identificationId = "hunter";
-    record.tutorialState = lessons.back();
     record.playerProgress = {EChapterId::Chapter12, EChapterId::Chapter12, 4};
     record.selectedChampion = EChampionId::Champ1YoungPriest;
     if (change)
