@@ -15,7 +15,7 @@
 
 DESCRIBE(COpenBattle)
     FIELDS(id, seed, chapter, arenaEvent, isHero, champion, silverBoost, silverBooster, scrapBooster, xpBooster,
-           scrapBoost)
+           scrapBoost, energy, isUnpaid)
 END
 DESCRIBE(CUnseenReward)
     FIELDS(reward, source, isHandedOut)

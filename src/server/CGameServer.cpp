@@ -13,7 +13,8 @@ static int64_t Now() {
 CGameServer::CGameServer(SSettings settings)
     : desk(settings.path, settings.clock ? std::move(settings.clock) : Now, settings.seed),
       peer(std::make_shared<CBuildSettings>(settings.doCrypt, false, EServerType::Develop, true),
-           std::make_shared<CServerCrypt>(KLC::Instance()), [this](const CHitBase& hit) { return desk.Serve(hit); }),
+           std::make_shared<CServerCrypt>(KLC::Instance()),
+           [this](const CHitBase& hit, std::function<void()>* ifUnheard) { return desk.Serve(hit, ifUnheard); }),
       listener(IpAddress::Loopback(), settings.port, [this](TcpStream stream) { peer.Serve(std::move(stream)); }) {
     CConfigGameValues::Init(); // so that the first answer is as quick as the others
     peer.faults.Set(std::move(settings.faults));

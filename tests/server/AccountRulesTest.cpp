@@ -180,6 +180,32 @@ TEST(AccountRules, ChaptersOpenOneAfterTheOther) {
     EXPECT_GT(account.info.trophies, 0);
 }
 
+TEST(AccountRules, ABattleOfWhichNobodyHeardCostsWhenHeComesHomeFromIt) {
+    CSubtractiveRandom random(3);
+    Server::SMoment moment{start, random};
+    CAccount account = CAccount::New("", start);
+    account.info.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 0};
+    Server::RenewAll(account, moment);
+    const auto& event = account.arena.events.at(0);
+    const int energy = account.info.energy, attempts = event.attempts;
+    const CStartBattleRequest request(false, EChapterId::Chapter3, {}, false, event.arenaEvent);
+    for (bool isHeard : {false, true}) {
+        auto battle = Serve(account, request, moment);
+        ASSERT_EQ(battle->error, EErrorState::Ok);
+        EXPECT_LT(account.info.energy, energy);
+        moment.ifUnheard(account);
+        EXPECT_EQ(account.info.energy, energy);
+        EXPECT_EQ(event.attempts, attempts);
+        if (!isHeard) // another one begins
+            continue;
+        CEndBattleRequest end;
+        end.battleId = dynamic_cast<CStartBattleResponse&>(*battle).battleId;
+        EXPECT_EQ(Serve(account, end, moment)->error, EErrorState::Ok);
+        EXPECT_LT(account.info.energy, energy);
+        EXPECT_EQ(event.attempts, attempts - 1);
+    }
+}
+
 TEST(AccountRules, ANewChapterBringsItsWares) {
     CSubtractiveRandom random(3);
     Server::SMoment moment{start, random};

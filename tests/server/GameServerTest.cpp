@@ -115,6 +115,9 @@ TEST(GameServer, CreditsAndChargesOnceWhenAnswersAreLost) {
     const int energy = rig.Account().energy;
     EXPECT_EQ(rig.StateOf(FirstChapter()), EErrorState::ConnectionTimeout);
     EXPECT_EQ(rig.Account().energy, energy) << "the request itself was lost";
+    lose(EHit::StartBattleRequest);
+    EXPECT_EQ(rig.StateOf(FirstChapter()), EErrorState::ConnectionTimeout);
+    EXPECT_EQ(rig.Account().energy, energy) << "nobody heard that it had begun";
 }
 
 TEST(GameServer, SpoilsAnswersByItsScript) {
