@@ -2,7 +2,9 @@
 #include "data/CAccountRules.h"
 #include "data/CAdsController.h"
 #include "data/CConfigGameValues.h"
+#include "data/CConfigStaticBoosters.h"
 #include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticDailyRewards.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticProfile.h"
 #include "data/Lessons.h"
@@ -23,15 +25,21 @@ END
 DESCRIBE(CPassSeason)
     FIELDS(number, items, claimedFree, claimedPremium)
 END
+DESCRIBE(COtherPass)
+    FIELDS(season, state)
+END
 DESCRIBE(CWheelEvent)
     FIELDS(index, stars)
 END
 DESCRIBE(CArenaSeason)
-    FIELDS(end, eventsEnd, events, lastReward, lastPlace, isClosed)
+    FIELDS(end, eventsEnd, events, lastReward, lastPlace, lastEnd, isPaid, isClosed)
+END
+DESCRIBE(COtherArena)
+    FIELDS(end, trophies, isPaid)
 END
 DESCRIBE(CAccount)
     FIELDS(info, battle, lastBattleId, lastBattleEnd, unseenRewards, boughtProducts, goldenSafe, pass, wheel, arena,
-           adsEnd, churnBattles, bonusPack, bonusPackTime)
+           otherPass, otherArena, ends, adsEnd, churnBattles, bonusPack, bonusPackTime)
 END
 
 // --- A new account ---------------------------------------------------------------------------------------------------
@@ -86,11 +94,30 @@ void CAccount::BringUpToDate(int64_t now) {
     if (info.energy >= limit)
         tick = now;
 
-    if (adsEnd <= now) {
-        adsEnd = Server::NextDay(now);
-        for (const auto& [type, ad] : CConfigGameValues::ads().db)
-            AdOf(type).remainingUsesCount = ad.maxDailyCount;
+    const bool isNewDay = !ends.IsAhead(EEnd::Ads, adsEnd, now, Server::NextDay(now));
+    for (const auto& [type, ad] : CConfigGameValues::ads().db) {
+        CTransportRemainingAd& own = AdOf(type);
+        ends.IsAhead(EEnd::AdPause, own.nextUseTime, now, now + std::max(ad.delayBetweenAdsInSecs, 0),
+                     static_cast<int>(type));
+        if (isNewDay)
+            own.remainingUsesCount = ad.maxDailyCount;
     }
+    if (isNewDay)
+        adsEnd = Server::NextDay(now);
+    FollowPauses(now);
+}
+
+void CAccount::FollowPauses(int64_t now) {
+    lastBattleEnd = std::min(lastBattleEnd, now);
+    ends.IsAhead(EEnd::FreeCrate, info.nextFreeChestTime, now, now + freeCratePause);
+    CTransportDailyRewards& days = *info.dailyRewards;
+    ends.IsAhead(EEnd::DailyReward, days.nextClaimTime, now, Server::NextDay(now));
+    if (const auto* entry = CConfigGameValues::dailyRewards().GetEntryReward(days.entryRewardClamedId + 1))
+        ends.IsAhead(EEnd::EntryReward, days.nextEntryRewardClaimTime, now, now + entry->cooldownInSecs);
+    for (CTransportBooster& own : info.boosters->boosters)
+        if (const CBoosterItem* booster = CConfigGameValues::boosters().GetBooster(own.boosterId))
+            ends.IsAhead(EEnd::Booster, own.expirationTime, now, now + booster->Duration,
+                         static_cast<int>(own.boosterId));
 }
 
 CTransportRemainingAd& CAccount::AdOf(EAdType type) {

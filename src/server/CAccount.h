@@ -8,6 +8,7 @@
 #include "net/records/CTransportArenaEvent.h"
 #include "net/records/CTransportBattlePass.h"
 #include "net/records/CTransportUserInfo.h"
+#include "server/CEnds.h"
 
 enum class EItemId : int32_t;
 
@@ -46,6 +47,13 @@ struct CPassSeason {
     std::vector<int> claimedPremium;
 };
 
+// A season of the pass that a wrong date led out of or into. It goes on when its time comes.
+struct COtherPass {
+    DESCRIBED(COtherPass)
+    CPassSeason season;
+    CTransportBattlePassData state;
+};
+
 // What the player collects stars for at the lucky wheel.
 struct CWheelEvent {
     DESCRIBED(CWheelEvent)
@@ -61,7 +69,17 @@ struct CArenaSeason {
     std::vector<CTransportArenaEvent> events; // today's
     ERewardId lastReward = ERewardId::None;   // of the season before, while it wasn't taken
     int lastPlace = 0;
+    int64_t lastEnd = 0;   // of that season
+    bool isPaid = false;   // this season has had its reward: a wrong date ended it too early
     bool isClosed = false; // nobody may enter it for now
+};
+
+// The same for the arena.
+struct COtherArena {
+    DESCRIBED(COtherArena)
+    int64_t end = 0;
+    int trophies = 0;
+    bool isPaid = false;
 };
 
 // An account as the server keeps it: the record that the game reads, and what only the server knows.
@@ -78,15 +96,20 @@ struct CAccount {
     CPassSeason pass;
     CWheelEvent wheel;
     CArenaSeason arena;
+    std::optional<COtherPass> otherPass;
+    COtherArena otherArena;
+    CEnds ends;
     int64_t adsEnd = 0;   // when all ads may be watched again
     int churnBattles = 0; // left of those that help a player who may leave
     int bonusPack = 0;    // the next offer with a time limit, and from when on
     int64_t bonusPackTime = 0;
 
+    static constexpr int64_t freeCratePause = 4 * 3600;
+
     static CAccount New(std::string name, int64_t now);
     static std::string NewId(); // nobody can foresee it
 
-    // Energy and ads follow the clock. Before anything else in each hit.
+    // Energy, ads and pauses follow the clock. Before anything else in each hit.
     void BringUpToDate(int64_t now);
     // Takes one of the ads that may be watched today.
     bool UseAd(EAdType type, int64_t now);
@@ -122,6 +145,7 @@ struct CAccount {
     std::vector<std::string> changedQuests; // by this hit; not stored
 
 private:
+    void FollowPauses(int64_t now);
     CTransportRemainingAd& AdOf(EAdType type);
     int& TotalOf(ECurrencyType currency);
 };
