@@ -29,7 +29,7 @@ DESCRIBE(COtherPass)
     FIELDS(season, state)
 END
 DESCRIBE(CWheelEvent)
-    FIELDS(index, stars)
+    FIELDS(index, stars, lastIndex, lastReward)
 END
 DESCRIBE(CArenaSeason)
     FIELDS(end, eventsEnd, events, lastReward, lastPlace, lastEnd, isPaid, isClosed)
@@ -140,14 +140,11 @@ bool CAccount::UseAd(EAdType type, int64_t now) {
 
 CTransportUserInfo CAccount::Record(int64_t now) {
     for (CUnseenReward& unseen : unseenRewards)
-        unseen.isHandedOut = &unseen == &unseenRewards.front();
+        unseen.isHandedOut = false;
     CTransportUserInfo record = info;
     record.serverTime = now;
-    if (!unseenRewards.empty()) {
-        record.rewards = unseenRewards.front().reward;
-        record.rewards->nextQueuedRewards = QueuedRewards();
-        record.rewards->reward.avalibleSpecialOffers = info.avalibleSpecialOffers; // the game replaces its own by these
-    }
+    if (!unseenRewards.empty())
+        record.rewards = HandOut(unseenRewards.front());
     record.battlePass->unclaimedRewardsCount = CAccountRules::GetUnclaimedPassRewards(
         info.battlePass->kills, static_cast<int>(pass.claimedFree.size()), static_cast<int>(pass.claimedPremium.size()),
         info.battlePass->premiumEnabled);
@@ -172,6 +169,19 @@ std::vector<std::string> CAccount::QueuedRewards() const {
         if (!unseen.isHandedOut)
             queued.push_back(unseen.reward.guid);
     return queued;
+}
+
+CTransportReward CAccount::HandOut(CUnseenReward& unseen) {
+    unseen.isHandedOut = true;
+    CTransportReward told = unseen.reward;
+    told.nextQueuedRewards = QueuedRewards();
+    told.reward.avalibleSpecialOffers = info.avalibleSpecialOffers; // the game replaces its own by these
+    return told;
+}
+
+CUnseenReward* CAccount::FindUnseen(std::string_view guid) {
+    auto found = std::ranges::find(unseenRewards, guid, [](const CUnseenReward& one) { return one.reward.guid; });
+    return found == unseenRewards.end() ? nullptr : &*found;
 }
 
 // --- What it has -----------------------------------------------------------------------------------------------------

@@ -59,6 +59,8 @@ struct CWheelEvent {
     DESCRIBED(CWheelEvent)
     int index = -1; // in the table; none yet
     int stars = 0;
+    int lastIndex = -1;     // of the event before, when its reward was reached and not taken
+    std::string lastReward; // laid aside
 };
 
 // A season of the arena.
@@ -118,6 +120,8 @@ struct CAccount {
     CTransportUserInfo Record(int64_t now);
     CTransportActualDynamicData Totals() const;
     std::vector<std::string> QueuedRewards() const; // those that no answer has handed out
+    CTransportReward HandOut(CUnseenReward& unseen);
+    CUnseenReward* FindUnseen(std::string_view guid);
 
     int GetMaxEnergy() const;
     bool HasPerk(EPerkId perk) const;

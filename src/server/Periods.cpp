@@ -197,22 +197,24 @@ void Server::BeginWheelEvent(CAccount& account, int stars, SMoment& moment) {
     size_t next = 0;
     while ((place -= weightOf(next)) >= 0)
         next++;
-    account.wheel = {static_cast<int>(next), stars};
+    account.wheel = {static_cast<int>(next), stars, -1, {}};
     account.info.luckyWheelEventExpirationTime = moment.now + events[next].timeLimitInSecs;
 }
 
 void Server::RenewWheel(CAccount& account, CGift& left, SMoment& moment) {
-    if (account.wheel.index >= 0 && account.info.luckyWheelEventExpirationTime > moment.now)
+    const CWheelEvent before = account.wheel;
+    if (before.index < 0)
+        return BeginWheelEvent(account, 0, moment);
+    const auto& event = CConfigGameValues::luckyWheel().GetEvent(before.index);
+    if (account.ends.IsAhead(EEnd::WheelEvent, account.info.luckyWheelEventExpirationTime, moment.now,
+                             moment.now + event.timeLimitInSecs))
         return;
-    int stars = 0;
-    if (account.wheel.index >= 0) {
-        const auto& event = CConfigGameValues::luckyWheel().GetEvent(account.wheel.index);
-        if (account.wheel.stars >= event.requieredStars) {
-            left.Add(event.reward);
-            stars = account.wheel.stars - event.requieredStars;
-        }
-    }
-    BeginWheelEvent(account, stars, moment);
+    if (before.stars < event.requieredStars)
+        return BeginWheelEvent(account, 0, moment);
+    left.Add(event.reward);
+    BeginWheelEvent(account, before.stars - event.requieredStars, moment);
+    account.wheel.lastIndex = before.index;
+    account.wheel.lastReward = left.PackId();
 }
 
 // --- Arena -----------------------------------------------------------------------------------------------------------

@@ -2,10 +2,13 @@
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
+#include "data/CConfigStaticLuckyWheel.h"
 #include "data/CSubtractiveRandom.h"
 #include "data/RewardVisuals.h"
 #include "net/hits/CClaimBattlePassRewardRequest.h"
 #include "net/hits/CClaimQuestRequest.h"
+#include "net/hits/CClaimRewardForLuckyWheelEventRequest.h"
+#include "net/hits/CGetLuckywheelDataRequest.h"
 #include "net/hits/CRewardSeenRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "server/Rivals.h"
@@ -185,6 +188,20 @@ TEST_F(Periods, AWrongDateKeepsNothingThatWasBoughtOrEarnedUnderIt) {
     moment.now = Server::NextWeek(now);
     Return();
     EXPECT_EQ(own.info.trophies, 12) << "that season comes next";
+}
+
+TEST_F(Periods, LayAWheelsRewardAsideForWhoeverPressesTooLate) {
+    const int event = own.wheel.index;
+    own.wheel.stars = CConfigGameValues::luckyWheel().GetEvent(event).requieredStars;
+    moment.now = own.info.luckyWheelEventExpirationTime;
+    Ask<CGetLuckywheelDataResponse>(CGetLuckywheelDataRequest());
+    EXPECT_NE(own.wheel.index, event);
+    const CClaimRewardForLuckyWheelEventRequest claim(event);
+    const std::string reward = Ask<CClaimRewardForLuckyWheelEventResponse>(claim).reward.guid;
+    EXPECT_EQ(own.unseenRewards.size(), 1);
+    Ask<CRewardSeenResponse>(CRewardSeenRequest(reward, false));
+    EXPECT_TRUE(own.unseenRewards.empty());
+    EXPECT_NE(Server::Serve(own, claim, moment)->error, EErrorState::Ok) << "once";
 }
 
 // How far one comes in a season of the arena, on the average of some.
