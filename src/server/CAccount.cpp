@@ -3,6 +3,7 @@
 #include "data/CAdsController.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBoosters.h"
+#include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticDailyRewards.h"
 #include "data/CConfigStaticItem.h"
@@ -38,8 +39,8 @@ DESCRIBE(COtherArena)
     FIELDS(end, trophies, isPaid)
 END
 DESCRIBE(CAccount)
-    FIELDS(info, battle, lastBattleId, lastBattleEnd, unseenRewards, boughtProducts, goldenSafe, pass, wheel, arena,
-           otherPass, otherArena, ends, adsEnd, churnBattles, bonusPack, bonusPackTime)
+    FIELDS(info, unknown, battle, lastBattleId, lastBattleEnd, unseenRewards, boughtProducts, goldenSafe, pass, wheel,
+           arena, otherPass, otherArena, ends, adsEnd, churnBattles, bonusPack, bonusPackTime)
 END
 
 // --- A new account ---------------------------------------------------------------------------------------------------
@@ -77,6 +78,37 @@ CAccount CAccount::New(std::string name, int64_t now) {
     info.boosters.emplace().freeBooster.emplace();
     account.BringUpToDate(now);
     return account;
+}
+
+static bool IsUnknown(EItemId id) { return !CConfigGameValues::items()[id]; }
+
+void CAccount::LeaveOutUnknown() {
+    for (CUnseenReward& unseen : unseenRewards) {
+        CTransportRewardData& gift = unseen.reward.reward;
+        std::erase_if(gift.rewards, [this](const CTransportRewardItem& one) {
+            if (IsUnknown(one.itemId))
+                Add(OwnItem(one.itemId).partsOnCurrentLevel, one.transportItemReward.addedParts);
+            return IsUnknown(one.itemId);
+        });
+        if (gift.bonusItem && IsUnknown(gift.bonusItem->itemId))
+            gift.bonusItem.reset();
+        std::erase_if(gift.champions, [this](EChampionId id) {
+            const bool isUnknown = !CConfigGameValues::champions()[id];
+            if (isUnknown && !HasChampion(id))
+                info.champions.push_back({id, 0});
+            return isUnknown;
+        });
+    }
+    unknown.Sort(info);
+    if (battle && !CConfigGameValues::chapters()[battle->chapter])
+        battle.reset();
+    // What was drawn for a while is drawn anew.
+    if (std::ranges::any_of(pass.items, IsUnknown, &STransportBattlePassReward::item))
+        pass.items.clear();
+    if (std::ranges::any_of(info.dailyDeals.deals, [](const CTransportDailyDeal& deal) {
+            return std::ranges::any_of(deal.items, IsUnknown, &STransportDailyDealItem::id);
+        }))
+        info.dailyDeals.deals.clear();
 }
 
 // --- Time ------------------------------------------------------------------------------------------------------------

@@ -8,6 +8,7 @@
 #include "net/records/CTransportArenaEvent.h"
 #include "net/records/CTransportBattlePass.h"
 #include "net/records/CTransportUserInfo.h"
+#include "net/records/CUnknownThings.h"
 #include "server/CEnds.h"
 
 enum class EItemId : int32_t;
@@ -89,6 +90,7 @@ struct CAccount {
     DESCRIBED(CAccount)
 
     CTransportUserInfo info; // without its rewards
+    CUnknownThings unknown;  // kept for a build that knows them
     std::optional<COpenBattle> battle;
     int lastBattleId = 0;
     int64_t lastBattleEnd = 0;
@@ -111,6 +113,8 @@ struct CAccount {
     static CAccount New(std::string name, int64_t now);
     static std::string NewId(); // nobody can foresee it
 
+    // After reading. Nothing else in the server meets a thing that this build doesn't know.
+    void LeaveOutUnknown();
     // Energy, ads and pauses follow the clock. Before anything else in each hit.
     void BringUpToDate(int64_t now);
     // Takes one of the ads that may be watched today.

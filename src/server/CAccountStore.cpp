@@ -119,7 +119,8 @@ std::optional<CAccount> CAccountStore::Read(int64_t id) {
     std::string why;
     const bool isWhole = Json::Fill(*account, read.Text(0), &why);
     read.Restart();
-    if (isWhole)
+    if (isWhole) {
+        account->LeaveOutUnknown();
         return account;
     Log::Error("Account " + std::to_string(id) + " is damaged, and begins anew; its record is kept: " + why);
     if (!questions->keepDamaged.With(id).Run())

@@ -149,7 +149,7 @@ void Server::RenewPass(CAccount& account, CGift& left, SMoment& moment) {
     int64_t& end = state.battlePassSeasonEndTime;
     const bool isBack = end != next && account.otherPass && account.otherPass->state.battlePassSeasonEndTime == next;
     if (isBack || !account.ends.IsAhead(EEnd::Pass, end, soon, next)) {
-        if (!account.pass.items.empty()) {
+        if (end > 0) { // not the first
             const bool isOver = end <= soon;
             LeaveTiers(account, left);
             ChangePass(account, next);
