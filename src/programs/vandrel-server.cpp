@@ -1,6 +1,7 @@
 // The game server alone, for this machine: the same one that the game has inside.
 #include "app/config/CConfigServer.h"
 #include "data/CDebug.h"
+#include "data/CVersionAsset.h"
 #include "data/ILogger.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Files.h"
@@ -62,6 +63,7 @@ CGameServer::SSettings Read(std::span<char*> words) {
         .path = CGameServer::DefaultPath(),
         .port = CGameServer::DefaultPort(isMaster ? EServerType::Master : EServerType::Develop),
         .doCrypt = !config || config->doCrypt,
+        .version = CVersionAsset::Instance() ? CVersionAsset::Instance()->MajorVersion() : "",
     };
     for (size_t i = 1; i < words.size(); i++) {
         std::string word = words[i];

@@ -11,13 +11,21 @@ static int64_t Now() {
 }
 
 CGameServer::CGameServer(SSettings settings)
-    : desk(settings.path, settings.clock ? std::move(settings.clock) : Now, settings.seed),
+    : version(std::move(settings.version)),
+      desk(settings.path, settings.clock ? std::move(settings.clock) : Now, settings.seed),
       peer(std::make_shared<CBuildSettings>(settings.doCrypt, false, EServerType::Develop, true),
            std::make_shared<CServerCrypt>(KLC::Instance()),
-           [this](const CHitBase& hit, std::function<void()>* ifUnheard) { return desk.Serve(hit, ifUnheard); }),
+           [this](const CHitBase& hit, std::function<void()>* ifUnheard) { return Serve(hit, ifUnheard); }),
       listener(IpAddress::Loopback(), settings.port, [this](TcpStream stream) { peer.Serve(std::move(stream)); }) {
     CConfigGameValues::Init(); // so that the first answer is as quick as the others
     peer.faults.Set(std::move(settings.faults));
+}
+
+Server::Answer CGameServer::Serve(const CHitBase& hit, std::function<void()>* ifUnheard) {
+    const auto* request = dynamic_cast<const CHitRequestBase*>(&hit);
+    if (!version.empty() && request && request->gameVersion != version)
+        return Server::Refuse(EErrorState::BadGameVersion);
+    return desk.Serve(hit, ifUnheard);
 }
 
 int CGameServer::DefaultPort(EServerType type) {

@@ -14,6 +14,7 @@ public:
         std::vector<CFault> faults{};
         CHitDesk::Clock clock{}; // none: the machine's
         std::optional<int> seed{};
+        std::string version{}; // of the games that it serves; none: any
     };
 
     explicit CGameServer(SSettings settings);
@@ -28,6 +29,9 @@ public:
     static std::string DefaultPath();
 
 private:
+    Server::Answer Serve(const CHitBase& hit, std::function<void()>* ifUnheard);
+
+    const std::string version;
     CHitDesk desk;
     CServerPeer peer;
     TcpServer listener; // ends first

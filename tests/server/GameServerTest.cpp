@@ -181,6 +181,16 @@ TEST(GameServer, RefusesWhatItDoesNotKnowOrServe) {
     rig.Account();
 }
 
+TEST(GameServer, ServesGamesOfItsOwnVersion) {
+    ServerRig rig("2.0");
+    CHitConnectRequest request;
+    request.deviceId = "device";
+    request.gameVersion = "1.9";
+    EXPECT_EQ(rig.StateOf(request), EErrorState::BadGameVersion);
+    request.gameVersion = "2.0";
+    EXPECT_EQ(rig.StateOf(request), EErrorState::Ok);
+}
+
 #ifdef VANDREL_DEVELOPMENT
 TEST(GameServer, LetsDevelopersBeginFarAhead) {
     ServerRig rig;
