@@ -62,7 +62,7 @@ Routine CServerHits::InitServerIp(OnError pOnComplete) {
 
     // The published list may name another server for this version. Without it the usual one stays.
     std::shared_ptr<HttpCall> request =
-        Http::Get(std::string(CBundleServer::BUNDLE_SERVER_CDN_URL) + "/ServerIpConfig.json");
+        Http::Get(CBundleServer::Url() + "/ServerIpConfig.json");
     while (!request->IsDone())
         co_await NextFrame();
     std::string why;
@@ -93,7 +93,7 @@ void CServerHits::GetServerStatus(std::function<void(bool)> pOnComplete, std::fu
 
 Routine CServerHits::DoGetServerStatus(std::function<void(bool)> pOnComplete, std::function<void(bool)> pOnFail) {
     std::shared_ptr<HttpCall> request =
-        Http::Get(std::string(CBundleServer::BUNDLE_SERVER_CDN_URL) + "/ServerStatus.json");
+        Http::Get(CBundleServer::Url() + "/ServerStatus.json");
     while (!request->IsDone())
         co_await NextFrame();
     if (request->Result() == HttpResult::Ok) {
