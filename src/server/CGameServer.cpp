@@ -1,6 +1,5 @@
 #include "server/CGameServer.h"
 #include "data/CConfigGameValues.h"
-#include "platform/core/Errors.h"
 #include "platform/storage/Files.h"
 #include "server/CServerCrypt.h"
 #include <chrono>
@@ -26,18 +25,6 @@ Server::Answer CGameServer::Serve(const CHitBase& hit, std::function<void()>* if
     if (!version.empty() && request && request->gameVersion != version)
         return Server::Refuse(EErrorState::BadGameVersion);
     return desk.Serve(hit, ifUnheard);
-}
-
-int CGameServer::DefaultPort(EServerType type) {
-    switch (type) {
-    case EServerType::Master:
-        return 1100;
-    case EServerType::Develop:
-        return 1103;
-    case EServerType::None:
-        break;
-    }
-    throw OutOfRange("type", "There is no such server");
 }
 
 std::string CGameServer::DefaultPath() { return Files::DataFolder() + "/accounts.db"; }

@@ -25,7 +25,7 @@ public:
     int Port() const { return listener.Port(); }
     CFaultScript& Faults() { return peer.faults; }
 
-    static int DefaultPort(EServerType type);
+    static constexpr int defaultPort = 1103; // where whoever names a server himself asks for it
     static std::string DefaultPath();
 
 private:
