@@ -20,16 +20,18 @@ static void NoteUnknown(const char* kind, auto id) {
                  " of the account, and leaves it out");
 }
 
-template <class T> static void Sort(std::vector<T>& known, std::vector<T>& unknown, const char* kind) {
-    std::vector<T> all = std::move(unknown);
-    unknown.clear();
-    all.insert(all.begin(), known.begin(), known.end());
-    const size_t owned = std::exchange(known, {}).size();
-    for (size_t i = 0; i < all.size(); i++) {
-        (IsKnown(all[i].id) ? known : unknown).push_back(all[i]);
-        if (i < owned && !IsKnown(all[i].id))
-            NoteUnknown(kind, all[i].id);
-    }
+template <class T> static void Sort(std::vector<T>& owned, std::vector<T>& unknown, const char* kind) {
+    auto isKnown = [](const T& thing) { return IsKnown(thing.id); };
+    auto isUnknown = [](const T& thing) { return !IsKnown(thing.id); };
+    std::vector<T> back;
+    std::ranges::copy_if(unknown, std::back_inserter(back), isKnown);
+    std::erase_if(unknown, isKnown);
+    std::ranges::copy_if(owned, std::back_inserter(unknown), isUnknown);
+    for (const T& thing : owned)
+        if (isUnknown(thing))
+            NoteUnknown(kind, thing.id);
+    std::erase_if(owned, isUnknown);
+    owned.insert(owned.end(), back.begin(), back.end());
 }
 
 // Nobody goes out without one.
