@@ -255,6 +255,11 @@ TEST_F(Start, LearnsAnotherLanguageInTheMiddleOfARun) {
     settings.SetLanguage(ELanguage::Jp);
     world.WaitFor([] { return CSettings::Global().Language() == ELanguage::Jp; });
     EXPECT_THAT(shown(), testing::HasSubstr("部屋 0/40"));
+    App::SetFocus(false);
+    const Bytes reminders = Files::Read(world.DataFolder() + "/notifications_data.txt").value();
+    EXPECT_THAT(AsText(reminders), testing::HasSubstr("死者がうろついている")) << "they speak it, too";
+    EXPECT_THAT(AsText(reminders), testing::Not(testing::HasSubstr("The dead are out")));
+    App::SetFocus(true);
     settings.SetLanguage(ELanguage::En);
     EXPECT_THAT(shown(), testing::HasSubstr("ROOM 0/40"));
 }
