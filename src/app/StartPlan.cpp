@@ -53,7 +53,7 @@ std::optional<ESceneId> StartPlan::SceneOfSavedRun() {
     if (!CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName))
         return {};
     const auto run = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
-    const CConfigChapter* chapter = run && run->IsUsable() ? CResources::GetChapterConfig(run->ChapterId()) : nullptr;
+    const CConfigChapter* chapter = run && run->MakeUsable() ? CResources::GetChapterConfig(run->ChapterId()) : nullptr;
     const bool mayGoOn = chapter && chapter->sceneCfg && chapter->chapterId != EChapterId::Tutorial;
     if (mayGoOn && IsChapterHere(chapter->chapterId))
         return chapter->sceneCfg->Id;

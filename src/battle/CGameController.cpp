@@ -131,7 +131,7 @@ void CGameController::InitRun() {
     const std::shared_ptr<CInitialPlayerInfo>& loadout = Root().PersistentPlayerInfo().InitialPlayerInfo();
     if (mayResume && chapter != EChapterId::Tutorial) {
         auto saved = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
-        if (saved && saved->IsUsable() && saved->ChapterId() == chapter) {
+        if (saved && saved->MakeUsable() && saved->ChapterId() == chapter) {
             PlayerInfo = std::move(saved);
             PlayerInfo->SetIsLoadedFromSave(true);
             PlayerInfo->SetHost(this);

@@ -39,9 +39,9 @@ public:
     CPlayerInfo(); // for reading a save
     CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host);
 
-    // After a load: CRandom::Init, Init, OnLoadFromSave, Recalculate(true).
+    // After a load: MakeUsable, CRandom::Init, Init, OnLoadFromSave, Recalculate(true).
     void SetHost(IRunHost* newHost) { host = newHost; }
-    bool IsUsable() const; // whether what was read is a run that can go on
+    bool MakeUsable(); // false: what was read is no run that anybody could play
     void Init();
     void OnLoadFromSave();
     void OnBeforeSave() {}
@@ -200,7 +200,7 @@ public:
     Listeners<EAbilityId> OnNewAbility;
 
 private:
-    bool HasSoundNumbers(int rooms) const;
+    void PutNumbersRight(int rooms);
     void RecalculateMaxHealth(bool initial);
     void GenerateScrapRewards(EChapterId chapter, EArenaEvent arenaEvent);
     CInventoryPlayerWeapon* FindWeapon(EItemId weapon);
