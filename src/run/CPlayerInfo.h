@@ -1,4 +1,5 @@
 #pragma once
+#include "net/hits/CEndBattleRequest.h"
 #include "platform/core/Delegate.h"
 #include "platform/scene/Time.h"
 #include "run/CInitialPlayerInfo.h"
@@ -120,6 +121,10 @@ public:
     void SaveRandomUsesCount(ERandomType type);
     void AddDefeatedBoss(int hash) { generatedBosses.push_back(hash); }
     void ClearDefeatedBosses() { generatedBosses.clear(); }
+
+    // What the server is to hear of its end. None while the hero lives.
+    const std::optional<CEndBattleRequest>& End() const { return end; }
+    void SetEnd(std::optional<CEndBattleRequest> newEnd) { end = std::move(newEnd); }
 
     // Reads
     const CInitialPlayerInfo& InitialInfo() const { return initialPlayerInfo; }
@@ -256,6 +261,7 @@ private:
     CAdditionalBonusValue additionalBonus;
     bool secondChanceActive = false;
     int owedGifts = 0;
+    std::optional<CEndBattleRequest> end;
 
     IRunHost* host = nullptr;
     float _maxHealth = 0;

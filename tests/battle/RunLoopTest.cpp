@@ -279,7 +279,7 @@ TEST_F(RunLoop, ARoomThatCountedAsDoneBeforeItPaidDoesSoOnceWhenTheRunGoesOn) {
     auto won = [] { return 10000 * Run().CurrentLevel() + Run().XpOnCurrentLevel(); };
     for (bool isOwed : {true, false}) {
         const int before = won();
-        Game().Save(true);
+        Game().Save();
         Open();
         EXPECT_EQ(Room().RoomType(), ERoomType::WandererRoom);
         world.Run(2);
@@ -310,7 +310,7 @@ TEST_F(RunLoop, AGiftIsOwedUntilItIsChosen) {
 
 TEST_F(RunLoop, ASavedRunThatCannotBeginIsPutAside) {
     GoOn();
-    Game().Save(true);
+    Game().Save();
     host->isBroken = true;
     world.Expect("the account has gone");
     Scenes::Load(
@@ -379,14 +379,14 @@ TEST_F(RunLoop, ACutOffRunFindsTheSameAbilityBehindTheBlueDoor) {
     Open("fork");
     EAbilityId promised = Run().AbilityInExtraRoom();
     Clear();
-    Game().Save(true);
+    Game().Save();
     Open("fork");
     EXPECT_TRUE(Run().IsLoadedFromSave() && Room().IsCompleted());
     EXPECT_EQ(Room().RoomType(), ERoomType::ExtraEntrance);
     EXPECT_EQ(Run().AbilityInExtraRoom(), promised);
 
     GoThroughBlueDoor();
-    Game().Save(true);
+    Game().Save();
     Open("fork"); // nobody has fallen behind the door yet
     EXPECT_EQ(Room().RoomType(), ERoomType::ExtraEntrance);
     EXPECT_EQ(Run().AbilityInExtraRoom(), promised);
@@ -398,7 +398,7 @@ TEST_F(RunLoop, ATrainingGoesRoundAndNobodyHearsOfIt) {
     GoOn();
     KnockUntil([] { return Level().CurrentRound() == 1; });
     EXPECT_EQ(Room().RoomType(), ERoomType::Fight);
-    Game().Save(true);
+    Game().Save();
     EXPECT_FALSE(HasSave());
     Game().DoEndBattle("end screen", false, false, false, nullptr);
     world.Run(3);

@@ -124,8 +124,8 @@ void CUiMenuEndingScreenBase::MenuOpenStart() {
     isAskingForAd = leavesAfterAd = false;
     if (goToMenuButton)
         goToMenuButton->SetInteractable(true);
-    Game().TakeHaul();
     OfferAds();
+    KeepEnd();
     Repaint();
     CSoundEngine::PlaySound(openSound, &GetObject());
 }
@@ -181,6 +181,12 @@ void CUiMenuEndingScreenBase::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
     StopTime(false);
     missionEnd.Release();
+}
+
+// Whoever closes the game here gets what he was shown.
+void CUiMenuEndingScreenBase::KeepEnd() {
+    Game().EndRun("end screen", doubleRewardCoinsSeen, doubleRewardABtestIsScrap && doubleRewardScrapOrXpSeen,
+                  !doubleRewardABtestIsScrap && doubleRewardScrapOrXpSeen);
 }
 
 // --- What was won ----------------------------------------------------------------------------------------------------
@@ -278,6 +284,7 @@ void CUiMenuEndingScreenBase::AskForAd(EAdSources source, bool& clicked, bool& s
                 return;
             seen = true;
             Run().IncreaseRewardedsSeen();
+            self->KeepEnd();
             if (self->GetObject().IsActiveInTree())
                 self->StartRoutine(self->CountUp(reward));
             if (pulsing)
@@ -344,14 +351,14 @@ void CUiMenuEndingScreenBase::GoToMenu() {
         goToMenuButton->SetInteractable(false);
     if (Level().ChapterId() == EChapterId::Tutorial)
         return LeaveTutorial();
-    Game().DoEndBattle("end screen", doubleRewardCoinsSeen, doubleRewardABtestIsScrap && doubleRewardScrapOrXpSeen,
-                       !doubleRewardABtestIsScrap && doubleRewardScrapOrXpSeen, nullptr);
+    const CEndBattleRequest end = *Run().End();
+    Game().DoEndBattle(end.source, end.doubleCoinsReward, end.doubleScrapReward, end.doubleXpReward, nullptr);
 }
 
 void CUiMenuEndingScreenBase::LeaveTutorial() {
     if (auto* tutorial = dynamic_cast<CTutorialIngameController*>(&Level()))
         CAnalytics::TutorialAverageFps(static_cast<int>(std::nearbyint(tutorial->AverageFPS)));
-    Game().Save(true);
+    Game().Save();
     Ref<CUiMenuEndingScreenBase> self = this;
     BattleHost().SetTutorialState(
         ETutorialState::IngamePhaseCompleted,

@@ -54,6 +54,7 @@ private:
     void OnButtonDoubleScrapOrXpRewardClick();
     void OnMenuButtonClick();
     void OnAdAnswered();
+    void KeepEnd();
     void GoToMenu();
     void LeaveTutorial();
     void OfferAds();
