@@ -86,6 +86,8 @@ TEST_F(Haul, IsWhatTheAccountGets) {
         {"boosted", 1, false, 1, {"Scrap"}},
         {"event", 2, false, 2, {"Scrap"}},
         {"event", 2, false, 2, {}, true},
+        {"churchyard", 4, false, 2, {"Coins"}}, // at the wanderer's
+        {"churchyard", 9, false, 2, {"Coins"}}, // where a boss has just fallen
         {"churchyard", 40, false, 0, {}},
         {"churchyard", 40, false, 0, {}, true},
     };
@@ -98,6 +100,12 @@ TEST_F(Haul, IsWhatTheAccountGets) {
         server->Enter(Run());
         while (Level().CurrentRound() < std::min(way.rooms, Level().GameMode().roomsCount - 1))
             GoOn();
+        if (Room().RoomType() == ERoomType::Boss && way.rooms < 40) {
+            world.WaitFor([] { return !Level().IsBlendingToNewRoom; });
+            Battlefield::Enemies()->InstaKill();
+            world.WaitFor([] { return Run().CurrentRoundCompleted(); });
+            ASSERT_FALSE(Room().IsCompleted());
+        }
         Run().AddScrap(105);
         Run().AddSoftCurrency(50, true);
         if (way.isCutOff) {

@@ -193,6 +193,12 @@ void CUiMenuEndingScreenBase::KeepEnd() {
 
 int CUiMenuEndingScreenBase::RoomsCount() { return Level().GameMode().roomsCount; }
 
+// A round may count while its silver still waits for the room's end: the account gets that, too.
+int CUiMenuEndingScreenBase::GetSilver() const {
+    const CPlayerInfo& run = Run();
+    return run.SoftCurrency() + (run.IsRoomUnpaid() ? Level().GetSoftCurrencyForCleanedRoom() : 0);
+}
+
 int CUiMenuEndingScreenBase::GetBaseScrap() const {
     const CPlayerInfo& run = Run();
     return CBattleIncome::GetBaseScrap(run.Scrap(), run.HasBattlePass(), Game().HavePerk(EPerkId::Collector));
@@ -220,7 +226,7 @@ void CUiMenuEndingScreenBase::Repaint() {
         float bonus = run.GetBoosterValue(booster);
         boost.Init(bonus > 0, Bonus(bonus, amount), delay);
     };
-    show(coinsBonusText, coinsBoost, EBoosterEffectType::SoftCurrencyBonus, run.SoftCurrency(), 0.5f);
+    show(coinsBonusText, coinsBoost, EBoosterEffectType::SoftCurrencyBonus, GetSilver(), 0.5f);
     show(xpBonusText, xpBoost, EBoosterEffectType::XpBonus, GetXpForBattle(), 0.9f);
     show(scrapText, scrapBoost, EBoosterEffectType::ScrapBonus, GetBaseScrap() * ScrapFactor(), 1.4f);
     int rooms = Game().GetCompletedRoomsCount();
@@ -250,7 +256,7 @@ void CUiMenuEndingScreenBase::SendAnalytics(int rooms) {
 // --- More of it for an ad --------------------------------------------------------------------------------------------
 
 void CUiMenuEndingScreenBase::OnButtonDoubleCoinsRewardClick() {
-    int coins = Run().SoftCurrency();
+    int coins = GetSilver();
     AskForAd(EAdSources::IngameDoubleRewardCoins, doubleRewardCoinsclicked, doubleRewardCoinsSeen,
              doubleRewardCoinsButton.Get(), doubleRewardCoinsPulseTween.Get(),
              {coins, 3 * coins, EBoosterEffectType::SoftCurrencyBonus, coinsBonusText, &coinsBoost, particleModuleCoins,
