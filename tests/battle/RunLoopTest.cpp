@@ -214,6 +214,20 @@ TEST_F(RunLoop, TheWandererWaitsForOtherMenusAndGoesWhenHisGiftIsTaken) {
     EXPECT_FALSE(wanderer->GetObject().IsActive());
 }
 
+// The gate takes every touch, and moves in the game's time: a menu beneath it would stop both for ever.
+TEST_F(RunLoop, WhoHasTouchedTheDoorLeavesTheCrateBehind) {
+    Open("event");
+    const Vec3 crate = Find::First<CRoomEncounterBase>()->Position();
+    for (int i = 0; i < 100 && !Level().IsBlendingToNewRoom; i++) {
+        Hero().Teleport(Room().Exit()->Position(), Quat());
+        world.Step();
+    }
+    Hero().Teleport(crate, Quat());
+    world.Run(2);
+    EXPECT_EQ(Level().CurrentRound(), 1);
+    EXPECT_FALSE(Game().MenuManager()->IsActive());
+}
+
 TEST_F(RunLoop, AWandererWithoutAGiftHoldsNobodyUp) {
     for (EAbilityId id : CResources::GetAllAbilities())
         for (int i = Run().GetActiveAbilitiesCount(id); i < CResources::GetAbilityConfig(id)->maxDropsCount; i++)
