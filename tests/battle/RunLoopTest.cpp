@@ -82,6 +82,13 @@ protected:
         ASSERT_EQ(Room().RoomType(), type);
     }
 
+    static int RoundWithScrap() {
+        int round = 3;
+        while (round < 40 && Run().GetScrapRewardForRoom(round) == 0)
+            round++;
+        return round;
+    }
+
     void GoThroughBlueDoor() {
         for (int i = 0; i < 50 && Room().RoomType() != ERoomType::Extra; i++) {
             Hero().Teleport(Find::First<CRoomPointExtraEntrance>()->Position(), Quat());
@@ -244,9 +251,7 @@ TEST_F(RunLoop, AWandererWithoutAGiftHoldsNobodyUp) {
 TEST_F(RunLoop, WhatDropsHoldsTheDoorUntilItIsHome) {
     GoOn();
     Clear();
-    int round = 3;
-    while (round < 40 && Run().GetScrapRewardForRoom(round) == 0)
-        round++;
+    const int round = RoundWithScrap();
     Run().SetCurrentRound(round - 1);
     for (int i = 0; i < 10; i++)
         Run().AddAbility(EAbilityId::MoreFirstAidKits); // one is sure now
@@ -265,9 +270,7 @@ TEST_F(RunLoop, WhatDropsHoldsTheDoorUntilItIsHome) {
 
 TEST_F(RunLoop, WhatAClearedRoomPaysIsKeptWhenTheGameGoesAwayAtOnce) {
     GoOn();
-    int round = 3;
-    while (round < 40 && Run().GetScrapRewardForRoom(round) == 0)
-        round++;
+    const int round = RoundWithScrap();
     Run().SetCurrentRound(round - 1);
     for (int i = 0; i < 10; i++)
         Run().AddAbility(EAbilityId::MoreFirstAidKits);
@@ -378,6 +381,8 @@ TEST_F(RunLoop, TheBlueDoorLeadsToItsAbilityWithinTheSameRound) {
 
 TEST_F(RunLoop, ATrapRoomOpensWhenItsGoalIsReached) {
     Open("fork");
+    const int round = RoundWithScrap();
+    Run().SetCurrentRound(round - 2);
     Enter(ERoomType::Trap);
     world.Run(1);
     EXPECT_FALSE(Room().IsCompleted());
@@ -387,6 +392,8 @@ TEST_F(RunLoop, ATrapRoomOpensWhenItsGoalIsReached) {
     world.Run(0.7f);
     EXPECT_TRUE(Room().IsCompleted());
     EXPECT_EQ(goal->InChildren<Light>()->Strength(), 0);
+    world.Run(2);
+    EXPECT_EQ(Run().Scrap(), Run().GetScrapRewardForRoom(round));
 }
 
 TEST_F(RunLoop, ACutOffRunFindsTheSameAbilityBehindTheBlueDoor) {
