@@ -82,6 +82,11 @@ protected:
         ASSERT_EQ(Room().RoomType(), type);
     }
 
+    static void LearnAll() {
+        for (EAbilityId id : CResources::GetAllAbilities())
+            for (int i = Run().GetActiveAbilitiesCount(id); i < CResources::GetAbilityConfig(id)->maxDropsCount; i++)
+                Run().AddAbility(id);
+    }
     static int RoundWithScrap() {
         int round = 3;
         while (round < 40 && Run().GetScrapRewardForRoom(round) == 0)
@@ -236,9 +241,7 @@ TEST_F(RunLoop, WhoHasTouchedTheDoorLeavesTheCrateBehind) {
 }
 
 TEST_F(RunLoop, AWandererWithoutAGiftHoldsNobodyUp) {
-    for (EAbilityId id : CResources::GetAllAbilities())
-        for (int i = Run().GetActiveAbilitiesCount(id); i < CResources::GetAbilityConfig(id)->maxDropsCount; i++)
-            Run().AddAbility(id);
+    LearnAll();
     Enter(ERoomType::WandererRoom);
     Ref<CRoomEncounterWanderer> wanderer = Find::First<CRoomEncounterWanderer>();
     world.Expect("neni co generovat");
@@ -400,6 +403,8 @@ TEST_F(RunLoop, ACutOffRunFindsTheSameAbilityBehindTheBlueDoor) {
     Open("fork");
     EAbilityId promised = Run().AbilityInExtraRoom();
     Clear();
+    for (int i = 0; i < CResources::GetAbilityConfig(promised)->maxDropsCount; i++)
+        Run().AddAbility(promised); // it would not be drawn again
     Game().Save();
     Open("fork");
     EXPECT_TRUE(Run().IsLoadedFromSave() && Room().IsCompleted());
@@ -411,6 +416,13 @@ TEST_F(RunLoop, ACutOffRunFindsTheSameAbilityBehindTheBlueDoor) {
     Open("fork"); // nobody has fallen behind the door yet
     EXPECT_EQ(Room().RoomType(), ERoomType::ExtraEntrance);
     EXPECT_EQ(Run().AbilityInExtraRoom(), promised);
+}
+
+TEST_F(RunLoop, BehindTheBlueDoorWaitBandagesForWhoHasLearntAll) {
+    Open("fork");
+    LearnAll();
+    Enter(ERoomType::ExtraEntrance);
+    EXPECT_EQ(Run().AbilityInExtraRoom(), EAbilityId::Health);
 }
 
 TEST_F(RunLoop, ATrainingGoesRoundAndNobodyHearsOfIt) {
