@@ -131,6 +131,7 @@ private:
     void Rise(bool isExtraLive);
 
     void RefreshLevelEnemiesPoolData();
+    void RefuseEarlyEnemies(BuildReport& report) const;
 
     CBlockers moveToNextRoomBlockers;
     CBlockers missionEndBlockers;
