@@ -15,6 +15,7 @@
 #include "data/ids/EBundleId.h"
 #include "engine/CConfigOrwyn.h"
 #include "engine/CSingletonBase.h"
+#include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
 #include "net/wire/CBaseRequestData.h"
 #include "platform/content/Content.h"
@@ -39,7 +40,9 @@
 #include "run/CPersistentIngamePurchases.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
+#include "server/CAccount.h"
 #include "server/CFaultScript.h"
+#include "server/CGameServer.h"
 #include "server/CLocalServer.h"
 #include "tests/TestWorld.h"
 #include <gmock/gmock.h>
@@ -104,10 +107,12 @@ protected:
         });
         return Scenes::Active().Name();
     }
-    void LeaveRun(EChapterId chapter) {
+    void LeaveRun(EChapterId chapter, std::optional<CEndBattleRequest> end = {}) {
         CInitialPlayerInfo info = Content::Load<COverridePlayerInfoPreset>("presets/newcomer")->overridePlayerInfo;
         info.chapter = chapter;
-        CSaveGameHandler::Save(CPlayerInfo(info, nullptr), CSaveGameHandler::runName);
+        CPlayerInfo run(info, nullptr);
+        run.SetEnd(std::move(end));
+        CSaveGameHandler::Save(run, CSaveGameHandler::runName);
     }
     TestWorld world;
 };
@@ -230,6 +235,61 @@ TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
         const bool resumes = one.scene != "_MainMenu";
         EXPECT_EQ(CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName), resumes);
         EXPECT_EQ(CPersistentIngamePurchases::GetPersistentData().has_value(), resumes || !one.answer);
+    }
+}
+
+// The game ended before the server had heard of it, or before its answer came. Nobody is asked whether he goes on.
+TEST_F(Start, BringsHomeWhatARunHasWonThatWasOver) {
+    Open();
+    Accept();
+    WaitForScene();
+    constexpr auto hit = EHit::EndBattleRequest;
+    constexpr auto fault = EFault::error;
+    constexpr int lost = static_cast<int>(EErrorState::ConnectionTimeout);
+    constexpr int refused = static_cast<int>(EErrorState::InternalServerError);
+    struct {
+        std::string_view name;
+        std::vector<CFault> faults;
+        int questions; // whether it shall try again
+        int won;
+    } cases[] = {
+        {"heard at once", {}, 0, 1000},
+        {"the request got lost", {{.hit = hit, .fault = fault, .value = lost, .handled = false}}, 1, 1000},
+        {"the answer got lost", {{.hit = hit, .fault = fault, .value = lost}}, 1, 1000},
+        {"refused for ever", {{.hit = hit, .times = 9, .fault = fault, .value = refused, .handled = false}}, 2, 0},
+        {"heard at the next start", {}, 0, 1000},
+    };
+    int battle = 7;
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.name);
+        CGameServer& server = *CLocalServer::Running();
+        const auto silver = [&] {
+            int now = 0;
+            server.Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(),
+                                 [&](const CAccount& own) { now = own.info.actualSoftCurrency; });
+            return now;
+        };
+        if (!CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName)) {
+            server.Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), [&](CAccount& own) {
+                own.battle =
+                    COpenBattle{.id = ++battle, .chapter = EChapterId::Chapter1, .arenaEvent = EArenaEvent::Standard};
+            });
+            CEndBattleRequest end;
+            end.battleId = battle;
+            end.softCurrency = 1000;
+            LeaveRun(EChapterId::Chapter1, end);
+        }
+        const int before = silver();
+        CLocalServer::SetFaults(one.faults);
+        OpenAgain();
+        for (int i = 0; i < one.questions; i++) {
+            WaitForQuestion();
+            Answer("Yes");
+        }
+        EXPECT_EQ(WaitForScene(), "_MainMenu");
+        EXPECT_EQ(silver() - before, one.won);
+        EXPECT_EQ(CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName), one.won == 0);
+        world.WaitFor([&] { return Account().Silver() == silver(); });
     }
 }
 

@@ -112,7 +112,7 @@ TEST_F(BossHunt, RemembersTheFallenWhenTheRunGoesOnLater) {
     }
     std::vector<int> fallen = Game().PlayerInfo->DefeatedBosses();
     EXPECT_EQ(fallen.size(), 2u);
-    Game().Save(true);
+    Game().Save();
     Open();
     EXPECT_EQ(Game().PlayerInfo->DefeatedBosses(), fallen);
 }
