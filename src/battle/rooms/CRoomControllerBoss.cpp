@@ -10,6 +10,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/encounters/CRoomEncounterLuckyWheel.h"
+#include "battle/rooms/CLastWay.h"
 #include "battle/rooms/CRoomPoint.h"
 #include "battle/rooms/RoomChoice.h"
 #include "data/CConfigStaticBasicValues.h"
@@ -163,6 +164,8 @@ void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi*
     const bool isLast = level.CurrentRound() + 1 == level.GameMode().roomsCount;
     const bool isWayHome = isLast && level.ArenaEvent() != EArenaEvent::Training; // which begins anew
     CSoundEngine::PlaySound(isWayHome ? lastFallenSound : fallenSound, &GetObject());
+    if (isWayHome)
+        CLastWay::OpenTo(Exit()->Position());
     if (isLast)
         return SetCompleted(true, false);
     Run().SetCurrentRoomCompletedForSave();

@@ -6,6 +6,7 @@
 #include "app/settings/CSettings.h"
 #include "battle/CGameController.h"
 #include "battle/encounters/CRoomEncounterBase.h"
+#include "battle/rooms/CLastWay.h"
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "battle/rooms/CRoomPoint.h"
 #include "data/ids/EAiId.h"
@@ -167,6 +168,9 @@ TEST_F(BossHunt, EndsBehindTheLastOne) {
     EXPECT_EQ(Music(), "LastDoor");
     world.Run(3);
     EXPECT_EQ(Time::Scale(), 1);
+    const Transform& way = Find::All<CLastWay>().front()->GetTransform();
+    EXPECT_EQ(way.Position(), room.Exit()->Position());
+    EXPECT_TRUE(way.Child(way.ChildCount() - 1)->GetObject().IsActive()); // all its lights burn
     auto hasEnded = [] { return Game().MenuManager()->IsMenuActive(EMenuIngame::EndingScreen); };
     for (int i = 0; i < 500 && !hasEnded(); i++) {
         Level().TryGoNextRoom(false);
