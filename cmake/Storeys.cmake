@@ -65,7 +65,8 @@ function(packed_content)
   list(FILTER FOUND EXCLUDE REGEX "[.](cpp|h)$")
   set(PACK ${CMAKE_BINARY_DIR}/content.pack)
   add_custom_command(OUTPUT ${PACK}
-    COMMAND content --package ${CMAKE_BINARY_DIR} --cache ${CMAKE_BINARY_DIR}/content-cache ${ARGN}
+    COMMAND content --package ${CMAKE_BINARY_DIR} --cache ${CMAKE_BINARY_DIR}/content-cache
+            --objects ${CMAKE_BINARY_DIR}/CMakeFiles/platform.dir/src ${ARGN}
     COMMAND ${CMAKE_COMMAND} -E touch ${PACK}
     DEPENDS content ${FOUND}
     WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Packing content" VERBATIM)

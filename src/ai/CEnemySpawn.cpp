@@ -3,14 +3,8 @@
 #include "ai/CEnemyManager.h"
 #include "app/config/CConfigDebug.h"
 #include "battle/Battle.h"
-#include "battle/CLevelController.h"
 #include "battle/grid/CRoomGrid.h"
-#include "battle/rooms/CRoomControllerBase.h"
-#include "data/CConfigGameValues.h"
-#include "data/CConfigStaticChapter.h"
-#include "data/CResources.h"
 #include "data/ids/EAiId.h"
-#include "data/records/CConfigAi.h"
 #include "platform/content/BuildReport.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/scene/Transform.h"
@@ -46,20 +40,4 @@ void CEnemySpawn::OnBuild(BuildReport& report) {
     auto* grid = InParents<CRoomGrid>(true);
     if (grid && !grid->IsOnGrid(Position()))
         report.Error(Format("Spanw {0} je mimo room", Name()), this);
-
-    // Nobody comes before the chapter that brings him. Levels outside of the bundles are nobody's chapter.
-    Transform& root = GetTransform().Root();
-    auto* level = root.InChildren<CLevelController>(true);
-    auto* room = InParents<CRoomControllerBase>(true);
-    const CConfigAi* config = enemyId == EAiId::None ? nullptr : CResources::GetEnemyConfig(enemyId);
-    bool isInBundle = report.PathOf(&root.GetObject()).find(':') != std::string::npos;
-    if (!level || !room || room->IsTestRoom() || !config || !isInBundle)
-        return;
-    const CConfigStaticChapter& chapters = CConfigGameValues::chapters();
-    // The run that teaches shows whom one meets in the first chapter.
-    EChapterId here = level->ChapterId() == EChapterId::Tutorial ? EChapterId::Chapter1 : level->ChapterId();
-    if (chapters.GetChapterOrder(here) < chapters.GetChapterOrder(config->unlockChapter))
-        report.Error(Format("Enemak {0} je v chapteru kde nema byt - ma mit unlock az {1} - room {2}, spawn {3}",
-                            enemyId, config->unlockChapter, room->Name(), Name()),
-                     this);
 }

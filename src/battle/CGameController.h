@@ -80,6 +80,7 @@ public:
     CMenuManagerIngame* MenuManager() const { return menuManager.Get(); }
     CUiBloodFx* BloodScreen() const { return bloodScreen.Get(); }
     CUiHud* Hud() const { return hud.Get(); }
+    CUiSuperItem* SuperItemUi() const { return superItemUi.Get(); }
     CUiHighlightEffectController* HighlightEffectsController() const { return highlightEffectsController.Get(); }
     CPostProcessController* PostProcessController() const { return postProcessController.Get(); }
     CEnemyMarkersController* EnemyMarkersController() const { return enemyMarkersController.Get(); }

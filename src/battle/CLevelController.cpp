@@ -4,6 +4,7 @@
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/CDynamicPropsManager.h"
 #include "ai/CEnemyManager.h"
+#include "ai/CEnemySpawn.h"
 #include "ai/bosses/CBossShowroomController.h"
 #include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
@@ -18,8 +19,10 @@
 #include "battle/view/CCameraController.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
+#include "data/CResources.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/Flags.h"
+#include "data/records/CConfigAi.h"
 #include "data/records/CEnemiesToPreload.h"
 #include "engine/seasons/CSeasonManager.h"
 #include "hud/CUiHud.h"
@@ -482,5 +485,28 @@ void CLevelController::OnBuild(BuildReport& report) {
                 report.Error("Room " + room->RoomId() + " ma duplicitni room id", room);
         rooms.emplace_back(room);
     }
+    // Levels outside of the bundles are nobody's chapter.
+    if (report.PathOf(&root.GetObject()).find(':') != std::string::npos)
+        RefuseEarlyEnemies(report);
     RefreshLevelEnemiesPoolData();
+}
+
+// Nobody comes before the chapter that brings him.
+void CLevelController::RefuseEarlyEnemies(BuildReport& report) const {
+    const CConfigStaticChapter& chapters = CConfigGameValues::chapters();
+    // The run that teaches shows whom one meets in the first chapter.
+    const int here = chapters.GetChapterOrder(chapter == EChapterId::Tutorial ? EChapterId::Chapter1 : chapter);
+    for (const auto& room : rooms) {
+        if (room->IsTestRoom())
+            continue;
+        for (CEnemySpawn* spawn : room->AllInChildren<CEnemySpawn>(true)) {
+            const CConfigAi* enemy =
+                spawn->enemyId == EAiId::None ? nullptr : CResources::GetEnemyConfig(spawn->enemyId);
+            if (enemy && here < chapters.GetChapterOrder(enemy->unlockChapter))
+                report.Error(
+                    Format("Enemak {0} je v chapteru kde nema byt - ma mit unlock az {1} - room {2}, spawn {3}",
+                           spawn->enemyId, enemy->unlockChapter, room->Name(), spawn->Name()),
+                    spawn);
+        }
+    }
 }

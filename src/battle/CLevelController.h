@@ -130,6 +130,7 @@ private:
     Routine DoEndMission(bool ignoreExtraLives, bool ignoreRevives);
 
     void RefreshLevelEnemiesPoolData();
+    void RefuseEarlyEnemies(BuildReport& report) const;
 
     CBlockers moveToNextRoomBlockers;
     CBlockers missionEndBlockers;

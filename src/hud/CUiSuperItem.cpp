@@ -10,6 +10,8 @@
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemSuper.h"
 #include "platform/interface/Image.h"
+#include "platform/interface/PointerTracker.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/Tweens.h"
 #include "platform/text/Text.h"
@@ -85,6 +87,12 @@ Routine CUiSuperItem::DoPlayDuration(float seconds) {
         co_await RealSeconds(0.1f);
     }
     durationText->SetText("");
+}
+
+bool CUiSuperItem::CanBePressed() const {
+    const auto corners = RectTransform::Of(&superItemGraphicsWrapper->GetTransform())->Corners();
+    const Vec3 middle = (corners[0] + corners[2]) / 2;
+    return PointerTracker::TakerAt({middle.x, middle.y}, PointerHook::Click) == superItemGraphicsWrapper;
 }
 
 void CUiSuperItem::button_UseSuperItem() { CInput::SetKeyDown(EInputKey::UseSuperItem); }

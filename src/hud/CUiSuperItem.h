@@ -14,6 +14,7 @@ public:
     void Init(EItemId superItemId); // None: this run has no such thing
     void SetCooldown(float charge); // 1: ready
     void PlayDuration(float seconds);
+    bool CanBePressed() const; // nothing lies over it
 
     void button_UseSuperItem();
 

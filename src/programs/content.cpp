@@ -1,4 +1,4 @@
-// Checks and packs the authored content: content --package FOLDER --cache FOLDER TEXT-FOLDER...
+// Checks and packs the authored content: content --package FOLDER --cache FOLDER --objects FOLDER TEXT-FOLDER...
 #include "platform/content/builder/ContentBuilder.h"
 #include "platform/storage/Files.h"
 #include <cstdio>
@@ -12,11 +12,13 @@ int main(int count, char** arguments) {
             options.package = arguments[++i];
         else if (!std::strcmp(arguments[i], "--cache") && i + 1 < count)
             options.cache = arguments[++i];
+        else if (!std::strcmp(arguments[i], "--objects") && i + 1 < count)
+            options.objects = arguments[++i];
         else
             options.folders.push_back(arguments[i]);
     }
     if (options.package.empty() || options.folders.empty()) {
-        std::fprintf(stderr, "usage: content --package FOLDER [--cache FOLDER] TEXT-FOLDER...\n");
+        std::fprintf(stderr, "usage: content --package FOLDER [--cache FOLDER --objects FOLDER] TEXT-FOLDER...\n");
         return 2;
     }
     Files::SetPackageFolder(options.package + "/none"); // what was packed before must not stand in for what is gone

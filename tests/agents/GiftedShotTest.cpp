@@ -38,17 +38,17 @@ protected:
         foe->SetState(EEnemyStateId::None);
         return foe;
     }
-    void Shoot(Vec3 from) {
-        Battlefield::Shots()->FireProjectileKineticInDir(
-            {.projectileId = EProjectileId::PlayerProjectileNormal,
-             .damage = 10,
-             .projectileSpeed = 20,
-             .startPosition = from,
-             .dir = {0, 0, 1},
-             .owner = prey,
-             .staticGeometryCollisionMask = CProjectileBase::GetStaticGeometrysssLayerMask(),
-             .damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies()});
+    SShot Shot(Vec3 from) {
+        return {.projectileId = EProjectileId::PlayerProjectileNormal,
+                .damage = 10,
+                .projectileSpeed = 20,
+                .startPosition = from,
+                .dir = {0, 0, 1},
+                .owner = prey,
+                .staticGeometryCollisionMask = CProjectileBase::GetStaticGeometrysssLayerMask(),
+                .damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies()};
     }
+    void Shoot(Vec3 from) { Battlefield::Shots()->FireProjectileKineticInDir(Shot(from)); }
 };
 
 TEST_F(GiftedShotTest, TurnsToTheNextEnemyOnce) {
@@ -76,4 +76,25 @@ TEST_F(GiftedShotTest, PoisonsAndStrikesWithLightningWhoStandsNear) {
     EXPECT_EQ(near->Health(), whole - 13);
     EXPECT_EQ(far->Health(), whole);
     EXPECT_EQ(hidden->Health(), whole);
+}
+
+TEST_F(GiftedShotTest, ARocketBurstsOnceOnEachAndFliesOn) {
+    Give({EAbilityId::Ricoched, EAbilityId::PiercingAmmo});
+    Put({0, 0, 5});
+    CAgentEnemy *first = Foe({0, 0, 12}), *second = Foe({5, 0, 12});
+    world.Step();
+    const float whole = first->Health();
+    SShot rocket = Shot({0, 1, 6});
+    rocket.projectileId = EProjectileId::AutoRocket;
+    rocket.targetAgent = first;
+    rocket.avaliblePiercings = 1;
+    rocket.explosionData = {.explosionRadius = 2, .explosionId = EExplosionId::Rocket};
+    Battlefield::Shots()->FireProjectileAutoRocket(rocket);
+    world.Run(0.45f);
+    const float left = first->Health();
+    EXPECT_LT(left, whole);
+    world.Run(1);
+    EXPECT_EQ(first->Health(), left);
+    EXPECT_EQ(second->Health(), left);
+    EXPECT_TRUE(Battlefield::Shots()->Projectiles().empty());
 }

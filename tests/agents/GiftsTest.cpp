@@ -48,6 +48,7 @@ protected:
             yard->EnemyManager->alies[0]->Teleport({3, 0, 9}, Quat());
         Put({0, 0, 10});
         run->SetHealth(450);
+        run->AddAdditionalAttackSpeedBoost(-0.1f); // many shots in a short fight
         run->SetCurrentRound(5);
         run->SetSuperItemCooldown(0);
         trap = Instantiate(Content::Load<SceneObject>("traps/Spikes"))->Get<CTrapBase>();

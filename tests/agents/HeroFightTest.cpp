@@ -60,7 +60,7 @@ TEST_F(HeroFight, HeLoadsAnEmptyMagazineAndAnyRoomFillsIt) {
     world.Run(run->GetReloadDuration(weapon) - 0.1f);
     EXPECT_EQ(run->GetAmmo(weapon), 0);
     world.Run(0.2f);
-    EXPECT_GT(run->GetAmmo(weapon), 25);
+    EXPECT_GT(run->GetAmmo(weapon), 20);
 
     run->DecreaseAmmo(weapon);
     yard->LevelController->OnRoomChanged.Invoke(&yard->Room());

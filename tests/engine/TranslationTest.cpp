@@ -131,7 +131,7 @@ TEST(FirstTextsTest, HaveTheirLettersBeforeTheirLanguageHasCome) {
 class TextTablesTest : public testing::Test {
 protected:
     std::vector<std::string> Build() {
-        ContentBuilder builder({{world.DataFolder() + "/text"}, world.DataFolder() + "/package", "", ""});
+        ContentBuilder builder({{world.DataFolder() + "/text"}, world.DataFolder() + "/package"});
         builder.Build();
         return builder.Errors();
     }

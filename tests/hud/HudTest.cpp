@@ -511,6 +511,24 @@ TEST_F(Hud, TheSuperItemTellsHowLongItTakes) {
     EXPECT_EQ(left.GetText(), "");
 }
 
+TEST_F(Hud, ItsKeyCountsOnlyWhereItsButtonCouldBePressed) {
+    Open({{"superItem", EItemId::SuperItem_Psycho}});
+    run->SetSuperItemCooldown(1);
+    auto usesAfter = [this](Key key) {
+        world.Press(key);
+        world.Run(0.5f);
+        return run->SuperItemUsesCount();
+    };
+    Menus().OpenMenu(EMenuIngame::Escape);
+    world.Run(0.5f);
+    EXPECT_EQ(usesAfter(Key::R), 0);
+    EXPECT_EQ(usesAfter(Key::Escape), 0);
+    yard->SetActiveRootGameCanvas(false); // a boss is introduced
+    EXPECT_EQ(usesAfter(Key::R), 0);
+    yard->SetActiveRootGameCanvas(true);
+    EXPECT_EQ(usesAfter(Key::R), 1);
+}
+
 TEST_F(Hud, ReloadingTakesThePlaceOfTheMagazine) {
     auto isReloading = [this] { return yard->InChildren<CUiWeaponsReload>() != nullptr; };
     auto runUntil = [&](bool state) {

@@ -101,7 +101,7 @@ CWardrobe::SWorth CWardrobe::Weigh() {
                        (1 - half * bonus(EItemSpecialBonus::ProjectileResistance)) *
                        (1 - half * bonus(EItemSpecialBonus::CollisionResistance));
     constexpr float newcomersHurt = 0.98f, newcomersCriticals = 1.05f;
-    return {hero.health.CombinedValue() * newcomersHurt / hurt, damage / shots(30, 0.3f, 1.4f) / newcomersCriticals};
+    return {hero.health.CombinedValue() * newcomersHurt / hurt, damage / shots(23, 0.4f, 1.4f) / newcomersCriticals};
 }
 
 float CWardrobe::Share(const CGearMeasure& measure) {

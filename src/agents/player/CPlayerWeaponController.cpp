@@ -329,7 +329,7 @@ void CPlayerWeaponController::FireBullet(const SPlannedBullet& bullet, const CAg
                .startPosition = action.FromPos + Vec3{-direction.z, 0, direction.x} * bullet.offset,
                .dir = direction,
                .owner = player,
-               .targetAgent = action.TargetAgent,
+               .targetAgent = bullet.seeks ? action.TargetAgent : nullptr,
                .possibleBouncesCount = player->GetActiveAbilitiesCount(EAbilityId::BouncyWallAmmo),
                .delay = bullet.delay,
                .force = bullet.force,

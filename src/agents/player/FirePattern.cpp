@@ -32,7 +32,8 @@ void PlanShot(const SShotPlan& plan, std::vector<SPlannedBullet>& bullets) {
                    .force = std::ldexp(plan.force, -i),
                    .damageMod = plan.multishotDamageMod,
                    .projectileId = plan.projectileId,
-                   .startSound = SPlannedBullet::Multishot},
+                   .startSound = SPlannedBullet::Multishot,
+                   .seeks = true},
                   bullets);
 
     bool isCharged = plan.overrideProjectile != EProjectileId::None;
@@ -41,7 +42,8 @@ void PlanShot(const SShotPlan& plan, std::vector<SPlannedBullet>& bullets) {
                .damageMod = plan.damageMod,
                .projectileId = isCharged ? plan.overrideProjectile : plan.projectileId,
                .muzzle = plan.muzzle,
-               .startSound = isCharged ? SPlannedBullet::Charged : SPlannedBullet::Silent},
+               .startSound = isCharged ? SPlannedBullet::Charged : SPlannedBullet::Silent,
+               .seeks = true},
               bullets);
 
     if (plan.diagonalBullets == 2)

@@ -16,6 +16,7 @@ struct SPlannedBullet {
     EProjectileId projectileId = EProjectileId::None;
     EMuzzleType muzzle = EMuzzleType::Standard;
     ESound startSound = Silent;
+    bool seeks = false;       // a rocket that turns to the target; others keep their way
     bool opensVolley = false; // the first of those that leave side by side: shows the flash
 };
 

@@ -6,7 +6,14 @@ END
 
 void CProjectileAutoRocket::InitWithTarget(const SShot& shot) {
     target = shot.targetAgent;
-    InitWithDir(shot);
+    SShot rocket = shot;
+    rocket.avaliblePiercings = rocket.possibleBouncesCount = 0; // neither bodies nor walls let it pass
+    InitWithDir(rocket);
+}
+
+void CProjectileAutoRocket::OnRicoched(CAgent& next) {
+    TryExplode();
+    target = &next;
 }
 
 bool CProjectileAutoRocket::UpdateProjectile(float deltaTime, float time) {

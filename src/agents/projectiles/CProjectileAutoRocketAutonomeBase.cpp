@@ -13,8 +13,8 @@ void CProjectileAutoRocketAutonomeBase::InitWithDir(const SShot& shot) {
     CProjectileKinetic::InitWithDir(shot);
 }
 
-void CProjectileAutoRocketAutonomeBase::OnRicoched() {
-    CProjectileKinetic::OnRicoched();
+void CProjectileAutoRocketAutonomeBase::OnRicoched(CAgent& next) {
+    CProjectileKinetic::OnRicoched(next);
     TryExplode();
 }
 

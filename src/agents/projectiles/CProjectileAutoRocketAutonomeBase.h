@@ -9,7 +9,7 @@ public:
     void InitWithDir(const SShot& shot) override;
 
 protected:
-    void OnRicoched() override;
+    void OnRicoched(CAgent& next) override;
     bool IsInView(CAgent& agent) const;
     void TurnTo(const CAgent& agent, float step);
 

@@ -113,9 +113,9 @@ bool CProjectileKinetic::TryProjectileColllisionIIhaveCollider(IIHaveCollider& c
         Battlefield::ShowDodge(*agent);
         return false;
     }
-    if (body && TryRicoched(hitPoint)) {
+    if (CAgent* next = body ? TryRicoched(hitPoint) : nullptr) {
         DoOnHitAbilities(body, collider.ColliderPosition());
-        OnRicoched();
+        OnRicoched(*next);
         canContinue = false;
         return true;
     }
@@ -133,15 +133,15 @@ bool CProjectileKinetic::IsOfHero() const {
     return shooter && shooter == Battlefield::Hero();
 }
 
-bool CProjectileKinetic::TryRicoched(Vec3 hitPoint) {
+CAgent* CProjectileKinetic::TryRicoched(Vec3 hitPoint) {
     if (!useAbilities || !IsOfHero() || ricochedsDoneCount >= Battlefield::AbilityCount(EAbilityId::Ricoched))
-        return false;
-    const CAgent* next = Battlefield::ClosestVisibleEnemy(CurrentPosition(), hittedAgents);
+        return nullptr;
+    CAgent* next = Battlefield::ClosestVisibleEnemy(CurrentPosition(), hittedAgents);
     if (!next)
-        return false;
+        return nullptr;
     SetDirection(Normalized(next->CenterPlace() - hitPoint));
     ricochedsDoneCount++;
-    return true;
+    return next;
 }
 
 // --- What the hero's shots do besides their damage ------------------------------------------------------------------

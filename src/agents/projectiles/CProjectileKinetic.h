@@ -29,7 +29,7 @@ protected:
                                                        bool& canContinue);
     virtual void OnWallBounce(const RayHit& hit);
     virtual void OnReflect() {}
-    virtual void OnRicoched() {}
+    virtual void OnRicoched(CAgent& /*next*/) {} // it flies on to him
 
     static CHitzone* GetClosestHitzoneToPoint(Vec3 point, std::span<const Ref<CHitzone>> hitZones);
     bool HasMet(CAgent* agent) const;
@@ -46,7 +46,7 @@ protected:
 
 private:
     void StrikeNearestHitzone(IIHaveCollider& met, Vec3 hitPoint);
-    bool TryRicoched(Vec3 hitPoint);
+    CAgent* TryRicoched(Vec3 hitPoint); // to whom it flies on
     void DoOnHitAbilities(IIHaveHitZone* body, Vec3 position);
     bool IsOfHero() const;
     void ResetFlight();

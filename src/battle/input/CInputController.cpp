@@ -2,6 +2,7 @@
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
 #include "battle/input/CVirtualJoystick.h"
+#include "hud/CUiSuperItem.h"
 #include "platform/device/Input.h"
 
 DESCRIBE(CInputController, CExtendedBehaviour)
@@ -14,11 +15,13 @@ void CInputController::Reset() { CInput::SetAxisValue(EInputAxis::Move, {}); }
 void CInputController::OnUpdate() {
     if (!isActive)
         return;
-    CVirtualJoystick* stick = CGameController::IsNull() ? nullptr : CGameController::Instance()->MovementJoystick();
+    const CGameController* game = CGameController::IsNull() ? nullptr : CGameController::Instance();
+    CVirtualJoystick* stick = game ? game->MovementJoystick() : nullptr;
     const bool isSteered = CInput::IsMobile() && stick && stick->IsTouched();
     CInput::SetAxisValue(EInputAxis::Move,
                          isSteered ? stick->InputVector : Vec2{Input::Axis(HORIZONTAL), Input::Axis(VERTICAL)});
-    if (Input::Pressed(Key::R))
+    const CUiSuperItem* item = game ? game->SuperItemUi() : nullptr;
+    if (Input::Pressed(Key::R) && (!item || item->CanBePressed())) // the key is no better than its button
         CInput::SetKeyDown(EInputKey::UseSuperItem);
     if (Input::Pressed(Key::E))
         CInput::SetKeyDown(EInputKey::Reload);

@@ -29,8 +29,8 @@ void CConfigItemWeapon::OnBuild(BuildReport& report) {
         premiumVisual.Gun = icon;
     if (damageIncreaseByLevel == 0)
         damageIncreaseByLevel = damage / 10;
-    if (attackSpeed < 0.2f)
-        report.Error("nobody shoots faster than every 0.2 s", this);
+    if (attackSpeed < 0.4f)
+        report.Error("nobody shoots faster than every 0.2 s: a rage that doubles its pace would do nothing", this);
 }
 
 float CConfigItemWeapon::GetDamageByLevel(int pLevel) const {

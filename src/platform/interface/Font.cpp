@@ -46,7 +46,7 @@ void Font::OnBuild(BuildReport& report) {
     std::string key = file + "\n" + std::to_string(part) + "\n" + letters + "\n" + std::to_string(whole->size());
     for (const std::string& feature : features)
         key += "\n" + feature;
-    bytes = report.Cached("font", AsBytes(key),
+    bytes = report.Cached("platform/interface/drawing/FontSubset", AsBytes(key),
                           [&] { return SubsetFont(*whole, part, letters, features).value_or(std::vector<uint8_t>()); });
     if (bytes.empty())
         report.Error("no face " + std::to_string(part) + " in '" + file + "', or a wrong list of letters", this);

@@ -37,6 +37,12 @@ SceneObject* PointerTracker::TakerOf(SceneObject* from, PointerHook hook) {
     return nullptr;
 }
 
+SceneObject* PointerTracker::TakerAt(Vec2 place, PointerHook hook) {
+    PointerEvent event;
+    event.position = event.pressPosition = place;
+    return TakerOf(TopUnder(event), hook);
+}
+
 void PointerTracker::Tell(SceneObject& taker, PointerHook hook, PointerEvent& event, bool asleepToo) {
     // By place: a hook may add components to its own object.
     for (size_t i = 0; i < taker.Components().size(); i++) {
@@ -79,7 +85,7 @@ void PointerTracker::Follow(Pointer& pointer, const Touch& touch) {
         pointer.event.finger = finger;
         pointer.event.position = pointer.event.pressPosition = touch.position;
         pointer.isDown = true;
-        return Press(pointer, TopUnder(pointer));
+        return Press(pointer, TopUnder(pointer.event));
     }
     if (!pointer.isDown) // cancelled earlier: this finger has nothing more to say
         return;
@@ -88,17 +94,17 @@ void PointerTracker::Follow(Pointer& pointer, const Touch& touch) {
     if (touch.phase == TouchPhase::Cancelled)
         return Cancel(pointer);
     Move(pointer);
-    SceneObject* top = TopUnder(pointer);
+    SceneObject* top = TopUnder(pointer.event);
     if (touch.phase == TouchPhase::Ended)
         Release(pointer, top);
 }
 
-SceneObject* PointerTracker::TopUnder(Pointer& pointer) {
+SceneObject* PointerTracker::TopUnder(PointerEvent& event) {
     static std::vector<PointerHit> hits;
     hits.clear();
     for (size_t i = 0; i < Raycasters().size(); i++)
         if (PointerRaycaster* raycaster = Raycasters()[i]; raycaster->IsWorking())
-            raycaster->Find(pointer.event, hits);
+            raycaster->Find(event, hits);
     auto top = std::ranges::max_element(hits, {}, &PointerHit::place);
     return top != hits.end() ? top->object : nullptr;
 }
@@ -122,7 +128,7 @@ void PointerTracker::PressLying(SceneObject& taker) {
         const bool isNobodys = !pointer.presser && !pointer.dragger;
         if (!pointer.isDown || !(isNobodys || pointer.presser == &taker))
             continue;
-        SceneObject* top = TopUnder(pointer);
+        SceneObject* top = TopUnder(pointer.event);
         if (TakerOf(top, PointerHook::Down) == &taker)
             return Press(pointer, top);
     }

@@ -20,6 +20,7 @@ public:
 
     // The nearest interface element upwards with a working component that overrides the hook.
     static SceneObject* TakerOf(SceneObject* from, PointerHook hook);
+    static SceneObject* TakerAt(Vec2 place, PointerHook hook); // whoever a finger would meet there now
     static void Tell(SceneObject& taker, PointerHook hook, PointerEvent& event, bool asleepToo = false);
 
 private:
@@ -37,7 +38,7 @@ private:
     static void EndPress(Pointer& pointer);
     static void EndDrag(Pointer& pointer);
     static void Cancel(Pointer& pointer);
-    static SceneObject* TopUnder(Pointer& pointer);
+    static SceneObject* TopUnder(PointerEvent& event);
     static bool IsLost(const SceneObject& taker, PointerHook hook);
 
     static std::vector<Pointer> pointers;

@@ -5,6 +5,8 @@
 
 class BuildReport;
 class Surface;
+struct GroundMesh;
+struct Terrain;
 
 // Where a room can be walked, there while the room is active. The mesh is baked from the ground and the fixed colliders
 // below its object, and stored in the room's own space.
@@ -30,6 +32,9 @@ protected:
     void OnMoved() override;
 
 private:
+    Terrain Survey();          // what stands below its object
+    bool Lay(GroundMesh mesh); // false: an empty one
+
     // authored
     LayerMask ground{1};      // can be walked on
     LayerMask obstacles{~1u}; // cannot

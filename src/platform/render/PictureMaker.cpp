@@ -99,7 +99,7 @@ private:
     }
 
     std::unique_ptr<Texture> Draw(const PictureRecipe& recipe, BuildReport& report) {
-        Bytes file = report.Cached("picture", InputOf(recipe), [&] {
+        Bytes file = report.Cached("platform/render/figures/FigurePicture", InputOf(recipe), [&] {
             // Always the software driver, so that two builds are equal.
             if (Window::Kind() == WindowKind::None) {
                 setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);

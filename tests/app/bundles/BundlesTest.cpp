@@ -78,7 +78,7 @@ protected:
     void Pack() {
         std::string package = world.DataFolder() + "/package";
         {
-            ContentBuilder builder({{world.DataFolder() + "/text"}, package, "", ""});
+            ContentBuilder builder({{world.DataFolder() + "/text"}, package});
             ASSERT_TRUE(builder.Build()) << builder.Errors()[0];
         }
         Files::SetPackageFolder(package);

@@ -14,7 +14,6 @@
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
-#include "platform/interface/PointerRaycaster.h"
 #include "platform/interface/PointerTracker.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
@@ -26,18 +25,6 @@
 #include <optional>
 
 namespace {
-// Whoever would hear a tap at this place.
-SceneObject* TakerAt(Vec2 place) {
-    PointerEvent event;
-    event.position = event.pressPosition = place;
-    std::vector<PointerHit> hits;
-    for (PointerRaycaster* raycaster : PointerTracker::Raycasters())
-        if (raycaster->IsWorking())
-            raycaster->Find(event, hits);
-    auto top = std::ranges::max_element(hits, {}, &PointerHit::place);
-    return top == hits.end() ? nullptr : PointerTracker::TakerOf(top->object, PointerHook::Click);
-}
-
 bool IsSeen(const Component& part) {
     if (!part.IsWorking())
         return false;
@@ -152,7 +139,7 @@ std::vector<SSeenButton> Sight::Buttons() {
         // A dialog hides the middle of the veil below it, but not its rim, and a bubble is where its paper lies.
         std::optional<Vec2> place;
         const auto consider = [&](Vec2 spot) {
-            if (!place && screen.Contains(spot) && TakerAt(spot) == &object)
+            if (!place && screen.Contains(spot) && PointerTracker::TakerAt(spot, PointerHook::Click) == &object)
                 place = spot;
         };
         for (float height : {0.5f, 0.04f, 0.96f})

@@ -61,7 +61,7 @@ protected:
         Files::Write((folder / "text" / name).string(), AsBytes(text));
     }
     std::vector<std::string> Build() {
-        ContentBuilder builder({{(folder / "text").string()}, (folder / "package").string(), "", ""});
+        ContentBuilder builder({{(folder / "text").string()}, (folder / "package").string()});
         builder.Build();
         return builder.Errors();
     }

@@ -18,7 +18,7 @@ protected:
         Files::Write(world.DataFolder() + "/text/" + name, AsBytes(text));
     }
     std::string Build() const {
-        ContentBuilder builder({{world.DataFolder() + "/text"}, world.DataFolder() + "/package", "", ""});
+        ContentBuilder builder({{world.DataFolder() + "/text"}, world.DataFolder() + "/package"});
         builder.Build();
         std::string all;
         for (const std::string& error : builder.Errors())

@@ -29,7 +29,7 @@ static void CheckMeasure(const CRoomFight& fight, BuildReport& report) {
         !Has(fight.arenaEvent, EArenaEvent::Standard))
         return;
     float wanted = FightMeasure::Wanted(fight.chapter, static_cast<float>(fight.rounds[0] + fight.rounds[1]) / 2);
-    if (float held = FightMeasure::Held(fight, report); FightMeasure::IsOff(held, wanted))
+    if (float held = FightMeasure::Held(fight); FightMeasure::IsOff(held, wanted))
         report.Error(Format("{0} holds {1:0.0}, and {2:0.0} would be right", fight.Name(), held, wanted), &fight);
 }
 

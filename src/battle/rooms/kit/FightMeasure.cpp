@@ -1,8 +1,8 @@
 #include "battle/rooms/kit/FightMeasure.h"
 #include "battle/rooms/kit/CRoomFight.h"
+#include "data/CResources.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
-#include "platform/content/BuildReport.h"
 #include "platform/maths/Maths.h"
 
 float FightMeasure::Wanted(EChapterId chapter, float round) {
@@ -17,23 +17,21 @@ float FightMeasure::Wanted(EChapterId chapter, float round) {
     return lasting * Lerp(low, top, (round - begin) / (bosses * 10 + 9 - begin));
 }
 
-float FightMeasure::Held(const CRoomFight& fight, BuildReport& report) {
-    std::vector<CConfigAi*> kinds = report.All<CConfigAi>();
-    auto healthOf = [&](EAiId id) {
-        auto kind = std::ranges::find(kinds, id, &CConfigAi::id);
-        return kind == kinds.end() ? std::pair(0.0f, static_cast<CConfigAi*>(nullptr))
-                                   : std::pair((*kind)->health, *kind);
+float FightMeasure::Held(const CRoomFight& fight) {
+    auto healthOf = [](EAiId id) {
+        const CConfigAi* kind = CResources::GetEnemyConfig(id);
+        return kind ? kind->health : 0;
     };
     float sum = 0;
     for (const CRoomFight::Crowd* crowd : {&fight.feet, &fight.guns, &fight.roots})
         for (const auto& [id, count] : *crowd) {
-            auto [health, kind] = healthOf(id);
-            if (kind)
+            float health = healthOf(id);
+            if (const CConfigAi* kind = CResources::GetEnemyConfig(id))
                 for (const CEnemiesToPreload& part : kind->additionEnemiesToPreload)
-                    health += healthOf(part.id).first * static_cast<float>(part.count);
+                    health += healthOf(part.id) * static_cast<float>(part.count);
             sum += health * static_cast<float>(count);
         }
-    return sum / healthOf(EAiId::ZombieNormal).first;
+    return sum / healthOf(EAiId::ZombieNormal);
 }
 
 bool FightMeasure::IsOff(float held, float wanted) { return std::abs(held / wanted - 1) > 0.25f; }

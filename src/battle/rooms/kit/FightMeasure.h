@@ -2,12 +2,11 @@
 #pragma once
 #include "data/ids/EChapterId.h"
 
-class BuildReport;
 class CRoomFight;
 
 namespace FightMeasure {
 // Rises up to each boss and falls back behind him. Later kinds last longer, so there may be more of them.
 float Wanted(EChapterId chapter, float round);
-float Held(const CRoomFight& fight, BuildReport& report);
+float Held(const CRoomFight& fight);
 bool IsOff(float held, float wanted); // by more than a quarter
 } // namespace FightMeasure

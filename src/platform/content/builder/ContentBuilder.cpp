@@ -28,7 +28,10 @@ private:
 };
 } // namespace
 
-ContentBuilder::ContentBuilder(Options options) : options(std::move(options)) { Content::AddSource(this); }
+ContentBuilder::ContentBuilder(Options newOptions)
+    : options(std::move(newOptions)), cache(options.cache, "src", options.objects) {
+    Content::AddSource(this);
+}
 ContentBuilder::~ContentBuilder() { Content::RemoveSource(this); }
 
 void ContentBuilder::Scan(const std::string& folder) {
@@ -338,16 +341,9 @@ std::string ContentBuilder::TakeText(std::string_view path) {
     return text;
 }
 
-Bytes ContentBuilder::Cached(std::string_view kind, std::span<const uint8_t> input,
+Bytes ContentBuilder::Cached(std::string_view maker, std::span<const uint8_t> input,
                              const std::function<Bytes()>& make) {
-    std::string path = options.cache + "/" + std::string(kind) + "-" + Hash128::Of(input).Text();
-    if (!options.cache.empty())
-        if (std::optional<Bytes> known = Files::Read(path))
-            return std::move(*known);
-    Bytes made = make();
-    if (!options.cache.empty())
-        Files::Write(path, made);
-    return made;
+    return cache.Get(maker, input, make);
 }
 
 std::vector<Object*> ContentBuilder::Everything() {
@@ -411,8 +407,9 @@ void ContentBuilder::Pack() {
         return;
     Files::Remove(options.package + "/stamp"); // until all of it stands there
     for (auto& [name, bytes] : packer.Files())
-        if (!Files::Write(options.package + "/" + name, bytes))
-            errors.push_back("cannot write " + options.package + "/" + name);
+        if (const std::string path = options.package + "/" + name; Files::Read(path) != bytes)
+            if (!Files::Write(path, bytes))
+                errors.push_back("cannot write " + path);
 }
 
 bool ContentBuilder::IsUpToDate() {
@@ -452,6 +449,7 @@ bool ContentBuilder::Build() {
         Pack();
     if (!errors.empty())
         return false;
+    cache.RemoveUnused();
     Files::Write(options.package + "/stamp", AsBytes(stamp));
     return true;
 }

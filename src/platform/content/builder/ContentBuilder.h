@@ -1,6 +1,7 @@
 #pragma once
 #include "platform/content/AssetPack.h"
 #include "platform/content/BuildReport.h"
+#include "platform/content/builder/ContentCache.h"
 #include "platform/content/builder/TemplateBuilder.h"
 #include <map>
 
@@ -10,8 +11,9 @@ public:
     struct Options {
         std::vector<std::string> folders; // text content; the first is the game's own
         std::string package;              // where the packs go
-        std::string cache;                // what took long to make
-        std::string program;              // a change of it builds anew
+        std::string cache{};              // what took long to make
+        std::string program{};            // a change of it builds anew
+        std::string objects{};            // what it was compiled to
     };
     explicit ContentBuilder(Options options);
     ~ContentBuilder() override;
@@ -31,7 +33,7 @@ public:
     void Publish(std::string_view path, std::unique_ptr<Object> asset) override;
     void PublishText(std::string_view path, std::string text) override;
     std::string TakeText(std::string_view path) override;
-    Bytes Cached(std::string_view kind, std::span<const uint8_t> input, const std::function<Bytes()>& make) override;
+    Bytes Cached(std::string_view maker, std::span<const uint8_t> input, const std::function<Bytes()>& make) override;
     std::vector<Object*> Everything() override;
     std::string PathOf(const Object* asset) override;
     std::string Folder() override;
@@ -72,6 +74,7 @@ private:
     void Fault(const JsonNode& node, std::string_view text) override;
 
     Options options;
+    ContentCache cache;
     std::vector<std::unique_ptr<File>> files;
     std::map<std::string, Entry, std::less<>> entries;
     std::vector<const File*> current; // the files that are being read, innermost last

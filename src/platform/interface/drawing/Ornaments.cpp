@@ -5,27 +5,35 @@
 namespace {
 Color Named(std::string_view name) { return ContentFiller::ParseColor(name).value_or(Color::white); }
 
-bool IsInside(std::span<const Vec2> corners, Vec2 point) {
-    bool inside = false;
+// Where a level line meets the outline, from left to right: every second stretch lies inside.
+std::vector<float> Crossings(std::span<const Vec2> corners, float height) {
+    std::vector<float> places;
     for (size_t i = 0, j = corners.size() - 1; i < corners.size(); j = i++) {
         Vec2 a = corners[i], b = corners[j];
-        if ((a.y > point.y) != (b.y > point.y) && point.x < (b.x - a.x) * (point.y - a.y) / (b.y - a.y) + a.x)
-            inside = !inside;
+        if ((a.y > height) != (b.y > height))
+            places.push_back((b.x - a.x) * (height - a.y) / (b.y - a.y) + a.x);
     }
-    return inside;
+    std::ranges::sort(places);
+    return places;
 }
 
 void Fill(Drawing& drawing, std::span<const Vec2> corners, const Color& color) {
     constexpr int parts = 4; // of a pixel, each way
-    for (int y = 0; y < drawing.height; y++)
-        for (int x = 0; x < drawing.width; x++) {
-            int hits = 0;
-            for (int i = 0; i < parts * parts; i++)
-                hits += IsInside(corners, {static_cast<float>(x) + (static_cast<float>(i % parts) + 0.5f) / parts,
-                                           static_cast<float>(y) + (static_cast<float>(i / parts) + 0.5f) / parts});
-            if (hits)
-                drawing.Lay(x, y, color, static_cast<float>(hits) / (parts * parts));
+    std::vector<int> hits(static_cast<size_t>(drawing.width));
+    for (int y = 0; y < drawing.height; y++) {
+        std::ranges::fill(hits, 0);
+        for (int row = 0; row < parts; row++) {
+            std::vector<float> places =
+                Crossings(corners, static_cast<float>(y) + (static_cast<float>(row) + 0.5f) / parts);
+            for (size_t i = 0; i < places.size(); i += 2)
+                for (int x = std::max(0, static_cast<int>(std::ceil(places[i] * parts - 0.5f)));
+                     x < drawing.width * parts && (static_cast<float>(x) + 0.5f) / parts < places[i + 1]; x++)
+                    hits[static_cast<size_t>(x / parts)]++;
         }
+        for (int x = 0; x < drawing.width; x++)
+            if (int count = hits[static_cast<size_t>(x)])
+                drawing.Lay(x, y, color, static_cast<float>(count) / (parts * parts));
+    }
 }
 
 Vec2 Around(Vec2 center, float radius, float degrees) {
@@ -145,14 +153,15 @@ Drawing Niche() {
     Fill(drawing, NicheOutline(0), Named("candle"));
     Fill(drawing, NicheOutline(6), {0.115f, 0.165f, 0.22f, 1});
     Color flame = Named("flame");
-    auto glass = NicheOutline(6);
-    for (int y = 0; y < drawing.height; y++)
+    for (int y = 0; y < drawing.height; y++) {
+        const std::vector<float> glass = Crossings(NicheOutline(6), static_cast<float>(y) + 0.5f);
         for (int x = 0; x < drawing.width; x++) {
             Vec2 point{static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f};
             float light = Clamp01(1 - Length((point - Vec2{280, 120}) * Vec2{1 / 290.0f, 1 / 330.0f}));
-            if (light > 0 && IsInside(glass, point))
+            if (light > 0 && !glass.empty() && point.x >= glass.front() && point.x < glass.back())
                 drawing.Lay(x, y, flame, light * light * 0.55f);
         }
+    }
     return drawing;
 }
 
