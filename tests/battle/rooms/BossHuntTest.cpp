@@ -2,6 +2,8 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/CBossShowroomController.h"
+#include "app/CBaseGame.h"
+#include "app/CSceneManager.h"
 #include "app/config/CConfigDebug.h"
 #include "app/settings/CSettings.h"
 #include "battle/CGameController.h"
@@ -183,4 +185,12 @@ TEST_F(BossHunt, EndsBehindTheLastOne) {
 TEST(BossSets, KeepTheirNumbers) {
     EXPECT_EQ(CRoomControllerBoss::GetBossesHash(std::vector{EAiId(1), EAiId(2)}), 399);
     EXPECT_EQ(CRoomControllerBoss::GetBossesHash(std::vector{EAiId(2), EAiId(1)}), 795);
+}
+
+TEST_F(BossHunt, IsLeftWithNobodyAwake) {
+    CBaseGame::Instance()->SceneManager().LoadBlankScreen();
+    ASSERT_TRUE(Game().EnemyManager->SpawnAi(EAiId::BossRat, {}, Quat(), 0)); // behind a door that opened just then
+    world.WaitFor([] { return Scenes::Active().Name() == "_Blank"; });
+    world.Step();
+    EXPECT_TRUE(Find::All<CAgentEnemy>().empty());
 }
