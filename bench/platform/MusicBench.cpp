@@ -17,7 +17,7 @@ BENCHMARK(PlayTheDensestMusic)->Unit(benchmark::kMillisecond)->MinTime(0.5);
 
 // The loudest moment of all pieces, of a share of what a loudspeaker can do. Beyond 0.8 music is pressed.
 static void KeepHeadRoom(benchmark::State& state) {
-    constexpr int pages = 22; // two minutes
+    constexpr int pages = 12; // a good minute: by then all that follow a boss have joined in
     std::string loudest;
     int peak = 0;
     for (auto _ : state)
