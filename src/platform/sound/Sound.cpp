@@ -5,7 +5,6 @@
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/sound/MusicPiece.h"
-#include "platform/sound/Performance.h"
 #include "platform/sound/SoundBank.h"
 #include "platform/sound/Soundings.h"
 #include <algorithm>
@@ -87,8 +86,7 @@ bool MakeRoomFor(Sounding& music) {
         if (!music.isInterlude || other.isInterlude)
             Soundings::End(other);
     }
-    if (auto* piece = dynamic_cast<MusicPiece*>(music.clip.Get()))
-        music.performance = piece->Perform(music.isInterlude ? key : 0);
+    music.higher = music.isInterlude ? key : 0;
     return true;
 }
 

@@ -4,6 +4,7 @@
 #include "platform/scene/Frame.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/sound/MusicPiece.h"
 #include "platform/sound/Performance.h"
 #include "platform/sound/Sound.h"
 #include "platform/sound/SoundDevice.h"
@@ -125,6 +126,8 @@ void Step() {
 namespace Soundings {
 uint32_t Begin(Sounding sounding) {
     sounding.number = ++lastNumber;
+    if (auto* piece = dynamic_cast<MusicPiece*>(sounding.clip.Get()))
+        sounding.performance = piece->Perform(sounding.higher);
     all.push_back(std::move(sounding));
     Advance(all.back(), 0);
     return lastNumber;

@@ -17,12 +17,13 @@ struct Sounding {
     float pitch = 1;
     bool loops = false;
     float fade = 0;
-    bool isInterlude = false;                 // other music waits until it has ended
-    std::shared_ptr<Performance> performance; // of a piece of music
-    Ref<Voice> voice;                         // decides itself how far it carries
+    bool isInterlude = false; // other music waits until it has ended
+    float higher = 0;         // semitones, of a piece of music
+    Ref<Voice> voice;         // decides itself how far it carries
 
     float age = 0;
     uint32_t channel = 0;
+    std::shared_ptr<Performance> performance; // of a piece of music
     bool isStopped = false;
 };
 
