@@ -17,6 +17,9 @@ protected:
         author.Read<SoundClip>("fire", R"({"loops": true, "length": 0.5, "tones": [{"hold": 0.5, "decay": 0.1}]})");
         author.Read<SoundClip>("song", R"({"loops": true, "length": 2, "tones": [{"hold": 2, "decay": 0.1}]})");
         author.Read<SoundClip>("dirge", R"({"loops": true, "length": 2, "tones": [{"hold": 2, "decay": 0.1}]})");
+        author.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "hold": 0.1, "decay": 0.5}]})");
+        author.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "volume": 0.5,
+            "parts": [{"sound": "flute", "notes": "A3:1"}]})");
         Sound::UseBank(author.Read<SoundBank>("bank", R"({
             "values": [{"id": 90, "level": "MasterVolume", "decibels": [[0, -80], [1, 0]]}],
             "events": [
@@ -26,6 +29,7 @@ protected:
                 {"id": 4, "clips": ["song"], "loop": true, "group": "Music"},
                 {"id": 5, "clips": ["dirge"], "loop": true, "group": "Music"}, {"id": 6, "music": false},
                 {"id": 8, "clips": ["song"], "loop": true, "group": "Music", "interlude": true},
+                {"id": 11, "clips": ["air"], "loop": true, "group": "Music", "fade": 0.1},
                 {"id": 9, "clips": ["shot"], "group": "Music", "interlude": true}, {"id": 10, "silences": [8]}]})"));
         Soundings::GiveEars(true);
     }
@@ -149,6 +153,22 @@ TEST_F(SoundTest, AnInterludeLetsMusicGoOnWhereItWas) {
     Sound::Post(8, &boss);
     Sound::Post(4, &room);
     EXPECT_EQ(Playing(), "song"); // what is no interlude ends all others for good
+}
+
+TEST_F(SoundTest, APieceIsHeardWithoutAGapUntilItIsInterrupted) {
+    SceneObject& room = SceneObject::Create("Room");
+    Sound::Post(11, &room);
+    Loudness();
+    Loudness();
+    for (int i = 0; i < 90; i++) // longer than a page
+        ASSERT_GT(Loudness(), 0.2f) << i;
+    Sound::Post(8, &room);
+    for (int i = 0; i < 5; i++)
+        Loudness();
+    Sound::Post(10, &room);
+    for (int i = 0; i < 3; i++)
+        Loudness();
+    EXPECT_GT(Loudness(), 0.2f);
 }
 
 TEST_F(SoundTest, AVoicePlaysItsClipAtItsPitch) {
