@@ -29,7 +29,7 @@ static Server::Prices ReadPrices() {
 CHitDesk::CHitDesk(const std::string& path, Clock clock, std::optional<int> seed)
     : path(path), clock(std::move(clock)), prices(ReadPrices()),
       random(seed ? CSubtractiveRandom(*seed) : CSubtractiveRandom()) {
-    CNameGenerator::GetName(0); // rivals have names, and content is read here alone
+    CNameGenerator::Read(); // rivals have names
     std::string missing;
     for (EHit hit : Server::CHandler::Missing())
         missing += " " + EnumName(hit);

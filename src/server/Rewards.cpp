@@ -10,6 +10,7 @@
 #include "data/CrateRanges.h"
 #include "data/RewardVisuals.h"
 #include "data/ids/EItemId.h"
+#include "data/ids/Flags.h"
 #include "platform/maths/Maths.h"
 #include "server/Quests.h"
 #include <algorithm>
@@ -40,7 +41,7 @@ int PartsLeft(const CAccount& account, const Item& item,
 }
 
 bool IsOpen(const Item& item, EItemType kinds, EChapterId chapter) {
-    return !item.isPremium && (static_cast<int>(item.type) & static_cast<int>(kinds)) != 0 &&
+    return !item.isPremium && Overlaps(item.type, kinds) &&
            CConfigStaticChapter::IsChapterBiggerOrEqual(chapter, item.unlockChapter);
 }
 

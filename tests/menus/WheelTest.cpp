@@ -112,6 +112,22 @@ TEST_F(Luck, EachBoosterIsPaidOnceAndEndsInTime) {
     EXPECT_EQ(TextOf(page, "Safe/Totals/Xp"), "0%");
 }
 
+// Nothing came while it was full, and the phone makes up for nothing while it waits for an answer.
+TEST_F(Luck, EnergyThatWasSpentStaysSpent) {
+    auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
+    page.RequestOpen();
+    Change([](CAccount& own) { own.info.energy = own.GetMaxEnergy(); });
+    Fetch();
+    Rest();
+    Skip(3600);
+    CLocalServer::SetFaults({{.fault = EFault::delay, .value = 1}});
+    const int energy = account.Energy();
+    page.GetTransform().Find("Safe/Deals/Energy")->GetObject().Get<CLuckyWheelDeal>()->Buy();
+    world.Run(2);
+    EXPECT_EQ(account.Energy(), energy - 15);
+    ExpectEqualPurses();
+}
+
 // For gold, energy, an ad and money; without enough of it nothing is sold.
 TEST_F(Luck, EachDealBringsItsSpinsOnce) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();

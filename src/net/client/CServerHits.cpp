@@ -9,7 +9,7 @@
 #include "engine/CPlayerPrefsX.h"
 #include "net/client/AddHitBase.h"
 #include "net/client/CDeviceId.h"
-#include "net/client/CHitEnd.h"
+#include "net/client/COpenRequest.h"
 #include "net/client/CServerClient.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CPlayerDeleteRequest.h"
@@ -116,7 +116,7 @@ void CServerHits::SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> pServ
 }
 
 bool CServerHits::IsConnected() const { return !CBaseRequestData::Token().value_or("").empty(); }
-int CServerHits::HitsInQueue() const { return serverClient ? serverClient->QueueSize() + CHitEnd::Dropped() : 0; }
+int CServerHits::HitsInQueue() const { return serverClient ? serverClient->QueueSize() + COpenRequest::Ending() : 0; }
 int CServerHits::ProcessingHits() const { return serverClient ? serverClient->ProcessingHits() : 0; }
 void CServerHits::DeleteCommToken() { CBaseRequestData::SetToken({}); }
 

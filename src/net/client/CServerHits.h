@@ -86,7 +86,8 @@ enum class EServerType : uint8_t;
 //     hits.UpgradeItem(item, 3, [this](const CUpgradeItemResponse& answer) { Confirm(answer); },
 //                      &CServerHits::ShowError);
 //
-// The answer lives as long as the callback. What waits behind a refused request is dropped unheard: see CHitEnd.
+// The answer lives as long as the callback. What waits behind a refused request is dropped unheard: whoever must hear
+// of his end asks through a COpenRequest.
 class CServerHits final : public CExtendedBehaviourBase {
     DESCRIBED(CServerHits)
 
