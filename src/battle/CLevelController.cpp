@@ -50,7 +50,7 @@ DESCRIBE(CLevelController, CExtendedBehaviour)
            colorGradingSettings)
 END
 
-constexpr uint32_t chapterMusic = 3370370056, musicSound = 703890614;
+constexpr uint32_t chapterMusic = 3370370056, musicSound = 703890614, runIsWon = 2576505218;
 
 CLevelController::CLevelController() = default;
 CLevelController::~CLevelController() = default;
@@ -227,6 +227,8 @@ CRoomControllerBase* CLevelController::NextRoomForMove(bool isInitialEntrance) {
 }
 
 void CLevelController::OpenEnding() {
+    const bool isWon = CurrentRound() + 1 >= GameMode().roomsCount && CurrentRoom && CurrentRoom->IsCompleted();
+    CSoundEngine::SetState(runIsWon, isWon);
     EMenuIngame ending =
         ArenaEvent() == EArenaEvent::Standard ? EMenuIngame::EndingScreen : EMenuIngame::ArenaEndingScreen;
     Game().MenuManager()->OpenMenu(ending, nullptr, nullptr, true);
