@@ -176,7 +176,8 @@ Routine CConnectingScreen::ProcessSave() {
         };
         dialog.InitAsTwoButtons([answer] { answer(true); }, "Dialog.LoadFromSave.Content")
             .SetNegativeAction([answer] { answer(false); })
-            .SetHeaderText("Dialog.LoadFromSave.Header");
+            .SetHeaderText("Dialog.LoadFromSave.Header")
+            .WarnOfNegative();
     });
     while (loadFromSaveDialogProcessing)
         co_await NextFrame();

@@ -1,9 +1,13 @@
 #include "hud/CUiRoomCompletedGraphics.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
 #include "battle/Battle.h"
+#include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "engine/CBlockers.h"
 #include "platform/animation/Animator.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Text.h"
 #include "run/CPlayerInfo.h"
@@ -47,7 +51,20 @@ Routine CUiRoomCompletedGraphics::ShowLater(float seconds) {
     Show();
 }
 
+// Where the screen is short, the near wall lies low: whoever stands there would be behind the panel.
+void CUiRoomCompletedGraphics::ClearTheHero() const {
+    const CPlayer* hero = Game().PlayerReference().Player.Get();
+    RectTransform* shelf = RectTransform::Of(GetTransform().Parent());
+    if (!hero || !shelf)
+        return;
+    constexpr float reach = 300, belowTheTop = 700; // the panel with its air, in interface units
+    const Rect room = shelf->GetRect();
+    const float height = shelf->ToLocal(Battlefield::OnScreen(hero->GetTransform().Position())).y - room.y;
+    shelf->SetPlace({0, height < reach ? room.height - belowTheTop : 0});
+}
+
 void CUiRoomCompletedGraphics::Show() {
+    ClearTheHero();
     canvas->SetAlpha(1);
     anim->SetEnabled(true);
     anim->Rebind();

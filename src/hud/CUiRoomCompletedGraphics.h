@@ -21,6 +21,7 @@ protected:
 
 private:
     void Show();
+    void ClearTheHero() const;
     Routine ShowLater(float seconds);
     void Hide();
     void Pay(int coins);

@@ -91,11 +91,9 @@ TEST_F(RunMenus, TheShopAndAnAdBothHoldTheCountdown) {
     open(EMenuIngame::Revive);
     world.Run(1);
     ASSERT_TRUE(revive.IsCounting());
-    revive.button_WatchVideo();
     revive.button_GoShop();
     world.Run(0.5f);
     ASSERT_TRUE(own->IsMenuActive(EMenuIngame::Shop));
-    host->onFailed(); // under the shop
     world.Run(10);
     EXPECT_FALSE(revive.IsCounting());
     own->CloseMenu(EMenuIngame::Shop);
@@ -103,11 +101,9 @@ TEST_F(RunMenus, TheShopAndAnAdBothHoldTheCountdown) {
 
     revive.button_WatchVideo();
     revive.button_GoShop();
-    world.Run(0.5f);
-    own->CloseMenu(EMenuIngame::Shop);
     world.Run(10);
-    EXPECT_FALSE(revive.IsCounting()) << "the ad still runs";
-    EXPECT_TRUE(own->IsMenuActive(EMenuIngame::Revive));
+    EXPECT_FALSE(own->IsMenuActive(EMenuIngame::Shop)) << "the ad has been chosen";
+    EXPECT_FALSE(revive.IsCounting()) << "and still runs";
     host->onFailed();
     EXPECT_TRUE(revive.IsCounting());
     own->CloseAllMenus();

@@ -5,6 +5,7 @@
 #include "menus/guidance/CGoToArrow.h"
 #include "menus/guidance/CGoToController.h"
 #include "menus/guidance/GuidanceRules.h"
+#include "menus/map/CMapMenu.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/scene/Find.h"
@@ -146,4 +147,15 @@ TEST_F(Guidance, EndsAtOnceWhereItLeadsNowhere) {
         EXPECT_TRUE(IsFree()) << quest;
         EXPECT_FALSE(IsAnythingShown());
     }
+}
+
+TEST_F(Guidance, PointsFromWhereTheArrowHidesNoOtherButton) {
+    SignIn();
+    Open();
+    account.scrap = 10000;
+    ASSERT_TRUE(Menu().GoToController()->ScrapCrate());
+    world.WaitFor([] { return IsAnythingShown(); });
+    const float crate = MiddleOf(Menu().GetMenu<CMapMenu>()->ScrapCratePosition()).y;
+    for (CGoToArrow* arrow : Find::All<CGoToArrow>())
+        EXPECT_TRUE(arrow->IsAvailable() || arrow->Position().y > crate) << "below it is the battle's button";
 }

@@ -40,7 +40,15 @@ TEST_F(ProgressPage, FillsFromWhereOneSawItLast) {
     Rest();
     Show(CMainTabs::EPage::Progress);
     EXPECT_FALSE(Levels().IsReached(6)); // the flame is on its way
+    RectTransform* card = nullptr;
+    Vec2 shown;
+    Levels().ScrollToReward(3, [&](RectTransform* row) {
+        card = row;
+        shown = row ? MiddleOf(*row) : Vec2{};
+    });
     world.Run(5);
+    ASSERT_TRUE(card);
+    EXPECT_NEAR(MiddleOf(*card).y, shown.y, 1) << "it stays where an arrow points";
     EXPECT_TRUE(Levels().IsReached(9));
     EXPECT_FALSE(Levels().IsReached(10));
 }

@@ -55,3 +55,18 @@ TEST_F(Rating, TakesWhoeverNeverCameBackAtHisWord) {
     EXPECT_EQ(told, "SettingsMenuButton ");
     EXPECT_TRUE(account.rateUs.HasRated);
 }
+
+TEST_F(Rating, AsksNobodyAgainWhoClosedTheQuestionWithBack) {
+    account.rateUs.SetReady(true);
+    account.rateUs.LastShowedTime = ServerNow() - 3 * 24 * 60 * 60;
+    account.tutorialState = ETutorialState::MenuPerkPhaseCompleted;
+    account.totalGamesPlayed = 30;
+    ASSERT_TRUE(Menu().IsRateUsReady());
+    Menu().ShowOfferAfterCrate();
+    world.Run(0.5f);
+    world.Press(Key::Escape);
+    world.Run(1);
+    EXPECT_FALSE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::RateUs));
+    account.totalGamesPlayed++;
+    EXPECT_FALSE(Menu().IsRateUsReady());
+}

@@ -25,7 +25,6 @@
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
 #include "services/CSoundEngine.h"
-#include "ui/widgets/FitLetters.h"
 
 DESCRIBE(CBossShowroomController, CExtendedBehaviour)
     FIELDS(postProcessController, bossPlaces, anim, rawImage, text)
@@ -34,7 +33,6 @@ END
 
 constexpr uint32_t voiceSwitch = 2299321487, openSound = 2254441313, skipSound = 3541165223;
 constexpr size_t mostModels = 3;
-constexpr float largestName = 124, smallestName = 72;
 constexpr float viewOfPerson = 8.6f, viewOfBeast = 10.4f, viewOfSeveral = 12.4f; // units from left to right
 
 void CBossShowroomController::Init() {
@@ -115,10 +113,8 @@ void CBossShowroomController::Announce(const std::vector<EAiId>& ids) {
     if (auto* boss = dynamic_cast<CConfigAiBoss*>(CResources::GetEnemyConfig(ids[0])))
         CSoundEngine::PlaySound(CSoundEngine::GetSerializedBossShowroomSound(boss->showroomSound), &GetObject());
     std::string name = CTranslation::Instance()->GetText(Format("Showroom.Bosses.{0}", static_cast<int>(ids[0])));
-    if (!text)
-        return;
-    text->SetText(AreAllIdsSame(ids) ? Format("{0}x {1}", ids.size(), name) : name);
-    FitLetters(*text, largestName, smallestName);
+    if (text)
+        text->SetText(AreAllIdsSame(ids) ? Format("{0}x {1}", ids.size(), name) : name);
 }
 
 void CBossShowroomController::ShowModels(std::span<const EAiId> ids) {

@@ -259,7 +259,8 @@ void CUiMenuEscape::Leave() {
             static_cast<CMenuConfirmDialog&>(menu)
                 .InitAsTwoButtons(leave, "Dialog.Error.ReturnToMenuContant")
                 .SetHeaderText("Dialog.Error.ReturnToMenuTitle")
-                .SetNegativeAction(stay);
+                .SetNegativeAction(stay)
+                .WarnOfPositive();
         },
         [stay](EMenuResult) { stay(); });
 }

@@ -2,7 +2,6 @@
 #include "engine/texts/CTranslation.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
-#include "ui/widgets/FitLetters.h"
 
 DESCRIBE(CUiMenuEscapeStatsRow, CExtendedBehaviour)
     FIELDS(icon, label, text)
@@ -24,11 +23,8 @@ void CUiMenuEscapeStatsRow::OnDestroy() {
 }
 
 void CUiMenuEscapeStatsRow::RefreshLang(CTranslation& texts) {
-    if (!label)
-        return;
-    constexpr float largest = 36, smallest = 26;
-    label->SetText(texts.GetText(langKey) + additionalText);
-    FitLetters(*label, largest, smallest);
+    if (label)
+        label->SetText(texts.GetText(langKey) + additionalText);
 }
 
 void CUiMenuEscapeStatsRow::SetValue(std::string_view value) {

@@ -63,7 +63,7 @@ std::string GetBonusValueText(ECoachRewardType type, const CPlayerInfo& run) {
 CMenuBase& CUiMenuIngameCoach::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
     idleLoopAnim->SetEnabled(false);
     buyForCurrencyText->SetText(ToText(price));
-    sale.Init(*this, price, {buyForCurrencyButton.Get(), &buttons}, [this] { OnCoachAbilityBought(); });
+    sale.Init(*this, price, {buyForCurrencyButton.Get(), &buttons, &training}, [this] { OnCoachAbilityBought(); });
     return CMenuIngameBase::Init(pManager, pIsResourceMenu);
 }
 

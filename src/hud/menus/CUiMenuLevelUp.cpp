@@ -38,7 +38,7 @@ CMenuBase& CUiMenuLevelUp::Init(CMenuManagerBase& pManager, bool pIsResourceMenu
     }
     abilityRowTemplate->SetActive(false);
     buyForCurrencyText->SetText(ToText(reshufflePrice));
-    sale.Init(*this, reshufflePrice, {buyForCurrencyButton.Get(), &buttons}, [this] { OnReshuffleBought(); });
+    sale.Init(*this, reshufflePrice, {buyForCurrencyButton.Get(), &buttons, &reshuffle}, [this] { OnReshuffleBought(); });
     return CMenuIngameBase::Init(pManager, pIsResourceMenu);
 }
 

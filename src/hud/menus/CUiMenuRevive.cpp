@@ -31,7 +31,7 @@ CMenuBase& CUiMenuRevive::Init(CMenuManagerBase& pManager, bool pIsResourceMenu)
     if (reviveForCurrencyText)
         reviveForCurrencyText->SetText(std::to_string(price));
     sale.Init(
-        *this, price, {reviveForCurrencyButton.Get(), &buttons}, [this] { ReviveForGold(); },
+        *this, price, {reviveForCurrencyButton.Get(), &buttons, &ad}, [this] { ReviveForGold(); },
         [this](bool isOpen) { OnShop(isOpen); });
     return CMenuIngameBase::Init(pManager, pIsResourceMenu);
 }
@@ -132,8 +132,6 @@ void CUiMenuRevive::button_WatchVideo() {
 }
 
 void CUiMenuRevive::OnAdFailed() {
-    if (!isActive) // the shop lies over it
-        return;
     StartCountdown();
     ShowCountdown(COUNDOWN_TIME);
 }
@@ -154,14 +152,11 @@ void CUiMenuRevive::CloseWithoutRevive() {
 
 // --- The shop over it ------------------------------------------------------------------------------------------------
 
-void CUiMenuRevive::button_GoShop() {
-    if (!ad.IsDecided())
-        sale.OpenShop();
-}
+void CUiMenuRevive::button_GoShop() { sale.OpenShop(); }
 
 void CUiMenuRevive::OnShop(bool isOpen) {
     isActive = !isOpen;
-    if (!isOpen && !ad.IsAwaited())
+    if (!isOpen)
         StartCountdown();
     if (hardCurrencytext)
         hardCurrencytext->SetText(Grouped(BattleHost().Gold()));

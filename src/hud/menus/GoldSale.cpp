@@ -2,6 +2,7 @@
 #include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
 #include "app/widgets/CUiSwitchableButton.h"
+#include "hud/menus/AdOffer.h"
 #include "hud/menus/CMenuIngameBase.h"
 #include "platform/interface/Button.h"
 #include "ui/menus/CMenuManagerBase.h"
@@ -29,7 +30,7 @@ void GoldSale::Refresh() {
 bool GoldSale::HasShop() const { return seller->Manager() && seller->Manager()->HasMenu(EMenuIngame::Shop); }
 
 void GoldSale::OpenShop() {
-    if (!seller->IsActive() || !HasShop())
+    if (!seller->IsActive() || !HasShop() || (parts.ad && (parts.ad->IsAwaited() || parts.ad->IsDecided())))
         return;
     OnShop(true);
     seller->Manager()->OpenMenu(

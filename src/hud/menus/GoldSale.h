@@ -2,6 +2,7 @@
 #include "platform/core/Delegate.h"
 #include <vector>
 
+class AdOffer;
 class Button;
 class CMenuBase;
 class CMenuIngameBase;
@@ -14,6 +15,7 @@ public:
     struct SParts {
         CUiSwitchableButton* button = nullptr;
         const std::vector<Ref<Button>>* others = nullptr; // switched off together with it
+        const AdOffer* ad = nullptr;                       // the other price; while it is awaited, no shop opens
     };
     // `onShop` hears when the shop comes and when it has gone.
     void Init(CMenuIngameBase& newSeller, int price, SParts newParts, std::function<void()> sold,

@@ -19,3 +19,8 @@ constexpr SArrow ArrowOf(EtutorialArrowRotation type) {
         return {{0, 1}, 0};
     }
 }
+
+constexpr EtutorialArrowRotation OppositeOf(EtutorialArrowRotation type) {
+    using enum EtutorialArrowRotation;
+    return type == Up ? Down : type == Down ? Up : type == Left ? Right : type == Right ? Left : None;
+}

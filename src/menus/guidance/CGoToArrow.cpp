@@ -1,6 +1,9 @@
 #include "menus/guidance/CGoToArrow.h"
 #include "engine/CExtension.h"
 #include "menus/guidance/Arrows.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/PointerTracker.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Tweens.h"
 #include "ui/screens/CRectTransformVisibleExtension.h"
@@ -21,8 +24,22 @@ void CGoToArrow::OnReset() {
     CExtension::SetEnableCanvas(*CachedCanvasGroup(), false);
 }
 
+// Whether the arrow would lie on another button from this side, and seem to mean that one.
+bool CGoToArrow::IsHidingAnother(const RectTransform& target, EtutorialArrowRotation side, float offset) const {
+    const Vec3 middle = CRectTransformVisibleExtension::Middle(target);
+    const float length = CachedRectTransform()->GetRect().height;
+    const float pixels = Canvas::Of(*this) ? Canvas::Of(*this)->ScaleFactor() : 1;
+    const Vec2 own = Vec2{middle.x, middle.y} + ArrowOf(side).side * ((offset + length / 2) * pixels);
+    const SceneObject* there = PointerTracker::TakerAt(own, PointerHook::Click);
+    return there && there->Get<Button>() && !there->GetTransform().IsBelow(target) &&
+           !target.IsBelow(there->GetTransform());
+}
+
 void CGoToArrow::Set(const RectTransform& target, EtutorialArrowRotation direction, float offset) {
     OnReset();
+    const EtutorialArrowRotation opposite = OppositeOf(direction);
+    if (IsHidingAnother(target, direction, offset) && !IsHidingAnother(target, opposite, offset))
+        direction = opposite;
     SetPosition(target, direction, offset);
     SetDirection(direction);
     isAvailable = false;

@@ -5,6 +5,7 @@
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CProgressDisplay.h"
 #include "platform/core/Log.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/ScrollView.h"
 #include "platform/interface/Tweens.h"
@@ -117,7 +118,13 @@ CGoToArrow& CGoToControllerBase::GetArrowFromPool() {
 void CGoToControllerBase::ShowArrow(RectTransform* target, EtutorialArrowRotation direction, float offset) {
     if (!target)
         return;
+    auto* blocker = CMainMenu::Instance()->ClickBlocker()->Get<CanvasGroup>();
+    const bool isBlocked = blocker && blocker->CatchesPointer();
+    if (isBlocked)
+        blocker->SetCatchesPointer(false); // the arrow looks for a free side on the page below
     GetArrowFromPool().Set(*target, direction, offset);
+    if (isBlocked)
+        blocker->SetCatchesPointer(true);
     Tweens::PunchScale(target, {0.1f, 0.1f, 0}, 0.2f, 0, 0).Loops(2);
 }
 

@@ -225,7 +225,8 @@ void CMainMenu::ShowQuitDialog() {
             dialog.InitAsTwoButtons([] { App::Quit(); }, "Dialog.Exit.Content")
                 .SetHeaderText("Dialog.Exit.Header")
                 .SetPositiveButtonText("Menu.Dialog.Yes")
-                .SetNegativeButtonText("Menu.Dialog.No");
+                .SetNegativeButtonText("Menu.Dialog.No")
+                .WarnOfPositive();
         },
         true);
 }

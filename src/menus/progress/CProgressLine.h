@@ -24,6 +24,7 @@ public:
     void Init(int levels, int pLevelsInSegment, InterpolationMap map, std::function<void()> pOnValueChanged);
     void SetValue(int level);
     void AnimateValue(int target, std::function<void()> onFinish, std::function<void()> onStep);
+    bool IsClimbing() const { return animateRoutine.IsRunning(); }
     int Value() const;
     float ExactValue() const { return MapFromValue(position); }
     float NormalizedValue() const { return maximum > 0 ? position / maximum : 0; }

@@ -77,7 +77,12 @@ void CProgressTrack::Open() {
     if (std::exchange(shown, to) < to) {
         ScrollArea()->SetVertical(progressLine->NormalizedValue());
         progressLine->AnimateValue(
-            to, [this] { RefreshRewards(); },
+            to,
+            [this] {
+                RefreshRewards();
+                if (auto scroll = std::exchange(scrollAtRest, nullptr))
+                    scroll();
+            },
             [this] {
                 ScrollArea()->SetVertical(progressLine->NormalizedValue());
                 RefreshRewards();
@@ -105,11 +110,16 @@ std::vector<CProgressReward*> CProgressTrack::ShownRows() const {
 }
 
 void CProgressTrack::ScrollToReward(int level, std::function<void(RectTransform*)> onComplete) {
-    ScrollTo(static_cast<float>(level) / static_cast<float>(Levels()),
-             [this, level, onComplete = std::move(onComplete)] {
-                 for (CProgressReward* row : ShownRows())
-                     if (row->Level() == level)
-                         return onComplete(&row->Card());
-                 onComplete(nullptr);
-             });
+    auto scroll = [this, level, onComplete = std::move(onComplete)] {
+        ScrollTo(static_cast<float>(level) / static_cast<float>(Levels()), [this, level, onComplete] {
+            for (CProgressReward* row : ShownRows())
+                if (row->Level() == level)
+                    return onComplete(&row->Card());
+            onComplete(nullptr);
+        });
+    };
+    if (progressLine->IsClimbing()) // the page follows the flame
+        scrollAtRest = std::move(scroll);
+    else
+        scroll();
 }

@@ -20,7 +20,7 @@ public:
     bool IsReached(int level) const; // by the flame
     bool IsClaimed(int rewardId) const;
     virtual CRewardClaims::SName NameOf(int rewardId) const = 0;
-    // Hands on the card that shows the reward of this level, or none.
+    // Once the flame rests; hands on the card that shows the reward of this level, or none.
     void ScrollToReward(int level, std::function<void(RectTransform*)> onComplete);
 
 protected:
@@ -48,6 +48,7 @@ private:
     std::vector<CProgressRewardData> rewardsData;
     Ref<CProgressMenuPool> pool;
     std::optional<EChapterId> builtFor;
+    std::function<void()> scrollAtRest;
     float margins = 0; // of the content above and below the line
     std::map<EChapterId, int> seen;
 };

@@ -51,6 +51,13 @@ void CRateUsMenu::MenuOpenStart() {
     animator->Rebind();
 }
 
+// Back is an answer, too: whoever gives one has his rest.
+void CRateUsMenu::MenuCloseStart() {
+    CMenuBase::MenuCloseStart();
+    Account().rateUs.LastShowedTime = ServerNow();
+    Account().rateUs.SetReady(false);
+}
+
 void CRateUsMenu::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
     animator->SetEnabled(false);
@@ -75,10 +82,7 @@ void CRateUsMenu::button_Rate(ERateUsSuccessSource source) {
     Account().rateUs.OpenStore(source);
 }
 
-void CRateUsMenu::button_Later() {
-    QueuCloseThisMenu();
-    Account().rateUs.LastShowedTime = ServerNow();
-}
+void CRateUsMenu::button_Later() { QueuCloseThisMenu(); }
 
 void CRateUsMenu::OnFocus(bool hasFocus) {
     if (!hasFocus || CBaseGame::IsNull())

@@ -22,6 +22,7 @@ public:
 
 protected:
     void MenuOpenStart() override;
+    void MenuCloseStart() override;
     void MenuCloseEnd() override;
     void OnFocus(bool hasFocus) override;
     void OnDestroy() override;

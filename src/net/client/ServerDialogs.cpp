@@ -107,6 +107,7 @@ void CServerHits::ShowAccountDeletionDialog(std::function<void()> onRestore, std
             .SetHeaderText("Dialog.AccountDeletion.Header")
             .SetPositiveButtonText("Dialog.AccountDeletion.PositiveButton")
             .SetNegativeButtonText("Dialog.AccountDeletion.NegativeButton")
-            .SetNegativeAction(onCancel);
+            .SetNegativeAction(onCancel)
+            .WarnOfNegative();
     });
 }

@@ -61,7 +61,7 @@ bool TagReader::ReadTag(std::string_view tag) {
     return true;
 }
 
-// A length, or a share of the letters' size.
+// A length, or a share of `size`.
 static std::optional<float> ParseLength(std::string_view value, float size) {
     bool isShare = value.ends_with('%');
     auto number = ParseFloat(isShare ? value.substr(0, value.size() - 1) : value);
@@ -82,9 +82,12 @@ bool TagReader::Open(std::string_view name, std::string_view value) {
         return size && *size > 0;
     }
     if (name == "indent") {
-        auto indent = ParseLength(value, layout.size);
-        if (indent)
-            style.indent = *indent;
+        bool isShare = value.ends_with('%');
+        auto indent = ParseLength(value, 1);
+        if (indent) {
+            style.indentShare = isShare ? *indent : 0;
+            style.indent = isShare ? 0 : *indent;
+        }
         return indent.has_value();
     }
     if (name == "link") {

@@ -13,10 +13,19 @@ END
 
 // What was read and broken last, and for what.
 struct Text::LaidOut {
+    void Read(const Text& text, float newSize) {
+        layout.Read(text.text, text.font.Get(), newSize, text.plain);
+        size = newSize;
+        room.reset();
+    }
+
     TextLayout layout;
     bool isRead = false;
     int fontVersion = 0;
-    std::optional<float> width;
+    float size = 0;       // of the letters, which may have to be smaller than authored
+    float wholeWidth = 0; // at the authored size, on as few lines as the text asks for
+    float widestWord = 0;
+    std::optional<float> room;
 };
 
 static constexpr float rimWidth = 0.075f; // of the letters' size
@@ -65,31 +74,57 @@ void Text::SetPlain(bool on) {
         MarkChanged();
 }
 
-const TextLayout& Text::LayoutFor(float width) const {
+void Text::Measure() const {
     LaidOut& last = *laidOut;
-    if (!last.isRead || last.fontVersion != Font::Version()) {
-        last.layout.Read(text, font.Get(), fontSize, plain);
-        last.isRead = true;
-        last.fontVersion = Font::Version();
-        last.width.reset();
-    }
-    if (last.width != width) {
-        last.layout.Break(width);
-        last.width = width;
-    }
+    if (last.isRead && last.fontVersion == Font::Version())
+        return;
+    last.Read(*this, fontSize);
+    last.layout.Break(-1);
+    last.wholeWidth = last.layout.Width();
+    last.widestWord = last.layout.WidestWord();
+    last.isRead = true;
+    last.fontVersion = Font::Version();
+}
+
+// A word that is longer than its place gets smaller letters before it is cut, but none that nobody could read.
+float Text::SizeFor(float room) const {
+    constexpr float smallest = 30, hair = 0.1f;
+    float needed = wraps ? laidOut->widestWord : laidOut->wholeWidth;
+    if (room <= 0 || needed <= room + hair || fontSize <= smallest)
+        return fontSize;
+    return std::max(std::floor(fontSize * room / needed), smallest);
+}
+
+const TextLayout& Text::Layout() const {
+    Measure();
+    LaidOut& last = *laidOut;
+    float room = GetRectTransform().GetRect().width;
+    if (last.room == room)
+        return last.layout;
+    if (float size = SizeFor(room); size != last.size)
+        last.Read(*this, size);
+    last.layout.Break(wraps ? room : -1);
+    last.room = room;
     return last.layout;
 }
-const TextLayout& Text::Layout() const { return LayoutFor(wraps ? GetRectTransform().GetRect().width : -1); }
 
 void Text::LayOutNow() const { Layout(); }
 float Text::PreferredHeight() const { return Layout().Height(); }
-float Text::PreferredWidth() const { return LayoutFor(-1).Width(); }
+float Text::PreferredWidth() const {
+    Measure();
+    return laidOut->wholeWidth;
+}
 
 int Text::FirstHidden() const {
     Rect rect = GetRectTransform().GetRect();
     return Layout().FirstOutside({rect.width, rect.height});
 }
 bool Text::Overflows() const { return FirstHidden() >= 0; }
+bool Text::CutsWords() const {
+    Layout();
+    constexpr float hair = 0.1f;
+    return wraps && laidOut->widestWord * laidOut->size > fontSize * (*laidOut->room + hair);
+}
 int Text::CharacterCount() const { return static_cast<int>(Layout().Characters().size()); }
 
 Vec2 Text::LineStart(int line) const {

@@ -35,8 +35,9 @@ public:
     void SetPlain(bool on);
 
     float PreferredHeight() const; // at the present width
-    float PreferredWidth() const;  // on as few lines as the text itself asks for
+    float PreferredWidth() const;  // at its full size, on as few lines as the text itself asks for
     bool Overflows() const;
+    bool CutsWords() const; // since none of the sizes that one can read has room for them
     // The first character that does not fit; -1: all fit. Characters count without tags.
     int FirstHidden() const;
     int CharacterCount() const;
@@ -54,7 +55,8 @@ protected:
 private:
     struct LaidOut;
     const TextLayout& Layout() const; // at the present width
-    const TextLayout& LayoutFor(float width) const;
+    void Measure() const;
+    float SizeFor(float room) const;
     Vec2 LineStart(int line) const;          // its beginning on the base line, from the pivot
     int CharacterAt(Vec2 local) const;       // -1: none there
     Rect CharacterRect(int character) const; // from the pivot

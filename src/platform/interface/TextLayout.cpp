@@ -73,29 +73,40 @@ void TextLayout::Join(const Font& font) {
             character.width = 0;
 }
 
+bool TextLayout::MayBreakBefore(int i) const {
+    auto at = [&](int index) -> const Character& { return characters[static_cast<size_t>(index)]; };
+    return i > 0 && !at(i).isJoined &&
+           LineBreaks::IsAllowed(i > 1 ? at(i - 2).letter : 0, at(i - 1).letter, at(i).letter);
+}
+
+float TextLayout::IndentOf(int i) const {
+    const Style& style = StyleOf(characters[static_cast<size_t>(i)]);
+    return style.indent + style.indentShare * std::max(room, 0.0f);
+}
+
 void TextLayout::Break(float width) {
     lines.clear();
+    room = width;
     auto count = static_cast<int>(characters.size());
-    auto at = [&](int i) -> Character& { return characters[static_cast<size_t>(i)]; };
     int first = 0, lastBreak = 0;
-    float x = count > 0 ? StyleOf(at(0)).indent : 0;
+    float x = 0;
     for (int i = 0; i < count; i++) {
-        Character& character = at(i);
+        const Character& character = characters[static_cast<size_t>(i)];
         if (character.letter == '\n') {
             AddLine(first, i + 1);
             first = lastBreak = i + 1;
-            x = first < count ? StyleOf(at(first)).indent : 0;
+            x = 0;
             continue;
         }
-        if (i > first && !character.isJoined &&
-            LineBreaks::IsAllowed(i > first + 1 ? at(i - 2).letter : 0, at(i - 1).letter, character.letter))
+        if (i > first && MayBreakBefore(i))
             lastBreak = i;
+        x = std::max(x, IndentOf(i));
         bool isTooLong = width >= 0 && x + character.width > width + hair && !LineBreaks::IsBlank(character.letter);
         if (isTooLong && i > first && (lastBreak > first || !character.isJoined)) {
             int end = lastBreak > first ? lastBreak : i; // a word longer than the line is cut
             AddLine(first, end);
             first = lastBreak = end;
-            x = StyleOf(at(first)).indent;
+            x = 0;
             i = end - 1;
             continue;
         }
@@ -106,12 +117,11 @@ void TextLayout::Break(float width) {
 
 void TextLayout::AddLine(int first, int end) {
     Line line{first, end, 0, lines.empty() ? 0 : lines.back().top + lines.back().height, 0, 0};
-    float x = first < end ? StyleOf(characters[static_cast<size_t>(first)]).indent : 0;
-    float largest = 0;
+    float x = 0, largest = 0;
     for (int i = first; i < end; i++) {
         Character& character = characters[static_cast<size_t>(i)];
         character.line = static_cast<uint16_t>(lines.size());
-        character.x = x;
+        character.x = x = std::max(x, IndentOf(i));
         x += character.width;
         if (!LineBreaks::IsBlank(character.letter) && character.letter != '\n')
             line.width = x;
@@ -130,6 +140,17 @@ float TextLayout::Width() const {
     for (const Line& line : lines)
         width = std::max(width, line.width);
     return width;
+}
+float TextLayout::WidestWord() const {
+    float widest = 0, word = 0;
+    for (int i = 0; i < static_cast<int>(characters.size()); i++) {
+        const Character& character = characters[static_cast<size_t>(i)];
+        if (character.letter == '\n' || LineBreaks::IsBlank(character.letter) || MayBreakBefore(i))
+            word = 0;
+        if (!LineBreaks::IsBlank(character.letter))
+            widest = std::max(widest, word += character.width);
+    }
+    return widest;
 }
 float TextLayout::Height() const { return lines.empty() ? 0 : lines.back().top + lines.back().height; }
 

@@ -15,6 +15,7 @@ public:
         Color color; // opacity below 0: the text's own
         float size = 0;
         float indent = 0;
+        float indentShare = 0; // of the text's width
         int link = -1;
         bool isUnderlined = false;
         bool operator==(const Style&) const = default;
@@ -42,7 +43,8 @@ public:
     void Read(std::string_view text, const Font* font, float size, bool plain);
     void Break(float width); // below 0: only where the text itself does
 
-    float Width() const; // of the longest line
+    float Width() const;      // of the longest line
+    float WidestWord() const; // of what no line break may cut
     float Height() const;
     // The first character that leaves a rectangle of this size; -1: all fit.
     int FirstOutside(Vec2 size) const;
@@ -57,8 +59,11 @@ private:
     friend class TagReader;
     void Join(const Font& font);
     void AddLine(int first, int end);
+    bool MayBreakBefore(int character) const;
+    float IndentOf(int character) const; // no further left may it stand
 
     float size = 0;
+    float room = 0; // the width that it was broken for
     float capitalHeight = 0.7f;
     std::vector<Style> styles;
     std::vector<std::string> links;

@@ -3,14 +3,20 @@
 #include "engine/texts/InCapitals.h"
 #include "platform/core/Log.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
+#include "platform/render/Sprite.h"
 
 DESCRIBE(CMenuConfirmDialog::CButton)
     FIELDS(Button, text)
 END
 
+DESCRIBE(CMenuConfirmDialog::CLook)
+    FIELDS(shape, caption)
+END
+
 DESCRIBE(CMenuConfirmDialog, CMenuBase)
-    FIELDS(positiveButton, negativeButton, confirmButton, content, header)
+    FIELDS(positiveButton, negativeButton, confirmButton, content, header, mainLook, quietLook, dangerLook)
 END
 
 CMenuBase& CMenuConfirmDialog::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
@@ -47,6 +53,15 @@ void CMenuConfirmDialog::ShowButtons(bool two) {
     show(confirmButton, !two);
 }
 
+void CMenuConfirmDialog::Dress(const CButton& button, const CLook& look) {
+    Image* face = button.Button ? button.Button->Get<Image>() : nullptr;
+    if (!face || !look.shape)
+        return;
+    face->SetSprite(look.shape.Get());
+    if (button.text)
+        button.text->SetColor(look.caption);
+}
+
 CMenuConfirmDialog& CMenuConfirmDialog::InitAsOneButton(Action onConfirm, std::string_view contentLangKey,
                                                         Arguments args) {
     canBeClosedByEscape = true;
@@ -64,6 +79,8 @@ CMenuConfirmDialog& CMenuConfirmDialog::InitAsTwoButtons(Action onPositive, std:
     ClearAllActions();
     SetPositiveAction(std::move(onPositive));
     ShowButtons(true);
+    Dress(positiveButton, mainLook);
+    Dress(negativeButton, quietLook);
     return SetTextContent(contentLangKey, args)
         .SetHeaderText(DefaultHeaderText())
         .SetPositiveButtonText(DefaultPositiveButtonText())
@@ -118,6 +135,15 @@ CMenuConfirmDialog& CMenuConfirmDialog::SetConfirmButtonText(std::string_view la
 void CMenuConfirmDialog::SetButtonText(std::string_view key, Text* element) {
     if (element)
         element->SetText(GetLocalized(key));
+}
+
+CMenuConfirmDialog& CMenuConfirmDialog::WarnOfPositive() {
+    Dress(positiveButton, dangerLook);
+    return *this;
+}
+CMenuConfirmDialog& CMenuConfirmDialog::WarnOfNegative() {
+    Dress(negativeButton, dangerLook);
+    return *this;
 }
 
 CMenuConfirmDialog& CMenuConfirmDialog::SetCanBeCloseByEscape(bool state) {

@@ -4,6 +4,7 @@
 #include <initializer_list>
 
 class Button;
+class Sprite;
 class Text;
 
 // A question with two answers, or a message with one. Whoever opens it says what it shows in the success callback of
@@ -17,6 +18,12 @@ public:
         Ref<::Button> Button;
         Ref<Text> text;
         Ref<SceneObject> ButtonObject;
+    };
+    // How an answer looks: the one meant to be given shines, what ends or deletes something warns.
+    struct CLook {
+        DESCRIBED(CLook)
+        Ref<Sprite> shape;
+        Color caption;
     };
     using Action = std::function<void()>;
     using Arguments = std::initializer_list<FormatArgument>;
@@ -38,6 +45,9 @@ public:
     CMenuConfirmDialog& SetNegativeButtonText(std::string_view langKey);
     CMenuConfirmDialog& SetConfirmButtonText(std::string_view langKey);
     void SetButtonText(std::string_view key, Text* element);
+    // The answer after which something is over or lost.
+    CMenuConfirmDialog& WarnOfPositive();
+    CMenuConfirmDialog& WarnOfNegative();
     CMenuConfirmDialog& SetCanBeCloseByEscape(bool state);
     void ClearAllActions();
 
@@ -58,6 +68,7 @@ protected:
 
 private:
     void ShowButtons(bool two);
+    static void Dress(const CButton& button, const CLook& look);
 
     // authored; each of them may be missing
     CButton positiveButton;
@@ -65,6 +76,9 @@ private:
     CButton confirmButton;
     Ref<Text> content;
     Ref<Text> header;
+    CLook mainLook;
+    CLook quietLook;
+    CLook dangerLook;
 
     Action onNegativeButton;
     Action onPositiveButton;

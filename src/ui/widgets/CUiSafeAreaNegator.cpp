@@ -21,7 +21,7 @@ void CUiSafeAreaNegator::ApplySafeArea(const Rect& r) {
     float scale = canvas ? canvas->ScaleFactor() : 1;
     if (!Panel() || scale <= 0)
         return;
-    float covered = static_cast<float>(Screen::Now().height) - r.height;
-    Panel()->SetSize({defaultSize.x, defaultSize.y + covered / scale});
-    Panel()->SetPlace(Vec2{defaultPosition.x, defaultPosition.y - r.y / scale});
+    float above = top ? static_cast<float>(Screen::Now().height) - r.Top() : 0, below = bottom ? r.y : 0;
+    Panel()->SetSize({defaultSize.x, defaultSize.y + (above + below) / scale});
+    Panel()->SetPlace(Vec2{defaultPosition.x, defaultPosition.y - below / scale});
 }

@@ -2,5 +2,6 @@
 
 class Text;
 
-// Gives words that are too long for their place smaller letters: the largest that fit, but none that nobody could read.
+// Gives a text that takes more lines than its place has smaller letters: the largest that fit, but none that nobody
+// could read.
 void FitText(Text& text, float largest);

@@ -12,16 +12,21 @@
 #include "net/hits/CEndBattleRequest.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Scenes.h"
+#include "server/CAccount.h"
 #include "tests/content/account/CServerStage.h"
 #include "ui/screens/CTrayIconBar.h"
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CBackstage, CExtendedBehaviour)
-    HANDLERS(button_Gain, button_Level, button_Dress, button_Run, button_Open, button_Try)
+    HANDLERS(Open, button_Gain, button_Level, button_Dress, button_Run, button_Open, button_Try)
 END
 
 void CBackstage::OnStart() { Scenes::Keep(GetObject()); }
+
+void CBackstage::Open() {
+    CServerStage::Current()->OpenMenu([](CAccount&) {});
+}
 
 void CBackstage::button_Gain(int times) {
     if (CMainMenu::IsNull())

@@ -7,6 +7,7 @@ class CBackstage final : public CExtendedBehaviour {
     DESCRIBED(CBackstage)
 
 public:
+    void Open();                 // the main menu, once the stage's account is there
     void button_Gain(int times); // gold, silver and energy; below 0 they are spent
     void button_Level();         // the next two levels
     void button_Dress();         // the next clothes, gun and companions

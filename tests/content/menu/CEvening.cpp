@@ -16,7 +16,7 @@
 #include "pools/CPoolHolder.h"
 
 DESCRIBE(CEvening, CExtendedBehaviour)
-    FIELDS(player, hasComeFar, chapter, hunters, bundles)
+    FIELDS(player, bundles)
 END
 
 void CEvening::OnStart() { StartRoutine(Begin()); }
@@ -35,17 +35,6 @@ Routine CEvening::Begin() {
     game.Pool().Init();
 
     CConfigServer::Instance()->customUid = player;
-    CConfigServer::Instance()->likeABossPlayer = hasComeFar;
-    CConfigServer::Instance()->likeABossMaxChapter = chapter;
-    CConfigServer::Instance()->cheatUserInfo = !hunters.empty();
-    CTransportCheatUserInfo& own = CConfigServer::Instance()->userInfo;
-    own.champions = hunters;
-    own.level = own.lastSeenlevel = 80;
-    own.actualSoftCurrency = 385000;
-    own.actualHardCurrency = 4200;
-    own.freeSkillPoints = 11;
-    own.freePerkPoints = 2;
-    own.energy = 25;
     CServerHits& hits = game.ServerHits();
     hits.Init(false);
     auto failed = [](EErrorState state) { Log::Error("Nobody lets the player in: " + EnumName(state)); };

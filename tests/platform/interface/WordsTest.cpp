@@ -111,6 +111,27 @@ TEST_F(Words, ReadTheirTags) {
     EXPECT_EQ(text.CharacterCount(), static_cast<int>(text.GetText().size()));
 }
 
+TEST_F(Words, GetSmallerBeforeTheyAreCut) {
+    Text& text = Write("Kirchenkapelle", 200);
+    EXPECT_GT(text.PreferredWidth(), 210) << "it would not fit";
+    EXPECT_FALSE(text.CutsWords());
+    EXPECT_EQ(Top(text, 0), Top(text, 13)) << "one line";
+    text.GetRectTransform().SetSize({90, 400});
+    EXPECT_TRUE(text.CutsWords()) << "nobody could read it otherwise";
+    text.GetRectTransform().SetSize({400, 400});
+    EXPECT_NEAR(text.CharacterCorners(13)[2].x - Left(text, 0), text.PreferredWidth(), 0.1f) << "at its full size";
+}
+
+TEST_F(Words, HangFromTheirIndent) {
+    Text& text = Write("* <indent=10%>what the asterisk stands for</indent>", 400);
+    EXPECT_NEAR(Left(text, 2), Left(text, 0) + 40, 0.1f);
+    ASSERT_LT(Top(text, 27), Top(text, 0));
+    int second = 2;
+    while (Top(text, second) == Top(text, 0))
+        second++;
+    EXPECT_NEAR(Left(text, second), Left(text, 2), 0.1f);
+}
+
 TEST_F(Words, StandWhereTheyAreTold) {
     Text& text = Write("Mid", 400, 200);
     Rect box{340, 860, 400, 200}; // on the screen

@@ -14,6 +14,12 @@ TEST(SafeArea, FitsAPanelAndLetsAChildOutAgain) {
     child.SetAnchorMax({1, 1});
     child.GetObject().Add<CUiSafeAreaNegator>();
 
+    RectTransform& bar = canvas.Place("Bar", {}, {0, 100}, &panel);
+    bar.SetAnchorMin({0, 0});
+    bar.SetAnchorMax({1, 0});
+    bar.SetPivot({0.5f, 0});
+    canvas.world.Set(*bar.GetObject().Add<CUiSafeAreaNegator>(), {{"top", false}});
+
     int changes = 0;
     safe.OnChange.AddListener(Bind(&safe, std::function<void()>([&] { changes++; })));
     struct {
@@ -30,6 +36,8 @@ TEST(SafeArea, FitsAPanelAndLetsAChildOutAgain) {
         EXPECT_NEAR(panel.Corners()[0].y, phone.homeBar, 0.5f);
         EXPECT_NEAR(panel.Corners()[2].y, phone.screen.y - phone.notch, 0.5f);
         EXPECT_NEAR(child.Corners()[2].y - child.Corners()[0].y, phone.screen.y, 0.5f);
+        EXPECT_NEAR(bar.Corners()[0].y, 0, 0.5f);
+        EXPECT_NEAR(bar.Corners()[2].y, phone.homeBar + 100 * phone.screen.x / 1080, 0.5f) << "only its ground grows";
     }
     safe.ForceRefresh();
     EXPECT_EQ(changes, 1);
