@@ -4,6 +4,7 @@
 #include "data/ids/EItemId.h"
 #include "data/ids/EPerkId.h"
 #include "data/records/CConfigAbility.h"
+#include "data/records/CConfigItemWeapon.h"
 #include "platform/maths/Random.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
@@ -121,6 +122,28 @@ TEST_F(RunTest, EachGiftAndPerkMovesItsFiguresAndNoOthers) {
                             one.moved.contains(i) ? one.moved.at(i) : plain[static_cast<size_t>(i)])
                 << EnumName(one.gift) << " " << EnumName(one.perk) << " " << i;
     }
+}
+
+// However many of them a run may hold, in whatever order.
+TEST_F(RunTest, NoGiftMakesHisShotsWeaker) {
+    CInitialPlayerInfo loadout = Loadout();
+    loadout.attackSpeed.baseValue = CResources::GetWeaponConfig(EItemId::Weapon_Mp5)->attackSpeed;
+    auto worth = [](const CPlayerInfo& run) {
+        constexpr float fastest = 0.2f;
+        const int bullets = (1 + run.GetActiveAbilitiesCount(EAbilityId::Multishot)) *
+                            (1 + run.GetActiveAbilitiesCount(EAbilityId::FrontBulletPlusOne));
+        return run.Damage * static_cast<float>(bullets) / std::max(run.FireRate, fastest);
+    };
+    for (EAbilityId held : CResources::GetAllAbilities())
+        for (EAbilityId gift : CResources::GetAllAbilities()) {
+            CPlayerInfo run(loadout, &host);
+            for (EAbilityId next : {held, gift})
+                for (int i = 0; i < std::min(CResources::GetAbilityConfig(next)->maxDropsCount, 5); i++) {
+                    const float before = worth(run);
+                    run.AddAbility(next);
+                    EXPECT_GE(worth(run), before) << EnumName(next) << " after " << EnumName(held);
+                }
+        }
 }
 
 TEST_F(RunTest, TheTopLevelKeepsAFullBar) {
