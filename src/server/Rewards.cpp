@@ -183,9 +183,11 @@ void CGift::Store() {
         CTransportReward& first = *crates.emplace(crates.begin());
         first.reward = std::move(pack);
         first.rewardVisualVisual = visual;
+        first.guid = packId;
     }
     for (CTransportReward& made : crates) {
-        made.guid = CAccount::NewId();
+        if (made.guid.empty())
+            made.guid = CAccount::NewId();
         account.unseenRewards.push_back({std::move(made), source, false});
     }
 }
@@ -193,11 +195,7 @@ void CGift::Store() {
 CTransportReward CGift::Give() {
     const size_t first = account.unseenRewards.size();
     Store();
-    account.unseenRewards.at(first).isHandedOut = true;
-    CTransportReward given = account.unseenRewards[first].reward;
-    given.nextQueuedRewards = account.QueuedRewards();
-    given.reward.avalibleSpecialOffers = account.info.avalibleSpecialOffers; // the game replaces its own by these
-    return given;
+    return account.HandOut(account.unseenRewards.at(first));
 }
 
 void CGift::Leave() { Store(); }

@@ -118,6 +118,7 @@ void CRoomControllerFight::OnRoomEnter(int currentRound, bool setRoomAlreadyComp
 Routine CRoomControllerFight::CompleteEmptyRoom() {
     co_await NextFrame();
     SetCompleted(true, false);
+    TrySpawnScrap(GetMedicalKitPos());
 }
 
 void CRoomControllerFight::EnemyManagerOnOnEnemyRemoved(CEnemyManager* manager, CAgentAi* ai) {

@@ -63,8 +63,8 @@ TimePoint UtcNow() {
     const TimePoint stopped = frozen;
     return stopped == running ? std::chrono::system_clock::now() : stopped;
 }
-TimePoint LocalNow() {
-    TimePoint utc = UtcNow();
+TimePoint LocalNow() { return ToLocal(UtcNow()); }
+TimePoint ToLocal(TimePoint utc) {
     std::time_t seconds = std::chrono::system_clock::to_time_t(utc);
     std::tm local{};
     localtime_r(&seconds, &local);
