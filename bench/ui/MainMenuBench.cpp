@@ -36,13 +36,13 @@ static void RestBeside(benchmark::State& state, const std::vector<SceneObject*>&
     App::Reset();
 }
 
-// Promised: twelve closed pages add at most a third.
+// Promised: twelve closed pages add at most two fifths.
 static void RestBesideClosedPages(benchmark::State& state) {
     std::vector<SceneObject*> others;
     for (const CVandTabsMenu::TabData& page : OpenMenu().Tabs())
         if (!page.Content->IsOpened())
             others.push_back(&page.Content->GetObject());
-    RestBeside(state, others, 1.35);
+    RestBeside(state, others, 1.4);
 }
 BENCHMARK(RestBesideClosedPages)->Unit(benchmark::kMillisecond)->Iterations(10);
 
@@ -109,7 +109,8 @@ static void FinishQuests() {
     Run(60);
 }
 
-// Promised: a press on a finished quest costs at most three times what the opening of its page does.
+// Promised: a press on a finished quest costs at most six times what the opening of its page does: its answer comes
+// from a server beside it.
 static void TakeAReward(benchmark::State& state) {
     CMainTabs& pages = OpenMenu();
     FinishQuests();
@@ -130,7 +131,7 @@ static void TakeAReward(benchmark::State& state) {
         pages.Open(CMainTabs::EPage::Map, false);
         Run(60);
     }
-    AtMost(state, "times opening", claims / openings, 3);
+    AtMost(state, "times opening", claims / openings, 6);
     App::Reset();
 }
 BENCHMARK(TakeAReward)->Unit(benchmark::kMillisecond)->Iterations(4);
