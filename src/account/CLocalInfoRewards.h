@@ -10,7 +10,10 @@
 class CClaimQueuedRewardResponse;
 
 // The rewards that the server holds ready: each is shown, then reported as seen, and only then the player has it. The
-// next one follows until none waits.
+// next one follows until none waits. How far each has come, its open request knows:
+//
+//     pressed ──> shown ──> seen ──> the next one ──> shown ...
+//     Press       Reward    Reward   NextReward       Reward
 //
 //     rewards.ClaimReward(answer.reward, [this] { Unlock(); });   // a menu has shown it itself
 //     rewards.ApplyReward(answer.rewards, "Shop", source, true);  // it is shown here
@@ -32,29 +35,21 @@ public:
     void GetNextReward();
     void ResolveCachedStorePurchase(bool pRewardPending);
 
-    // Hits that are sent while a crate is on its way show the waiting screen.
-    void WaitForCrate(bool isAwaited) { waitForCrate = isAwaited; }
-    bool WaitingForCrate() const { return waitForCrate; }
+    static bool claimingInProgress(); // or a purchase is being validated
+    // Nobody takes another one meanwhile, and hits that are sent show the waiting screen.
+    void WaitForCrate(bool isAwaited) { isCrateAwaited = isAwaited; }
+    bool WaitingForCrate() const { return isCrateAwaited; }
     void OnMainMenuUnload(); // whatever is under way ends with its menu
     static bool IsCrate(ERewardVisualId visual);
     std::string Current() const { return reward ? reward->guid : ""; }
 
-    bool claimingInProgress = false; // or a purchase is being validated
-
 private:
-    bool IsUnderWay(std::string_view guid) const;
-    void TellSeen(const std::string& guid, bool isCrate, bool hasBonus, bool lockScreen, int visit);
-    void ApplyCurrentReward();
-    void AskForNext();
-    void OnSeen(const CRewardSeenResponse& answer, bool isCrate);
-    void TakeTotals(const CRewardSeenResponse& answer) const;
+    void OnSeen(const CRewardSeenResponse& answer);
     void ValidateQueuedReward(const CClaimQueuedRewardResponse& answer);
     void EndClaim();
 
-    bool queueEmpty = true;
-    bool isAskingForNext = false;
     std::optional<CTransportReward> reward; // the current one
-    std::vector<std::string> underWay;      // guids of those that are shown, and not yet confirmed
+    bool queueEmpty = true;                 // behind it
+    bool isCrateAwaited = false;
     std::function<void()> onLastRewardClaimed;
-    bool waitForCrate = false;
 };

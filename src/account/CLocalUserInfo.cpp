@@ -7,6 +7,7 @@
 #include "data/records/CConfigItemArmor.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CProcessIngamePurchasesRequest.h"
+#include "net/records/CTransportActualDynamicData.h"
 #include "net/records/CTransportUserInfo.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Component.h"
@@ -34,6 +35,7 @@ CLocalUserInfo::~CLocalUserInfo() {
     StopResolving();
     if (current != this)
         return;
+    visit++; // what is still open outlives it
     current = nullptr;
     CConfigItemArmor::armorQualityLevel = nullptr;
 }
@@ -125,6 +127,13 @@ void CLocalUserInfo::AddGold(int pAmount, ECurrencyModificationSource pSource) {
     if (pSource != ECurrencyModificationSource::None)
         CAnalytics::CurrencyChange(pSource, ECurrencyType::Gold, pAmount);
     SetGold(gold + pAmount);
+}
+
+// While it was full, none came.
+void CLocalUserInfo::SetEnergy(int amount) {
+    if (energy >= GetMaxEnergy() && amount < GetMaxEnergy())
+        ResetEnergyTimer(ServerNow());
+    Change(energy, amount);
 }
 
 void CLocalUserInfo::BuyDoubleProduct(EProductId pProduct) {
@@ -286,6 +295,7 @@ void CLocalUserInfo::OnUserInfoFresh(const CTransportUserInfo& record) {
 
 void CLocalUserInfo::ShowOrPark(const CTransportUserInfo& record) {
     ResetCleanup();
+    isUnsure = false;
     isDirty = true;
     Cleanup(true, false);
     isDirty = false;
@@ -347,6 +357,14 @@ void CLocalUserInfo::SetFinalEnergy(int total) {
         toResolve->energy = total;
 }
 
+void CLocalUserInfo::SetFinals(const CTransportActualDynamicData& totals) {
+    SetFinalGold(totals.hardCurrency);
+    SetFinalSilver(totals.softCurrency);
+    SetFinalEnergy(totals.energy);
+    SetFinalHolyWater(totals.holyWater);
+    SetFinalLuckyWheelSpins(totals.luckyWheelSpins);
+}
+
 void CLocalUserInfo::SetFinalScrap(int total, int nextCrate) {
     scrap = total;
     lootCrateIndex = nextCrate;
@@ -376,7 +394,8 @@ bool CLocalUserInfo::IsQuiet(bool pFromHitResponse, bool pHitJustSent) const {
 
 void CLocalUserInfo::CopyFinals() {
     auto differs = [](int held, int total, int by) { return total >= 0 && std::abs(total - held) >= by; };
-    if (differs(gold, finalGold, 1) || differs(silver, finalSilver, 1) || differs(energy, finalEnergy, 2))
+    if (!isUnsure &&
+        (differs(gold, finalGold, 1) || differs(silver, finalSilver, 1) || differs(energy, finalEnergy, 2)))
         Log::Error(Format("Nekonzistentné data - prosím zadaj tiket\nGold: {0}/{1}\nSilver: {2}/{3}\nEnergy: {4}/{5}",
                           gold, finalGold, silver, finalSilver, energy, finalEnergy));
     auto take = [&](int& held, int total) {
@@ -392,6 +411,11 @@ void CLocalUserInfo::CopyFinals() {
     ResetCleanup();
 }
 
+void CLocalUserInfo::OnUnanswered() {
+    ResetCleanup();
+    isUnsure = true;
+}
+
 void CLocalUserInfo::SetCurrencyOutOfSync(bool isOutOfSync) {
     currencyOutOfSync += isOutOfSync ? 1 : -1;
     if (currencyOutOfSync >= 0)
@@ -404,7 +428,7 @@ void CLocalUserInfo::SetCurrencyOutOfSync(bool isOutOfSync) {
 void CLocalUserInfo::ScheduleRefresh() {
     constexpr float delay = 0.02f;
     IMainMenu* menu = IMainMenu::Current();
-    if (!isDirty || !menu || rewardsToClaim.claimingInProgress || Time::SinceStart() <= lastCleanup + delay)
+    if (!isDirty || !menu || rewardsToClaim.claimingInProgress() || Time::SinceStart() <= lastCleanup + delay)
         return;
     lastCleanup = Time::SinceStart();
     menu->Root().StartRoutine([](CLocalUserInfo* account) -> Routine {

@@ -29,6 +29,7 @@
 #include "data/ids/ERewardForRoom.h"
 #include "data/ids/ETutorialState.h"
 #include "engine/CEvent.h"
+#include "net/client/COpenRequest.h"
 #include "platform/scene/Routine.h"
 #include <memory>
 #include <optional>
@@ -36,18 +37,16 @@
 class CInitialPlayerInfo;
 class CProcessIngamePurchasesResponse;
 struct CLocalUserInfoSave;
+struct CTransportActualDynamicData;
 struct CTransportUserInfo;
 enum class EItemId : int32_t;
 
 // What the player owns, as he has last seen it. The server's totals are the truth: whoever shows a gain writes it here
 // in the same call. The next whole record shows him what is still missing, step by step.
 //
-// A change ahead of its answer:
-//     account.SetCurrencyOutOfSync(true);   // until the request is queued, or a crate was seen
-//     account.SetGold(account.Gold() - price);
-// An answer's totals:
+// What changes here ahead of its answer is held by a COpenRequest. An answer's totals are taken over as soon as nothing
+// else is under way:
 //     account.SetFinalGold(answer.hardCurrency);
-//     account.Cleanup(true, false);         // takes them over as soon as nothing else is under way
 class CLocalUserInfo {
 public:
     CLocalUserInfo();
@@ -77,7 +76,7 @@ public:
     int LastSeenLevel() const { return lastSeenLevel; } // up to here he was congratulated
     void SetGold(int amount) { Change(gold, amount); }
     void SetSilver(int amount) { Change(silver, amount); }
-    void SetEnergy(int amount) { Change(energy, amount); }
+    void SetEnergy(int amount);
     void SetHolyWater(int amount) { Change(holyWater, amount); }
     void SetFreeSkillPoints(int amount) { Change(freeSkillPoints, amount); }
     void SetFreePerkPoints(int amount) { Change(freePerkPoints, amount); }
@@ -91,12 +90,15 @@ public:
     void SetFinalEnergy(int total);
     void SetFinalHolyWater(int total) { finalHolyWater = total; }
     void SetFinalLuckyWheelSpins(int total) { finalLuckyWheelSpins = total; }
+    void SetFinals(const CTransportActualDynamicData& totals);
     void SetFinalScrap(int total, int nextCrate); // at once
     void ResetCleanup();
     // (true, false) from an answer, (false, false) after a change here, (false, true) right after sending a hit.
     void Cleanup(bool pFromHitResponse, bool pHitJustSent);
-    void SetCurrencyOutOfSync(bool isOutOfSync); // one mark more, or one less
-    int Visit() const { return visit; }          // of the main menu: marks of an older one have ended with it
+    void SetCurrencyOutOfSync(bool isOutOfSync); // one mark more, or one less; COpenRequest does it
+    static int Visit() { return visit; }         // of the main menu: marks of an older one have ended with it
+    // Nobody knows what the server has made of a request. What it had said before may lack that, or undo it.
+    void OnUnanswered();
 
     // Smaller changes
     void BuyDoubleProduct(EProductId pProduct); // its doubled first purchase is used up
@@ -233,9 +235,10 @@ private:
     bool isDirty = false;
     float lastCleanup = 0; // game time
     int currencyOutOfSync = 0;
-    int visit = 0;
+    bool isUnsure = false; // since a request got no answer: the next record tells
+    static inline int visit = 0;
     bool isResolving = false;
-    bool hasDifferences = false; // of currencies, waiting to be shown: they hold a mark
+    std::optional<COpenRequest> differences; // of currencies, waiting to be shown
     RoutineHandle steps;
     std::shared_ptr<CTransportUserInfo> toResolve; // waits until the menu can show it
     std::weak_ptr<CTransportUserInfo> resolved;    // is shown at this moment

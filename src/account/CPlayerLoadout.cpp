@@ -171,18 +171,16 @@ void CPlayerLoadout::SendToServer() {
             changed.push_back({slot, (*this)[slot]});
     if (changed.empty() && Champ == ChampLast)
         return;
-    CServerHits& hits = CBaseGame::Instance()->ServerHits();
-    if (!hits.IsConnected()) // a lost session: the game connects anew, and asks the server what he wears
-        return;
-    hits.UpdateInventorySlotsRequest(
-        changed, Champ, Account().tutorialState,
+    if (!CBaseGame::Instance()->ServerHits().IsConnected())
+        return; // a lost session: the game connects anew, and asks the server what he wears
+    COpenRequest().AskForAccount(
+        [changed, champ = Champ, learnt = Account().tutorialState](auto... ends) {
+            CBaseGame::Instance()->ServerHits().UpdateInventorySlotsRequest(changed, champ, learnt, ends...);
+        },
         [sent = worn, champ = Champ](const CUpdateInventorySlotsResponse& answer) {
             Account().loadout.OnServerUpdated(answer, sent, champ);
         },
-        [visit = Account().Visit()](EErrorState error) {
-            if (visit == Account().Visit()) // else he has left the menu: the next record tells
-                CServerHits::ShowError(error);
-        });
+        [] {});
 }
 
 // What the player has changed since it was sent keeps his choice, and goes with the next sending.

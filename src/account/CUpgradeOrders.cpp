@@ -6,7 +6,6 @@
 #include "data/CConfigStaticSkills.h"
 #include "data/ids/EItemId.h"
 #include "engine/CPlayerPrefsX.h"
-#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CBuySkillsAndPerskRequest.h"
 #include "net/hits/CUpgradeChampionRequest.h"
@@ -38,8 +37,8 @@ bool CUpgradeOrders::IsWaiting(EThing thing, int id) const {
 
 void CUpgradeOrders::Take(EThing thing, int id, int level) {
     const SOrder tap{thing, id, level};
-    if (taps.empty())
-        Account().SetCurrencyOutOfSync(true);
+    if (!unsent)
+        unsent.emplace();
     taps.push_back(tap);
     std::erase_if(note.orders, [&](const SOrder& order) { return order.IsFor(tap); });
     note.orders.push_back(tap);
@@ -74,7 +73,7 @@ void CUpgradeOrders::Send() {
     if (Hits().IsConnected()) // else the next record tells what is missing
         Ask(std::move(open), false);
     CLocalUserInfo& account = Account();
-    account.SetCurrencyOutOfSync(false);
+    unsent.reset();
     account.GenerateInitialPlayerInfo();
     account.SetDirty();
     account.Cleanup(false, true);
@@ -95,22 +94,26 @@ void CUpgradeOrders::Ask(std::vector<SOrder> all, bool isRepeated) {
 
 void CUpgradeOrders::AskOnce(SRequest asked) {
     const Request request = underWay.emplace_back(std::make_shared<SRequest>(std::move(asked)));
-    const CHitEnd end([request] { Account().upgradeOrders.OnDropped(request); });
-    auto then = [request, end](auto handle) {
-        return end.Then([request, handle](const auto& answer) { (Account().upgradeOrders.*handle)(request, answer); });
+    const auto ask = [request]<class R>(auto send, void (CUpgradeOrders::*answered)(const Request&, const R&)) {
+        const COpenRequest asked;
+        asked.AskForAccount(
+            send, [=](const R& answer) { (Account().upgradeOrders.*answered)(request, answer); },
+            [=](EErrorState why) {
+                if (!request->isRepeated)
+                    asked.ShowError(why);
+                Account().upgradeOrders.OnFailed(request, why);
+            });
     };
     const SOrder& first = request->taps.front();
     const int count = static_cast<int>(request->taps.size());
-    switch (first.thing) {
-    case EThing::Item:
-        return Hits().UpgradeItem(static_cast<EItemId>(first.id), count, then(&CUpgradeOrders::OnItem),
-                                  then(&CUpgradeOrders::OnFailed));
-    case EThing::Champion:
-        return Hits().UpgradeChampionRequest(static_cast<EChampionId>(first.id), count,
-                                             then(&CUpgradeOrders::OnChampion), then(&CUpgradeOrders::OnFailed));
-    default:
-        break;
-    }
+    if (first.thing == EThing::Item)
+        return ask(
+            [id = static_cast<EItemId>(first.id), count](auto... ends) { Hits().UpgradeItem(id, count, ends...); },
+            &CUpgradeOrders::OnItem);
+    if (first.thing == EThing::Champion)
+        return ask([id = static_cast<EChampionId>(first.id),
+                    count](auto... ends) { Hits().UpgradeChampionRequest(id, count, ends...); },
+                   &CUpgradeOrders::OnChampion);
     std::vector<ESkillId> skills;
     std::vector<EPerkId> perks;
     for (const SOrder& tap : request->taps)
@@ -118,8 +121,8 @@ void CUpgradeOrders::AskOnce(SRequest asked) {
             skills.push_back(static_cast<ESkillId>(tap.id));
         else
             perks.push_back(static_cast<EPerkId>(tap.id));
-    Hits().BuySkillsAndPerskHit(std::move(skills), std::move(perks), then(&CUpgradeOrders::OnLearnt),
-                                then(&CUpgradeOrders::OnFailed));
+    ask([skills, perks](auto... ends) { Hits().BuySkillsAndPerskHit(skills, perks, ends...); },
+        &CUpgradeOrders::OnLearnt);
 }
 
 // --- What it says ----------------------------------------------------------------------------------------------------
@@ -193,7 +196,7 @@ void CUpgradeOrders::TellAnswered() {
     CLocalUserInfo& account = Account();
     account.GenerateInitialPlayerInfo();
     account.SetDirty();
-    account.Cleanup(true, false);
+    account.Cleanup(true, false); // before the pages redraw
     OnAnswered.Invoke();
 }
 
@@ -209,23 +212,9 @@ void CUpgradeOrders::OnFailed(const Request& request, EErrorState error) {
         StrikeOut(request);
     else
         std::erase(underWay, request);
-    if (!request->isRepeated)
-        CServerHits::ShowError(error);
-    else if (isRefused)
+    if (isRefused && request->isRepeated)
         AskForRecord();
     OnAnswered.Invoke();
-}
-
-// Another's refusal has thrown it out of the queue: it never left this phone. Where that isn't sure, the next record
-// tells.
-void CUpgradeOrders::OnDropped(const Request& request) {
-    std::erase(underWay, request);
-    if (!CHitEnd::MayAskAgain())
-        return;
-    if (taps.empty())
-        Account().SetCurrencyOutOfSync(true);
-    taps.insert(taps.begin(), request->taps.begin(), request->taps.end());
-    Send();
 }
 
 // --- A whole record --------------------------------------------------------------------------------------------------
@@ -236,8 +225,8 @@ void CUpgradeOrders::OnRecord(const CTransportUserInfo& record) {
     const bool isOurs = note.account == record.identificationId;
     if (isOurs && Hits().HitsInQueue() > 0)
         return; // it may be among those that still wait: a later record tells
-    if (!std::exchange(taps, {}).empty())
-        Account().SetCurrencyOutOfSync(false);
+    taps.clear();
+    unsent.reset();
     if (!isOurs)
         note.orders.clear();
 

@@ -3,8 +3,10 @@
 #include "data/ids/EPerkId.h"
 #include "data/ids/ESkillId.h"
 #include "engine/CEvent.h"
+#include "net/client/COpenRequest.h"
 #include "platform/core/Describe.h"
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -30,9 +32,10 @@ struct SUpgradeOrder {
 // What the player has taken and paid, and the server hasn't confirmed. Each tap counts at once, one request carries
 // many, and nothing is lost when the line breaks or the game ends: the next record of the server is held against it.
 //
-//     account.items.UpdateItem(item, level + 1, parts - step.amount); // the tap, paid in the same call
-//     account.upgradeOrders.Take(item, level + 1);
-//     account.upgradeOrders.Send();                                   // when the page closes
+//     account.upgradeOrders.Take(item, level + 1); // first: no older total may undo the payment
+//     account.items.UpdateItem(item, level + 1, parts - step.amount);
+//     account.SetSilver(account.Silver() - price);
+//     account.upgradeOrders.Send(); // when the page closes
 //
 // Hunters and perks are written to the account in the same way. Of skills it keeps the server's levels, and their page
 // shows its own taps on top.
@@ -41,7 +44,7 @@ class CUpgradeOrders {
     using EThing = SOrder::EThing;
 
 public:
-    // After a tap, with the level that the thing has now. All that is open holds one out-of-sync mark together.
+    // At a tap, with the level that the thing gets.
     void Take(EItemId item, int level) { Take(EThing::Item, static_cast<int>(item), level); }
     void Take(EChampionId champion, int level) { Take(EThing::Champion, static_cast<int>(champion), level); }
     void Take(ESkillId skill, int level) { Take(EThing::Skill, static_cast<int>(skill), level); }
@@ -83,11 +86,11 @@ private:
     void OnChampion(const Request& request, const CUpgradeChampionResponse& answer);
     void OnLearnt(const Request& request, const CBuySkillsAndPerskResponse& answer);
     void OnFailed(const Request& request, EErrorState error);
-    void OnDropped(const Request& request);
     void StrikeOut(const Request& request);
     void TellAnswered();
 
     SNote note;
-    std::vector<SOrder> taps;      // not yet sent
-    std::vector<Request> underWay; // the oldest first
+    std::vector<SOrder> taps;           // not yet sent
+    std::optional<COpenRequest> unsent; // stands for them all
+    std::vector<Request> underWay;      // the oldest first
 };

@@ -31,8 +31,8 @@ struct CLocalUserInfo::SHomecoming {
 
 void CLocalUserInfo::ResolveChanges(std::shared_ptr<CTransportUserInfo> record) {
     IMainMenu& menu = *IMainMenu::Current();
-    isResolving = hasDifferences = true;
-    SetCurrencyOutOfSync(true);
+    isResolving = true;
+    differences.emplace();
     resolved = record;
     const CTransportUserInfo& news = *record;
     SHomecoming home{.account = *this,
@@ -50,9 +50,8 @@ void CLocalUserInfo::StopResolving() {
         return;
     if (IMainMenu* menu = IMainMenu::Current())
         menu->Root().StopRoutine(steps);
-    if (hasDifferences)
-        SetCurrencyOutOfSync(false);
-    isResolving = hasDifferences = false;
+    differences.reset();
+    isResolving = false;
 }
 
 Routine CLocalUserInfo::SHomecoming::Run(SHomecoming home) {
@@ -64,10 +63,8 @@ Routine CLocalUserInfo::SHomecoming::Run(SHomecoming home) {
         } catch (...) {
             Log::Exception(std::current_exception());
         }
-        if (step == &SHomecoming::Count) {
-            account.hasDifferences = false;
-            account.SetCurrencyOutOfSync(false);
-        }
+        if (step == &SHomecoming::Count)
+            account.differences.reset();
     }
     // Another record came meanwhile. What was asked since then is answered first: it belongs to what he has seen.
     if (account.toResolve)
@@ -117,7 +114,9 @@ Routine CLocalUserInfo::SHomecoming::Count() {
     };
     show(ECurrencyType::Gold, gold, source, goldShown);
     show(ECurrencyType::Silver, silver, source, silverShown);
+    const int64_t tick = account.lastEnergyTick; // the record's own: what it shows isn't spent now
     show(ECurrencyType::Energy, energy, ECurrencyModificationSource::None, energyShown);
+    account.ResetEnergyTimer(tick);
     co_await goldShown;
     co_await silverShown;
     co_await energyShown;
@@ -135,8 +134,7 @@ Routine CLocalUserInfo::SHomecoming::Claim() {
     account.rewardsToClaim.ClaimCurrent();
     if (account.toResolve == record)
         account.toResolve = nullptr;
-    const CLocalInfoRewards* rewards = &account.rewardsToClaim;
-    co_await Until([rewards] { return !rewards->claimingInProgress; });
+    co_await Until([] { return !CLocalInfoRewards::claimingInProgress(); });
 }
 
 Routine CLocalUserInfo::SHomecoming::Rest() { co_await Seconds(0.1f); }

@@ -5,7 +5,6 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "engine/CPlayerPrefsX.h"
-#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
 #include "net/hits/CServiceLoginInfoRequest.h"
@@ -54,16 +53,18 @@ private:
 
     void AskWhoseItIs() {
         Account().upgradeOrders.Send(); // the account moves with all that was paid
-        const CHitEnd end([me = shared_from_this()] { me->Fail(); });
-        const auto answered = [me = shared_from_this()](const CServiceLoginInfoResponse& answer) {
-            if (answer.existingPlayerLevel == 0)
-                me->Migrate(true);
-            else
-                me->LetChoose(answer.existingPlayerName, answer.existingPlayerLevel);
-        };
-        Hits().ServiceLoginInfoRequest(service->ServiceToken().value_or(""), service->GameCenterAuth(),
-                                       service->UserId(), service->Type(), end.Then(answered),
-                                       end.Then([me = shared_from_this()](EErrorState) { me->Fail(); }));
+        COpenRequest().AskForAccount(
+            [me = shared_from_this()](auto... ends) {
+                Hits().ServiceLoginInfoRequest(me->service->ServiceToken().value_or(""), me->service->GameCenterAuth(),
+                                               me->service->UserId(), me->service->Type(), ends...);
+            },
+            [me = shared_from_this()](const CServiceLoginInfoResponse& answer) {
+                if (answer.existingPlayerLevel == 0)
+                    me->Migrate(true);
+                else
+                    me->LetChoose(answer.existingPlayerName, answer.existingPlayerLevel);
+            },
+            [me = shared_from_this()](EErrorState) { me->Fail(); });
     }
 
     void LetChoose(std::string name, int level) {
@@ -88,16 +89,21 @@ private:
     }
 
     void Migrate(bool isNewAccount) {
-        const CHitEnd end([me = shared_from_this()] { me->Fail(); });
-        Hits().ServiceLoginMigrationRequest(
-            service->ServiceToken().value_or(""), service->GameCenterAuth(), service->UserId(), service->Type(),
-            end.Then([me = shared_from_this(), isNewAccount](const CServiceLoginMigrationResponse&) {
+        COpenRequest().AskForAccount(
+            [me = shared_from_this()](auto... ends) {
+                Hits().ServiceLoginMigrationRequest(me->service->ServiceToken().value_or(""),
+                                                    me->service->GameCenterAuth(), me->service->UserId(),
+                                                    me->service->Type(), ends...);
+            },
+            [me = shared_from_this(), isNewAccount](const CServiceLoginMigrationResponse&) {
                 me->Finish(isNewAccount);
-            }),
-            end.Then([me = shared_from_this()](EErrorState error) {
-                CServerHits::ShowError(error);
+            },
+            [me = shared_from_this()](EErrorState why) {
+                if (why == EErrorState::None)
+                    return me->Fail();
+                CServerHits::ShowError(why);
                 me->Tell(false, false);
-            }));
+            });
     }
 
     void Finish(bool isNewAccount) {

@@ -4,7 +4,6 @@
 #include "app/CSceneManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/settings/CUISettingsServiceButton.h"
-#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
 #include "net/hits/CEndBattleRequest.h"
@@ -25,19 +24,24 @@ int CBattleHost::Gold() const { return Account().Gold(); }
 void CBattleHost::AddGold(int amount, ECurrencyModificationSource source) { Account().AddGold(amount, source); }
 void CBattleHost::OnRunSaved() { Account().Save(); }
 
-// Behind somebody else's refusal a request is dropped unheard. The end of a run must not wait for its answer for ever.
+// The end of a run must not wait for an answer that never comes.
+static auto OrLost(std::function<void(EErrorState)> failed) {
+    return [failed = std::move(failed)](EErrorState why) {
+        failed(why == EErrorState::None ? EErrorState::InternalServerError : why);
+    };
+}
+
 void CBattleHost::EndBattle(const CEndBattleRequest& request, std::function<void(const CEndBattleResponse&)> answered,
                             std::function<void(EErrorState)> failed) {
-    const CHitEnd end([failed] { failed(EErrorState::InternalServerError); });
-    Hits().EndBattleRequestHit(request, end.Then(std::move(answered)), end.Then(failed));
+    COpenRequest().AskForAccount([request](auto... ends) { Hits().EndBattleRequestHit(request, ends...); },
+                                 std::move(answered), OrLost(std::move(failed)));
 }
 
 void CBattleHost::SetTutorialState(ETutorialState state, std::function<void()> stored,
                                    std::function<void(EErrorState)> failed) {
-    const CHitEnd end([failed] { failed(EErrorState::InternalServerError); });
-    Hits().SetTutorialState(state,
-                            end.Then([stored = std::move(stored)](const CSetTutorialStateResponse&) { stored(); }),
-                            end.Then(failed));
+    COpenRequest().AskForAccount([state](auto... ends) { Hits().SetTutorialState(state, ends...); },
+                                 [stored = std::move(stored)](const CSetTutorialStateResponse&) { stored(); },
+                                 OrLost(std::move(failed)));
 }
 
 void CBattleHost::ShowRetryError(EErrorState error, std::function<void()> retry) {

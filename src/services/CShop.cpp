@@ -10,13 +10,11 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/RewardVisuals.h"
-#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CBuyChampionRequest.h"
 #include "net/hits/CRewardSeenRequest.h"
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "platform/core/Log.h"
-#include "platform/core/Threads.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/text/Format.h"
@@ -35,12 +33,12 @@ bool CShop::ContainsCrate(EProductId pId) {
            });
 }
 
-void CShop::ShowPurchaseError() {
-    CBaseGame::Instance()->PersistentMenuManager().Ask([](CUiMenuDialog& dialog) {
-        dialog
-            .InitAsOneButton([] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); },
-                             "Dialog.Error.Purchase.ServerOffline.Content")
-            .SetHeaderText("Dialog.Error.Purchase.ServerOffline.Header", true)
+void CShop::ShowPurchaseError(EErrorState pError) {
+    const bool isRefused = pError == EErrorState::InvalidPurchaseValidation; // else the receipt is sent again
+    const std::string texts = std::string("Dialog.Error.Purchase.") + (isRefused ? "Refused" : "ServerOffline");
+    CBaseGame::Instance()->PersistentMenuManager().Ask([texts](CUiMenuDialog& dialog) {
+        dialog.InitAsOneButton([] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); }, texts + ".Content")
+            .SetHeaderText(texts + ".Header", true)
             .SetConfirmButtonText("Dialog.Error.Restart");
     });
 }
@@ -53,20 +51,19 @@ struct CShop::SPurchase {
     SOrder order;
     bool hasCrate;
 
-    // Where it began. Its marks and its card end with that menu.
-    const IMainMenu* menu = IMainMenu::Current();
-    int visit = Account().Visit();
-    bool IsHome() const { return menu == IMainMenu::Current() && visit == Account().Visit(); }
+    SNote note;
+    bool isOld = !note.token.empty(); // of an earlier start: nobody waits for it
 
-    SNote note{};
-    bool isOld = false;    // of an earlier start: nobody waits for it
-    bool isMarked = false; // the account waits for its crate
-    bool isOver = false;
+    // Since the press; its card ends with that menu. What an old one brings, the account claims itself.
+    COpenRequest open{isOld ? COpenRequest::EFor::Reward : COpenRequest::EFor::Anything, note.token};
+    const IMainMenu* menu = IMainMenu::Current();
+    bool IsHome() const { return menu == IMainMenu::Current() && open.IsHome(); }
+    bool isCrateAwaited = false;
 };
 
-CShop::Purchase CShop::Begin(EProductId product, EChampionId champion, SOrder order) {
+CShop::Purchase CShop::Begin(EProductId product, EChampionId champion, SOrder order, SNote note) {
     const bool hasCrate = product != EProductId::None && ContainsCrate(product);
-    return std::make_shared<SPurchase>(SPurchase{product, champion, std::move(order), hasCrate});
+    return std::make_shared<SPurchase>(SPurchase{product, champion, std::move(order), hasCrate, std::move(note)});
 }
 
 void CShop::BuyForRealMoney(EProductId pProductId, SOrder order) {
@@ -108,37 +105,28 @@ void CShop::Charge(const Purchase& purchase, std::string_view storeId) {
 }
 
 void CShop::Send(const Purchase& purchase) {
-    if (!purchase->note.token.empty()) {
-        sent.push_back(purchase->note.token);
-        underWay.push_back(purchase->note.token);
-    }
-    purchase->isMarked = purchase->hasCrate && purchase->menu && purchase->IsHome();
-    if (purchase->isMarked) { // nobody opens another one meanwhile
-        Account().SetCurrencyOutOfSync(true);
+    const std::string& token = purchase->note.token;
+    if (!token.empty())
+        sent.push_back({token, purchase->open});
+    purchase->isCrateAwaited = purchase->hasCrate && purchase->menu && purchase->IsHome();
+    if (purchase->isCrateAwaited) // nobody opens another one meanwhile
         Account().rewardsToClaim.WaitForCrate(true);
-    }
-    purchase->product != EProductId::None ? SendProduct(purchase) : SendChampion(purchase);
-}
 
-void CShop::SendProduct(const Purchase& purchase) {
-    const CHitEnd end =
-        CHitEnd::OrAgain([this, purchase] { SendProduct(purchase); }, [this, purchase] { End(purchase, false); });
-    Hits().ValidateShopPurchaseHit(
-        purchase->product, purchase->note.token,
-        end.Then([this, purchase](const CValidatePurchaseResponse& answer) { OnProduct(purchase, answer); }),
-        end.Then([this, purchase](EErrorState error) { OnRefused(purchase, error); }),
-        purchase->hasCrate || !purchase->note.token.empty());
-}
-
-void CShop::SendChampion(const Purchase& purchase) {
-    const CHitEnd end =
-        CHitEnd::OrAgain([this, purchase] { SendChampion(purchase); }, [this, purchase] { End(purchase, false); });
-    const auto answered = [this, purchase](const CBuyChampionResponse& answer) {
-        ChampServerResponse(answer, purchase->note, purchase->order.spendMoneySource);
-        End(purchase, true);
-    };
-    Hits().BuyChampionHit(purchase->champion, purchase->note.token, end.Then(answered),
-                          end.Then([this, purchase](EErrorState error) { OnRefused(purchase, error); }));
+    const auto failed = [this, purchase](EErrorState why) { OnFailed(purchase, why); };
+    if (purchase->product != EProductId::None)
+        purchase->open.AskForAccount(
+            [purchase, lock = purchase->hasCrate || !token.empty()](auto... ends) {
+                Hits().ValidateShopPurchaseHit(purchase->product, purchase->note.token, ends..., lock);
+            },
+            [this, purchase](const CValidatePurchaseResponse& answer) { OnProduct(purchase, answer); }, failed);
+    else
+        purchase->open.AskForAccount(
+            [purchase](auto... ends) { Hits().BuyChampionHit(purchase->champion, purchase->note.token, ends...); },
+            [this, purchase](const CBuyChampionResponse& answer) {
+                ChampServerResponse(answer, purchase->note, purchase->order.spendMoneySource);
+                End(purchase, true);
+            },
+            failed);
 }
 
 void CShop::OnProduct(const Purchase& purchase, const CValidatePurchaseResponse& answer) {
@@ -159,18 +147,13 @@ void CShop::OnProduct(const Purchase& purchase, const CValidatePurchaseResponse&
 
 // The one end of every purchase: sold, cancelled, declined, refused or never answered.
 void CShop::End(const Purchase& purchase, bool isSold, const CValidatePurchaseResponse* answer) {
-    if (std::exchange(purchase->isOver, true))
-        return;
     const std::string& token = purchase->note.token;
-    std::erase(underWay, token);
     if (!isSold && !token.empty())
         failed.push_back(token);
     if (!purchase->IsHome())
         return;
-    if (purchase->isMarked && !(answer && answer->rewards)) {
+    if (purchase->isCrateAwaited && !(answer && answer->rewards))
         Account().rewardsToClaim.WaitForCrate(false);
-        Account().SetCurrencyOutOfSync(false);
-    }
     const SOrder& order = purchase->order;
     if (isSold && order.onServerValidation)
         order.onServerValidation(answer);
@@ -178,8 +161,10 @@ void CShop::End(const Purchase& purchase, bool isSold, const CValidatePurchaseRe
         order.onFail();
 }
 
-void CShop::OnRefused(const Purchase& purchase, EErrorState error) {
+void CShop::OnFailed(const Purchase& purchase, EErrorState error) {
     End(purchase, false);
+    if (error == EErrorState::None)
+        return;
     const std::string& token = purchase->note.token;
     // An old receipt that is refused was used already, or never good: there is nothing to tell.
     if (purchase->isOld && error == EErrorState::InvalidPurchaseValidation)
@@ -194,7 +179,7 @@ void CShop::FailAction(EErrorState pError, const SNote& pNote) {
     if (pError == EErrorState::InvalidPurchaseValidation)
         CPurchasing::ClearRunningPurchase(pNote.token);
     if (pError == EErrorState::InvalidPurchaseValidation || pError == EErrorState::ServerOffline)
-        ShowPurchaseError();
+        ShowPurchaseError(pError);
     else
         CServerHits::ShowError(pError);
 }
@@ -209,48 +194,36 @@ static bool BringsRewards(EProductId id) {
 
 bool CShop::SendRunningPurchase(Callback pEnded) {
     constexpr int patience = 3; // some errors are told by the server's client, each time
-    if (visit != Account().Visit())
-        sent.clear();
-    visit = Account().Visit();
+    std::erase_if(sent, [](const SSent& one) { return !one.request.IsHome() && !one.request.IsOpen(); });
     auto next = [this, pEnded] {
         if (!SendRunningPurchase(pEnded))
             pEnded();
     };
-    // Asked for while a broken exchange ends, the next one would wait until its dialog has closed.
-    auto nextAfterError = [next, began = visit] {
-        Threads::ToMain([next, began] {
-            if (!CBaseGame::IsNull() && began == Account().Visit())
-                next();
-        });
-    };
     for (const SNote& note : CPurchasing::GetRunningPurchases()) {
-        if (std::ranges::count(sent, note.token) > 0 || std::ranges::count(underWay, note.token) > 0 ||
+        if (std::ranges::count(sent, note.token, &SSent::token) > 0 ||
             std::ranges::count(failed, note.token) >= patience)
             continue;
         const EProductId product = CConfigGameValues::store().GetProductIdByStoreId(note.productId);
         const CChampionData* champion = CConfigGameValues::champions().GetChampionByStoreId(note.productId);
         if (product == EProductId::None && !champion) {
-            sent.push_back(note.token);
             Log::Warning("Nobody knows what was bought as " + note.productId);
             continue;
         }
         Log::Info(product != EProductId::None
                       ? Format("Validating saved store purchase: {0}", static_cast<int>(product))
                       : Format("Validating saved champ purchase: {0}", static_cast<int>(champion->id)));
-        const Purchase purchase = Begin(product, champion ? champion->id : EChampionId::None,
-                                        {.onServerValidation =
-                                             [next, product](const CValidatePurchaseResponse* answer) {
-                                                 if (answer && !BringsRewards(product))
-                                                     Hits().UserInfoHit(nullptr, &CServerHits::ShowError);
-                                                 if (!answer || !answer->rewards)
-                                                     next();
-                                             },
-                                         .onFail = nextAfterError,
-                                         .source = ECurrencyModificationSource::CachedPurchase,
-                                         .cratePlacement = "CachedReward"});
-        purchase->note = note;
-        purchase->isOld = true;
-        Send(purchase);
+        Send(Begin(product, champion ? champion->id : EChampionId::None,
+                   {.onServerValidation =
+                        [next, product](const CValidatePurchaseResponse* answer) {
+                            if (answer && !BringsRewards(product))
+                                Hits().UserInfoHit(nullptr, &CServerHits::ShowError);
+                            if (!answer || !answer->rewards)
+                                next();
+                        },
+                    .onFail = next,
+                    .source = ECurrencyModificationSource::CachedPurchase,
+                    .cratePlacement = "CachedReward"},
+                   note));
         return true;
     }
     return false;

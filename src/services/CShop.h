@@ -2,6 +2,7 @@
 #include "app/IMainMenu.h"
 #include "data/ids/EErrorState.h"
 #include "data/ids/EProductId.h"
+#include "net/client/COpenRequest.h"
 #include "services/CPurchasing.h"
 #include "services/ECurrencyModificationSource.h"
 #include "services/ESpendMoneySource.h"
@@ -44,7 +45,7 @@ public:
     void BuyChamp(EChampionId pId, SOrder order);
 
     static bool ContainsCrate(EProductId pId);
-    static void ShowPurchaseError();
+    static void ShowPurchaseError(EErrorState pError);
 
     // Sends the receipts that earlier starts have left behind, the oldest first, each once in a visit of the menu. What
     // has failed three times waits for the next start of the app. False: there is none. "pEnded" comes when no reward
@@ -64,17 +65,18 @@ private:
     struct SPurchase;
     using Purchase = std::shared_ptr<SPurchase>;
 
-    Purchase Begin(EProductId product, EChampionId champion, SOrder order);
+    struct SSent {
+        std::string token;
+        COpenRequest request;
+    };
+
+    Purchase Begin(EProductId product, EChampionId champion, SOrder order, SNote note = {});
     void Charge(const Purchase& purchase, std::string_view storeId);
     void Send(const Purchase& purchase);
-    void SendProduct(const Purchase& purchase);
-    void SendChampion(const Purchase& purchase);
     void OnProduct(const Purchase& purchase, const CValidatePurchaseResponse& answer);
-    void OnRefused(const Purchase& purchase, EErrorState error);
+    void OnFailed(const Purchase& purchase, EErrorState error);
     void End(const Purchase& purchase, bool isSold, const CValidatePurchaseResponse* answer = nullptr);
 
-    std::vector<std::string> sent;     // receipts, in this visit
-    std::vector<std::string> underWay; // those that have no answer yet
-    std::vector<std::string> failed;   // since the app has started, once for each time
-    int visit = -1;
+    std::vector<SSent> sent;         // receipts, in this visit of the menu or still without an answer
+    std::vector<std::string> failed; // since the app has started, once for each time
 };

@@ -65,7 +65,7 @@ protected:
     }
     void Rest() {
         world.WaitFor([&] {
-            return !Account().IsResolving() && !Account().rewardsToClaim.claimingInProgress &&
+            return !Account().IsResolving() && !Account().rewardsToClaim.claimingInProgress() &&
                    Hits().HitsInQueue() == 0 && Hits().ProcessingHits() == 0;
         });
         Account().Cleanup(false, false);

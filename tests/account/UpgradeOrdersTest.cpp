@@ -153,9 +153,27 @@ TEST_F(UpgradeOrders, NothingTappedIsLost) {
             std::destroy_at(&account.upgradeOrders);
             std::construct_at(&account.upgradeOrders);
             account.upgradeOrders.Load();
-            account.SetCurrencyOutOfSync(false);
         }
         ExpectEqual(level += one.levels);
+    }
+}
+
+// A price that comes back is no fault of the books: nothing is logged.
+TEST_F(UpgradeOrders, RaiseNoAlarmWhenOneOfThemIsRefusedOrLost) {
+    for (auto [error, isHandled] : {std::pair{6, false}, {3, false}, {3, true}}) {
+        const int level = account.GetSkill(skill);
+        CLocalServer::Running()->Faults().Set(
+            {{.skip = 1, .fault = EFault::error, .value = error, .handled = isHandled}});
+        Learn(level + 1);
+        account.upgradeOrders.Send();
+        Learn(level + 2);
+        Rest();
+        account.upgradeOrders.Send();
+        Rest();
+        Forge();
+        account.upgradeOrders.Send(); // its totals hold the truth
+        Rest();
+        ExpectEqual(account.items[gun]->Level);
     }
 }
 

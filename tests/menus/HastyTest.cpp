@@ -5,7 +5,6 @@
 #include "platform/interface/Button.h"
 #include "platform/interface/PointerEvent.h"
 #include "platform/maths/Random.h"
-#include "platform/scene/Scenes.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/text/Format.h"
 #include "server/CAccount.h"
@@ -58,15 +57,8 @@ protected:
         SetBattleHost(nullptr);
     }
 
-    // As the connecting screen does, to which each error leads.
     void Start() {
-        CBaseGame::Instance()->PersistentMenuManager().Clear();
-        if (!CMainMenu::IsNull())
-            Menu().OnUnload();
-        Scenes::Load("_Blank");
-        world.Run(0.1f);
-        Fetch();
-        Open();
+        BeginAnew();
         if (GetParam() == EPage::LuckyWheel)
             Menu().GetMenu<CLuckyWheelMenu>()->RequestOpen();
         else

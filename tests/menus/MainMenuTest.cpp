@@ -5,6 +5,7 @@
 #include "platform/interface/Button.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
+#include "server/CAccount.h"
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
 #include "tests/menus/MenuStand.h"
@@ -91,6 +92,10 @@ TEST_F(MainMenu, KeepsItsModelsForTheNextVisitAndLeavesNoCameraBehind) {
 TEST_F(MainMenu, GivesEachNewLevelItsWindow) {
     SignIn();
     Open();
+    Change([](CAccount& own) {
+        own.info.level = 6;
+        own.info.lastSeenlevel = 4;
+    });
     CLocalServer::SetFaults({{.hit = EHit::LevelSeenRequest, .fault = EFault::delay, .value = 1}}); // the first answer
     bool isOver = false;
     account.WasLeveledUp(4, 6, [&] { isOver = true; });
@@ -106,5 +111,5 @@ TEST_F(MainMenu, GivesEachNewLevelItsWindow) {
     }
     EXPECT_EQ(shown, "5 with a perk, 6, ");
     world.WaitFor([&] { return isOver; });
-    Rest();
+    ExpectEqualPurses();
 }

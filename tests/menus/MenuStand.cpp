@@ -2,6 +2,8 @@
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CChapterDownloader.h"
 #include "app/config/CConfigServer.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiServerWaitingScreen.h"
 #include "data/ids/EBundleId.h"
 #include "data/ids/EItemId.h"
 #include "engine/CSingletonBase.h"
@@ -27,6 +29,16 @@ void MenuStand::Restart() {
     CSingletonBase::ForgetAll();
     LoadBundles();
     SignIn();
+}
+
+void MenuStand::BeginAnew() {
+    CBaseGame::Instance()->PersistentMenuManager().Clear();
+    if (!CMainMenu::IsNull())
+        Menu().OnUnload();
+    Scenes::Load("_Blank");
+    world.Run(0.1f);
+    Fetch();
+    Open();
 }
 
 void MenuStand::LoadBundles() {
@@ -92,7 +104,7 @@ void MenuStand::Rest() {
         const CServerHits& hits = CBaseGame::Instance()->ServerHits();
         const CChapterDownloader* chapters = CMainMenu::IsNull() ? nullptr : Menu().ChapterDownloader();
         return (!chapters || chapters->State != CChapterDownloader::EChapterDownloadState::Loading) &&
-               !Account().IsResolving() && !Account().rewardsToClaim.claimingInProgress && hits.HitsInQueue() == 0 &&
+               !Account().IsResolving() && !Account().rewardsToClaim.claimingInProgress() && hits.HitsInQueue() == 0 &&
                hits.ProcessingHits() == 0;
     });
 }
@@ -121,8 +133,15 @@ void MenuStand::ExpectEqualPurses() {
         EXPECT_EQ(Account().Gold(), own.info.actualHardCurrency);
         EXPECT_EQ(Account().Silver(), own.info.actualSoftCurrency);
         EXPECT_EQ(Account().HolyWater(), own.info.holyWater);
+        EXPECT_NEAR(Account().Energy(), own.info.energy, 1); // one may just have come by itself
         EXPECT_EQ(Account().luckyWheelRemainingSpins, own.info.remainingLuckyWheelSpins);
         EXPECT_TRUE(own.unseenRewards.empty());
     });
     EXPECT_FALSE(Account().rewardsToClaim.WaitingForCrate());
+    EXPECT_FALSE(CBaseGame::Instance()->PersistentMenuManager().ServerWaitingScreen()->IsActive());
+    const int water = Account().HolyWater();
+    Account().SetFinalHolyWater(water + 1);
+    Account().Cleanup(false, false);
+    EXPECT_EQ(Account().HolyWater(), water + 1) << "a mark is left: totals wait for ever";
+    Account().SetHolyWater(water);
 }

@@ -30,7 +30,8 @@ protected:
     // Closes the app, whatever is under way, and signs in again with the same phone. `account` has ended; use
     // Account().
     void Restart();
-    // Once nothing flies any more, the phone shows what the server holds, and that owes him nothing.
+    void BeginAnew(); // as the connecting screen does, to which an error leads
+    // Once nothing flies any more, the phone shows what the server holds, that owes him nothing, and nobody waits.
     void ExpectEqualPurses();
 
     CMainMenu& Menu() { return *CMainMenu::Instance(); }

@@ -63,6 +63,34 @@ TEST_F(ShopMenuTest, SellsSilverOnceHoweverOftenOnePresses) {
     EXPECT_EQ(ServerGold(), gold - 50);
 }
 
+// What follows the pack's gold waits at the server then. No older total takes that gold back.
+TEST_F(ShopMenuTest, KeepsWhatAPackHasBroughtWhenTheRestCantBeFetched) {
+    OpenShop();
+    Change([](CAccount& own) {
+        own.info.actualHardCurrency = 9000;
+        own.info.churnPredictionState = EChurnPredictionState::Active;
+    });
+    Fetch();
+    Rest();
+    world.Run(1);
+    CLocalServer::SetFaults({{.hit = EHit::ClaimQueuedRewardRequest,
+                              .fault = EFault::error,
+                              .value = static_cast<int64_t>(EErrorState::InternalServerError),
+                              .handled = false}});
+    world.Expect("Server error while claiming rewards");
+    Press("Silver/Small");
+    Agree();
+    Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/FreePack/Free")->GetObject().Get<Button>()->Press();
+    Rest();
+    world.Run(3);
+    Change([&](const CAccount& own) {
+        EXPECT_EQ(account.Gold(), own.info.actualHardCurrency);
+        EXPECT_EQ(account.Silver(), own.info.actualSoftCurrency);
+        EXPECT_GT(account.Gold(), 9000);
+        EXPECT_FALSE(own.unseenRewards.empty());
+    });
+}
+
 // Whether one looks at them or not.
 TEST_F(ShopMenuTest, HasOtherDealsAfterMidnight) {
     OpenShop();

@@ -60,6 +60,17 @@ TEST_F(Luck, TheWheelRestsWhereTheServerHasDrawn) {
     ExpectEqualPurses();
 }
 
+TEST_F(Luck, AnEventThatEndsWhileTheWheelTurnsIsFollowedByTheNext) {
+    auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
+    page.RequestOpen();
+    Rest();
+    Change([](CAccount& own) { own.info.luckyWheelEventExpirationTime = ServerNow() + 2; });
+    page.Spin();
+    world.WaitFor([&] { return !page.IsSpinning(); });
+    Rest();
+    EXPECT_GT(account.luckyWheelEventExpirationTime, ServerNow());
+}
+
 TEST_F(Luck, BoostersPromiseWhatTheNextBattlePays) {
     auto& page = *Menu().GetMenu<CBoostersMenu>();
     page.SwitchToThis(false, false);
@@ -110,6 +121,22 @@ TEST_F(Luck, EachBoosterIsPaidOnceAndEndsInTime) {
     Skip(1800);
     world.Run(1);
     EXPECT_EQ(TextOf(page, "Safe/Totals/Xp"), "0%");
+}
+
+// Nothing came while it was full, and the phone makes up for nothing while it waits for an answer.
+TEST_F(Luck, EnergyThatWasSpentStaysSpent) {
+    auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
+    page.RequestOpen();
+    Change([](CAccount& own) { own.info.energy = own.GetMaxEnergy(); });
+    Fetch();
+    Rest();
+    Skip(3600);
+    CLocalServer::SetFaults({{.fault = EFault::delay, .value = 1}});
+    const int energy = account.Energy();
+    page.GetTransform().Find("Safe/Deals/Energy")->GetObject().Get<CLuckyWheelDeal>()->Buy();
+    world.Run(2);
+    EXPECT_EQ(account.Energy(), energy - 15);
+    ExpectEqualPurses();
 }
 
 // For gold, energy, an ad and money; without enough of it nothing is sold.

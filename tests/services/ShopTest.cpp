@@ -41,7 +41,7 @@ protected:
 
     void Rest() {
         world.WaitFor([&] {
-            return !account.IsResolving() && !account.rewardsToClaim.claimingInProgress && hits.HitsInQueue() == 0 &&
+            return !account.IsResolving() && !account.rewardsToClaim.claimingInProgress() && hits.HitsInQueue() == 0 &&
                    hits.ProcessingHits() == 0 && !menus.InAppWaitingScreen()->IsActive();
         });
         account.Cleanup(false, false);

@@ -6,7 +6,6 @@
 #include "menus/arena/ArenaRules.h"
 #include "menus/arena/CArenaMenu.h"
 #include "menus/arena/CLeaderboardItem.h"
-#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CGetLeaderboardsDataRequest.h"
 #include "platform/interface/CanvasGroup.h"
@@ -38,16 +37,8 @@ void CArenaLeaderboardsMenu::Open() {
 
 void CArenaLeaderboardsMenu::RequestData() {
     preloader->SetActive(true);
-    const Ref<CArenaLeaderboardsMenu> self = this;
-    const CHitEnd end = CHitEnd::OrAgain([self] {
-        if (self)
-            self->RequestData();
-    });
-    const auto answered = [self](const CGetLeaderboardsDataResponse& answer) {
-        if (self)
-            self->Set(answer);
-    };
-    CBaseGame::Instance()->ServerHits().GetLeaderboardsData(end.Then(answered), end.Then(&CServerHits::ShowError));
+    COpenRequest().Ask([](auto... ends) { CBaseGame::Instance()->ServerHits().GetLeaderboardsData(ends...); },
+                       Bind<&CArenaLeaderboardsMenu::Set>(this), [] {});
 }
 
 void CArenaLeaderboardsMenu::Set(const CGetLeaderboardsDataResponse& answer) {

@@ -15,7 +15,6 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
 #include "menus/shop/CExpirationMenuOverlay.h"
-#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CGetArenaDataRequest.h"
 #include "platform/interface/Button.h"
@@ -58,16 +57,8 @@ void CArenaMenu::Open() {
 }
 
 void CArenaMenu::RequestData() {
-    const Ref<CArenaMenu> self = this;
-    const CHitEnd end = CHitEnd::OrAgain([self] {
-        if (self)
-            self->RequestData();
-    });
-    const auto answered = [self](const CGetArenaDataResponse& answer) {
-        if (self)
-            self->SetData(answer);
-    };
-    CBaseGame::Instance()->ServerHits().GetArenaData(end.Then(answered), end.Then(&CServerHits::ShowError));
+    COpenRequest().Ask([](auto... ends) { CBaseGame::Instance()->ServerHits().GetArenaData(ends...); },
+                       Bind<&CArenaMenu::SetData>(this), [] {});
     preloader->SetActive(true);
     expiredOverlay->Refresh();
 }

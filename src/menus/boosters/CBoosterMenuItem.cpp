@@ -16,7 +16,6 @@
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
-#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CActivateBoosterRequest.h"
 #include "platform/interface/CanvasGroup.h"
@@ -200,20 +199,18 @@ void CBoosterMenuItem::ConfirmSpendHardCurrency(ESpendGoldCoinsSource source) {
 // It runs from the press on; the answer knows the exact end.
 void CBoosterMenuItem::ContinueActivate(EBoosterClaimType claim) {
     Account().boosters.Activate(id);
-    AskServer(parentMenu, id, claim);
+    COpenRequest().AskForAccount(
+        [id = id, claim](auto... ends) {
+            CBaseGame::Instance()->ServerHits().ActivateBoosterRequest(id, claim, ends...);
+        },
+        [menu = parentMenu](const CActivateBoosterResponse& answer) {
+            OnActivateResponse(answer);
+            if (menu)
+                menu->Refresh();
+        },
+        [] {});
     parentMenu->Refresh();
     claimTween->Tween();
-}
-
-void CBoosterMenuItem::AskServer(Ref<CBoostersMenu> menu, EBoosterId id, EBoosterClaimType claim) {
-    const CHitEnd end = CHitEnd::OrAgain([=] { AskServer(menu, id, claim); }); // it has been paid for
-    const auto answered = [menu](const CActivateBoosterResponse& answer) {
-        OnActivateResponse(answer);
-        if (menu)
-            menu->Refresh();
-    };
-    CBaseGame::Instance()->ServerHits().ActivateBoosterRequest(id, claim, end.Then(answered),
-                                                               end.Then(&CServerHits::ShowError));
 }
 
 void CBoosterMenuItem::OnActivateResponse(const CActivateBoosterResponse& answer) {
@@ -222,5 +219,4 @@ void CBoosterMenuItem::OnActivateResponse(const CActivateBoosterResponse& answer
     account.SetFinalGold(answer.newHardCurrency);
     account.boosters.ReplaceFreeBooster(answer.freeBooster);
     account.boosters.Replace(answer.modificatedBooster);
-    account.Cleanup(true, false);
 }

@@ -40,7 +40,6 @@ private:
     void AskForGold();
     void ConfirmSpendHardCurrency(ESpendGoldCoinsSource source);
     void ContinueActivate(EBoosterClaimType claim);
-    static void AskServer(Ref<CBoostersMenu> menu, EBoosterId id, EBoosterClaimType claim);
     static void OnActivateResponse(const CActivateBoosterResponse& answer);
     void ShowCountdown();
 

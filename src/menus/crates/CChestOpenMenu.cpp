@@ -145,7 +145,6 @@ void CChestOpenMenu::StartOpening(Crate pCrate) {
     nextItem = 0;
     skipInProgress = false;
     crateController->SetCrateType(crate->Visual);
-    Account().rewardsToClaim.WaitForCrate(false);
     opening = StartRoutine(Open());
 }
 

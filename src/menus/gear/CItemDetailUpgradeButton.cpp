@@ -11,7 +11,6 @@
 #include "menus/gear/GearRules.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
-#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CHitUseItemUpgradeAdRequest.h"
 #include "platform/interface/Button.h"
@@ -126,7 +125,7 @@ void CItemDetailUpgradeButton::PlayAd(bool forSilver) {
                 button->RequestCurrency();
             else
                 button->RequestParts(item);
-            AskServer(button, item, forSilver);
+            button->AskServer(item, forSilver);
             button->refreshMenu();
         },
         nullptr, forSilver ? EAdSources::UpgradeItemCoinsForAd : EAdSources::UpgradeItemPartsForAd);
@@ -160,23 +159,23 @@ void CItemDetailUpgradeButton::RequestParts(EItemId item) {
     Account().items.UpdateItem(item, own->Level, own->Parts + 1);
 }
 
-void CItemDetailUpgradeButton::AskServer(Ref<CItemDetailUpgradeButton> button, EItemId item, bool forSilver) {
-    const CHitEnd end = CHitEnd::OrAgain([=] { AskServer(button, item, forSilver); }); // the ad has been watched
-    const auto answered = [button](const CHitUseItemUpgradeAdResponse& answer) {
-        CLocalUserInfo& account = Account();
-        CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-        account.quests.Update(answer.currentQuests);
-        if (answer.item.id != EItemId::None)
-            account.items.TryUpdateItem(answer.item.id, answer.item.level, answer.item.partsOnCurrentLevel);
-        account.SetFinalSilver(answer.actualSoftCurrency);
-        account.GenerateInitialPlayerInfo();
-        account.SetDirty();
-        account.Cleanup(true, false);
-        if (!CMainMenu::IsNull() && CMainMenu::Instance()->StatusBar())
-            CMainMenu::Instance()->StatusBar()->Refresh();
-        if (button)
-            button->refreshMenu();
-    };
-    CBaseGame::Instance()->ServerHits().UseItemUpgradeAd(item, forSilver, end.Then(answered),
-                                                         end.Then(&CServerHits::ShowError));
+void CItemDetailUpgradeButton::AskServer(EItemId item, bool forSilver) {
+    COpenRequest().AskForAccount(
+        [=](auto... ends) { CBaseGame::Instance()->ServerHits().UseItemUpgradeAd(item, forSilver, ends...); },
+        [button = Ref<CItemDetailUpgradeButton>(this)](const CHitUseItemUpgradeAdResponse& answer) {
+            CLocalUserInfo& account = Account();
+            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+            account.quests.Update(answer.currentQuests);
+            if (answer.item.id != EItemId::None)
+                account.items.TryUpdateItem(answer.item.id, answer.item.level, answer.item.partsOnCurrentLevel);
+            account.SetFinalSilver(answer.actualSoftCurrency);
+            account.GenerateInitialPlayerInfo();
+            account.SetDirty();
+            account.Cleanup(true, false);
+            if (!CMainMenu::IsNull() && CMainMenu::Instance()->StatusBar())
+                CMainMenu::Instance()->StatusBar()->Refresh();
+            if (button)
+                button->refreshMenu();
+        },
+        [] {});
 }

@@ -41,7 +41,7 @@ private:
     void CountAd();
     void RequestCurrency();
     void RequestParts(EItemId item);
-    static void AskServer(Ref<CItemDetailUpgradeButton> button, EItemId item, bool forSilver);
+    void AskServer(EItemId item, bool forSilver);
 
     // authored
     Ref<SceneObject> normal, partsForAd, moneyForAd; // what it says

@@ -9,7 +9,6 @@
 #include "menus/main/CStatusBar.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CStatsBar.h"
-#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CLevelSeenRequest.h"
 #include "platform/animation/Tweens.h"
@@ -115,14 +114,7 @@ static void LevelUpConfirmed(const CLevelSeenResponse& answer) {
     account.SetFreePerkPoints(answer.newData.freePerkPoints);
     account.SetFreeSkillPoints(answer.newData.freeSkillPoints);
     account.SetLastSeenLevel(answer.newData.lastSeenLevel);
-    account.SetFinalHolyWater(answer.newData.holyWater);
-    account.Cleanup(true, false);
-}
-
-static void TellLevelSeen() {
-    const CHitEnd end = CHitEnd::OrAgain(&TellLevelSeen);
-    CBaseGame::Instance()->ServerHits().LevelSeenRequestHit(end.Then(&LevelUpConfirmed),
-                                                            end.Then(&CServerHits::ShowError));
+    account.SetFinals(answer.newData);
 }
 
 void CNewUserLevelPopup::Confirm() {
@@ -133,7 +125,8 @@ void CNewUserLevelPopup::Confirm() {
         return;
     }
     confirmMutex = true;
-    TellLevelSeen();
+    COpenRequest().AskForAccount([](auto... ends) { CBaseGame::Instance()->ServerHits().LevelSeenRequestHit(ends...); },
+                                 &LevelUpConfirmed, [] {});
     Manager()->CloseMenu(GetMenuId());
     Credit();
     Account().WasLeveledUp(lastSeenLevel + 1, currentLevel, onFinish);

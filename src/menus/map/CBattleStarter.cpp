@@ -13,7 +13,6 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/map/MapRules.h"
-#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CStartBattleRequest.h"
 #include "run/CInitialPlayerInfo.h"
@@ -48,16 +47,16 @@ void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EAren
         Account().lastOpenMenu.Clear(); // an event that was refused before would take him home to the arena
     const EChapterId chapter = MapRules::ChapterFor(pArenaEvent, pLeague);
     menu.StatusBar()->OnBattleStart([isCovered = loadMissionReady] { *isCovered = true; }, isHeroMode, price);
-    const CHitEnd end([visit = account.Visit()] {
-        if (visit == Account().Visit()) // he stands before the closed curtain
-            CServerHits::ShowError(EErrorState::InternalServerError);
-    });
-    const auto answered = [=, this, visit = account.Visit()](const CStartBattleResponse& response) {
-        if (visit == Account().Visit()) // else the menu has gone, and this with it
+    COpenRequest().AskOnce(
+        [=, used = account.loadout.GetEquipmentForBattle()](auto... ends) {
+            Root().ServerHits().StartBattleRequestHit(chapter, false, used, isHeroMode, pArenaEvent, ends...);
+        },
+        [=, this](const CStartBattleResponse& response) {
             OnStartBattleResponse(response, isHeroMode, pArenaEvent, chapter);
-    };
-    Root().ServerHits().StartBattleRequestHit(chapter, false, account.loadout.GetEquipmentForBattle(), isHeroMode,
-                                              pArenaEvent, end.Then(answered), end.Then(&CServerHits::ShowError));
+        },
+        [](EErrorState why) { // he stands before the closed curtain
+            CServerHits::ShowError(why == EErrorState::None ? EErrorState::InternalServerError : why);
+        });
     BlockInput();
     menu.PlaySound(battleSound);
 }

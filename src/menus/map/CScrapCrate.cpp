@@ -17,7 +17,6 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/rewards/RewardLook.h"
-#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CGetCrateForScrapRequest.h"
 #include "net/records/CTransportUserInfo.h"
@@ -168,36 +167,20 @@ void CScrapCrate::Claim() {
     menu.PlaySound(pressSound);
     if (menu.TutorialController() && menu.TutorialController()->RunningPhase() == ETutorialState::IngamePhaseCompleted)
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickScrapCrate);
-    if (inProgress || isFilling)
+    if ((asked && asked->IsOpen()) || isFilling)
         return;
     if (count < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)
         return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
             "Menu.ScrapChest.Tooltip.NotEnoughScrap");
-    inProgress = true;
     SetInfoInteractable(true);
-    Account().SetCurrencyOutOfSync(true);
-    const auto failed = [self = Ref<CScrapCrate>(this), visit = Account().Visit()] {
-        if (self)
-            self->inProgress = false;
-        if (visit == Account().Visit())
-            Account().SetCurrencyOutOfSync(false);
-    };
-    const CHitEnd end(failed);
-    const auto answered = [self = Ref<CScrapCrate>(this)](const CGetCrateForScrapResponse& answer) {
-        if (self)
-            self->ValidateChest(answer);
-    };
-    const auto refused = [failed](EErrorState state) {
-        CServerHits::ShowError(state);
-        failed();
-    };
-    CBaseGame::Instance()->ServerHits().GetCrateForScrapHit(end.Then(answered), end.Then(refused));
+    asked.emplace();
+    asked->Ask([](auto... ends) { CBaseGame::Instance()->ServerHits().GetCrateForScrapHit(ends...); },
+               Bind<&CScrapCrate::ValidateChest>(this), [] {});
     if (auto* step = InChildren<CTutorialMenuStep>(true))
         step->Complete(false);
 }
 
 void CScrapCrate::ValidateChest(const CGetCrateForScrapResponse& answer) {
-    inProgress = false;
     CLocalUserInfo& account = Account();
     account.SetFinalScrap(answer.newScrap, answer.newLootCrateIndex);
     account.rewardsToClaim.ApplyReward(answer.reward, "ScrapCrate", ECurrencyModificationSource::ScrapCrate, true, {},

@@ -2,7 +2,9 @@
 #include "data/ids/EChapterId.h"
 #include "data/ids/ETutorialState.h"
 #include "engine/CExtendedBehaviour.h"
+#include "net/client/COpenRequest.h"
 #include <functional>
+#include <optional>
 
 class CGetCrateForScrapResponse;
 class CCrateInfoButton;
@@ -49,5 +51,5 @@ private:
     int count = 0;          // shown
     bool isFilling = false; // with what a run has brought
     bool particlesArrived = false;
-    bool inProgress = false;
+    std::optional<COpenRequest> asked; // for the crate
 };

@@ -8,7 +8,6 @@
 #include "data/CConfigStaticNameChange.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
-#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CChangeNameRequest.h"
 #include "platform/interface/Button.h"
@@ -87,15 +86,16 @@ static void OnAnswer(const CChangeNameResponse& answer) {
     account.SetUserName(answer.newName);
     account.SetUsedNameChanges(answer.usedNameChanges);
     account.SetFinalGold(answer.newHardCurrency);
-    account.Cleanup(true, false);
 }
 
 // A retry sends what was chosen and paid for, whatever the field says by then.
 static void Send(const std::string& name) {
-    const CHitEnd end = CHitEnd::OrAgain([name] { Send(name); });
-    CBaseGame::Instance()->ServerHits().ChangeNameRequest(
-        name, end.Then(&OnAnswer),
-        end.Then([name](EErrorState error) { CServerHits::ShowRetryError([name] { Send(name); }, error); }));
+    COpenRequest().AskForAccount(
+        [name](auto... ends) { CBaseGame::Instance()->ServerHits().ChangeNameRequest(name, ends...); }, &OnAnswer,
+        [name](EErrorState why) {
+            if (why != EErrorState::None)
+                CServerHits::ShowRetryError([name] { Send(name); }, why);
+        });
 }
 
 void CUiMenuChangeNameDialogue::OnConfirm() {

@@ -19,7 +19,6 @@
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/CExpirationMenuOverlay.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
-#include "net/client/CHitEnd.h"
 #include "net/hits/CBatlePassUnlockTierRequest.h"
 #include "net/hits/CGetBatlePassDataRequest.h"
 #include "platform/core/Log.h"
@@ -97,18 +96,13 @@ void CBattlePassMenu::RequestData(bool pJustOpened) {
     if (pool->Inited())
         pool->SetActive(false);
     preloader->SetActive(true);
-    const auto isAwaited = [self = Ref<CBattlePassMenu>(this), request = ++lastRequest] {
-        return self && self->lastRequest == request;
-    };
-    const CHitEnd end = CHitEnd::OrAgain([this, isAwaited, pJustOpened] {
-        if (isAwaited())
-            RequestData(pJustOpened);
-    });
-    const auto answered = [this, isAwaited, pJustOpened](const CGetBatlePassDataResponse& answer) {
-        if (isAwaited())
-            SetData(answer, pJustOpened);
-    };
-    Hits().GetBattlePassDataRequest(end.Then(answered), end.Then(&CServerHits::ShowError));
+    COpenRequest().Ask([](auto... ends) { Hits().GetBattlePassDataRequest(ends...); },
+                       Bind(this,
+                            [this, pJustOpened, request = ++lastRequest](const CGetBatlePassDataResponse& answer) {
+                                if (lastRequest == request)
+                                    SetData(answer, pJustOpened);
+                            }),
+                       [] {});
     SwitchToThis(true, false);
 }
 
@@ -351,29 +345,17 @@ void CBattlePassMenu::BuyNextTier() {
     if (std::exchange(isTierComing, true))
         return;
     unlockTierButton->SetInteractible(false);
-    AskForNextTier();
-}
-
-void CBattlePassMenu::AskForNextTier() {
-    const Ref<CBattlePassMenu> self = this;
-    const CHitEnd end = CHitEnd::OrAgain([self] {
-        if (self)
-            self->AskForNextTier();
-    });
-    const auto answered = [self](const CBatlePassUnlockTierResponse& answer) {
-        CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-        CAnalytics::SpendGoldCoins(tierPrice, ESpendGoldCoinsSource::MenuBattlePassTierUnlock);
-        Pass().Kills += Rules::killsPerTier;
-        Account().SetFinalGold(Account().Gold() - tierPrice);
-        if (self)
-            self->OnNextTier();
-    };
-    const auto refused = [self](EErrorState state) {
-        CServerHits::ShowError(state);
-        if (self)
-            self->OnTierCame();
-    };
-    Hits().BattlePassUnlockTier(end.Then(answered), end.Then(refused));
+    COpenRequest().AskForAccount([](auto... ends) { Hits().BattlePassUnlockTier(ends...); },
+                                 [self = Ref<CBattlePassMenu>(this)](const CBatlePassUnlockTierResponse& answer) {
+                                     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+                                     CAnalytics::SpendGoldCoins(tierPrice,
+                                                                ESpendGoldCoinsSource::MenuBattlePassTierUnlock);
+                                     Pass().Kills += Rules::killsPerTier;
+                                     Account().SetFinalGold(Account().Gold() - tierPrice);
+                                     if (self)
+                                         self->OnNextTier();
+                                 },
+                                 Bind<&CBattlePassMenu::OnTierCame>(this));
 }
 
 void CBattlePassMenu::OnTierCame() {

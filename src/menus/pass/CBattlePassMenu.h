@@ -70,7 +70,6 @@ private:
 
     void button_BuyNextTier();
     void BuyNextTier();
-    void AskForNextTier();
     void OnNextTier();
     void OnTierCame(); // or won't
 

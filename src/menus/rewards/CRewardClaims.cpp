@@ -12,39 +12,32 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
-#include "net/client/CHitEnd.h"
+#include "platform/text/Format.h"
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 #include <algorithm>
 
+using EFor = COpenRequest::EFor;
+
 DESCRIBE(CRewardClaims, CExtendedBehaviour)
 END
-
-// One claim from its request to its answer, whichever way that ends.
-struct CRewardClaims::SUnderWay {
-    SUnderWay(CRewardClaims& claims, SClaim made, CHitEnd end)
-        : claims(&claims), claim(std::move(made)), end(std::move(end)) {}
-    bool IsMenuGone() const { return visit != Account().Visit(); }
-    static void TakeBack(CRewardClaims* claims, const SName& name, bool bringsCrate, int visit);
-
-    const int visit = Account().Visit();
-    const Ref<CRewardClaims> claims;
-    const SClaim claim;
-    const CHitEnd end;
-};
 
 CRewardClaims* CRewardClaims::Current() {
     return CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->Get<CRewardClaims>();
 }
 
-bool CRewardClaims::IsUnderWay(const SName& name) const { return std::ranges::count(underWay, name) > 0; }
+std::string CRewardClaims::SName::Text() const { return Format("{0} {1} {2}", kind, number, guid); }
+
+bool CRewardClaims::IsUnderWay(const SName& name) { return COpenRequest::IsAnyOpen(EFor::Press, name.Text()); }
 
 bool CRewardClaims::IsCrateComing() {
     const CRewardAnimationQueue* shown = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->RewardAnimationQueue();
     return Account().rewardsToClaim.WaitingForCrate() || (shown && shown->HoldsCrate());
 }
 
-bool CRewardClaims::MayClaim(const SName& name) const { return !isWatching && !IsUnderWay(name) && !IsCrateComing(); }
+bool CRewardClaims::MayClaim(const SName& name) {
+    return !COpenRequest::IsAnyOpen(EFor::Ad) && !IsUnderWay(name) && !IsCrateComing();
+}
 
 // --- Pressed ---------------------------------------------------------------------------------------------------------
 
@@ -52,53 +45,27 @@ void CRewardClaims::Begin(SClaim claim, Send send) {
     if (!MayClaim(claim.name))
         return;
     if (claim.ad == EAdSources::None)
-        return Start(std::move(claim), send);
+        return Start(claim, send);
     IBattleHost& host = BattleHost();
     if (!host.IsRewardedReady())
         return host.ShowTooltip(CTranslation::Instance()->GetText("Dialog.AdCantBeLoaded"));
-    isWatching = true;
-    const EAdSources ad = claim.ad;
-    const Ref<CRewardClaims> self = this;
-    host.TryPlayRewarded(
-        ad,
-        [self, claim = std::move(claim), send = std::move(send)] {
-            if (!self)
-                return;
-            self->isWatching = false;
-            if (claim.adWatched)
-                claim.adWatched();
-            self->Start(claim, send);
-        },
-        [self] {
-            if (self)
-                self->isWatching = false;
-        });
+    const COpenRequest ad(EFor::Ad);
+    host.TryPlayRewarded(claim.ad,
+                         Bind(this,
+                              [this, ad, claim, send] {
+                                  if (claim.adWatched)
+                                      claim.adWatched();
+                                  Start(claim, send);
+                              }),
+                         [ad] {});
 }
 
 void CRewardClaims::Start(const SClaim& claim, const Send& send) {
-    CLocalUserInfo& account = Account();
     if (claim.bringsCrate)
-        account.SetCurrencyOutOfSync(true);
-    underWay.push_back(claim.name);
-    Ask(claim, send);
-    if (claim.bringsCrate)
-        account.rewardsToClaim.WaitForCrate(true);
+        Account().rewardsToClaim.WaitForCrate(true);
+    send(claim);
     Show(claim);
     Changed.Invoke();
-}
-
-void CRewardClaims::Ask(const SClaim& claim, const Send& send) {
-    const Ref<CRewardClaims> self = this;
-    const int visit = Account().Visit();
-    const CHitEnd end = CHitEnd::OrAgain(
-        [self, claim, send, visit] {
-            if (self && visit == Account().Visit())
-                self->Ask(claim, send);
-        },
-        [self, name = claim.name, bringsCrate = claim.bringsCrate, visit] {
-            SUnderWay::TakeBack(self.Get(), name, bringsCrate, visit);
-        });
-    send(std::make_shared<SUnderWay>(*this, claim, end), claim.bringsCrate);
 }
 
 // --- What flies ------------------------------------------------------------------------------------------------------
@@ -173,55 +140,29 @@ void CRewardClaims::TakeParts(const std::vector<CTransportRewardItem>& items, EC
 
 // --- Answered --------------------------------------------------------------------------------------------------------
 
-// The purse's mark goes with it, once: the account may have forgotten it already.
-static void ForgetCrate() {
-    CLocalUserInfo& account = Account();
-    if (!account.rewardsToClaim.WaitingForCrate())
-        return;
-    account.rewardsToClaim.WaitForCrate(false);
-    account.SetCurrencyOutOfSync(false);
-}
-
-void CRewardClaims::Arrive(const SUnderWay& way, const CTransportReward* reward) {
-    way.end.Came();
-    const SClaim& claim = way.claim;
-    CLocalUserInfo& account = Account();
-    CLocalInfoRewards& rewards = account.rewardsToClaim;
+void CRewardClaims::Arrive(const COpenRequest& open, const SClaim& claim, const CTransportReward* reward) {
+    CLocalInfoRewards& rewards = Account().rewardsToClaim;
     const bool isCrate = reward && IsCrate(reward->rewardVisualVisual);
-    if (way.IsMenuGone()) { // a crate is shown at the next visit
+    if (!open.IsHome()) { // a crate is shown at the next visit
         if (reward && !isCrate)
             rewards.ConfirmReward(reward->guid, ECrateType::None, "", false, false);
         return;
     }
-    if (way.claims)
-        way.claims->End(claim.name);
-    if (isCrate) {
-        if (!rewards.WaitingForCrate())
-            account.SetCurrencyOutOfSync(true);
-        return rewards.ApplyReward(*reward, claim.cratePlacement, claim.crateSource, true, claim.starts);
-    }
-    if (reward)
+    if (isCrate)
+        rewards.ApplyReward(*reward, claim.cratePlacement, claim.crateSource, true, claim.starts);
+    else if (reward)
         rewards.ClaimReward(*reward);
-    if (claim.bringsCrate && (!reward || reward->nextQueuedRewards.empty())) // else it waits behind this one
-        ForgetCrate();
+    if (reward && !reward->nextQueuedRewards.empty()) // a crate may wait behind this one
+        Current()->Changed.Invoke();
+    else
+        End(open, claim);
 }
 
-void CRewardClaims::Refuse(const SUnderWay& way, EErrorState state) {
-    way.end.Came();
-    CServerHits::ShowError(state);
-    SUnderWay::TakeBack(way.claims.Get(), way.claim.name, way.claim.bringsCrate, way.visit);
-}
-
-void CRewardClaims::SUnderWay::TakeBack(CRewardClaims* claims, const SName& name, bool bringsCrate, int visit) {
-    if (visit != Account().Visit())
+void CRewardClaims::End(const COpenRequest& open, const SClaim& claim) {
+    if (!open.IsHome())
         return;
-    if (bringsCrate)
-        ForgetCrate();
-    if (claims)
-        claims->End(name);
-}
-
-void CRewardClaims::End(const SName& name) {
-    std::erase(underWay, name);
-    Changed.Invoke();
+    if (claim.bringsCrate)
+        Account().rewardsToClaim.WaitForCrate(false);
+    if (CRewardClaims* claims = Current())
+        claims->Changed.Invoke();
 }

@@ -3,6 +3,7 @@
 #include "data/CConfigStaticRewardsBase.h"
 #include "engine/CEvent.h"
 #include "engine/CExtendedBehaviour.h"
+#include "net/client/COpenRequest.h"
 #include "net/client/CServerHits.h"
 #include "net/records/CTransportReward.h"
 #include "services/EAdSources.h"
@@ -14,17 +15,15 @@ enum class EItemId : int32_t;
 // name: rows show something else a moment later, and records are made anew.
 //
 //     claims.Claim<CClaimQuestResponse>(
-//         {.name = {EKind::Quest, 0, guid}, .gains = GainsOf(pack), .source =
-//         ECurrencyModificationSource::QuestReward}, [guid](auto answered, auto failed, bool lock) {
-//         Hits().ClaimQuest(guid, false, answered, failed, lock); },
+//         {.name = {EKind::Quest, 0, guid}, .gains = GainsOf(pack), .source = source},
+//         [guid](auto answered, auto failed, bool lock) { Hits().ClaimQuest(guid, false, answered, failed, lock); },
 //         [](const CClaimQuestResponse& answer) {
 //             Account().quests.Update(answer.currentQuests);
 //             return &answer.newData;
 //         });
 //
 // The press counts at once: pages take what is under way for claimed, and listen to Changed. What is refused is under
-// way no longer, and what never left the phone is asked for again. An answer reaches the account also when the menu has
-// gone meanwhile.
+// way no longer. An answer reaches the account also when the menu has gone meanwhile.
 class CRewardClaims final : public CExtendedBehaviour {
     DESCRIBED(CRewardClaims)
 
@@ -35,7 +34,7 @@ public:
         EKind kind;
         int number = 0;
         std::string guid{};
-        bool operator==(const SName&) const = default;
+        std::string Text() const;
     };
     struct SClaim {
         SName name;
@@ -53,16 +52,18 @@ public:
     template <class R> using Take = std::function<const CTransportReward*(const R&)>;
 
     template <class R> void Claim(SClaim claim, Request<R> request, Take<R> take) {
-        Begin(std::move(claim), [request = std::move(request), take = std::move(take)](const Way& way, bool lock) {
-            request([way, take](const R& answer) { Arrive(*way, take(answer)); },
-                    [way](EErrorState state) { Refuse(*way, state); }, lock);
+        Begin(std::move(claim), [request = std::move(request), take = std::move(take)](const SClaim& claim) {
+            const COpenRequest open(COpenRequest::EFor::Press, claim.name.Text());
+            open.AskForAccount([request, lock = claim.bringsCrate](auto... ends) { request(ends..., lock); },
+                               [open, claim, take](const R& answer) { Arrive(open, claim, take(answer)); },
+                               [open, claim] { End(open, claim); });
         });
     }
-    bool IsUnderWay() const { return !underWay.empty(); }
-    bool IsUnderWay(const SName& name) const;
+    static bool IsUnderWay() { return COpenRequest::IsAnyOpen(COpenRequest::EFor::Press); }
+    static bool IsUnderWay(const SName& name);
     // One at a time: it was asked for, or is being opened. Nothing that might bring another one can be bought or taken.
     static bool IsCrateComing();
-    bool MayClaim(const SName& name) const; // else a press does nothing
+    static bool MayClaim(const SName& name); // else a press does nothing
 
     CEvent<> Changed; // something is under way, or no longer
 
@@ -78,18 +79,11 @@ public:
                           Transform* start);
 
 private:
-    struct SUnderWay;
-    using Way = std::shared_ptr<SUnderWay>;
-    using Send = std::function<void(const Way&, bool lock)>;
+    using Send = std::function<void(const SClaim&)>;
 
     void Begin(SClaim claim, Send send);
     void Start(const SClaim& claim, const Send& send);
-    void Ask(const SClaim& claim, const Send& send);
-    void End(const SName& name);
     static void Show(const SClaim& claim);
-    static void Arrive(const SUnderWay& way, const CTransportReward* reward);
-    static void Refuse(const SUnderWay& way, EErrorState state);
-
-    std::vector<SName> underWay;
-    bool isWatching = false; // an ad
+    static void Arrive(const COpenRequest& open, const SClaim& claim, const CTransportReward* reward);
+    static void End(const COpenRequest& open, const SClaim& claim);
 };

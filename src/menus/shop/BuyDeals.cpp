@@ -11,7 +11,6 @@
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "menus/shop/CShopMenu.h"
 #include "menus/shop/CVandDailyDeal.h"
-#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CBuyDailyDealRequest.h"
 #include "platform/core/Log.h"
@@ -19,6 +18,7 @@
 #include <algorithm>
 
 using enum ECurrencyModificationSource;
+using EFor = COpenRequest::EFor;
 
 void CShopMenu::button_DailyDeal(CVandDailyDeal& pDeal) {
     if (purchaseInProgress != EProductId::None || CRewardClaims::IsCrateComing())
@@ -55,15 +55,14 @@ void CShopMenu::BuyDailyDealStart(const std::string& guid) {
         return;
     if (!BattleHost().IsRewardedReady())
         return BattleHost().ShowTooltip(CTranslation::Instance()->GetText("Dialog.AdCantBeLoaded"));
-    pendingDailyDeals++; // nothing else is sold under the ad; it can fail inside the call
+    const COpenRequest ad(EFor::Deal); // nothing else is sold meanwhile
     BattleHost().TryPlayRewarded(EAdSources::ShopDailyDeal,
                                  Bind(this,
-                                      [this, guid, isTooLate] {
-                                          pendingDailyDeals--;
+                                      [this, ad, guid, isTooLate] {
                                           if (!isTooLate())
                                               BuyDailyDealFinalize(guid);
                                       }),
-                                 Bind(this, [this] { pendingDailyDeals--; }));
+                                 [ad] {});
 }
 
 void CShopMenu::BuyDailyDealFinalize(const std::string& guid) {
@@ -72,8 +71,9 @@ void CShopMenu::BuyDailyDealFinalize(const std::string& guid) {
     CVandDailyDeal* card = GetDailyDeal(guid);
     if (!deal || !card)
         return;
-    pendingDailyDeals++;
-    AskForDeal(guid);
+    COpenRequest(EFor::Deal)
+        .Ask([guid](auto... ends) { CBaseGame::Instance()->ServerHits().BuyDailyDeal(guid, ends...); },
+             Bind<&CShopMenu::OnConfirmDailyDeal>(this), [] {});
     card->OnBuy();
     CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
     if (deal->GoldPrice > 0)
@@ -91,39 +91,17 @@ void CShopMenu::BuyDailyDealFinalize(const std::string& guid) {
     SetDealsAndProducts();
 }
 
-void CShopMenu::AskForDeal(const std::string& guid) {
-    const CHitEnd end =
-        CHitEnd::OrAgain(Bind(this, [this, guid] { AskForDeal(guid); }), Bind(this, [this] { pendingDailyDeals--; }));
-    const auto answered = [self = Ref<CShopMenu>(this)](const CBuyDailyDealResponse& answer) {
-        if (self)
-            self->OnConfirmDailyDeal(answer);
-    };
-    const auto refused = [self = Ref<CShopMenu>(this)](EErrorState error) {
-        if (self)
-            self->pendingDailyDeals--;
-        CServerHits::ShowError(error);
-    };
-    CBaseGame::Instance()->ServerHits().BuyDailyDeal(guid, end.Then(answered), end.Then(refused));
-}
-
 void CShopMenu::OnConfirmDailyDeal(const CBuyDailyDealResponse& answer) {
     CLocalUserInfo& account = Account();
     CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-    account.SetFinalEnergy(answer.newData.energy);
-    account.SetFinalHolyWater(answer.newData.holyWater);
+    account.SetFinals(answer.newData);
     account.SetFreePerkPoints(answer.newData.freePerkPoints);
     account.SetFreeSkillPoints(answer.newData.freeSkillPoints);
     account.quests.Update(answer.questsData);
     purse.Refresh();
-    pendingDailyDeals--;
     for (const STransportItem& item : answer.newItemsData)
         account.items.TryUpdateItem(item.id, item.level, item.partsOnCurrentLevel);
     if (answer.compensation.softCurrency > 0)
         purse.IncreaseSilver(answer.compensation.softCurrency, true, DailyDealCompensation);
-    if (pendingDailyDeals > 0)
-        return; // these totals lack what the next answer brings
-    account.SetFinalGold(answer.newData.hardCurrency);
-    account.SetFinalSilver(answer.newData.softCurrency);
-    account.Cleanup(true, false);
 }

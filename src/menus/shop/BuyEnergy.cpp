@@ -11,7 +11,6 @@
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "menus/shop/CShopMenu.h"
 #include "menus/shop/CVandStoreButton.h"
-#include "net/client/CHitEnd.h"
 #include "net/hits/CValidatePurchaseEnergyForAdRequest.h"
 #include "services/CAnalytics.h"
 #include "services/CShop.h"
@@ -67,25 +66,13 @@ void CShopMenu::BuyEnergyForAd(Transform* from) {
 }
 
 void CShopMenu::OnEnergyAdComplete(Transform* from) {
-    AskForEnergy();
+    COpenRequest().Ask(
+        [](auto... ends) { CBaseGame::Instance()->ServerHits().ValidatePurchaseEnergyForAdRequest(ends...); },
+        Bind<&CShopMenu::OnValidateEnergyForAd>(this), Bind<&CShopMenu::End>(this));
     constexpr int energy = 5;
     CTransportReward gift;
     gift.reward.energy = energy;
     CMainMenu::Instance()->ShowGains(gift, ECurrencyModificationSource::None, CRewardClaims::From(from));
-}
-
-void CShopMenu::AskForEnergy() {
-    const CHitEnd end = CHitEnd::OrAgain(Bind(this, [this] { AskForEnergy(); }), Bind(this, [this] { End(); }));
-    const auto answered = [self = Ref<CShopMenu>(this)](const CValidatePurchaseEnergyForAdResponse& answer) {
-        if (self)
-            self->OnValidateEnergyForAd(answer);
-    };
-    const auto refused = [self = Ref<CShopMenu>(this)](EErrorState error) {
-        if (self)
-            self->End();
-        CServerHits::ShowError(error);
-    };
-    CBaseGame::Instance()->ServerHits().ValidatePurchaseEnergyForAdRequest(end.Then(answered), end.Then(refused));
 }
 
 void CShopMenu::OnValidateEnergyForAd(const CValidatePurchaseEnergyForAdResponse& answer) {
@@ -94,6 +81,5 @@ void CShopMenu::OnValidateEnergyForAd(const CValidatePurchaseEnergyForAdResponse
     account.SetFinalEnergy(answer.newEnergy);
     account.remainingAds.Replace(answer.remainingAds);
     account.quests.Update(answer.modificatedQuests);
-    account.Cleanup(true, false);
     SetDealsAndProducts();
 }

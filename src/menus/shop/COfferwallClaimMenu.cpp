@@ -5,7 +5,6 @@
 #include "engine/CExtension.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/rewards/CRewardClaims.h"
-#include "net/client/CHitEnd.h"
 #include "net/hits/COfferwallClaimRequest.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
@@ -72,33 +71,18 @@ void COfferwallClaimMenu::OnButtonClaim() {
 }
 
 void COfferwallClaimMenu::AskServer(const std::string& event, float multiplier) {
-    const Ref<COfferwallClaimMenu> self = this;
-    auto failed = [self] {
-        if (self)
-            self->EndLoop();
-    };
-    const CHitEnd end = CHitEnd::OrAgain(
-        [self, event, multiplier] {
-            if (self)
-                self->AskServer(event, multiplier);
+    COpenRequest().AskForAccount(
+        [=](auto... ends) { CBaseGame::Instance()->ServerHits().ClaimOfferwallReward(event, multiplier, ends...); },
+        [self = Ref<COfferwallClaimMenu>(this)](const COfferwallClaimResponse& answer) {
+            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+            Account().offerwall.Replace(answer.newOfferwallData);
+            Account().SetFinalGold(answer.newHardCurrencyValue);
+            if (!self)
+                return;
+            self->isWaiting = false;
+            self->GoOn();
         },
-        failed);
-    const auto answered = [self](const COfferwallClaimResponse& answer) {
-        CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-        CLocalUserInfo& account = Account();
-        account.offerwall.Replace(answer.newOfferwallData);
-        account.SetFinalGold(answer.newHardCurrencyValue);
-        account.Cleanup(true, false);
-        if (!self)
-            return;
-        self->isWaiting = false;
-        self->GoOn();
-    };
-    const auto refused = [failed](EErrorState error) {
-        CServerHits::ShowError(error);
-        failed();
-    };
-    CBaseGame::Instance()->ServerHits().ClaimOfferwallReward(event, multiplier, end.Then(answered), end.Then(refused));
+        Bind<&COfferwallClaimMenu::EndLoop>(this));
 }
 
 void COfferwallClaimMenu::MenuCloseEnd() {

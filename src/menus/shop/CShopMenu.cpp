@@ -138,7 +138,7 @@ void CShopMenu::StartDealsTimer() {
 }
 
 bool CShopMenu::IsBusy() const {
-    return purchaseInProgress != EProductId::None || pendingDailyDeals > 0 ||
+    return purchaseInProgress != EProductId::None || COpenRequest::IsAnyOpen(COpenRequest::EFor::Deal) ||
            goldOffers->PurchaseInProgress() != EProductId::None || CRewardClaims::IsCrateComing();
 }
 

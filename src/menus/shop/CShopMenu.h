@@ -67,14 +67,12 @@ private:
     void BuyEnergyForGold(const CProductInternalStore& product, Transform* from);
     void BuyEnergyForAd(Transform* from);
     void OnEnergyAdComplete(Transform* from);
-    void AskForEnergy();
     void OnValidateEnergyForAd(const CValidatePurchaseEnergyForAdResponse& answer);
     static bool HasRoomForEnergy(); // else he is told
 
     void button_DailyDeal(CVandDailyDeal& pDeal);
     void BuyDailyDealStart(const std::string& guid);
     void BuyDailyDealFinalize(const std::string& guid);
-    void AskForDeal(const std::string& guid);
     void OnConfirmDailyDeal(const CBuyDailyDealResponse& answer);
 
     // authored
@@ -94,6 +92,5 @@ private:
 
     CCountdown dealsCountdown;
     int64_t dealsEnd = -1; // for which it runs
-    int pendingDailyDeals = 0;
     EProductId purchaseInProgress = EProductId::None;
 };

@@ -13,7 +13,6 @@
 #include "menus/wheel/CLuckyWheelDeal.h"
 #include "menus/wheel/CUILuckyWheelPart.h"
 #include "menus/wheel/CUiLuckyWheelEvent.h"
-#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CGetLuckywheelDataRequest.h"
 #include "net/hits/CLuckyWheelSpinRequest.h"
@@ -128,16 +127,10 @@ void CLuckyWheelMenu::RequestOpen() {
 }
 
 void CLuckyWheelMenu::RequestData(bool animate, bool lockScreen) {
-    const Ref<CLuckyWheelMenu> self = this;
-    const CHitEnd end([self] { // then it turns with what is known
-        if (self)
-            self->EndLoading();
-    });
-    const auto answered = [self, animate](const CGetLuckywheelDataResponse& answer) {
-        if (self)
-            self->SetData(answer.data, animate);
-    };
-    Hits().GetLuckyWheelDataRequest(end.Then(answered), &CServerHits::ShowError, lockScreen);
+    COpenRequest().Ask(
+        [lockScreen](auto... ends) { Hits().GetLuckyWheelDataRequest(ends..., lockScreen); },
+        Bind(this, [this, animate](const CGetLuckywheelDataResponse& answer) { SetData(answer.data, animate); }),
+        Bind<&CLuckyWheelMenu::EndLoading>(this)); // then it turns with what is known
 }
 
 bool CLuckyWheelMenu::EndLoading() {
@@ -282,22 +275,13 @@ void CLuckyWheelMenu::Spin() {
     spinRoutine = StartRoutine(DoSpin(bet));
 }
 
-void CLuckyWheelMenu::Ask(int bet) {
-    const auto failed = [self = Ref<CLuckyWheelMenu>(this), number = ++spin] {
-        if (self && self->spin == number)
-            self->isRefused = true;
-    };
-    const CHitEnd end(failed);
-    const auto answered = [self = Ref<CLuckyWheelMenu>(this), number = spin](const CLuckyWheelSpinResponse& response) {
-        CAnalytics::ServerCurrencyChanged(response.analyticsData);
-        if (self && self->spin == number)
-            self->answer = std::make_shared<CLuckyWheelSpinResponse>(response);
-    };
-    const auto refused = [failed](EErrorState state) {
-        CServerHits::ShowError(state);
-        failed();
-    };
-    Hits().LuckyWheelSpinRequest(bet, end.Then(answered), end.Then(refused));
+void CLuckyWheelMenu::Ask(int bet, const Answer<Drawn>& drawn) {
+    COpenRequest().Ask([bet](auto... ends) { Hits().LuckyWheelSpinRequest(bet, ends...); },
+                       [drawn](const CLuckyWheelSpinResponse& response) {
+                           CAnalytics::ServerCurrencyChanged(response.analyticsData);
+                           drawn(std::make_shared<const CLuckyWheelSpinResponse>(response));
+                       },
+                       [drawn] { drawn(nullptr); });
 }
 
 void CLuckyWheelMenu::SetPartsVisible(bool state) {
@@ -331,18 +315,19 @@ Routine CLuckyWheelMenu::Turn(float degrees, float seconds, EaseKind ease) {
 }
 
 Routine CLuckyWheelMenu::DoSpin(int bet) {
-    answer.reset();
-    isRefused = isQuick = false;
+    isQuick = false;
     OfferQuick(true);
     Menu().ClickBlocker()->blockStatusBar = true;
-    Ask(bet);
+    const Answer<Drawn> drawn;
+    Ask(bet, drawn);
     co_await Turn(-1080, 0.7f, EaseKind::InBack);
     SetPartsVisible(false);
-    for (float waited = 0; waited < 0.7f || (!answer && !isRefused); waited += Time::Delta()) {
+    for (float waited = 0; waited < 0.7f || !drawn.IsDone(); waited += Time::Delta()) {
         angle -= waitingSpeed * Time::Delta();
         co_await NextFrame();
     }
     SetPartsVisible(true);
+    const Drawn answer = drawn.Result();
     const int won = answer ? static_cast<int>(answer->finalRewardIndex) : 0;
     const bool isKnown = won >= 1 && won <= static_cast<int>(wheelParts.size()) && answer->data.eventDataIndex >= 0;
     if (answer && !isKnown)
@@ -364,6 +349,8 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
     spinButtonImage->SetImage(0);
     Menu().ClickBlocker()->blockStatusBar = false;
     restsUntil = Time::SinceStart() + restAfterSpin;
+    if (wheelEvent->HasEnded()) // while the wheel turned nobody has asked for the next one
+        RequestData(false, IsOpened());
 }
 
 void CLuckyWheelMenu::FinalizeSpin(const CLuckyWheelSpinResponse& response, Transform& place) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Answer.h"
 #include "menus/main/CPageOverMap.h"
 #include "platform/animation/Ease.h"
 
@@ -47,7 +48,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    using Answer = std::shared_ptr<const CLuckyWheelSpinResponse>;
+    using Drawn = std::shared_ptr<const CLuckyWheelSpinResponse>; // null: it was refused
 
     void InitTray();
     void ShowPreloaders(bool state);
@@ -61,7 +62,7 @@ private:
     void RunLights();
     Routine DoSpin(int bet);
     Routine Turn(float degrees, float seconds, EaseKind ease);
-    void Ask(int bet);
+    void Ask(int bet, const Answer<Drawn>& drawn);
     void FinalizeSpin(const CLuckyWheelSpinResponse& answer, Transform& field);
 
     // authored
@@ -83,9 +84,6 @@ private:
     bool inputLock = false;
     double askedAt = -100; // for the next event, in real time
     RoutineHandle spinRoutine, countRoutine;
-    int spin = 0; // its number: answers may come late
-    Answer answer;
-    bool isRefused = false;
     bool isQuick = false, mayBeQuick = false;
     float angle = 0; // of the wheel, clockwise ones below 0
     float restsUntil = 0;

@@ -9,12 +9,13 @@
 #include "engine/CPlayerPrefsX.h"
 #include "net/client/AddHitBase.h"
 #include "net/client/CDeviceId.h"
-#include "net/client/CHitEnd.h"
+#include "net/client/COpenRequest.h"
 #include "net/client/CServerClient.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CPlayerDeleteRequest.h"
 #include "net/hits/CRefreshTokenRequest.h"
 #include "net/hits/CUserInfoRequest.h"
+#include "net/records/CUnknownThings.h"
 #include "net/wire/CBaseRequestData.h"
 #include "net/wire/CServerData.h"
 #include "platform/scene/App.h"
@@ -116,7 +117,7 @@ void CServerHits::SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> pServ
 }
 
 bool CServerHits::IsConnected() const { return !CBaseRequestData::Token().value_or("").empty(); }
-int CServerHits::HitsInQueue() const { return serverClient ? serverClient->QueueSize() + CHitEnd::Dropped() : 0; }
+int CServerHits::HitsInQueue() const { return serverClient ? serverClient->QueueSize() + COpenRequest::Ending() : 0; }
 int CServerHits::ProcessingHits() const { return serverClient ? serverClient->ProcessingHits() : 0; }
 void CServerHits::DeleteCommToken() { CBaseRequestData::SetToken({}); }
 
@@ -196,7 +197,8 @@ void CServerHits::RefreshTokenHit(std::function<void()> renewed, OnError failed)
 
 // --- The account ----------------------------------------------------------------------------------------------------
 
-void CServerHits::TakeUserInfo(const CTransportUserInfo& record) {
+void CServerHits::TakeUserInfo(CTransportUserInfo record) {
+    CUnknownThings().Sort(record);
     ServerTime.OnTimestampRecieved(record.serverTime);
     CBaseGame::Instance()->LocalUserInfo().OnUserInfo(record);
     CBaseGame::Instance()->InitializeAdsProvider(record.identificationId);

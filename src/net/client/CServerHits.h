@@ -86,7 +86,8 @@ enum class EServerType : uint8_t;
 //     hits.UpgradeItem(item, 3, [this](const CUpgradeItemResponse& answer) { Confirm(answer); },
 //                      &CServerHits::ShowError);
 //
-// The answer lives as long as the callback. What waits behind a refused request is dropped unheard: see CHitEnd.
+// The answer lives as long as the callback. What waits behind a refused request is dropped unheard: whoever must hear
+// of his end asks through a COpenRequest.
 class CServerHits final : public CExtendedBehaviourBase {
     DESCRIBED(CServerHits)
 
@@ -226,7 +227,7 @@ private:
     void RefreshTokenHit(std::function<void()> renewed, OnError failed);
     void SendWhatWaits();
     void DeletePlayerForTest();
-    void TakeUserInfo(const CTransportUserInfo& record);
+    void TakeUserInfo(CTransportUserInfo record);
     Routine DoGetServerStatus(std::function<void(bool)> pOnComplete, std::function<void(bool)> pOnFail);
 
     std::unique_ptr<CHost> host;

@@ -201,7 +201,7 @@ void DropOthers(std::string_view fileName, Hash128 keep) {
         return;
     std::error_code fault;
     for (auto& one : std::filesystem::directory_iterator(CacheFolder(fileName), fault))
-        if (one.path().filename() != keep.Text())
+        if (one.path().stem() != keep.Text()) // it may just be written: then its name goes on
             Files::Remove(one.path().string());
 }
 } // namespace Bundles

@@ -163,7 +163,11 @@ TEST_F(BundlesTest, FromTheServerAreFetchedOnceForEachVersion) {
     EXPECT_TRUE(Load(next.GetBundleManager(), {Mast})->BundleUnpackSuccess);
     EXPECT_EQ(next.GetBundleManager().LoadItem<CSail>({Mast, {"Main"}})->width, 10);
     EXPECT_TRUE(Bundles::IsCached("Mast.bundle", old));
+    const std::string newest = Content::Load<CCargo>("ship/Mast")->Hash128().Text();
+    const std::string halfWritten = Files::DataFolder() + "/bundles/Mast.bundle/" + newest + ".new";
+    Files::Write(halfWritten, {}); // by a worker of the start before
     next.GetBundleManager().ClearOldBundles();
+    EXPECT_TRUE(Files::Exists(halfWritten));
     EXPECT_FALSE(Bundles::IsCached("Mast.bundle", old));
     EXPECT_TRUE(next.GetBundleManager().IsBundleCached(Mast));
 }

@@ -7,7 +7,6 @@
 #include "data/ids/EItemId.h"
 #include "data/ids/ESkillId.h"
 #include "data/ids/ETutorialState.h"
-#include "net/client/CHitEnd.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CBuySkillsAndPerskRequest.h"
 #include "net/hits/CGetArenaDataRequest.h"
@@ -63,16 +62,15 @@ TEST_F(ServerHits, LeadFromNothingToASignedInAccount) {
 TEST_F(ServerHits, EveryAskerHearsOfTheEndOnce) {
     ASSERT_EQ(SignIn(), EErrorState::Ok);
     std::string told;
-    CHitEnd first([&] { told += "first lost "; }), second([&] { told += "second lost "; });
-    hits.UpgradeItem(EItemId::None, 1, nullptr, [&told, first](EErrorState) {
-        first.Came();
-        told += "first refused ";
-    });
-    hits.GetArenaData([second](const CGetArenaDataResponse&) { second.Came(); },
-                      [second](EErrorState) { second.Came(); });
-    first = second = CHitEnd(nullptr); // only the requests hold them now
+    auto tell = [&told](const char* who) {
+        return [&told, who](EErrorState why) { told += std::string(who) + " " + EnumName(why) + " "; };
+    };
+    COpenRequest().Ask([this](auto... ends) { hits.UpgradeItem(EItemId::None, 1, ends...); },
+                       [](const CUpgradeItemResponse&) {}, tell("first"));
+    COpenRequest().Ask([this](auto... ends) { hits.GetArenaData(ends...); }, [](const CGetArenaDataResponse&) {},
+                       tell("second"));
     world.WaitFor([&] { return told.find("second") != std::string::npos; });
-    EXPECT_EQ(told, "first refused second lost ");
+    EXPECT_EQ(told, "first InternalServerError second None ");
 }
 
 // After a long battle the server has forgotten who asks.
