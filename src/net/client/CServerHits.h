@@ -216,6 +216,7 @@ public:
 
 protected:
     void OnQuit() override;
+    void OnDestroy() override;
 
 private:
     class CHost;
