@@ -1,9 +1,8 @@
 #include "bench/Allocations.h"
-#include <atomic>
 #include <cstdlib>
 #include <new>
 
-static std::atomic<size_t> count = 0;
+static thread_local size_t count = 0;
 
 size_t Allocations::Count() { return count; }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <cstddef>
 
-// How often the program has asked for memory so far.
+// How often this thread has asked for memory so far: what a server or a driver does beside it is not its own.
 namespace Allocations {
 size_t Count();
 }

@@ -1,11 +1,11 @@
 #include "bench/Measure.h"
+#include "platform/core/Log.h"
 #include <cstdio>
 #include <cstring>
 #include <random>
 
 namespace {
 constexpr std::string_view promised = "promised ";
-constexpr double margin = 1.25; // a machine has other things to do as well
 
 std::vector<const Alone*>& AllAlone() {
     static std::vector<const Alone*> all;
@@ -15,14 +15,16 @@ std::vector<const Alone*>& AllAlone() {
 // How many times slower this machine is than the desk, at this moment.
 double Slowness() {
     constexpr double onTheDesk = 50;
-    std::minstd_rand random(1);
-    std::vector<uint32_t> numbers(700000);
-    for (uint32_t& number : numbers)
-        number = static_cast<uint32_t>(random());
-    const double begin = MillisecondsWorked();
-    std::sort(numbers.begin(), numbers.end());
-    benchmark::DoNotOptimize(numbers.data());
-    return (MillisecondsWorked() - begin) / onTheDesk;
+    Least sorting;
+    for (int turn = 0; turn < 3; turn++) {
+        std::minstd_rand random(1);
+        std::vector<uint32_t> numbers(700000);
+        for (uint32_t& number : numbers)
+            number = static_cast<uint32_t>(random());
+        sorting.Time([&] { std::sort(numbers.begin(), numbers.end()); });
+        benchmark::DoNotOptimize(numbers.data());
+    }
+    return sorting / onTheDesk;
 }
 
 class BrokenPromises : public benchmark::BenchmarkReporter {
@@ -37,25 +39,32 @@ public:
                     Judge(run, name.substr(promised.size()), most);
         }
     }
-    int Count() const { return count; }
+    int Verdict() const {
+        if (broken > 0)
+            return 1;
+        std::puts(judged > 0 ? "The game keeps its promises." : "Nothing is promised there.");
+        return judged > 0 ? 0 : 2;
+    }
 
 private:
     void Judge(const Run& run, const std::string& what, double most) {
+        judged++;
         const double value = run.counters.at(what);
         char text[200];
-        if (most == 0 && value >= 0.5)
-            std::snprintf(text, sizeof text, "%s: %.0f instead of none", what.c_str(), value);
-        else if (most > 0 && value > most * margin)
+        if (value <= (most > 0 ? most : 0.5)) // what is no number is no promise kept
+            return;
+        if (most > 0)
             std::snprintf(text, sizeof text, "%s: %.2f times what is promised", what.c_str(), value / most);
         else
-            return;
+            std::snprintf(text, sizeof text, "%s: %.0f instead of none", what.c_str(), value);
         Tell(run, text);
     }
     void Tell(const Run& run, const std::string& text) {
         std::printf("%s: %s\n", run.benchmark_name().c_str(), text.c_str());
-        count++;
+        std::fflush(stdout);
+        broken++;
     }
-    int count = 0;
+    int judged = 0, broken = 0;
 };
 } // namespace
 
@@ -68,17 +77,26 @@ void TimeAtMost(benchmark::State& state, const std::string& what, double millise
     AtMost(state, what, milliseconds / Slowness(), most);
 }
 
+void NoteAllocations(benchmark::State& state, size_t asked, const SPromised& promised) {
+    const double each =
+        static_cast<double>(asked) / static_cast<double>(std::max<benchmark::IterationCount>(state.iterations(), 1));
+    if (promised.allocations >= 0)
+        AtMost(state, "allocations", each, promised.allocations);
+    else
+        state.counters["allocations"] = each;
+}
+
 Alone::Alone(const char* name, Work work) : name(name), work(work) { AllAlone().push_back(this); }
 
-std::vector<double> Alone::Run() const {
-    std::vector<double> numbers;
+bool Alone::Run(std::span<Least> measured) const {
+    size_t count = 0;
     FILE* answer =
         ::popen((std::string("\"$(readlink /proc/$PPID/exe)\" --alone ") + name + " 2>/dev/null").c_str(), "r");
-    for (double number = 0; answer && std::fscanf(answer, "%lf", &number) == 1;)
-        numbers.push_back(number);
+    for (double number = 0; answer && count < measured.size() && std::fscanf(answer, "%lf", &number) == 1; count++)
+        measured[count].Add(number);
     if (answer)
         ::pclose(answer);
-    return numbers;
+    return count == measured.size();
 }
 
 int main(int count, char** words) {
@@ -89,9 +107,11 @@ int main(int count, char** words) {
                     std::printf("%f\n", number);
         return 0;
     }
+    Log::ShowFaultsOnly();
     const bool onlyPromises = count > 1 && !std::strcmp(words[1], "--promises");
+    char quick[] = "--benchmark_min_time=0.1";
     if (onlyPromises)
-        std::rotate(words + 1, words + 2, words + count--);
+        words[1] = quick;
     benchmark::Initialize(&count, words);
     if (benchmark::ReportUnrecognizedArguments(count, words))
         return 2;
@@ -99,7 +119,5 @@ int main(int count, char** words) {
         return benchmark::RunSpecifiedBenchmarks() == 0;
     BrokenPromises reporter;
     benchmark::RunSpecifiedBenchmarks(&reporter);
-    if (reporter.Count() == 0)
-        std::puts("The game keeps its promises.");
-    return reporter.Count() > 0;
+    return reporter.Verdict();
 }

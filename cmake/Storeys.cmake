@@ -71,4 +71,8 @@ function(packed_content)
     DEPENDS content ${FOUND}
     WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Packing content" VERBATIM)
   add_custom_target(packed ALL DEPENDS ${PACK})
+  # For the server from which phones fetch their bundles.
+  add_custom_target(downloads
+    COMMAND content --package ${CMAKE_BINARY_DIR} --downloads ${CMAKE_BINARY_DIR}/downloads
+    DEPENDS packed COMMENT "Squeezing bundles" VERBATIM)
 endfunction()

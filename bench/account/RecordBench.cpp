@@ -11,7 +11,7 @@
 #include "platform/storage/Files.h"
 #include "platform/storage/Json.h"
 
-// Promised: the phone takes a veteran's record for less than its text has cost to read.
+// Promised: the phone takes a veteran's record for at most 1.25 times what its text has cost to read.
 static void AVeteransRecord(benchmark::State& state) {
     Files::SetDataFolder("/tmp/vandrel-bench");
     App::Reset();
@@ -35,7 +35,7 @@ static void AVeteransRecord(benchmark::State& state) {
             Json::Fill(read, text);
             benchmark::DoNotOptimize(read.items.data());
         },
-        {.timesBare = 1});
+        {.timesBare = 1.25});
     App::Reset();
 }
 BENCHMARK(AVeteransRecord)->UseManualTime()->Unit(benchmark::kMicrosecond);

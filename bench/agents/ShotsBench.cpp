@@ -6,10 +6,10 @@
 #include "battle/grid/CCollisionHashGetter.h"
 #include "battle/grid/CGridFiling.h"
 #include "battle/grid/IIHaveCollider.h"
+#include "bench/BareRoom.h"
 #include "bench/Measure.h"
 #include "platform/content/Content.h"
 #include "platform/physics/BoxCollider.h"
-#include "platform/physics/Physics.h"
 #include "platform/scene/App.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
@@ -56,7 +56,7 @@ void Wall(Vec3 center, Vec3 size) {
 }
 } // namespace
 
-// Promised: at most three and a half times their bare wall rays, and nothing allocated.
+// Promised: at most two and a half times their bare wall rays, and nothing allocated.
 static void AFrameOfThreeHundredShots(benchmark::State& state) {
     App::Reset();
     {
@@ -93,14 +93,10 @@ static void AFrameOfThreeHundredShots(benchmark::State& state) {
         float time = 0;
         for (int i = 0; i < 600; i++)
             manager->MoveAll(frame, time += frame);
+        BareRoom bare;
         MeasureAgainst(
-            state, [&] { manager->MoveAll(frame, time += frame); },
-            [&] {
-                for (const Ref<CProjectileBase>& shot : manager->Projectiles())
-                    benchmark::DoNotOptimize(Physics::Ray(shot->CurrentPosition(), shot->Direction(),
-                                                          1.2f * speed * frame, CObjectLayerMask::StaticGeometry()));
-            },
-            {.timesBare = 3.5, .allocations = 0});
+            state, [&] { manager->MoveAll(frame, time += frame); }, [&] { bare.Rays(300, 1.2f * speed * frame); },
+            {.timesBare = 2.5, .allocations = 0});
         state.counters["shots"] = static_cast<double>(manager->Projectiles().size());
     }
     App::Reset();

@@ -5,7 +5,9 @@
 #include "ai/bosses/CBossShowroomController.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "bench/BareRoom.h"
 #include "bench/Measure.h"
+#include "bench/Ready.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "platform/scene/App.h"
@@ -23,6 +25,7 @@ public:
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
             Step();
         }
+        AwaitRecords();
     }
     ~BurningDoors() { App::Reset(); }
     CGameController& Game() const { return *CGameController::Instance(); }
@@ -39,27 +42,27 @@ public:
     }
 };
 
-const std::vector<EAiId> greatOnes{EAiId::BossPlant, EAiId::BossZombieSlobber, EAiId::BossRat, EAiId::BossSniper};
+constexpr std::array greatOnes{EAiId::BossPlant, EAiId::BossZombieSlobber, EAiId::BossRat, EAiId::BossSniper};
 } // namespace
 
-// Promised: less than 5 ms, for whichever boss it is.
+// Promised: less than a tenth of a millisecond, for whichever boss it is.
 static void AnIntroductionOpens(benchmark::State& state) {
     BurningDoors doors;
     CBossShowroomController& showroom = *doors.Game().BossShowroom;
-    size_t next = 0;
-    for (auto _ : state) {
-        showroom.PlayBossAnim({greatOnes[next++ % greatOnes.size()]}, nullptr);
-        state.PauseTiming();
-        for (int i = 0; i < 3; i++)
-            showroom.button_OnPointerClick();
-        for (int i = 0; i < 3; i++)
-            doors.Step();
-        state.ResumeTiming();
-    }
+    std::array<Least, 4> openings;
+    for (auto _ : state)
+        for (size_t i = 0; i < openings.size(); i++) {
+            openings[i].Time([&] { showroom.PlayBossAnim({greatOnes[i]}, nullptr); });
+            for (int click = 0; click < 3; click++)
+                showroom.button_OnPointerClick();
+            for (int frame = 0; frame < 3; frame++)
+                doors.Step();
+        }
+    TimeAtMost(state, "ms", *std::ranges::max_element(openings), 0.1);
 }
-BENCHMARK(AnIntroductionOpens)->Iterations(40)->Unit(benchmark::kMicrosecond);
+BENCHMARK(AnIntroductionOpens)->Iterations(10);
 
-// The worst frame of a boss. Promised: no longer than that of a full room, nothing allocated.
+// The worst frame of a boss. Promised, as for a full room: at most four times its bare steps, nothing allocated.
 static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon, int count) {
     BurningDoors doors;
     doors.EnterHall();
@@ -79,24 +82,22 @@ static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon
     };
     for (int i = 0; i < 5; i++) {
         frame();
+        frame(); // twice as many: the boss shoots by itself as well
         rest();
     }
-    size_t shots = 0;
+    BareRoom bare;
+    Least shooting, floor;
+    size_t asked = 0;
     for (auto _ : state) {
-        frame();
-        state.PauseTiming();
-        shots += doors.Game().ProjectilesManager->Projectiles().size();
+        const size_t before = Allocations::Count();
+        shooting.Time(frame);
+        asked += Allocations::Count() - before;
+        floor.Time([&] { bare.Fight(); });
         rest();
-        state.ResumeTiming();
     }
-    state.counters["shots"] = benchmark::Counter(static_cast<double>(shots), benchmark::Counter::kAvgIterations);
+    NoteAllocations(state, asked, {.allocations = 0});
+    AtMost(state, "times bare", shooting / floor, 4);
 }
-BENCHMARK_CAPTURE(ShotsAtOnce, GreatPlant, EAiId::BossPlant, EEnemyWeapon::BossPlant1, 40)
-    ->Iterations(40)
-    ->Unit(benchmark::kMicrosecond);
-BENCHMARK_CAPTURE(ShotsAtOnce, Beetle, EAiId::BossBettle, EEnemyWeapon::BossBettle1, 88)
-    ->Iterations(40)
-    ->Unit(benchmark::kMicrosecond);
-BENCHMARK_CAPTURE(ShotsAtOnce, Evilian, EAiId::BossEvilian, EEnemyWeapon::BossEvilianPattern, 90)
-    ->Iterations(40)
-    ->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(ShotsAtOnce, GreatPlant, EAiId::BossPlant, EEnemyWeapon::BossPlant1, 40)->Iterations(40);
+BENCHMARK_CAPTURE(ShotsAtOnce, Beetle, EAiId::BossBettle, EEnemyWeapon::BossBettle1, 88)->Iterations(40);
+BENCHMARK_CAPTURE(ShotsAtOnce, Evilian, EAiId::BossEvilian, EEnemyWeapon::BossEvilianPattern, 90)->Iterations(40);

@@ -3,10 +3,9 @@
 #include "ai/CEnemyManager.h"
 #include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
+#include "bench/BareRoom.h"
 #include "bench/Measure.h"
 #include "data/ids/EAiId.h"
-#include "platform/physics/Physics.h"
-#include "platform/physics/Walker.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
@@ -31,11 +30,6 @@ public:
             App::Step(0.016f);
         }
         prey = Find::First<CPrey>();
-        for (int i = 0; i < crowd; i++) {
-            walkers.push_back(SceneObject::Create("Walker").Add<Walker>());
-            walkers.back()->GetTransform().SetPosition(
-                {static_cast<float>(i % 8) * 2.4f - 8.4f, 0, 5 + static_cast<float>(i / 8) * 7});
-        }
         for (int i = 0; i < 3000; i++) // every body has lived before
             Battle(5);
     }
@@ -76,21 +70,10 @@ public:
         prey->velocity = RotateY({0, 0, 8}, static_cast<float>(frame++));
         App::Step(0.016f);
     }
-    // What nobody can do without: rays at walls, and bodies that walk in small circles and would stop at them.
-    void Bare() {
-        for (int i = 0; i < flying; i++) {
-            Vec3 from{static_cast<float>(i * 7 % 40) / 2 - 10, 1, static_cast<float>(i * 13 % 80) / 2 + 1};
-            benchmark::DoNotOptimize(Physics::Ray(from, RotateY({0, 0, 1}, static_cast<float>(i * 37)), 0.3f,
-                                                  CObjectLayerMask::StaticGeometry()));
-        }
-        for (size_t i = 0; i < walkers.size(); i++)
-            walkers[i]->Move(RotateY({0, -0.16f, 0.08f}, static_cast<float>(i * 37 + static_cast<size_t>(frame) * 9)));
-    }
 
     CPrey* prey = nullptr;
 
 private:
-    std::vector<Walker*> walkers;
     const std::vector<EAiId> kinds = CFoesYard::Kinds();
     std::vector<int> living = std::vector<int>(kinds.size());
     size_t next = 0;
@@ -98,7 +81,7 @@ private:
 };
 } // namespace
 
-// Promised: at most 1.6 times the bare rays and sweeps of the frame, nothing allocated.
+// Promised: at most twice the bare rays and sweeps of a full room, nothing allocated.
 static void FortyEnemiesHunt(benchmark::State& state) {
     FullYard yard;
     for (int i = 0; i < 600; i++) {
@@ -106,16 +89,18 @@ static void FortyEnemiesHunt(benchmark::State& state) {
         yard.Step();
     }
     yard.Fill();
+    BareRoom bare;
     MeasureAgainst(
-        state, [&] { yard.Step(); }, [&] { yard.Bare(); }, {.timesBare = 1.6, .allocations = 0});
+        state, [&] { yard.Step(); }, [&] { bare.Fight(); }, {.timesBare = 2, .allocations = 0});
 }
 BENCHMARK(FortyEnemiesHunt)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
 
-// Promised for the whole logic of a full room: at most 3.7 times the bare steps, nothing allocated, deaths and spawns
+// Promised for the whole logic of a full room: at most five times the bare steps, nothing allocated, deaths and spawns
 // included.
 static void AFullRoom(benchmark::State& state) {
     FullYard yard;
+    BareRoom bare;
     MeasureAgainst(
-        state, [&] { yard.Battle(30); }, [&] { yard.Bare(); }, {.timesBare = 3.7, .allocations = 0});
+        state, [&] { yard.Battle(30); }, [&] { bare.Fight(); }, {.timesBare = 5, .allocations = 0});
 }
 BENCHMARK(AFullRoom)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);

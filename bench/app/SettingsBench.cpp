@@ -13,38 +13,31 @@
 #include <epoxy/gl.h>
 #include <thread>
 
-static double MillisecondsOfAll() { // the driver draws on several threads
-    timespec time{};
-    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
-}
-
 // Promised: a frame of a fight at Low costs at most a quarter of one at Ultra.
 static void AFightAtLowAndAtUltra(benchmark::State& state) {
     App::Reset();
-    if (!Window::Open(WindowKind::Offscreen))
-        return state.SkipWithError("no picture here");
     Scenes::Load("steering");
     for (int i = 0; i < 200; i++) {
         App::Step(1 / 60.0f);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
-    auto frames = [](EQuality quality) {
+    if (!Window::Open(WindowKind::Offscreen))
+        return state.SkipWithError("no picture here");
+    auto draw = [](EQuality quality, Least& least) {
         CSettings::Global().SetQuality(quality);
         CSettings::Global().Apply();
-        for (int i = 0; i < 3; i++)
-            App::Step(1 / 60.0f);
+        App::Step(1 / 60.0f);
         glFinish();
-        const double begin = MillisecondsOfAll();
-        for (int i = 0; i < 5; i++)
-            App::Step(1 / 60.0f);
-        glFinish();
-        return MillisecondsOfAll() - begin;
+        least.TimeOfAll([] {
+            for (int i = 0; i < 2; i++)
+                App::Step(1 / 60.0f);
+            glFinish();
+        });
     };
-    double low = 0, ultra = 0;
+    Least low, ultra;
     for (auto _ : state) {
-        low += frames(EQuality::Low);
-        ultra += frames(EQuality::Ultra);
+        draw(EQuality::Low, low);
+        draw(EQuality::Ultra, ultra);
     }
     AtMost(state, "times Ultra", low / ultra, 0.25);
     App::Reset();
@@ -52,7 +45,7 @@ static void AFightAtLowAndAtUltra(benchmark::State& state) {
 }
 BENCHMARK(AFightAtLowAndAtUltra)->Iterations(4)->Unit(benchmark::kMillisecond);
 
-// Promised: another language costs at most three times what laying out all visible texts anew costs.
+// Promised: another language costs at most 1.5 times what laying out all visible texts anew costs.
 static void AnotherLanguage(benchmark::State& state) {
     App::Reset();
     Scenes::Load("menu-veteran");
@@ -76,7 +69,7 @@ static void AnotherLanguage(benchmark::State& state) {
     };
     change();
     change();
-    MeasureAgainst(state, change, layOut, {.timesBare = 3});
+    MeasureAgainst(state, change, layOut, {.timesBare = 1.5});
     CSettings::Global().SetLanguage(ELanguage::En);
     App::Reset();
 }

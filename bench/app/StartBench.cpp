@@ -82,8 +82,7 @@ public:
         App::Reset();
         CBaseRequestData::SetToken({}); // whoever was measured before had another server
         Scenes::Load("_ConnectingScreen");
-        start = Await("Tutorial");
-        if (!start.isThere)
+        if (!Await("Tutorial").isThere)
             return;
         CBaseGame::Instance()->ServerHits().SetTutorialState(
             lessons.back(),
@@ -97,7 +96,6 @@ public:
         Files::SetDataFolder(before);
         std::filesystem::remove_all(folder);
     }
-    SPassage start;
     bool isInMenu = false;
 
 private:
@@ -111,47 +109,47 @@ static const Alone firstFrame("first-frame", [] {
         App::Step(1 / 60.0f);
         std::this_thread::sleep_for(std::chrono::microseconds(200));
     }
-    timespec worked{};
-    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &worked);
+    const double worked = MillisecondsOfAll();
     size_t pages = 0, resident = 0, fromFiles = 0; // the phone can drop these and read them again
     std::ifstream("/proc/self/statm") >> pages >> resident >> fromFiles;
-    return std::vector{static_cast<double>(worked.tv_sec) * 1e3 + static_cast<double>(worked.tv_nsec) * 1e-6,
-                       static_cast<double>(resident - fromFiles) * 4096 / 1e6};
+    return std::vector{worked, static_cast<double>(resident - fromFiles) * 4096 / 1e6};
 });
 
-// Promised: from the program's start to the first played frame 180 ms of all cores together, and 70 MB, without a
+// Promised: from the program's start to the first played frame 180 ms of all cores together, and 60 MB, without a
 // picture.
 static void TheFirstPlayedFrame(benchmark::State& state) {
-    std::vector<double> start;
+    std::array<Least, 2> start;
     for (auto _ : state)
-        start = firstFrame.Run();
-    if (start.size() != 2)
-        return state.SkipWithError("no frame was played");
+        if (!firstFrame.Run(start))
+            state.SkipWithError("no frame was played");
     TimeAtMost(state, "ms", start[0], 180);
-    AtMost(state, "MB", start[1], 70);
+    AtMost(state, "MB", start[1], 60);
 }
-BENCHMARK(TheFirstPlayedFrame)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(TheFirstPlayedFrame)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// Promised: the first way into chapter 1 costs at most five times the second, and its longest frame, in which the
-// battle is built behind the loading screen, 25 ms.
-static void TheFirstWayIntoChapter1(benchmark::State& state) {
+static const Alone firstWay("first-way", [] {
     CPhone phone;
     if (!phone.isInMenu)
-        return state.SkipWithError("the game doesn't start");
-    SPassage first, second;
-    for (auto _ : state) {
-        first = IntoChapter1();
-        ToTheMenu();
-        second = IntoChapter1();
-    }
-    if (!first.isThere || !second.isThere)
-        return state.SkipWithError("the way ends nowhere");
-    state.counters["start ms"] = phone.start.whole;
-    state.counters["ms"] = first.whole;
-    AtMost(state, "times the second", first.whole / second.whole, 5);
-    TimeAtMost(state, "longest frame ms", first.longest, 25);
+        return std::vector<double>();
+    const SPassage first = IntoChapter1();
+    ToTheMenu();
+    const SPassage second = IntoChapter1();
+    return first.isThere && second.isThere ? std::vector{first.whole, first.longest, second.whole}
+                                           : std::vector<double>();
+});
+
+// Promised: the first way into chapter 1 costs at most 2.5 times the second, and its longest frame, in which the
+// battle is built behind the loading screen, 40 ms.
+static void TheFirstWayIntoChapter1(benchmark::State& state) {
+    std::array<Least, 3> way;
+    for (auto _ : state)
+        if (!firstWay.Run(way))
+            state.SkipWithError("the way ends nowhere");
+    const auto& [first, longest, second] = way;
+    AtMost(state, "times the second", first / second, 2.5);
+    TimeAtMost(state, "longest frame ms", longest, 40);
 }
-BENCHMARK(TheFirstWayIntoChapter1)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(TheFirstWayIntoChapter1)->Iterations(3)->Unit(benchmark::kMillisecond);
 
 // Promised: after the tenth battle the menu takes as much memory as after the second, within a twentieth.
 static void TenBattlesAndHome(benchmark::State& state) {

@@ -4,11 +4,10 @@
 #include "battle/grid/CGridFiling.h"
 #include "battle/grid/CTrajectoryHitDetector.h"
 #include "battle/grid/IIHaveCollider.h"
+#include "bench/BareRoom.h"
 #include "bench/Measure.h"
 #include "platform/content/Content.h"
 #include "platform/physics/BoxCollider.h"
-#include "platform/physics/Physics.h"
-#include "platform/physics/Walker.h"
 #include "platform/scene/App.h"
 
 namespace {
@@ -50,7 +49,7 @@ private:
 };
 } // namespace
 
-// Promised: about 0.04 ms of one desktop core for the contacts and shots of a full room, nothing allocated.
+// Promised for the contacts and shots of a full room: at most 1.5 times the shots' bare rays, nothing allocated.
 static void ContactsOfAFullRoom(benchmark::State& state) {
     App::Reset();
     {
@@ -73,12 +72,6 @@ static void ContactsOfAFullRoom(benchmark::State& state) {
         for (auto& body : bodies)
             detector->RegisterIIAmCollider(*body);
         std::vector<CTrajectoryHitDetector> shots(300);
-        std::vector<Walker*> walkers;
-        for (int i = 0; i < 40; i++) {
-            walkers.push_back(SceneObject::Create("Walker").Add<Walker>());
-            walkers.back()->GetTransform().SetPosition(
-                {static_cast<float>(i % 8) * 2.4f - 9, 0, 2 + static_cast<float>(i)});
-        }
         App::Step(0.016f);
         auto spot = [](size_t i) {
             return Vec3{static_cast<float>(i * 7 % 40) / 2 - 10, 1, static_cast<float>(i * 13 % 80) / 2 + 1};
@@ -87,6 +80,7 @@ static void ContactsOfAFullRoom(benchmark::State& state) {
         for (size_t i = 0; i < shots.size(); i++)
             flights.emplace_back(spot(i), RotateY({0, 0, 1}, static_cast<float>(i * 37)));
         int frame = 0;
+        BareRoom bare;
         MeasureAgainst(
             state,
             [&] {
@@ -98,13 +92,7 @@ static void ContactsOfAFullRoom(benchmark::State& state) {
                         benchmark::DoNotOptimize(shots[i].HitPoint);
                 }
             },
-            [&] {
-                for (auto& [from, way] : flights)
-                    benchmark::DoNotOptimize(Physics::Ray(from, way, 0.45f, LayerMask::All()));
-                for (Walker* walker : walkers)
-                    walker->Move({0.02f * (frame % 2 ? 1.0f : -1.0f), -0.1f, 0.03f});
-            },
-            {.timesBare = 3.5, .allocations = 0});
+            [&] { bare.Rays(300, 0.45f); }, {.timesBare = 1.5, .allocations = 0});
         Battlefield::SetGrid(nullptr);
     }
     App::Reset();

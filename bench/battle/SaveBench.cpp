@@ -6,7 +6,7 @@
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 
-// Promised: the save of a fifty-round run is built and enciphered in less than a millisecond.
+// Promised: the save of a fifty-round run is built and enciphered in a twentieth of a millisecond.
 static void SaveOfALongRun(benchmark::State& state) {
     CResources::ForceInit();
     CInitialPlayerInfo loadout;
@@ -21,6 +21,6 @@ static void SaveOfALongRun(benchmark::State& state) {
     auto save = [&] {
         benchmark::DoNotOptimize(CSaveGameHandler::Encrypt(Json::Write(run), "a key of thirty-two letters, more"));
     };
-    Measure(state, save, {.milliseconds = 1});
+    Measure(state, save, {.milliseconds = 0.05});
 }
 BENCHMARK(SaveOfALongRun)->Unit(benchmark::kMicrosecond);

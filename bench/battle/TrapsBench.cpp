@@ -1,13 +1,13 @@
-#include "app/CBaseGame.h"
 #include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "battle/grid/CCollisionsDetector.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/IRoomListener.h"
+#include "bench/BareRoom.h"
 #include "bench/Measure.h"
+#include "bench/Ready.h"
 #include "platform/content/Content.h"
 #include "platform/physics/BoxCollider.h"
-#include "platform/physics/Physics.h"
 #include "platform/scene/App.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
@@ -19,8 +19,7 @@ constexpr int copies = 40;
 class Ground {
 public:
     explicit Ground(std::initializer_list<const char*> names) {
-        App::Reset();
-        CBaseGame::Instance(); // beams take their sparks from a bundle
+        LoadBundles({EBundleId::OrwynEngine}); // the sparks of beams
         auto* grid = SceneObject::Create("Room").Add<CRoomGrid>();
         grid->Init();
         Battlefield::SetGrid(grid);
@@ -51,28 +50,21 @@ public:
 };
 } // namespace
 
-// Promised: two hundred traps that sleep with their rooms cost no more than none.
+// Promised: two hundred traps that sleep with their rooms cost next to nothing.
 static void TrapsOfOtherRooms(benchmark::State& state) {
     Ground ground({"traps/Saw", "traps/Coffin", "traps/Wheel", "traps/Beam", "traps/Sweep"});
-    ground.things->SetActive(state.range(0) != 0);
-    Measure(state, [] { App::Step(1 / 60.0f); });
+    Measure(state, [] { App::Step(1 / 60.0f); }, {.milliseconds = 0.01});
 }
-BENCHMARK(TrapsOfOtherRooms)->Arg(0)->Arg(1)->Iterations(600)->Unit(benchmark::kMicrosecond);
+BENCHMARK(TrapsOfOtherRooms)->Iterations(600)->Unit(benchmark::kMicrosecond);
 
-// Promised: a beam costs at most three times its ray, and nothing is allocated.
+// Promised: a beam costs at most a quarter of the collision library's ray, and nothing is allocated.
 static void BeamsInPlay(benchmark::State& state) {
     Ground ground({"traps/Beam"});
     ground.Wake(true);
     for (int i = 0; i < 600; i++)
         App::Step(1 / 60.0f);
+    BareRoom bare;
     MeasureAgainst(
-        state, [] { App::Step(1 / 60.0f); },
-        [&] {
-            for (int i = 0; i < copies; i++)
-                benchmark::DoNotOptimize(Physics::Ray({-3.4f, 1.3f, 5 + static_cast<float>(i)}, {1, 0, 0}, 100,
-                                                      CObjectLayerMask::Player() | CObjectLayerMask::StaticGeometry() |
-                                                          CObjectLayerMask::Enemies()));
-        },
-        {.timesBare = 3, .allocations = 0});
+        state, [] { App::Step(1 / 60.0f); }, [&] { bare.Rays(copies, 100); }, {.timesBare = 0.25, .allocations = 0});
 }
 BENCHMARK(BeamsInPlay)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);

@@ -20,7 +20,7 @@
 #include "data/CConfigStaticTreasureJourney.h"
 #include <malloc.h>
 
-// Promised: under 2 ms and 1 MB for all tables together.
+// Promised: under a millisecond and a quarter of a megabyte for all tables together.
 static void BuildTables(benchmark::State& state) {
     size_t bytes = 0;
     auto build = [&] {
@@ -34,18 +34,19 @@ static void BuildTables(benchmark::State& state) {
         benchmark::DoNotOptimize(tables);
         bytes = mallinfo2().uordblks - before;
     };
-    Measure(state, build, {.milliseconds = 2});
-    AtMost(state, "KB", static_cast<double>(bytes) / 1024, 1024);
+    Measure(state, build, {.milliseconds = 1});
+    AtMost(state, "KB", static_cast<double>(bytes) / 1024, 256);
 }
 BENCHMARK(BuildTables)->Unit(benchmark::kMicrosecond);
 
-// Promised: a few look-ups, for this runs at every hit.
+// Promised: under a tenth of a microsecond, for this runs at every hit.
 static void DamageOfARound(benchmark::State& state) {
     int round = 0;
-    Measure(state, [&] {
+    auto look = [&] {
         benchmark::DoNotOptimize(CConfigStaticChapter::GetEnemyDamageMod(++round & 31, ERoomType::Fight,
                                                                          EChapterId::Chapter7, EArenaEvent::Standard));
-    });
+    };
+    Measure(state, look, {.milliseconds = 0.0001});
 }
 BENCHMARK(DamageOfARound);
 

@@ -12,17 +12,16 @@ static const Alone records("records", [] {
     return std::vector{MillisecondsWorked() - begin, (held() - before) / 1e6};
 });
 
-// Promised: the 328 records that every start needs in under 30 ms, and all of them in under 4 MB.
+// Promised: the 328 records that every start needs in under 10 ms, and all of them in under 4 MB.
 static void ReadRecordsAtTheStart(benchmark::State& state) {
-    std::vector<double> read;
+    std::array<Least, 2> read;
     for (auto _ : state)
-        read = records.Run();
-    if (read.size() != 2)
-        return state.SkipWithError("the records cannot be read");
-    TimeAtMost(state, "ms", read[0], 30);
+        if (!records.Run(read))
+            state.SkipWithError("the records cannot be read");
+    TimeAtMost(state, "ms", read[0], 10);
     AtMost(state, "MB", read[1], 4);
 }
-BENCHMARK(ReadRecordsAtTheStart)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(ReadRecordsAtTheStart)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 // Promised: no memory for a record that is there.
 static void FindARecord(benchmark::State& state) {

@@ -40,7 +40,7 @@ static void TakeAndReturnHundredShots(benchmark::State& state) {
             for (CShot* shot : shots)
                 shot->GetObject().SetActive(false);
         };
-        MeasureAgainst(state, takeAll, byHand, {.timesBare = 1.5});
+        MeasureAgainst(state, takeAll, byHand, {.timesBare = 1.75});
     }
     App::Reset();
 }

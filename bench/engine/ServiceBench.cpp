@@ -10,12 +10,23 @@ public:
 DESCRIBE(CBell, CSingleton<CBell>)
 END
 
-// Promised: about a field read.
+// Promised: no more than four reads of a field.
 static void ReadService(benchmark::State& state) {
     App::Reset();
-    CBell::Instance();
-    Measure(state, [] { benchmark::DoNotOptimize(CBell::Instance()->rings); });
+    constexpr int times = 10000;
+    const CBell* bell = CBell::Instance();
+    MeasureAgainst(
+        state,
+        [] {
+            for (int i = 0; i < times; i++)
+                benchmark::DoNotOptimize(CBell::Instance()->rings);
+        },
+        [&] {
+            for (int i = 0; i < times; i++)
+                benchmark::DoNotOptimize(bell->rings);
+        },
+        {.timesBare = 4});
     App::Reset();
     CSingletonBase::ForgetAll();
 }
-BENCHMARK(ReadService);
+BENCHMARK(ReadService)->UseManualTime();

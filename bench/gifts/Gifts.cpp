@@ -29,7 +29,6 @@
 namespace {
 using Gifts = std::vector<EAbilityId>;
 constexpr float frame = 1 / 60.0f;
-
 constexpr float hunters = 40; // of the damage is his own
 
 struct SWorth {
@@ -81,7 +80,7 @@ float DamageASecond(EItemId weapon, const Gifts& gifts, uint32_t luck) {
 
 float SecondsForARoom(EItemId weapon, const Gifts& gifts, uint32_t luck) {
     constexpr Vec2 places[] = {{-6, 18}, {5, 19},  {0, 22}, {-8, 25}, {3, 26},
-                               {8, 28},  {-3, 30}, {6, 34}, {-9, 10}, {1, 4}};
+                               {8, 28},  {0.5f, 30}, {6, 34}, {-9, 10}, {1, 4}};
     constexpr float patience = 60;
     CHeroYard& yard = Open(weapon, gifts, luck);
     const CConfigItemWeapon& gun = *CResources::GetWeaponConfig(weapon);
@@ -111,60 +110,93 @@ SWorth TryOften(EItemId weapon, const Gifts& gifts) {
     return mean;
 }
 
-// Less by more than chance.
+// Less by more than a bullet that comes late.
 bool IsWeaker(const SWorth& one, const SWorth& than) {
-    constexpr float luck = 0.05f;
-    return one.damage < than.damage * (1 - luck) || one.seconds > than.seconds * (1 + luck) + 0.3f;
+    constexpr float share = 0.05f, moment = 0.3f;
+    return one.damage < than.damage * (1 - share) || one.seconds > than.seconds * (1 + share) + moment;
 }
 
-bool IsAlike(const SWorth& one, const SWorth& other) {
-    return std::abs(one.damage - other.damage) < 1 && std::abs(one.seconds - other.seconds) < 0.1f;
-}
+// One gun, and what all that a run can teach makes of it.
+class GiftTable {
+public:
+    explicit GiftTable(EItemId weapon) : weapon(weapon), plain(Try(weapon, {})) {}
+    void TellEach();
+    void TellPairs();
+    void TellWeaker() const;
 
-void Tell(const std::string& name, const SWorth& one, const char* end = "\n") {
-    std::printf("%-36s %6.0f %6.1f%s", name.c_str(), one.damage, one.seconds, end);
-    std::fflush(stdout);
-}
+private:
+    void Compare(const Gifts& more, const SWorth& now, const Gifts& less, const SWorth& before);
 
-void Compare(EItemId weapon) {
-    const SWorth plain = Try(weapon, {});
-    std::puts("");
-    Tell(EnumName(weapon), plain);
-    std::map<EAbilityId, SWorth> alone;
+    const EItemId weapon;
+    const SWorth plain;
     std::vector<EAbilityId> fighting; // the others have nothing to do with shots
+    std::map<EAbilityId, SWorth> alone;
     std::vector<std::string> weaker;
+};
+
+void GiftTable::TellEach() {
+    std::printf("%-28s %6.0f %6.1f  damage a second, seconds for a room; each gift alone and twice\n",
+                EnumName(weapon).c_str(), plain.damage, plain.seconds);
     for (EAbilityId gift : CResources::GetAllAbilities()) {
         const CConfigAbility& config = *CResources::GetAbilityConfig(gift);
         if (config.isMinionAbility)
             continue;
         const SWorth once = alone[gift] = Try(weapon, {gift});
-        Tell(EnumName(gift), once, "");
-        if (IsWeaker(once, plain))
-            weaker.push_back(EnumName(gift));
+        Compare({gift}, once, {}, plain);
+        const bool isFighting = once.damage != plain.damage || std::abs(once.seconds - plain.seconds) > 0.1f;
+        if (!isFighting && gift != EAbilityId::BouncyWallAmmo) // which needs bullets that miss
+            continue;
+        fighting.push_back(gift);
+        std::printf("%2zu %-25s %6.0f %6.1f", fighting.size(), EnumName(gift).c_str(), once.damage, once.seconds);
         if (config.dropSource != EAbilityDropSource::Nothing && config.maxDropsCount > 1) {
             const SWorth twice = Try(weapon, {gift, gift});
-            Tell(" twice", twice, "");
-            if (IsWeaker(twice, once))
-                weaker.push_back(EnumName(gift) + " twice");
+            std::printf("  %6.0f %6.1f", twice.damage, twice.seconds);
+            Compare({gift, gift}, twice, {gift}, once);
         }
         std::puts("");
-        if (!IsAlike(once, plain) || gift == EAbilityId::BouncyWallAmmo)
-            fighting.push_back(gift);
+        std::fflush(stdout);
     }
-    for (size_t i = 0; i < fighting.size(); i++)
+}
+
+void GiftTable::TellPairs() {
+    std::puts("\nTwo together: damage a second above the corner, seconds for a room below it");
+    const size_t count = fighting.size();
+    std::vector<SWorth> pairs(count * count);
+    for (size_t i = 0; i < count; i++)
         for (size_t k = 0; k < i; k++) {
-            SWorth both = Try(weapon, {fighting[i], fighting[k]}), one = alone[fighting[i]], other = alone[fighting[k]];
-            if (!IsWeaker(both, one) && !IsWeaker(both, other))
-                continue;
-            both = TryOften(weapon, {fighting[i], fighting[k]}); // bad luck, perhaps
-            one = TryOften(weapon, {fighting[i]});
-            other = TryOften(weapon, {fighting[k]});
-            if (IsWeaker(both, one) || IsWeaker(both, other))
-                weaker.push_back(Format("{0} ({1:0} {2:0.0}) with {3} ({4:0} {5:0.0}): {6:0} {7:0.0}", fighting[i],
-                                        one.damage, one.seconds, fighting[k], other.damage, other.seconds, both.damage,
-                                        both.seconds));
+            const EAbilityId one = fighting[i], other = fighting[k];
+            const SWorth both = pairs[i * count + k] = pairs[k * count + i] = Try(weapon, {one, other});
+            Compare({one, other}, both, {one}, alone[one]);
+            Compare({one, other}, both, {other}, alone[other]);
         }
-    std::printf("%zu of all these make him weaker\n", weaker.size());
+    for (size_t i = 0; i < count; i++) {
+        std::printf("%2zu", i + 1);
+        for (size_t k = 0; k < count; k++) {
+            const SWorth& both = pairs[i * count + k];
+            if (k == i)
+                std::printf("  %3zu", i + 1);
+            else
+                std::printf(" %4.0f", k > i ? both.damage : both.seconds);
+        }
+        std::puts("");
+    }
+}
+
+void GiftTable::Compare(const Gifts& more, const SWorth& now, const Gifts& less, const SWorth& before) {
+    if (!IsWeaker(now, before))
+        return;
+    const SWorth after = TryOften(weapon, more), first = TryOften(weapon, less); // bad luck, perhaps
+    if (!IsWeaker(after, first))
+        return;
+    std::string names;
+    for (EAbilityId gift : more)
+        names += (names.empty() ? "" : " and ") + EnumName(gift);
+    weaker.push_back(Format("{0}: {1:0} {2:0.0} in place of {3:0} {4:0.0}", names, after.damage, after.seconds,
+                            first.damage, first.seconds));
+}
+
+void GiftTable::TellWeaker() const {
+    std::printf("\n%zu of all these make him weaker\n", weaker.size());
     for (const std::string& name : weaker)
         std::puts(name.c_str());
 }
@@ -174,5 +206,8 @@ int main(int count, char** words) {
     Files::SetPackageFolder(Files::PackageFolder() + "/..");
     Log::ShowFaultsOnly();
     CResources::ForceInit();
-    Compare(count > 1 ? static_cast<EItemId>(std::atoi(words[1])) : EItemId::Weapon_Mp5);
+    GiftTable table(count > 1 ? static_cast<EItemId>(std::atoi(words[1])) : EItemId::Weapon_Mp5);
+    table.TellEach();
+    table.TellPairs();
+    table.TellWeaker();
 }

@@ -2,6 +2,7 @@
 #include "agents/player/CPlayerWeaponController.h"
 #include "ai/CAgentEnemy.h"
 #include "bench/Measure.h"
+#include "bench/Ready.h"
 #include "data/ids/EAiId.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectBase.h"
@@ -32,10 +33,8 @@ public:
             yard->Call(EAiId::ZombieNormal,
                        {static_cast<float>(i % 10) * 2 - 9, 0, static_cast<float>(i / 10) * 3 + 20});
         yard->Hero().SetImmortal(true, untouched);
-        // Shots, and the records that are still being read behind the game, are no part of the interface.
-        yard->Hero().WeaponController()->SetEnabled(false);
-        for (int i = 0; i < 1000; i++)
-            App::Step(0.016f);
+        yard->Hero().WeaponController()->SetEnabled(false); // shots are no part of the interface
+        AwaitRecords();
     }
     ~FullRoom() { App::Reset(); }
 
@@ -50,11 +49,9 @@ public:
         for (int i = 0; i < effects; i++)
             yard->HighlightEffectsController()->AddImmediately(EHighlightEffectId::SecondChance, &yard->Hero());
     }
-    float Run() {
-        auto begin = std::chrono::steady_clock::now();
+    static void Run() {
         for (int i = 0; i < frames; i++)
             App::Step(0.016f);
-        return std::chrono::duration<float, std::milli>(std::chrono::steady_clock::now() - begin).count() / frames;
     }
 
     CHeroYard* yard = nullptr;
@@ -68,20 +65,21 @@ private:
 // nothing allocated.
 static void BarsMagazineAndHighlights(benchmark::State& state) {
     FullRoom room;
-    double with = 0, without = 0, asked = 0;
+    Least with, without;
+    double asked = 0;
     for (auto _ : state) {
         room.SetShown(true);
         room.Highlight();
         App::Step(0.016f); // they begin
         size_t before = Allocations::Count();
-        with += room.Run();
+        with.Time(room.Run);
         size_t middle = Allocations::Count();
         room.SetShown(false);
-        without += room.Run();
+        without.Time(room.Run);
         asked += static_cast<double>(middle - before) - static_cast<double>(Allocations::Count() - middle);
     }
     const auto turns = static_cast<double>(state.iterations());
     AtMost(state, "allocations a frame", asked / frames / turns, 0);
-    TimeAtMost(state, "ms a frame", (with - without) / turns, 0.05);
+    TimeAtMost(state, "ms a frame", (with - without) / frames, 0.05);
 }
 BENCHMARK(BarsMagazineAndHighlights)->Unit(benchmark::kMillisecond)->Iterations(20);

@@ -60,7 +60,7 @@ static void QuietFrame(benchmark::State& state) {
     } host;
     auto settings = std::make_shared<CBuildSettings>(false, false, EServerType::Develop, true);
     CServerClient client(host, std::make_shared<CClientSocket>(settings, 1, nullptr, 20.0f));
-    // The game's door to it may cost as much again.
+    // Promised: the game's door to it costs no more than as much again.
     App::Reset();
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
     hits.Init(false);
@@ -73,7 +73,8 @@ static void QuietFrame(benchmark::State& state) {
         [&] {
             for (int frame = 0; frame < 1000; frame++)
                 client.Update();
-        });
+        },
+        {.timesBare = 2});
     App::Reset();
 }
 BENCHMARK(QuietFrame)->UseManualTime();

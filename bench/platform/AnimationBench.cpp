@@ -7,7 +7,7 @@
 
 constexpr float frame = 1 / 60.0f;
 
-// Half of them move objects, half a number: less than a tenth of a millisecond.
+// Half of them move objects, half a number. Promised: less than a tenth of a millisecond, nothing allocated.
 static void StepThousandTweens(benchmark::State& state) {
     App::Reset();
     static float values[500];
@@ -19,12 +19,12 @@ static void StepThousandTweens(benchmark::State& state) {
             .Loops(-1);
     }
     App::Step(frame);
-    Measure(state, [] { App::Step(frame); });
+    Measure(state, [] { App::Step(frame); }, {.milliseconds = 0.1, .allocations = 0});
     App::Reset();
 }
 BENCHMARK(StepThousandTweens);
 
-// Made, played to their end and forgotten: nothing is asked for once it is warm.
+// Made, played to their end and forgotten. Promised: nothing allocated once it is warm.
 static void PopAHundredTimes(benchmark::State& state) {
     App::Reset();
     Transform& coin = SceneObject::Create("Coin").GetTransform();
@@ -38,7 +38,7 @@ static void PopAHundredTimes(benchmark::State& state) {
             App::Step(frame);
     };
     pop();
-    Measure(state, pop);
+    Measure(state, pop, {.allocations = 0});
     App::Reset();
 }
 BENCHMARK(PopAHundredTimes);

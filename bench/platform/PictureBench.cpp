@@ -86,8 +86,8 @@ void SilenceDriver() {
 
 } // namespace
 
-// Promised: a dressed room, 40 figures with their bars, 300 shots with their trails, particles and numbers in under two
-// milliseconds.
+// Promised: a dressed room, 40 figures with their bars, 300 shots with their trails, particles and numbers in under
+// half a millisecond.
 static void SubmitBattlePicture(benchmark::State& state) {
     App::Reset();
     if (!Window::Open(WindowKind::Offscreen))
@@ -129,18 +129,17 @@ static void SubmitBattlePicture(benchmark::State& state) {
     for (int i = 0; i < 120; i++) {
         fly();
         App::Step(1 / 60.0f);
+        if (i == 1) // by now all that is drawn lies with the driver
+            SilenceDriver();
     }
-    SilenceDriver();
-    double drawn = 0;
+    Least drawing;
     for (auto _ : state) {
         fly();
         App::Step(1 / 60.0f);
-        const double begin = MillisecondsWorked();
-        Picture::DrawFrame();
-        drawn += MillisecondsWorked() - begin;
+        drawing.Time(Picture::DrawFrame);
     }
-    TimeAtMost(state, "ms", drawn / static_cast<double>(state.iterations()), 2);
+    TimeAtMost(state, "ms", drawing, 0.5);
     App::Reset();
     Window::Close();
 }
-BENCHMARK(SubmitBattlePicture)->Unit(benchmark::kMicrosecond);
+BENCHMARK(SubmitBattlePicture)->Unit(benchmark::kMicrosecond)->Iterations(100);

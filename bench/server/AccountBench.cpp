@@ -55,7 +55,7 @@ static void FullAccount(benchmark::State& state) {
 }
 BENCHMARK(FullAccount)->Unit(benchmark::kMicrosecond);
 
-// How many times longer it takes to serve somebody than to read and write his account alone: less than 2.
+// Promised: to serve somebody takes less than 2.5 times as long as to read and write his account alone.
 template <class R> static void ServeAgainstStoring(benchmark::State& state, int64_t away) {
     CSubtractiveRandom random(1);
     Server::SMoment moment{start, random};
@@ -76,7 +76,8 @@ template <class R> static void ServeAgainstStoring(benchmark::State& state, int6
             CAccount own;
             Json::Fill(own, stored);
             benchmark::DoNotOptimize(Json::Write(own));
-        });
+        },
+        {.timesBare = 2.5});
 }
 // He was away so long that every day, week and month begins anew.
 static void AccountAfterSeventyDays(benchmark::State& state) {

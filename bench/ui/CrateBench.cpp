@@ -37,37 +37,29 @@ int OpenCrate() {
 long Alive() {
     return std::ranges::count_if(Lives::lives, [](const Lives::Life& life) { return life.id != 0; });
 }
-
-double MillisecondsOf(int frames) {
-    const double before = MillisecondsWorked();
-    Run(frames);
-    return MillisecondsWorked() - before;
-}
 } // namespace
 
-// The picture aside, a frame of it costs no more than one of a hunter's page; and the last leaves nothing behind that
-// the second didn't.
+// Promised: the picture aside, a frame of it costs at most 1.4 times one of a hunter's page, and the last one leaves
+// nothing behind that the second didn't.
 static void OpenCrates(benchmark::State& state) {
     CMainTabs& pages = OpenMenu();
     pages.Open(CMainTabs::EPage::Hunters, false);
     CMainMenu::Instance()->GetMenu<CChampionDetailMenu>()->SetAndSwitchToThis(
         EChampionId::Champ1YoungPriest, CChampionsMenu::EBackButtonBehaviour::Default);
     Run(60);
-    const double beside = MillisecondsOf(600) / 600;
+    Least beside, opening;
+    for (int i = 0; i < 10; i++)
+        beside.Time([] { Run(60); });
     pages.Open(CMainTabs::EPage::Map, false);
 
     OpenCrate();
     OpenCrate();
     const long alive = Alive();
-    double worked = 0;
-    int frames = 0;
-    for (auto _ : state) {
-        const double before = MillisecondsWorked();
-        frames += OpenCrate();
-        worked += MillisecondsWorked() - before;
-    }
-    state.counters["times a hunter's page"] = worked / frames / beside;
-    state.counters["left behind"] = static_cast<double>(Alive() - alive);
+    int frames = 0; // each time as many
+    for (auto _ : state)
+        opening.Time([&] { frames = OpenCrate(); });
+    AtMost(state, "times a hunter's page", opening / frames / (beside / 60), 1.4);
+    AtMost(state, "left behind", static_cast<double>(Alive() - alive), 0);
     App::Reset();
 }
-BENCHMARK(OpenCrates)->Unit(benchmark::kMillisecond)->Iterations(98);
+BENCHMARK(OpenCrates)->Unit(benchmark::kMillisecond)->Iterations(20);

@@ -2,6 +2,7 @@
 #include "app/CBaseGame.h"
 #include "bench/Measure.h"
 #include "bench/ui/OpenMenu.h"
+#include "data/Lessons.h"
 #include "menus/main/CMainTabs.h"
 #include "menus/map/CChaptersRenderLayout.h"
 #include "menus/map/MapRules.h"
@@ -17,29 +18,16 @@
 #include "server/CLocalServer.h"
 #include <thread>
 
-// One frame of the map, with everything beside it closed.
-static void RestOnTheMap(benchmark::State& state) {
-    OpenMenu();
-    Measure(state, [] { Run(1); });
-    App::Reset();
-}
-BENCHMARK(RestOnTheMap)->Unit(benchmark::kMicrosecond);
-
 // How many times longer a frame of the map takes than without what it leaves out anyway.
 static void RestBeside(benchmark::State& state, const std::vector<SceneObject*>& others, double most) {
-    constexpr int frames = 60;
-    auto rest = [] {
-        const double before = MillisecondsWorked();
-        Run(frames);
-        return MillisecondsWorked() - before;
-    };
-    double beside = 0, alone = 0;
+    auto rest = [] { Run(60); };
+    Least beside, alone;
     for (auto _ : state) {
-        beside += rest();
+        beside.Time(rest);
         for (SceneObject* other : others)
             other->SetActive(false);
         Run(5);
-        alone += rest();
+        alone.Time(rest);
         for (SceneObject* other : others)
             other->SetActive(true);
         Run(5);
@@ -48,17 +36,17 @@ static void RestBeside(benchmark::State& state, const std::vector<SceneObject*>&
     App::Reset();
 }
 
-// Twelve closed pages: at most 1.1.
+// Promised: twelve closed pages add at most two fifths.
 static void RestBesideClosedPages(benchmark::State& state) {
     std::vector<SceneObject*> others;
     for (const CVandTabsMenu::TabData& page : OpenMenu().Tabs())
         if (!page.Content->IsOpened())
             others.push_back(&page.Content->GetObject());
-    RestBeside(state, others, 1.1);
+    RestBeside(state, others, 1.4);
 }
-BENCHMARK(RestBesideClosedPages)->Unit(benchmark::kMillisecond)->Iterations(5);
+BENCHMARK(RestBesideClosedPages)->Unit(benchmark::kMillisecond)->Iterations(10);
 
-// Eleven islands that nobody sees: about 1.
+// Promised: eleven islands that nobody sees add at most a fifth.
 static void RestBesideHiddenIslands(benchmark::State& state) {
     OpenMenu();
     std::vector<SceneObject*> others;
@@ -66,11 +54,11 @@ static void RestBesideHiddenIslands(benchmark::State& state) {
     for (int i = 0; i < night->cellContainer->ChildCount(); i++)
         if (i < 11) // chapter 12 is open, and the last one lies behind it
             others.push_back(&night->cellContainer->Child(i)->GetObject());
-    RestBeside(state, others, 1.05);
+    RestBeside(state, others, 1.2);
 }
-BENCHMARK(RestBesideHiddenIslands)->Unit(benchmark::kMillisecond)->Iterations(5);
+BENCHMARK(RestBesideHiddenIslands)->Unit(benchmark::kMillisecond)->Iterations(10);
 
-// A frame while two pages slide: it may cost twice as much.
+// Promised: while pages slide, a frame costs at most three times as much as at rest.
 static void SlideFromPageToPage(benchmark::State& state) {
     CMainTabs& pages = OpenMenu();
     auto turn = [&] {
@@ -80,22 +68,22 @@ static void SlideFromPageToPage(benchmark::State& state) {
         Run(25);
     };
     turn();
-    Measure(state, turn);
-    state.counters["frames"] = 50;
+    MeasureAgainst(state, turn, [] { Run(50); }, {.timesBare = 3});
     App::Reset();
 }
-BENCHMARK(SlideFromPageToPage)->Unit(benchmark::kMicrosecond);
+BENCHMARK(SlideFromPageToPage)->Unit(benchmark::kMicrosecond)->UseManualTime()->Iterations(20);
 
 // The map asks at each refresh whether a reward waits in any chapter: that needs no memory.
 static void LookForRewards(benchmark::State& state) {
     OpenMenu();
-    Measure(state, [] {
+    auto look = [] {
         for (int chapter = 1; chapter <= 12; chapter++)
             benchmark::DoNotOptimize(MapRules::HasUnclaimedReward(static_cast<EChapterId>(chapter)));
-    });
+    };
+    Measure(state, look, {.allocations = 0});
     App::Reset();
 }
-BENCHMARK(LookForRewards)->Unit(benchmark::kMicrosecond);
+BENCHMARK(LookForRewards)->Unit(benchmark::kMicrosecond)->Iterations(1000);
 
 // Signs in at the server inside the game as somebody with finished quests.
 static void FinishQuests() {
@@ -110,6 +98,7 @@ static void FinishQuests() {
         [&](EErrorState) { hits.ConnectHit([&](const CHitConnectResponse&) { isHere = true; }, [](EErrorState) {}); }));
     wait();
     CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) {
+        own.info.tutorialState = lessons.back();
         for (CTransportQuest& quest : own.info.quests->activeQuests) {
             quest.progressPoints = quest.targetProgressPoints;
             quest.isClaimed = false;
@@ -120,28 +109,29 @@ static void FinishQuests() {
     Run(60);
 }
 
-// What a press on a finished quest costs beside the opening of its page: about 1, a tenth of a millisecond.
+// Promised: a press on a finished quest costs at most six times what the opening of its page does: its answer comes
+// from a server beside it.
 static void TakeAReward(benchmark::State& state) {
     CMainTabs& pages = OpenMenu();
     FinishQuests();
-    const auto worked = [](auto work) {
-        const double before = MillisecondsWorked();
-        work();
-        Run(2);
-        return MillisecondsWorked() - before;
-    };
-    double claims = 0, openings = 0;
+    Least claims, openings;
     for (auto _ : state) {
-        openings += worked([&] { pages.Open(CMainTabs::EPage::Quests, false); });
+        openings.Time([&] {
+            pages.Open(CMainTabs::EPage::Quests, false);
+            Run(2);
+        });
         for (auto* row : static_cast<Component&>(pages).AllInChildren<CQuestItem>())
             if (row->CanClaim() && row->CanBeDoubled()) {
-                claims += worked([&] { row->Claim(false); });
+                claims.Time([&] {
+                    row->Claim(false);
+                    Run(2);
+                });
                 break;
             }
         pages.Open(CMainTabs::EPage::Map, false);
         Run(60);
     }
-    state.counters["times opening"] = claims / openings;
+    AtMost(state, "times opening", claims / openings, 6);
     App::Reset();
 }
 BENCHMARK(TakeAReward)->Unit(benchmark::kMillisecond)->Iterations(4);

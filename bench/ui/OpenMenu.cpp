@@ -1,9 +1,9 @@
 #include "bench/ui/OpenMenu.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
-#include "app/bundles/CBundleManager.h"
 #include "app/config/CConfigServer.h"
-#include "data/ids/EBundleId.h"
+#include "bench/Ready.h"
+#include "data/Lessons.h"
 #include "menus/main/CInactivityWatchdog.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
@@ -28,25 +28,19 @@ void Await(const std::function<bool()>& done) {
     }
 }
 
-static void LoadBundles() {
-    App::Reset();
-    CBaseGame& game = *CBaseGame::Instance();
-    auto progress = std::make_shared<CLoadingProgressData>();
-    game.StartRoutine(game.BundleManager()->HandleLoadBundles(progress, {static_cast<int>(EBundleId::MainMenuCore),
-                                                                         static_cast<int>(EBundleId::Equpment),
-                                                                         static_cast<int>(EBundleId::TutorialCore)}));
-    Await([&] { return progress->BundleUnpackSuccess; });
-}
+static const std::vector bundles{EBundleId::MainMenuCore, EBundleId::Equpment, EBundleId::TutorialCore};
 
 static CMainTabs& LoadMenu() {
+    Account().tutorialState = lessons.back();
     Scenes::Load("_MainMenu");
+    AwaitRecords();
     Run(400);                                                             // until all models are there
     CMainMenu::Instance()->Get<CInactivityWatchdog>()->SetEnabled(false); // an evening passes in a minute
     return static_cast<CMainTabs&>(*CMainMenu::Instance()->MainTabs());
 }
 
 CMainTabs& OpenMenu(const std::function<void(CTransportUserInfo&)>& change) {
-    LoadBundles();
+    LoadBundles(bundles);
     CTransportUserInfo record;
     record.identificationId = "hunter";
     record.playerProgress = {EChapterId::Chapter12, EChapterId::Chapter12, 4};
@@ -59,7 +53,7 @@ CMainTabs& OpenMenu(const std::function<void(CTransportUserInfo&)>& change) {
 
 CMainTabs& OpenSignedIn() {
     Files::SetDataFolder((std::filesystem::temp_directory_path() / "vandrel-bench").string());
-    LoadBundles();
+    LoadBundles(bundles);
     CConfigServer::Instance()->likeABossPlayer = true;
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
     bool isSignedIn = false;

@@ -20,38 +20,33 @@ static void LookAtAllCards(benchmark::State& state) {
     OpenSignedIn().Open(CMainTabs::EPage::Shop);
     Run(60);
     auto* shop = CMainMenu::Instance()->GetMenu<CShopMenu>();
-    Measure(state, [shop] { shop->Refresh(); });
+    Measure(state, [shop] { shop->Refresh(); }, {.allocations = 0});
     App::Reset();
 }
-BENCHMARK(LookAtAllCards)->Unit(benchmark::kMicrosecond);
+BENCHMARK(LookAtAllCards)->Unit(benchmark::kMicrosecond)->Iterations(100);
 
-static double Work(int frames) {
-    const double before = MillisecondsWorked();
-    Run(frames);
-    return MillisecondsWorked() - before;
-}
-
-// A frame of the spinning wheel: at most twice one of the wheel at rest, and without asking for memory.
+// Promised: a frame of the spinning wheel costs at most 1.5 times one of the wheel at rest, and asks for no memory.
 static void SpinTheWheel(benchmark::State& state) {
-    constexpr int frames = 60, longAnswer = 60;
+    constexpr int longAnswer = 60;
     OpenSignedIn();
     auto* wheel = CMainMenu::Instance()->GetMenu<CLuckyWheelMenu>();
     wheel->RequestOpen();
     Await([wheel] { return !wheel->IsLocked(); });
     Run(120);
-    const double rest = Work(frames);
+    Least rest, spinning;
+    for (int i = 0; i < 5; i++)
+        rest.Time([] { Run(60); });
     Account().luckyWheelRemainingSpins = 10;
     CLocalServer::SetFaults({{.fault = EFault::delay, .value = longAnswer}});
     wheel->Spin();
     Run(120);
-    double spinning = 0;
-    Measure(state, [&] { spinning += Work(frames); });
-    state.counters["times at rest"] = benchmark::Counter(spinning / rest, benchmark::Counter::kAvgIterations);
+    Measure(state, [&] { spinning.Time([] { Run(60); }); }, {.allocations = 0});
+    AtMost(state, "times at rest", spinning / rest, 1.5);
     App::Reset();
 }
 BENCHMARK(SpinTheWheel)->Unit(benchmark::kMillisecond)->Iterations(5);
 
-// A hundred rivals cost in each frame what ten cost.
+// Promised: a hundred rivals cost in each frame what ten cost.
 static void RestBeforeTheRanking(benchmark::State& state) {
     OpenSignedIn();
     auto* page = CMainMenu::Instance()->GetMenu<CArenaLeaderboardsMenu>();
@@ -59,18 +54,18 @@ static void RestBeforeTheRanking(benchmark::State& state) {
     Await([] { return CBaseGame::Instance()->ServerHits().ProcessingHits() == 0; });
     auto* list = page->ScrollArea()->Get<CArenaLeaderboardPooledScrollRect>();
     const std::vector<CTransportLeaderboardPlayer> few(10), many(100);
-    auto rest = [&](const std::vector<CTransportLeaderboardPlayer>& players) {
+    auto rest = [&](const std::vector<CTransportLeaderboardPlayer>& players, Least& least) {
         list->Init(players, true);
         list->SetActive(true);
         Run(10);
-        return Work(60);
+        least.Time([] { Run(60); });
     };
-    double ofFew = 0, ofMany = 0;
+    Least ofFew, ofMany;
     for (auto _ : state) {
-        ofFew += rest(few);
-        ofMany += rest(many);
+        rest(few, ofFew);
+        rest(many, ofMany);
     }
-    state.counters["times ten"] = ofMany / ofFew;
+    AtMost(state, "times ten", ofMany / ofFew, 1.2);
     App::Reset();
 }
-BENCHMARK(RestBeforeTheRanking)->Unit(benchmark::kMillisecond)->Iterations(5);
+BENCHMARK(RestBeforeTheRanking)->Unit(benchmark::kMillisecond)->Iterations(10);

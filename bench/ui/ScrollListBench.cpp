@@ -5,7 +5,7 @@
 #include "platform/scene/Scenes.h"
 #include "tests/content/pages/testScrollPool.h"
 
-// Ninety rows pass by: of ten thousand, and of a hundred.
+// Ninety rows pass by. Promised: of ten thousand as fast as of a hundred, and none is made for them.
 static void ScrollThroughTenThousandRows(benchmark::State& state) {
     App::Reset();
     Scenes::Load("pages");
@@ -26,8 +26,8 @@ static void ScrollThroughTenThousandRows(benchmark::State& state) {
     }
     const size_t made = list->GetPoolList().size();
     MeasureAgainst(
-        state, [&] { scroll(many); }, [&] { scroll(few); });
-    state.counters["rows made"] = static_cast<double>(list->GetPoolList().size() - made);
+        state, [&] { scroll(many); }, [&] { scroll(few); }, {.timesBare = 1.3});
+    AtMost(state, "rows made", static_cast<double>(list->GetPoolList().size() - made), 0);
     App::Reset();
 }
 BENCHMARK(ScrollThroughTenThousandRows)->Unit(benchmark::kMillisecond)->UseManualTime();

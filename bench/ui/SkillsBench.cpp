@@ -7,7 +7,7 @@
 #include "platform/scene/App.h"
 #include <cmath>
 
-// A frame in which the skills move under the finger. Memory is asked for only when a row takes another skill.
+// Promised: while the skills move under the finger, a frame costs at most 2.2 times one at rest.
 static void ScrollTheSkills(benchmark::State& state) {
     OpenMenu().Open(CMainTabs::EPage::Skills, false);
     Run(60);
@@ -20,7 +20,7 @@ static void ScrollTheSkills(benchmark::State& state) {
     };
     for (int frame = 0; frame < 300; frame++)
         scroll(); // every skill was seen
-    Measure(state, scroll);
+    MeasureAgainst(state, scroll, [] { Run(1); }, {.timesBare = 2.2});
     App::Reset();
 }
-BENCHMARK(ScrollTheSkills)->Unit(benchmark::kMicrosecond);
+BENCHMARK(ScrollTheSkills)->Unit(benchmark::kMicrosecond)->UseManualTime()->Iterations(1000);

@@ -7,6 +7,7 @@
 #include "agents/actions/CAgentActionFreeze.h"
 #include "agents/actions/CAgentActionMoveAi.h"
 #include "agents/actions/CAgentActionPain.h"
+#include "agents/actions/CAgentActionPlayAnim.h"
 #include "agents/actions/CAgentActionTeleport.h"
 #include "agents/effects/CDebuffsController.h"
 #include "agents/effects/CShaderEffectBehavir.h"
@@ -185,8 +186,12 @@ void CAgentAi::OnPlayerAction(CAgentAction& action) {
         return;
     if (action.ActionType() == EAgentActionType::Revive)
         EnterInitialState();
-    else if (action.ActionType() == EAgentActionType::Die)
-        SetState(EEnemyStateId::None);
+    if (action.ActionType() != EAgentActionType::Die)
+        return;
+    // No boss stands in the pose of what was cut off until the hero has risen. A state with an end of its own shows it.
+    if (Config->isBoss && currentState)
+        AgentActionHandler.AddAndFinish(CAgentActionPlayAnim::Get(this, "Idle", 0.2f, 0));
+    SetState(EEnemyStateId::None);
 }
 
 // --- Actions --------------------------------------------------------------------------------------------------------

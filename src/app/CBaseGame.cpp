@@ -195,3 +195,8 @@ void CBaseGame::ShowRestartDialog(std::string_view textKey, int argument, std::s
             .SetConfirmButtonText(button);
     });
 }
+
+void CBaseGame::ShowDialog(std::string_view textKey) {
+    persistentMenuManager->Ask(
+        [text = std::string(textKey)](CUiMenuDialog& dialog) { dialog.InitAsOneButton(nullptr, text); });
+}

@@ -90,6 +90,7 @@ public:
     CBundleManager& GetBundleManager() override { return *bundleManager; }
     ELanguage GetLanguage() override;
     void ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) override;
+    void ShowDialog(std::string_view textKey) override;
 
 protected:
     void Init() override;

@@ -2,8 +2,10 @@
 #include "data/ids/EErrorState.h"
 #include "data/ids/ESceneId.h"
 #include "engine/CExtendedBehaviourBase.h"
+#include <memory>
 #include <optional>
 
+class CEndBattleRequest;
 class CUiConnectingScreen;
 class SceneLoad;
 enum class ELoginService : int32_t;
@@ -41,6 +43,8 @@ private:
     Routine TakeTutorialDownload();
     Routine WaitForStore();
     Routine ProcessSave();
+    Routine SendEnd(CEndBattleRequest end);
+    void TellEnd(const CEndBattleRequest& end, const std::shared_ptr<EErrorState>& state);
     Routine SendIngamePurchases();
     Routine ShowSceneLoad(SceneLoad load);
     void ShowDownload(float progress, float megabytes);
@@ -54,5 +58,6 @@ private:
     bool serverConnectionProcessing = false;
     bool loadFromSaveDialogProcessing = false;
     bool wantLoadSaveFile = false;
+    int endRefusals = 0;   // of one run's end, in however many passes
     bool isLoaded = false; // the step that ran last has done its work: the pass goes on
 };

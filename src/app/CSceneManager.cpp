@@ -48,6 +48,7 @@ template <class F> auto CSceneManager::OnThisWay(F call) {
 
 // What the old scene started last must be gone before its rest is cleared: that waits until the empty one stands.
 static void ClearRest() {
+    Root().Pool().Reset(); // a room may have begun in its last frame
     Root().TimeHandler().SetTargetTimescale(1);
     Root().TimeHandler().ResetIntro();
     Tweens::KillLoose();

@@ -3,6 +3,7 @@
 #include "app/CBaseGame.h"
 #include "app/CConnectingScreen.h"
 #include "app/CSceneManager.h"
+#include "app/IBattleHost.h"
 #include "app/StartPlan.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CLanguageBundleLoader.h"
@@ -163,8 +164,10 @@ Routine CConnectingScreen::WaitForStore() {
 // --- The run that was cut off ----------------------------------------------------------------------------------------
 
 Routine CConnectingScreen::ProcessSave() {
-    const std::optional<ESceneId> scene = StartPlan::SceneOfSavedRun();
-    if (!scene)
+    const StartPlan::SKeptRun run = StartPlan::KeptRun();
+    if (run.end)
+        co_await SendEnd(*run.end);
+    if (!run.scene)
         co_return;
     loadFromSaveDialogProcessing = true;
     Menus().Ask([this](CUiMenuDialog& dialog) {
@@ -182,9 +185,44 @@ Routine CConnectingScreen::ProcessSave() {
     while (loadFromSaveDialogProcessing)
         co_await NextFrame();
     if (wantLoadSaveFile)
-        Root().SceneManager().LoadMission(*scene); // which hides this screen when it covers it
+        Root().SceneManager().LoadMission(*run.scene); // which hides this screen when it covers it
     else
         co_await SendIngamePurchases();
+}
+
+// It was over when the game ended. What it has brought is in the account before the menu shows that.
+Routine CConnectingScreen::SendEnd(CEndBattleRequest end) {
+    auto state = std::make_shared<EErrorState>(EErrorState::None);
+    TellEnd(end, state);
+    while (*state == EErrorState::None)
+        co_await NextFrame();
+    endRefusals = 0;
+    const bool isKnown = *state == EErrorState::BattleNotFound; // credited before, and its answer was lost
+    if (*state != EErrorState::Ok && !isKnown)
+        co_return;
+    CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
+    CPersistentIngamePurchases::SavePersistentData({});
+    Account().SetBattleId(end.battleId);
+    ConnectToServer(); // the account as it is now
+    while (serverConnectionProcessing)
+        co_await NextFrame();
+}
+
+// A server that won't have it doesn't keep him out for ever: the next start tries again.
+void CConnectingScreen::TellEnd(const CEndBattleRequest& end, const std::shared_ptr<EErrorState>& state) {
+    constexpr int patience = 3;
+    BattleHost().EndBattle(
+        end,
+        [state](const CEndBattleResponse& response) {
+            CAnalytics::ServerCurrencyChanged(response.analyticsData);
+            *state = EErrorState::Ok;
+        },
+        [this, end, state](EErrorState error) {
+            if (error == EErrorState::BattleNotFound || ++endRefusals >= patience)
+                *state = error;
+            else
+                BattleHost().ShowRetryError(error, [this, end, state] { TellEnd(end, state); });
+        });
 }
 
 // What the run that doesn't go on has cost is settled before the menu shows the account.

@@ -9,6 +9,7 @@
 #include "data/records/CConfigChapter.h"
 #include "data/records/CConfigScene.h"
 #include "engine/CConfigOrwyn.h"
+#include "platform/core/Log.h"
 #include "platform/storage/FreeSpace.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
@@ -49,14 +50,20 @@ static bool IsChapterHere(EChapterId chapter) {
            CBaseGame::Instance()->BundleManager()->AreBundlesLoaded(CChapterDownloader::GetBundlesForChapter(chapter));
 }
 
-std::optional<ESceneId> StartPlan::SceneOfSavedRun() {
+StartPlan::SKeptRun StartPlan::KeptRun() {
     if (!CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName))
         return {};
     const auto run = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
-    const CConfigChapter* chapter = run && run->IsUsable() ? CResources::GetChapterConfig(run->ChapterId()) : nullptr;
+    if (run && run->End()) {
+        SKeptRun over{.scene = {}, .end = run->End()};
+        static_cast<CHitRequestBase&>(*over.end) = CHitRequestBase(EHit::EndBattleRequest); // asked by today's game
+        return over;
+    }
+    const CConfigChapter* chapter = run && run->MakeUsable() ? CResources::GetChapterConfig(run->ChapterId()) : nullptr;
     const bool mayGoOn = chapter && chapter->sceneCfg && chapter->chapterId != EChapterId::Tutorial;
     if (mayGoOn && IsChapterHere(chapter->chapterId))
-        return chapter->sceneCfg->Id;
+        return {.scene = chapter->sceneCfg->Id, .end = {}};
+    Log::Warning("The saved run cannot be played: " + (run ? EnumName(run->ChapterId()) : "unreadable"));
     CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
     return {};
 }

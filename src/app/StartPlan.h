@@ -2,6 +2,7 @@
 #include "data/ids/EChapterId.h"
 #include "data/ids/ESceneId.h"
 #include "data/ids/ETutorialState.h"
+#include "net/hits/CEndBattleRequest.h"
 #include <cstdint>
 #include <optional>
 #include <vector>
@@ -16,8 +17,13 @@ EWay WayFor(ETutorialState learnt, ESkiptutorial skips);
 // Ids of bundles, each once. languageBundle 0: its letters are in the common fonts.
 std::vector<int> BundlesFor(bool isTutorial, EChapterId maxChapter, int languageBundle);
 
-// The scene in which the run that was cut off can go on; none: there is no such run. One that can't go on is forgotten.
-std::optional<ESceneId> SceneOfSavedRun();
+// The run that this phone keeps: it can go on in a scene, or it was over and the server has to hear of it. Neither:
+// there is none. One that nobody could play is forgotten.
+struct SKeptRun {
+    std::optional<ESceneId> scene;
+    std::optional<CEndBattleRequest> end;
+};
+SKeptRun KeptRun();
 
 bool HasRoomFor(int64_t kilobytes); // for a download, on this phone
 } // namespace StartPlan

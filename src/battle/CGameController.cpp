@@ -18,8 +18,6 @@
 #include "battle/view/CFloatingTextController.h"
 #include "battle/view/CLaserTrajectoryController.h"
 #include "battle/view/CTopdownRender.h"
-#include "data/CConfigGameValues.h"
-#include "data/CConfigStaticChapter.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "engine/CExtension.h"
@@ -34,16 +32,12 @@
 #include "hud/effects/CUiBloodFx.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CMenuManagerIngame.h"
-#include "net/hits/CEndBattleRequest.h"
-#include "net/records/CTransportIngamePurchases.h"
 #include "platform/core/Log.h"
-#include "platform/device/Device.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Find.h"
 #include "pools/CPoolHolder.h"
 #include "run/CAbilityGenerator.h"
-#include "run/CPersistentIngamePurchases.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "run/CPlayerInfo.h"
 #include "run/CRandom.h"
@@ -131,7 +125,7 @@ void CGameController::InitRun() {
     const std::shared_ptr<CInitialPlayerInfo>& loadout = Root().PersistentPlayerInfo().InitialPlayerInfo();
     if (mayResume && chapter != EChapterId::Tutorial) {
         auto saved = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
-        if (saved && saved->IsUsable() && saved->ChapterId() == chapter) {
+        if (saved && saved->MakeUsable() && !saved->End() && saved->ChapterId() == chapter) {
             PlayerInfo = std::move(saved);
             PlayerInfo->SetIsLoadedFromSave(true);
             PlayerInfo->SetHost(this);
@@ -233,149 +227,7 @@ std::string CGameController::DescribeRoom() const {
 }
 void CGameController::OnRoomChanged(CRoomControllerBase*) { OnRoomDescribed.Invoke(); }
 
-// --- Saves ---------------------------------------------------------------------------------------------------------
-
-// What a cleared room pays is on its way for two seconds, but the room is done at once and pays only once.
-void CGameController::TakeHaul() {
-    if (hud)
-        hud->PayCoins();
-    if (LevelController && LevelController->CurrentRoom)
-        LevelController->CurrentRoom->PayDrops();
-    if (CPlayer* hero = playerReference->Player.Get())
-        hero->TakeXp();
-}
-
-void CGameController::Save(bool force) {
-    if (hasEnded || !PlayerInfo || (!force && !saveGameBlockers.IsEmpty()) ||
-        PlayerInfo->ArenaEvent() == EArenaEvent::Training)
-        return;
-    TakeHaul();
-    CPlayerInfo& run = *PlayerInfo;
-    run.OnBeforeSave();
-    const int round = run.CurrentRound();
-    const CRoomControllerBase* room = LevelController->CurrentRoom.Get();
-    const bool isOnHisWay = room && run.HasRoomAhead(room->Index());
-    if (isOnHisWay) // an ad may lie between two rooms: whoever is cut off there goes on in the next one
-        run.SetCurrentRound(round + 1);
-    CSaveGameHandler::Save(run, CSaveGameHandler::runName);
-    if (isOnHisWay) {
-        run.SetCurrentRound(round);
-        run.SetCurrentRoomCompletedForSave();
-    }
-    BattleHost().OnRunSaved();
-}
-
-void CGameController::SetWantSaveGame(bool state, CBlockers::Hold& locker) {
-    if (!state)
-        ClearSave();
-    saveGameBlockers.Set(locker, !state);
-}
-
-void CGameController::ClearSave() { CSaveGameHandler::DeleteSave(CSaveGameHandler::runName); }
-void CGameController::Load() { CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName); }
-
-void CGameController::OnPause(bool paused) {
-    if (!paused || !PlayerInfo || hasEnded)
-        return;
-    Save(false);
-    CPersistentIngamePurchases::SavePersistentData(GetIngamePurchases());
-}
-
-CTransportIngamePurchases CGameController::GetIngamePurchases() const {
-    return {PlayerInfo->CoachAbilitiesBoughtCount(), PlayerInfo->BoughtReshuffles(), PlayerInfo->RevivedForCurrency(),
-            PlayerInfo->BattleId()};
-}
-
-// --- The end -------------------------------------------------------------------------------------------------------
-
-int CGameController::GetCompletedRoomsCount() const {
-    return PlayerInfo->CurrentRound() + (PlayerInfo->CurrentRoundCompleted() ? 1 : 0);
-}
-
-void CGameController::UpdateFirstRunOfPlayerAnalytics() {
-    int games = PlayerInfo->TotalGamesPlayed();
-    if (games > 9 || PlayerInfo->HeroModeLevel() != 0)
-        return;
-    auto* standard = LevelController->ChaptersCfg()[EArenaEvent::Standard];
-    CAnalytics::FirstRunOfPlayer(games + 1, LevelController->ChapterId(),
-                                 standard && GetCompletedRoomsCount() >= standard->roomsCount);
-}
-
 void CGameController::SetActiveRootGameCanvas(bool state) {
     if (rootCanvasGroup)
         CExtension::SetEnableCanvas(*rootCanvasGroup, state);
-}
-
-void CGameController::DoEndBattle(std::string source, bool doubleCoinsRewardSeen, bool doubleScrapRewardSeen,
-                                  bool doubleXpRewardSeen, std::function<void()> onComplete) {
-    TakeHaul();
-    const CPlayerInfo& run = *PlayerInfo;
-    CEndBattleRequest request;
-    request.source = source;
-    request.battleId = run.BattleId();
-    request.scrap = run.Scrap();
-    request.completedRooms = GetCompletedRoomsCount();
-    request.chapter = LevelController->ChapterId();
-    request.doubleCoinsReward = doubleCoinsRewardSeen;
-    request.doubleScrapReward = doubleScrapRewardSeen;
-    request.doubleXpReward = doubleXpRewardSeen;
-    request.averageDamage = run.TotalEnemyHits() > 0 ? run.DamageDone() / static_cast<float>(run.TotalEnemyHits()) : 0;
-    request.healthHealed = run.HealthHealed();
-    request.softCurrency = run.SoftCurrencySyncable();
-    request.hardCurrency = run.HardCurrency();
-    request.killedEnemies = run.Kills();
-    request.executedShoots = run.TotalEnemyHits();
-    request.killedBosses = run.BossKills();
-    request.superItemUsesCount = run.SuperItemUsesCount();
-    request.didTakeDamge = run.DidTakeDamage();
-    request.installerName = Device::Installer();
-    request.ingamePurchases = GetIngamePurchases();
-    request.rewardedVideosSeen = run.RewardedsSeen();
-
-    Save(true);
-    UpdateFirstRunOfPlayerAnalytics();
-    CPersistentIngamePurchases::SavePersistentData(request.ingamePurchases);
-    if (run.ArenaEvent() == EArenaEvent::Training)
-        return GoToMenu(std::move(onComplete));
-
-    Ref<CGameController> self = this;
-    auto retry = [=](const std::string& why) {
-        if (self)
-            self->DoEndBattle(source + "_retry because " + why, doubleCoinsRewardSeen, doubleScrapRewardSeen,
-                              doubleXpRewardSeen, onComplete);
-    };
-    BattleHost().EndBattle(
-        request,
-        [=](const CEndBattleResponse& response) {
-            CAnalytics::ServerCurrencyChanged(response.analyticsData);
-            if (self)
-                self->GoToMenu(onComplete);
-        },
-        [=](EErrorState error) {
-            if (!self)
-                return;
-            if (error == EErrorState::BattleNotFound) // an earlier answer was lost: the battle is credited already
-                return self->GoToMenu(onComplete);
-            BattleHost().ShowRetryError(error, [=] { retry(EnumName(error)); });
-        });
-}
-
-void CGameController::GoToMenu(std::function<void()> onComplete) {
-    hasEnded = true; // a pause between here and the menu must not bring the run back
-    LevelController->SendGameEndAnalytics();
-    CPersistentIngamePurchases::SavePersistentData({});
-    ClearSave();
-    Ref<CMenuManagerIngame> menus = menuManager;
-    auto leave = [menus, onComplete = std::move(onComplete)] {
-        if (onComplete)
-            onComplete();
-        BattleHost().LoadMainMenu([menus] {
-            if (menus)
-                menus->ResetMenuEndTransition();
-        });
-    };
-    if (menus)
-        menus->PlayMenuEndTransition(leave, PlayerInfo->IsHeroMode());
-    else
-        leave();
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include "app/IRunningBattle.h"
-#include "engine/CBlockers.h"
 #include "engine/CSingleton.h"
 #include "engine/bundles/SBundleLink.h"
 #include "run/IRunHost.h"
@@ -14,6 +13,7 @@ class CAbilityGenerator;
 class CBossShowroomController;
 class CCameraController;
 class CCollisionsDetector;
+class CEndBattleRequest;
 class CEnemyManager;
 class CEnemyMarkersController;
 class CFloatingTextController;
@@ -47,11 +47,15 @@ public:
     CGameController();
     ~CGameController() override;
 
-    void Save(bool force);
-    void TakeHaul(); // at once, all that the run has won and that is still on its way
-    void SetWantSaveGame(bool state, CBlockers::Hold& locker);
+    // What the phone keeps of the run; RunKeeping.cpp shows its ways.
+    void Save();
     void ClearSave();
     void Load();
+    void TakeHaul(); // at once, all that the run has won and that is still on its way
+    // It is over. Kept at once, and once more whenever an ad has raised what he gets.
+    void EndRun(std::string source = "end screen", bool doubleCoins = false, bool doubleScrap = false,
+                bool doubleXp = false);
+    void TakeBackEnd(); // he rises
     void DoEndBattle(std::string source, bool doubleCoinsRewardSeen, bool doubleScrapRewardSeen,
                      bool doubleXpRewardSeen, std::function<void()> onComplete);
     CTransportIngamePurchases GetIngamePurchases() const;
@@ -130,10 +134,11 @@ protected:
 private:
     void OnRoomChanged(CRoomControllerBase* room);
     void SwitchOff();
+    void KeepWithPurchases();
+    CEndBattleRequest WithTotals(CEndBattleRequest end) const;
     void GoToMenu(std::function<void()> onComplete);
 
     std::unique_ptr<CPlayerReference> playerReference;
     std::unique_ptr<CAbilityGenerator> abilityGenerator;
-    CBlockers saveGameBlockers;
     bool hasEnded = false; // the server knows the run's totals
 };

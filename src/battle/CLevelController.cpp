@@ -50,7 +50,7 @@ DESCRIBE(CLevelController, CExtendedBehaviour)
            colorGradingSettings)
 END
 
-constexpr uint32_t chapterMusic = 3370370056, musicSound = 703890614;
+constexpr uint32_t chapterMusic = 3370370056, musicSound = 703890614, runIsWon = 2576505218;
 
 CLevelController::CLevelController() = default;
 CLevelController::~CLevelController() = default;
@@ -227,6 +227,8 @@ CRoomControllerBase* CLevelController::NextRoomForMove(bool isInitialEntrance) {
 }
 
 void CLevelController::OpenEnding() {
+    const bool isWon = CurrentRound() + 1 >= GameMode().roomsCount && CurrentRoom && CurrentRoom->IsCompleted();
+    CSoundEngine::SetState(runIsWon, isWon);
     EMenuIngame ending =
         ArenaEvent() == EArenaEvent::Standard ? EMenuIngame::EndingScreen : EMenuIngame::ArenaEndingScreen;
     Game().MenuManager()->OpenMenu(ending, nullptr, nullptr, true);
@@ -315,7 +317,7 @@ void CLevelController::DoGoNextRoom(CRoomControllerBase* room) {
 
 void CLevelController::TryForceSave() {
     if (CurrentRound() % 5 == 0)
-        Game().Save(true);
+        Game().Save();
 }
 
 // A battle without a curtain changes its rooms in plain sight.
@@ -401,18 +403,20 @@ void CLevelController::TryEndMission(bool ignoreExtraLives, bool ignoreRevives) 
 Routine CLevelController::DoEndMission(bool ignoreExtraLives, bool ignoreRevives) {
     CBlockers::Hold missionEndDelayBlocker;
     missionEndBlockers.Add(missionEndDelayBlocker);
+    CPlayerInfo& run = Run();
+    const auto hasLife = [&] { return !ignoreExtraLives && (run.ExtraLives() > 0 || chapter == EChapterId::Tutorial); };
+    if (!hasLife()) // nobody escapes by closing the game, whatever he answers when he is asked to rise
+        Game().EndRun();
     co_await Seconds(1);
     if (Game().HasEnded()) // he fell on the way home
         co_return;
-    CPlayerInfo& run = Run();
-    if (!ignoreExtraLives && (run.ExtraLives() > 0 || chapter == EChapterId::Tutorial)) {
+    if (hasLife()) {
         co_await Seconds(1);
         if (chapter == EChapterId::Tutorial)
             CAnalytics::PlayerTutorialDead(CurrentRoomId, ActiveSpawnId(-1));
         run.UseExtraLive();
-        CPlayer& player = *Game().PlayerReference().Player;
-        player.Revive(true);
-        player.PlayExtraLiveParticle();
+        Rise(true);
+        Game().PlayerReference().Player->PlayExtraLiveParticle();
     } else if (ignoreRevives || run.RevivesCount() <= 0) {
         OpenEnding();
     } else {
@@ -422,7 +426,12 @@ Routine CLevelController::DoEndMission(bool ignoreExtraLives, bool ignoreRevives
 
 void CLevelController::UseRevive(bool revivedForHardCurrency) {
     Run().UseRevive(revivedForHardCurrency);
-    Game().PlayerReference().Player->Revive(false);
+    Rise(false);
+}
+
+void CLevelController::Rise(bool isExtraLive) {
+    Game().PlayerReference().Player->Revive(isExtraLive);
+    Game().TakeBackEnd();
 }
 
 void CLevelController::OnCinematicStart() {

@@ -128,6 +128,7 @@ private:
     void GoNextRoom(CRoomControllerBase* room, std::function<void()> entered = nullptr);
     void DoGoNextRoom(CRoomControllerBase* room);
     Routine DoEndMission(bool ignoreExtraLives, bool ignoreRevives);
+    void Rise(bool isExtraLive);
 
     void RefreshLevelEnemiesPoolData();
     void RefuseEarlyEnemies(BuildReport& report) const;

@@ -26,6 +26,8 @@ static const std::array<std::vector<std::string>, 2>& Names() {
     return names;
 }
 
+void CNameGenerator::Read() { Names(); }
+
 std::string CNameGenerator::GetName() {
     std::string name;
     do

@@ -45,6 +45,7 @@ void CUiTimeLimitedGraphics::ShowEndGraphics() {
     // Both hold until the run is left.
     Level().AddMissionEndBlocker(missionEnd);
     CBaseGame::Instance()->TimeHandler().AddBlocker(time);
+    Game().EndRun();
     timeLimitedEndGraphics->SetActive(true);
     endGraphicsTweener->Tween(
         [] { Game().MenuManager()->OpenMenu(EMenuIngame::ArenaEndingScreen, nullptr, nullptr, true); });

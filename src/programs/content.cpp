@@ -1,11 +1,13 @@
-// Checks and packs the authored content: content --package FOLDER --cache FOLDER --objects FOLDER TEXT-FOLDER...
+// Checks and packs the authored content, or squeezes what was packed for those who download it; see its usage.
 #include "platform/content/builder/ContentBuilder.h"
+#include "platform/content/builder/Downloads.h"
 #include "platform/storage/Files.h"
 #include <cstdio>
 #include <cstring>
 
 int main(int count, char** arguments) {
     ContentBuilder::Options options;
+    std::string downloads;
     options.program = arguments[0];
     for (int i = 1; i < count; i++) {
         if (!std::strcmp(arguments[i], "--package") && i + 1 < count)
@@ -14,13 +16,18 @@ int main(int count, char** arguments) {
             options.cache = arguments[++i];
         else if (!std::strcmp(arguments[i], "--objects") && i + 1 < count)
             options.objects = arguments[++i];
+        else if (!std::strcmp(arguments[i], "--downloads") && i + 1 < count)
+            downloads = arguments[++i];
         else
             options.folders.push_back(arguments[i]);
     }
-    if (options.package.empty() || options.folders.empty()) {
-        std::fprintf(stderr, "usage: content --package FOLDER [--cache FOLDER --objects FOLDER] TEXT-FOLDER...\n");
+    if (options.package.empty() || options.folders.empty() == downloads.empty()) {
+        std::fprintf(stderr, "usage: content --package FOLDER [--cache FOLDER --objects FOLDER] TEXT-FOLDER...\n"
+                             "       content --package FOLDER --downloads FOLDER\n");
         return 2;
     }
+    if (!downloads.empty())
+        return Downloads::Make(options.package, downloads) ? 0 : 1;
     Files::SetPackageFolder(options.package + "/none"); // what was packed before must not stand in for what is gone
     ContentBuilder builder(std::move(options));
     if (builder.Build())

@@ -1,6 +1,7 @@
 // The game server alone, for this machine: the same one that the game has inside.
 #include "app/config/CConfigServer.h"
 #include "data/CDebug.h"
+#include "data/CVersionAsset.h"
 #include "data/ILogger.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Files.h"
@@ -13,7 +14,7 @@
 namespace {
 constexpr std::string_view usage = R"(vandrel-server [switches]
 
-  --port N       where the game finds it; 1103, or 1100 for the master build
+  --port N       where the game finds it: 1103
   --data FILE    the accounts, instead of those of the game
   --faults FILE  what shall go wrong: [{ "hit": "EndBattleRequest", "skip": 1, "times": 2, "fault": "close" }]
   --clock N      begins at this time, in seconds since 1970
@@ -57,11 +58,11 @@ CHitDesk::Clock ClockFrom(int64_t begin) {
 
 CGameServer::SSettings Read(std::span<char*> words) {
     const CConfigServer* config = CConfigServer::Instance();
-    const bool isMaster = config && config->serverType == EServerType::Master;
     CGameServer::SSettings settings{
         .path = CGameServer::DefaultPath(),
-        .port = CGameServer::DefaultPort(isMaster ? EServerType::Master : EServerType::Develop),
+        .port = CGameServer::defaultPort,
         .doCrypt = !config || config->doCrypt,
+        .version = CVersionAsset::Instance() ? CVersionAsset::Instance()->MajorVersion() : "",
     };
     for (size_t i = 1; i < words.size(); i++) {
         std::string word = words[i];

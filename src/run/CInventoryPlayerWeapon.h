@@ -18,6 +18,10 @@ public:
     float ReloadDuration() const { return reloadDuration; }
     void DecreaseAmmo() { ammoInWeapon--; }
     void SetAmmoInWeapon(int ammo) { ammoInWeapon = ammo; }
+    void Limit(int largestMagazine) {
+        magazineSize = std::clamp(magazineSize, 0, largestMagazine);
+        ammoInWeapon = std::clamp(ammoInWeapon, 0, largestMagazine);
+    }
 
 private:
     EItemId weaponId = {};

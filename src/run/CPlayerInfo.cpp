@@ -21,7 +21,7 @@ DESCRIBE(CPlayerInfo)
            startGameDateTimeInTicks, endGameDateTimeInTicks, eventTimeLimitedTime, scrap, coachAbilitiesBoughtCount,
            boughtReshuffles, superItemUsesCount, abilityInExtraRoom, health, randoms, currentWeapon, revivedForCurrency,
            didTakeDamage, reshaffleLevelUpUsed, rommsData, lastRoomIndex, generatedBosses, scrapRewards, boosters,
-           additionalBonus, secondChanceActive, owedGifts)
+           additionalBonus, secondChanceActive, owedGifts, end)
 END
 
 CPlayerInfo::CPlayerInfo() { serializedAbilities.reserve(20); }
@@ -47,49 +47,41 @@ CPlayerInfo::CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host) 
 }
 
 // Text that deciphers may still be no run: without a weapon or a chapter nothing could begin.
-bool CPlayerInfo::IsUsable() const {
+bool CPlayerInfo::MakeUsable() {
     auto isKnown = [](auto id) { return EnumOf<decltype(id)>().HasName(static_cast<int64_t>(id)); };
     auto areKnown = [&](auto& list, auto idOf) {
         return std::ranges::all_of(list, [&](auto& one) { return isKnown(std::invoke(idOf, one)); });
     };
     auto* chapter = CConfigGameValues::chapters()[ChapterId()];
     auto* mode = chapter ? (*chapter)[ArenaEvent()] : nullptr;
-    return !initialPlayerInfo.weapons.empty() && FindWeapon(currentWeapon) && mode && isKnown(SuperItem().id) &&
-           isKnown(ChampionId()) && areKnown(serializedAbilities, std::identity()) &&
-           areKnown(weapons, &CInventoryPlayerWeapon::WeaponId) && areKnown(EquipVisuals(), std::identity()) &&
-           areKnown(initialPlayerInfo.minions, &CInitialMinionInfo::id) && HasSoundNumbers(mode->roomsCount);
+    if (initialPlayerInfo.weapons.empty() || !FindWeapon(currentWeapon) || !mode || !isKnown(SuperItem().id) ||
+        !isKnown(ChampionId()) || !areKnown(serializedAbilities, std::identity()) ||
+        !areKnown(weapons, &CInventoryPlayerWeapon::WeaponId) || !areKnown(EquipVisuals(), std::identity()) ||
+        !areKnown(initialPlayerInfo.minions, &CInitialMinionInfo::id))
+        return false;
+    PutNumbersRight(mode->roomsCount);
+    return true;
 }
 
-// Whether a run can come to where this one stands.
-bool CPlayerInfo::HasSoundNumbers(int rooms) const {
-    constexpr int topLevel = 11, mostGifts = 1000, largestMagazine = 1000;
+// To what a run can come to.
+void CPlayerInfo::PutNumbersRight(int rooms) {
+    constexpr int topLevel = 11, largestMagazine = 1000;
+    constexpr size_t mostGifts = 1000;
     constexpr float mostHealth = 1e9f;
-    const int counts[] = {xpOnCurrentLevel,
-                          softCurrencySyncable,
-                          softCurrencyNonSyncable,
-                          hardCurrency,
-                          extraLives,
-                          revivesCount,
-                          kills,
-                          bossKills,
-                          rewardedsSeen,
-                          totalEnemyHits,
-                          scrap,
-                          coachAbilitiesBoughtCount,
-                          boughtReshuffles,
-                          superItemUsesCount,
-                          reshaffleLevelUpUsed,
-                          initialPlayerInfo.heroModeLevel};
-    auto isWithin = [](auto value, auto least, auto most) { return value >= least && value <= most; };
-    return isWithin(currentRound, -1, rooms - 1) && isWithin(currentLevel, 1, topLevel) &&
-           isWithin(owedGifts, 0, currentLevel) && isWithin(health, 0.0f, mostHealth) &&
-           serializedAbilities.size() <= mostGifts &&
-           std::ranges::all_of(counts, [](int count) { return count >= 0; }) &&
-           std::ranges::all_of(weapons,
-                               [&](auto& held) {
-                                   return isWithin(held.MagazineSize(), 0, largestMagazine) && held.AmmoInWeapon() >= 0;
-                               }) &&
-           std::ranges::all_of(randoms, [&](auto& one) { return isWithin(one.usesCount, 0, CRandom::mostUses); });
+    for (int* count :
+         {&xpOnCurrentLevel, &softCurrencySyncable, &softCurrencyNonSyncable, &hardCurrency, &extraLives, &revivesCount,
+          &kills, &bossKills, &rewardedsSeen, &totalEnemyHits, &scrap, &coachAbilitiesBoughtCount, &boughtReshuffles,
+          &superItemUsesCount, &reshaffleLevelUpUsed, &initialPlayerInfo.heroModeLevel})
+        *count = std::max(*count, 0);
+    currentRound = std::clamp(currentRound, -1, rooms - 1);
+    currentLevel = std::clamp(currentLevel, 1, topLevel);
+    owedGifts = std::clamp(owedGifts, 0, currentLevel);
+    health = std::clamp(health, 0.0f, mostHealth);
+    serializedAbilities.resize(std::min(serializedAbilities.size(), mostGifts));
+    for (CInventoryPlayerWeapon& held : weapons)
+        held.Limit(largestMagazine);
+    for (SSerializedRandom& one : randoms)
+        one.usesCount = std::clamp(one.usesCount, 0, CRandom::mostUses);
 }
 
 void CPlayerInfo::Init() {
@@ -297,7 +289,7 @@ bool CPlayerInfo::IsChargeable() const {
 }
 
 void CPlayerInfo::DecreaseAmmo(EItemId weapon) {
-    if (auto* held = FindWeapon(weapon))
+    if (auto* held = FindWeapon(weapon); held && !IsChargeable())
         held->DecreaseAmmo();
 }
 int CPlayerInfo::GetAmmo(EItemId weapon) const {

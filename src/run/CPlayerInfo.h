@@ -1,4 +1,5 @@
 #pragma once
+#include "net/hits/CEndBattleRequest.h"
 #include "platform/core/Delegate.h"
 #include "platform/scene/Time.h"
 #include "run/CInitialPlayerInfo.h"
@@ -39,9 +40,9 @@ public:
     CPlayerInfo(); // for reading a save
     CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host);
 
-    // After a load: CRandom::Init, Init, OnLoadFromSave, Recalculate(true).
+    // After a load: MakeUsable, CRandom::Init, Init, OnLoadFromSave, Recalculate(true).
     void SetHost(IRunHost* newHost) { host = newHost; }
-    bool IsUsable() const; // whether what was read is a run that can go on
+    bool MakeUsable(); // false: what was read is no run that anybody could play
     void Init();
     void OnLoadFromSave();
     void OnBeforeSave() {}
@@ -120,6 +121,10 @@ public:
     void SaveRandomUsesCount(ERandomType type);
     void AddDefeatedBoss(int hash) { generatedBosses.push_back(hash); }
     void ClearDefeatedBosses() { generatedBosses.clear(); }
+
+    // What the server is to hear of its end. None while the hero lives.
+    const std::optional<CEndBattleRequest>& End() const { return end; }
+    void SetEnd(std::optional<CEndBattleRequest> newEnd) { end = std::move(newEnd); }
 
     // Reads
     const CInitialPlayerInfo& InitialInfo() const { return initialPlayerInfo; }
@@ -200,7 +205,7 @@ public:
     Listeners<EAbilityId> OnNewAbility;
 
 private:
-    bool HasSoundNumbers(int rooms) const;
+    void PutNumbersRight(int rooms);
     void RecalculateMaxHealth(bool initial);
     void GenerateScrapRewards(EChapterId chapter, EArenaEvent arenaEvent);
     CInventoryPlayerWeapon* FindWeapon(EItemId weapon);
@@ -256,6 +261,7 @@ private:
     CAdditionalBonusValue additionalBonus;
     bool secondChanceActive = false;
     int owedGifts = 0;
+    std::optional<CEndBattleRequest> end;
 
     IRunHost* host = nullptr;
     float _maxHealth = 0;

@@ -1,9 +1,9 @@
 #include "run/CSaveGameHandler.h"
-#include "net/wire/KLC.h"
 #include "platform/core/Log.h"
 #include "platform/core/Threads.h"
 #include "platform/storage/Cipher.h"
 #include "platform/storage/Files.h"
+#include "platform/storage/Secret.h"
 #include <cstring>
 
 namespace {
@@ -23,6 +23,7 @@ int32_t ReadInt(const Bytes& file, size_t offset) {
 }
 } // namespace
 
+static std::string Password() { return Secret("save", 32); }
 static std::string PathOf(std::string_view name) { return Files::DataFolder() + "/save/" + std::string(name); }
 
 std::string CSaveGameHandler::FullPath(std::string_view name) {
@@ -30,7 +31,7 @@ std::string CSaveGameHandler::FullPath(std::string_view name) {
     return PathOf(name);
 }
 
-void CSaveGameHandler::Prepare() { Encrypt("{}", KLC::Instance().r1); }
+void CSaveGameHandler::Prepare() { Encrypt("{}", Password()); }
 
 CSaveGameHandler::AESEncryptedText CSaveGameHandler::Encrypt(std::string_view plainText, std::string_view password) {
     Bytes iv = Cipher::Random(16);
@@ -64,7 +65,7 @@ static void Write(const CSaveGameHandler::AESEncryptedText& enciphered, const st
 }
 
 void CSaveGameHandler::SaveText(std::string text, std::string_view name) {
-    Threads::RunInOrder([text = std::move(text), path = PathOf(name), password = std::string(KLC::Instance().r1)] {
+    Threads::RunInOrder([text = std::move(text), path = PathOf(name), password = Password()] {
         Write(Encrypt(text, password), path);
     });
 }
@@ -78,7 +79,7 @@ std::optional<std::string> CSaveGameHandler::LoadText(std::string_view name) {
         return {};
     std::string_view text = AsText(*file).substr(headerSize);
     std::string_view iv = text.substr(0, static_cast<size_t>(ivSize));
-    return Decrypt({std::string(iv), std::string(text.substr(iv.size()))}, KLC::Instance().r1);
+    return Decrypt({std::string(iv), std::string(text.substr(iv.size()))}, Password());
 }
 
 void CSaveGameHandler::ReportLoss(std::string_view name) {

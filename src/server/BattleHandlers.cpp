@@ -65,6 +65,15 @@ static bool EnterEvent(CAccount& account, const CStartBattleRequest& request) {
     return true;
 }
 
+// What going out cost: energy, and in the arena one of the day's attempts. -1 time takes it again.
+static void GiveBack(CAccount& account, const COpenBattle& battle, int times) {
+    CAccount::Add(account.info.energy, times * battle.energy);
+    for (CTransportArenaEvent& today : account.arena.events)
+        if (today.arenaEvent == battle.arenaEvent)
+            today.attempts = std::clamp(today.attempts + times, 0,
+                                        CConfigGameValues::arena().GetEvent(today.arenaEvent).maxEventsPerDay);
+}
+
 static Answer StartBattle(CAccount& account, const CStartBattleRequest& request, SMoment& moment) {
     const bool isStandard = request.arenaEvent == EArenaEvent::Standard;
     const auto* event = CConfigGameValues::arena().arenaEvents.Find(request.arenaEvent);
@@ -74,11 +83,12 @@ static Answer StartBattle(CAccount& account, const CStartBattleRequest& request,
         return Refuse(EErrorState::InternalServerError);
 
     CTransportUserInfo& info = account.info;
+    int price = 0;
     if (info.energyIsFreeUntilTime <= moment.now) {
         using Basics = CConfigStaticBasicValues;
-        int price = !isStandard      ? event->costEnergy
-                    : request.isHero ? Basics::ENERGY_COST_PER_GAME_IN_HERO_MODE
-                                     : Basics::costEnergyPerGame;
+        price = !isStandard      ? event->costEnergy
+                : request.isHero ? Basics::ENERGY_COST_PER_GAME_IN_HERO_MODE
+                                 : Basics::costEnergyPerGame;
         if (info.energy < price)
             return Refuse(EErrorState::InternalServerError);
         info.energy -= price;
@@ -96,6 +106,13 @@ static Answer StartBattle(CAccount& account, const CStartBattleRequest& request,
         .scrapBooster = GetBooster(account, EBoosterEffectType::ScrapBonus, moment.now),
         .xpBooster = GetBooster(account, EBoosterEffectType::XpBonus, moment.now),
         .scrapBoost = info.scrapBoost,
+        .energy = price,
+    };
+    // It stays open: he may have heard it all the same, and pays when he comes home.
+    moment.ifUnheard = [battle = *account.battle](CAccount& later) {
+        GiveBack(later, battle, 1);
+        if (later.battle && later.battle->id == battle.id)
+            later.battle->isUnpaid = true;
     };
     auto answer = std::make_unique<CStartBattleResponse>();
     answer->battleId = account.battle->id;
@@ -105,6 +122,13 @@ static Answer StartBattle(CAccount& account, const CStartBattleRequest& request,
 }
 
 // --- Coming home -----------------------------------------------------------------------------------------------------
+
+static void Close(CAccount& account, int64_t now) {
+    if (account.battle->isUnpaid)
+        GiveBack(account, *account.battle, -1);
+    account.lastBattleEnd = now;
+    account.battle.reset();
+}
 
 static void Charge(CAccount& account, const CTransportIngamePurchases& purchases, CTransportAnalyticsData& changes) {
     constexpr int64_t revive = 30, ability = 40, reshuffle = 25;
@@ -231,8 +255,7 @@ static Answer EndBattle(CAccount& account, const CEndBattleRequest& request, SMo
         info.scrapBoost = 1;
     if (info.churnPredictionState == EChurnPredictionState::Active && --account.churnBattles <= 0)
         info.churnPredictionState = EChurnPredictionState::Used;
-    account.lastBattleEnd = moment.now;
-    account.battle.reset();
+    Close(account, moment.now);
     return answer;
 }
 
@@ -242,8 +265,7 @@ static Answer ProcessIngamePurchases(CAccount& account, const CProcessIngamePurc
     answer->analyticsData.emplace();
     if (account.battle && account.battle->id == request.ingamePurchases.battleId) {
         Charge(account, request.ingamePurchases, *answer->analyticsData);
-        account.lastBattleEnd = moment.now;
-        account.battle.reset();
+        Close(account, moment.now);
     }
     answer->hardCurrency = account.info.actualHardCurrency;
     return answer;

@@ -2,7 +2,10 @@
 #include "data/CAccountRules.h"
 #include "data/CAdsController.h"
 #include "data/CConfigGameValues.h"
+#include "data/CConfigStaticBoosters.h"
+#include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticDailyRewards.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticProfile.h"
 #include "data/Lessons.h"
@@ -15,7 +18,7 @@
 
 DESCRIBE(COpenBattle)
     FIELDS(id, seed, chapter, arenaEvent, isHero, champion, silverBoost, silverBooster, scrapBooster, xpBooster,
-           scrapBoost)
+           scrapBoost, energy, isUnpaid)
 END
 DESCRIBE(CUnseenReward)
     FIELDS(reward, source, isHandedOut)
@@ -23,15 +26,21 @@ END
 DESCRIBE(CPassSeason)
     FIELDS(number, items, claimedFree, claimedPremium)
 END
+DESCRIBE(COtherPass)
+    FIELDS(season, state)
+END
 DESCRIBE(CWheelEvent)
-    FIELDS(index, stars)
+    FIELDS(index, stars, lastIndex, lastReward)
 END
 DESCRIBE(CArenaSeason)
-    FIELDS(end, eventsEnd, events, lastReward, lastPlace, isClosed)
+    FIELDS(end, eventsEnd, events, lastReward, lastPlace, lastEnd, isPaid, isClosed)
+END
+DESCRIBE(COtherArena)
+    FIELDS(end, trophies, isPaid)
 END
 DESCRIBE(CAccount)
-    FIELDS(info, battle, lastBattleId, lastBattleEnd, unseenRewards, boughtProducts, goldenSafe, pass, wheel, arena,
-           adsEnd, churnBattles, bonusPack, bonusPackTime)
+    FIELDS(info, unknown, battle, lastBattleId, lastBattleEnd, unseenRewards, boughtProducts, goldenSafe, pass, wheel,
+           arena, otherPass, otherArena, ends, adsEnd, churnBattles, bonusPack, bonusPackTime)
 END
 
 // --- A new account ---------------------------------------------------------------------------------------------------
@@ -71,6 +80,37 @@ CAccount CAccount::New(std::string name, int64_t now) {
     return account;
 }
 
+static bool IsUnknown(EItemId id) { return !CConfigGameValues::items()[id]; }
+
+void CAccount::LeaveOutUnknown() {
+    for (CUnseenReward& unseen : unseenRewards) {
+        CTransportRewardData& gift = unseen.reward.reward;
+        std::erase_if(gift.rewards, [this](const CTransportRewardItem& one) {
+            if (IsUnknown(one.itemId))
+                Add(OwnItem(one.itemId).partsOnCurrentLevel, one.transportItemReward.addedParts);
+            return IsUnknown(one.itemId);
+        });
+        if (gift.bonusItem && IsUnknown(gift.bonusItem->itemId))
+            gift.bonusItem.reset();
+        std::erase_if(gift.champions, [this](EChampionId id) {
+            const bool isUnknown = !CConfigGameValues::champions()[id];
+            if (isUnknown && !HasChampion(id))
+                info.champions.push_back({id, 0});
+            return isUnknown;
+        });
+    }
+    unknown.Sort(info);
+    if (battle && !CConfigGameValues::chapters()[battle->chapter])
+        battle.reset();
+    // What was drawn for a while is drawn anew.
+    if (std::ranges::any_of(pass.items, IsUnknown, &STransportBattlePassReward::item))
+        pass.items.clear();
+    if (std::ranges::any_of(info.dailyDeals.deals, [](const CTransportDailyDeal& deal) {
+            return std::ranges::any_of(deal.items, IsUnknown, &STransportDailyDealItem::id);
+        }))
+        info.dailyDeals.deals.clear();
+}
+
 // --- Time ------------------------------------------------------------------------------------------------------------
 
 void CAccount::BringUpToDate(int64_t now) {
@@ -86,11 +126,30 @@ void CAccount::BringUpToDate(int64_t now) {
     if (info.energy >= limit)
         tick = now;
 
-    if (adsEnd <= now) {
-        adsEnd = Server::NextDay(now);
-        for (const auto& [type, ad] : CConfigGameValues::ads().db)
-            AdOf(type).remainingUsesCount = ad.maxDailyCount;
+    const bool isNewDay = !ends.IsAhead(EEnd::Ads, adsEnd, now, Server::NextDay(now));
+    for (const auto& [type, ad] : CConfigGameValues::ads().db) {
+        CTransportRemainingAd& own = AdOf(type);
+        ends.IsAhead(EEnd::AdPause, own.nextUseTime, now, now + std::max(ad.delayBetweenAdsInSecs, 0),
+                     static_cast<int>(type));
+        if (isNewDay)
+            own.remainingUsesCount = ad.maxDailyCount;
     }
+    if (isNewDay)
+        adsEnd = Server::NextDay(now);
+    FollowPauses(now);
+}
+
+void CAccount::FollowPauses(int64_t now) {
+    lastBattleEnd = std::min(lastBattleEnd, now);
+    ends.IsAhead(EEnd::FreeCrate, info.nextFreeChestTime, now, now + freeCratePause);
+    CTransportDailyRewards& days = *info.dailyRewards;
+    ends.IsAhead(EEnd::DailyReward, days.nextClaimTime, now, Server::NextDay(now));
+    if (const auto* entry = CConfigGameValues::dailyRewards().GetEntryReward(days.entryRewardClamedId + 1))
+        ends.IsAhead(EEnd::EntryReward, days.nextEntryRewardClaimTime, now, now + entry->cooldownInSecs);
+    for (CTransportBooster& own : info.boosters->boosters)
+        if (const CBoosterItem* booster = CConfigGameValues::boosters().GetBooster(own.boosterId))
+            ends.IsAhead(EEnd::Booster, own.expirationTime, now, now + booster->Duration,
+                         static_cast<int>(own.boosterId));
 }
 
 CTransportRemainingAd& CAccount::AdOf(EAdType type) {
@@ -113,14 +172,11 @@ bool CAccount::UseAd(EAdType type, int64_t now) {
 
 CTransportUserInfo CAccount::Record(int64_t now) {
     for (CUnseenReward& unseen : unseenRewards)
-        unseen.isHandedOut = &unseen == &unseenRewards.front();
+        unseen.isHandedOut = false;
     CTransportUserInfo record = info;
     record.serverTime = now;
-    if (!unseenRewards.empty()) {
-        record.rewards = unseenRewards.front().reward;
-        record.rewards->nextQueuedRewards = QueuedRewards();
-        record.rewards->reward.avalibleSpecialOffers = info.avalibleSpecialOffers; // the game replaces its own by these
-    }
+    if (!unseenRewards.empty())
+        record.rewards = HandOut(unseenRewards.front());
     record.battlePass->unclaimedRewardsCount = CAccountRules::GetUnclaimedPassRewards(
         info.battlePass->kills, static_cast<int>(pass.claimedFree.size()), static_cast<int>(pass.claimedPremium.size()),
         info.battlePass->premiumEnabled);
@@ -145,6 +201,19 @@ std::vector<std::string> CAccount::QueuedRewards() const {
         if (!unseen.isHandedOut)
             queued.push_back(unseen.reward.guid);
     return queued;
+}
+
+CTransportReward CAccount::HandOut(CUnseenReward& unseen) {
+    unseen.isHandedOut = true;
+    CTransportReward told = unseen.reward;
+    told.nextQueuedRewards = QueuedRewards();
+    told.reward.avalibleSpecialOffers = info.avalibleSpecialOffers; // the game replaces its own by these
+    return told;
+}
+
+CUnseenReward* CAccount::FindUnseen(std::string_view guid) {
+    auto found = std::ranges::find(unseenRewards, guid, [](const CUnseenReward& one) { return one.reward.guid; });
+    return found == unseenRewards.end() ? nullptr : &*found;
 }
 
 // --- What it has -----------------------------------------------------------------------------------------------------

@@ -8,6 +8,8 @@
 #include "net/records/CTransportArenaEvent.h"
 #include "net/records/CTransportBattlePass.h"
 #include "net/records/CTransportUserInfo.h"
+#include "net/records/CUnknownThings.h"
+#include "server/CEnds.h"
 
 enum class EItemId : int32_t;
 
@@ -25,6 +27,8 @@ struct COpenBattle {
     float scrapBooster = 0;
     float xpBooster = 0;
     int scrapBoost = 1;
+    int energy = 0;        // what it cost
+    bool isUnpaid = false; // that was given back, since nobody seemed to hear that it had begun
 };
 
 // A reward that the player has not seen yet.
@@ -44,11 +48,20 @@ struct CPassSeason {
     std::vector<int> claimedPremium;
 };
 
+// A season of the pass that a wrong date led out of or into. It goes on when its time comes.
+struct COtherPass {
+    DESCRIBED(COtherPass)
+    CPassSeason season;
+    CTransportBattlePassData state;
+};
+
 // What the player collects stars for at the lucky wheel.
 struct CWheelEvent {
     DESCRIBED(CWheelEvent)
     int index = -1; // in the table; none yet
     int stars = 0;
+    int lastIndex = -1;     // of the event before, when its reward was reached and not taken
+    std::string lastReward; // laid aside
 };
 
 // A season of the arena.
@@ -59,7 +72,17 @@ struct CArenaSeason {
     std::vector<CTransportArenaEvent> events; // today's
     ERewardId lastReward = ERewardId::None;   // of the season before, while it wasn't taken
     int lastPlace = 0;
+    int64_t lastEnd = 0;   // of that season
+    bool isPaid = false;   // this season has had its reward: a wrong date ended it too early
     bool isClosed = false; // nobody may enter it for now
+};
+
+// The same for the arena.
+struct COtherArena {
+    DESCRIBED(COtherArena)
+    int64_t end = 0;
+    int trophies = 0;
+    bool isPaid = false;
 };
 
 // An account as the server keeps it: the record that the game reads, and what only the server knows.
@@ -67,6 +90,7 @@ struct CAccount {
     DESCRIBED(CAccount)
 
     CTransportUserInfo info; // without its rewards
+    CUnknownThings unknown;  // kept for a build that knows them
     std::optional<COpenBattle> battle;
     int lastBattleId = 0;
     int64_t lastBattleEnd = 0;
@@ -76,15 +100,22 @@ struct CAccount {
     CPassSeason pass;
     CWheelEvent wheel;
     CArenaSeason arena;
+    std::optional<COtherPass> otherPass;
+    COtherArena otherArena;
+    CEnds ends;
     int64_t adsEnd = 0;   // when all ads may be watched again
     int churnBattles = 0; // left of those that help a player who may leave
     int bonusPack = 0;    // the next offer with a time limit, and from when on
     int64_t bonusPackTime = 0;
 
+    static constexpr int64_t freeCratePause = 4 * 3600;
+
     static CAccount New(std::string name, int64_t now);
     static std::string NewId(); // nobody can foresee it
 
-    // Energy and ads follow the clock. Before anything else in each hit.
+    // After reading. Nothing else in the server meets a thing that this build doesn't know.
+    void LeaveOutUnknown();
+    // Energy, ads and pauses follow the clock. Before anything else in each hit.
     void BringUpToDate(int64_t now);
     // Takes one of the ads that may be watched today.
     bool UseAd(EAdType type, int64_t now);
@@ -93,6 +124,8 @@ struct CAccount {
     CTransportUserInfo Record(int64_t now);
     CTransportActualDynamicData Totals() const;
     std::vector<std::string> QueuedRewards() const; // those that no answer has handed out
+    CTransportReward HandOut(CUnseenReward& unseen);
+    CUnseenReward* FindUnseen(std::string_view guid);
 
     int GetMaxEnergy() const;
     bool HasPerk(EPerkId perk) const;
@@ -120,6 +153,7 @@ struct CAccount {
     std::vector<std::string> changedQuests; // by this hit; not stored
 
 private:
+    void FollowPauses(int64_t now);
     CTransportRemainingAd& AdOf(EAdType type);
     int& TotalOf(ECurrencyType currency);
 };

@@ -14,6 +14,19 @@ static constexpr const char* tables = R"(
     CREATE TABLE IF NOT EXISTS damaged(account INTEGER NOT NULL, time INTEGER NOT NULL, record TEXT NOT NULL);
 )";
 
+// Of the tables. Whoever changes them raises it, and brings older files up to it here.
+static constexpr int64_t version = 1;
+
+static int64_t VersionOf(Database& database) {
+    Statement question = database.Prepare("PRAGMA user_version");
+    return question.Next() ? question.Integer(0) : 0;
+}
+
+static bool MakeTables(Database& database) {
+    return database.Run(tables) &&
+           (VersionOf(database) == version || database.Run("PRAGMA user_version = " + std::to_string(version)));
+}
+
 static bool IsDamaged(Database& database) {
     Statement check = database.Prepare("PRAGMA quick_check(1)");
     return check.Next() ? check.Text(0) != "ok" : database.IsDamaged();
@@ -38,10 +51,15 @@ static std::optional<Database> OpenAccounts(const std::string& path, bool& isDam
     for (int i = 0; i < attempts; i++) {
         isDamaged = false;
         std::optional<Database> opened = Database::Open(path, &isDamaged);
-        if (opened && !(isDamaged = IsDamaged(*opened)) && opened->Run(tables))
-            return opened;
+        isDamaged = isDamaged || (opened && IsDamaged(*opened));
         if (isDamaged)
             return {};
+        if (opened && VersionOf(*opened) > version) {
+            Log::Error("The accounts in " + path + " belong to a newer server");
+            return {};
+        }
+        if (opened && MakeTables(*opened))
+            return opened;
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
     }
     return {};
@@ -119,8 +137,10 @@ std::optional<CAccount> CAccountStore::Read(int64_t id) {
     std::string why;
     const bool isWhole = Json::Fill(*account, read.Text(0), &why);
     read.Restart();
-    if (isWhole)
+    if (isWhole) {
+        account->LeaveOutUnknown();
         return account;
+    }
     Log::Error("Account " + std::to_string(id) + " is damaged, and begins anew; its record is kept: " + why);
     if (!questions->keepDamaged.With(id).Run())
         return {};

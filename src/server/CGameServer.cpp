@@ -1,6 +1,5 @@
 #include "server/CGameServer.h"
 #include "data/CConfigGameValues.h"
-#include "platform/core/Errors.h"
 #include "platform/storage/Files.h"
 #include "server/CServerCrypt.h"
 #include <chrono>
@@ -11,24 +10,21 @@ static int64_t Now() {
 }
 
 CGameServer::CGameServer(SSettings settings)
-    : desk(settings.path, settings.clock ? std::move(settings.clock) : Now, settings.seed),
+    : version(std::move(settings.version)),
+      desk(settings.path, settings.clock ? std::move(settings.clock) : Now, settings.seed),
       peer(std::make_shared<CBuildSettings>(settings.doCrypt, false, EServerType::Develop, true),
-           std::make_shared<CServerCrypt>(KLC::Instance()), [this](const CHitBase& hit) { return desk.Serve(hit); }),
+           std::make_shared<CServerCrypt>(KLC::Instance()),
+           [this](const CHitBase& hit, std::function<void()>* ifUnheard) { return Serve(hit, ifUnheard); }),
       listener(IpAddress::Loopback(), settings.port, [this](TcpStream stream) { peer.Serve(std::move(stream)); }) {
     CConfigGameValues::Init(); // so that the first answer is as quick as the others
     peer.faults.Set(std::move(settings.faults));
 }
 
-int CGameServer::DefaultPort(EServerType type) {
-    switch (type) {
-    case EServerType::Master:
-        return 1100;
-    case EServerType::Develop:
-        return 1103;
-    case EServerType::None:
-        break;
-    }
-    throw OutOfRange("type", "There is no such server");
+Server::Answer CGameServer::Serve(const CHitBase& hit, std::function<void()>* ifUnheard) {
+    const auto* request = dynamic_cast<const CHitRequestBase*>(&hit);
+    if (!version.empty() && request && request->gameVersion != version)
+        return Server::Refuse(EErrorState::BadGameVersion);
+    return desk.Serve(hit, ifUnheard);
 }
 
 std::string CGameServer::DefaultPath() { return Files::DataFolder() + "/accounts.db"; }

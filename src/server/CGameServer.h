@@ -14,6 +14,7 @@ public:
         std::vector<CFault> faults{};
         CHitDesk::Clock clock{}; // none: the machine's
         std::optional<int> seed{};
+        std::string version{}; // of the games that it serves; none: any
     };
 
     explicit CGameServer(SSettings settings);
@@ -24,10 +25,13 @@ public:
     int Port() const { return listener.Port(); }
     CFaultScript& Faults() { return peer.faults; }
 
-    static int DefaultPort(EServerType type);
+    static constexpr int defaultPort = 1103; // where whoever names a server himself asks for it
     static std::string DefaultPath();
 
 private:
+    Server::Answer Serve(const CHitBase& hit, std::function<void()>* ifUnheard);
+
+    const std::string version;
     CHitDesk desk;
     CServerPeer peer;
     TcpServer listener; // ends first

@@ -29,7 +29,7 @@ static Server::Prices ReadPrices() {
 CHitDesk::CHitDesk(const std::string& path, Clock clock, std::optional<int> seed)
     : path(path), clock(std::move(clock)), prices(ReadPrices()),
       random(seed ? CSubtractiveRandom(*seed) : CSubtractiveRandom()) {
-    CNameGenerator::GetName(0); // rivals have names, and content is read here alone
+    CNameGenerator::Read(); // rivals have names
     std::string missing;
     for (EHit hit : Server::CHandler::Missing())
         missing += " " + EnumName(hit);
@@ -70,7 +70,7 @@ bool CHitDesk::Change(ELoginService service, std::string_view userId, const std:
     });
 }
 
-Answer CHitDesk::Serve(const CHitBase& request) {
+Answer CHitDesk::Serve(const CHitBase& request, std::function<void()>* ifUnheard) {
     const Server::CHandler* handler = Server::CHandler::Find(request);
     if (!handler) {
         Log::Warning("The server doesn't serve " + EnumName(request.hit));
@@ -96,7 +96,23 @@ Answer CHitDesk::Serve(const CHitBase& request) {
         connected->communicationToken = sessions.Open(served.account, served.now);
     else if (auto* refreshed = dynamic_cast<CRefreshTokenResponse*>(served.answer.get()))
         refreshed->communicationToken = sessions.Open(served.account, served.now);
+    if (ifUnheard && served.ifUnheard)
+        *ifUnheard = [this, account = served.account, undo = std::move(served.ifUnheard)] {
+            ChangeLater(account, undo);
+        };
     return std::move(served.answer);
+}
+
+void CHitDesk::ChangeLater(int64_t id, const std::function<void(CAccount&)>& change) {
+    std::lock_guard lock(mutex);
+    store->Change([&] {
+        std::optional<CAccount> account = store->Read(id);
+        if (!account)
+            return false;
+        account->BringUpToDate(Now());
+        change(*account);
+        return store->Write(id, *account);
+    });
 }
 
 CHitDesk::SServed CHitDesk::ServeInside(const Server::CHandler& handler, const CHitBase& request) {
@@ -117,7 +133,7 @@ CHitDesk::SServed CHitDesk::ServeInside(const Server::CHandler& handler, const C
         return {Server::Refuse()};
     record->BringUpToDate(now);
     Answer answer = handler.serve(*record, request, moment);
-    return {std::move(answer), moment.account, now, std::move(record)};
+    return {std::move(answer), moment.account, now, std::move(record), std::move(moment.ifUnheard)};
 }
 
 template <class R>

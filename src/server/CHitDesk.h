@@ -16,7 +16,8 @@ public:
     CHitDesk(const std::string& path, Clock clock, std::optional<int> seed);
 
     bool Open(); // the accounts; the first request does it too
-    Server::Answer Serve(const CHitBase& request);
+    // `ifUnheard` undoes what nobody should pay for who never got the answer. Mostly nothing.
+    Server::Answer Serve(const CHitBase& request, std::function<void()>* ifUnheard = nullptr);
 
     // For demonstrations and tests: time that passes for the accounts alone, chance that repeats itself, and a hand in
     // an account. It is made when nobody has it.
@@ -30,6 +31,7 @@ private:
         int64_t account = 0;
         int64_t now = 0;
         std::optional<CAccount> record{}; // as the request leaves it; none: it was about logins
+        std::function<void(CAccount&)> ifUnheard{};
     };
     SServed ServeInside(const Server::CHandler& handler, const CHitBase& request); // a change of the store
     // Or why not.
@@ -37,6 +39,7 @@ private:
     template <class R>
     std::optional<int64_t> FindLogin(const R& request, const std::string* newName, int64_t now, EErrorState& why);
 
+    void ChangeLater(int64_t account, const std::function<void(CAccount&)>& change);
     bool OpenStore();
     int64_t Now() const { return clock() + skipped; }
 

@@ -22,7 +22,8 @@ void CServerPeer::Serve(TcpStream stream) {
     if (request.error == EErrorState::Ok)
         stay.End();
     const CFault fault = request.hit ? faults.Next(request.hit->hit).value_or(CFault()) : CFault();
-    Server::Answer answer = AnswerTo(request, fault);
+    std::function<void()> ifUnheard;
+    Server::Answer answer = AnswerTo(request, fault, ifUnheard);
     if (fault.fault == EFault::delay) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(fault.value);
         while (stream.IsOpen() && std::chrono::steady_clock::now() < end)
@@ -33,10 +34,12 @@ void CServerPeer::Serve(TcpStream stream) {
     } catch (const CTooLongFrame&) {
         Send(stream, *Server::Refuse(EErrorState::TooLongData), fault);
     }
-    if (fault.fault == EFault::close)
-        return;
+    // The game sends one byte when it has read its answer.
     uint8_t thanks = 0;
-    Read(stream, {&thanks, 1}, 1);
+    const float wait = ifUnheard ? timeoutTime : 1;
+    const bool isHeard = fault.fault != EFault::close && Read(stream, {&thanks, 1}, wait).TransferedDataCount == 1;
+    if (!isHeard && ifUnheard)
+        ifUnheard();
 }
 
 SHitWrapper CServerPeer::Receive(TcpStream& stream) {
@@ -51,12 +54,13 @@ SHitWrapper CServerPeer::Receive(TcpStream& stream) {
     }
 }
 
-Server::Answer CServerPeer::AnswerTo(const SHitWrapper& request, const CFault& fault) const {
+Server::Answer CServerPeer::AnswerTo(const SHitWrapper& request, const CFault& fault,
+                                     std::function<void()>& ifUnheard) const {
     if (request.error != EErrorState::Ok)
         return Server::Refuse(request.error);
     Server::Answer answer = Server::Refuse(EErrorState::InternalServerError);
     if (fault.handled)
-        answer = desk(*request.hit);
+        answer = desk(*request.hit, &ifUnheard);
     if (fault.fault == EFault::error)
         return Server::Refuse(static_cast<EErrorState>(fault.value));
     if (fault.fault == EFault::ban) {

@@ -59,11 +59,15 @@ void Server::RenewOffers(CAccount& account, int64_t now) {
             (!offer->maxChapter || info.playerProgress.maxUnlockedChapter <= *offer->maxChapter))
             open.push_back({offer->id, -1});
 
-    for (const CTransportSpecialOffer& offer : info.avalibleSpecialOffers)
-        if (offer.expirationTime > now)
+    for (CTransportSpecialOffer& offer : info.avalibleSpecialOffers) {
+        const auto* pack = dynamic_cast<const CProductSpecialOffer*>(store.GetProduct(offer.productId));
+        if (pack && account.ends.IsAhead(EEnd::Offer, offer.expirationTime, now, now + pack->limitToPurchaseInSecs,
+                                         static_cast<int>(offer.productId)))
             open.push_back(offer);
-    if (HasLearnt(info.tutorialState, lessons.back()) && account.bonusPackTime <= now) {
-        constexpr int64_t apart = 2 * 86400;
+    }
+    constexpr int64_t apart = 2 * 86400;
+    if (HasLearnt(info.tutorialState, lessons.back()) &&
+        !account.ends.IsAhead(EEnd::BonusPack, account.bonusPackTime, now, now + apart)) {
         const EProductId id = bonusPacks[account.bonusPack];
         const auto& pack = dynamic_cast<const CProductSpecialOffer&>(*store.GetProduct(id));
         open.push_back({id, now + pack.limitToPurchaseInSecs});

@@ -23,6 +23,7 @@ struct SMoment {
     CAccountStore* store = nullptr; // inside of a change
     int64_t account = 0;            // its number there
     const Prices* prices = nullptr;
+    std::function<void(CAccount&)> ifUnheard{}; // what a handler wants undone when the game never gets its answer
 };
 
 Answer Refuse(EErrorState error = EErrorState::InternalServerError);

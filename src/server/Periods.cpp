@@ -41,15 +41,17 @@ static void RenewQuests(CAccount& account, Server::CGift& left, Server::SMoment&
     CTransportActiveQuests& quests = *account.info.quests;
     const struct {
         EQuestType type;
+        EEnd what;
         int64_t& end;
         int64_t next;
     } periods[] = {
-        {EQuestType::Daily, quests.expirationOfDailyQuests, Server::NextDay(soon)},
-        {EQuestType::Weekly, quests.expirationOfWeelkyQuests, Server::NextWeek(soon)},
-        {EQuestType::Monthly, quests.expirationOfMonthlyQuests, Server::NextMonth(soon)},
+        {EQuestType::Daily, EEnd::DailyQuests, quests.expirationOfDailyQuests, Server::NextDay(soon)},
+        {EQuestType::Weekly, EEnd::WeeklyQuests, quests.expirationOfWeelkyQuests, Server::NextWeek(soon)},
+        {EQuestType::Monthly, EEnd::MonthlyQuests, quests.expirationOfMonthlyQuests, Server::NextMonth(soon)},
     };
     for (const auto& period : periods)
-        if (period.end <= soon || !std::ranges::count(quests.activeQuests, period.type, &CTransportQuest::type)) {
+        if (!account.ends.IsAhead(period.what, period.end, soon, period.next) ||
+            !std::ranges::count(quests.activeQuests, period.type, &CTransportQuest::type)) {
             Server::DrawQuests(account, period.type, left, moment);
             period.end = period.next;
         }
@@ -62,7 +64,8 @@ static void RenewDay(CAccount& account, Server::SMoment& moment) {
     // After the last day the row begins again, on a new day.
     if (info.dailyRewards->nextClaimTime <= soon && !table.GetDailyReward(info.dailyRewards->actualClaimedDay + 1))
         info.dailyRewards->actualClaimedDay = -1;
-    if (info.dailyDeals.validUntil > soon && !info.dailyDeals.deals.empty())
+    if (account.ends.IsAhead(EEnd::Deals, info.dailyDeals.validUntil, soon, Server::NextDay(soon)) &&
+        !info.dailyDeals.deals.empty())
         return;
     info.dailyDeals = {Server::NextDay(soon), Server::DrawDeals(account, moment)};
     info.treasureJourney = {};
@@ -113,29 +116,47 @@ void Server::AddTier(const CAccount& account, int index, bool isFree, int times,
             gift.AddParts(special.item, special.count);
 }
 
-static void LeaveTiers(const CAccount& account, Server::CGift& left) {
+static void LeaveTiers(CAccount& account, Server::CGift& left) {
     const CTransportBattlePassData& pass = *account.info.battlePass;
     const int tier = CAccountRules::GetPassTier(pass.kills);
-    auto leave = [&](int count, bool isFree, const std::vector<int>& claimed) {
+    auto leave = [&](int count, bool isFree, std::vector<int>& claimed) {
         for (int i = 0; i < count; i++)
-            if (!std::ranges::count(claimed, i))
+            if (!std::ranges::count(claimed, i)) {
                 Server::AddTier(account, i, isFree, 1, left);
+                claimed.push_back(i);
+            }
     };
     leave(tier + CAccountRules::GetExtraRewards(pass.kills), true, account.pass.claimedFree);
     leave(pass.premiumEnabled ? tier : 0, false, account.pass.claimedPremium);
 }
 
-void Server::RenewPass(CAccount& account, CGift& left, SMoment& moment) {
-    const int64_t soon = moment.now + early;
+static void ChangePass(CAccount& account, int64_t next) {
     CTransportBattlePassData& state = *account.info.battlePass;
-    if (state.battlePassSeasonEndTime <= soon) {
-        if (!account.pass.items.empty()) {
+    const COtherPass before{account.pass, state};
+    COtherPass now;
+    now.season.number = account.pass.number + 1;
+    if (account.otherPass && account.otherPass->state.battlePassSeasonEndTime >= next)
+        now = *account.otherPass;
+    account.pass = now.season;
+    state.kills = now.state.kills;
+    state.premiumEnabled = now.state.premiumEnabled;
+    account.otherPass = before;
+}
+
+void Server::RenewPass(CAccount& account, CGift& left, SMoment& moment) {
+    const int64_t soon = moment.now + early, next = NextMonth(soon);
+    CTransportBattlePassData& state = *account.info.battlePass;
+    int64_t& end = state.battlePassSeasonEndTime;
+    const bool isBack = end != next && account.otherPass && account.otherPass->state.battlePassSeasonEndTime == next;
+    if (isBack || !account.ends.IsAhead(EEnd::Pass, end, soon, next)) {
+        if (end > 0) { // not the first
+            const bool isOver = end <= soon;
             LeaveTiers(account, left);
-            account.pass = {.number = account.pass.number + 1, .items = {}, .claimedFree = {}, .claimedPremium = {}};
-            state.kills = 0;
-            state.premiumEnabled = false;
+            ChangePass(account, next);
+            if (!isOver && !state.premiumEnabled) // bought under a wrong date, it goes with him
+                std::swap(state.premiumEnabled, account.otherPass->state.premiumEnabled);
         }
-        state.battlePassSeasonEndTime = NextMonth(soon);
+        end = next;
     }
     if (!account.pass.items.empty())
         return;
@@ -176,25 +197,63 @@ void Server::BeginWheelEvent(CAccount& account, int stars, SMoment& moment) {
     size_t next = 0;
     while ((place -= weightOf(next)) >= 0)
         next++;
-    account.wheel = {static_cast<int>(next), stars};
+    account.wheel = {static_cast<int>(next), stars, -1, {}};
     account.info.luckyWheelEventExpirationTime = moment.now + events[next].timeLimitInSecs;
 }
 
 void Server::RenewWheel(CAccount& account, CGift& left, SMoment& moment) {
-    if (account.wheel.index >= 0 && account.info.luckyWheelEventExpirationTime > moment.now)
+    const CWheelEvent before = account.wheel;
+    if (before.index < 0)
+        return BeginWheelEvent(account, 0, moment);
+    const auto& event = CConfigGameValues::luckyWheel().GetEvent(before.index);
+    if (account.ends.IsAhead(EEnd::WheelEvent, account.info.luckyWheelEventExpirationTime, moment.now,
+                             moment.now + event.timeLimitInSecs))
         return;
-    int stars = 0;
-    if (account.wheel.index >= 0) {
-        const auto& event = CConfigGameValues::luckyWheel().GetEvent(account.wheel.index);
-        if (account.wheel.stars >= event.requieredStars) {
-            left.Add(event.reward);
-            stars = account.wheel.stars - event.requieredStars;
-        }
-    }
-    BeginWheelEvent(account, stars, moment);
+    if (before.stars < event.requieredStars)
+        return BeginWheelEvent(account, 0, moment);
+    left.Add(event.reward);
+    BeginWheelEvent(account, before.stars - event.requieredStars, moment);
+    account.wheel.lastIndex = before.index;
+    account.wheel.lastReward = left.PackId();
 }
 
 // --- Arena -----------------------------------------------------------------------------------------------------------
+
+// A place among the others brings its reward at the season's end, once.
+static void RewardSeason(CAccount& account, EArenaLeague league, Server::CGift& left) {
+    CArenaSeason& arena = account.arena;
+    const int trophies = account.info.trophies;
+    if (arena.end == 0 || trophies == 0 || std::exchange(arena.isPaid, true))
+        return;
+    left.Add(arena.lastReward);
+    arena.lastPlace = Rivals::PlaceOf(league, arena.end, trophies, arena.end);
+    const auto& rewards = CConfigGameValues::arena().rewards.At(league);
+    auto place = std::ranges::find_if(
+        rewards, [&](const auto& reward) { return reward.isLast || arena.lastPlace <= reward.finalPlacement; });
+    arena.lastReward = place->reward;
+    arena.lastEnd = arena.end;
+}
+
+static void RenewSeason(CAccount& account, EArenaLeague league, Server::CGift& left, int64_t soon) {
+    CArenaSeason& arena = account.arena;
+    COtherArena& other = account.otherArena;
+    const int64_t next = Server::NextWeek(soon);
+    const bool isBack = arena.end != next && other.end == next;
+    if (!isBack && account.ends.IsAhead(EEnd::Arena, arena.end, soon, next))
+        return;
+    if (isBack && arena.lastEnd == next && arena.lastReward != ERewardId::None) { // it wasn't over
+        arena.lastReward = ERewardId::None;
+        other.isPaid = false;
+    }
+    if (arena.end <= soon)
+        RewardSeason(account, league, left);
+    const COtherArena before{arena.end, account.info.trophies, arena.isPaid};
+    const COtherArena now = other.end >= next ? other : COtherArena();
+    account.info.trophies = now.trophies;
+    arena.isPaid = now.isPaid;
+    arena.end = next;
+    other = before;
+}
 
 void Server::RenewArena(CAccount& account, CGift& left, SMoment& moment) {
     if (!account.HasReached(EChapterId::Chapter3))
@@ -203,22 +262,12 @@ void Server::RenewArena(CAccount& account, CGift& left, SMoment& moment) {
     CTransportUserInfo& info = account.info;
     CArenaSeason& arena = account.arena;
     const EArenaLeague league = table.GetLeagueByChapter(info.playerProgress.maxUnlockedChapter);
-    if (arena.end <= moment.now + earlySeason) {
-        if (arena.end > 0 && info.trophies > 0) {
-            left.Add(arena.lastReward);
-            arena.lastPlace = Rivals::PlaceOf(league, arena.end, info.trophies, arena.end);
-            const auto& rewards = table.rewards.At(league);
-            auto place = std::ranges::find_if(
-                rewards, [&](const auto& reward) { return reward.isLast || arena.lastPlace <= reward.finalPlacement; });
-            arena.lastReward = place->reward;
-        }
-        info.trophies = 0;
-        arena.end = NextWeek(moment.now + earlySeason);
-        info.arenaInfo.seasonId = arena.end / (7 * 86400);
-    }
+    RenewSeason(account, league, left, moment.now + earlySeason);
+    info.arenaInfo.seasonId = arena.end / (7 * 86400);
     info.arenaInfo.reward = arena.lastReward != ERewardId::None;
-    if (arena.eventsEnd <= moment.now + earlyEvents) {
-        arena.eventsEnd = NextDay(moment.now + earlyEvents);
+    const int64_t soon = moment.now + earlyEvents;
+    if (!account.ends.IsAhead(EEnd::ArenaEvents, arena.eventsEnd, soon, NextDay(soon))) {
+        arena.eventsEnd = NextDay(soon);
         arena.events.clear();
         for (EArenaEvent event : Rivals::EventsOf(league, arena.eventsEnd))
             arena.events.push_back({event, table.GetEvent(event).maxEventsPerDay});

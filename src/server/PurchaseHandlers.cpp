@@ -99,15 +99,8 @@ Answer AnswerAgain(CAccount& account, const std::string& text) {
     if (!Json::Fill(*answer, text))
         return Refuse();
     if (answer->rewards) {
-        auto& unseen = account.unseenRewards;
-        auto reward = std::ranges::find(unseen, answer->rewards->guid, [](const auto& one) { return one.reward.guid; });
-        if (reward == unseen.end()) {
-            answer->rewards.reset();
-        } else {
-            reward->isHandedOut = true;
-            answer->rewards->nextQueuedRewards = account.QueuedRewards();
-            answer->rewards->reward.avalibleSpecialOffers = account.info.avalibleSpecialOffers;
-        }
+        CUnseenReward* reward = account.FindUnseen(answer->rewards->guid);
+        answer->rewards = reward ? std::optional(account.HandOut(*reward)) : std::nullopt;
     }
     Complete(*answer, account);
     return answer;

@@ -83,11 +83,8 @@ static Answer ClaimQueuedReward(CAccount& account, const CClaimQueuedRewardReque
     });
     if (next == account.unseenRewards.end())
         return Refuse();
-    next->isHandedOut = true;
     auto answer = std::make_unique<CClaimQueuedRewardResponse>();
-    answer->reward = next->reward;
-    answer->reward.nextQueuedRewards = account.QueuedRewards();
-    answer->reward.reward.avalibleSpecialOffers = account.info.avalibleSpecialOffers;
+    answer->reward = account.HandOut(*next);
     return answer;
 }
 

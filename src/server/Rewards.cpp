@@ -10,6 +10,7 @@
 #include "data/CrateRanges.h"
 #include "data/RewardVisuals.h"
 #include "data/ids/EItemId.h"
+#include "data/ids/Flags.h"
 #include "platform/maths/Maths.h"
 #include "server/Quests.h"
 #include <algorithm>
@@ -40,7 +41,7 @@ int PartsLeft(const CAccount& account, const Item& item,
 }
 
 bool IsOpen(const Item& item, EItemType kinds, EChapterId chapter) {
-    return !item.isPremium && (static_cast<int>(item.type) & static_cast<int>(kinds)) != 0 &&
+    return !item.isPremium && Overlaps(item.type, kinds) &&
            CConfigStaticChapter::IsChapterBiggerOrEqual(chapter, item.unlockChapter);
 }
 
@@ -182,9 +183,11 @@ void CGift::Store() {
         CTransportReward& first = *crates.emplace(crates.begin());
         first.reward = std::move(pack);
         first.rewardVisualVisual = visual;
+        first.guid = packId;
     }
     for (CTransportReward& made : crates) {
-        made.guid = CAccount::NewId();
+        if (made.guid.empty())
+            made.guid = CAccount::NewId();
         account.unseenRewards.push_back({std::move(made), source, false});
     }
 }
@@ -192,11 +195,7 @@ void CGift::Store() {
 CTransportReward CGift::Give() {
     const size_t first = account.unseenRewards.size();
     Store();
-    account.unseenRewards.at(first).isHandedOut = true;
-    CTransportReward given = account.unseenRewards[first].reward;
-    given.nextQueuedRewards = account.QueuedRewards();
-    given.reward.avalibleSpecialOffers = account.info.avalibleSpecialOffers; // the game replaces its own by these
-    return given;
+    return account.HandOut(account.unseenRewards.at(first));
 }
 
 void CGift::Leave() { Store(); }

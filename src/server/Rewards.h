@@ -19,6 +19,7 @@ public:
     void Add(const std::vector<ERewardId>& ids, int times = 1, int safeGold = 0);
     void AddParts(EItemId item, int count);
     CTransportRewardData& Pack() { return pack; }
+    const std::string& PackId() const { return packId; }
 
     CTransportReward Give(); // the first one; the others are queued behind it
     void Leave();            // they wait for the next whole record; none may be among them
@@ -30,6 +31,7 @@ private:
     const EServerCurrencyModificationSource source;
     SMoment& moment;
     CTransportRewardData pack;
+    const std::string packId = CAccount::NewId();
     ERewardVisualId visual = ERewardVisualId::None; // of the pack; none: it is empty
     std::vector<CTransportReward> crates;
 };

@@ -128,8 +128,20 @@ static Answer SpinWheel(CAccount& account, const CLuckyWheelSpinRequest& request
     return answer;
 }
 
+// He presses as its time runs out, and the next event has begun: its reward was laid aside, and comes now.
+static Answer GiveLastReward(CAccount& account) {
+    CUnseenReward* reward = account.FindUnseen(account.wheel.lastReward);
+    if (!reward)
+        return Refuse();
+    auto answer = std::make_unique<CClaimRewardForLuckyWheelEventResponse>();
+    answer->reward = account.HandOut(*reward);
+    return answer;
+}
+
 static Answer ClaimWheelEvent(CAccount& account, const CClaimRewardForLuckyWheelEventRequest& request,
                               SMoment& moment) {
+    if (request.eventIndex >= 0 && request.eventIndex == account.wheel.lastIndex)
+        return GiveLastReward(account);
     if (request.eventIndex != account.wheel.index || account.wheel.index < 0)
         return Refuse();
     const auto& event = CConfigGameValues::luckyWheel().GetEvent(account.wheel.index);

@@ -60,10 +60,9 @@ static Answer EnergyForAd(CAccount& account, const CValidatePurchaseEnergyForAdR
 }
 
 static Answer ClaimFreeChest(CAccount& account, const CClaimFreeChestRequest&, SMoment& moment) {
-    constexpr int64_t pause = 4 * 3600;
     if (account.info.nextFreeChestTime > moment.now)
         return Refuse();
-    account.info.nextFreeChestTime = moment.now + pause;
+    account.info.nextFreeChestTime = moment.now + CAccount::freeCratePause;
     auto answer = std::make_unique<CClaimFreeChestResponse>();
     answer->nextFreeChestTime = account.info.nextFreeChestTime;
     answer->reward = Give(account, {ERewardId::FreeCrate}, Source::FreeChest, moment);

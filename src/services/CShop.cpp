@@ -33,12 +33,12 @@ bool CShop::ContainsCrate(EProductId pId) {
            });
 }
 
-void CShop::ShowPurchaseError() {
-    CBaseGame::Instance()->PersistentMenuManager().Ask([](CUiMenuDialog& dialog) {
-        dialog
-            .InitAsOneButton([] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); },
-                             "Dialog.Error.Purchase.ServerOffline.Content")
-            .SetHeaderText("Dialog.Error.Purchase.ServerOffline.Header", true)
+void CShop::ShowPurchaseError(EErrorState pError) {
+    const bool isRefused = pError == EErrorState::InvalidPurchaseValidation; // else the receipt is sent again
+    const std::string texts = std::string("Dialog.Error.Purchase.") + (isRefused ? "Refused" : "ServerOffline");
+    CBaseGame::Instance()->PersistentMenuManager().Ask([texts](CUiMenuDialog& dialog) {
+        dialog.InitAsOneButton([] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); }, texts + ".Content")
+            .SetHeaderText(texts + ".Header", true)
             .SetConfirmButtonText("Dialog.Error.Restart");
     });
 }
@@ -179,7 +179,7 @@ void CShop::FailAction(EErrorState pError, const SNote& pNote) {
     if (pError == EErrorState::InvalidPurchaseValidation)
         CPurchasing::ClearRunningPurchase(pNote.token);
     if (pError == EErrorState::InvalidPurchaseValidation || pError == EErrorState::ServerOffline)
-        ShowPurchaseError();
+        ShowPurchaseError(pError);
     else
         CServerHits::ShowError(pError);
 }

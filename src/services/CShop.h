@@ -45,7 +45,7 @@ public:
     void BuyChamp(EChampionId pId, SOrder order);
 
     static bool ContainsCrate(EProductId pId);
-    static void ShowPurchaseError();
+    static void ShowPurchaseError(EErrorState pError);
 
     // Sends the receipts that earlier starts have left behind, the oldest first, each once in a visit of the menu. What
     // has failed three times waits for the next start of the app. False: there is none. "pEnded" comes when no reward

@@ -1,3 +1,4 @@
+#include "agents/actions/CAgentActionDie.h"
 #include "agents/actions/CAgentActionPlayAnim.h"
 #include "agents/projectiles/CProjectileLaser.h"
 #include "ai/Shots.h"
@@ -11,6 +12,7 @@
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "hud/CUiBossHealthbar.h"
+#include "platform/animation/Animator.h"
 #include "platform/content/Content.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
@@ -138,6 +140,40 @@ TEST_F(Bosses, PutTheirGunsAwayWhenTheHeroFalls) {
     EXPECT_FALSE(has("MinigunEnd"));
     boss->SetState(EEnemyStateId::None);
     EXPECT_TRUE(has("MinigunEnd"));
+}
+
+// Nobody glides on in the pose of an attack that the hero's fall has cut off.
+TEST_F(Bosses, RestUntilTheHeroHasRisen) {
+    for (EAiId kind : CFoesYard::Bosses())
+        for (float phase : {0.9f, 1.8f, 2.7f}) {
+            Put({3, 0, 8});
+            CAgentEnemy* boss = Spawn(kind, {0, 0, 28});
+            world.Run(0.5f);
+            if (boss->HasState(EEnemyStateId::RangedAttack))
+                boss->SetState(EEnemyStateId::RangedAttack);
+            world.Run(phase);
+            prey->AgentActionHandler.AddAndFinish(CAgentActionDie::Get(prey, 0));
+            world.Run(1);
+            EXPECT_EQ(boss->InChildren<Animator>()->Now().state, Hash("Idle"))
+                << EnumName(kind) << " after " << phase << " s";
+            Clear();
+        }
+}
+
+TEST_F(Bosses, EndWhateverTheyDoWithoutAHero) {
+    for (EAiId kind : CFoesYard::Bosses()) {
+        CAgentEnemy* boss = Spawn(kind, {0, 0, 28});
+        world.Run(0.5f);
+        for (EEnemyStateId state : {EEnemyStateId::RangedAttack, EEnemyStateId::RootMotionAttack,
+                                    EEnemyStateId::SpecialAttack, EEnemyStateId::Move}) {
+            boss->SetState(state);
+            world.Run(0.5f);
+            Battlefield::SetStandIn(nullptr);
+            EXPECT_NO_THROW(boss->SetState(EEnemyStateId::None)) << EnumName(kind);
+            Battlefield::SetStandIn(prey);
+        }
+        Clear();
+    }
 }
 
 TEST(BossSpray, LeavesItsLaneOpen) {

@@ -156,5 +156,20 @@ TEST_F(MotorTest, GraphRoundsTheCorner) {
     motor.DoCharge({5, 0, 4}, 0.5f);
     world.Run(0.2f);
     motor.StopCharge();
+    world.Step();
+    EXPECT_LT(motor.Velocity().x, 0); // back again
+
+    CBlockers::Hold blocker;
+    motor.SetTargetPos({0, 0, -4});
+    world.Run(1.6f);
+    EXPECT_GT(Dot(motor.Velocity(), motor.Velocity()), 1);
+    motor.SetCanMove(blocker, false); // struck, perhaps
+    world.Run(0.3f);
+    const Vec3 there = Place();
+    world.Run(0.5f);
+    EXPECT_LT(Distance(Place(), there), 0.01f);
+    motor.AddForce({8, 0, 0});
+    world.Run(0.5f);
+    EXPECT_NEAR(Place().x - there.x, 0.8f, 0.2f); // and no further
     EXPECT_EQ(motor.Velocity(), Vec3{});
 }

@@ -15,6 +15,7 @@
 #include "data/ids/EBundleId.h"
 #include "engine/CConfigOrwyn.h"
 #include "engine/CSingletonBase.h"
+#include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
 #include "net/wire/CBaseRequestData.h"
 #include "platform/content/Content.h"
@@ -39,7 +40,9 @@
 #include "run/CPersistentIngamePurchases.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
+#include "server/CAccount.h"
 #include "server/CFaultScript.h"
+#include "server/CGameServer.h"
 #include "server/CLocalServer.h"
 #include "tests/TestWorld.h"
 #include <gmock/gmock.h>
@@ -104,10 +107,12 @@ protected:
         });
         return Scenes::Active().Name();
     }
-    void LeaveRun(EChapterId chapter) {
+    void LeaveRun(EChapterId chapter, std::optional<CEndBattleRequest> end = {}) {
         CInitialPlayerInfo info = Content::Load<COverridePlayerInfoPreset>("presets/newcomer")->overridePlayerInfo;
         info.chapter = chapter;
-        CSaveGameHandler::Save(CPlayerInfo(info, nullptr), CSaveGameHandler::runName);
+        CPlayerInfo run(info, nullptr);
+        run.SetEnd(std::move(end));
+        CSaveGameHandler::Save(run, CSaveGameHandler::runName);
     }
     TestWorld world;
 };
@@ -233,6 +238,61 @@ TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
     }
 }
 
+// The game ended before the server had heard of it, or before its answer came. Nobody is asked whether he goes on.
+TEST_F(Start, BringsHomeWhatARunHasWonThatWasOver) {
+    Open();
+    Accept();
+    WaitForScene();
+    constexpr auto hit = EHit::EndBattleRequest;
+    constexpr auto fault = EFault::error;
+    constexpr int lost = static_cast<int>(EErrorState::ConnectionTimeout);
+    constexpr int refused = static_cast<int>(EErrorState::InternalServerError);
+    struct {
+        std::string_view name;
+        std::vector<CFault> faults;
+        int questions; // whether it shall try again
+        int won;
+    } cases[] = {
+        {"heard at once", {}, 0, 1000},
+        {"the request got lost", {{.hit = hit, .fault = fault, .value = lost, .handled = false}}, 1, 1000},
+        {"the answer got lost", {{.hit = hit, .fault = fault, .value = lost}}, 1, 1000},
+        {"refused for ever", {{.hit = hit, .times = 9, .fault = fault, .value = refused, .handled = false}}, 2, 0},
+        {"heard at the next start", {}, 0, 1000},
+    };
+    int battle = 7;
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.name);
+        CGameServer& server = *CLocalServer::Running();
+        const auto silver = [&] {
+            int now = 0;
+            server.Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(),
+                                 [&](const CAccount& own) { now = own.info.actualSoftCurrency; });
+            return now;
+        };
+        if (!CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName)) {
+            server.Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), [&](CAccount& own) {
+                own.battle =
+                    COpenBattle{.id = ++battle, .chapter = EChapterId::Chapter1, .arenaEvent = EArenaEvent::Standard};
+            });
+            CEndBattleRequest end;
+            end.battleId = battle;
+            end.softCurrency = 1000;
+            LeaveRun(EChapterId::Chapter1, end);
+        }
+        const int before = silver();
+        CLocalServer::SetFaults(one.faults);
+        OpenAgain();
+        for (int i = 0; i < one.questions; i++) {
+            WaitForQuestion();
+            Answer("Yes");
+        }
+        EXPECT_EQ(WaitForScene(), "_MainMenu");
+        EXPECT_EQ(silver() - before, one.won);
+        EXPECT_EQ(CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName), one.won == 0);
+        world.WaitFor([&] { return Account().Silver() == silver(); });
+    }
+}
+
 // Letters that the game didn't bring come first; then also what stands there already is said anew.
 TEST_F(Start, LearnsAnotherLanguageInTheMiddleOfARun) {
     Open();
@@ -255,6 +315,11 @@ TEST_F(Start, LearnsAnotherLanguageInTheMiddleOfARun) {
     settings.SetLanguage(ELanguage::Jp);
     world.WaitFor([] { return CSettings::Global().Language() == ELanguage::Jp; });
     EXPECT_THAT(shown(), testing::HasSubstr("部屋 0/40"));
+    App::SetFocus(false);
+    const Bytes reminders = Files::Read(world.DataFolder() + "/notifications_data.txt").value();
+    EXPECT_THAT(AsText(reminders), testing::HasSubstr("死者がうろついている")) << "they speak it, too";
+    EXPECT_THAT(AsText(reminders), testing::Not(testing::HasSubstr("The dead are out")));
+    App::SetFocus(true);
     settings.SetLanguage(ELanguage::En);
     EXPECT_THAT(shown(), testing::HasSubstr("ROOM 0/40"));
 }

@@ -51,7 +51,7 @@ TEST_F(FirstRun, GoesOnInTheRoomWhereItWasCutOffThroughTheStartRoomWhenItWasNotC
         if (isCleared)
             Clear();
         std::string room = Room().RoomId();
-        Game().Save(true);
+        Game().Save();
         int round = Level().CurrentRound(), level = Game().PlayerInfo->CurrentLevel();
         Open();
         EXPECT_EQ(Room().IsCompleted(), true);

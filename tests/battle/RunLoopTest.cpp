@@ -82,6 +82,18 @@ protected:
         ASSERT_EQ(Room().RoomType(), type);
     }
 
+    static void LearnAll() {
+        for (EAbilityId id : CResources::GetAllAbilities())
+            for (int i = Run().GetActiveAbilitiesCount(id); i < CResources::GetAbilityConfig(id)->maxDropsCount; i++)
+                Run().AddAbility(id);
+    }
+    static int RoundWithScrap() {
+        int round = 3;
+        while (round < 40 && Run().GetScrapRewardForRoom(round) == 0)
+            round++;
+        return round;
+    }
+
     void GoThroughBlueDoor() {
         for (int i = 0; i < 50 && Room().RoomType() != ERoomType::Extra; i++) {
             Hero().Teleport(Find::First<CRoomPointExtraEntrance>()->Position(), Quat());
@@ -214,10 +226,22 @@ TEST_F(RunLoop, TheWandererWaitsForOtherMenusAndGoesWhenHisGiftIsTaken) {
     EXPECT_FALSE(wanderer->GetObject().IsActive());
 }
 
+// The gate takes every touch, and moves in the game's time: a menu beneath it would stop both for ever.
+TEST_F(RunLoop, WhoHasTouchedTheDoorLeavesTheCrateBehind) {
+    Open("event");
+    const Vec3 crate = Find::First<CRoomEncounterBase>()->Position();
+    for (int i = 0; i < 100 && !Level().IsBlendingToNewRoom; i++) {
+        Hero().Teleport(Room().Exit()->Position(), Quat());
+        world.Step();
+    }
+    Hero().Teleport(crate, Quat());
+    world.Run(2);
+    EXPECT_EQ(Level().CurrentRound(), 1);
+    EXPECT_FALSE(Game().MenuManager()->IsActive());
+}
+
 TEST_F(RunLoop, AWandererWithoutAGiftHoldsNobodyUp) {
-    for (EAbilityId id : CResources::GetAllAbilities())
-        for (int i = Run().GetActiveAbilitiesCount(id); i < CResources::GetAbilityConfig(id)->maxDropsCount; i++)
-            Run().AddAbility(id);
+    LearnAll();
     Enter(ERoomType::WandererRoom);
     Ref<CRoomEncounterWanderer> wanderer = Find::First<CRoomEncounterWanderer>();
     world.Expect("neni co generovat");
@@ -230,9 +254,7 @@ TEST_F(RunLoop, AWandererWithoutAGiftHoldsNobodyUp) {
 TEST_F(RunLoop, WhatDropsHoldsTheDoorUntilItIsHome) {
     GoOn();
     Clear();
-    int round = 3;
-    while (round < 40 && Run().GetScrapRewardForRoom(round) == 0)
-        round++;
+    const int round = RoundWithScrap();
     Run().SetCurrentRound(round - 1);
     for (int i = 0; i < 10; i++)
         Run().AddAbility(EAbilityId::MoreFirstAidKits); // one is sure now
@@ -251,9 +273,7 @@ TEST_F(RunLoop, WhatDropsHoldsTheDoorUntilItIsHome) {
 
 TEST_F(RunLoop, WhatAClearedRoomPaysIsKeptWhenTheGameGoesAwayAtOnce) {
     GoOn();
-    int round = 3;
-    while (round < 40 && Run().GetScrapRewardForRoom(round) == 0)
-        round++;
+    const int round = RoundWithScrap();
     Run().SetCurrentRound(round - 1);
     for (int i = 0; i < 10; i++)
         Run().AddAbility(EAbilityId::MoreFirstAidKits);
@@ -279,7 +299,7 @@ TEST_F(RunLoop, ARoomThatCountedAsDoneBeforeItPaidDoesSoOnceWhenTheRunGoesOn) {
     auto won = [] { return 10000 * Run().CurrentLevel() + Run().XpOnCurrentLevel(); };
     for (bool isOwed : {true, false}) {
         const int before = won();
-        Game().Save(true);
+        Game().Save();
         Open();
         EXPECT_EQ(Room().RoomType(), ERoomType::WandererRoom);
         world.Run(2);
@@ -310,7 +330,7 @@ TEST_F(RunLoop, AGiftIsOwedUntilItIsChosen) {
 
 TEST_F(RunLoop, ASavedRunThatCannotBeginIsPutAside) {
     GoOn();
-    Game().Save(true);
+    Game().Save();
     host->isBroken = true;
     world.Expect("the account has gone");
     Scenes::Load(
@@ -364,6 +384,8 @@ TEST_F(RunLoop, TheBlueDoorLeadsToItsAbilityWithinTheSameRound) {
 
 TEST_F(RunLoop, ATrapRoomOpensWhenItsGoalIsReached) {
     Open("fork");
+    const int round = RoundWithScrap();
+    Run().SetCurrentRound(round - 2);
     Enter(ERoomType::Trap);
     world.Run(1);
     EXPECT_FALSE(Room().IsCompleted());
@@ -373,23 +395,34 @@ TEST_F(RunLoop, ATrapRoomOpensWhenItsGoalIsReached) {
     world.Run(0.7f);
     EXPECT_TRUE(Room().IsCompleted());
     EXPECT_EQ(goal->InChildren<Light>()->Strength(), 0);
+    world.Run(2);
+    EXPECT_EQ(Run().Scrap(), Run().GetScrapRewardForRoom(round));
 }
 
 TEST_F(RunLoop, ACutOffRunFindsTheSameAbilityBehindTheBlueDoor) {
     Open("fork");
     EAbilityId promised = Run().AbilityInExtraRoom();
     Clear();
-    Game().Save(true);
+    for (int i = 0; i < CResources::GetAbilityConfig(promised)->maxDropsCount; i++)
+        Run().AddAbility(promised); // it would not be drawn again
+    Game().Save();
     Open("fork");
     EXPECT_TRUE(Run().IsLoadedFromSave() && Room().IsCompleted());
     EXPECT_EQ(Room().RoomType(), ERoomType::ExtraEntrance);
     EXPECT_EQ(Run().AbilityInExtraRoom(), promised);
 
     GoThroughBlueDoor();
-    Game().Save(true);
+    Game().Save();
     Open("fork"); // nobody has fallen behind the door yet
     EXPECT_EQ(Room().RoomType(), ERoomType::ExtraEntrance);
     EXPECT_EQ(Run().AbilityInExtraRoom(), promised);
+}
+
+TEST_F(RunLoop, BehindTheBlueDoorWaitBandagesForWhoHasLearntAll) {
+    Open("fork");
+    LearnAll();
+    Enter(ERoomType::ExtraEntrance);
+    EXPECT_EQ(Run().AbilityInExtraRoom(), EAbilityId::Health);
 }
 
 TEST_F(RunLoop, ATrainingGoesRoundAndNobodyHearsOfIt) {
@@ -398,7 +431,7 @@ TEST_F(RunLoop, ATrainingGoesRoundAndNobodyHearsOfIt) {
     GoOn();
     KnockUntil([] { return Level().CurrentRound() == 1; });
     EXPECT_EQ(Room().RoomType(), ERoomType::Fight);
-    Game().Save(true);
+    Game().Save();
     EXPECT_FALSE(HasSave());
     Game().DoEndBattle("end screen", false, false, false, nullptr);
     world.Run(3);

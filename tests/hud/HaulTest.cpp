@@ -72,18 +72,24 @@ protected:
 TEST_F(Haul, IsWhatTheAccountGets) {
     struct SRun {
         const char* scene;
-        int rooms; // cleared, before he falls
+        int rooms; // cleared, before it ends
         bool isCutOff;
         int offer; // beside silver, for an ad: 1 experience, 2 scrap
         std::vector<const char*> ads;
+        bool isKilled = false; // the game, on the ending screen: the next start sends what it has kept
     };
     const SRun runs[] = {
         {"churchyard", 1, false, 2, {"Scrap", "Coins"}},
         {"boosted", 2, false, 2, {}},
         {"boosted", 2, true, 2, {"Coins", "Scrap"}},
+        {"boosted", 2, false, 2, {"Coins", "Scrap"}, true},
         {"boosted", 1, false, 1, {"Scrap"}},
         {"event", 2, false, 2, {"Scrap"}},
+        {"event", 2, false, 2, {}, true},
+        {"churchyard", 4, false, 2, {"Coins"}}, // at the wanderer's
+        {"churchyard", 9, false, 2, {"Coins"}}, // where a boss has just fallen
         {"churchyard", 40, false, 0, {}},
+        {"churchyard", 40, false, 0, {}, true},
     };
     int& offered = const_cast<int&>(CCloudServices::Value(ERemoteConfigKeys::AbtestEndScreenDoubleButtons).IntValue);
     for (const SRun& way : runs) {
@@ -94,10 +100,16 @@ TEST_F(Haul, IsWhatTheAccountGets) {
         server->Enter(Run());
         while (Level().CurrentRound() < std::min(way.rooms, Level().GameMode().roomsCount - 1))
             GoOn();
+        if (Room().RoomType() == ERoomType::Boss && way.rooms < 40) {
+            world.WaitFor([] { return !Level().IsBlendingToNewRoom; });
+            Battlefield::Enemies()->InstaKill();
+            world.WaitFor([] { return Run().CurrentRoundCompleted(); });
+            ASSERT_FALSE(Room().IsCompleted());
+        }
         Run().AddScrap(105);
         Run().AddSoftCurrency(50, true);
         if (way.isCutOff) {
-            Game().Save(true);
+            Game().Save();
             Begin(way.scene);
             ASSERT_TRUE(Run().IsLoadedFromSave());
         }
@@ -116,8 +128,12 @@ TEST_F(Haul, IsWhatTheAccountGets) {
         }
         int silver = Shown("Silver"), scrap = Shown("Scrap"), xp = Shown("Experience");
         int trophies = ending == EMenuIngame::ArenaEndingScreen ? std::stoi(TextOf(ending, "Safe/Trophies")) : 0;
-        Tap(ending, "Safe/Sheet/Content/Home");
-        host->answers.back()();
+        if (way.isKilled) {
+            server->EndBattle(*KeptEnd(), nullptr, nullptr);
+        } else {
+            Tap(ending, "Safe/Sheet/Content/Home");
+            host->answers.back()();
+        }
 
         const CTransportUserInfo& got = server->account.info;
         CAccount before = CAccount::New("hunter", CServedHost::now);

@@ -82,6 +82,8 @@ protected:
         App::SetPaused(false);
         return CSaveGameHandler::IsSaveValid("save.bin");
     }
+    // What the next start would tell the server; none: he lives.
+    static std::optional<CEndBattleRequest> KeptEnd() { return CSaveGameHandler::Load<CPlayerInfo>("save.bin")->End(); }
 
     CToldHost* host = nullptr;
     CGameController* game = nullptr;

@@ -57,7 +57,7 @@ TEST_F(RunMenus, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
         Hero().SetHealth(0, true, false);
         world.Run(1.6f);
         ASSERT_TRUE(IsOpen(EMenuIngame::Revive) && IsStopped());
-        EXPECT_FALSE(IsKept()) << "no run is kept before he has answered";
+        EXPECT_TRUE(KeptEnd()) << "who closes the game here has lost, and gets what he has won";
         EXPECT_EQ(Part(EMenuIngame::Revive, "Safe/Sheet/Content/Ad")->GetObject().IsActive(), answer.gold >= 30);
         answer.give();
         world.Run(1.6f);
@@ -71,10 +71,12 @@ TEST_F(RunMenus, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
         EXPECT_EQ(Run().RewardedsSeen(), answer.adsSeen);
         EXPECT_EQ(host->gold, answer.goldLeft);
 
-        ASSERT_TRUE(IsKept());
-        Begin(); // the app was closed here
+        const auto end = KeptEnd();
+        EXPECT_EQ(end.has_value(), !answer.rises);
+        Begin(); // the game was killed here
         world.Run(1.6f);
-        EXPECT_EQ(IsOpen(EMenuIngame::Revive), !answer.rises) << "who has not risen is asked again";
+        EXPECT_EQ(Run().IsLoadedFromSave(), answer.rises);
+        EXPECT_FALSE(IsOpen(EMenuIngame::Revive));
         EXPECT_EQ(Run().RevivesCount(), answer.rises ? 0 : 1);
         EXPECT_EQ(Run().RevivedForCurrency(), answer.goldLeft < answer.gold);
         CSaveGameHandler::DeleteSave("save.bin");

@@ -177,3 +177,24 @@ TEST_F(Crates, WaitForWhoeverClosesTheGame) {
         EXPECT_EQ(account.Silver(), silver + 100);
     }
 }
+
+TEST_F(Crates, LeavesAQuestionToTheLastCrate) {
+    SignIn();
+    Change([](CAccount& own) {
+        for (const char* guid : {"first", "second"}) {
+            CTransportReward crate;
+            crate.rewardVisualVisual = ERewardVisualId::ChurchCrate;
+            crate.guid = guid;
+            own.unseenRewards.push_back({crate, EServerCurrencyModificationSource::None, false});
+        }
+    });
+    Start();
+    account.rateUs.SetReady(true);
+    account.rateUs.LastShowedTime = ServerNow() - 3 * 24 * 60 * 60;
+    account.totalGamesPlayed = 30;
+    ASSERT_TRUE(Menu().IsRateUsReady());
+    Rest();
+    world.Run(1);
+    Change([](const CAccount& own) { EXPECT_TRUE(own.unseenRewards.empty()); });
+    EXPECT_TRUE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::RateUs)) << "else the second crate has closed it";
+}

@@ -16,6 +16,8 @@
 #include "menus/gear/ItemValues.h"
 #include "platform/interface/Button.h"
 #include "run/CInitialPlayerInfo.h"
+#include "run/CPlayerInfo.h"
+#include "run/CSaveGameHandler.h"
 #include "server/CAccount.h"
 #include "tests/menus/MenuStand.h"
 #include <set>
@@ -216,6 +218,29 @@ TEST_F(Gear, AndItsHunterGrowStrongerWithEachLevel) {
     EXPECT_NEAR(after.damage - before.damage, hunter.DamageIncreaseByLevel, 0.01f);
     constexpr float ofAnyHunter = 10;
     EXPECT_NEAR(after.health - before.health, hunter.HealthIncreaseByLevel + ofAnyHunter, 0.01f);
+}
+
+TEST_F(Gear, IsWhatARunGoesOnWithWhateverHeWears) {
+    CResources::ForceInit();
+    for (const auto* thing : account.items.GetAllItems()) {
+        const EItemType type = CConfigGameValues::items()[thing->Id]->type;
+        if (type == EItemType::Minion || type == EItemType::Attachment) // whose place is asked for
+            account.loadout[type == EItemType::Minion ? Minion1 : Belt1] = thing->Id;
+        else
+            account.loadout.Equip(thing->Id);
+        account.GenerateInitialPlayerInfo();
+        CPlayerInfo run(*account.GetPlayerInfoForBattle(), nullptr);
+        const EItemId gun = run.CurrentWeapon();
+        for (int shots = 0; shots < 100; shots++) {
+            if (!run.HaveAmmo(gun))
+                run.ResetAmmo(gun);
+            run.DecreaseAmmo(gun);
+        }
+        CSaveGameHandler::Save(run, "save.bin");
+        const auto kept = CSaveGameHandler::Load<CPlayerInfo>("save.bin");
+        EXPECT_TRUE(kept->MakeUsable());
+        EXPECT_EQ(Json::Write(*kept), Json::Write(run)) << EnumName(thing->Id);
+    }
 }
 
 // A dialog may lead to the connecting screen, or the phone was forgotten.

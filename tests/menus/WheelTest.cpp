@@ -60,6 +60,17 @@ TEST_F(Luck, TheWheelRestsWhereTheServerHasDrawn) {
     ExpectEqualPurses();
 }
 
+TEST_F(Luck, AnEventThatEndsWhileTheWheelTurnsIsFollowedByTheNext) {
+    auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
+    page.RequestOpen();
+    Rest();
+    Change([](CAccount& own) { own.info.luckyWheelEventExpirationTime = ServerNow() + 2; });
+    page.Spin();
+    world.WaitFor([&] { return !page.IsSpinning(); });
+    Rest();
+    EXPECT_GT(account.luckyWheelEventExpirationTime, ServerNow());
+}
+
 TEST_F(Luck, BoostersPromiseWhatTheNextBattlePays) {
     auto& page = *Menu().GetMenu<CBoostersMenu>();
     page.SwitchToThis(false, false);

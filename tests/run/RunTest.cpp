@@ -4,6 +4,7 @@
 #include "data/ids/EItemId.h"
 #include "data/ids/EPerkId.h"
 #include "data/records/CConfigAbility.h"
+#include "data/records/CConfigItemWeapon.h"
 #include "platform/maths/Random.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
@@ -123,6 +124,28 @@ TEST_F(RunTest, EachGiftAndPerkMovesItsFiguresAndNoOthers) {
     }
 }
 
+// However many of them a run may hold, in whatever order.
+TEST_F(RunTest, NoGiftMakesHisShotsWeaker) {
+    CInitialPlayerInfo loadout = Loadout();
+    loadout.attackSpeed.baseValue = CResources::GetWeaponConfig(EItemId::Weapon_Mp5)->attackSpeed;
+    auto worth = [](const CPlayerInfo& run) {
+        constexpr float fastest = 0.2f;
+        const int bullets = (1 + run.GetActiveAbilitiesCount(EAbilityId::Multishot)) *
+                            (1 + run.GetActiveAbilitiesCount(EAbilityId::FrontBulletPlusOne));
+        return run.Damage * static_cast<float>(bullets) / std::max(run.FireRate, fastest);
+    };
+    for (EAbilityId held : CResources::GetAllAbilities())
+        for (EAbilityId gift : CResources::GetAllAbilities()) {
+            CPlayerInfo run(loadout, &host);
+            for (EAbilityId next : {held, gift})
+                for (int i = 0; i < std::min(CResources::GetAbilityConfig(next)->maxDropsCount, 5); i++) {
+                    const float before = worth(run);
+                    run.AddAbility(next);
+                    EXPECT_GE(worth(run), before) << EnumName(next) << " after " << EnumName(held);
+                }
+        }
+}
+
 TEST_F(RunTest, TheTopLevelKeepsAFullBar) {
     CPlayerInfo run(Loadout(), &host);
     std::string heard;
@@ -156,7 +179,7 @@ TEST_F(RunTest, ARunGoesOnWhereItWasCutOff) {
 
     ASSERT_TRUE(CSaveGameHandler::IsSaveValid("save.bin"));
     auto resumed = CSaveGameHandler::Load<CPlayerInfo>("save.bin");
-    ASSERT_TRUE(resumed && resumed->IsUsable());
+    ASSERT_TRUE(resumed && resumed->MakeUsable());
     resumed->SetHost(&host);
     CRandom::Init(resumed->Randoms());
     resumed->Init();
@@ -210,33 +233,48 @@ TEST_F(RunTest, DamagedSavesAreNone) {
     CSaveGameHandler::DeleteSave("save.bin");
     CSaveGameHandler::DeleteSave("save.bin");
     EXPECT_FALSE(CSaveGameHandler::IsSaveValid("save.bin"));
-    EXPECT_FALSE(CPlayerInfo().IsUsable());
+    EXPECT_FALSE(CPlayerInfo().MakeUsable());
     CInitialPlayerInfo strange = Loadout();
     strange.minions.emplace_back().id = static_cast<EAiId>(4711);
-    EXPECT_FALSE(CPlayerInfo(strange, &host).IsUsable());
+    EXPECT_FALSE(CPlayerInfo(strange, &host).MakeUsable());
 }
 
-// A save may be whole and still tell of a run that nobody can have played.
-TEST_F(RunTest, AnImpossibleRunCannotGoOn) {
-    const std::string whole = Json::Write(CPlayerInfo(Loadout(), &host));
-    auto isUsable = [&](std::string_view member, std::string_view value) {
+// A save may be whole and still tell of a run that nobody can have played. Where only a number is wrong he plays on.
+TEST_F(RunTest, ADamagedRunGoesOnUnlessNobodyCouldPlayIt) {
+    CPlayerInfo run(Loadout(), &host);
+    run.SaveRandomUsesCount(ERandomType::Mission);
+    const std::string whole = Json::Write(run);
+    auto mended = [&](std::string_view member, std::string_view value) -> std::string {
         std::string text = whole;
         const std::string name = "\"" + std::string(member) + "\":";
-        const size_t place = text.rfind(name) + name.size(); // the last: the loadout comes first
-        text.replace(place, text.find_first_of(",}]", place) - place, value);
+        auto place = [&] { return text.rfind(name) + name.size(); }; // the last: the loadout comes first
+        auto end = [&] { return text.find_first_of(",}]", place()); };
+        text.replace(place(), end() - place(), value);
         CPlayerInfo run;
-        return Json::Fill(run, text) && run.IsUsable();
+        if (!Json::Fill(run, text) || !run.MakeUsable())
+            return "none";
+        text = Json::Write(run);
+        return text.substr(place(), end() - place());
     };
-    EXPECT_TRUE(isUsable("currentRound", "39"));
-    const std::pair<const char*, const char*> impossible[] = {
-        {"currentRound", "40"}, {"currentRound", "-2"},
-        {"currentLevel", "0"},  {"currentLevel", "12"},
-        {"scrap", "-1"},        {"owedGifts", "2"},
-        {"kills", "-3"},        {"currentWeapon", "1000"},
-        {"championId", "200"},  {"magazineSize", "2000000000"},
+    const struct {
+        const char *member, *value, *mended;
+    } cases[] = {
+        {"currentRound", "39", "39"},
+        {"currentRound", "40", "39"},
+        {"currentRound", "-2", "-1"},
+        {"currentLevel", "0", "1"},
+        {"currentLevel", "12", "11"},
+        {"scrap", "-1", "0"},
+        {"owedGifts", "2", "1"},
+        {"kills", "-3", "0"},
+        {"ammoInWeapon", "-43", "0"},
+        {"usesCount", "-1", "0"},
+        {"magazineSize", "2000000000", "1000"},
+        {"currentWeapon", "1000", "none"},
+        {"championId", "200", "none"},
     };
-    for (auto [member, value] : impossible)
-        EXPECT_FALSE(isUsable(member, value)) << member << " " << value;
+    for (const auto& one : cases)
+        EXPECT_EQ(mended(one.member, one.value), one.mended) << one.member << " " << one.value;
 }
 
 TEST(ScrapPlan, AddsUpAndFavoursLaterBosses) {

@@ -48,6 +48,46 @@ TEST(AccountRules, NobodyWearsWhatHeDoesNotOwnOrWhereItDoesNotBelong) {
     EXPECT_EQ(account.info.selectedChampion, EChampionId::Champ1YoungPriest) << "nor is he somebody else";
 }
 
+TEST(AccountRules, WhatThisBuildDoesNotKnowIsKeptForAnotherOne) {
+    constexpr auto item = static_cast<EItemId>(4242);
+    constexpr auto hunter = static_cast<EChampionId>(99);
+    constexpr auto chapter = static_cast<EChapterId>(13);
+    CSubtractiveRandom random(3);
+    Server::SMoment moment{start, random};
+    CAccount account = CAccount::New("", start);
+    CTransportUserInfo& info = account.info;
+    Server::RenewAll(account, moment);
+    Server::Give(account, {ERewardId::FreeCrate}, EServerCurrencyModificationSource::FreeChest, moment);
+    info.items.insert(info.items.begin(), {item, 3, 5});
+    info.champions.push_back({hunter, 7});
+    info.selectedChampion = hunter;
+    info.inventorySlots.at(0).itemId = item;
+    info.playerProgress = {chapter, chapter, 4};
+    info.dailyDeals.deals.at(1).items = {{item, 2}};
+    account.unseenRewards.at(0).reward.reward.rewards = {{item, {.addedParts = 10}}};
+
+    account.LeaveOutUnknown();
+    Server::RenewAll(account, moment);
+    const CTransportUserInfo record = account.Record(start);
+    EXPECT_EQ(record.items.size(), 1);
+    EXPECT_EQ(record.champions.size(), 1);
+    EXPECT_EQ(record.selectedChampion, EChampionId::Champ1YoungPriest);
+    EXPECT_EQ(record.inventorySlots.at(0).itemId, record.items[0].id) << "he has a gun";
+    EXPECT_EQ(record.playerProgress.maxUnlockedChapter, EChapterId::Chapter12);
+    EXPECT_TRUE(record.rewards->reward.rewards.empty());
+    EXPECT_NE(record.dailyDeals.deals.at(1).items.at(0).id, item);
+
+    ASSERT_EQ(account.unknown.items.size(), 1);
+    EXPECT_EQ(account.unknown.items[0].level, 3);
+    EXPECT_EQ(account.unknown.items[0].partsOnCurrentLevel, 15);
+    EXPECT_EQ(account.unknown.champions.at(0).id, hunter);
+    EXPECT_EQ(account.unknown.progress->maxUnlockedChapter, chapter);
+    account.unknown.items[0].id = EItemId::Armor_ClothVest; // a build that knows it
+    account.LeaveOutUnknown();
+    EXPECT_EQ(account.FindItem(EItemId::Armor_ClothVest)->level, 3);
+    EXPECT_TRUE(account.unknown.items.empty());
+}
+
 TEST(AccountRules, EnergyComesBackTickByTick) {
     CAccount account = CAccount::New("", start);
     account.info.energy = 20;
@@ -223,6 +263,32 @@ TEST(AccountRules, ChaptersOpenOneAfterTheOther) {
     CStartBattleRequest event(false, EChapterId::Chapter12, {}, false, EArenaEvent::ShortJourney);
     Finish(account, event, 20, moment);
     EXPECT_GT(account.info.trophies, 0);
+}
+
+TEST(AccountRules, ABattleOfWhichNobodyHeardCostsWhenHeComesHomeFromIt) {
+    CSubtractiveRandom random(3);
+    Server::SMoment moment{start, random};
+    CAccount account = CAccount::New("", start);
+    account.info.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 0};
+    Server::RenewAll(account, moment);
+    const auto& event = account.arena.events.at(0);
+    const int energy = account.info.energy, attempts = event.attempts;
+    const CStartBattleRequest request(false, EChapterId::Chapter3, {}, false, event.arenaEvent);
+    for (bool isHeard : {false, true}) {
+        auto battle = Serve(account, request, moment);
+        ASSERT_EQ(battle->error, EErrorState::Ok);
+        EXPECT_LT(account.info.energy, energy);
+        moment.ifUnheard(account);
+        EXPECT_EQ(account.info.energy, energy);
+        EXPECT_EQ(event.attempts, attempts);
+        if (!isHeard) // another one begins
+            continue;
+        CEndBattleRequest end;
+        end.battleId = dynamic_cast<CStartBattleResponse&>(*battle).battleId;
+        EXPECT_EQ(Serve(account, end, moment)->error, EErrorState::Ok);
+        EXPECT_LT(account.info.energy, energy);
+        EXPECT_EQ(event.attempts, attempts - 1);
+    }
 }
 
 TEST(AccountRules, ANewChapterBringsItsWares) {

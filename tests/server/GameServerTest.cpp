@@ -115,6 +115,9 @@ TEST(GameServer, CreditsAndChargesOnceWhenAnswersAreLost) {
     const int energy = rig.Account().energy;
     EXPECT_EQ(rig.StateOf(FirstChapter()), EErrorState::ConnectionTimeout);
     EXPECT_EQ(rig.Account().energy, energy) << "the request itself was lost";
+    lose(EHit::StartBattleRequest);
+    EXPECT_EQ(rig.StateOf(FirstChapter()), EErrorState::ConnectionTimeout);
+    EXPECT_EQ(rig.Account().energy, energy) << "nobody heard that it had begun";
 }
 
 TEST(GameServer, SpoilsAnswersByItsScript) {
@@ -176,6 +179,16 @@ TEST(GameServer, RefusesWhatItDoesNotKnowOrServe) {
     EXPECT_EQ(rig.StateOf(CUserInfoRequest()), EErrorState::InvalidCommunicationToken) << "not used for too long";
     CBaseRequestData::SetToken(rig.Ask<CRefreshTokenResponse>(refresh).communicationToken);
     rig.Account();
+}
+
+TEST(GameServer, ServesGamesOfItsOwnVersion) {
+    ServerRig rig("2.0");
+    CHitConnectRequest request;
+    request.deviceId = "device";
+    request.gameVersion = "1.9";
+    EXPECT_EQ(rig.StateOf(request), EErrorState::BadGameVersion);
+    request.gameVersion = "2.0";
+    EXPECT_EQ(rig.StateOf(request), EErrorState::Ok);
 }
 
 #ifdef VANDREL_DEVELOPMENT

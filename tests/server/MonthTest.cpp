@@ -277,7 +277,8 @@ TEST_F(Month, EveryRequestIsAnswered) {
         const auto message = CIncomingDataPreparer::GetIncomingEmptyHit(hit);
         const bool isOurs =
             dynamic_cast<CHitRequestBase*>(message.get()) && !dynamic_cast<CAdminBasedHit*>(message.get());
-        EXPECT_EQ(rig.asked.contains(hit), isOurs) << EnumName(hit);
+        if (rig.asked.contains(hit) != isOurs)
+            ADD_FAILURE() << EnumName(hit) << (isOurs ? " is asked nowhere in this month" : " is no player's request");
     }
 }
 #endif

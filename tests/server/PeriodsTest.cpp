@@ -1,13 +1,16 @@
+#include "server/Periods.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
+#include "data/CConfigStaticLuckyWheel.h"
 #include "data/CSubtractiveRandom.h"
 #include "data/RewardVisuals.h"
 #include "net/hits/CClaimBattlePassRewardRequest.h"
 #include "net/hits/CClaimQuestRequest.h"
+#include "net/hits/CClaimRewardForLuckyWheelEventRequest.h"
+#include "net/hits/CGetLuckywheelDataRequest.h"
 #include "net/hits/CRewardSeenRequest.h"
 #include "net/hits/CUserInfoRequest.h"
-#include "server/Handlers.h"
 #include "server/Rivals.h"
 #include <gtest/gtest.h>
 #include <numeric>
@@ -82,8 +85,11 @@ TEST_F(Periods, EndWithARecordShortlyBeforeTheirTimeAndWithNothingElse) {
         EXPECT_EQ(period.content(own), content);
         moment.now = end - period.early;
         Return();
-        EXPECT_NE(period.content(own), content);
+        const std::string next = period.content(own);
+        EXPECT_NE(next, content);
         EXPECT_GT(period.end(own), end);
+        Return();
+        EXPECT_EQ(period.content(own), next) << "once, not with each request until then";
     }
 }
 
@@ -112,6 +118,90 @@ TEST_F(Periods, LeaveWhatWasReachedOnceHoweverLongSomebodyIsAway) {
     moment.now += 70 * day;
     Return();
     EXPECT_TRUE(own.unseenRewards.size() <= 1) << "only the arena's prize, which nobody took";
+}
+
+// One sign-in with another date, and back: the seasons go on, all ends stand where they stood, and what was reached
+// comes once.
+TEST_F(Periods, OutliveADateThatWasWrong) {
+    own.info.battlePass->premiumEnabled = true;
+    own.info.battlePass->kills = 6 * CAccountRules::killsPerTier;
+    own.info.trophies = 30;
+    own.info.nextFreeChestTime = moment.now + CAccount::freeCratePause;
+    own.info.dailyRewards->nextClaimTime = Server::NextDay(moment.now);
+    own.info.boosters->boosters = {{EBoosterId::XpNormal, moment.now + 20 * minute, 0}};
+    const CAccount before = own;
+    const int64_t now = moment.now;
+    auto ends = [this] {
+        const CTransportUserInfo& info = own.info;
+        return std::vector{info.quests->expirationOfDailyQuests,
+                           info.quests->expirationOfWeelkyQuests,
+                           info.quests->expirationOfMonthlyQuests,
+                           info.dailyDeals.validUntil,
+                           info.battlePass->battlePassSeasonEndTime,
+                           own.arena.end,
+                           own.arena.eventsEnd,
+                           own.adsEnd,
+                           info.dailyRewards->nextClaimTime};
+    };
+    auto cratesAtTheEnd = [&] { // of the month, and of the week
+        moment.now = Server::NextMonth(now);
+        Return();
+        EXPECT_EQ(own.info.trophies, 0);
+        EXPECT_FALSE(own.info.battlePass->premiumEnabled);
+        EXPECT_NE(own.arena.lastReward, ERewardId::None);
+        return std::ranges::count_if(own.unseenRewards,
+                                     [](const CUnseenReward& one) { return IsCrate(one.reward.rewardVisualVisual); });
+    };
+    const auto right = ends();
+    const auto crates = cratesAtTheEnd();
+    const std::pair<const char*, int64_t> dates[] = {
+        {"tomorrow", now + day},          {"a month ahead", now + 31 * day},  {"a year ahead", now + 365 * day},
+        {"a week behind", now - 7 * day}, {"a month behind", now - 31 * day}, {"an empty battery", 5 * minute},
+    };
+    for (const auto& [name, wrong] : dates) {
+        SCOPED_TRACE(name);
+        own = before;
+        moment.now = wrong;
+        Return();
+        EXPECT_LE(own.info.dailyDeals.validUntil, wrong + day);
+        EXPECT_LE(own.info.nextFreeChestTime, wrong + CAccount::freeCratePause);
+        moment.now = now + minute;
+        Return();
+        EXPECT_EQ(ends(), right);
+        EXPECT_TRUE(own.info.battlePass->premiumEnabled);
+        EXPECT_EQ(own.info.battlePass->kills, before.info.battlePass->kills);
+        EXPECT_EQ(own.info.trophies, before.info.trophies);
+        EXPECT_EQ(cratesAtTheEnd(), crates);
+    }
+}
+
+TEST_F(Periods, AWrongDateKeepsNothingThatWasBoughtOrEarnedUnderIt) {
+    const int64_t now = moment.now;
+    moment.now += 365 * day;
+    Return();
+    own.info.battlePass->premiumEnabled = true;
+    own.info.trophies = 12;
+    moment.now = now;
+    Return();
+    EXPECT_TRUE(own.info.battlePass->premiumEnabled) << "he has paid for it";
+    EXPECT_EQ(own.info.trophies, 0);
+    moment.now = Server::NextWeek(now);
+    Return();
+    EXPECT_EQ(own.info.trophies, 12) << "that season comes next";
+}
+
+TEST_F(Periods, LayAWheelsRewardAsideForWhoeverPressesTooLate) {
+    const int event = own.wheel.index;
+    own.wheel.stars = CConfigGameValues::luckyWheel().GetEvent(event).requieredStars;
+    moment.now = own.info.luckyWheelEventExpirationTime;
+    Ask<CGetLuckywheelDataResponse>(CGetLuckywheelDataRequest());
+    EXPECT_NE(own.wheel.index, event);
+    const CClaimRewardForLuckyWheelEventRequest claim(event);
+    const std::string reward = Ask<CClaimRewardForLuckyWheelEventResponse>(claim).reward.guid;
+    EXPECT_EQ(own.unseenRewards.size(), 1);
+    Ask<CRewardSeenResponse>(CRewardSeenRequest(reward, false));
+    EXPECT_TRUE(own.unseenRewards.empty());
+    EXPECT_NE(Server::Serve(own, claim, moment)->error, EErrorState::Ok) << "once";
 }
 
 // How far one comes in a season of the arena, on the average of some.

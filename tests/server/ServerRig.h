@@ -14,8 +14,11 @@
 // A game server with a clock to set, and the game's own socket to ask it.
 class ServerRig {
 public:
-    ServerRig()
-        : server({.path = folder.Path("accounts.db"), .clock = [this] { return now.load(); }, .seed = 7}),
+    explicit ServerRig(std::string version = {})
+        : server({.path = folder.Path("accounts.db"),
+                  .clock = [this] { return now.load(); },
+                  .seed = 7,
+                  .version = std::move(version)}),
           socket(std::make_shared<CClientSocket>(Settings(server.Port()), 1, Crypt(), 0.7f)) {
         EXPECT_TRUE(server.IsListening());
     }

@@ -38,6 +38,33 @@ TEST(Reminders, ComeWhileTheGameIsAwayAndOutliveIt) {
     EXPECT_EQ(TimesShown("replaced") + TimesShown("past"), 0);
 }
 
+TEST(Reminders, ComeAtTheirHourWhenSummerTimeBegins) {
+    class Phone final : public Notifications {
+    public:
+        void AddChannel(const NotificationChannel&) override {}
+        NotificationPermission Permission() const override { return NotificationPermission::Allowed; }
+        void RequestPermission() override {}
+        void Send(int, const NotificationNote&, TimePoint localTime) override { due = localTime; }
+        void CancelAll() override {}
+        TimePoint due;
+    };
+    TestWorld world;
+    auto made = std::make_unique<Phone>();
+    const Phone& phone = *made;
+    Replace<Notifications>(std::move(made));
+    ::setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
+    ::tzset();
+    using namespace std::chrono;
+    const sys_days lastDay = 2027y / March / 27;
+    Time::Freeze(lastDay + 20h); // 21:00 on the clock
+    Provider provider(1.0f, 0.0f, 0.0f, 1.0f);
+    Remind(provider, 1, "crate", 12 * 3600);
+    provider.OnApplicationFocus(false);
+    EXPECT_EQ(phone.due, lastDay + 34h) << "10:00, since the night is an hour shorter";
+    ::unsetenv("TZ");
+    ::tzset();
+}
+
 TEST(Reminders, StartAnewAfterADamagedFile) {
     TestWorld world;
     Files::Write(world.DataFolder() + "/notifications_data.txt", AsBytes(R"({"notifications":[{"Id":)"));

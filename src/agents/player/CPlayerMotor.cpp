@@ -64,7 +64,7 @@ void CPlayerMotor::OnUpdate() {
     UpdateRotation();
 }
 
-// Every fifth frame counts; whoever aims ahead of him sees where he goes on the whole.
+// Every fifth frame counts.
 void CPlayerMotor::SampleVelocity() {
     if (Time::Frame() % 5 != 0)
         return;

@@ -31,7 +31,7 @@ DESCRIBE(CBossShowroomController, CExtendedBehaviour)
     HANDLERS(button_OnPointerClick)
 END
 
-constexpr uint32_t voiceSwitch = 2299321487, openSound = 2254441313, skipSound = 3541165223;
+constexpr uint32_t voiceSwitch = 2299321487, openSound = 2254441313, musicSound = 2590710, skipSound = 3541165223;
 constexpr size_t mostModels = 3;
 constexpr float viewOfPerson = 8.6f, viewOfBeast = 10.4f, viewOfSeveral = 12.4f; // units from left to right
 
@@ -110,6 +110,7 @@ void CBossShowroomController::PlayBossAnim(const std::vector<EAiId>& ids, std::f
 void CBossShowroomController::Announce(const std::vector<EAiId>& ids) {
     CSoundEngine::SetSwitch(voiceSwitch, CSoundEngine::GetEnemySwitchId(ids[0]), &GetObject());
     CSoundEngine::PlaySound(openSound, &GetObject());
+    CSoundEngine::PlaySound(musicSound, &GetObject());
     if (auto* boss = dynamic_cast<CConfigAiBoss*>(CResources::GetEnemyConfig(ids[0])))
         CSoundEngine::PlaySound(CSoundEngine::GetSerializedBossShowroomSound(boss->showroomSound), &GetObject());
     std::string name = CTranslation::Instance()->GetText(Format("Showroom.Bosses.{0}", static_cast<int>(ids[0])));

@@ -1,6 +1,7 @@
 #include "ai/bosses/CEnemyStateBossCutterPlagueRangedAttack.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
+#include "battle/Battle.h"
 #include "data/CResources.h"
 #include "data/records/CConfigEnemyWeaponBase.h"
 #include "platform/maths/Random.h"
@@ -73,6 +74,6 @@ void CEnemyStateBossCutterPlagueRangedAttack::DoFire() {
 
 void CEnemyStateBossCutterPlagueRangedAttack::OnStateEnd() {
     CEnemyStateWithTimer::OnStateEnd();
-    if (Player().IsDead())
+    if (CAgent* hero = Battlefield::Hero(); hero && hero->IsDead()) // there is none while a scene changes
         PlayAnim("HolsterDown");
 }

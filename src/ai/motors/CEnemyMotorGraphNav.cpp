@@ -12,6 +12,8 @@ DESCRIBE(CEnemyMotorGraphNav, CEnemyMotorBase)
     FIELDS(moveNextDist, slowdownDistance, maxSpeed, repathRate)
 END
 
+constexpr float grip = 40;
+
 void CEnemyMotorGraphNav::Init(CAgentAi* newOwner) {
     navAgent = Get<NavAgent>();
     seeker = Get<PathSeeker>();
@@ -24,17 +26,22 @@ void CEnemyMotorGraphNav::OnUpdate() {
     if (!navAgent)
         return;
     navAgent->SetSpeed(currentSpeed * SpeedMod());
+    if (!charge.IsRunning() && navAgent->Velocity() != Vec3{}) // a push wears off
+        navAgent->SetVelocity(MoveTowards(navAgent->Velocity(), {}, grip * Time::Delta()));
     Update2();
 }
 
+// Whoever is struck, frozen or dead doesn't run on.
 void CEnemyMotorGraphNav::Update2() {
     if (canSearchPath && Time::SinceStart() >= nextRepath)
         RecalculatePath();
-    if (path)
+    if (path && CanMove())
         FollowPath();
     else
         controller->SetGoal(Position(), maxSpeed, maxSpeed);
-    GetTransform().SetPosition(Position() + controller->Step(Position(), Time::Delta()));
+    const Vec3 step = controller->Step(Position(), Time::Delta());
+    walking = Time::Delta() > 0 ? step / Time::Delta() : Vec3{};
+    GetTransform().SetPosition(Position() + step);
 }
 
 float CEnemyMotorGraphNav::PlaneDistance(Vec3 a, Vec3 b) const {
@@ -56,7 +63,7 @@ void CEnemyMotorGraphNav::FollowPath() {
     for (size_t i = pathIndex; i + 1 < points.size(); i++)
         remaining += PlaneDistance(points[i], points[i + 1]);
 
-    float speed = maxSpeed * (slowdownDistance > 0 ? Clamp01(remaining / slowdownDistance) : 1);
+    float speed = maxSpeed * SpeedMod() * (slowdownDistance > 0 ? Clamp01(remaining / slowdownDistance) : 1);
     controller->SetGoal(place + Normalized(ahead - place) * remaining, speed, maxSpeed);
 }
 
@@ -79,7 +86,11 @@ void CEnemyMotorGraphNav::OnPathComplete(std::shared_ptr<NavWay> found) {
         pathIndex++;
 }
 
-Vec3 CEnemyMotorGraphNav::Velocity() const { return navAgent ? navAgent->Velocity() : Vec3{}; }
+// Of a push or a charge, else of his own way: he looks where he goes.
+Vec3 CEnemyMotorGraphNav::Velocity() const {
+    const Vec3 pushed = navAgent ? navAgent->Velocity() : Vec3{};
+    return pushed != Vec3{} ? pushed : walking;
+}
 
 void CEnemyMotorGraphNav::SetCanMove(CBlockers::Hold& blocker, bool state) {
     CEnemyMotorBase::SetCanMove(blocker, state);

@@ -48,6 +48,7 @@ private:
     Ref<Avoidance> controller;
     Ref<PathSeeker> seeker;
     float currentSpeed = 0;
+    Vec3 walking;
     Vec3 target;
     bool canSearchPath = true;
     std::shared_ptr<NavWay> path;

@@ -8,6 +8,6 @@ class CBaseAssetBundle : public CAssetBundleBase {
 
 public:
     std::string ManifestName() const override { return CBundleServer::ManifestName; }
-    std::string bundleServerUrl() const override { return CBundleServer::BUNDLE_SERVER_CDN_URL; }
+    std::string bundleServerUrl() const override { return CBundleServer::Url(); }
     std::string gameVersion() const override { return CBundleServer::GameVersion(); }
 };

@@ -1,4 +1,5 @@
 #include "app/bundles/CChapterDownloader.h"
+#include "app/StartPlan.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
 #include "data/CConfigGameValues.h"
@@ -87,7 +88,17 @@ Routine CChapterDownloader::Load() {
     co_await Follow(false);
 }
 
+// Where it couldn't be kept it is offered again, and he makes room meanwhile.
+void CChapterDownloader::Fail(int64_t kilobytes) {
+    if (kilobytes == 0 || StartPlan::HasRoomFor(kilobytes))
+        return CBundleManager::ShowBundleError(EBundleLoadResult::InvalidBundle);
+    runningRequest = {};
+    SetToDownload(Manager().GetBundleSizeExceptLoaded(bundlesForCurrentLoad));
+    IBundleHost::Current().ShowDialog("Dialog.Error.NoSpace");
+}
+
 Routine CChapterDownloader::Follow(bool isDownload) {
+    const int64_t missing = Manager().GetBundleSizeExceptLoaded(bundlesForCurrentLoad);
     auto progress = std::make_shared<CLoadingProgressData>();
     StartRoutine(Manager().HandleLoadBundles(progress, bundlesForCurrentLoad));
     if (isDownload)
@@ -97,7 +108,7 @@ Routine CChapterDownloader::Follow(bool isDownload) {
         co_await EndOfFrame();
     }
     if (progress->LoadProcessFailed)
-        co_return CBundleManager::ShowBundleError(EBundleLoadResult::InvalidBundle);
+        co_return Fail(missing);
     runningRequest = {}; // listeners may ask for the next chapter at once
     if (isDownload)
         ChapterArrived.Invoke();

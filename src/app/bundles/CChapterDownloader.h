@@ -33,6 +33,7 @@ private:
     Routine Download();
     Routine Load();
     Routine Follow(bool isDownload);
+    void Fail(int64_t kilobytes);
 
     std::vector<int> bundlesForCurrentLoad;
     RoutineHandle runningRequest;

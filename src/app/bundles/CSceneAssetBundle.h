@@ -10,7 +10,7 @@ class CSceneAssetBundle final : public CSceneAssetBundleBase {
 public:
     int Id() const override { return static_cast<int>(id); }
     std::string ManifestName() const override { return CBundleServer::ManifestName; }
-    std::string bundleServerUrl() const override { return CBundleServer::BUNDLE_SERVER_CDN_URL; }
+    std::string bundleServerUrl() const override { return CBundleServer::Url(); }
     std::string gameVersion() const override { return CBundleServer::GameVersion(); }
 
 private:

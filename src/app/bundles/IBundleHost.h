@@ -12,6 +12,7 @@ public:
     virtual ELanguage GetLanguage() = 0; // as chosen in the settings; None follows the phone
     // A dialog whose only button restarts the game at the connecting screen.
     virtual void ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) = 0;
+    virtual void ShowDialog(std::string_view textKey) = 0; // to be closed
 
     // The game root, while it lives.
     static IBundleHost& Current();

@@ -6,8 +6,8 @@
 #include <utility>
 
 DESCRIBE(CConfigServer, CScriptableSingleton<CConfigServer>)
-    FIELDS(serverType, localServer, liveHost, liveFallback, developAddress, deletePlayer, doCrypt, customUid,
-           cheatUserInfo, userInfo, likeABossPlayer, likeABossMaxChapter, likeABossAllItems, productToBuy,
+    FIELDS(serverType, localServer, liveHost, liveFallback, developAddress, bundleServer, deletePlayer, doCrypt,
+           customUid, cheatUserInfo, userInfo, likeABossPlayer, likeABossMaxChapter, likeABossAllItems, productToBuy,
            itemToUpgrade, dailyDealGuid, completedRounds, chapter, isHero, fakeBattlesCount, killsInBattle,
            adminTestUid)
 END

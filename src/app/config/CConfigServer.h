@@ -21,6 +21,7 @@ public:
     bool localServer = false;           // on this machine
     std::string liveHost, liveFallback; // the players' server by name, and by its number should nobody know the name
     std::string developAddress;
+    std::string bundleServer; // scheme and host
     EDeletePlayer deletePlayer = EDeletePlayer::None;
     bool doCrypt = false; // enciphers the traffic
     std::string customUid;

@@ -2,6 +2,7 @@
 #include "app/CBaseGame.h"
 #include "app/CScreen.h"
 #include "app/text/CFontAssetMappings.h"
+#include "data/ids/Flags.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/core/Errors.h"
 #include "platform/core/Log.h"
@@ -62,9 +63,7 @@ template <class E> E Known(E value, E otherwise) {
 }
 } // namespace
 
-bool CSettingsDataGlobal::Waits(ESettingsChange change) const {
-    return static_cast<int32_t>(changes) & static_cast<int32_t>(change);
-}
+bool CSettingsDataGlobal::Waits(ESettingsChange change) const { return Overlaps(changes, change); }
 
 void CSettingsDataGlobal::Mark(ESettingsChange change) {
     changes = static_cast<ESettingsChange>(static_cast<int32_t>(changes) | static_cast<int32_t>(change));

@@ -2,6 +2,7 @@
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
 #include "battle/CGameController.h"
+#include "battle/CLevelController.h"
 #include "engine/pools/CPoolIdBase.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/EMenuIngame.h"
@@ -29,6 +30,8 @@ void CRoomEncounterBase::OnUpdate() {
     if (collided || !isActive || CGameController::IsNull())
         return;
     auto& game = *CGameController::Instance();
+    if (game.LevelController->IsBlendingToNewRoom) // who has touched the door has left
+        return;
     CPlayer* player = game.PlayerReference().Player.Get();
     if (!player || SqrLength(player->Position() - Position()) >= radius * radius)
         return;

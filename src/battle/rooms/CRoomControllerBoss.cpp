@@ -10,6 +10,8 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/encounters/CRoomEncounterLuckyWheel.h"
+#include "battle/rooms/CLastWay.h"
+#include "battle/rooms/CRoomPoint.h"
 #include "battle/rooms/RoomChoice.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CResources.h"
@@ -34,7 +36,7 @@ static CUiBossHealthbar* Bar() { return Game().Hud() ? Game().Hud()->BossHealthb
 
 constexpr float aliesWait = 4; // seconds, until the bosses wake
 constexpr float breath = 1.4f;
-constexpr uint32_t lightSound = 3355065672;
+constexpr uint32_t lightSound = 3355065672, fallenSound = 3926748043, lastFallenSound = 4280788368;
 constexpr Color highlight{0.13f, 0.37f, 0.43f, 1};
 
 CRoomControllerBoss::~CRoomControllerBoss() = default;
@@ -159,7 +161,12 @@ void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi*
     fallen = Time::SinceLevelLoad();
     StartRoutine(LetLightOut(place));
     CLevelController& level = LevelController();
-    if (level.CurrentRound() + 1 == level.GameMode().roomsCount)
+    const bool isLast = level.CurrentRound() + 1 == level.GameMode().roomsCount;
+    const bool isWayHome = isLast && level.ArenaEvent() != EArenaEvent::Training; // which begins anew
+    CSoundEngine::PlaySound(isWayHome ? lastFallenSound : fallenSound, &GetObject());
+    if (isWayHome)
+        CLastWay::OpenTo(Exit()->Position());
+    if (isLast)
         return SetCompleted(true, false);
     Run().SetCurrentRoomCompletedForSave();
     Run().AddDefeatedBoss(GetBossesHash(GetCurrentBossIds()));

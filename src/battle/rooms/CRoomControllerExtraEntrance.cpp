@@ -17,15 +17,17 @@ void CRoomControllerExtraEntrance::OnRoomEnter(int currentRound, bool setRoomAlr
     CRoomControllerFight::OnRoomEnter(currentRound, setRoomAlreadyComplete);
     auto& game = *CGameController::Instance();
     game.PlayerInfo->SaveRandomUsesCount(ERandomType::ExtraRoomAbility);
-    auto drawn = game.AbilityGenerator().GetAbilitiesPriorityBased(
-        1, EAbilityDropSource::LevelUp, LevelController().ChapterId(), ERandomType::ExtraRoomAbility, false);
-    excluded.clear();
-    if (drawn.chosenAbilities.empty())
-        return;
-    EAbilityId ability = drawn.chosenAbilities.front();
+    // Also where it is known already: a resumed run repeats the draws by their number.
+    const std::vector<EAbilityId> drawn =
+        game.AbilityGenerator()
+            .GetAbilitiesPriorityBased(1, EAbilityDropSource::LevelUp, LevelController().ChapterId(),
+                                       ERandomType::ExtraRoomAbility, false)
+            .chosenAbilities;
+    if (!setRoomAlreadyComplete)
+        game.PlayerInfo->SetAbilityInExtraRoom(drawn.empty() ? EAbilityId::Health : drawn.front());
+    const EAbilityId ability = game.PlayerInfo->AbilityInExtraRoom();
     extraRoomEntrance->SetAbility(ability);
-    excluded.insert(ability);
-    game.PlayerInfo->SetAbilityInExtraRoom(ability);
+    excluded = {ability};
 }
 
 void CRoomControllerExtraEntrance::OnUpdate() {

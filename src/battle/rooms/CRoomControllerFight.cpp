@@ -16,6 +16,7 @@
 #include "data/CResources.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/ERoomEncounterId.h"
+#include "data/ids/Flags.h"
 #include "data/records/CConfigAi.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/content/BuildReport.h"
@@ -35,7 +36,7 @@ END
 static bool IsDebuggingRoom() { return !CConfigDebug::Switches().roomToDebug.empty(); }
 
 bool CRoomControllerFight::CSpawnsCollection::Admits(int round, EArenaEvent event) const {
-    return roundsRange.Contains(round) && (static_cast<int>(event) & ~static_cast<int>(arenaEvent)) == 0;
+    return roundsRange.Contains(round) && Has(arenaEvent, event);
 }
 
 bool CRoomControllerFight::IsAvalibleForRound(int round, EArenaEvent event) const {
@@ -117,6 +118,7 @@ void CRoomControllerFight::OnRoomEnter(int currentRound, bool setRoomAlreadyComp
 Routine CRoomControllerFight::CompleteEmptyRoom() {
     co_await NextFrame();
     SetCompleted(true, false);
+    TrySpawnScrap(GetMedicalKitPos());
 }
 
 void CRoomControllerFight::EnemyManagerOnOnEnemyRemoved(CEnemyManager* manager, CAgentAi* ai) {

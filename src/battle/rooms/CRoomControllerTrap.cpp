@@ -23,6 +23,7 @@ void CRoomControllerTrap::OnUpdate() {
         return;
     completePoint->SetActive(false);
     SetCompleted(true, false);
+    TrySpawnScrap(completePoint->Position());
 }
 
 void CRoomControllerTrap::OnRoomExit() {

@@ -9,7 +9,9 @@ float CLoadingBundleWeb::DownloadProgress() const {
 
 void CLoadingBundleWeb::StartDownload() {
     SetResult(EBundleLoadResult::Running);
-    webRequest = Bundles::Fetch(downloadUrl, OrwynBundle()->Hash128(), OrwynBundle()->Crc());
+    const CAssetBundleBase& record = *OrwynBundle();
+    webRequest =
+        Bundles::Fetch(downloadUrl, record.Hash128(), record.Crc(), static_cast<size_t>(record.SizeInKb()) * 1000);
     Log::Warning("BUNDLE-START=" + std::to_string(id));
 }
 

@@ -4,7 +4,6 @@
 #include "platform/content/BuildReport.h"
 #include "platform/core/Log.h"
 #include "platform/text/Format.h"
-#include "platform/text/Utf8.h"
 #include <map>
 #include <set>
 
@@ -116,13 +115,13 @@ bool IsReadFirst(std::string_view path) {
 
 void JoinTexts(BuildReport& report) {
     std::map<std::string, Table> languages; // "" is English
-    std::set<char32_t> firstLetters;
+    std::string firstTexts;
     for (const std::string& path : report.Paths("texts")) {
         size_t begin = std::string_view("texts/").size(), slash = path.find('/', begin);
         std::string text = report.TakeText(path);
         ReadLines(report, path, text, languages[slash == path.npos ? "" : path.substr(begin, slash - begin)]);
-        for (std::string_view left = text; IsReadFirst(path) && !left.empty();)
-            firstLetters.insert(TakeCharacter(left));
+        if (IsReadFirst(path))
+            firstTexts += text;
     }
     english = std::move(languages[""]);
     everywhere = std::move(languages["everywhere"]);
@@ -132,10 +131,7 @@ void JoinTexts(BuildReport& report) {
     if (english.IsEmpty())
         return;
     CheckFamilies(report);
-    std::string letters;
-    for (char32_t letter : firstLetters)
-        AppendCharacter(letters, letter);
-    report.PublishText("fonts/first-letters", letters); // for the font that comes with the game
+    report.PublishText("fonts/first-texts", std::move(firstTexts)); // for the font that comes with the game
     languages.erase("");
     for (const std::string& code : CTranslation::GetSuppotedLanguages()) {
         if (!CTranslation::IsAssigned(code))

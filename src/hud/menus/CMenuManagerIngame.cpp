@@ -97,10 +97,11 @@ void CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent(int level) { StartRout
 
 bool CMenuManagerIngame::IsLastRoom() const { return Run().CurrentRound() + 1 == Level().GameMode().roomsCount; }
 
-// Whoever lies there may have given up: first comes his answer, and no gift before the ending.
-bool CMenuManagerIngame::IsHeroDown() {
+// Whoever lies there may have given up: first comes his answer, and no gift before the ending. Nor does one come
+// beneath the gate between two rooms.
+bool CMenuManagerIngame::MustGiftWait() const {
     const CPlayer* hero = Game().PlayerReference().Player.Get();
-    return hero && hero->IsDead();
+    return IsActive() || (hero && hero->IsDead()) || Level().IsBlendingToNewRoom;
 }
 
 // Each level waits for its turn: until nothing else lies over the run, the menu of the level before included.
@@ -110,7 +111,7 @@ Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
     Level().AddMoveNextRoomBlocker(levelUpMenuStartingBlocker);
     if (!CConfigDebug::Switches().blockLevelUpMenu && !IsLastRoom()) {
         co_await RealSeconds(1);
-        while (IsActive() || IsHeroDown())
+        while (MustGiftWait())
             co_await NextFrame();
         ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, level, EAbilityDropSource::LevelUp, rowsCount);
     } else {
@@ -125,7 +126,7 @@ Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
 
 Routine CMenuManagerIngame::ShowLevelUpMenuDelayed(int rowsCount) {
     co_await RealSeconds(1);
-    while (IsActive() || IsHeroDown())
+    while (MustGiftWait())
         co_await NextFrame();
     ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::Starting, 0, EAbilityDropSource::StartingAbility, rowsCount);
 }

@@ -33,7 +33,7 @@ private:
     Routine DoLevelUp(int level, int rowsCount);
     Routine ShowLevelUpMenuDelayed(int rowsCount);
     bool IsLastRoom() const;
-    static bool IsHeroDown();
+    bool MustGiftWait() const;
     void OnEscape();
 
     Ref<CMenuEndTransition> menuEndTransition; // authored

@@ -124,8 +124,8 @@ void CUiMenuEndingScreenBase::MenuOpenStart() {
     isAskingForAd = leavesAfterAd = false;
     if (goToMenuButton)
         goToMenuButton->SetInteractable(true);
-    Game().TakeHaul();
     OfferAds();
+    KeepEnd();
     Repaint();
     CSoundEngine::PlaySound(openSound, &GetObject());
 }
@@ -183,9 +183,21 @@ void CUiMenuEndingScreenBase::MenuCloseEnd() {
     missionEnd.Release();
 }
 
+// Whoever closes the game here gets what he was shown.
+void CUiMenuEndingScreenBase::KeepEnd() {
+    Game().EndRun("end screen", doubleRewardCoinsSeen, doubleRewardABtestIsScrap && doubleRewardScrapOrXpSeen,
+                  !doubleRewardABtestIsScrap && doubleRewardScrapOrXpSeen);
+}
+
 // --- What was won ----------------------------------------------------------------------------------------------------
 
 int CUiMenuEndingScreenBase::RoomsCount() { return Level().GameMode().roomsCount; }
+
+// A round may count while its silver still waits for the room's end: the account gets that, too.
+int CUiMenuEndingScreenBase::GetSilver() const {
+    const CPlayerInfo& run = Run();
+    return run.SoftCurrency() + (run.IsRoomUnpaid() ? Level().GetSoftCurrencyForCleanedRoom() : 0);
+}
 
 int CUiMenuEndingScreenBase::GetBaseScrap() const {
     const CPlayerInfo& run = Run();
@@ -214,7 +226,7 @@ void CUiMenuEndingScreenBase::Repaint() {
         float bonus = run.GetBoosterValue(booster);
         boost.Init(bonus > 0, Bonus(bonus, amount), delay);
     };
-    show(coinsBonusText, coinsBoost, EBoosterEffectType::SoftCurrencyBonus, run.SoftCurrency(), 0.5f);
+    show(coinsBonusText, coinsBoost, EBoosterEffectType::SoftCurrencyBonus, GetSilver(), 0.5f);
     show(xpBonusText, xpBoost, EBoosterEffectType::XpBonus, GetXpForBattle(), 0.9f);
     show(scrapText, scrapBoost, EBoosterEffectType::ScrapBonus, GetBaseScrap() * ScrapFactor(), 1.4f);
     int rooms = Game().GetCompletedRoomsCount();
@@ -244,7 +256,7 @@ void CUiMenuEndingScreenBase::SendAnalytics(int rooms) {
 // --- More of it for an ad --------------------------------------------------------------------------------------------
 
 void CUiMenuEndingScreenBase::OnButtonDoubleCoinsRewardClick() {
-    int coins = Run().SoftCurrency();
+    int coins = GetSilver();
     AskForAd(EAdSources::IngameDoubleRewardCoins, doubleRewardCoinsclicked, doubleRewardCoinsSeen,
              doubleRewardCoinsButton.Get(), doubleRewardCoinsPulseTween.Get(),
              {coins, 3 * coins, EBoosterEffectType::SoftCurrencyBonus, coinsBonusText, &coinsBoost, particleModuleCoins,
@@ -278,6 +290,7 @@ void CUiMenuEndingScreenBase::AskForAd(EAdSources source, bool& clicked, bool& s
                 return;
             seen = true;
             Run().IncreaseRewardedsSeen();
+            self->KeepEnd();
             if (self->GetObject().IsActiveInTree())
                 self->StartRoutine(self->CountUp(reward));
             if (pulsing)
@@ -344,14 +357,14 @@ void CUiMenuEndingScreenBase::GoToMenu() {
         goToMenuButton->SetInteractable(false);
     if (Level().ChapterId() == EChapterId::Tutorial)
         return LeaveTutorial();
-    Game().DoEndBattle("end screen", doubleRewardCoinsSeen, doubleRewardABtestIsScrap && doubleRewardScrapOrXpSeen,
-                       !doubleRewardABtestIsScrap && doubleRewardScrapOrXpSeen, nullptr);
+    const CEndBattleRequest end = *Run().End();
+    Game().DoEndBattle(end.source, end.doubleCoinsReward, end.doubleScrapReward, end.doubleXpReward, nullptr);
 }
 
 void CUiMenuEndingScreenBase::LeaveTutorial() {
     if (auto* tutorial = dynamic_cast<CTutorialIngameController*>(&Level()))
         CAnalytics::TutorialAverageFps(static_cast<int>(std::nearbyint(tutorial->AverageFPS)));
-    Game().Save(true);
+    Game().Save();
     Ref<CUiMenuEndingScreenBase> self = this;
     BattleHost().SetTutorialState(
         ETutorialState::IngamePhaseCompleted,

@@ -29,6 +29,7 @@ public:
     EMenuResult CanClose() override { return EMenuResult::Denied; } // the only way leads home
     CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
 
+    int GetSilver() const;
     int GetBaseScrap() const;
     int GetXpForBattle() const;
 
@@ -54,6 +55,7 @@ private:
     void OnButtonDoubleScrapOrXpRewardClick();
     void OnMenuButtonClick();
     void OnAdAnswered();
+    void KeepEnd();
     void GoToMenu();
     void LeaveTutorial();
     void OfferAds();

@@ -278,7 +278,6 @@ void CUiMenuEscape::OnBattleEnded() {
     if (Run().HeroModeLevel() == 0)
         CAnalytics::MissionQuit(level.ChapterId(), level.CurrentRoom ? level.CurrentRoom->RoomId() : "",
                                 level.ActiveSpawnId(0));
-    Game().SetWantSaveGame(false, saveGameLock);
     StopTime(false);
     level.SendGameEndAnalytics();
     Ref<CMenuManagerIngame> menus = Game().MenuManager();

@@ -77,5 +77,4 @@ private:
     bool isAskingForAd = false;   // before one of the ways out
     int openings = 0;
     Vec2 sheetSize;
-    CBlockers::Hold saveGameLock;
 };

@@ -44,7 +44,6 @@ void CUiMenuRevive::RefreshReviveForCurrencyButton() { sale.Refresh(); }
 
 void CUiMenuRevive::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
-    Game().SetWantSaveGame(false, saveGameLock);
     ad.Begin();
     timeoutTime.reset();
     ShowCountdown(COUNDOWN_TIME);
@@ -80,7 +79,6 @@ void CUiMenuRevive::MenuCloseStart() {
 
 void CUiMenuRevive::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
-    Game().SetWantSaveGame(true, saveGameLock);
     StopTime(false);
     missionEnd.Release();
     if (buttonAnimator)

@@ -59,5 +59,5 @@ private:
     bool isActive = false;            // its buttons answer; not below the shop
     AdOffer ad;
     GoldSale sale;
-    CBlockers::Hold saveGameLock, missionEnd;
+    CBlockers::Hold missionEnd;
 };

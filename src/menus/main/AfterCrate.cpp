@@ -5,6 +5,7 @@
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
+#include "menus/rewards/CRewardClaims.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
 #include "services/CCloudServices.h"
@@ -19,8 +20,15 @@ constexpr int gamesBetweenNags = 40;
 } // namespace
 
 void CMainMenu::ShowOfferAfterCrate() {
+    if (!offerAfterCrate.IsRunning())
+        offerAfterCrate = StartRoutine(OfferOnceNoCrateWaits());
+}
+
+// The next crate would sweep a question away before anybody has read it.
+Routine CMainMenu::OfferOnceNoCrateWaits() {
+    co_await Until([] { return !CRewardClaims::IsCrateComing() && !CLocalInfoRewards::claimingInProgress(); });
     if (tutorialController && tutorialController->RunningPhase() != ETutorialState::None)
-        return;
+        co_return;
     OpenRateUsMenuIfReady() || CloudSaveNagIfReady() || OpenOfferwallIfReady() || PlayInterestialAd();
 }
 

@@ -115,6 +115,7 @@ private:
     void TakeModelManager();
     void Fail(const std::exception& fault);
     CMainTabs* Pages() const;
+    Routine OfferOnceNoCrateWaits();
     bool OpenAfterCrate(EMenuMain menu);
     Routine DoFadeFog(float targetStart, float targetEnd);
 
@@ -141,4 +142,5 @@ private:
     Ref<CMenuModelManager> modelManager;
     std::unordered_map<const Type*, Ref<CVandTabContent>> tabCache;
     RoutineHandle fogFadeRoutine;
+    RoutineHandle offerAfterCrate;
 };

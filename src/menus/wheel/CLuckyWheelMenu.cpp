@@ -349,6 +349,8 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
     spinButtonImage->SetImage(0);
     Menu().ClickBlocker()->blockStatusBar = false;
     restsUntil = Time::SinceStart() + restAfterSpin;
+    if (wheelEvent->HasEnded()) // while the wheel turned nobody has asked for the next one
+        RequestData(false, IsOpened());
 }
 
 void CLuckyWheelMenu::FinalizeSpin(const CLuckyWheelSpinResponse& response, Transform& place) {

@@ -20,6 +20,7 @@ public:
     void Set(int index, int64_t end, int64_t stars, bool animate);
     void SetTimerOnly(int64_t end);
     void SetEventSeen();
+    bool HasEnded() const { return countdown.HasEnded(); }
     bool CanClaim() const; // and nobody has yet
     void Claim();
     int64_t CurrentStars() const { return currentStars; }

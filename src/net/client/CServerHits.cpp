@@ -15,6 +15,7 @@
 #include "net/hits/CPlayerDeleteRequest.h"
 #include "net/hits/CRefreshTokenRequest.h"
 #include "net/hits/CUserInfoRequest.h"
+#include "net/records/CUnknownThings.h"
 #include "net/wire/CBaseRequestData.h"
 #include "net/wire/CServerData.h"
 #include "platform/scene/App.h"
@@ -204,7 +205,8 @@ void CServerHits::RefreshTokenHit(std::function<void()> renewed, OnError failed)
 
 // --- The account ----------------------------------------------------------------------------------------------------
 
-void CServerHits::TakeUserInfo(const CTransportUserInfo& record) {
+void CServerHits::TakeUserInfo(CTransportUserInfo record) {
+    CUnknownThings().Sort(record);
     ServerTime.OnTimestampRecieved(record.serverTime);
     CBaseGame::Instance()->LocalUserInfo().OnUserInfo(record);
     CBaseGame::Instance()->InitializeAdsProvider(record.identificationId);

@@ -228,7 +228,7 @@ private:
     void RefreshTokenHit(std::function<void()> renewed, OnError failed);
     void SendWhatWaits();
     void DeletePlayerForTest();
-    void TakeUserInfo(const CTransportUserInfo& record);
+    void TakeUserInfo(CTransportUserInfo record);
     Routine DoGetServerStatus(std::function<void(bool)> pOnComplete, std::function<void(bool)> pOnFail);
 
     std::unique_ptr<CHost> host;

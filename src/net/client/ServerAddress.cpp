@@ -61,8 +61,7 @@ Routine CServerHits::InitServerIp(OnError pOnComplete) {
         co_return pOnComplete(EErrorState::Ok);
 
     // The published list may name another server for this version. Without it the usual one stays.
-    std::shared_ptr<HttpCall> request =
-        Http::Get(std::string(CBundleServer::BUNDLE_SERVER_CDN_URL) + "/ServerIpConfig.json");
+    std::shared_ptr<HttpCall> request = Http::Get(CBundleServer::Url() + "/ServerIpConfig.json");
     while (!request->IsDone())
         co_await NextFrame();
     std::string why;
@@ -92,8 +91,7 @@ void CServerHits::GetServerStatus(std::function<void(bool)> pOnComplete, std::fu
 }
 
 Routine CServerHits::DoGetServerStatus(std::function<void(bool)> pOnComplete, std::function<void(bool)> pOnFail) {
-    std::shared_ptr<HttpCall> request =
-        Http::Get(std::string(CBundleServer::BUNDLE_SERVER_CDN_URL) + "/ServerStatus.json");
+    std::shared_ptr<HttpCall> request = Http::Get(CBundleServer::Url() + "/ServerStatus.json");
     while (!request->IsDone())
         co_await NextFrame();
     if (request->Result() == HttpResult::Ok) {

@@ -30,6 +30,7 @@ void Animator::OnEnable() {
     Animation::Join(*this, [](Component& component) {
         auto& self = static_cast<Animator&>(component);
         self.Advance(self.realTime ? Time::RealDelta() : Time::Delta());
+        return true;
     });
 }
 

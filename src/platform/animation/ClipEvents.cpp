@@ -57,6 +57,14 @@ private:
 };
 } // namespace
 
+bool ClipEvents::IsHeard(const Component& owner, const Clip& clip) {
+    return std::ranges::any_of(clip.Events(), [&](const ClipEvent& event) {
+        return std::ranges::any_of(owner.GetObject().Components(), [&](const auto& listener) {
+            return listener->IsAlive() && listener->GetType().FindHandler(event.call);
+        });
+    });
+}
+
 void ClipEvents::Pass(Component& owner, Clip& clip, float from, float to, bool loops) {
     if (clip.Events().empty() || from == to)
         return;

@@ -264,6 +264,11 @@ void ClipMotion::ShowRest() {
             Put(spot, spot.rest);
 }
 
+bool ClipMotion::IsSeen(int place) const {
+    const Clip* clip = clips[static_cast<size_t>(place)].Get();
+    return !clip || !clip->HasPoses() || !clip->Tracks().empty() || !figure || figure->IsSeen();
+}
+
 void ClipMotion::Put(Spot& spot, const Vec4& value) {
     Vec4 now = Read(spot), wanted = value;
     if (spot.part >= 0) {

@@ -17,6 +17,7 @@ public:
     // Fields that nothing moves any more go back to rest, or stay as they are.
     void Show(bool returnsToRest);
     void ShowRest();
+    bool IsSeen(int clip) const; // no while it only poses a hidden figure
 
 private:
     // A described field, one of its numbers, or what needs a call of its own.

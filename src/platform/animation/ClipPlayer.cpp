@@ -2,6 +2,8 @@
 #include "platform/animation/Animation.h"
 #include "platform/animation/ClipEvents.h"
 #include "platform/animation/ClipMotion.h"
+#include "platform/animation/Curtain.h"
+#include "platform/core/Change.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Time.h"
 #include <algorithm>
@@ -74,6 +76,7 @@ void ClipPlayer::Begin(int place) {
     else if (state.wrap != WrapKind::Loop && state.speed < 0 && state.time <= 0)
         state.time = 1;
     playing = shown = place;
+    Animation::Wake(*this);
 }
 
 void ClipPlayer::Stop() {
@@ -98,9 +101,22 @@ void ClipPlayer::Apply() {
     motion->Show(false);
 }
 
-void ClipPlayer::Advance(float seconds) {
-    if (playing < 0 || seconds <= 0)
-        return;
+bool ClipPlayer::IsForNobody() {
+    const ClipState& state = states[static_cast<size_t>(playing)];
+    if (state.wrap != WrapKind::Loop || !state.clip)
+        return false;
+    if (Change(curtainChanges, Curtain::changes))
+        isHidden = Curtain::Hides(*this);
+    return (isHidden || (motion && !motion->IsSeen(playing))) && !ClipEvents::IsHeard(*this, *state.clip);
+}
+
+bool ClipPlayer::Advance(float seconds) {
+    if (playing < 0)
+        return false;
+    if (IsForNobody())
+        return !isHidden; // figures don't tell when they are seen again
+    if (seconds <= 0)
+        return true;
     ClipState& state = states[static_cast<size_t>(playing)];
     float from = state.time, length = std::max(state.length, 1e-6f);
     state.time += seconds * state.speed / length;
@@ -124,12 +140,14 @@ void ClipPlayer::Advance(float seconds) {
     }
     if (clip)
         ClipEvents::Pass(*this, *clip, from, to, loops);
+    return true;
 }
 
 void ClipPlayer::OnEnable() {
+    curtainChanges = -1;
     Animation::Join(*this, [](Component& component) {
         auto& self = static_cast<ClipPlayer&>(component);
-        self.Advance(self.realTime ? Time::RealDelta() : Time::Delta());
+        return self.Advance(self.realTime ? Time::RealDelta() : Time::Delta());
     });
     if (playsOnEnable && !clips.empty()) {
         State().time = 0;

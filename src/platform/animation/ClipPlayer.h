@@ -45,7 +45,8 @@ protected:
     void OnFields() override;
 
 private:
-    void Advance(float seconds);
+    bool Advance(float seconds); // no when it may rest until it plays again, or is seen
+    bool IsForNobody();          // an endless clip that nobody sees or hears
     void Begin(int place);
     int PlaceOf(std::string_view clip); // -1 and a line in the log for an unknown one
 
@@ -59,4 +60,6 @@ private:
     int playing = -1;
     int shown = 0; // whose pose was seen last
     std::unique_ptr<ClipMotion> motion;
+    bool isHidden = false; // when the curtains had changed so often
+    int curtainChanges = -1;
 };

@@ -14,4 +14,5 @@ class Posed {
 public:
     virtual ~Posed() = default;
     virtual void TakePoses(std::span<const PoseShare> poses) = 0;
+    virtual bool IsSeen() const { return true; }
 };

@@ -6,6 +6,7 @@
 #include "platform/storage/Cipher.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/MappedFile.h"
+#include "platform/storage/Squeeze.h"
 #include <atomic>
 #include <filesystem>
 
@@ -58,18 +59,22 @@ std::string CachePath(std::string_view fileName, const Hash128& hash) {
     return CacheFolder(fileName) + "/" + hash.Text();
 }
 
+// Mapped: most bundles of a late chapter are those of its forerunners, of which little is ever read.
+void OpenMapped(BundleLoad::Reading& reading, const std::string& path, const std::string& name, uint32_t crc) {
+    std::shared_ptr<const MappedFile> file = MappedFile::Open(path);
+    if (!file)
+        reading.why = "no such file: " + path;
+    else if (crc != 0 && Cipher::Crc32(file->View()) != crc)
+        reading.why = "damaged: " + path;
+    else
+        reading.pack = AssetPack::Open(std::move(file), name, &reading.why);
+}
+
 // What lies damaged in the cache goes, so that the next load fetches it anew.
 std::shared_ptr<BundleLoad::Reading> Read(std::string path, std::string name, uint32_t crc, bool isCached) {
     auto reading = std::make_shared<BundleLoad::Reading>();
     Threads::Run([=] {
-        // Mapped: most bundles of a late chapter are those of its forerunners, of which little is ever read.
-        std::shared_ptr<const MappedFile> file = MappedFile::Open(path);
-        if (!file)
-            reading->why = "no such file: " + path;
-        else if (crc != 0 && Cipher::Crc32(file->View()) != crc)
-            reading->why = "damaged: " + path;
-        else
-            reading->pack = AssetPack::Open(std::move(file), name, &reading->why);
+        OpenMapped(*reading, path, name, crc);
         if (isCached && !reading->pack)
             Files::Remove(path);
         reading->done = true;
@@ -79,16 +84,16 @@ std::shared_ptr<BundleLoad::Reading> Read(std::string path, std::string name, ui
 
 // A download enters the cache whole and checked, or not at all.
 std::shared_ptr<BundleLoad::Reading> Keep(std::string body, std::string path, std::string name, uint32_t crc,
-                                          Hash128 hash) {
+                                          Hash128 hash, size_t size) {
     auto reading = std::make_shared<BundleLoad::Reading>();
     Threads::Run([=, body = std::move(body)] {
-        Bytes bytes = ToBytes(body);
-        if ((crc != 0 && Cipher::Crc32(bytes) != crc) || Hash128::Of(bytes) != hash)
+        const std::optional<Bytes> bytes = Squeeze::UnpackWithin(AsBytes(body), size);
+        if (!bytes || (crc != 0 && Cipher::Crc32(*bytes) != crc) || Hash128::Of(*bytes) != hash)
             reading->why = "the download is damaged: " + name;
-        else if (!Files::Write(path, bytes))
+        else if (!Files::Write(path, *bytes))
             reading->why = "cannot keep " + path;
         else
-            reading->pack = AssetPack::Open(std::move(bytes), name, &reading->why);
+            OpenMapped(*reading, path, name, 0);
         reading->done = true;
     });
     return reading;
@@ -103,11 +108,12 @@ struct BundleRoad {
         return load;
     }
     static std::shared_ptr<BundleLoad> Download(std::string_view address, const std::string& fileName,
-                                                const Hash128& hash, uint32_t crc) {
+                                                const Hash128& hash, uint32_t crc, size_t size) {
         auto load = std::make_shared<BundleLoad>(BundleNameOf(fileName), crc);
         load->hash = hash;
+        load->size = size;
         load->cachePath = CachePath(fileName, hash);
-        load->call = Http::Get(address);
+        load->call = Http::Get(address, Squeeze::Longest(size));
         return load;
     }
     static std::shared_ptr<BundleLoad> Refuse(const std::string& why) {
@@ -122,7 +128,7 @@ void BundleLoad::Receive() {
     if (!call || reading || !call->IsDone())
         return;
     if (call->Result() == HttpResult::Ok)
-        reading = Keep(call->Text(), cachePath, name, crc, hash);
+        reading = Keep(call->Text(), cachePath, name, crc, hash, size);
     else
         failed = true;
 }
@@ -174,7 +180,7 @@ void BundleLoad::Abort() {
 }
 
 namespace Bundles {
-std::shared_ptr<BundleLoad> Fetch(std::string_view address, Hash128 hash, uint32_t crc) {
+std::shared_ptr<BundleLoad> Fetch(std::string_view address, Hash128 hash, uint32_t crc, size_t size) {
     std::string fileName = FileOf(address);
     if (!Files::IsPlainName(fileName))
         return BundleRoad::Refuse("not the name of a bundle: " + std::string(address));
@@ -182,7 +188,7 @@ std::shared_ptr<BundleLoad> Fetch(std::string_view address, Hash128 hash, uint32
         return Open(address, crc);
     if (IsCached(fileName, hash))
         return BundleRoad::Read(CachePath(fileName, hash), BundleNameOf(fileName), crc, true);
-    return BundleRoad::Download(address, fileName, hash, crc);
+    return BundleRoad::Download(address, fileName, hash, crc, size);
 }
 
 std::shared_ptr<BundleLoad> Open(std::string_view path, uint32_t crc) {
@@ -201,7 +207,7 @@ void DropOthers(std::string_view fileName, Hash128 keep) {
         return;
     std::error_code fault;
     for (auto& one : std::filesystem::directory_iterator(CacheFolder(fileName), fault))
-        if (one.path().filename() != keep.Text())
+        if (one.path().stem() != keep.Text()) // it may just be written: then its name goes on
             Files::Remove(one.path().string());
 }
 } // namespace Bundles

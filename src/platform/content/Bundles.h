@@ -32,6 +32,7 @@ private:
     std::shared_ptr<Reading> reading;
     std::string cachePath; // where a download belongs
     Hash128 hash;
+    size_t size = 0;
     std::string error;
     bool failed = false;
     bool aborted = false;
@@ -39,8 +40,9 @@ private:
 };
 
 namespace Bundles {
-// From the cache, else downloaded into it. A path without "://" is read from the package.
-std::shared_ptr<BundleLoad> Fetch(std::string_view addressOrPackagedPath, Hash128 hash, uint32_t crc);
+// From the cache, else downloaded into it: bundles travel squeezed, and may not be larger than their `size` in bytes
+// when they are here. A path without "://" is read from the package.
+std::shared_ptr<BundleLoad> Fetch(std::string_view addressOrPackagedPath, Hash128 hash, uint32_t crc, size_t size);
 std::shared_ptr<BundleLoad> Open(std::string_view path, uint32_t crc);
 bool IsReady();
 bool IsCached(std::string_view fileName, Hash128 hash);

@@ -60,7 +60,6 @@ public:
         entries.clear();
         slots.clear();
     }
-    void Reserve(size_t count) { entries.reserve(count); }
     size_t Size() const { return entries.size(); }
     bool IsEmpty() const { return entries.empty(); }
     Entry& EntryAt(size_t place) { return entries[place]; }

@@ -15,6 +15,7 @@ void Guarded(const std::function<void()>& work) {
     }
 }
 
+// Destroyed by nobody: what is destroyed at the program's end may still order work.
 class Pool {
 public:
     Pool() {
@@ -22,7 +23,8 @@ public:
         for (unsigned i = 0; i < count; i++)
             workers.emplace_back([this] { Work(); });
     }
-    ~Pool() {
+    // Once all is done that waits. Later work is done by whoever orders it.
+    void End() {
         {
             std::lock_guard lock(mutex);
             ending = true;
@@ -32,10 +34,13 @@ public:
             worker.join();
     }
     void Add(std::function<void()> work) {
-        {
-            std::lock_guard lock(mutex);
-            waiting.push_back(std::move(work));
+        std::unique_lock lock(mutex);
+        if (ending) {
+            lock.unlock();
+            return Guarded(work);
         }
+        waiting.push_back(std::move(work));
+        lock.unlock();
         wake.notify_one();
     }
     void WaitUntilIdle() {
@@ -72,17 +77,24 @@ private:
 };
 
 Pool& ThePool() {
-    static Pool pool;
+    static Pool& pool = *new Pool;
+    static const struct SEnd {
+        ~SEnd() { pool.End(); }
+    } end;
     return pool;
 }
 
-// Work that one thread at a time takes from its front.
+// Work that one thread at a time takes from its front. It outlives the pool that works it off.
 class Line {
 public:
     void Add(std::function<void()> work) {
-        std::lock_guard lock(mutex);
-        waiting.push_back(std::move(work));
-        if (!std::exchange(isBusy, true))
+        bool wasBusy;
+        {
+            std::lock_guard lock(mutex);
+            waiting.push_back(std::move(work));
+            wasBusy = std::exchange(isBusy, true);
+        }
+        if (!wasBusy)
             ThePool().Add([this] { Work(); });
     }
     void Wait() {
@@ -112,7 +124,7 @@ private:
 };
 
 Line& TheLine() {
-    static Line line; // made before the pool that still works it off at the end
+    static Line& line = *new Line;
     return line;
 }
 

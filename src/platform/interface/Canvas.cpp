@@ -91,9 +91,11 @@ void Canvas::OnEnable() {
         roots.insert(std::ranges::upper_bound(roots, this, byAge), this);
         FillScreen();
     }
+    Curtain::changes++;
     CanvasTree::MarkChanged();
 }
 void Canvas::OnDisable() {
     std::erase(roots, this);
+    Curtain::changes++;
     CanvasTree::MarkChanged();
 }

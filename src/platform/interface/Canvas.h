@@ -1,11 +1,12 @@
 #pragma once
+#include "platform/animation/Curtain.h"
 #include "platform/scene/Component.h"
 
 class RectTransform;
 
 // What interface elements are drawn on. The outermost canvas fills the screen; one inside another is a layer of it.
 // Switched off, its tree neither draws nor takes pointers.
-class Canvas final : public Component {
+class Canvas final : public Component, public Curtain {
     DESCRIBED(Canvas)
 
 public:
@@ -25,6 +26,8 @@ public:
     Canvas& Root();
     const Canvas& Root() const;
     RectTransform& GetRectTransform() const;
+
+    bool IsShut() const override { return !IsEnabled(); }
 
     // Heard once a frame, before anything is drawn.
     static Listeners<>& BeforeDraw();

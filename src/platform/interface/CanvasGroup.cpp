@@ -17,8 +17,10 @@ void CanvasGroup::SetCatchesPointer(bool on) {
 
 void CanvasGroup::Report() {
     const bool before = std::exchange(wasAway, IsAway());
-    if (wasAway != before)
-        CanvasTree::MarkChanged();
+    if (wasAway == before)
+        return;
+    Curtain::changes++;
+    CanvasTree::MarkChanged();
 }
 
 bool CanvasGroup::AllowsPress(const Component& component) {
@@ -29,5 +31,11 @@ bool CanvasGroup::AllowsPress(const Component& component) {
 }
 
 void CanvasGroup::OnFields() { Report(); }
-void CanvasGroup::OnEnable() { CanvasTree::MarkChanged(); }
-void CanvasGroup::OnDisable() { CanvasTree::MarkChanged(); }
+void CanvasGroup::OnEnable() {
+    Curtain::changes += IsAway();
+    CanvasTree::MarkChanged();
+}
+void CanvasGroup::OnDisable() {
+    Curtain::changes += IsAway();
+    CanvasTree::MarkChanged();
+}

@@ -1,8 +1,9 @@
 #pragma once
+#include "platform/animation/Curtain.h"
 #include "platform/scene/Component.h"
 
 // Fades, quiets and lets through everything below it at once. Groups inside one another are joined.
-class CanvasGroup final : public Component {
+class CanvasGroup final : public Component, public Curtain {
     DESCRIBED(CanvasGroup)
 
 public:
@@ -15,6 +16,7 @@ public:
     void SetCatchesPointer(bool on);
     // Neither seen nor touched: what lies below costs nothing.
     bool IsAway() const { return alpha <= 0 && !catchesPointer; }
+    bool IsShut() const override { return IsEnabled() && IsAway(); }
 
     // False when a group at or above the component says so.
     static bool AllowsPress(const Component& component);

@@ -5,9 +5,11 @@
 #include "platform/interface/drawing/FontSubset.h"
 #include "platform/render/Material.h"
 #include "platform/storage/Files.h"
+#include "platform/text/Utf8.h"
+#include <set>
 
 DESCRIBE(Font, Record)
-    FIELDS(file, part, letters, material, features, fallbacks, bytes)
+    FIELDS(file, part, letters, whole, material, features, fallbacks, bytes)
 END
 
 static int version = 0;
@@ -31,11 +33,23 @@ void Font::OnLoad() {
         Log::Error("Not a font: " + std::string(Name()), this);
 }
 
-// A last word "text:PATH" stands for all letters of a text that the build has put together.
+// A text that lies among the fonts was only put together for them, and is left out of the pack.
 static std::string AllLetters(BuildReport& report, const std::string& authored) {
     constexpr std::string_view tag = "text:";
-    size_t at = authored.find(tag);
-    return at == authored.npos ? authored : authored.substr(0, at) + report.TakeText(authored.substr(at + tag.size()));
+    const size_t at = authored.find(tag);
+    if (at == authored.npos)
+        return authored;
+    const std::string path = authored.substr(at + tag.size());
+    const std::string text = path.starts_with("fonts/") ? report.TakeText(path) : Content::Text(path).value_or("");
+    if (text.empty())
+        report.Error("there is no text '" + path + "' whose letters a font could take along");
+    std::set<char32_t> once;
+    for (std::string_view left = text; !left.empty();)
+        once.insert(TakeCharacter(left));
+    std::string letters = authored.substr(0, at);
+    for (const char32_t letter : once)
+        AppendCharacter(letters, letter);
+    return letters;
 }
 
 void Font::OnBuild(BuildReport& report) {
@@ -51,6 +65,7 @@ void Font::OnBuild(BuildReport& report) {
     if (bytes.empty())
         report.Error("no face " + std::to_string(part) + " in '" + file + "', or a wrong list of letters", this);
     part = 0;
+    letters.clear();
     OnLoad();
 }
 
@@ -69,11 +84,16 @@ void Font::SetFallbacks(std::vector<Ref<Font>> fonts) {
 
 bool Font::HasLetter(char32_t letter) const { return face && face->Has(letter); }
 
-const Font* Font::For(char32_t letter) const {
+const Font* Font::CutFor(char32_t letter) const {
     if (HasLetter(letter))
         return this;
-    for (auto& font : fallbacks)
-        if (font && font->HasLetter(letter))
-            return font.Get();
-    return nullptr;
+    return whole && whole->HasLetter(letter) ? whole.Get() : nullptr;
+}
+
+const Font* Font::For(char32_t letter) const {
+    const Font* found = CutFor(letter);
+    for (size_t i = 0; !found && i < fallbacks.size(); i++)
+        if (fallbacks[i])
+            found = fallbacks[i]->CutFor(letter);
+    return found;
 }

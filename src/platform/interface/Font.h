@@ -24,9 +24,11 @@ public:
     // Asked in order for letters that it lacks.
     const std::vector<Ref<Font>>& Fallbacks() const { return fallbacks; }
     void SetFallbacks(std::vector<Ref<Font>> fonts);
+    // A cut with more letters, which writes the words that this one can't; null: none.
+    const Font* Whole() const { return whole.Get(); }
 
     bool HasLetter(char32_t letter) const;  // its own, without fallbacks
-    const Font* For(char32_t letter) const; // itself or the first fallback that has it; null: none
+    const Font* For(char32_t letter) const; // itself or the first fallback that has it, or whose whole cut does
     const FontFace* Face() const { return face.get(); }
     static int Version(); // rises when any font changes: what was laid out before is out of date
 
@@ -34,10 +36,13 @@ public:
     void OnLoad() override;
 
 private:
+    const Font* CutFor(char32_t letter) const;
+
     // authored
     std::string file;    // installed on the machine that builds the content
     int32_t part = 0;    // of a file with several faces
-    std::string letters; // taken along: letters and ranges like U+AC00-D7A3; empty: all
+    std::string letters; // taken along: letters, ranges like U+AC00-D7A3, and last text:PATH for a text's; empty: all
+    Ref<Font> whole;
     Ref<Material> material;
     std::vector<std::string> features;
     std::vector<Ref<Font>> fallbacks;

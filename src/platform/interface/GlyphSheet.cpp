@@ -21,19 +21,15 @@ Texture* GlyphSheet::GetTexture() {
 }
 
 void GlyphSheet::Begin() {
-    std::vector<uint8_t> empty(size_t(side) * side * 4);
-    for (size_t i = 0; i < empty.size(); i += 4)
-        empty[i] = empty[i + 1] = empty[i + 2] = 255;
-    // The lower left corner stays filled.
-    for (size_t y = 0; y < 4; y++)
-        for (size_t x = 0; x < 4; x++)
-            empty[(y * side + x) * 4 + 3] = 255;
     if (texture) {
-        texture->SetPixels(0, 0, side, side, empty);
+        texture->SetPixels(0, 0, side, side, std::vector<uint8_t>(size_t(side) * side));
     } else {
-        texture = Texture::FromPixels(side, side, empty);
+        texture = Texture::White(side, side);
         texture->hasMipmaps = false;
     }
+    // The lower left corner stays filled.
+    constexpr int corner = 4;
+    texture->SetPixels(0, 0, corner, corner, std::vector<uint8_t>(corner * corner, 255));
     letters.clear();
     rowX = 6;
     rowY = 0;
@@ -81,12 +77,7 @@ const GlyphSheet::Letter* GlyphSheet::Find(const FontFace& face, uint32_t glyph,
             isFull = true;
             return nullptr;
         }
-        pixels.resize(picture.coverage.size() * 4);
-        for (size_t i = 0; i < picture.coverage.size(); i++) {
-            pixels[i * 4] = pixels[i * 4 + 1] = pixels[i * 4 + 2] = 255;
-            pixels[i * 4 + 3] = picture.coverage[i];
-        }
-        texture->SetPixels(x, y, letter.width, letter.height, pixels);
+        texture->SetPixels(x, y, letter.width, letter.height, picture.coverage);
         letter.coordinates = {static_cast<float>(x) / side, static_cast<float>(y) / side,
                               static_cast<float>(letter.width) / side, static_cast<float>(letter.height) / side};
     }

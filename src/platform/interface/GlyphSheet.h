@@ -44,5 +44,4 @@ private:
     int round = 0;
     bool isFull = false;
     LetterPicture picture;
-    std::vector<uint8_t> pixels;
 };

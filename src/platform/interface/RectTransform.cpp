@@ -1,4 +1,5 @@
 #include "platform/interface/RectTransform.h"
+#include "platform/animation/Curtain.h"
 #include "platform/core/Change.h"
 #include "platform/interface/CanvasTree.h"
 #include "platform/interface/Layout.h"
@@ -149,4 +150,7 @@ void RectTransform::OnChildrenChanged() {
     Layout::MarkDirty(*this);
     CanvasTree::MarkChanged();
 }
-void RectTransform::OnParentChanged() { CanvasTree::MarkChanged(); }
+void RectTransform::OnParentChanged() {
+    Curtain::changes++;
+    CanvasTree::MarkChanged();
+}

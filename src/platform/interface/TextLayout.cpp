@@ -23,30 +23,43 @@ static bool IsMark(char32_t c) {
            (c >= 0x900 && c <= 0x903) || (c >= 0x93A && c <= 0x94F && c != 0x93D) || c == 0x3099 || c == 0x309A;
 }
 
+// A word with a letter that its cut lacks goes whole to the cut that has it, or names would look patched.
+static void KeepWordsWhole(const std::vector<char32_t>& letters, std::vector<const Font*>& fonts) {
+    auto follow = [&](size_t i, size_t neighbour) {
+        const Font* whole = fonts[i]->Whole();
+        if (whole && fonts[neighbour] == whole && whole->HasLetter(letters[i]) && !LineBreaks::IsBlank(letters[i]) &&
+            !LineBreaks::IsBlank(letters[neighbour]))
+            fonts[i] = whole;
+    };
+    for (size_t i = 1; i < fonts.size(); i++)
+        follow(i, i - 1);
+    for (size_t i = fonts.size(); i-- > 1;)
+        follow(i - 1, i);
+}
+
 // Runs of one font and one style are joined at once: only within them letters change by their neighbours.
 void TextLayout::Join(const Font& font) {
     static std::vector<char32_t> run;
+    static std::vector<const Font*> fonts;
     static std::vector<ShapedLetter> shaped;
     auto count = static_cast<int>(characters.size());
     run.clear();
+    fonts.clear();
     for (const Character& character : characters)
         run.push_back(character.letter == '\n' ? U' ' : character.letter);
-    auto fontOf = [&](int i, const Font* before) {
-        char32_t letter = run[static_cast<size_t>(i)];
-        if (before && (IsMark(letter) || LineBreaks::IsBlank(letter)) && before->HasLetter(letter))
-            return before;
-        const Font* found = font.For(letter);
-        return found ? found : &font;
-    };
-    const Font* own = count > 0 ? fontOf(0, nullptr) : nullptr;
+    for (const char32_t letter : run) {
+        const Font* found = fonts.empty() ? nullptr : fonts.back();
+        if (!found || !(IsMark(letter) || LineBreaks::IsBlank(letter)) || !found->HasLetter(letter))
+            found = font.For(letter);
+        fonts.push_back(found ? found : &font);
+    }
+    KeepWordsWhole(run, fonts);
     for (int first = 0, end = 0; first < count; first = end) {
-        const Font* next = nullptr;
+        const Font* own = fonts[static_cast<size_t>(first)];
         uint16_t style = characters[static_cast<size_t>(first)].style;
-        for (end = first + 1; end < count; end++) {
-            next = fontOf(end, own);
-            if (next != own || characters[static_cast<size_t>(end)].style != style)
+        for (end = first + 1; end < count; end++)
+            if (fonts[static_cast<size_t>(end)] != own || characters[static_cast<size_t>(end)].style != style)
                 break;
-        }
         shaped.clear();
         own->Face()->Shape(run.data(), first, end - first, own->Features(), shaped);
         float scale = styles[style].size;
@@ -66,7 +79,6 @@ void TextLayout::Join(const Font& font) {
             pen += letter.advance;
             character.width += letter.advance * scale;
         }
-        own = next;
     }
     for (Character& character : characters)
         if (character.letter == '\n')

@@ -11,6 +11,7 @@
 struct HttpCall::Transfer {
     std::string url, body;
     bool isPost = false;
+    size_t limit = Http::longestAnswer;
     std::atomic<bool> isAborted = false;
     std::atomic<bool> isDone = false; // from then on the answer stands still
     std::atomic<float> progress = 0;
@@ -32,14 +33,13 @@ struct HttpCall::Transfer {
 namespace {
 using Transfer = HttpCall::Transfer;
 
-constexpr size_t largest = size_t(256) << 20; // of an answer
 std::atomic<int> patience = 20;
 
 size_t Receive(char* data, size_t, size_t size, void* to) {
-    std::string& text = static_cast<Transfer*>(to)->text;
-    if (text.size() + size > largest)
+    auto* transfer = static_cast<Transfer*>(to);
+    if (transfer->text.size() + size > transfer->limit)
         return 0;
-    text.append(data, size);
+    transfer->text.append(data, size);
     return size;
 }
 
@@ -191,19 +191,22 @@ Web& TheWeb() {
     return web;
 }
 
-std::shared_ptr<HttpCall> Ask(std::string_view url, std::optional<std::string_view> body) {
+std::shared_ptr<HttpCall> Ask(std::string_view url, std::optional<std::string_view> body, size_t limit) {
     auto transfer = std::make_shared<Transfer>();
     transfer->url = url;
     transfer->isPost = body.has_value();
     transfer->body = body.value_or("");
+    transfer->limit = limit;
     TheWeb().Add(transfer);
     return std::make_shared<HttpCall>(std::move(transfer));
 }
 } // namespace
 
-std::shared_ptr<HttpCall> Http::Get(std::string_view url) { return Ask(url, std::nullopt); }
+std::shared_ptr<HttpCall> Http::Get(std::string_view url, size_t limit) { return Ask(url, std::nullopt, limit); }
 
-std::shared_ptr<HttpCall> Http::Post(std::string_view url, std::string_view body) { return Ask(url, body); }
+std::shared_ptr<HttpCall> Http::Post(std::string_view url, std::string_view body) {
+    return Ask(url, body, longestAnswer);
+}
 
 void Http::SetPatience(int seconds) { patience = seconds; }
 

@@ -30,6 +30,7 @@ private:
     friend class Colliders;
     Shape shape; // as the last question found it
     void* leaf = nullptr;
+    int layer = 0; // whose tree has the leaf
     Component* keeper = nullptr;
     bool isWaiting = false; // to be placed anew before the next question
 };

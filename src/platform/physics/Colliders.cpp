@@ -1,12 +1,23 @@
 #include "platform/physics/Colliders.h"
 #include <BulletCollision/BroadphaseCollision/btDbvt.h>
+#include <bit>
 
 namespace {
-struct {
-    btDbvt tree;
-    std::vector<Collider*> waiting;
-    int fresh = 0; // since the tree was balanced
-} all;
+struct Tree {
+    btDbvt nodes;
+    int fresh = 0; // since it was balanced
+};
+// Shots ask for a few layers, and most of a room is on others.
+std::array<Tree, 32> trees;
+std::vector<Collider*> waiting;
+
+// Visits the trees of these layers until one has enough.
+template <class F> void ForTrees(LayerMask layers, F visit) {
+    for (uint32_t left = layers.bits; left; left &= left - 1)
+        if (const btDbvtNode* root = trees[static_cast<size_t>(std::countr_zero(left))].nodes.m_root)
+            if (!visit(root))
+                return;
+}
 
 // What a walk through the tree has still to look at.
 class Open {
@@ -41,91 +52,99 @@ bool Meets(const btDbvtVolume& bounds, const Vec3& from, const Vec3& inverse, fl
     float leave = std::min({most, std::max(x1, x2), std::max(y1, y2), std::max(z1, z2)});
     return enter <= leave;
 }
-
-bool Counts(const Collider& collider, LayerMask layers) {
-    return layers.Has(collider.GetObject().Layer()) && collider.IsAlive();
-}
 } // namespace
 
 void Colliders::Add(Collider& collider) {
     collider.shape = collider.GetShape();
-    collider.leaf = all.tree.insert(Bounds(collider.shape, 0), &collider);
-    all.fresh++;
+    collider.layer = collider.GetObject().Layer() & 31;
+    Tree& tree = trees[static_cast<size_t>(collider.layer)];
+    collider.leaf = tree.nodes.insert(Bounds(collider.shape, 0), &collider);
+    tree.fresh++;
 }
 
 void Colliders::Remove(Collider& collider) {
     if (std::exchange(collider.isWaiting, false))
-        std::erase(all.waiting, &collider);
+        std::erase(waiting, &collider);
     if (void* leaf = std::exchange(collider.leaf, nullptr))
-        all.tree.remove(static_cast<btDbvtNode*>(leaf));
+        trees[static_cast<size_t>(collider.layer)].nodes.remove(static_cast<btDbvtNode*>(leaf));
 }
 
 void Colliders::Change(Collider& collider) {
     if (collider.leaf && !std::exchange(collider.isWaiting, true))
-        all.waiting.push_back(&collider);
+        waiting.push_back(&collider);
+}
+
+void Colliders::Settle(Collider& collider) {
+    collider.isWaiting = false;
+    if (collider.layer != (collider.GetObject().Layer() & 31)) {
+        Remove(collider);
+        return Add(collider);
+    }
+    collider.shape = collider.GetShape();
+    auto* leaf = static_cast<btDbvtNode*>(collider.leaf);
+    // What moves gets some air round it, so that the tree changes less often.
+    if (!leaf->volume.Contain(Bounds(collider.shape, 0))) {
+        btDbvtVolume wide = Bounds(collider.shape, 0.25f);
+        trees[static_cast<size_t>(collider.layer)].nodes.update(leaf, wide);
+    }
 }
 
 void Colliders::Settle() {
-    for (Collider* collider : all.waiting) {
-        collider->isWaiting = false;
-        collider->shape = collider->GetShape();
-        auto* leaf = static_cast<btDbvtNode*>(collider->leaf);
-        // What moves gets some air round it, so that the tree changes less often.
-        if (!leaf->volume.Contain(Bounds(collider->shape, 0))) {
-            btDbvtVolume wide = Bounds(collider->shape, 0.25f);
-            all.tree.update(leaf, wide);
-        }
-    }
-    all.waiting.clear();
-    // Rooms come in the order in which they were built, wall by wall: left as it grew, the tree costs each ray three
+    for (Collider* collider : waiting)
+        Settle(*collider);
+    waiting.clear();
+    // Rooms come in the order in which they were built, wall by wall: left as it grew, a tree costs each ray three
     // times as many steps.
     constexpr int few = 64;
-    if (all.fresh > few && all.fresh > all.tree.m_leaves / 4) {
-        all.tree.optimizeTopDown();
-        all.fresh = 0;
-    }
+    for (Tree& tree : trees)
+        if (tree.nodes.m_leaves > few && tree.fresh > tree.nodes.m_leaves / 4) {
+            tree.nodes.optimizeTopDown();
+            tree.fresh = 0;
+        }
 }
 
 void Colliders::Within(const Vec3& low, const Vec3& high, LayerMask layers, std::vector<Collider*>& found) {
     Settle();
     found.clear();
-    if (!all.tree.m_root)
-        return;
     btDbvtVolume region = btDbvtVolume::FromMM(ToBullet(low), ToBullet(high));
-    Open open(all.tree.m_root);
-    while (const btDbvtNode* node = open.Take()) {
-        if (!Intersect(node->volume, region))
-            continue;
-        if (node->isinternal()) {
-            open.Add(node->childs[0]);
-            open.Add(node->childs[1]);
-        } else if (auto* collider = static_cast<Collider*>(node->data); Counts(*collider, layers)) {
-            found.push_back(collider);
+    ForTrees(layers, [&](const btDbvtNode* root) {
+        Open open(root);
+        while (const btDbvtNode* node = open.Take()) {
+            if (!Intersect(node->volume, region))
+                continue;
+            if (node->isinternal()) {
+                open.Add(node->childs[0]);
+                open.Add(node->childs[1]);
+            } else if (auto* collider = static_cast<Collider*>(node->data); collider->IsAlive()) {
+                found.push_back(collider);
+            }
         }
-    }
+        return true;
+    });
 }
 
 void Colliders::Along(const Vec3& from, const Vec3& way, LayerMask layers, void* context, Visit visit) {
     Settle();
-    if (!all.tree.m_root)
-        return;
     auto inverse = [](float x) { return std::abs(x) > 1e-20f ? 1 / x : 1e20f; };
     Vec3 inverses{inverse(way.x), inverse(way.y), inverse(way.z)};
     float most = 1;
-    Open open(all.tree.m_root);
-    while (const btDbvtNode* node = open.Take()) {
-        if (!Meets(node->volume, from, inverses, most))
-            continue;
-        if (node->isinternal()) {
-            open.Add(node->childs[0]);
-            open.Add(node->childs[1]);
-            continue;
+    ForTrees(layers, [&](const btDbvtNode* root) {
+        Open open(root);
+        while (const btDbvtNode* node = open.Take()) {
+            if (!Meets(node->volume, from, inverses, most))
+                continue;
+            if (node->isinternal()) {
+                open.Add(node->childs[0]);
+                open.Add(node->childs[1]);
+                continue;
+            }
+            auto* collider = static_cast<Collider*>(node->data);
+            if (!collider->IsAlive())
+                continue;
+            auto touch = Enter(collider->shape, from, way);
+            if (touch && touch->fraction <= most && (most = visit(context, *collider, *touch)) <= 0)
+                return false;
         }
-        auto* collider = static_cast<Collider*>(node->data);
-        if (!Counts(*collider, layers))
-            continue;
-        auto touch = Enter(collider->shape, from, way);
-        if (touch && touch->fraction <= most && (most = visit(context, *collider, *touch)) <= 0)
-            return;
-    }
+        return true;
+    });
 }

@@ -2,12 +2,12 @@
 #include "platform/physics/Collider.h"
 #include <vector>
 
-// All colliders that are on, in a tree over the world.
+// All colliders that are on, in a tree over the world for each layer.
 class Colliders {
 public:
     static void Add(Collider& collider);
     static void Remove(Collider& collider);
-    static void Change(Collider& collider); // its place or size
+    static void Change(Collider& collider); // its place, size or layer
 
     // Those of these layers whose upright bounds touch the given ones.
     static void Within(const Vec3& low, const Vec3& high, LayerMask layers, std::vector<Collider*>& found);
@@ -19,4 +19,5 @@ public:
 
 private:
     static void Settle();
+    static void Settle(Collider& collider);
 };

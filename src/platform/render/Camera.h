@@ -28,7 +28,6 @@ public:
     bool CullsHidden() const { return cullsHidden; }
     void SetCullsHidden(bool on) { cullsHidden = on; }
     float Vignette() const { return vignette; } // how dark the corners are
-    void SetVignette(float darkness) { vignette = darkness; }
     float Aspect() const; // width over height of its target
 
     void Draw();                                              // now, also when disabled

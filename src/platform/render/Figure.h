@@ -38,6 +38,7 @@ public:
     Mesh* GetMesh() const override;
     std::span<const Ref<Transform>> Bones() const override; // made when first asked, also on a template
     void TakePoses(std::span<const PoseShare> poses) override;
+    bool IsSeen() const override { return IsWorking(); }
     void Pose(std::string_view name); // at once, for pictures
     void Collect(DrawList& list) override;
     void Shade(RoomLight& map) const override;

@@ -11,7 +11,6 @@ public:
     float Width() const { return width; }
     void SetWidth(float newWidth) { width = newWidth; }
     float EndWidth() const { return endWidth < 0 ? width : endWidth; }
-    void SetEndWidth(float newWidth) { endWidth = newWidth; }
     Color GetColor() const { return color; }
     void SetColor(Color newColor) { color = newColor; }
 

@@ -49,10 +49,15 @@ Painter& Painter::Instance() {
 
 void Painter::Begin(Size pictureSize) {
     size = pictureSize;
+    masks = 0;
+    Forget();
+    work->clips.assign(1, {0, 0, static_cast<float>(size.width), static_cast<float>(size.height)});
+}
+
+void Painter::Forget() {
     work->corners.clear();
     work->indices.clear();
     work->batches.clear();
-    work->clips.assign(1, {0, 0, static_cast<float>(size.width), static_cast<float>(size.height)});
 }
 
 void Painter::PushClip(Rect pixels) {
@@ -73,15 +78,38 @@ Painter::Batch& Painter::AddStep(Step step) {
     return batch;
 }
 
-void Painter::BeginMask(bool shows) { AddStep(Step::BeginMask).shows = shows; }
+void Painter::BeginMask(bool shows) {
+    AddStep(Step::BeginMask).shows = shows;
+    masks++;
+}
 void Painter::EndMask() { AddStep(Step::EndMask); }
-void Painter::PopMask() { AddStep(Step::PopMask); }
+void Painter::PopMask() {
+    AddStep(Step::PopMask);
+    masks--;
+}
+
+// An upright rectangle of one dense colour over the middle of every pixel.
+bool Painter::CoversAll(const PaintStyle& style, std::span<const PaintVertex> vertices) const {
+    if (style.texture || style.material || masks > 0 || vertices.size() != 4)
+        return false;
+    const Vec2 low = vertices[0].place, high = vertices[2].place;
+    const Rect& clip = work->clips.back();
+    const auto width = static_cast<float>(size.width), height = static_cast<float>(size.height);
+    auto isDense = [](const PaintVertex& vertex) { return vertex.color.a == 255; };
+    return std::max(low.x, clip.x) <= 0.5f && std::max(low.y, clip.y) <= 0.5f &&
+           std::min(high.x, clip.Right()) >= width - 0.5f && std::min(high.y, clip.Top()) >= height - 0.5f &&
+           vertices[1].place == Vec2{low.x, high.y} && vertices[3].place == Vec2{high.x, low.y} &&
+           std::ranges::all_of(vertices, isDense);
+}
 
 void Painter::Paint(const PaintStyle& style, std::span<const PaintVertex> vertices, std::span<const uint32_t> indices) {
     auto& [corners, allIndices, batches, clips, vertexBuffer, order] = *work;
     const Rect& clip = clips.back();
-    if (indices.empty() || clip.width <= 0 || clip.height <= 0)
+    auto isClear = [](const PaintVertex& vertex) { return vertex.color.a == 0; };
+    if (clip.width <= 0 || clip.height <= 0 || std::ranges::all_of(vertices, isClear))
         return;
+    if (CoversAll(style, vertices))
+        Forget();
     auto find = [&](const Batch& batch) {
         return static_cast<size_t>(
             std::find(batch.used.begin(), batch.used.begin() + static_cast<ptrdiff_t>(batch.textures), style.texture) -

@@ -34,7 +34,7 @@ struct PaintStyle {
 };
 
 // Draws flat triangles over the finished picture, in the order in which they come. Neighbours that fit together are one
-// draw, whatever their textures.
+// draw, whatever their textures. What lies wholly under a plain colour isn't drawn.
 class Painter {
 public:
     static Painter& Instance();
@@ -65,10 +65,13 @@ private:
     Painter();
     ~Painter();
     Batch& AddStep(Step step);
+    bool CoversAll(const PaintStyle& style, std::span<const PaintVertex> vertices) const;
+    void Forget();
     void DrawBatches();
     void Draw(const Batch& batch, bool isShape);
     void MarkShape(size_t mask, int depth, bool begins);
     std::unique_ptr<Work> work;
     Size size;
+    int masks = 0; // around what is painted now
     std::vector<size_t> openMasks;
 };

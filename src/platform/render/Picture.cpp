@@ -19,7 +19,6 @@ namespace {
 
 struct Frames {
     Ref<RenderTexture> screen, target;
-    Ref<RenderTexture> smooth; // what cameras draw for the screen, before its edges are smoothed
     DrawList list;
     WorldPainter painter;
 };
@@ -54,16 +53,9 @@ CameraView ViewOf(const Camera& camera) {
 // Smooth edges cost a software driver most of its time.
 int ScreenSamples() { return Render::Quality() <= 1 ? 1 : 4; }
 
-// A texture as large as the screen is now.
-RenderTexture& Fit(Ref<RenderTexture>& texture, int samples, const char* name) {
+RenderTexture* TakeScreen(int samples, const char* name) {
     Size size = ::Screen::Now();
-    if (texture && (texture->GetSize() != size || texture->Samples() != samples)) {
-        texture->Release();
-        texture = nullptr;
-    }
-    if (!texture)
-        texture = RenderTexture::Take(size.width, size.height, 24, samples, false, name);
-    return *texture;
+    return RenderTexture::Take(size.width, size.height, 24, samples, false, name);
 }
 
 void Clear(std::optional<Color> color) {
@@ -183,45 +175,62 @@ void Show(RenderTexture& screen) {
 
 } // namespace
 
-RenderTexture* Picture::Screen() { return Gl::IsReady() ? &Fit(Own().screen, 1, "Screen") : nullptr; }
+RenderTexture* Picture::Screen() {
+    if (!Gl::IsReady())
+        return nullptr;
+    Ref<RenderTexture>& screen = Own().screen;
+    if (screen && screen->GetSize() != ::Screen::Now()) {
+        screen->Release();
+        screen = nullptr;
+    }
+    if (!screen)
+        screen = TakeScreen(1, "Screen");
+    return screen.Get();
+}
 
 int Picture::Calls() { return Gl::calls; }
 
 RenderTexture* Picture::Target() { return Own().target ? Own().target.Get() : Screen(); }
 
-void Picture::SetTarget(RenderTexture* target, std::optional<Color> clear) {
+static void Turn(RenderTexture* target) {
     Own().target = target;
     if (!Gl::IsReady())
         return;
-    RenderTexture& now = *Target();
+    RenderTexture& now = *Picture::Target();
     glBindFramebuffer(GL_FRAMEBUFFER, now.Frame());
     glViewport(0, 0, now.GetSize().width, now.GetSize().height);
-    Clear(clear);
+}
+
+void Picture::SetTarget(RenderTexture* target, std::optional<Color> clear) {
+    Turn(target);
+    if (Gl::IsReady())
+        Clear(clear);
 }
 
 static void DrawGathered(Camera& camera, std::string_view shader) {
-    auto& [screen, target, smooth, list, painter] = Own();
+    auto& [screen, target, list, painter] = Own();
+    Color background = shader.empty() ? camera.Background() : Color::black;
+    WorldPainter::Scene scene{background, camera.Vignette(), Render::Fog(), shader};
     RoomLight::Instance().Draw(camera);
+    painter.Prepare(list, scene);
 
     RenderTexture* image = camera.Target();
     bool isHandedOn = shader.empty() && camera.HasImageTakers();
-    if (isHandedOn) {
-        Size size = image ? image->GetSize() : ::Screen::Now();
-        image = RenderTexture::Take(size.width, size.height, 24, ScreenSamples(), false, "Camera");
-    }
-    bool isSmoothed = !image && ScreenSamples() > 1;
-    if (isSmoothed)
-        image = &Fit(smooth, ScreenSamples(), "Smooth");
-    Color background = shader.empty() ? camera.Background() : Color::black;
     // With an opacity of 0 the camera draws over what stands there. A texture begins clear.
-    bool keeps = background.a == 0 && !camera.Target() && !isHandedOn;
+    bool keeps = background.a == 0 && !image && !isHandedOn;
+    bool isSmoothed = !image && !isHandedOn && !keeps && ScreenSamples() > 1;
+    if (isHandedOn && image)
+        image = RenderTexture::Take(image->GetSize().width, image->GetSize().height, 24, ScreenSamples());
+    else if (isHandedOn || isSmoothed)
+        image = TakeScreen(ScreenSamples(), "Camera");
     Picture::SetTarget(image, keeps ? std::nullopt : std::optional(background));
-    WorldPainter::Scene scene{background, camera.Vignette(), Render::Fog(), shader};
     scene.lineWidth = LineWidth(camera, list, Picture::Target()->GetSize().height);
     painter.Draw(list, scene);
+    Picture::Target()->EndDepth();
     if (isSmoothed) {
         image->CopyTo(*Picture::Screen());
-        Own().target = nullptr;
+        image->Release();
+        target = nullptr;
     }
     if (shader.empty())
         DrawVignette(camera.Vignette());
@@ -229,7 +238,7 @@ static void DrawGathered(Camera& camera, std::string_view shader) {
         camera.HandOnImage(image);
         image->Release();
     }
-    Picture::SetTarget(nullptr, std::nullopt);
+    Turn(nullptr);
 }
 
 void Picture::DrawCamera(Camera& camera, std::string_view shader, std::string_view) {
@@ -237,7 +246,7 @@ void Picture::DrawCamera(Camera& camera, std::string_view shader, std::string_vi
         return;
     if (camera.Sees() == LayerMask{}) { // only its components draw
         camera.HandOnImage(nullptr);
-        return SetTarget(nullptr, std::nullopt);
+        return Turn(nullptr);
     }
     Gather(Own().list, camera);
     DrawGathered(camera, shader);
@@ -260,6 +269,7 @@ void Picture::DrawFrame() {
         return;
     Render::SetGlobal(Hash("v_time"), Time::SinceLevelLoad());
     SetTarget(nullptr, Color::black);
+    Screen()->EndDepth();
     // A camera's image hooks may switch others on and off.
     static std::vector<Ref<Camera>> cameras;
     cameras.assign(Camera::All().begin(), Camera::All().end());
@@ -272,6 +282,7 @@ void Picture::DrawFrame() {
     painter.Begin(screen.GetSize());
     Render::DrawInterface(painter);
     painter.End();
+    screen.EndDepth();
     Show(screen);
     Window::Present();
 }

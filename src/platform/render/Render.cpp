@@ -86,7 +86,6 @@ bool Render::HasKeyword(std::string_view name) { return Shaders::GlobalKeywords(
 void Render::SetQuality(int quality) { settings.quality = quality; }
 int Render::Quality() { return settings.quality; }
 void Render::SetPixelLights(int most) { settings.pixelLights = most; }
-int Render::PixelLights() { return settings.pixelLights; }
 float Render::ShadowDistance() { return settings.shadowDistance; }
 void Render::SetShadowDistance(float distance) { settings.shadowDistance = distance; }
 [[maybe_unused]] static const bool clearsUp = (Frame::AddReset([] { settings.fog = {}; }), true);

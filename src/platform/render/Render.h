@@ -31,7 +31,6 @@ bool HasKeyword(std::string_view name);
 void SetQuality(int quality); // 0..4 as EQuality counts: real shadows at the highest alone
 int Quality();
 void SetPixelLights(int most);
-int PixelLights();
 float ShadowDistance();
 void SetShadowDistance(float distance);
 Vec2 Fog();

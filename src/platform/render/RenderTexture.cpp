@@ -1,5 +1,6 @@
 #include "platform/render/RenderTexture.h"
 #include "platform/render/gl/Gl.h"
+#include "platform/scene/Frame.h"
 #include "platform/scene/Time.h"
 
 DESCRIBE(RenderTexture, Texture)
@@ -10,21 +11,27 @@ static std::vector<std::unique_ptr<RenderTexture>>& Pool() {
     return pool;
 }
 
+// The card gets back what nobody has taken for a second.
+[[maybe_unused]] static const bool freesUnused =
+    (Frame::Add(Phase::End,
+                [] {
+                    constexpr int second = 60; // frames
+                    std::erase_if(Pool(),
+                                  [](const std::unique_ptr<RenderTexture>& one) { return one->Rests() > second; });
+                }),
+     true);
+
+int RenderTexture::Rests() const { return isTaken ? 0 : Time::Frame() - lastUse; }
+
 RenderTexture* RenderTexture::Take(int width, int height, int depthBits, int samples, bool mipmaps,
                                    std::string_view name) {
-    constexpr int framesKept = 60;
     width = std::max(width, 1);
     height = std::max(height, 1);
-    RenderTexture* found = nullptr;
-    std::erase_if(Pool(), [&](const std::unique_ptr<RenderTexture>& one) {
-        if (one->isTaken)
-            return false;
-        bool fits = one->GetSize() == Size{width, height} && one->depthBits == depthBits && one->samples == samples &&
-                    one->mipmaps == mipmaps;
-        if (fits && !found)
-            found = one.get();
-        return !fits && Time::Frame() - one->lastUse > framesKept;
+    auto known = std::ranges::find_if(Pool(), [&](const std::unique_ptr<RenderTexture>& one) {
+        return !one->isTaken && one->GetSize() == Size{width, height} && one->depthBits == depthBits &&
+               one->samples == samples && one->mipmaps == mipmaps;
     });
+    RenderTexture* found = known == Pool().end() ? nullptr : known->get();
     if (!found) {
         found = Pool().emplace_back(new RenderTexture).get();
         found->width = width;
@@ -97,15 +104,27 @@ unsigned RenderTexture::Frame() {
     return smoothFrame ? smoothFrame : frame;
 }
 
+void RenderTexture::EndDepth() {
+    constexpr GLenum ended = GL_DEPTH_STENCIL_ATTACHMENT;
+    if (depth && Gl::IsReady())
+        glInvalidateFramebuffer(GL_FRAMEBUFFER, 1, &ended);
+}
+
+void RenderTexture::Smooth(unsigned into) {
+    constexpr GLenum ended = GL_COLOR_ATTACHMENT0;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothFrame ? smoothFrame : frame);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, into);
+    glDisable(GL_SCISSOR_TEST);
+    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 1, &ended);
+}
+
 void RenderTexture::Resolve() {
     isDrawn = false;
     if (smoothFrame) {
         GLint before = 0;
         glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before);
-        glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothFrame);
-        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frame);
-        glDisable(GL_SCISSOR_TEST);
-        glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+        Smooth(frame);
         glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
     }
     if (mipmaps) {
@@ -136,11 +155,9 @@ std::vector<uint8_t> RenderTexture::Read() {
 void RenderTexture::CopyTo(RenderTexture& other) {
     if (!Gl::IsReady())
         return;
-    GLuint from = Frame(), to = other.Frame();
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
-    glDisable(GL_SCISSOR_TEST);
-    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    GLuint to = other.Frame();
+    Build();
+    Smooth(to);
     glBindFramebuffer(GL_FRAMEBUFFER, to);
 }
 

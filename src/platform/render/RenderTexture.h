@@ -10,22 +10,26 @@ public:
     static RenderTexture* Take(int width, int height, int depthBits = 0, int samples = 1, bool mipmaps = false,
                                std::string_view name = "");
     void Release();
+    int Rests() const; // frames since it was released; 0 while somebody has it
     ~RenderTexture() override;
 
     int Samples() const { return samples; }
     std::vector<uint8_t> Read();       // colours multiplied by their opacity; empty without a window
-    void CopyTo(RenderTexture& other); // of the same size, with its edges smoothed
+    void CopyTo(RenderTexture& other); // of the same size, with its edges smoothed; this one is empty then
     Texture* ToTexture();              // what it shows now, as a picture of its own; null without a window
 
-    // For the renderer: what shaders read, with its edges smoothed, and what is drawn into.
+    // For the renderer: what shaders read, with its edges smoothed, and what is drawn into. Once a smoothed one was
+    // read, its next picture begins from nothing.
     unsigned Handle() override;
     unsigned Frame();
+    void EndDepth();                               // of what was just drawn: only its colours are kept
     unsigned SmoothFrame() const { return frame; } // valid after Handle
 
 private:
     void Build();
     void Drop();
     void Resolve();
+    void Smooth(unsigned into); // a frame of the same size
     bool isTaken = false;
     bool isDrawn = false; // since it was last read
     int depthBits = 0, samples = 1;

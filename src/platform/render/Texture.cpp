@@ -6,7 +6,7 @@
 #include <cstring>
 
 DESCRIBE(Texture, Record)
-    FIELDS(width, height, pixels, packed, repeats, isSmooth, hasMipmaps)
+    FIELDS(width, height, isWhite, pixels, packed, repeats, isSmooth, hasMipmaps)
 END
 
 Texture::~Texture() { Forget(); }
@@ -26,6 +26,15 @@ Texture* Texture::FromPixels(int width, int height, std::span<const uint8_t> byt
     texture->width = width;
     texture->height = height;
     texture->pixels.assign(bytes.begin(), bytes.end());
+    return texture;
+}
+
+Texture* Texture::White(int width, int height) {
+    auto* texture = new Texture;
+    texture->width = width;
+    texture->height = height;
+    texture->isWhite = true;
+    texture->pixels.resize(texture->SizeOf(width, height));
     return texture;
 }
 
@@ -51,7 +60,7 @@ Texture* Texture::FromFile(std::span<const uint8_t> file) {
 
 std::vector<uint8_t> Texture::ToPng() const {
     std::span<const uint8_t> from = Pixels();
-    if (from.empty())
+    if (from.empty() || isWhite)
         return {};
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
     CopyRows(static_cast<uint8_t*>(surface->pixels), surface->pitch, from.data(), width * 4, GetSize());
@@ -66,11 +75,10 @@ std::vector<uint8_t> Texture::ToPng() const {
 
 void Texture::SetPixels(int x, int y, int columns, int rows, std::span<const uint8_t> bytes) {
     Require(packed.empty() && x >= 0 && y >= 0 && columns > 0 && rows > 0 && x + columns <= width &&
-                y + rows <= height && bytes.size() == static_cast<size_t>(columns) * static_cast<size_t>(rows) * 4,
+                y + rows <= height && bytes.size() == SizeOf(columns, rows),
             "Pixels outside their picture");
     for (int row = 0; row < rows; row++)
-        std::memcpy(&pixels[static_cast<size_t>(((y + row) * width + x) * 4)],
-                    &bytes[static_cast<size_t>(row * columns * 4)], static_cast<size_t>(columns) * 4);
+        std::memcpy(&pixels[SizeOf((y + row) * width + x, 1)], &bytes[SizeOf(columns, row)], SizeOf(columns, 1));
     int right = std::max(changed.x + changed.width, x + columns), top = std::max(changed.y + changed.height, y + rows);
     if (changed.width == 0)
         changed = {x, y, columns, rows};
@@ -81,10 +89,14 @@ void Texture::SetPixels(int x, int y, int columns, int rows, std::span<const uin
 
 // The card gets colours already multiplied by their opacity, or edges would glow.
 std::vector<uint8_t> Texture::Premultiplied(const Area& part) const {
-    std::vector<uint8_t> out(static_cast<size_t>(part.width) * static_cast<size_t>(part.height) * 4);
+    std::vector<uint8_t> out(SizeOf(part.width, part.height));
     for (int row = 0; row < part.height; row++) {
-        const uint8_t* from = &pixels[static_cast<size_t>(((part.y + row) * width + part.x) * 4)];
-        uint8_t* to = &out[static_cast<size_t>(row * part.width * 4)];
+        const uint8_t* from = &pixels[SizeOf((part.y + row) * width + part.x, 1)];
+        uint8_t* to = &out[SizeOf(part.width, row)];
+        if (isWhite) {
+            std::memcpy(to, from, SizeOf(part.width, 1));
+            continue;
+        }
         for (int i = 0; i < part.width; i++, from += 4, to += 4) {
             for (int c = 0; c < 3; c++)
                 to[c] = static_cast<uint8_t>((from[c] * from[3] + 127) / 255);
@@ -95,16 +107,42 @@ std::vector<uint8_t> Texture::Premultiplied(const Area& part) const {
 }
 
 void Texture::Pack() {
-    packed = Squeeze::Pack(Premultiplied({0, 0, width, height}));
+    std::vector<uint8_t> bytes = Premultiplied({0, 0, width, height});
+    auto isGrey = [&](size_t i) { return std::ranges::count(&bytes[i], &bytes[i] + 4, bytes[i]) == 4; };
+    bool onlyWhite = !isWhite;
+    for (size_t i = 0; i < bytes.size() && onlyWhite; i += 4)
+        onlyWhite = isGrey(i);
+    if (onlyWhite) {
+        for (size_t i = 0; i < bytes.size(); i += 4)
+            bytes[i / 4] = bytes[i];
+        bytes.resize(bytes.size() / 4);
+        isWhite = true;
+    }
+    packed = Squeeze::Pack(bytes);
     pixels = std::vector<uint8_t>();
 }
 
 std::vector<uint8_t> Texture::Unpacked() const {
-    const size_t size = static_cast<size_t>(width) * static_cast<size_t>(height) * 4;
+    const size_t size = SizeOf(width, height);
     if (std::optional<Bytes> bytes = Squeeze::Unpack(packed, size))
         return std::move(*bytes);
     Log::Error("A picture is damaged: " + std::string(Name()));
     return std::vector<uint8_t>(size);
+}
+
+void Texture::MakeHandle() {
+    glGenTextures(1, &handle);
+    context = Window::Context();
+    changed = {0, 0, width, height};
+    Gl::BindAside(handle);
+    auto set = [](GLenum what, int value) { glTexParameteri(GL_TEXTURE_2D, what, value); };
+    for (GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+        set(wrap, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+    set(GL_TEXTURE_MAG_FILTER, isSmooth ? GL_LINEAR : GL_NEAREST);
+    set(GL_TEXTURE_MIN_FILTER, hasMipmaps ? GL_LINEAR_MIPMAP_LINEAR : isSmooth ? GL_LINEAR : GL_NEAREST);
+    if (isWhite)
+        for (GLenum part : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
+            set(part, GL_RED);
 }
 
 unsigned Texture::Handle() {
@@ -113,27 +151,19 @@ unsigned Texture::Handle() {
     bool isNew = !handle || context != Window::Context();
     if (!isNew && changed.width == 0)
         return handle;
-    if (isNew) {
-        glGenTextures(1, &handle);
-        context = Window::Context();
-        changed = {0, 0, width, height};
-    }
+    if (isNew)
+        MakeHandle();
     Gl::BindAside(handle);
-    std::vector<uint8_t> part = packed.empty() ? Premultiplied(changed) : Unpacked();
-    if (isNew) {
-        GLint wrap = repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, isSmooth ? GL_LINEAR : GL_NEAREST);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
-                        hasMipmaps ? GL_LINEAR_MIPMAP_LINEAR
-                        : isSmooth ? GL_LINEAR
-                                   : GL_NEAREST);
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, part.data());
-    } else {
-        glTexSubImage2D(GL_TEXTURE_2D, 0, changed.x, changed.y, changed.width, changed.height, GL_RGBA,
-                        GL_UNSIGNED_BYTE, part.data());
-    }
+    const std::vector<uint8_t> part = packed.empty() ? Premultiplied(changed) : Unpacked();
+    const GLenum format = isWhite ? GL_RED : GL_RGBA;
+    glPixelStorei(GL_UNPACK_ALIGNMENT, isWhite ? 1 : 4);
+    if (isNew)
+        glTexImage2D(GL_TEXTURE_2D, 0, isWhite ? GL_R8 : GL_RGBA8, width, height, 0, format, GL_UNSIGNED_BYTE,
+                     part.data());
+    else
+        glTexSubImage2D(GL_TEXTURE_2D, 0, changed.x, changed.y, changed.width, changed.height, format, GL_UNSIGNED_BYTE,
+                        part.data());
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
     if (hasMipmaps)
         glGenerateMipmap(GL_TEXTURE_2D);
     changed = {};

@@ -12,6 +12,8 @@ public:
 
     // 4 bytes a pixel (red, green, blue, opacity; not premultiplied), the lowest row first.
     static Texture* FromPixels(int width, int height, std::span<const uint8_t> bytes);
+    // White, and clear until somebody writes into it: each pixel is only a byte of opacity.
+    static Texture* White(int width, int height);
     // A PNG or JPEG file; null for anything else.
     static Texture* FromFile(std::span<const uint8_t> file);
     std::vector<uint8_t> ToPng() const;
@@ -46,10 +48,15 @@ private:
     struct Area {
         int x = 0, y = 0, width = 0, height = 0;
     };
+    size_t SizeOf(int columns, int rows) const {
+        return static_cast<size_t>(columns) * static_cast<size_t>(rows) * (isWhite ? 1 : 4);
+    }
+    void MakeHandle();
     // What the card gets of a part.
     std::vector<uint8_t> Premultiplied(const Area& part) const;
     std::vector<uint8_t> Unpacked() const;
 
+    bool isWhite = false; // a quarter of the memory, here and on the card
     std::vector<uint8_t> pixels;
     std::vector<uint8_t> packed; // in place of pixels
     Area changed;                // since it was last sent to the card

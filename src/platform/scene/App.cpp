@@ -119,8 +119,8 @@ void Run(float everyFrame) {
     SetPaused(true);          // whatever acts when the player goes away acts now, too
     Threads::DeliverToMain(); // no frame follows that would keep its preferences
     World::TellAll(Hook::Quit, true);
-    Threads::WaitForOrder();
     World::Reset();
+    Threads::WaitForOrder(); // whoever goes last keeps something, too
 }
 
 void Quit() { app.quitting = true; }

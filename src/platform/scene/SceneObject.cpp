@@ -84,8 +84,13 @@ void SceneObject::SetActive(bool on) {
         World::RefreshActivity(*this);
 }
 
+void SceneObject::SetLayer(int newLayer) {
+    if (Change(layer, newLayer))
+        transform->TellWatchers();
+}
+
 void SceneObject::SetLayerOfTree(int newLayer) {
-    layer = newLayer;
+    SetLayer(newLayer);
     for (Transform* child : transform->children)
         child->GetObject().SetLayerOfTree(newLayer);
 }

@@ -24,7 +24,7 @@ public:
     void SetActive(bool on);
     bool IsActiveInTree() const;
     int Layer() const { return layer; }
-    void SetLayer(int newLayer) { layer = newLayer; }
+    void SetLayer(int newLayer);
     void SetLayerOfTree(int newLayer);
     const std::string& Tag() const { return tag; }
     void SetTag(std::string_view newTag) { tag = newTag; }

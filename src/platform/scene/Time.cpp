@@ -16,7 +16,7 @@ struct {
 
 constexpr TimePoint running = TimePoint::min();
 std::atomic<TimePoint> frozen = running; // any thread may ask for the time
-std::optional<float> stopwatch;
+std::optional<float> measured;           // what every stopwatch shows while the clock is stepped
 
 int64_t Nanoseconds() { return std::chrono::steady_clock::now().time_since_epoch().count(); }
 constexpr int64_t ticksAtEpoch = 621355968000000000; // from the year 1 to 1970
@@ -63,8 +63,8 @@ TimePoint UtcNow() {
     const TimePoint stopped = frozen;
     return stopped == running ? std::chrono::system_clock::now() : stopped;
 }
-TimePoint LocalNow() {
-    TimePoint utc = UtcNow();
+TimePoint LocalNow() { return ToLocal(UtcNow()); }
+TimePoint ToLocal(TimePoint utc) {
     std::time_t seconds = std::chrono::system_clock::to_time_t(utc);
     std::tm local{};
     localtime_r(&seconds, &local);
@@ -80,17 +80,17 @@ TimePoint FromTicks(int64_t ticks) {
 Stopwatch::Stopwatch() : start(Nanoseconds()) {}
 void Stopwatch::Restart() { start = Nanoseconds(); }
 float Stopwatch::Milliseconds() const {
-    return stopwatch ? *stopwatch : static_cast<float>(Nanoseconds() - start) * 1e-6f;
+    return measured ? *measured : static_cast<float>(Nanoseconds() - start) * 1e-6f;
 }
 
 void Freeze(TimePoint utcNow) {
     frozen = utcNow;
-    if (!stopwatch)
-        stopwatch = 0.0f;
+    if (!measured)
+        measured = 0.0f;
 }
-void SetStopwatch(float milliseconds) { stopwatch = milliseconds; }
+void SetStopwatch(float milliseconds) { measured = milliseconds; }
 void Unfreeze() {
     frozen = running;
-    stopwatch.reset();
+    measured.reset();
 }
 } // namespace Time

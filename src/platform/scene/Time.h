@@ -18,7 +18,8 @@ int Frame();
 constexpr float physicsStep = 0.02f;
 
 TimePoint UtcNow();
-TimePoint LocalNow();          // the wall clock of this place, as if it were UTC
+TimePoint LocalNow(); // the wall clock of this place, as if it were UTC
+TimePoint ToLocal(TimePoint utc);
 int64_t Ticks(TimePoint time); // 100 ns since the year 1
 TimePoint FromTicks(int64_t ticks);
 

@@ -20,14 +20,18 @@ void Transform::Update() const {
     }
 }
 
+void Transform::TellWatchers() const {
+    for (Watcher* watcher = watchers; watcher; watcher = watcher->next)
+        watcher->OnMoved();
+}
+
 // What is stale already has told its children, since nobody read them in between.
 void Transform::MarkMoved() const {
     moved = true;
     if (stale)
         return;
     stale = true;
-    for (Watcher* watcher = watchers; watcher; watcher = watcher->next)
-        watcher->OnMoved();
+    TellWatchers();
     for (Transform* child : children)
         child->MarkMoved();
 }

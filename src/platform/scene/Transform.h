@@ -13,6 +13,7 @@ class Transform : public Component {
 
 public:
     // Hears of a new place inside the call that changes it, by parents too; then not again before the place is read.
+    // Also of a new layer.
     class Watcher {
     protected:
         ~Watcher() = default;
@@ -94,6 +95,7 @@ private:
     void Detach();
     void Attach(Transform* newParent, int place = -1);
     void Update() const;
+    void TellWatchers() const;
 
     Transform* parent = nullptr;
     std::vector<Transform*> children;

@@ -4,6 +4,7 @@
 #include "platform/scene/Frame.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/sound/MusicPiece.h"
 #include "platform/sound/SoundBank.h"
 #include "platform/sound/Soundings.h"
 #include <algorithm>
@@ -68,8 +69,25 @@ uint32_t StateOf(uint32_t group, const SceneObject* on) {
 void Silence(const std::vector<uint32_t>& events, const SceneObject* on) {
     for (Sounding& sounding : Soundings::All())
         if (!sounding.isStopped && std::ranges::find(events, sounding.event) != events.end() &&
-            (!on || sounding.on == on))
+            (!on || sounding.on == on || sounding.group == SoundGroup::Music))
             Soundings::End(sounding);
+}
+
+// One piece plays at a time. False when it is the one that plays already.
+bool MakeRoomFor(Sounding& music) {
+    float key = 0;
+    for (Sounding& other : Soundings::All()) {
+        if (other.isStopped || other.group != SoundGroup::Music || other.voice)
+            continue;
+        if (other.clip == music.clip && other.on == music.on)
+            return false;
+        if (auto* piece = dynamic_cast<MusicPiece*>(other.clip.Get()); piece && !other.isInterlude)
+            key = piece->Key() + 12 * std::log2(other.pitch);
+        if (!music.isInterlude || other.isInterlude)
+            Soundings::End(other);
+    }
+    music.higher = music.isInterlude ? key : 0;
+    return true;
 }
 
 // How many have come before it in a row. None: too soon after the last one. Forty enemies that fall at once are not
@@ -164,14 +182,9 @@ void Post(uint32_t id, SceneObject* on) {
     for (auto& [value, seconds] : told.values)
         if (event->lasts && value == event->lasts && seconds > 0)
             sounding.pitch = sounding.clip->Length() / seconds;
-    if (event->group == SoundGroup::Music)
-        for (Sounding& other : Soundings::All()) {
-            if (other.isStopped || other.group != SoundGroup::Music || other.voice)
-                continue;
-            if (other.clip == sounding.clip && other.on == on)
-                return; // goes on
-            Soundings::End(other);
-        }
+    sounding.isInterlude = event->interlude;
+    if (event->group == SoundGroup::Music && !MakeRoomFor(sounding))
+        return;
     Soundings::Begin(std::move(sounding));
 }
 

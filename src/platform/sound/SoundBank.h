@@ -26,7 +26,8 @@ struct SoundEvent {
     float fade = 0.05f;                 // seconds in which a loop comes and goes
     float apart = 0.03f;                // seconds; what comes sooner is swallowed
     float climb = 0;                    // semitones, each time that it comes again soon; an octave at most
-    std::vector<uint32_t> silences;     // what ends on the same object
+    std::vector<uint32_t> silences;     // what ends on the same object; music ends wherever it plays
+    bool interlude = false;             // music that plays waits for the end of this, and goes on where it was
 
     uint32_t by = 0; // a group of switches or states that chooses among:
     std::vector<SoundChoice> choices;

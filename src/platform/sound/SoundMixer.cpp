@@ -19,6 +19,7 @@ uint32_t SoundMixer::Start(std::shared_ptr<const SoundSamples> samples, Ears vol
         channel.place = 0;
         channel.pitch = pitch;
         channel.loops = loops;
+        channel.isHeld = false;
         channel.now = channel.goal = volume;
         channel.presence = fade > 0 ? 0 : 1;
         channel.presenceStep = fade > 0 ? 1 / (fade * rate) : 0;
@@ -43,16 +44,41 @@ void SoundMixer::Change(uint32_t number, Ears volume, float pitch) {
     }
 }
 
-void SoundMixer::Stop(uint32_t number, float fade) {
+bool SoundMixer::WantsPage(uint32_t number) {
+    std::lock_guard lock(mutex);
+    const Channel* channel = Find(number);
+    return channel && channel->samples->goesOn && !channel->next;
+}
+
+void SoundMixer::AddPage(uint32_t number, std::shared_ptr<const SoundSamples> page) {
     std::lock_guard lock(mutex);
     if (Channel* channel = Find(number))
+        channel->next = std::move(page);
+}
+
+void SoundMixer::Hold(uint32_t number, bool on, float fade) {
+    std::lock_guard lock(mutex);
+    Channel* channel = Find(number);
+    if (!channel || channel->isHeld == on)
+        return;
+    channel->isHeld = on;
+    channel->presenceStep = (on ? -1 : 1) / (std::max(fade, 0.005f) * rate);
+}
+
+void SoundMixer::Stop(uint32_t number, float fade) {
+    std::lock_guard lock(mutex);
+    if (Channel* channel = Find(number)) {
+        channel->isHeld = false;
         channel->presenceStep = -1 / (std::max(fade, 0.005f) * rate);
+    }
 }
 
 void SoundMixer::StopAll() {
     std::lock_guard lock(mutex);
-    for (Channel& channel : channels)
+    for (Channel& channel : channels) {
+        channel.isHeld = false;
         channel.presenceStep = -1 / (0.02f * rate);
+    }
 }
 
 void SoundMixer::SetPaused(bool on) {
@@ -69,9 +95,10 @@ void SoundMixer::Fill(std::span<float> bothEars) {
         if (channel.samples)
             Add(channel, bothEars);
     for (Channel& channel : channels)
-        if (channel.samples && (channel.presence <= 0 && channel.presenceStep < 0)) {
+        if (channel.samples && !channel.isHeld && channel.presence <= 0 && channel.presenceStep < 0) {
             ended.push_back(std::move(channel.samples));
-            channel.samples = nullptr;
+            ended.push_back(std::move(channel.next));
+            channel.samples = channel.next = nullptr;
         }
 
     // Many blows at once are turned down together; what is too loud before that has happened gets a round head.
@@ -89,24 +116,35 @@ void SoundMixer::Fill(std::span<float> bothEars) {
     gain = goal;
 }
 
+bool SoundMixer::TurnPage(Channel& channel) {
+    auto count = static_cast<double>(channel.samples->Count());
+    if (channel.samples->goesOn) {
+        if (!channel.next)
+            return false;
+        channel.place -= count - 1;
+        ended.push_back(std::exchange(channel.samples, std::exchange(channel.next, nullptr)));
+    } else if (channel.loops) {
+        channel.place = std::fmod(channel.place, count);
+    } else {
+        channel.presence = 0;
+        channel.presenceStep = -1;
+        return false;
+    }
+    return true;
+}
+
 void SoundMixer::Add(Channel& channel, std::span<float> bothEars) {
-    const SoundSamples& samples = *channel.samples;
-    size_t count = samples.Count(), frames = bothEars.size() / 2;
-    double speed = static_cast<double>(channel.pitch) * samples.rate / rate;
+    size_t frames = bothEars.size() / 2;
     float steps = 1 / static_cast<float>(frames);
     Ears volume = channel.now;
     Ears change{(channel.goal.left - volume.left) * steps, (channel.goal.right - volume.right) * steps};
-    for (size_t i = 0; i < frames; i++) {
-        if (channel.place >= static_cast<double>(count)) {
-            if (!channel.loops) {
-                channel.presence = 0;
-                channel.presenceStep = -1;
-                break;
-            }
-            channel.place = std::fmod(channel.place, static_cast<double>(count));
-        }
+    for (size_t i = 0; i < frames && !(channel.isHeld && channel.presence <= 0); i++) {
+        size_t count = channel.samples->Count() - (channel.samples->goesOn ? 1 : 0);
+        if (channel.place >= static_cast<double>(count) && !TurnPage(channel))
+            break;
+        const SoundSamples& samples = *channel.samples;
         auto place = static_cast<size_t>(channel.place);
-        size_t next = place + 1 < count ? place + 1 : channel.loops ? 0 : place;
+        size_t next = place + 1 < samples.Count() ? place + 1 : channel.loops ? 0 : place;
         float part = static_cast<float>(channel.place - static_cast<double>(place));
         auto at = [&](size_t ear) {
             size_t ears = static_cast<size_t>(samples.ears);
@@ -119,7 +157,7 @@ void SoundMixer::Add(Channel& channel, std::span<float> bothEars) {
         volume.left += change.left;
         volume.right += change.right;
         channel.presence = std::clamp(channel.presence + channel.presenceStep, 0.0f, 1.0f);
-        channel.place += speed;
+        channel.place += static_cast<double>(channel.pitch) * samples.rate / rate;
     }
     channel.now = channel.goal;
 }

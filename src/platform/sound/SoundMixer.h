@@ -15,6 +15,9 @@ public:
     // 0 when too much sounds already.
     uint32_t Start(std::shared_ptr<const SoundSamples> samples, Ears volume, float pitch, bool loops, float fade);
     void Change(uint32_t channel, Ears volume, float pitch);
+    bool WantsPage(uint32_t channel); // for what comes in pages: the last one has begun
+    void AddPage(uint32_t channel, std::shared_ptr<const SoundSamples> page);
+    void Hold(uint32_t channel, bool on, float fade); // it waits where it is
     void Stop(uint32_t channel, float fade);
     void StopAll();
     void SetPaused(bool on);
@@ -25,14 +28,17 @@ private:
     struct Channel {
         uint32_t use = 0;
         std::shared_ptr<const SoundSamples> samples; // none: free
+        std::shared_ptr<const SoundSamples> next;
         double place = 0;
         float pitch = 1;
         bool loops = false;
+        bool isHeld = false;
         Ears now, goal;
         float presence = 0, presenceStep = 0; // fades in and out
     };
     Channel* Find(uint32_t channel);
-    static void Add(Channel& channel, std::span<float> bothEars);
+    void Add(Channel& channel, std::span<float> bothEars);
+    bool TurnPage(Channel& channel); // false when there is nothing more to hear for now
 
     std::mutex mutex;
     std::array<Channel, 48> channels;

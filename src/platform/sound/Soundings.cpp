@@ -4,6 +4,8 @@
 #include "platform/scene/Frame.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/sound/MusicPiece.h"
+#include "platform/sound/Performance.h"
 #include "platform/sound/Sound.h"
 #include "platform/sound/SoundDevice.h"
 #include <algorithm>
@@ -42,6 +44,28 @@ float PitchOf(const Sounding& sounding) {
     return std::clamp(voice ? voice->Pitch() : sounding.pitch, 0.05f, 8.0f);
 }
 
+bool IsInterrupted(const Sounding& sounding) {
+    return sounding.group == SoundGroup::Music && !sounding.isInterlude && !sounding.voice &&
+           std::ranges::any_of(all, [](const Sounding& one) { return one.isInterlude && !one.isStopped; });
+}
+
+void Start(Sounding& sounding, std::shared_ptr<const SoundSamples> samples) {
+    sounding.channel = SoundMixer::Get().Start(std::move(samples), EarsFor(sounding), PitchOf(sounding), sounding.loops,
+                                               sounding.fade);
+}
+
+// Hands on what its musicians have ready.
+void Perform(Sounding& sounding) {
+    if (Soundings::Volume(sounding.group) <= 0 || // nobody plays to a deaf house
+        (sounding.channel && !SoundMixer::Get().WantsPage(sounding.channel)))
+        return;
+    auto page = sounding.performance->Next();
+    if (page && sounding.channel)
+        SoundMixer::Get().AddPage(sounding.channel, std::move(page));
+    else if (page)
+        Start(sounding, std::move(page));
+}
+
 // False when there is nothing more to hear.
 bool Advance(Sounding& sounding, float seconds) {
     SoundClip* clip = sounding.clip.Get();
@@ -49,18 +73,27 @@ bool Advance(Sounding& sounding, float seconds) {
         Soundings::End(sounding);
     if (sounding.isStopped)
         return false;
+    const bool isInterrupted = IsInterrupted(sounding);
+    if (sounding.channel)
+        SoundMixer::Get().Hold(sounding.channel, isInterrupted, sounding.fade);
+    if (isInterrupted)
+        return true;
     sounding.age += seconds * PitchOf(sounding);
-    if (!sounding.loops && sounding.age >= clip->Length())
+    if (!sounding.loops && sounding.age >= clip->Length()) {
+        if (sounding.performance) // has always another page
+            Soundings::End(sounding);
         return false;
+    }
     if (!Soundings::HasEars())
         return true;
-    if (sounding.channel) {
+    if (sounding.channel)
         SoundMixer::Get().Change(sounding.channel, EarsFor(sounding), PitchOf(sounding));
-    } else if (auto samples = clip->Samples()) {
+    if (sounding.performance) {
+        Perform(sounding);
+    } else if (auto samples = sounding.channel ? nullptr : clip->Samples()) {
         if (!sounding.loops && sounding.group == SoundGroup::Sfx && sounding.age > patience)
             return false;
-        sounding.channel = SoundMixer::Get().Start(std::move(samples), EarsFor(sounding), PitchOf(sounding),
-                                                   sounding.loops, sounding.fade);
+        Start(sounding, std::move(samples));
     }
     return true;
 }
@@ -93,6 +126,8 @@ void Step() {
 namespace Soundings {
 uint32_t Begin(Sounding sounding) {
     sounding.number = ++lastNumber;
+    if (auto* piece = dynamic_cast<MusicPiece*>(sounding.clip.Get()))
+        sounding.performance = piece->Perform(sounding.higher);
     all.push_back(std::move(sounding));
     Advance(all.back(), 0);
     return lastNumber;

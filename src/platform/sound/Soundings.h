@@ -3,6 +3,8 @@
 #include "platform/sound/SoundMixer.h"
 #include "platform/sound/Voice.h"
 
+class Performance;
+
 // A sound that plays, of an event or a voice, as the game's own thread sees it.
 struct Sounding {
     uint32_t number = 0; // never used again
@@ -15,10 +17,13 @@ struct Sounding {
     float pitch = 1;
     bool loops = false;
     float fade = 0;
-    Ref<Voice> voice; // decides itself how far it carries
+    bool isInterlude = false; // other music waits until it has ended
+    float higher = 0;         // semitones, of a piece of music
+    Ref<Voice> voice;         // decides itself how far it carries
 
     float age = 0;
     uint32_t channel = 0;
+    std::shared_ptr<Performance> performance; // of a piece of music
     bool isStopped = false;
 };
 

@@ -144,22 +144,6 @@ void AddOnce(const SoundTone& tone, std::span<float> samples, int rate, float at
         samples[place] += value * envelope * volume;
     }
 }
-
-// A delay whose end flows back into its beginning.
-class Line {
-public:
-    explicit Line(float count) : samples(static_cast<size_t>(count) + 1) {}
-    float Read() const { return samples[place]; }
-    void Write(float value) {
-        samples[place] = value;
-        place = place + 1 == samples.size() ? 0 : place + 1;
-    }
-    float Count() const { return static_cast<float>(samples.size()); }
-
-private:
-    std::vector<float> samples;
-    size_t place = 0;
-};
 } // namespace
 
 namespace Synth {
@@ -179,38 +163,41 @@ float LengthOf(const SoundTone& tone) {
            tone.decay;
 }
 
-void AddRoom(std::span<float> left, std::span<float> right, int rate, float share, float seconds, float damping,
-             bool wraps) {
-    auto second = static_cast<float>(rate);
-    Line scatter[] = {Line(0.0047f * second), Line(0.0113f * second)};
-    Line lines[] = {Line(0.0297f * second), Line(0.0371f * second), Line(0.0411f * second), Line(0.0437f * second)};
-    float soft[4] = {}, back[4];
-    for (size_t i = 0; i < 4; i++)
-        back[i] = std::exp(-silence * lines[i].Count() / (std::max(seconds, 0.05f) * second));
-    float softness = std::exp(-turn * damping / second);
+Room::Room(int rate, float share, float seconds, float damping)
+    : scatter{Line(0.0047f * static_cast<float>(rate)), Line(0.0113f * static_cast<float>(rate))},
+      lines{Line(0.0297f * static_cast<float>(rate)), Line(0.0371f * static_cast<float>(rate)),
+            Line(0.0411f * static_cast<float>(rate)), Line(0.0437f * static_cast<float>(rate))},
+      softness(std::exp(-turn * damping / static_cast<float>(rate))), share(share) {
+    for (size_t i = 0; i < lines.size(); i++)
+        back[i] = std::exp(-silence * lines[i].Count() / (std::max(seconds, 0.05f) * static_cast<float>(rate)));
+}
 
-    // The room of a loop still rings from the pass before.
-    for (int pass = wraps ? 0 : 1; pass < 2; pass++)
-        for (size_t i = 0; i < left.size(); i++) {
-            float in = (left[i] + right[i]) / 2;
-            for (Line& line : scatter) {
-                float old = line.Read(), now = in + 0.6f * old;
-                line.Write(now);
-                in = old - 0.6f * now;
-            }
-            float out[4], sum = 0;
-            for (size_t k = 0; k < 4; k++) {
-                soft[k] = lines[k].Read() * (1 - softness) + soft[k] * softness;
-                out[k] = soft[k];
-                sum += out[k] * back[k];
-            }
-            for (size_t k = 0; k < 4; k++)
-                lines[k].Write(in + out[k] * back[k] - sum / 2);
-            if (pass == 1) {
-                left[i] += share * (out[0] + out[2]) / 2;
-                right[i] += share * (out[1] + out[3]) / 2;
-            }
-        }
+void Room::Reflect(float in) {
+    for (Line& line : scatter) {
+        float old = line.Read(), now = in + 0.6f * old;
+        line.Write(now);
+        in = old - 0.6f * now;
+    }
+    float sum = 0;
+    for (size_t k = 0; k < lines.size(); k++) {
+        soft[k] = lines[k].Read() * (1 - softness) + soft[k] * softness;
+        sum += soft[k] * back[k];
+    }
+    for (size_t k = 0; k < lines.size(); k++)
+        lines[k].Write(in + soft[k] * back[k] - sum / 2);
+}
+
+void Room::Hear(std::span<const float> left, std::span<const float> right) {
+    for (size_t i = 0; i < left.size(); i++)
+        Reflect((left[i] + right[i]) / 2);
+}
+
+void Room::Add(std::span<float> left, std::span<float> right) {
+    for (size_t i = 0; i < left.size(); i++) {
+        Reflect((left[i] + right[i]) / 2);
+        left[i] += share * (soft[0] + soft[2]) / 2;
+        right[i] += share * (soft[1] + soft[3]) / 2;
+    }
 }
 
 std::vector<Note> ReadNotes(std::string_view text, std::string* why) {
@@ -247,10 +234,11 @@ std::vector<Note> ReadNotes(std::string_view text, std::string* why) {
         while (isRight && !names.empty() && names != "-") {
             std::string_view name = names.substr(0, names.find('+'));
             names.remove_prefix(std::min(name.size() + 1, names.size()));
-            std::optional<float> pitch = pitchOf(name);
+            std::optional<int> step = ParseInt(name);
+            std::optional<float> pitch = step ? 0 : pitchOf(name);
             isRight = pitch.has_value();
             if (isRight)
-                notes.push_back({beat, *beats, *pitch});
+                notes.push_back({beat, *beats, *pitch, step});
         }
         if (!isRight) {
             if (why)

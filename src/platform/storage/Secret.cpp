@@ -3,6 +3,7 @@
 #include "platform/storage/Cipher.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Json.h"
+#include <algorithm>
 #include <fcntl.h>
 #include <mutex>
 #include <sys/file.h>
@@ -11,9 +12,30 @@
 namespace {
 using Secrets = OrderedMap<std::string, std::string>;
 
+// The keys of one file.
+struct SSecrets {
+    const char* file;
+    OrderedMap<std::string, std::string> known{};
+
+    const std::string* Find(std::string_view name, int length) const {
+        const std::string* text = known.Find(name);
+        return text && text->size() == static_cast<size_t>(length) ? text : nullptr;
+    }
+    void Read(const std::string& folder);
+    void Write(const std::string& folder) const {
+        Files::WritePrivate(folder + "/" + file, AsBytes(Json::Write(known)));
+    }
+};
+
 std::mutex mutex;
 std::string folderOfKnown;
-Secrets known;
+SSecrets own{"secrets.json"}, shared{"server-keys.json"};
+
+// Of the traffic, of the store's receipts and of signing in: made together, so that one copy of their file is enough.
+constexpr struct {
+    std::string_view name;
+    int length;
+} sharedKeys[] = {{"r1", 32}, {"r2", 16}, {"r3", 8}, {"r4", 24}, {"store", 48}, {"sign-in", 48}};
 
 // The game and its local server may both come first.
 class ProcessLock {
@@ -41,23 +63,10 @@ std::string MakeText(int length) {
                 text += characters[byte % characters.size()];
     return text;
 }
-} // namespace
 
-std::string Secret(std::string_view name, int length) {
-    std::lock_guard lock(mutex);
-    std::string folder = Files::DataFolder();
-    if (folder != folderOfKnown) {
-        folderOfKnown = folder;
-        known.Clear();
-    }
-    auto isFitting = [&](const std::string* text) { return text && text->size() == static_cast<size_t>(length); };
-    if (const std::string* text = known.Find(name); isFitting(text))
-        return *text;
-
-    Files::MakeFolder(folder);
-    ProcessLock processLock(folder + "/secrets.lock");
-    std::string path = folder + "/secrets.json";
-    Secrets read;
+void SSecrets::Read(const std::string& folder) {
+    const std::string path = folder + "/" + file;
+    OrderedMap<std::string, std::string> read;
     bool isWhole = false;
     // New keys would lock the player out of his account and his saved run.
     if (!Files::ReadKept(path, [&](std::string_view text, std::string& why) {
@@ -67,10 +76,50 @@ std::string Secret(std::string_view name, int length) {
         throw UnreadableSecrets("The keys of this installation cannot be read now: " + path);
     if (isWhole)
         known = std::move(read);
-    if (const std::string* text = known.Find(name); isFitting(text))
+}
+
+// Older installations have all their keys in one file.
+void MakeShared(const std::string& folder) {
+    shared.Read(folder);
+    bool isWhole = true;
+    for (const auto& [name, length] : sharedKeys) {
+        if (shared.Find(name, length))
+            continue;
+        const std::string* older = own.Find(name, length);
+        shared.known.Set(std::string(name), older ? *older : MakeText(length));
+        isWhole = false;
+    }
+    if (!isWhole)
+        shared.Write(folder);
+}
+
+void MakeOwn(const std::string& folder, std::string_view name, int length) {
+    // Runs were saved with a key of the traffic before they had their own.
+    const std::string* older = name == "save" ? own.Find("r1", length) : nullptr;
+    own.known.Set(std::string(name), older ? *older : MakeText(length));
+    own.Write(folder);
+}
+} // namespace
+
+std::string Secret(std::string_view name, int length) {
+    std::lock_guard lock(mutex);
+    std::string folder = Files::DataFolder();
+    if (folder != folderOfKnown) {
+        folderOfKnown = folder;
+        own.known.Clear();
+        shared.known.Clear();
+    }
+    const bool isShared = std::ranges::count(sharedKeys, name, [](const auto& key) { return key.name; }) > 0;
+    const SSecrets& secrets = isShared ? shared : own;
+    if (const std::string* text = secrets.Find(name, length))
         return *text;
-    std::string made = MakeText(length);
-    known.Set(std::string(name), made);
-    Files::WritePrivate(path, AsBytes(Json::Write(known)));
-    return made;
+
+    Files::MakeFolder(folder);
+    ProcessLock processLock(folder + "/secrets.lock");
+    own.Read(folder);
+    if (isShared)
+        MakeShared(folder);
+    else if (!own.Find(name, length))
+        MakeOwn(folder, name, length);
+    return secrets.known.At(name);
 }

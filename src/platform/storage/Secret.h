@@ -8,6 +8,7 @@ struct UnreadableSecrets : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// A key of this installation: letters and digits, made at its first use and kept in a file that only this user can
-// read. The local game server reads the same file. Any thread.
+// A key of this installation: letters and digits, made at its first use and kept where only this user can read it.
+// Those that a game shares with its server lie in a file of their own, `server-keys.json`: whoever plays on another
+// server has a copy of that one's. Any thread.
 std::string Secret(std::string_view name, int length);

@@ -2,14 +2,26 @@
 #include "platform/core/Errors.h"
 #include <zstd.h>
 
-Bytes Squeeze::Pack(std::span<const uint8_t> bytes) {
-    constexpr int effort = 9; // more of it makes little smaller, and slower to unpack
-    Bytes packed(ZSTD_compressBound(bytes.size()));
+static Bytes PackWith(int effort, std::span<const uint8_t> bytes) {
+    Bytes packed(Squeeze::Longest(bytes.size()));
     const size_t size = ZSTD_compress(packed.data(), packed.size(), bytes.data(), bytes.size(), effort);
     Require(!ZSTD_isError(size), "There was no memory to pack");
     packed.resize(size);
     packed.shrink_to_fit();
     return packed;
+}
+
+Bytes Squeeze::Pack(std::span<const uint8_t> bytes) {
+    return PackWith(9, bytes); // more makes little smaller, and slower to unpack
+}
+
+Bytes Squeeze::PackForRoad(std::span<const uint8_t> bytes) { return PackWith(19, bytes); }
+
+size_t Squeeze::Longest(size_t size) { return ZSTD_compressBound(size); }
+
+std::optional<Bytes> Squeeze::UnpackWithin(std::span<const uint8_t> packed, size_t limit) {
+    const unsigned long long size = ZSTD_getFrameContentSize(packed.data(), packed.size()); // unknown: beyond any limit
+    return size <= limit ? Unpack(packed, size) : std::nullopt;
 }
 
 std::optional<Bytes> Squeeze::Unpack(std::span<const uint8_t> packed, size_t size) {

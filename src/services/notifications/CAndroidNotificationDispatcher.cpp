@@ -26,7 +26,7 @@ void CAndroidNotificationDispatcher::Dispatch(const CDetailedNotificationDataLoc
                                    .largeIcon = notification.LargeIconName(),
                                    .color = notificationColor,
                                    .channel = channel},
-                                  Time::LocalNow() + delay);
+                                  Time::ToLocal(Time::UtcNow() + delay)); // summer time may begin until then
 }
 
 Routine CAndroidNotificationDispatcher::RequestAuthorization() {

@@ -29,14 +29,24 @@ void CNotificationsVq::Init() {
         Bind(root, [this](const CTransportUserInfo& userInfo) { OnUserInfo(userInfo); }));
     account.OnNextFreeChestTimeChanged.Add(Bind(root, [this](int64_t time) { OnNextFreeChestTime(time); }));
     account.battlePass.OnTierThreeDone += Bind(root, [this] { OnBattlePassTier(); });
+    CTranslation::Instance()->OnLanguageChanged += Bind(root, [this](CTranslation&) { OnLanguage(); });
 }
 
 void CNotificationsVq::Refresh() { SetBattlePassNewSeasonNotification(); }
 
 void CNotificationsVq::OnUserInfo(const CTransportUserInfo& userInfo) {
     UpdateScrapBoost();
-    SetNotification(userInfo.dailyDeals.validUntil - userInfo.serverTime, NewShop, GetLocalized("Notification.Title"),
-                    GetLocalized("Notification.NewShop"));
+    SetNewShopNotification(userInfo.dailyDeals.validUntil - userInfo.serverTime);
+}
+
+// Those that have words.
+void CNotificationsVq::OnLanguage() {
+    SetSaviorNotification();
+    if (Account().dailyDeals.ValidUntil == 0)
+        return; // the server hasn't answered yet: its record plans the others
+    UpdateScrapBoost();
+    SetNewShopNotification(Account().dailyDeals.ValidUntil - ServerNow());
+    OnNextFreeChestTime(Account().NextFreeChestTime());
 }
 
 void CNotificationsVq::OnNextFreeChestTime(int64_t time) {
@@ -64,6 +74,9 @@ void CNotificationsVq::SetBattlePassLastChanceNotification(int64_t inSeconds) {
 }
 void CNotificationsVq::SetFreeCrateNotification(int64_t inSeconds) {
     SetNotification(inSeconds, FreeCrate, GetLocalized("Notification.Title"), GetLocalized("Notification.FreeCrate"));
+}
+void CNotificationsVq::SetNewShopNotification(int64_t inSeconds) {
+    SetNotification(inSeconds, NewShop, GetLocalized("Notification.Title"), GetLocalized("Notification.NewShop"));
 }
 void CNotificationsVq::UpdateScrapBoost() {
     SetNotification(87000, ScrapBoost, GetLocalized("Notification.Title"), GetLocalized("Notification.ScrapBoost"));

@@ -18,11 +18,13 @@ private:
     void OnUserInfo(const CTransportUserInfo& userInfo);
     void OnNextFreeChestTime(int64_t time);
     void OnBattlePassTier();
+    void OnLanguage();
 
     void SetSaviorNotification();
     void SetBattlePassNewSeasonNotification();
     void SetBattlePassLastChanceNotification(int64_t inSeconds);
     void SetFreeCrateNotification(int64_t inSeconds);
+    void SetNewShopNotification(int64_t inSeconds);
     void UpdateScrapBoost();
     void SetNotification(int64_t inSeconds, int id, const std::string& title, const std::string& body);
 };

@@ -1,4 +1,5 @@
 #include "ui/screens/CVandTabContent.h"
+#include "data/ids/Flags.h"
 #include "engine/CExtension.h"
 #include "platform/content/BuildReport.h"
 #include "platform/core/Log.h"
@@ -106,7 +107,7 @@ void CVandTabContent::AnimateUpwardOpen() { PageSlide::In(*CachedRectTransform()
 void CVandTabContent::AnimateDownwardOpen() { PageSlide::In(*CachedRectTransform(), Axis::X, -sideways); }
 
 bool CVandTabContent::MaySwipe(ESwipeBehaviour direction) const {
-    return !isLocked && !swipeLocked && (static_cast<int>(swipeBehaviour) & static_cast<int>(direction)) != 0;
+    return !isLocked && !swipeLocked && Overlaps(swipeBehaviour, direction);
 }
 
 CVandTabsMenu* CVandTabContent::ParentMenu() const { return parentMenu.Get(); }

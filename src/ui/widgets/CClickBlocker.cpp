@@ -1,4 +1,5 @@
 #include "ui/widgets/CClickBlocker.h"
+#include "data/ids/Flags.h"
 #include "engine/CExtension.h"
 #include "platform/core/Log.h"
 #include "platform/interface/CanvasGroup.h"
@@ -73,7 +74,7 @@ CClickBlocker& CClickBlocker::ResetCallbacks() {
 }
 
 void CClickBlocker::Pass(EInputType gesture, const Action& callback, const PointerEvent& event) const {
-    if (!(static_cast<int32_t>(allowedInputType) & static_cast<int32_t>(gesture)) || !EventInValidRect(event))
+    if (!Overlaps(allowedInputType, gesture) || !EventInValidRect(event))
         return;
     if (gesture == EInputType::SwipeLeft)
         Log::Warning("LEFTO");

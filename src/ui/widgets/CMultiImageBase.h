@@ -1,4 +1,5 @@
 #pragma once
+#include "data/ids/Flags.h"
 #include "platform/scene/Component.h"
 
 class Image;
@@ -22,7 +23,7 @@ protected:
 
 private:
     Image* FindImage();
-    bool Follows(EDimensions side) const { return static_cast<int>(setNativeDimensions) & static_cast<int>(side); }
+    bool Follows(EDimensions side) const { return Overlaps(setNativeDimensions, side); }
 
     // authored; one material and one tint for each sprite, where they switch
     std::vector<Ref<Sprite>> sprites;

@@ -22,6 +22,7 @@ public:
     void ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) override {
         heard += std::string(textKey) + " " + std::to_string(argument) + " " + std::string(buttonKey) + " ";
     }
+    void ShowDialog(std::string_view textKey) override { heard += std::string(textKey) + " "; }
 
     std::string heard;
 

@@ -5,8 +5,10 @@
 #include "engine/bundles/CLoadingBundleLegacy.h"
 #include "engine/bundles/CSceneAssetBundleBase.h"
 #include "platform/content/builder/ContentBuilder.h"
+#include "platform/content/builder/Downloads.h"
 #include "platform/scene/Scenes.h"
 #include "platform/storage/Files.h"
+#include "platform/storage/Squeeze.h"
 #include "tests/TestWorld.h"
 #include "tests/app/bundles/BundleHost.h"
 #include "tests/engine/FileServer.h"
@@ -82,9 +84,10 @@ protected:
             ASSERT_TRUE(builder.Build()) << builder.Errors()[0];
         }
         Files::SetPackageFolder(package);
+        const std::string downloads = world.DataFolder() + "/downloads";
+        ASSERT_TRUE(Downloads::Make(package, downloads));
         for (std::string name : {"Deck", "Hull", "Mast"})
-            web.Put("/1.2/Android/" + name + ".bundle",
-                    *Files::Read(package + "/AssetBundles/Android/" + name + ".bundle"));
+            web.Put("/1.2/Android/" + name + ".bundle", *Files::Read(downloads + "/Android/" + name + ".bundle"));
         if (pack)
             Content::RemoveSource(pack.get());
         pack = AssetPack::Open(*Files::Read(package + "/content.pack"), "");
@@ -163,7 +166,11 @@ TEST_F(BundlesTest, FromTheServerAreFetchedOnceForEachVersion) {
     EXPECT_TRUE(Load(next.GetBundleManager(), {Mast})->BundleUnpackSuccess);
     EXPECT_EQ(next.GetBundleManager().LoadItem<CSail>({Mast, {"Main"}})->width, 10);
     EXPECT_TRUE(Bundles::IsCached("Mast.bundle", old));
+    const std::string newest = Content::Load<CCargo>("ship/Mast")->Hash128().Text();
+    const std::string halfWritten = Files::DataFolder() + "/bundles/Mast.bundle/" + newest + ".new";
+    Files::Write(halfWritten, {}); // by a worker of the start before
     next.GetBundleManager().ClearOldBundles();
+    EXPECT_TRUE(Files::Exists(halfWritten));
     EXPECT_FALSE(Bundles::IsCached("Mast.bundle", old));
     EXPECT_TRUE(next.GetBundleManager().IsBundleCached(Mast));
 }
@@ -226,9 +233,12 @@ TEST_F(BundlesTest, ABrokenConnectionIsForgivenOnce) {
     EXPECT_EQ(host.heard, "Dialog.Error.BundleLoadError 6 Dialog.Error.Restart ");
 
     world.Expect("A bundle cannot be opened: the download is damaged");
-    web.Put("/1.2/Android/Hull.bundle", "not a bundle at all");
-    EXPECT_EQ(Load(host.GetBundleManager(), {Hull})->BundleLoadProgress->Error(), EBundleLoadResult::UnpackFailed);
-    EXPECT_FALSE(host.GetBundleManager().IsBundleCached(Hull));
+    for (const Bytes& other :
+         {ToBytes("not a bundle at all"), Squeeze::Pack(Bytes(300)), Squeeze::Pack(Bytes(1 << 24))}) {
+        web.Put("/1.2/Android/Hull.bundle", other);
+        EXPECT_EQ(Load(host.GetBundleManager(), {Hull})->BundleLoadProgress->Error(), EBundleLoadResult::UnpackFailed);
+        EXPECT_FALSE(host.GetBundleManager().IsBundleCached(Hull));
+    }
     world.Expect("Bundle 77 není v databázi");
     EXPECT_EQ(Load(host.GetBundleManager(), {Hull, 77})->BundleLoadProgress->Error(), EBundleLoadResult::InvalidBundle);
 }

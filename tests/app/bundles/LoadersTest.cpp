@@ -5,6 +5,7 @@
 #include "engine/CConfigOrwyn.h"
 #include "platform/device/Device.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/storage/FreeSpace.h"
 #include "tests/TestWorld.h"
 #include "tests/app/bundles/BundleHost.h"
 
@@ -45,10 +46,17 @@ TEST_F(LoadersTest, AChapterIsOfferedAndFetchedWhenThePlayerSaysSo) {
     EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter3), State::ToDownload);
     EXPECT_GT(downloader.TotalSizeInMB, first);
     world.Expect("Error when loading bundle from https://"); // nobody serves it here
-    downloader.StartDownload();
-    EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter1), State::Downloading);
-    world.WaitFor([&] { return !host.heard.empty(); });
-    EXPECT_EQ(host.heard, "Dialog.Error.BundleLoadError 6 Dialog.Error.Restart ");
+    for (const bool hasRoom : {false, true}) {
+        Files::SetFreeSpace(hasRoom ? -1 : 0);
+        host.heard.clear();
+        downloader.StartDownload();
+        EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter1), State::Downloading);
+        world.WaitFor([&] { return !host.heard.empty(); });
+        EXPECT_EQ(host.heard,
+                  hasRoom ? "Dialog.Error.BundleLoadError 6 Dialog.Error.Restart " : "Dialog.Error.NoSpace ");
+        EXPECT_EQ(downloader.State == State::ToDownload, !hasRoom) << "offered again";
+    }
+    Files::SetFreeSpace(-1);
 }
 
 TEST_F(LoadersTest, ALanguageBringsItsLetters) {

@@ -9,8 +9,10 @@
 #include "engine/texts/CTranslation.h"
 #include "platform/content/Content.h"
 #include "platform/core/Log.h"
+#include "platform/interface/Font.h"
 #include "platform/interface/PointerEvent.h"
 #include "platform/interface/Text.h"
+#include "platform/interface/TextLayout.h"
 #include "platform/text/Utf8.h"
 #include "tests/platform/interface/TestCanvas.h"
 
@@ -48,6 +50,17 @@ static std::string MissingLetters(const std::string& code) {
     return missing;
 }
 
+// A player may be called as he likes: a sign of no text of ours, and with it its word, comes from the whole cut.
+static void ExpectAnyName() {
+    TextLayout layout;
+    layout.Read("人龘 人", Content::Load<Font>("fonts/title"), 40, true);
+    const auto& letters = layout.Letters();
+    ASSERT_EQ(letters.size(), 4u);
+    EXPECT_NE(letters[1].glyph, 0u);
+    EXPECT_EQ(letters[0].face, letters[1].face);
+    EXPECT_NE(letters[3].face, letters[1].face);
+}
+
 // Of the large sets of letters one lies in memory, and none is left on the way home.
 TEST_F(Languages, HaveAllTheirLetters) {
     auto fallbacks = Content::Load<Font>("fonts/title")->Fallbacks();
@@ -59,6 +72,8 @@ TEST_F(Languages, HaveAllTheirLetters) {
         std::string code(CSettings::Global().GetCurrentLanguage());
         EXPECT_EQ(CTranslation::Instance()->CurrentLanguage(), code);
         EXPECT_EQ(MissingLetters(code), "") << code;
+        if (language == ELanguage::Jp || language == ELanguage::Cn)
+            ExpectAnyName();
         EXPECT_LE(Letters().size(), 1u);
     }
     Choose(ELanguage::En);

@@ -2,11 +2,15 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/CBossShowroomController.h"
+#include "app/CBaseGame.h"
+#include "app/CSceneManager.h"
 #include "app/config/CConfigDebug.h"
 #include "app/settings/CSettings.h"
 #include "battle/CGameController.h"
 #include "battle/encounters/CRoomEncounterBase.h"
+#include "battle/rooms/CLastWay.h"
 #include "battle/rooms/CRoomControllerBoss.h"
+#include "battle/rooms/CRoomPoint.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "hud/menus/CMenuManagerIngame.h"
@@ -14,6 +18,8 @@
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "platform/sound/Soundings.h"
 #include "run/CPlayerInfo.h"
 #include "tests/TestWorld.h"
 #include "tests/content/bosses/CBossHunt.h"
@@ -57,6 +63,14 @@ protected:
         for (auto* encounter : Find::All<CRoomEncounterBase>())
             encounter->OnPurposeCompleted();
     }
+    // What is heard, not what waits.
+    static std::string_view Music() {
+        std::string_view heard;
+        for (const Sounding& sounding : Soundings::All())
+            if (sounding.group == SoundGroup::Music && !sounding.isStopped)
+                heard = sounding.clip->Name();
+        return heard;
+    }
     static CAgentEnemy& Boss() { return *Game().EnemyManager->enemies.front(); }
 
     TestWorld world;
@@ -83,6 +97,9 @@ TEST_F(BossHunt, LeadsFromTheBurningDoorToTheNextOne) {
     LeaveTheWheel(room);
     EXPECT_TRUE(room.IsCompleted());
     EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u);
+    EXPECT_EQ(Music(), "Victory");
+    world.Run(10);
+    EXPECT_EQ(Music(), "Churchyard");
 }
 
 TEST_F(BossHunt, MeetsNobodyTwiceBeforeAllHaveFallen) {
@@ -94,6 +111,8 @@ TEST_F(BossHunt, MeetsNobodyTwiceBeforeAllHaveFallen) {
         std::vector<EAiId> ids = room.GetCurrentBossIds();
         ASSERT_EQ(ids.size(), 1u);
         EXPECT_EQ(met.insert(ids[0]).second, i < halls) << EnumName(ids[0]);
+        EXPECT_NE(Music(), "Hunt") << EnumName(ids[0]) << " has no figure of his own";
+        EXPECT_NE(Music(), "Churchyard");
         Skip();
         EXPECT_FALSE(IsIntroducing());
         world.Run(0.5f);
@@ -112,7 +131,7 @@ TEST_F(BossHunt, RemembersTheFallenWhenTheRunGoesOnLater) {
     }
     std::vector<int> fallen = Game().PlayerInfo->DefeatedBosses();
     EXPECT_EQ(fallen.size(), 2u);
-    Game().Save(true);
+    Game().Save();
     Open();
     EXPECT_EQ(Game().PlayerInfo->DefeatedBosses(), fallen);
 }
@@ -148,6 +167,12 @@ TEST_F(BossHunt, EndsBehindTheLastOne) {
     world.Run(2);
     EXPECT_TRUE(room.IsCompleted());
     EXPECT_TRUE(Game().PlayerInfo->DefeatedBosses().empty()); // nobody comes after him
+    EXPECT_EQ(Music(), "LastDoor");
+    world.Run(3);
+    EXPECT_EQ(Time::Scale(), 1);
+    const Transform& way = Find::All<CLastWay>().front()->GetTransform();
+    EXPECT_EQ(way.Position(), room.Exit()->Position());
+    EXPECT_TRUE(way.Child(way.ChildCount() - 1)->GetObject().IsActive()); // all its lights burn
     auto hasEnded = [] { return Game().MenuManager()->IsMenuActive(EMenuIngame::EndingScreen); };
     for (int i = 0; i < 500 && !hasEnded(); i++) {
         Level().TryGoNextRoom(false);
@@ -160,4 +185,12 @@ TEST_F(BossHunt, EndsBehindTheLastOne) {
 TEST(BossSets, KeepTheirNumbers) {
     EXPECT_EQ(CRoomControllerBoss::GetBossesHash(std::vector{EAiId(1), EAiId(2)}), 399);
     EXPECT_EQ(CRoomControllerBoss::GetBossesHash(std::vector{EAiId(2), EAiId(1)}), 795);
+}
+
+TEST_F(BossHunt, IsLeftWithNobodyAwake) {
+    CBaseGame::Instance()->SceneManager().LoadBlankScreen();
+    ASSERT_TRUE(Game().EnemyManager->SpawnAi(EAiId::BossRat, {}, Quat(), 0)); // behind a door that opened just then
+    world.WaitFor([] { return Scenes::Active().Name() == "_Blank"; });
+    world.Step();
+    EXPECT_TRUE(Find::All<CAgentEnemy>().empty());
 }

@@ -21,16 +21,17 @@
 #include <cstdio>
 
 DESCRIBE(CEvenings::SMemory)
-    FIELDS(evening, habit, pressed)
+    FIELDS(evening, habit, pressed, shown)
 END
 
 DESCRIBE(CEvenings, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(fights, longest, patience, pays, inOneGo, pictured, guest)
+    FIELDS(fights, longest, patience, pays, breaksOff, inOneGo, pictured, guest)
 END
 
 constexpr int ownFinger = 2; // CFinger fights with two others
 constexpr const char* closes = "icon:cancel";
+constexpr float reading = 5; // seconds over what he has won
 
 static std::string Path() { return Files::DataFolder() + "/finger.json"; }
 
@@ -71,6 +72,20 @@ void CEvenings::Begin() {
     fought = 0;
     isSpent = isLeaving = false;
     ends.clear();
+    breakAt = Referee::EMoment::None;
+    if (Random::Value() < breaksOff)
+        DrawBreak();
+}
+
+void CEvenings::DrawBreak() {
+    using enum Referee::EMoment;
+    constexpr struct {
+        Referee::EMoment at;
+        float from, to;
+    } moments[] = {{Fighting, 0, 120}, {Asked, 0, 6}, {Risen, 0, 0}, {Ending, reading, reading + 4}};
+    const auto& moment = Random::Pick(std::span(moments));
+    breakAt = moment.at;
+    breakIn = Random::Range(moment.from, moment.to);
 }
 
 void CEvenings::Remember() { Files::Write(Path(), AsBytes(Json::Write(memory))); }
@@ -78,6 +93,10 @@ void CEvenings::Remember() { Files::Write(Path(), AsBytes(Json::Write(memory)));
 void CEvenings::OnUpdate() {
     if (framesLeft > 0)
         return GiveUp();
+    if (memory.shown && Referee::HasBegun())
+        Recognise();
+    if (BreaksOff())
+        return;
     if (finger && pacesLeft > 0) {
         pacesLeft--;
         *finger += pace;
@@ -109,6 +128,7 @@ void CEvenings::Look() {
     const std::vector<SSeenButton> buttons = Sight::Buttons();
     const std::string words = Sight::Words();
     Watch(words);
+    wasAskedOn |= words.find(Written("Dialog.LoadFromSave.Content")) != words.npos;
     isSpent |=
         Reads(pressedLast, "Menu.Map.Battle") && words.find(Written("Menu.Tooltip.NotEnoughEnergy")) != words.npos;
     if (Referee::IsAtRest()) {
@@ -284,25 +304,55 @@ void CEvenings::GiveUp() {
     App::Quit();
 }
 
+// Whether it begins with what the last one has shown.
+void CEvenings::Recognise() {
+    for (const std::string& difference : Referee::Differences(*memory.shown))
+        Log::Error(Format("Evening {0} begins otherwise: {1}", memory.evening, difference));
+    if (wasAskedOn != (memory.shown->rooms >= 0))
+        Log::Error(Format("Evening {0} {1}", memory.evening,
+                          wasAskedOn ? "asks about a run that was over" : "forgets a run that could go on"));
+    memory.shown.reset();
+}
+
+// True also while he only reads.
+bool CEvenings::BreaksOff() {
+    if (breakAt == Referee::EMoment::None || Referee::Moment() != breakAt)
+        return false;
+    breakIn -= Time::RealDelta();
+    if (breakIn > 0)
+        return breakAt == Referee::EMoment::Ending && breakIn < reading;
+    constexpr const char* places[] = {"", "in a fight", "where he lay", "as he had risen", "over what he had won"};
+    // What a fight has brought since the last save goes with a game that is killed.
+    const bool isKilled = breakAt != Referee::EMoment::Fighting && Random::Value() < 0.5f;
+    End(Format("{0} {1}", isKilled ? "killed" : "closed", places[static_cast<int>(breakAt)]), isKilled);
+    return true;
+}
+
+void CEvenings::End(std::string_view story, bool isKilled) {
+    std::puts(Format("evening {0}, {1}: {2}", memory.evening, memory.habit, story).c_str());
+    std::fflush(stdout);
+    memory.shown = Referee::Shown();
+    Remember();
+    if (isKilled)
+        std::_Exit(0);
+    App::Quit();
+}
+
 Routine CEvenings::Leave() {
     while (!Agrees())
         co_await RealSeconds(1);
-    std::puts(Format("evening {0}, {1}: {2}; fought in {3}; {4} MB", memory.evening, memory.habit, Referee::Story(),
-                     ends.empty() ? "no room" : ends, Referee::Megabytes())
-                  .c_str());
-    std::fflush(stdout);
+    const std::string story =
+        Format("{0}; fought in {1}; {2} MB", Referee::Story(), ends.empty() ? "no room" : ends, Referee::Megabytes());
     WatchMemory();
     if (std::ranges::count(pictured, memory.evening))
         co_await Album::Take(Files::DataFolder() + "/evening-" + std::to_string(memory.evening));
-    Remember();
     if (++lived < inOneGo) {
+        std::puts(Format("evening {0}, {1}: {2}", memory.evening, memory.habit, story).c_str());
         App::SetPaused(true); // overnight
         co_return Begin();
     }
     constexpr float killsTheGame = 0.25f;
-    if (Random::Value() < killsTheGame)
-        std::_Exit(0);
-    App::Quit();
+    End(story, Random::Value() < killsTheGame);
 }
 
 // A wheel may still turn, and a gain may still fly to the purse: only what stays is a fault, and is told once.

@@ -2,6 +2,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "platform/core/OrderedMap.h"
 #include "platform/scene/Time.h"
+#include "tests/content/evenings/Referee.h"
 #include "tests/content/evenings/Sight.h"
 #include <optional>
 
@@ -9,8 +10,9 @@ class CStageAccount;
 
 // A finger that lives with the game, an evening each time it is started. It sees the screen and nothing else: it takes
 // what shines, wears and forges what makes it stronger, looks behind buttons that it has never pressed, goes to battle,
-// and leaves when it has had enough; now and then it kills the game instead. In a fight CFinger plays. What it has
-// learned stays in a file of its own.
+// and leaves when it has had enough. Some evenings break off in the middle: the window closes or the game is killed, in
+// a fight, where he lies, as soon as he has risen, or over what he has won. Each evening begins with what the last one
+// has shown. In a fight CFinger plays. What it has learned stays in a file of its own.
 class CEvenings final : public CExtendedBehaviour {
     DESCRIBED(CEvenings)
 
@@ -23,6 +25,7 @@ public:
         int evening = 0;
         EHabit habit = EHabit::Moderate;
         OrderedMap<std::string, int> pressed; // by the words on it: how often
+        std::optional<SShown> shown;
     };
 
 protected:
@@ -47,6 +50,10 @@ private:
     void Watch(const std::string& words);
     void GiveUp();
     bool HasHadEnough() const;
+    void Recognise();
+    void DrawBreak();
+    bool BreaksOff();
+    void End(std::string_view story, bool isKilled);
     Routine Leave();
     bool Agrees(); // what phone and server say of the account
     void WatchMemory();
@@ -57,6 +64,7 @@ private:
     float longest = 2400;      // seconds of one evening
     float patience = 10;       // seconds without anything new on the screen
     bool pays = false;         // real money
+    float breaksOff = 0;       // the share of evenings that end in the middle
     int inOneGo = 1;           // evenings until the game ends; between them the phone sleeps
     std::vector<int> pictured; // evenings at whose end every page is kept as a picture
     Ref<CStageAccount> guest;  // who begins here; none: he is new
@@ -69,7 +77,10 @@ private:
     OrderedMap<std::string, int> inVain; // presses since the last that changed something
     std::string pressedLast;
     float begun = 0, nextLook = 1, lastNews = 0, lastFight = 0;
-    int lived = 0; // evenings since the game began
+    Referee::EMoment breakAt = Referee::EMoment::None;
+    float breakIn = 0;       // seconds of that moment
+    bool wasAskedOn = false; // whether he goes on with his last run
+    int lived = 0;           // evenings since the game began
     int fought = 0;
     std::string place, ends;                    // of this evening's fights
     OrderedMap<std::string, SDispute> disputes; // between phone and server

@@ -1,5 +1,6 @@
 #include "tests/content/evenings/Referee.h"
 #include "account/CLocalUserInfo.h"
+#include "agents/CAgent.h"
 #include "app/CBaseGame.h"
 #include "app/IMainMenu.h"
 #include "app/config/CConfigServer.h"
@@ -10,20 +11,29 @@
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EItemId.h"
 #include "hud/menus/CMenuManagerIngame.h"
+#include "hud/menus/EMenuIngame.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
 #include "platform/core/Log.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/text/Format.h"
+#include "platform/text/Text.h"
+#include "run/CPlayerInfo.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
 #include "tests/content/account/CStageAccount.h"
 #include <fstream>
 #include <malloc.h>
 #include <unistd.h>
+
+DESCRIBE(SShown)
+    FIELDS(runs, gold, silver, scrap, rooms)
+END
 
 static bool IsInAPage() { return !CMainMenu::IsNull() && !CMainMenu::Instance()->MainMenuManager()->IsActive(); }
 
@@ -51,7 +61,101 @@ bool Referee::IsAtRest() {
            !CBaseGame::Instance()->ServerHits().IsAnyHitProcessing() && !Account().upgradeOrders.AreWaiting();
 }
 
+static bool IsAnyOpen(std::initializer_list<EMenuIngame> menus) {
+    return std::ranges::any_of(menus, [](EMenuIngame menu) { return Game().MenuManager()->IsMenuActive(menu); });
+}
+
+Referee::EMoment Referee::Moment() {
+    if (Battlefield::IsOver() || !Battlefield::Hero() || !Game().MenuManager() || IsTraining())
+        return EMoment::None;
+    if (IsAnyOpen({EMenuIngame::EndingScreen, EMenuIngame::ArenaEndingScreen}))
+        return EMoment::Ending;
+    if (IsAnyOpen({EMenuIngame::Revive}))
+        return EMoment::Asked;
+    return Battlefield::Hero()->IsDead() ? EMoment::None
+           : Run().RevivesCount() > 0    ? EMoment::Fighting
+                                         : EMoment::Risen;
+}
+
 std::string Referee::Place() { return Format("{0} room {1}", Level().ChapterId(), Level().CurrentRound() + 1); }
+
+namespace {
+struct SDifferences {
+    void Compare(std::string_view what, int64_t here, int64_t there) {
+        if (here != there)
+            found.push_back(Format("{0} is {1} here and {2} there", what, here, there));
+    }
+    std::vector<std::string> found;
+};
+} // namespace
+
+// --- From evening to evening -----------------------------------------------------------------------------------------
+
+// On a card of the ending, with what a booster adds.
+static int Promised(const CMenuBase& ending, const char* card) {
+    const Transform& haul = *ending.GetTransform().Find(std::string("Safe/Sheet/Content/Haul/") + card);
+    const auto number = [&](const char* label) {
+        std::string digits = haul.Find(label)->GetObject().Get<Text>()->GetText();
+        std::erase_if(digits, [](char letter) { return letter < '0' || letter > '9'; });
+        return ParseInt(digits).value_or(0);
+    };
+    const bool isBoosted = haul.Find("Gain")->GetObject().Get<CanvasGroup>()->Alpha() > 0;
+    return number("Amount") + (isBoosted ? number("Gain/Label") : 0);
+}
+
+SShown Referee::Shown() {
+    const CLocalUserInfo& phone = Account();
+    SShown shown{phone.totalGamesPlayed, phone.Gold(), phone.Silver(), phone.scrap, -1};
+    if (Battlefield::IsOver() || IsTraining() || Level().ChapterId() == EChapterId::Tutorial)
+        return shown;
+    const EMoment moment = Moment();
+    if (moment == EMoment::Fighting || moment == EMoment::Risen) {
+        shown.gold = -1; // what he has won and paid there goes with the run, should he give it up
+        shown.rooms = Game().GetCompletedRoomsCount();
+        return shown;
+    }
+    shown.runs++;
+    if (moment != EMoment::Ending) {
+        shown.silver = shown.scrap = -1;
+        return shown;
+    }
+    const EMenuIngame ending =
+        Level().ArenaEvent() == EArenaEvent::Standard ? EMenuIngame::EndingScreen : EMenuIngame::ArenaEndingScreen;
+    shown.silver += Promised(*Game().MenuManager()->GetMenu(ending), "Silver");
+    shown.scrap += Promised(*Game().MenuManager()->GetMenu(ending), "Scrap");
+    return shown;
+}
+
+// What the server has said last: the menu takes the gifts of the night at once.
+static std::optional<CTransportUserInfo> lastRecord;
+
+bool Referee::HasBegun() {
+    static bool isListening = false;
+    if (!isListening && !CBaseGame::IsNull()) {
+        isListening = true;
+        CBaseGame::Instance()->ServerHits().OnUserInfoRecieved.Add(
+            Bind(CBaseGame::Instance(), [](const CTransportUserInfo& record) { lastRecord = record; }));
+    }
+    return (IMainMenu::Current() && lastRecord) ||
+           (!Battlefield::IsOver() && Battlefield::Hero() && Run().IsLoadedFromSave());
+}
+
+std::vector<std::string> Referee::Differences(const SShown& before) {
+    SDifferences all;
+    if (!Battlefield::IsOver()) {
+        all.Compare("count of rooms", Game().GetCompletedRoomsCount(), before.rooms);
+        return all.found;
+    }
+    const auto compare = [&](std::string_view what, int here, int there) {
+        if (there >= 0)
+            all.Compare(what, here, there);
+    };
+    compare("count of runs", lastRecord->playedGamesCount, before.runs);
+    compare("gold", lastRecord->actualHardCurrency, before.gold);
+    compare("silver", lastRecord->actualSoftCurrency, before.silver);
+    compare("scrap", lastRecord->scrap, before.scrap);
+    return all.found;
+}
 
 // --- Phone and server ------------------------------------------------------------------------------------------------
 
@@ -69,16 +173,6 @@ void Referee::Invite(const CStageAccount& guest) {
         guest.Fill(own);
     });
 }
-
-namespace {
-struct SDifferences {
-    void Compare(std::string_view what, int64_t here, int64_t there) {
-        if (here != there)
-            found.push_back(Format("{0} is {1} here and {2} there", what, here, there));
-    }
-    std::vector<std::string> found;
-};
-} // namespace
 
 static void JudgeItems(SDifferences& all, const CLocalInfoItems& here, const std::vector<STransportItem>& there) {
     all.Compare("count of items", static_cast<int64_t>(here.items.Size()), static_cast<int64_t>(there.size()));

@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/CGameController.h"
 #include "data/ids/EItemId.h"
+#include "engine/CBlockers.h"
 #include "platform/scene/Routine.h"
 #include "run/CInitialPlayerInfo.h"
 

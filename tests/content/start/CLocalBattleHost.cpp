@@ -35,9 +35,10 @@ void CLocalBattleHost::SetTutorialState(ETutorialState, std::function<void()> st
     Later(std::move(stored));
 }
 
-void CLocalBattleHost::ShowRetryError(EErrorState, std::function<void()> retry) {
-    Menus().Ask(
-        [retry = std::move(retry)](CUiMenuDialog& dialog) { dialog.InitAsOneButton(retry, "Dialog.Error.NoAnswer"); });
+void CLocalBattleHost::ShowRetryError(EErrorState state, std::function<void()> retry) {
+    Menus().Ask([state, retry = std::move(retry)](CUiMenuDialog& dialog) {
+        dialog.InitAsOneButton(retry, "Dialog.Error.OnError", {static_cast<int>(state)});
+    });
 }
 
 void CLocalBattleHost::TryPlayRewarded(EAdSources, std::function<void()> watched, std::function<void()>) {

@@ -1,5 +1,6 @@
 #include "platform/animation/Animator.h"
 #include "platform/animation/ClipPlayer.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "tests/TestWorld.h"
@@ -42,6 +43,7 @@ class CFigure : public Component, public Posed {
     DESCRIBED(CFigure)
 public:
     void TakePoses(std::span<const PoseShare> poses) override { taken.assign(poses.begin(), poses.end()); }
+    bool IsSeen() const override { return IsEnabled(); }
     float Share(std::string_view pose) const {
         float share = 0;
         for (const PoseShare& one : taken)
@@ -237,6 +239,47 @@ TEST_F(AnimatorTest, PosesReachTheFigureAndAddUp) {
     world.Step(0.25f);
     EXPECT_FLOAT_EQ(figure->Share("step1"), 1);
     EXPECT_FLOAT_EQ(figure->Share("step2"), 0);
+}
+
+// A closed page and a hidden island: only what ends or is heard goes on.
+TEST_F(AnimatorTest, EndlessClipsRestWhileNobodySeesThem) {
+    SceneObject& page = SceneObject::Create("Page");
+    auto* group = page.Add<CanvasGroup>();
+    auto play = [&](std::string_view name, std::string_view clip, Transform* parent) -> ClipPlayer& {
+        SceneObject& object = SceneObject::Create(name, parent);
+        object.Add<CListener>();
+        auto* player = object.Add<ClipPlayer>();
+        player->Add(author.Read<Clip>(name, clip));
+        player->Play();
+        return *player;
+    };
+    constexpr auto glows =
+        R"({"wrap": "Loop", "length": 8, "tracks": [{"field": "CListener.glow", "keys": [[0, 0], [8, 1]]}]})";
+    ClipPlayer& glow = play("Glow", glows, &page.GetTransform());
+    ClipPlayer& once = play("Once", R"({"wrap": "Hold", "length": 8})", &page.GetTransform());
+    ClipPlayer& heard = play("Heard", R"({"wrap": "Loop", "length": 8, "events": [{"at": 1, "call": "anim_Open"}]})",
+                             &page.GetTransform());
+    ClipPlayer& elsewhere = play("Elsewhere", glows, nullptr);
+    ClipPlayer& breath = play("Breath", R"({"wrap": "Loop", "poses": [{"pose": "step1", "seconds": 8}]})", nullptr);
+    auto* body = SceneObject::Create("Body", &breath.GetTransform()).Add<CFigure>();
+    auto moved = [&] {
+        std::string all;
+        for (ClipPlayer* player : {&glow, &once, &heard, &elsewhere, &breath}) {
+            const float before = player->State().time;
+            world.Step(0.125f);
+            all += player->State().time > before ? '+' : '-';
+        }
+        return all;
+    };
+    EXPECT_EQ(moved(), "+++++");
+    group->SetAlpha(0);
+    EXPECT_EQ(moved(), "+++++"); // it can still be touched
+    group->SetCatchesPointer(false);
+    body->SetEnabled(false);
+    EXPECT_EQ(moved(), "-+++-");
+    body->SetEnabled(true);
+    glow.GetTransform().SetParent(nullptr);
+    EXPECT_EQ(moved(), "+++++");
 }
 
 TEST_F(AnimatorTest, AClipPlayerHoldsLoopsAndGoesBack) {

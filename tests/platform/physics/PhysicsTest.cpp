@@ -56,6 +56,9 @@ TEST_F(PhysicsTest, RaysMeetWhatIsThereNow) {
     EXPECT_FALSE(Physics::IsBlocked({}, {0, 0, 18}, LayerMask::All()));
     wall.GetObject().SetActive(true);
     EXPECT_TRUE(Physics::IsBlocked({}, {0, 0, 18}, LayerMask::All()));
+    wall.GetObject().SetLayer(5);
+    EXPECT_FLOAT_EQ(Distance({}, {0, 0, 1}, 100, LayerMask::Of(5)), 7);
+    EXPECT_EQ(Distance({}, {0, 0, 1}, 100, LayerMask::Of(3)), -1);
     Destroy(&wall);
     EXPECT_FLOAT_EQ(Distance({}, {0, 0, 1}), 19); // in the same frame
 

@@ -183,7 +183,10 @@ TEST(Picture, OfASetThatRestsIsDrawnOnce) {
 TEST(Picture, PaintsCanvases) {
     DrawnWorld world;
     const uint8_t half[] = {255, 0, 0, 128, 255, 0, 0, 128, 255, 0, 0, 128, 255, 0, 0, 128};
-    std::unique_ptr<Texture> glass(Texture::FromPixels(2, 2, half));
+    std::unique_ptr<Texture> glass(Texture::FromPixels(2, 2, half)), stripes(Texture::White(3, 3));
+    stripes->isSmooth = stripes->hasMipmaps = false;
+    const uint8_t column[] = {0, 128, 255};
+    stripes->SetPixels(1, 0, 1, 3, column);
     auto rect = [&](Painter& painter, Rect r, Color32 color, Texture* texture = nullptr) {
         PaintVertex corners[] = {{{r.x, r.y}, {0, 0}, color, {}},
                                  {{r.x, r.Top()}, {0, 1}, color, {}},
@@ -194,7 +197,14 @@ TEST(Picture, PaintsCanvases) {
         style.texture = texture;
         painter.Paint(style, corners, indices);
     };
+    int hidden = 0; // below everything
     Render::SetInterface([&](Painter& painter) {
+        for (int i = 0; i < hidden; i++) {
+            painter.BeginMask(true);
+            rect(painter, {20, 20, 200, 200}, Color::white);
+            painter.EndMask();
+            painter.PopMask();
+        }
         rect(painter, {0, 0, 270, 480}, Color{0, 0, 1, 1});
         rect(painter, {0, 0, 50, 50}, Color::white, glass.get());
         painter.PushClip({100, 100, 20, 20});
@@ -205,6 +215,12 @@ TEST(Picture, PaintsCanvases) {
         painter.EndMask();
         rect(painter, {190, 190, 30, 30}, Color{1, 1, 0, 1});
         painter.PopMask();
+        painter.BeginMask(false);
+        rect(painter, {150, 300, 20, 20}, Color::white);
+        painter.EndMask();
+        rect(painter, {0, 0, 270, 480}, Color{1, 0, 0, 1});
+        painter.PopMask();
+        rect(painter, {0, 400, 30, 30}, Color{0, 1, 0, 1}, stripes.get());
         rect(painter, {250, 450, 10, 10}, Color{1, 1, 1, 1});
     });
     world.Draw();
@@ -219,7 +235,21 @@ TEST(Picture, PaintsCanvases) {
     EXPECT_TRUE(is({210, 210}, {1, 1, 0, 1}));
     EXPECT_TRUE(is({195, 195}, {0, 0, 1, 1})); // outside the mask
     EXPECT_TRUE(is({225, 225}, {0, 0, 1, 1})); // inside it, with nothing painted
+    EXPECT_TRUE(is({160, 310}, {1, 0, 0, 1}));
+    EXPECT_TRUE(is({140, 310}, {0, 0, 1, 1}));
+    EXPECT_TRUE(is({15, 405}, {0, 0, 1, 1})); // the middle column, from its lowest row
+    EXPECT_TRUE(is({15, 415}, {0, 0.5f, 0.5f, 1}));
+    EXPECT_TRUE(is({15, 425}, {0, 1, 0, 1}));
+    EXPECT_TRUE(is({5, 425}, {0, 0, 1, 1}));
     EXPECT_TRUE(is({255, 455}, {1, 1, 1, 1}));
+
+    auto calls = [&](int below) {
+        hidden = below;
+        const int before = Picture::Calls();
+        world.Draw();
+        return Picture::Calls() - before;
+    };
+    EXPECT_EQ(calls(5), calls(0));
 }
 
 // What interface and content builder get: on clear ground, and twice the same.

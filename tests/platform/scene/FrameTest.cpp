@@ -1,4 +1,5 @@
 #include "platform/scene/Frame.h"
+#include "platform/core/Threads.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
@@ -185,11 +186,17 @@ TEST_F(FrameTest, ScenesReplaceEachOtherAndKeptObjectsStay) {
     Scenes::SetReader(before);
 }
 
-// Notes something when he is put aside.
+// Notes something when he is put aside, and his last will when he goes, on a disk that takes its time.
 class CDiarist : public Component {
     DESCRIBED(CDiarist)
 protected:
     void OnPause(bool paused) override { Preferences::SetText("last word", paused ? "good night" : "good morning"); }
+    void OnDestroy() override {
+        Threads::RunInOrder([path = Files::DataFolder() + "/will"] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(20));
+            Files::Write(path, AsBytes("all is yours"));
+        });
+    }
 };
 
 DESCRIBE(CDiarist, Component)
@@ -202,6 +209,7 @@ TEST_F(FrameTest, WhatAPauseNotesIsKeptWhenTheWindowCloses) {
     App::Run();
     const Bytes kept = Files::Read(folder.Path("preferences.json")).value_or(Bytes());
     EXPECT_NE(AsText(kept).find("good night"), std::string_view::npos);
+    EXPECT_TRUE(Files::Exists(folder.Path("will")));
 }
 
 // Needs long for its first frame.

@@ -1,6 +1,8 @@
 #include "platform/sound/Sound.h"
 #include "platform/content/Content.h"
 #include "platform/core/Threads.h"
+#include "platform/sound/MusicPiece.h"
+#include "platform/sound/Performance.h"
 #include "platform/sound/SoundBank.h"
 #include "platform/sound/Soundings.h"
 #include "platform/sound/Synth.h"
@@ -15,6 +17,9 @@ protected:
         author.Read<SoundClip>("fire", R"({"loops": true, "length": 0.5, "tones": [{"hold": 0.5, "decay": 0.1}]})");
         author.Read<SoundClip>("song", R"({"loops": true, "length": 2, "tones": [{"hold": 2, "decay": 0.1}]})");
         author.Read<SoundClip>("dirge", R"({"loops": true, "length": 2, "tones": [{"hold": 2, "decay": 0.1}]})");
+        author.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "hold": 0.1, "decay": 0.5}]})");
+        author.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "volume": 0.5,
+            "parts": [{"sound": "flute", "notes": "A3:1"}]})");
         Sound::UseBank(author.Read<SoundBank>("bank", R"({
             "values": [{"id": 90, "level": "MasterVolume", "decibels": [[0, -80], [1, 0]]}],
             "events": [
@@ -22,7 +27,10 @@ protected:
                 {"id": 7, "clips": ["beam"], "climb": 7},
                 {"id": 2, "clips": ["fire"], "loop": true, "fade": 0.02, "silences": [2]}, {"id": 3, "silences": [2]},
                 {"id": 4, "clips": ["song"], "loop": true, "group": "Music"},
-                {"id": 5, "clips": ["dirge"], "loop": true, "group": "Music"}, {"id": 6, "music": false}]})"));
+                {"id": 5, "clips": ["dirge"], "loop": true, "group": "Music"}, {"id": 6, "music": false},
+                {"id": 8, "clips": ["song"], "loop": true, "group": "Music", "interlude": true},
+                {"id": 11, "clips": ["air"], "loop": true, "group": "Music", "fade": 0.1},
+                {"id": 9, "clips": ["shot"], "group": "Music", "interlude": true}, {"id": 10, "silences": [8]}]})"));
         Soundings::GiveEars(true);
     }
     ~SoundTest() override { Soundings::GiveEars(false); }
@@ -124,6 +132,45 @@ TEST_F(SoundTest, OnePieceOfMusicPlaysAndLevelsHold) {
     EXPECT_EQ(Playing(), "dirge"); // it goes on unheard
 }
 
+TEST_F(SoundTest, AnInterludeLetsMusicGoOnWhereItWas) {
+    SceneObject &room = SceneObject::Create("Room"), &boss = SceneObject::Create("Boss");
+    Sound::Post(5, &room);
+    world.Run(1);
+    auto place = [] { return Soundings::All().front().age; };
+    const float then = place();
+    Sound::Post(8, &boss);
+    world.Run(1);
+    EXPECT_EQ(Playing(), "dirge song");
+    Sound::Post(9, &boss); // one interlude ends the other one
+    EXPECT_EQ(Playing(), "dirge shot");
+    EXPECT_EQ(place(), then);
+    world.Run(0.5f);
+    EXPECT_EQ(Playing(), "dirge");
+    EXPECT_GT(place(), then);
+    Sound::Post(8, &boss);
+    Sound::Post(10, &room); // music belongs to nobody
+    EXPECT_EQ(Playing(), "dirge");
+    Sound::Post(8, &boss);
+    Sound::Post(4, &room);
+    EXPECT_EQ(Playing(), "song"); // what is no interlude ends all others for good
+}
+
+TEST_F(SoundTest, APieceIsHeardWithoutAGapUntilItIsInterrupted) {
+    SceneObject& room = SceneObject::Create("Room");
+    Sound::Post(11, &room);
+    Loudness();
+    Loudness();
+    for (int i = 0; i < 90; i++) // longer than a page
+        ASSERT_GT(Loudness(), 0.2f) << i;
+    Sound::Post(8, &room);
+    for (int i = 0; i < 5; i++)
+        Loudness();
+    Sound::Post(10, &room);
+    for (int i = 0; i < 3; i++)
+        Loudness();
+    EXPECT_GT(Loudness(), 0.2f);
+}
+
 TEST_F(SoundTest, AVoicePlaysItsClipAtItsPitch) {
     auto& voice = world.Spawn<Voice>({{"pitch", 0.5f}});
     voice.Play();
@@ -169,4 +216,47 @@ TEST(Synth, ALoopHasNoSeam) {
     for (size_t i = 1; i < loop.values.size(); i++)
         step = std::max(step, std::abs(loop.values[i] - loop.values[i - 1]));
     EXPECT_LE(std::abs(loop.values.front() - loop.values.back()), step);
+}
+
+// What somebody hears who listens for so many pages.
+static std::vector<int16_t> Listen(const MusicPiece& piece, int pages) {
+    std::vector<int16_t> heard;
+    auto performance = piece.Perform(0);
+    for (int i = 0; i < pages; i++) {
+        SoundSamples page = performance->Play();
+        auto last = heard.end() - (i > 0 ? 2 : 0);
+        EXPECT_TRUE(std::equal(last, heard.end(), page.values.begin())); // it begins where that one ended
+        heard.insert(heard.end(), page.values.begin() + 2, page.values.end());
+    }
+    return heard;
+}
+
+TEST(Music, GoesOnOverThePagesAndBackToItsReturn) {
+    Author author;
+    author.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "attack": 0.1, "hold": 0.1, "decay": 0.3}]})");
+    auto* piece = author.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "again": 2, "volume": 0.5,
+        "parts": [{"sound": "flute", "notes": "A3:1.7 -:1.3 A3:1"}]})");
+    std::vector<int16_t> heard = Listen(*piece, 3);
+    int step = 0;
+    for (size_t i = 2; i < heard.size(); i++)
+        step = std::max(step, std::abs(heard[i] - heard[i - 2]));
+    EXPECT_LT(step, 1200); // a low note has no edges
+    auto isLoud = [&](float second) {
+        auto begin = heard.begin() + static_cast<int>(second * Performance::rate) * 2;
+        return *std::max_element(begin, begin + Performance::rate / 10) > 5000;
+    };
+    for (auto [second, loud] : {std::pair(1.0f, true), {2.5f, false}, {3.5f, true}, {4.6f, false}, {5.5f, true}})
+        EXPECT_EQ(isLoud(second), loud) << second;
+}
+
+TEST(Music, FollowsItsHarmony) {
+    Author author;
+    author.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "hold": 0.1}]})");
+    constexpr const char* text = R"({"tempo": 60, "beats": 8, "harmony": "D3+F3+A3:2 C3+E3+G3:2",
+        "parts": [{"sound": "flute", "octave": 1, "notes": "%s"}]})";
+    auto play = [&](const std::string& notes) {
+        std::string written = text;
+        return Listen(*author.Read<MusicPiece>("air", written.replace(written.find("%s"), 2, notes)), 2);
+    };
+    EXPECT_EQ(play("1:1 4+0:1 3:1 -1:1 1:4"), play("D3:1 D4+A2:1 G3:1 E2:1 D3:4"));
 }

@@ -74,6 +74,36 @@ TEST(Secret, IsMadeOnceAndForThisUserAlone) {
     EXPECT_EQ(Secret("traffic", 32), first);
 }
 
+TEST(Secret, WhoeverBringsTheKeysOfAServerStaysWhoHeIs) {
+    constexpr std::pair<const char*, int> shared[] = {{"r1", 32}, {"r2", 16},    {"r3", 8},
+                                                      {"r4", 24}, {"store", 48}, {"sign-in", 48}};
+    ScratchFolder home;
+    const std::string device = Secret("device", 32), save = Secret("save", 32);
+    std::vector<std::string> theirs;
+    Bytes file;
+    {
+        ScratchFolder server;
+        Secret("r1", 32); // one of them makes them all
+        file = Files::Read(server.Path("server-keys.json")).value();
+        for (auto [name, length] : shared)
+            theirs.push_back(Secret(name, length));
+    }
+    Files::Write(home.Path("server-keys.json"), file);
+    for (size_t i = 0; i < theirs.size(); i++)
+        EXPECT_EQ(Secret(shared[i].first, shared[i].second), theirs[i]) << shared[i].first;
+    EXPECT_EQ(Secret("device", 32), device);
+    EXPECT_EQ(Secret("save", 32), save);
+}
+
+TEST(Secret, OlderInstallationsKeepTheirKeys) {
+    ScratchFolder folder;
+    const std::string r1(32, 'a'), store(48, 'b');
+    Files::Write(folder.Path("secrets.json"), AsBytes(R"({"r1":")" + r1 + R"(","store":")" + store + "\"}"));
+    EXPECT_EQ(Secret("r1", 32), r1);
+    EXPECT_EQ(Secret("store", 48), store);
+    EXPECT_EQ(Secret("save", 32), r1) << "runs were saved with it";
+}
+
 TEST(Files, WhatNobodyCouldReplaceIsNeverWrittenOver) {
     for (bool isDamaged : {true, false}) {
         ScratchFolder folder;

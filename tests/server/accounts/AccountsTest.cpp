@@ -50,6 +50,19 @@ TEST(Accounts, KeepEveryAnsweredHitWhenTheServerIsKilled) {
     EXPECT_GT(answered, 12 * 3);
 }
 
+TEST(Accounts, OfANewerServerAreLeftAlone) {
+    ScratchFolder folder;
+    const std::string path = folder.Path("accounts.db");
+    { Fighter(path).Fight(); }
+    auto versionIs = [&](int version) {
+        ASSERT_TRUE(Database::Open(path)->Run("PRAGMA user_version = " + std::to_string(version)));
+    };
+    versionIs(1000);
+    EXPECT_FALSE(CAccountStore(path).IsOpen());
+    versionIs(0); // before there were versions
+    EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
+}
+
 // Brings a receipt and takes the gold that it is worth, if nobody has taken it yet.
 static bool Redeem(Fighter& customer, int receipt) {
     const std::string token = StoreToken{"vandrel.micro_gold_pack", std::to_string(receipt)}.Sign();

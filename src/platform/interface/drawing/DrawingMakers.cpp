@@ -19,6 +19,10 @@ public:
         if (!drawing)
             return nullptr;
         auto sprite = std::make_unique<Sprite>();
+        if (std::ranges::all_of(drawing->pixels, [](uint8_t part) { return part == 255; })) {
+            sprite->SetRect({0, 0, static_cast<float>(drawing->width), static_cast<float>(drawing->height)});
+            return sprite; // plain white needs no picture
+        }
         sprite->SetBorder(drawing->border);
         packer.Add(std::move(*drawing));
         sprites.push_back(sprite.get());

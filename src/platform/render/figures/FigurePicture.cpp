@@ -115,12 +115,13 @@ std::unique_ptr<Texture> DrawFigurePicture(const RecipeBook& book, const Picture
     for (const Standing& one : all)
         std::ranges::copy(one.bones, list.AddVolume(one.model->mesh, one.bones.size(), plain).begin());
 
-    RenderTexture* target = RenderTexture::Take(width * finer, height * finer, 24, samples);
-    Picture::SetTarget(target, Color::clear);
     WorldPainter::Scene scene;
     scene.background = Color::clear;
     scene.lineWidth = line;
     scene.isPicture = true;
+    painter.Prepare(list, scene);
+    RenderTexture* target = RenderTexture::Take(width * finer, height * finer, 24, samples);
+    Picture::SetTarget(target, Color::clear);
     painter.Draw(list, scene);
     std::vector<uint8_t> drawn = target->Read();
     Picture::SetTarget(nullptr, std::nullopt);

@@ -211,17 +211,15 @@ void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
     const Rect& room = RoomLight::Instance().Room();
     Vec2 middle = room.Center();
     float reach = std::min(Render::ShadowDistance(), std::max(room.width, room.height) * 0.6f);
-    Vec3 toSun{-0.499f, 0.779f, -0.379f}, center{middle.x, 0, middle.y};
-    Mat4 view = Inverse(Mat4::Of(center + toSun * 60, LookRotation(-toSun)));
+    float away = std::min(60.0f, reach * 3); // the nearer the sun, the closer a shadow begins to what casts it
+    Vec3 toSun{-0.499f, 0.779f, -0.379f}, center{middle.x, RoomLight::Instance().Floor(), middle.y};
+    Mat4 view = Inverse(Mat4::Of(center + toSun * away, LookRotation(-toSun)));
     Mat4 flat;
     flat.m[0] = flat.m[5] = 1 / reach;
-    flat.m[10] = 2 / 120.0f;
+    flat.m[10] = 1 / away;
     flat.m[14] = -1;
     toShadow = flat * view;
 
-    GLint before = 0, area[4];
-    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before);
-    glGetIntegerv(GL_VIEWPORT, area);
     MakeShadowMap();
     glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame.name);
     glViewport(0, 0, shadowSize, shadowSize);
@@ -235,15 +233,15 @@ void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
     for (bool figures : {false, true})
         DrawVolumes(list, scene, ShaderUse::Depth, figures, 0);
     glDisable(GL_POLYGON_OFFSET_FILL);
-    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
-    glViewport(area[0], area[1], area[2], area[3]);
 }
 
-void WorldPainter::Draw(const DrawList& list, const Scene& scene) {
+void WorldPainter::Prepare(const DrawList& list, const Scene& scene) {
     Gather(list, scene);
     Send();
     DrawShadows(list, scene);
+}
 
+void WorldPainter::Draw(const DrawList& list, const Scene& scene) {
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     glFrontFace(GL_CW);

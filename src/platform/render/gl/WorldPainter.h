@@ -16,6 +16,9 @@ public:
         float lineWidth = 0.055f;
         bool isPicture = false; // of a single figure: lit from the front, without a room
     };
+    // Sends what is seen to the card, and draws what the sun sees: before the target is chosen, since a card that must
+    // leave a picture and come back writes it down and reads it again.
+    void Prepare(const DrawList& list, const Scene& scene);
     void Draw(const DrawList& list, const Scene& scene);
 
 private:

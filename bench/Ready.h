@@ -1,0 +1,8 @@
+#pragma once
+#include "data/ids/EBundleId.h"
+#include <vector>
+
+// Begins a game of its own, with these bundles.
+void LoadBundles(const std::vector<EBundleId>& bundles);
+// Steps until the game has read all records, which it does behind its first frames.
+void AwaitRecords();

@@ -1,0 +1,63 @@
+#include "net/records/CUnknownThings.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChampion.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticItem.h"
+#include "data/ids/EItemId.h"
+#include "net/records/CTransportUserInfo.h"
+#include "platform/core/Log.h"
+#include <algorithm>
+
+DESCRIBE(CUnknownThings)
+    FIELDS(items, champions, progress)
+END
+
+static bool IsKnown(EItemId id) { return CConfigGameValues::items()[id] != nullptr; }
+static bool IsKnown(EChampionId id) { return CConfigGameValues::champions()[id] != nullptr; }
+
+static void NoteUnknown(const char* kind, auto id) {
+    Log::Warning("This build doesn't know " + std::string(kind) + " " + std::to_string(static_cast<int>(id)) +
+                 " of the account, and leaves it out");
+}
+
+template <class T> static void Sort(std::vector<T>& owned, std::vector<T>& unknown, const char* kind) {
+    auto isKnown = [](const T& thing) { return IsKnown(thing.id); };
+    auto isUnknown = [](const T& thing) { return !IsKnown(thing.id); };
+    std::vector<T> back;
+    std::ranges::copy_if(unknown, std::back_inserter(back), isKnown);
+    std::erase_if(unknown, isKnown);
+    std::ranges::copy_if(owned, std::back_inserter(unknown), isUnknown);
+    for (const T& thing : owned)
+        if (isUnknown(thing))
+            NoteUnknown(kind, thing.id);
+    std::erase_if(owned, isUnknown);
+    owned.insert(owned.end(), back.begin(), back.end());
+}
+
+// Nobody goes out without one.
+static EItemId FirstGun(const CTransportUserInfo& info) {
+    auto gun = std::ranges::find_if(info.items, [](const STransportItem& item) {
+        return CConfigGameValues::items()[item.id]->type == EItemType::Weapon;
+    });
+    return gun == info.items.end() ? EItemId::None : gun->id;
+}
+
+void CUnknownThings::Sort(CTransportUserInfo& info) {
+    ::Sort(info.items, items, "thing");
+    ::Sort(info.champions, champions, "hunter");
+    for (STransportSlotInfo& slot : info.inventorySlots)
+        if (slot.itemId != EItemId::None && !IsKnown(slot.itemId))
+            slot.itemId = slot.id == EEquipmentSlotId::Gun ? FirstGun(info) : EItemId::None;
+    if (!IsKnown(info.selectedChampion) && !info.champions.empty())
+        info.selectedChampion = info.champions.front().id;
+
+    const auto& chapters = CConfigGameValues::chapters();
+    CTransportPlayerProgress& reached = info.playerProgress;
+    if (reached.maxUnlockedChapter != EChapterId::None && !chapters[reached.maxUnlockedChapter]) {
+        NoteUnknown("chapter", reached.maxUnlockedChapter);
+        const auto& last = *chapters.GetMaxChapter();
+        progress = std::exchange(reached, {last.id, last.id, last[EArenaEvent::Standard]->roomsCount});
+    } else if (progress && chapters[progress->maxUnlockedChapter]) {
+        reached = *std::exchange(progress, std::nullopt);
+    }
+}

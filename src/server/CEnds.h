@@ -1,0 +1,28 @@
+#pragma once
+#include "platform/core/Describe.h"
+#include <vector>
+
+// What ends at a time of its own.
+ENUM(EEnd, int32_t, None, DailyQuests, WeeklyQuests, MonthlyQuests, Deals, Pass, WheelEvent, Arena, ArenaEvents, Ads,
+     DailyReward, EntryReward, FreeCrate, AdPause, Booster, Offer, BonusPack)
+
+// An end as it was under another date.
+struct COtherEnd {
+    DESCRIBED(COtherEnd)
+    EEnd what = EEnd::None;
+    int which = 0; // of its kind
+    int64_t end = 0;
+};
+
+// Keeps ends right while the phone's date may be wrong. One that lies further ahead than it could counts as the latest
+// that it could be. Which of two dates was the wrong one shows only later: the end comes back with the date it fits.
+class CEnds {
+    DESCRIBED(CEnds)
+
+public:
+    // Whether this end is still to come. `latest`: when it would be if all began now.
+    bool IsAhead(EEnd what, int64_t& end, int64_t now, int64_t latest, int which = 0);
+
+private:
+    std::vector<COtherEnd> others;
+};
