@@ -71,6 +71,7 @@ TestWorld::TestWorld() : folder(MakeFolder()) {
     Device::ReadProfile();
     Screen::SetSize({});
     Random::Seed(1);
+    Random::Script({}); // what the last test has left
     Time::Freeze(std::chrono::sys_days(std::chrono::year(2024) / 5 / 14) + std::chrono::hours(12));
     Listen(true);
 }

@@ -1,14 +1,13 @@
 #include "ai/CAgentMinionDarkNun.h"
 #include "agents/player/CDarkNunHealingAbility.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 
 DESCRIBE(CAgentMinionDarkNun, CAgentAlies)
 END
 
-static CLevelController* LevelIfAny() {
-    return CGameController::IsNull() ? nullptr : CGameController::Instance()->LevelController.Get();
-}
+static CLevelController* LevelIfAny() { return CGameController::IsNull() ? nullptr : Game().LevelController.Get(); }
 
 // From her coming to her going: each run wants her prayers.
 void CAgentMinionDarkNun::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {

@@ -129,6 +129,7 @@ void MenuStand::Skip(int64_t seconds) {
 void MenuStand::ExpectEqualPurses() {
     Rest();
     world.Run(3);
+    Rest(); // pages may have asked for something meanwhile
     Change([&](const CAccount& own) {
         EXPECT_EQ(Account().Gold(), own.info.actualHardCurrency);
         EXPECT_EQ(Account().Silver(), own.info.actualSoftCurrency);

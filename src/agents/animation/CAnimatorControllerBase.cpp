@@ -1,6 +1,7 @@
 #include "agents/animation/CAnimatorControllerBase.h"
 #include "agents/CAgent.h"
 #include "agents/actions/CAgentActionSetAnimBoolValue.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/view/CTopdownRender.h"
 #include "platform/animation/Animator.h"
@@ -32,7 +33,7 @@ float CAnimatorControllerBase::GetClockwiseRotation(float angle) { return 360 * 
 
 void CAnimatorControllerBase::anim_DoFootstep(int isLeftFeet) {
     Transform* foot = (isLeftFeet == 1 ? leftFeetPos : rightFeetPos).Get();
-    auto* game = CGameController::IsNull() ? nullptr : CGameController::Instance();
+    auto* game = CGameController::IsNull() ? nullptr : &Game();
     if (!IsMoving() || !foot || !leftFeetPos || !game || !game->TopDownRenderer)
         return;
     float heading = GetClockwiseRotation(leftFeetPos->Euler().y); // both feet point where he goes

@@ -1,6 +1,7 @@
 #include "agents/player/CDarkNunHealingAbility.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/ids/EAbilityId.h"
@@ -13,12 +14,11 @@ constexpr int everyRound = 6;
 constexpr float healedShare = 0.1f, prayerSeconds = 1.8f;
 
 void CDarkNunHealingAbility::Init() {
-    CGameController::Instance()->LevelController->OnRoomCompletedEvent +=
-        Bind<&CDarkNunHealingAbility::OnRoomCompleted>(this);
+    Level().OnRoomCompletedEvent += Bind<&CDarkNunHealingAbility::OnRoomCompleted>(this);
 }
 
 bool CDarkNunHealingAbility::DoDarkNunHealInCurrentRound() {
-    const CGameController& game = *CGameController::Instance();
+    const CGameController& game = Game();
     const CPlayer* hero = game.PlayerReference().Player.Get();
     return hero && hero->HaveAbility(EAbilityId::DarkNunHealing) &&
            (game.PlayerInfo->CurrentRound() + 1) % everyRound == 0;
@@ -26,8 +26,7 @@ bool CDarkNunHealingAbility::DoDarkNunHealInCurrentRound() {
 
 void CDarkNunHealingAbility::OnRoomCompleted(CRoomControllerBase*, bool) {
     if (DoDarkNunHealInCurrentRound())
-        StartRoutine(
-            DoDelayedHeal(prayerSeconds, Floor(healedShare * CGameController::Instance()->PlayerInfo->BaseHealth())));
+        StartRoutine(DoDelayedHeal(prayerSeconds, Floor(healedShare * Run().BaseHealth())));
 }
 
 Routine CDarkNunHealingAbility::DoDelayedHeal(float delay, int amount) {

@@ -1,6 +1,7 @@
 #include "agents/player/CExorcismController.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/HeroSounds.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerFight.h"
@@ -26,12 +27,11 @@ void CExorcismController::Init(CPlayer& newOwner) {
     owner = &newOwner;
     SetEnabled(newOwner.HaveAbility(EAbilityId::Exorcism));
     if (IsEnabled())
-        CGameController::Instance()->LevelController->OnRoomCompletedEvent +=
-            Bind<&CExorcismController::OnRoomCompleted>(this);
+        Level().OnRoomCompletedEvent += Bind<&CExorcismController::OnRoomCompleted>(this);
 }
 
 void CExorcismController::OnUpdate() {
-    CRoomControllerBase* room = CGameController::Instance()->LevelController->CurrentRoom.Get();
+    CRoomControllerBase* room = Level().CurrentRoom.Get();
     if (!room || room->IsCompleted() || !dynamic_cast<CRoomControllerFight*>(room))
         return;
     tick += Time::Delta();

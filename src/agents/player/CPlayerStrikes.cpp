@@ -20,8 +20,8 @@
 #include "run/CPlayerInfo.h"
 #include "services/CSoundEngine.h"
 
-static CProjectilesManager& Shots() { return *CGameController::Instance()->ProjectilesManager; }
-static float BaseDamage() { return CGameController::Instance()->PlayerInfo->BaseDamage(); }
+static CProjectilesManager& Shots() { return *Game().ProjectilesManager; }
+static float BaseDamage() { return Run().BaseDamage(); }
 
 static SProjectileExplosionData Blast(EExplosionId id, float radius, float force) {
     return {.explosionImpactForce = force, .explosionRadius = radius, .explosionId = id};

@@ -52,7 +52,7 @@ void CPlayerSuperItemController::OnDestroy() {
 }
 
 static bool DoesRoomAllow(const CConfigItemSuper& config) {
-    const CRoomControllerBase* room = CGameController::Instance()->LevelController->CurrentRoom.Get();
+    const CRoomControllerBase* room = Level().CurrentRoom.Get();
     bool isFight = room && !room->IsCompleted() && room->RoomType() != ERoomType::Start &&
                    room->RoomType() != ERoomType::WandererRoom;
     return isFight || !(static_cast<int>(config.useRestriction) &

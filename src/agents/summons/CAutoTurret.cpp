@@ -7,6 +7,7 @@
 #include "agents/projectiles/CProjectilesManager.h"
 #include "agents/targets/CEnemyTargetSensor.h"
 #include "ai/CAgentEnemy.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CObjectLayer.h"
 #include "battle/CParticleSystem.h"
@@ -28,7 +29,7 @@ constexpr float headSpeed = 20, shotSpeed = 50, shotReach = 200;
 constexpr float dissolves = 2;
 constexpr int doFireHash = Hash("DoFire");
 
-static CAgent* Hero() { return CGameController::Instance()->PlayerReference().Player.Get(); }
+static CAgent* Hero() { return Game().PlayerReference().Player.Get(); }
 
 void CAutoTurret::OnPoolInit() {
     if (muzzle)
@@ -122,7 +123,7 @@ void CAutoTurret::DoFire(Vec3 direction) {
         anim->SetTrigger(doFireHash);
     if (muzzle)
         muzzle->Play();
-    CGameController::Instance()->ProjectilesManager->FireProjectileKineticInDir(
+    Game().ProjectilesManager->FireProjectileKineticInDir(
         {.projectileId = EProjectileId::ProjectileRed,
          .damage = damage,
          .projectileSpeed = shotSpeed,

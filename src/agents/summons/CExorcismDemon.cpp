@@ -3,6 +3,7 @@
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
 #include "agents/player/HeroSounds.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CParticleSystem.h"
 #include "platform/render/Renderer.h"
@@ -27,7 +28,7 @@ void CExorcismDemon::OnPoolInit() {
 void CExorcismDemon::Init(Vec3 position, CExorcismController& newController) {
     GetTransform().SetPosition(position);
     controller = &newController;
-    player = CGameController::Instance()->PlayerReference().Player;
+    player = Game().PlayerReference().Player;
     meshRenderer->SetEnabled(true);
     if (spawnParticleSystem)
         spawnParticleSystem->Play();

@@ -75,7 +75,7 @@ void CSamuraiStorm::Cut() {
             continue;
         known->second = 0;
         CSoundEngine::PlaySound(HeroSounds::stormCut, &enemy->GetObject());
-        enemy->DoExternalDamage(Floor(CGameController::Instance()->PlayerInfo->BaseDamage()));
+        enemy->DoExternalDamage(Floor(Run().BaseDamage()));
     }
 }
 

@@ -1,10 +1,11 @@
 #include "ai/bosses/AimLines.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CObjectLayer.h"
 #include "battle/view/CLaserTrajectoryController.h"
 
 static CLaserTrajectoryController* Lines() {
-    return CGameController::IsNull() ? nullptr : CGameController::Instance()->LasersTrajectoryController();
+    return CGameController::IsNull() ? nullptr : Game().LasersTrajectoryController();
 }
 
 void AimLines::Draw(Vec3 from, Vec3 direction, int bounces) {

@@ -1,4 +1,5 @@
 #include "ai/bosses/CAgentEnemyRobosaurus.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBase.h"
@@ -7,7 +8,7 @@ DESCRIBE(CAgentEnemyRobosaurus, CAgentEnemy)
 END
 
 static void ShowStatue(bool state) {
-    CLevelController* level = CGameController::IsNull() ? nullptr : CGameController::Instance()->LevelController.Get();
+    CLevelController* level = CGameController::IsNull() ? nullptr : Game().LevelController.Get();
     if (level && level->CurrentRoom)
         level->CurrentRoom->SetActiveCustomObject(0, state);
 }

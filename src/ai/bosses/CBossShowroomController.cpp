@@ -51,7 +51,7 @@ void CBossShowroomController::OnDestroy() {
 
 // In the colours of the chapter, with all its bosses' models at hand: the curtain falls only for a moment.
 void CBossShowroomController::DressHall() {
-    CLevelController* level = CGameController::IsNull() ? nullptr : CGameController::Instance()->LevelController.Get();
+    CLevelController* level = CGameController::IsNull() ? nullptr : Game().LevelController.Get();
     if (!level)
         return;
     auto rooms = level->GetTransform().Root().AllInChildren<Scenery>(true);
@@ -144,7 +144,7 @@ void CBossShowroomController::StepBack() {
 
 Routine CBossShowroomController::DoPlayAnim(std::function<void()> onComplete) {
     if (!CGameController::IsNull())
-        CGameController::Instance()->SetActiveRootGameCanvas(false);
+        Game().SetActiveRootGameCanvas(false);
     if (anim) {
         anim->State().time = 0;
         anim->Play();
@@ -168,7 +168,7 @@ void CBossShowroomController::End(const std::function<void()>& onComplete) {
     if (onComplete)
         onComplete();
     if (!CGameController::IsNull())
-        CGameController::Instance()->SetActiveRootGameCanvas(true);
+        Game().SetActiveRootGameCanvas(true);
     if (CEnemyManager* manager = Battlefield::Enemies())
         manager->ForceActivateBosses();
     GetObject().SetActive(false);

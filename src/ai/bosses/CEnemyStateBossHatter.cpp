@@ -157,8 +157,7 @@ bool CEnemyStateBossHatter::StartLevelSwitch() {
         levelState = EHatterLevelState::Purple;
         Begin(EHatterAttackState::LevelPurpleSwitch, HATTER_SWITCH_DURATION, "PurpleSwitch");
         Hatter().OnHatterPurpleStart();
-        CCameraController* camera =
-            CGameController::IsNull() ? nullptr : CGameController::Instance()->CameraController.Get();
+        CCameraController* camera = CGameController::IsNull() ? nullptr : Game().CameraController.Get();
         if (camera && cameraAnimation)
             camera->PlayAnimation(cameraAnimation.Get());
         PlaySound(changes);

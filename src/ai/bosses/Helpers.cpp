@@ -14,7 +14,7 @@ CAgentEnemy* Helpers::Call(EAiId id, Vec3 place, Quat rotation, float activation
     Vec3 ground = Navigation::Nearest(place, farthest).value_or(place);
     auto* helper = dynamic_cast<CAgentEnemy*>(
         Battlefield::Enemies()->SpawnAi(id, ground + Vec3{0, 0.1f, 0}, rotation, activationDelay));
-    CLevelController* level = CGameController::IsNull() ? nullptr : CGameController::Instance()->LevelController.Get();
+    CLevelController* level = CGameController::IsNull() ? nullptr : Game().LevelController.Get();
     if (auto* hall = level ? dynamic_cast<CRoomControllerBoss*>(level->CurrentRoom.Get()) : nullptr; hall && helper)
         hall->OnEnemySpawned(helper);
     return helper;

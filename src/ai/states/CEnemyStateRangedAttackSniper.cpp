@@ -1,6 +1,7 @@
 #include "ai/states/CEnemyStateRangedAttackSniper.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/view/CLaserTrajectoryController.h"
 #include "data/CResources.h"
@@ -16,7 +17,7 @@ END
 
 // Null where nobody draws: in a yard without a battle.
 static CLaserTrajectoryController* Lines() {
-    return CGameController::IsNull() ? nullptr : CGameController::Instance()->LasersTrajectoryController();
+    return CGameController::IsNull() ? nullptr : Game().LasersTrajectoryController();
 }
 
 void CEnemyStateRangedAttackSniper::Init(CAgentAi* newOwner) {

@@ -1,6 +1,7 @@
 #include "battle/encounters/CRoomEncounterBase.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "engine/pools/CPoolIdBase.h"
@@ -29,7 +30,7 @@ void CRoomEncounterBase::Init(Vec3 position, Quat rotation, Delegate<CRoomEncoun
 void CRoomEncounterBase::OnUpdate() {
     if (collided || !isActive || CGameController::IsNull())
         return;
-    auto& game = *CGameController::Instance();
+    auto& game = Game();
     if (game.LevelController->IsBlendingToNewRoom) // who has touched the door has left
         return;
     CPlayer* player = game.PlayerReference().Player.Get();
@@ -40,7 +41,7 @@ void CRoomEncounterBase::OnUpdate() {
 }
 
 bool CRoomEncounterBase::HasMenu() const {
-    CMenuManagerIngame* menus = CGameController::Instance()->MenuManager();
+    CMenuManagerIngame* menus = Game().MenuManager();
     return menus && menus->HasMenu(MenuId());
 }
 
@@ -50,7 +51,7 @@ void CRoomEncounterBase::OnPlayerCollison() {
     // Without a menu, or without anything in it, nothing could let the hero go on.
     if (!HasMenu() || !DrawOffer())
         return OnPurposeCompleted();
-    CGameController::Instance()->MenuManager()->OpenMenu(
+    Game().MenuManager()->OpenMenu(
         MenuId(),
         [self](CMenuBase& menu) {
             if (self)

@@ -1,6 +1,7 @@
 #include "battle/encounters/CRoomEncounterWanderer.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/ids/EAbilityId.h"
@@ -16,7 +17,7 @@ END
 EMenuIngame CRoomEncounterWanderer::MenuId() const { return EMenuIngame::Gift; }
 
 bool CRoomEncounterWanderer::DrawOffer() {
-    auto& game = *CGameController::Instance();
+    auto& game = Game();
     EChapterId chapter = game.LevelController->ChapterId();
     offer = game.AbilityGenerator().GetAbilitiesPriorityBased(1, EAbilityDropSource::Wanderer, chapter,
                                                               ERandomType::Ability, false);
@@ -26,11 +27,10 @@ bool CRoomEncounterWanderer::DrawOffer() {
 }
 
 void CRoomEncounterWanderer::InitMenu(CMenuBase& menu) {
-    static_cast<CUiMenuIngameGift&>(menu).InitOpening(
-        offer.chosenAbilities.front(), offer.otherPossibleAbilities,
-        [self = Ref<CRoomEncounterWanderer>(this)](EAbilityId chosen) {
-            CGameController::Instance()->PlayerReference().Player->AddAbility(chosen);
-            if (self)
-                self->OnPurposeCompleted();
-        });
+    static_cast<CUiMenuIngameGift&>(menu).InitOpening(offer.chosenAbilities.front(), offer.otherPossibleAbilities,
+                                                      [self = Ref<CRoomEncounterWanderer>(this)](EAbilityId chosen) {
+                                                          Game().PlayerReference().Player->AddAbility(chosen);
+                                                          if (self)
+                                                              self->OnPurposeCompleted();
+                                                      });
 }

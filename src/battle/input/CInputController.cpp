@@ -1,4 +1,5 @@
 #include "battle/input/CInputController.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
 #include "battle/input/CVirtualJoystick.h"
@@ -15,7 +16,7 @@ void CInputController::Reset() { CInput::SetAxisValue(EInputAxis::Move, {}); }
 void CInputController::OnUpdate() {
     if (!isActive)
         return;
-    const CGameController* game = CGameController::IsNull() ? nullptr : CGameController::Instance();
+    const CGameController* game = CGameController::IsNull() ? nullptr : &Game();
     CVirtualJoystick* stick = game ? game->MovementJoystick() : nullptr;
     const bool isSteered = CInput::IsMobile() && stick && stick->IsTouched();
     CInput::SetAxisValue(EInputAxis::Move,

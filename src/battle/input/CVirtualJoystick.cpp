@@ -65,7 +65,7 @@ void CVirtualJoystick::SetActiveInputRect(bool state) {
     if (!backgroundRect) // its canvas is going
         return;
     // Whoever plays for the first time sees the stick all the time.
-    if (!CGameController::IsNull() && CGameController::Instance()->ChapterId() == EChapterId::Tutorial) {
+    if (!CGameController::IsNull() && Game().ChapterId() == EChapterId::Tutorial) {
         if (!state) {
             backgroundRect->SetPosition(defaultPosition);
             pinRect->SetPlace(Vec2{});

@@ -1,6 +1,7 @@
 #include "battle/rooms/CRoomControllerExtraEntrance.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomPointExtraEntrance.h"
@@ -15,7 +16,7 @@ END
 
 void CRoomControllerExtraEntrance::OnRoomEnter(int currentRound, bool setRoomAlreadyComplete) {
     CRoomControllerFight::OnRoomEnter(currentRound, setRoomAlreadyComplete);
-    auto& game = *CGameController::Instance();
+    auto& game = Game();
     game.PlayerInfo->SaveRandomUsesCount(ERandomType::ExtraRoomAbility);
     // Also where it is known already: a resumed run repeats the draws by their number.
     const std::vector<EAbilityId> drawn =
@@ -34,7 +35,7 @@ void CRoomControllerExtraEntrance::OnUpdate() {
     CRoomControllerFight::OnUpdate();
     if (!IsOpen())
         return;
-    Vec3 player = CGameController::Instance()->PlayerReference().Player->Position();
+    Vec3 player = Game().PlayerReference().Player->Position();
     if (SqrLength(player - extraRoomEntrance->Position()) < extraRoomEntrance->RadiusSqrt())
         LevelController().TryGoExtraRoom();
 }

@@ -1,5 +1,6 @@
 #include "battle/rooms/CRoomControllerStart.h"
 #include "app/config/CConfigDebug.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/CConfigStaticChapter.h"
@@ -28,7 +29,7 @@ std::optional<std::vector<ERoomEncounterId>> CRoomControllerStart::GetEncounters
         (CConfigStaticChapter::IsChapterBiggerOrEqual(level.ChapterId(), airDropFrom) &&
          (CRandom::Next(ERandomType::Mission) <= 0.5f || CConfigDebug::Switches().likeABoss)))
         ids.push_back(ERoomEncounterId::AirDrop);
-    if (Has(mod, EEncounterSpawnMod::DeadPrepperAlways) || CGameController::Instance()->PlayerInfo->IsHeroMode())
+    if (Has(mod, EEncounterSpawnMod::DeadPrepperAlways) || Run().IsHeroMode())
         ids.push_back(ERoomEncounterId::DeadPrepper);
     return ids;
 }

@@ -1,6 +1,7 @@
 #include "battle/rooms/CRoomControllerTrap.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/rooms/CRoomTrapFinalPoint.h"
 
@@ -18,7 +19,7 @@ void CRoomControllerTrap::OnUpdate() {
     CRoomControllerBase::OnUpdate();
     if (IsCompleted())
         return;
-    Vec3 player = CGameController::Instance()->PlayerReference().Player->Position();
+    Vec3 player = Game().PlayerReference().Player->Position();
     if (SqrLength(player - completePoint->Position()) >= completePoint->RadiusSqrt())
         return;
     completePoint->SetActive(false);

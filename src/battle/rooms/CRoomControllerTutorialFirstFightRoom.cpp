@@ -1,6 +1,7 @@
 #include "battle/rooms/CRoomControllerTutorialFirstFightRoom.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "data/ids/EAiId.h"
 #include "hud/CUiHud.h"
@@ -14,12 +15,12 @@ END
 
 constexpr uint32_t fightSound = 4195319199;
 
-static CUiIngameTutorialTooltip& Tooltip() { return *CGameController::Instance()->Hud()->TutorialTooltip(); }
+static CUiIngameTutorialTooltip& Tooltip() { return *Game().Hud()->TutorialTooltip(); }
 
 void CRoomControllerTutorialFirstFightRoom::OnRoomEnter(int currentRound, bool setRoomAlreadyComplete) {
     CRoomControllerBase::OnRoomEnter(currentRound, setRoomAlreadyComplete);
-    enemy = dynamic_cast<CAgentEnemy*>(CGameController::Instance()->EnemyManager->SpawnAi(
-        EAiId::ZombieTutorial, spawnPoint->Position(), spawnPoint->Rotation(), 0));
+    enemy = dynamic_cast<CAgentEnemy*>(
+        Game().EnemyManager->SpawnAi(EAiId::ZombieTutorial, spawnPoint->Position(), spawnPoint->Rotation(), 0));
     if (!enemy) // whoever is not there keeps no door
         return SetCompleted(true, false);
     enemy->AgentActionHandler.OnAgentAction.Add(Bind<&CRoomControllerTutorialFirstFightRoom::OnAgentAction>(this));

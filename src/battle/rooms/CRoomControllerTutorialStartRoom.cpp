@@ -1,6 +1,7 @@
 #include "battle/rooms/CRoomControllerTutorialStartRoom.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/view/CTopdownRender.h"
@@ -28,14 +29,14 @@ void CRoomControllerTutorialStartRoom::OnRoomEnter(int currentRound, bool setRoo
 }
 
 void CRoomControllerTutorialStartRoom::ShowHero(bool state) {
-    CGameController& game = *CGameController::Instance();
+    CGameController& game = Game();
     game.PlayerReference().Player->GetObject().SetActive(state);
     if (game.TopDownRenderer)
         game.TopDownRenderer->SetTopDownRendererEnabled(state);
 }
 
 Routine CRoomControllerTutorialStartRoom::PlayOpening() {
-    CGameController& game = *CGameController::Instance();
+    CGameController& game = Game();
     CLevelController& level = LevelController();
     level.OnCinematicStart();
     blackScreen->SetEnabled(true);
@@ -66,7 +67,7 @@ Routine CRoomControllerTutorialStartRoom::PlayOpening() {
 
 void CRoomControllerTutorialStartRoom::OnUpdate() {
     CRoomControllerBase::OnUpdate();
-    CGameController& game = *CGameController::Instance();
+    CGameController& game = Game();
     const CPlayer* hero = game.PlayerReference().Player.Get();
     if (IsCompleted() || !hero || SqrLength(roomUnlockPoint->GetTransform().Position() - hero->Position()) >= radius)
         return;

@@ -1,5 +1,6 @@
 #include "battle/rooms/CRoomControllerWanderer.h"
 #include "app/config/CConfigDebug.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/encounters/CRoomEncounterBase.h"
@@ -14,7 +15,7 @@ void CRoomControllerWanderer::OnRoomEnter(int currentRound, bool setRoomAlreadyC
     CRoomControllerBase::OnRoomEnter(currentRound, setRoomAlreadyComplete);
     if (!HasEncounters()) // nobody has come who could open the door
         SetCompleted(true, setRoomAlreadyComplete);
-    CGameController::Instance()->PlayerInfo->SetCurrentRoomCompletedForSave();
+    Run().SetCurrentRoomCompletedForSave();
 }
 
 std::optional<std::vector<ERoomEncounterId>> CRoomControllerWanderer::GetEncounters(bool) {

@@ -1,4 +1,5 @@
 #include "battle/rooms/CRoomPointExtraEntrance.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
@@ -24,7 +25,7 @@ void CRoomPointExtraEntrance::OnRoomInited() {
 
 void CRoomPointExtraEntrance::SetAbility(EAbilityId id) {
     const CConfigAbility* ability = CResources::GetAbilityConfig(id);
-    int held = CGameController::Instance()->PlayerInfo->GetActiveAbilitiesCount(id);
+    int held = Run().GetActiveAbilitiesCount(id);
     SetSprite(ability ? ability->GetSprite(held) : nullptr);
 }
 

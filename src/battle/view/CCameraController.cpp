@@ -1,4 +1,5 @@
 #include "battle/view/CCameraController.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/view/CCameraBorder.h"
@@ -39,7 +40,7 @@ void CCameraController::OnTeleport() {
 }
 
 Vec3 CCameraController::GetClampedPos(Vec3 place) const {
-    CLevelController* level = CGameController::IsNull() ? nullptr : CGameController::Instance()->LevelController.Get();
+    CLevelController* level = CGameController::IsNull() ? nullptr : Game().LevelController.Get();
     CCameraBorder* border = level ? level->CamBorder() : nullptr;
     return border ? border->Clamp(place) : place;
 }

@@ -1,4 +1,5 @@
 #include "battle/view/CFloatingTextController.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include <charconv>
@@ -8,15 +9,13 @@ END
 
 void CFloatingTextController::Init() {
     CFloatingTextControllerBase::Init();
-    if (!CGameController::IsNull() && CGameController::Instance()->LevelController)
-        CGameController::Instance()->LevelController->OnRoomChanged.AddListener(
-            Bind<&CFloatingTextController::LevelControllerOnOnRoomChanged>(this));
+    if (!CGameController::IsNull() && Game().LevelController)
+        Level().OnRoomChanged.AddListener(Bind<&CFloatingTextController::LevelControllerOnOnRoomChanged>(this));
 }
 
 void CFloatingTextController::OnDestroy() {
-    if (!CGameController::IsNull() && CGameController::Instance()->LevelController)
-        CGameController::Instance()->LevelController->OnRoomChanged.RemoveListener(
-            Bind<&CFloatingTextController::LevelControllerOnOnRoomChanged>(this));
+    if (!CGameController::IsNull() && Game().LevelController)
+        Level().OnRoomChanged.RemoveListener(Bind<&CFloatingTextController::LevelControllerOnOnRoomChanged>(this));
 }
 
 void CFloatingTextController::LevelControllerOnOnRoomChanged(CRoomControllerBase*) { DiscardAll(); }

@@ -1,4 +1,5 @@
 #include "battle/view/CSnapWaterToCameraRoot.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/view/CCameraController.h"
 #include "platform/scene/Transform.h"
@@ -7,8 +8,8 @@ DESCRIBE(CSnapWaterToCameraRoot, Component)
 END
 
 void CSnapWaterToCameraRoot::OnStart() {
-    if (CGameController::IsNull() || !CGameController::Instance()->CameraController)
+    if (CGameController::IsNull() || !Game().CameraController)
         return;
-    GetTransform().SetParent(CGameController::Instance()->CameraController->CamRoot());
+    GetTransform().SetParent(Game().CameraController->CamRoot());
     GetTransform().SetLocalPosition({});
 }

@@ -97,7 +97,7 @@ void CTopdownRender::CollectShadows(const CRoomGrid& grid) {
         return;
     if (CGameController::IsNull())
         return;
-    const CGameController& game = *CGameController::Instance();
+    const CGameController& game = Game();
     if (game.EnemyManager)
         for (const Ref<CAgentAi>& agent : game.EnemyManager->agents)
             if (agent && agent->Config && agent->Config->castBlobShadow && IsAboveGround(*agent))

@@ -2,6 +2,7 @@
 #include "agents/actions/CAgentAction.h"
 #include "agents/player/CPlayerReference.h"
 #include "app/settings/CSettings.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "hud/effects/CPostProcessController.h"
@@ -23,11 +24,10 @@ void CIngameCamera::OnStart() {
     CSettings::Global().OnQualityApply.AddListener(Bind<&CIngameCamera::OnQualityApplied>(this));
     OnQualityApplied(&CSettings::Global());
     if (!CGameController::IsNull())
-        CGameController::Instance()->PlayerReference().AddOnPlayerInitialSpawn(
-            [self = Ref<CIngameCamera>(this)](CPlayer& player) {
-                if (self)
-                    player.AgentActionHandler.OnAgentAction.Add(Bind<&CIngameCamera::OnAgentAction>(self.Get()));
-            });
+        Game().PlayerReference().AddOnPlayerInitialSpawn([self = Ref<CIngameCamera>(this)](CPlayer& player) {
+            if (self)
+                player.AgentActionHandler.OnAgentAction.Add(Bind<&CIngameCamera::OnAgentAction>(self.Get()));
+        });
 }
 
 void CIngameCamera::OnDestroy() {
@@ -48,7 +48,7 @@ void CIngameCamera::OnAgentAction(CAgentAction& action) {
 Mat4 CIngameCamera::Grade() const {
     if (CSettings::Global().Quality() < EQuality::High)
         return {};
-    CLevelController* level = CGameController::IsNull() ? nullptr : CGameController::Instance()->LevelController.Get();
+    CLevelController* level = CGameController::IsNull() ? nullptr : Game().LevelController.Get();
     auto settings = level ? level->ColorGradingSettings() : CSimlyColorGrade::CSimpyColorGradeSettings();
     settings.saturation *= saturationMod;
     return CSimlyColorGrade::MatrixOf(settings);
