@@ -211,7 +211,7 @@ private:
     void ScheduleRefresh();
     CLocalUserInfoSave ToSave() const;
 
-    // Shows what a record brings, in seven steps
+    // Shows what a record brings, in seven steps: Homecoming.cpp
     struct SHomecoming;
     void ResolveChanges(std::shared_ptr<CTransportUserInfo> record);
     void StopResolving();

@@ -31,7 +31,6 @@
 #include "pools/CPoolHolder.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
-#include "server/CLocalServer.h"
 #include "services/CAttribution.h"
 #include "services/CChurnPrediction.h"
 #include "services/COfferWall.h"
@@ -186,7 +185,6 @@ void CBaseGame::OnDestroy() {
     OnFocus(false); // a window can be closed while it has the focus
     if (localUserInfo)
         localUserInfo->Save();
-    CLocalServer::Stop();
     CSingleton::OnDestroy();
 }
 

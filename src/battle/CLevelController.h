@@ -45,7 +45,7 @@ public:
     void OnRoomCompleted(CRoomControllerBase& room, bool wasInitiallyCompleted);
     void TryForceSave();
 
-    // Room choice
+    // Room choice: CLevelRounds.cpp
     CRoomControllerBase* GetNextRoom(ERoomType type, EArenaEvent arenaEvent, bool saveRoomIndex);
     CRoomControllerBase* GetAvalibleRoom(ERoomType type, EArenaEvent arenaEvent, bool saveRoomIndex);
     CRoomControllerBase* ClearAndFindRoom(ERoomType type, EArenaEvent arenaEvent, CRoomControllerBase* exceptRoom);
@@ -64,7 +64,7 @@ public:
     void OnCinematicEnd();
     void OnCinematicPause(bool pause);
 
-    // What the present round is worth, and how hard it is
+    // What the present round is worth, and how hard it is: there, too
     int GetXpForCleanedRoom() const;
     int GetSoftCurrencyForCleanedRoom() const;
     float GetPlayerIncommingDamageMod() const;

@@ -112,6 +112,20 @@ TEST_F(RunMenus, TheShopAndAnAdBothHoldTheCountdown) {
     world.Run(0.5f);
 }
 
+TEST_F(RunMenus, AFallenHeroHasAllHisTimeOnceHeCanRead) {
+    menus->OpenMenu(EMenuIngame::Revive);
+    auto& revive = static_cast<CUiMenuRevive&>(*menus->GetMenu(EMenuIngame::Revive));
+    int frames = 0;
+    for (; revive.MenuState() != EMenuState::Opened && frames < 60; frames++) {
+        EXPECT_FALSE(revive.IsCounting());
+        world.Step();
+    }
+    EXPECT_GT(frames, 5) << "it moves in";
+    for (frames = 0; revive.IsCounting() && frames < 1000; frames++)
+        world.Step();
+    EXPECT_NEAR(frames, 60 * (CUiMenuRevive::COUNDOWN_TIME - 1), 3); // nobody sees a 0
+}
+
 TEST_F(RunMenus, WhoDoesNotAnswerInTimeIsShownTheEnd) {
     auto& revive = static_cast<CUiMenuRevive&>(Open(EMenuIngame::Revive));
     world.Run(3);

@@ -3,6 +3,7 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
+#include "data/records/CConfigChampion.h"
 #include "data/records/CConfigItemBase.h"
 #include "menus/gear/CEquipmentSlot.h"
 #include "menus/gear/CInventoryItem.h"
@@ -166,6 +167,58 @@ TEST_F(Gear, FliesToItsPlaceAndIsWornInTheNextBattle) {
     Pages().Open(CMainTabs::EPage::Map, false);
     Rest();
     EXPECT_EQ(account.loadout.GetLast(Gun), gun); // the server has heard of it
+}
+
+TEST_F(Gear, IsPutOnAndTakenOffInItsSheet) {
+    const EItemId gun = Unworn(EItemType::Weapon);
+    for (bool isWorn : {true, false}) {
+        OpenSheet(gun);
+        Sheet().GetTransform().Find("Safe/Sheet/Lower/Row/Equip")->GetObject().Get<Button>()->Press();
+        world.Run(1.5f);
+        EXPECT_FALSE(Sheet().IsActive());
+        EXPECT_EQ(account.loadout[Gun] == gun, isWorn);
+        EXPECT_EQ(Page().Backpack().FindCell(gun) == nullptr, isWorn) << "it lies where it belongs";
+    }
+}
+
+// Each level adds to the next battle what its sheet promises.
+TEST_F(Gear, AndItsHunterGrowStrongerWithEachLevel) {
+    struct SStrength {
+        float damage, health, companion;
+    };
+    auto strength = [&] {
+        account.GenerateInitialPlayerInfo(EChampionId::None, EItemId::None);
+        const CInitialPlayerInfo& battle = *account.GetPlayerInfoForBattle();
+        return SStrength{battle.damage.baseValue, battle.health.baseValue,
+                         battle.minions.empty() ? 0 : battle.minions[0].damage.baseValue};
+    };
+    const struct {
+        EItemType kind;
+        float SStrength::*what;
+    } kinds[] = {{EItemType::Weapon, &SStrength::damage},
+                 {EItemType::Armor, &SStrength::health},
+                 {EItemType::Attachment, &SStrength::damage},
+                 {EItemType::Minion, &SStrength::companion}};
+    for (const auto& [kind, what] : kinds) {
+        const EItemId thing = Unworn(kind);
+        account.loadout[GearRules::SlotsFor(thing)[0]] = thing;
+        account.items.UpdateItem(thing, 3, 0);
+        const float promised = ValuesOf(*CResources::GetItemConfig<CConfigItemBase>(thing), 3).front().upgrade;
+        const SStrength before = strength();
+        account.items.UpdateItem(thing, 4, 0);
+        const SStrength after = strength();
+        EXPECT_GT(promised, 0);
+        for (float SStrength::*value : {&SStrength::damage, &SStrength::health, &SStrength::companion})
+            EXPECT_NEAR(after.*value - before.*value, value == what ? promised : 0, 0.01f) << EnumName(kind);
+    }
+    const CConfigChampion& hunter = *CResources::GetChampionConfig(account.loadout.Champ);
+    account.champs.AddOrReplace(hunter.Id, 1);
+    const SStrength before = strength();
+    account.champs.AddOrReplace(hunter.Id, 2);
+    const SStrength after = strength();
+    EXPECT_NEAR(after.damage - before.damage, hunter.DamageIncreaseByLevel, 0.01f);
+    constexpr float ofAnyHunter = 10;
+    EXPECT_NEAR(after.health - before.health, hunter.HealthIncreaseByLevel + ofAnyHunter, 0.01f);
 }
 
 TEST_F(Gear, IsWhatARunGoesOnWithWhateverHeWears) {

@@ -6,6 +6,7 @@
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CProgressDisplay.h"
 #include "menus/map/MapRules.h"
+#include "menus/progress/CChapterProgressSubmenu.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Slider.h"
@@ -63,6 +64,27 @@ TEST_F(Map, ShowsWhatARunBroughtAndAChapterThatItOpened) {
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
     EXPECT_EQ(TextOf(Page(), "Safe/Gauges/Scrap/Bar/Label"), "30/120");
     EXPECT_FALSE(IsSeen("Safe/Lock"));
+}
+
+TEST_F(Map, CountsUpToTheRoomThatWasReachedAndLeadsToItsRewards) {
+    Open();
+    const auto& bar = *Page().GetTransform().Find("Safe/Rooms")->GetObject().Get<Slider>();
+    CTransportUserInfo home = HuntersRecord();
+    home.playerProgress.completedRoomsInChapter = 20; // of 50
+    account.OnUserInfo(home);
+    float farthest = 0;
+    for (int frame = 0; frame < 300; frame++) {
+        world.Step();
+        farthest = std::max(farthest, bar.Value());
+    }
+    EXPECT_FLOAT_EQ(farthest, 0.4f);
+    EXPECT_FLOAT_EQ(bar.Value(), 0.4f);
+    EXPECT_EQ(TextOf(Page(), "Safe/Rooms/Way/Handle/Number"), "20");
+    EXPECT_EQ(Title().substr(0, 2), "3.");
+
+    Page().GetTransform().Find("Safe/Rooms/Way/Handle/Press")->GetObject().Get<Button>()->Press();
+    world.Run(0.5f);
+    EXPECT_TRUE(Menu().GetMenu<CChapterProgressSubmenu>()->IsOpened());
 }
 
 TEST_F(Map, ForgetsTheScrapOfACrateThatWasOpenedBeforeARecordIsShown) {

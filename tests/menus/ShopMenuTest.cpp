@@ -63,6 +63,22 @@ TEST_F(ShopMenuTest, SellsSilverOnceHoweverOftenOnePresses) {
     EXPECT_EQ(ServerGold(), gold - 50);
 }
 
+TEST_F(ShopMenuTest, GivesEnergyForFourAdsADay) {
+    OpenShop();
+    for (int day = 0; day < 2; day++) {
+        Fetch(); // with all that the night has brought
+        Change([](CAccount& own) { own.info.energy = 0; });
+        Fetch();
+        Rest();
+        for (int ad = 1; ad <= 5; ad++) {
+            Press("Energy/ForAd");
+            ExpectEqualPurses();
+            EXPECT_NEAR(account.Energy(), 5 * std::min(ad, 4), 1) << "ad " << ad << " of day " << day;
+        }
+        Skip(24 * 3600);
+    }
+}
+
 // What follows the pack's gold waits at the server then. No older total takes that gold back.
 TEST_F(ShopMenuTest, KeepsWhatAPackHasBroughtWhenTheRestCantBeFetched) {
     OpenShop();

@@ -121,6 +121,9 @@ TEST_F(Luck, EachBoosterIsPaidOnceAndEndsInTime) {
     Skip(1800);
     world.Run(1);
     EXPECT_EQ(TextOf(page, "Safe/Totals/Xp"), "0%");
+    CInitialPlayerInfo battle;
+    account.boosters.ApplyBonusesToPlayerInfo(battle);
+    EXPECT_TRUE(battle.boosters.empty());
 }
 
 // Nothing came while it was full, and the phone makes up for nothing while it waits for an answer.

@@ -177,15 +177,60 @@ TEST(AccountRules, PartsThatNobodyNeedsBecomeSilver) {
     EXPECT_EQ(changes.records.size(), 3) << "silver, gold and the parts' silver";
 }
 
+TEST(AccountRules, AdsAreFewADayAndSomeApart) {
+    constexpr int more = 30;
+    const struct {
+        EAdType ad;
+        int times, pause;
+    } ads[] = {{EAdType::RewardedCrate, more, 3600},
+               {EAdType::FreeEnergy, 4, 0},
+               {EAdType::LuckyWheel, 3, 0},
+               {EAdType::ItemUpgrade, 10, 30}};
+    for (const auto& [ad, times, pause] : ads) {
+        SCOPED_TRACE(EnumName(ad));
+        CAccount account = CAccount::New("", start);
+        int64_t now = start;
+        int seen = 0;
+        for (; seen < more && account.UseAd(ad, now); seen++) {
+            if (pause > 0) {
+                EXPECT_FALSE(account.UseAd(ad, now + pause - 1));
+            }
+            now += pause;
+        }
+        EXPECT_EQ(seen, times);
+        now += 24 * 3600;
+        account.BringUpToDate(now);
+        EXPECT_TRUE(account.UseAd(ad, now)) << "on the next day";
+    }
+}
+
 // Ends a run of so many rooms.
-static void Finish(CAccount& account, CStartBattleRequest start, int rooms, Server::SMoment& moment) {
+static void Finish(CAccount& account, CStartBattleRequest start, int rooms, Server::SMoment& moment, int scrap = 0) {
     account.info.energy = 25;
     auto battle = Serve(account, start, moment);
     ASSERT_EQ(battle->error, EErrorState::Ok);
     CEndBattleRequest end;
     end.battleId = dynamic_cast<CStartBattleResponse&>(*battle).battleId;
     end.completedRooms = rooms;
+    end.scrap = scrap;
     EXPECT_EQ(Serve(account, end, moment)->error, EErrorState::Ok);
+}
+
+TEST(AccountRules, BooksPayInRunsThatBeginBeforeTheyEnd) {
+    auto play = [](int64_t end) {
+        CSubtractiveRandom random(3);
+        Server::SMoment moment{start, random};
+        CAccount account = CAccount::New("", start);
+        for (EBoosterId book : {EBoosterId::SilverCoinsBig, EBoosterId::XpBig, EBoosterId::ScrapBig})
+            account.info.boosters->boosters.push_back({book, end, 0});
+        Finish(account, {false, EChapterId::Chapter1, {}, false, EArenaEvent::Standard}, 3, moment, 100);
+        return std::array{account.info.actualSoftCurrency, account.info.scrap,
+                          1000 * account.info.level + account.info.xpOnCurrentLevel};
+    };
+    const auto plain = play(0), late = play(start), inTime = play(start + 1);
+    EXPECT_EQ(late, plain);
+    for (size_t gain = 0; gain < plain.size(); gain++)
+        EXPECT_GT(inTime[gain], plain[gain]);
 }
 
 TEST(AccountRules, ChaptersOpenOneAfterTheOther) {

@@ -7,7 +7,7 @@
 #include "ui/widgets/CFloatingTextControllerBase.h"
 #include "ui/widgets/CFloatingTextPartBase.h"
 
-TEST(CameraShaker, BlowsAddUpWithinTheirLimitAndFadeWhileGameTimeStands) {
+TEST(CameraShaker, BlowsAddUpWithinTheirLimitAndEndWhileGameTimeStands) {
     TestWorld world;
     Time::SetScale(0);
     auto& shaker = world.Spawn<CCameraShakerBase>({{"clamp", Vec3{1, 1, 0}}});
@@ -28,6 +28,24 @@ TEST(CameraShaker, BlowsAddUpWithinTheirLimitAndFadeWhileGameTimeStands) {
     shaker.StopShaker(key);
     shaker.StopShaker(key);
     EXPECT_EQ(shaker.GetCurrentShakeForce(), Vec2());
+}
+
+TEST(CameraShaker, BlowsFadeInTheirSecondHalf) {
+    TestWorld world;
+    auto& shaker = world.Spawn<CCameraShakerBase>({{"clamp", Vec3{100, 100, 0}}});
+    float first = 0, last = 0;
+    for (int blow = 0; blow < 10; blow++) {
+        shaker.Shake(1, 10, 5);
+        for (int frame = 1; frame < 60; frame++) {
+            world.Step();
+            const float now = Length(shaker.GetCurrentShakeForce());
+            first += frame <= 9 ? now : 0;
+            last += frame > 50 ? now : 0;
+        }
+        world.Run(0.1f);
+    }
+    EXPECT_GT(first, 20);
+    EXPECT_LT(last, first / 4);
 }
 
 namespace {

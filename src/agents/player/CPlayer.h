@@ -63,7 +63,7 @@ public:
     float Damage() const;
     float GetMovespeedMod() override;
 
-    // What hurts him
+    // What hurts him: CPlayerDamage.cpp
     void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
     void OnHitZoneExplosionHit(CExplosion& explosion) override;
     void OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) override;
@@ -72,7 +72,7 @@ public:
     void DoExternalDamage(int damage) override;
     bool TryTakeDamageFromEnemy(const CAgent* attacker);
 
-    // What he does to others: decided when it strikes, not when it leaves
+    // What he does to others: decided when it strikes, not when it leaves. It stands there, too.
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
     SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
     SProjectileHitInfo GetPlainDamage(); // of a strike that is neither yet
@@ -85,7 +85,7 @@ public:
     CPlayerWeaponController* WeaponController() const { return weaponController.Get(); }
     CPlayerMotor* Motor() const { return motor.Get(); }
 
-    // What his super item does
+    // What his super item does: CPlayerStrikes.cpp
     void FireGrenadeSuperItem(float damage);
     void FireMolotovSuperItem(float damage);
     void PlayFreezeWaveParticle();
@@ -122,7 +122,7 @@ private:
     bool TryInstaKill(const CAgent* victim);
     SProjectileHitInfo RollDamage(std::optional<float> extraChance, float factor, float base);
 
-    // A strike does nothing once its target has gone.
+    // Strikes of his gifts stand beside them. One does nothing once its target has gone.
     void FireThreeAutoRockets(CAgent* target);
     void FireGrenadeMadness(CAgent* target);
     void FireLoneWolf(CAgent* target);

@@ -60,10 +60,15 @@ void CInventoryMenu::OnPause(bool isPaused) {
         Account().loadout.SendToServer();
 }
 
+// A sheet that closes is looked at no more.
+static bool IsThingLookedAt() {
+    CMainMenuManager* menus = CMainMenu::Instance()->MainMenuManager();
+    return menus && menus->IsMenuActive(EMenuMain::ItemDetail) && menus->GetMenu(EMenuMain::ItemDetail)->IsActive();
+}
+
 // Things that are looked at or fly to their place keep their cells.
 void CInventoryMenu::Refresh() {
-    const CMainMenuManager* menus = CMainMenu::Instance()->MainMenuManager();
-    if (IsOpened() && flying == 0 && !(menus && menus->IsMenuActive(EMenuMain::ItemDetail))) {
+    if (IsOpened() && flying == 0 && !IsThingLookedAt()) {
         backpack->Refresh();
         equipment->Refresh();
     }

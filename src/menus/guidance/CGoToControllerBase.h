@@ -29,7 +29,7 @@ public:
     void SequenceFinished();
     bool IsWalking() const { return walk.IsRunning(); }
 
-    // Each begins a walk, or says that it leads nowhere today.
+    // Each begins a walk, or says that it leads nowhere today: GoToRewards.cpp, GoToBattles.cpp, GoToAds.cpp
     bool ScrapCrate();
     bool ChapterRewards(ERewardsToHighlight rewardsToHighlight);
     bool HeroChapterRewards(ERewardsToHighlight rewardsToHighlight);

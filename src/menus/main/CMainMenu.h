@@ -70,7 +70,7 @@ public:
     void ShowQuitDialog();
     void OnInactivityReset();
 
-    // At most one thing that the game asks of the player after a crate. True: it opened.
+    // At most one thing that the game asks of the player after a crate: AfterCrate.cpp. True: it opened.
     void ShowOfferAfterCrate();
     bool OpenRateUsMenuIfReady();
     bool CloudSaveNagIfReady();
@@ -78,7 +78,7 @@ public:
     bool PlayInterestialAd();
     bool IsRateUsReady() const;
 
-    // IMainMenu: what the account shows here
+    // IMainMenu: what the account shows here, in Welcome.cpp
     Component& Root() override { return *this; }
     void OnUnload() override;
     void OpenLastMenu() override;

@@ -19,6 +19,7 @@
 #include "net/wire/CBaseRequestData.h"
 #include "net/wire/CServerData.h"
 #include "platform/scene/App.h"
+#include "server/CLocalServer.h"
 #include "services/CAnalytics.h"
 #include "services/CSmartSegmentation.h"
 #include "services/signin/CGooglePlay.h"
@@ -152,6 +153,13 @@ void CServerHits::Finish() {
 void CServerHits::OnQuit() {
     CExtendedBehaviourBase::OnQuit();
     serverClient.reset();
+}
+
+// Whoever still waits for an answer hangs up before the server inside the game is gone.
+void CServerHits::OnDestroy() {
+    serverClient.reset();
+    CLocalServer::Stop();
+    CExtendedBehaviourBase::OnDestroy();
 }
 
 // --- One request ----------------------------------------------------------------------------------------------------

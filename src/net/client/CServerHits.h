@@ -111,7 +111,7 @@ public:
     CServerHits();
     ~CServerHits() override;
 
-    // To a signed-in account, in this order: Init, InitServerIp, ConnectHit.
+    // To a signed-in account, in this order: Init, InitServerIp (ServerAddress.cpp), ConnectHit.
     bool Init(bool pForceServiceAuth); // drops whatever waits
     Routine InitServerIp(OnError pOnComplete);
     void StoreAddress(const CServerConfig& address); // of another server than it has found
@@ -140,7 +140,7 @@ public:
     Listeners<const CTransportUserInfo&> OnUserInfoRecieved;
     Listeners<EErrorState> OnCommunicationError;
 
-    // Dialogs of the whole game. Each waits its turn, and leads on.
+    // Dialogs of the whole game: ServerDialogs.cpp. Each waits its turn, and leads on.
     static void ShowError(EErrorState pState);
     static void ShowRetryError(std::function<void()> pOnRetry, EErrorState pState);
     static void ShowSessionExpired();
@@ -149,7 +149,7 @@ public:
     static void ShowAccountDeletionDialog(std::function<void()> onRestore, std::function<void()> onCancel,
                                           int64_t secondsLeftToDeletion);
 
-    // One for each request
+    // One for each request: HitMethods.cpp
     void BuySkillsAndPerskHit(std::vector<ESkillId> skills, std::vector<EPerkId> perks,
                               On<CBuySkillsAndPerskResponse> answered, OnError failed);
     void BuyChampionHit(EChampionId id, std::string payload, On<CBuyChampionResponse> answered, OnError failed);
@@ -216,6 +216,7 @@ public:
 
 protected:
     void OnQuit() override;
+    void OnDestroy() override;
 
 private:
     class CHost;

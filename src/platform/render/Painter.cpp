@@ -106,9 +106,9 @@ void Painter::Paint(const PaintStyle& style, std::span<const PaintVertex> vertic
     auto& [corners, allIndices, batches, clips, vertexBuffer, order] = *work;
     const Rect& clip = clips.back();
     auto isClear = [](const PaintVertex& vertex) { return vertex.color.a == 0; };
-    if (clip.width <= 0 || clip.height <= 0 || std::ranges::all_of(vertices, isClear))
+    if (indices.empty() || clip.width <= 0 || clip.height <= 0 || std::ranges::all_of(vertices, isClear))
         return;
-    if (CoversAll(style, vertices))
+    if (indices.size() == 6 && CoversAll(style, vertices))
         Forget();
     auto find = [&](const Batch& batch) {
         return static_cast<size_t>(

@@ -204,13 +204,18 @@ float CEvenings::Longing(const SSeenButton& button) const {
     return 0;
 }
 
+// The crate that fills by itself is called free as well: a badge tells when it is there.
+static bool IsGift(const SSeenButton& button) {
+    return Reads(button.words, "Menu.Shop.FreeCrate") ? button.shines : Reads(button.words, "Menu.Shop.Free");
+}
+
 // What makes him stronger; 0: it doesn't. He takes what is given, wears the better thing, forges what he wears until
 // the button refuses, and then what may become better.
 int CEvenings::Urgency(const SSeenButton& button) const {
     constexpr int tries = 2;
     if (const int* vain = inVain.Find(button.words); vain && *vain > tries)
         return 0;
-    if (button.hops || Reads(button.words, "Menu.LevelUp.Claim") || Reads(button.words, "Menu.Shop.Free"))
+    if (button.hops || Reads(button.words, "Menu.LevelUp.Claim") || IsGift(button))
         return 8;
     if (button.isOffered)
         return 7;
@@ -278,7 +283,8 @@ void CEvenings::Swipe(Vec2 from, Vec2 way) {
 void CEvenings::Watch(const std::string& words) {
     const float time = Time::RealSinceStart();
     if (words != seen) {
-        inVain.Set(pressedLast, 0);
+        if (Sight::WithoutClocks(words) != Sight::WithoutClocks(seen))
+            inVain.Set(pressedLast, 0);
         seen = words;
         lastNews = time;
     }

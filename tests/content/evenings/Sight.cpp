@@ -154,7 +154,7 @@ std::vector<SSeenButton> Sight::Buttons() {
         SSeenButton& seen = buttons.emplace_back();
         seen.place = *place;
         seen.width = (corners[2].x - corners[0].x) / screen.width;
-        seen.words = WordsOn(object);
+        seen.words = WithoutClocks(WordsOn(object));
         seen.shines = HasBadge(object);
         seen.hops = Hops(object);
         seen.isOpen = IsOpenDoor(object);
@@ -182,4 +182,16 @@ std::string Sight::Words() {
             words += text->GetText() + "\n";
     const std::vector<Image*> pictures = Find::All<Image>(); // a choice may show by its frame alone
     return words + std::to_string(std::ranges::count_if(pictures, [](auto* picture) { return IsSeen(*picture); }));
+}
+
+// As in "Ready in 03:59:51".
+std::string Sight::WithoutClocks(std::string_view words) {
+    std::string rest;
+    for (size_t begin = 0, end = 0; begin < words.size(); begin = end) {
+        const bool isNumber = std::isdigit(static_cast<unsigned char>(words[begin]));
+        end = isNumber ? std::min(words.find_first_not_of("0123456789:", begin), words.size()) : begin + 1;
+        if (const std::string_view part = words.substr(begin, end - begin); !isNumber || part.find(':') == part.npos)
+            rest += part;
+    }
+    return rest;
 }

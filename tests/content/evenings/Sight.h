@@ -1,13 +1,14 @@
 #pragma once
 #include "platform/maths/Maths.h"
 #include <string>
+#include <string_view>
 #include <vector>
 
 // What a person sees of the interface.
 struct SSeenButton {
     Vec2 place;          // in pixels of the screen
     float width = 0;     // of the screen's
-    std::string words;   // or the name of its picture
+    std::string words;   // or the name of its picture; a time that runs down isn't among them
     bool shines = false; // a badge calls him there
     bool hops = false;   // a full crate
     bool isOpen = false; // the door of the page that he looks at
@@ -29,4 +30,5 @@ namespace Sight {
 constexpr const char* light = "the light"; // the words on whatever a lesson points at
 std::vector<SSeenButton> Buttons();        // whatever would hear a tap
 std::string Words();                       // all that stand on the screen, and the number of pictures
+std::string WithoutClocks(std::string_view words);
 } // namespace Sight

@@ -1,6 +1,7 @@
 #include "platform/animation/Animator.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "tests/TestWorld.h"
@@ -247,6 +248,7 @@ TEST_F(AnimatorTest, EndlessClipsRestWhileNobodySeesThem) {
     auto* group = page.Add<CanvasGroup>();
     auto play = [&](std::string_view name, std::string_view clip, Transform* parent) -> ClipPlayer& {
         SceneObject& object = SceneObject::Create(name, parent);
+        object.Add<RectTransform>();
         object.Add<CListener>();
         auto* player = object.Add<ClipPlayer>();
         player->Add(author.Read<Clip>(name, clip));

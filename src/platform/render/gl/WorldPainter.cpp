@@ -226,7 +226,9 @@ void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
     glDepthMask(true);
     glClear(GL_DEPTH_BUFFER_BIT);
     glEnable(GL_DEPTH_TEST);
-    glDisable(GL_CULL_FACE);
+    glFrontFace(GL_CW);
+    glEnable(GL_CULL_FACE); // what lies behind a body lies in its shadow anyway
+    glCullFace(GL_BACK);
     glDisable(GL_BLEND);
     glEnable(GL_POLYGON_OFFSET_FILL);
     glPolygonOffset(2, 4);

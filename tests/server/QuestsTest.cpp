@@ -1,0 +1,218 @@
+#include "server/Quests.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticQuests.h"
+#include "data/CSubtractiveRandom.h"
+#include "data/ids/EItemId.h"
+#include "net/hits/CActivateBoosterRequest.h"
+#include "net/hits/CBuyDailyDealRequest.h"
+#include "net/hits/CClaimAdRewardChestRequest.h"
+#include "net/hits/CClaimBattlePassRewardRequest.h"
+#include "net/hits/CClaimQuestRequest.h"
+#include "net/hits/CClaimTreasureJourneyRequest.h"
+#include "net/hits/CEndBattleRequest.h"
+#include "net/hits/CHitUseItemUpgradeAdRequest.h"
+#include "net/hits/CRewardSeenRequest.h"
+#include "net/hits/CStartBattleRequest.h"
+#include "net/hits/CUpgradeChampionRequest.h"
+#include "net/hits/CUpgradeItemRequest.h"
+#include "net/hits/CValidatePurchaseEnergyForAdRequest.h"
+#include "net/hits/CValidatePurchaseRequest.h"
+#include "server/Periods.h"
+#include <gtest/gtest.h>
+#include <map>
+
+namespace {
+using enum EQuestId;
+using Moved = std::map<EQuestId, int>;
+
+// A hunter of the fifth chapter with one quest of each kind.
+class QuestCount : public testing::Test {
+protected:
+    void SetUp() override {
+        own = CAccount::New("Hunter", moment.now);
+        own.info.playerProgress = {EChapterId::Chapter5, EChapterId::Chapter5, 0};
+        own.info.level = 30;
+        own.info.actualSoftCurrency = own.info.holyWater = own.info.energy = 100'000;
+        own.info.items = {{gun, 0, 10'000}};
+        Server::RenewAll(own, moment);
+        own.info.quests->activeQuests.clear();
+        for (EQuestId id : EnumValues<EQuestId>())
+            Add(id, EQuestType::Daily, far);
+    }
+    void Add(EQuestId id, EQuestType type, int goal) {
+        CTransportQuest& quest = own.info.quests->activeQuests.emplace_back();
+        quest.id = id;
+        quest.type = type;
+        quest.guid = CAccount::NewId();
+        quest.targetProgressPoints = goal;
+    }
+    template <class R> Server::Answer Ask(const R& request) {
+        Server::Answer answer = Server::Serve(own, request, moment);
+        EXPECT_EQ(answer->error, EErrorState::Ok) << EnumName(request.hit);
+        return answer;
+    }
+    void Fight(const CEndBattleRequest& totals, EArenaEvent event = EArenaEvent::Standard, bool isHero = false) {
+        const auto battle =
+            Ask(CStartBattleRequest(false, isHero ? EChapterId::Chapter1 : EChapterId::Chapter5, {}, isHero, event));
+        CEndBattleRequest end = totals;
+        end.battleId = dynamic_cast<CStartBattleResponse&>(*battle).battleId;
+        Ask(end);
+    }
+    // A crate with seven parts and three more for an ad.
+    void OpenCrate(bool hasBonus) {
+        CTransportReward reward =
+            Server::Give(own, {ERewardId::FreeCrate}, EServerCurrencyModificationSource::FreeChest, moment);
+        CTransportRewardData& found = own.unseenRewards.back().reward.reward;
+        found.rewards = {{gun, {.softCurrency = 0, .addedParts = 5, .compensatedParts = 2}}};
+        found.bonusItem = {gun, {.softCurrency = 0, .addedParts = 3, .compensatedParts = 0}};
+        Ask(CRewardSeenRequest(reward.guid, hasBonus));
+    }
+    void TakeTwice(EQuestId id) {
+        CTransportQuest& done = *std::ranges::find(own.info.quests->activeQuests, id, &CTransportQuest::id);
+        done.progressPoints = far;
+        Ask(CClaimQuestRequest(done.guid, true));
+    }
+    Moved Progress() const {
+        Moved moved;
+        for (const CTransportQuest& quest : own.info.quests->activeQuests)
+            if (quest.progressPoints > 0)
+                moved[quest.id] = quest.progressPoints;
+        return moved;
+    }
+
+    static constexpr int far = 1'000'000;
+    static constexpr EItemId gun = EItemId::Weapon_Mp5;
+    CSubtractiveRandom random{3};
+    Server::SMoment moment{1'800'000'000, random};
+    CAccount own = CAccount::New("Hunter", moment.now);
+};
+} // namespace
+
+TEST_F(QuestCount, FollowsWhatThePlayerDoesAndNothingElse) {
+    CEndBattleRequest lost, won, unhurt;
+    lost.completedRooms = 3;
+    lost.killedEnemies = 60;
+    lost.killedBosses = 2;
+    lost.executedShoots = 700;
+    lost.superItemUsesCount = 4;
+    lost.healthHealed = 250.5f;
+    lost.scrap = 90;
+    lost.rewardedVideosSeen = 1;
+    won.completedRooms = unhurt.completedRooms = 1000;
+    won.didTakeDamge = true;
+
+    const struct {
+        const char* deed;
+        std::function<void()> act;
+        Moved moves;
+    } deeds[] = {
+        {"falls",
+         [&] { Fight(lost); },
+         {{PlayBattles, 1},
+          {KillEnemies, 60},
+          {KillBosses, 2},
+          {FiresWithGun, 700},
+          {UseSuperItem, 4},
+          {HealthHealedAmount, 250},
+          {GetScrap, 90},
+          {RewardedVideosSeen, 1}}},
+        {"wins", [&] { Fight(won); }, {{PlayBattles, 1}, {WinAnyChapter, 1}}},
+        {"wins unhurt",
+         [&] { Fight(unhurt); },
+         {{PlayBattles, 1}, {WinAnyChapter, 1}, {WinAnyChapterWithoutGettingDamaged, 1}}},
+        {"falls as a hero", [&] { Fight({}, EArenaEvent::Standard, true); }, {{PlayBattles, 1}, {PlayHeroBattle, 1}}},
+        {"falls in the arena", [&] { Fight({}, own.arena.events.at(0).arenaEvent); }, {{PlayBattles, 1}}},
+        {"wins in the arena",
+         [&] { Fight(won, own.arena.events.at(0).arenaEvent); },
+         {{PlayBattles, 1}, {WinArenaEvent, 1}}},
+        {"opens a crate", [&] { OpenCrate(false); }, {{OpenChests, 1}, {ClaimItems, 7}}},
+        {"opens a crate, and sees an ad",
+         [&] { OpenCrate(true); },
+         {{OpenChests, 1}, {ClaimItems, 10}, {RewardedVideosSeen, 1}}},
+        {"forges", [&] { Ask(CUpgradeItemRequest(gun, 3)); }, {{UpgradeItems, 3}}},
+        {"trains", [&] { Ask(CUpgradeChampionRequest(EChampionId::Champ1YoungPriest, 2)); }, {{UpgradeHeroes, 2}}},
+        {"sees an ad for a part", [&] { Ask(CHitUseItemUpgradeAdRequest(false, gun)); }, {{RewardedVideosSeen, 1}}},
+        {"for energy", [&] { Ask(CValidatePurchaseEnergyForAdRequest()); }, {{RewardedVideosSeen, 1}}},
+        {"for a crate", [&] { Ask(CClaimAdRewardChestRequest()); }, {{RewardedVideosSeen, 1}}},
+        {"for the wheel",
+         [&] { Ask(CValidatePurchaseRequest(EProductId::LuckyWhhelForAd, "", EStoreId::GooglePlayStore, true)); },
+         {{RewardedVideosSeen, 1}}},
+        {"for a book",
+         [&] { Ask(CActivateBoosterRequest(EBoosterId::SilverCoinsSmall, EBoosterClaimType::ForAd)); },
+         {{RewardedVideosSeen, 1}}},
+        {"for a quest's double reward", [&] { TakeTwice(OpenChests); }, {{OpenChests, far}, {RewardedVideosSeen, 1}}},
+        {"on the way to the treasure",
+         [&] {
+             for (int step = 1; step <= 2; step++) // the first one is free
+                 Ask(CClaimTreasureJourneyRequest(step, false));
+         },
+         {{RewardedVideosSeen, 1}}},
+        {"for twice a tier", [&] { Ask(CClaimBattlePassRewardRequest(0, true, true)); }, {{RewardedVideosSeen, 1}}},
+        {"for the second gift of a day",
+         [&] {
+             for (int times = 0; times < 2; times++)
+                 Ask(CBuyDailyDealRequest(own.info.dailyDeals.deals.at(0).guid));
+         },
+         {{RewardedVideosSeen, 1}}},
+    };
+    for (const auto& [deed, act, moves] : deeds) {
+        SetUp();
+        act();
+        EXPECT_EQ(Progress(), moves) << "Somebody " << deed;
+    }
+}
+
+// One battle ends the day's, with it the week's, and with that the month's.
+TEST_F(QuestCount, LeadsFromTheDayToTheMonth) {
+    using enum EQuestType;
+    own.info.quests->activeQuests.clear();
+    Add(PlayBattles, Daily, 1);
+    Add(CompleteDailyQuests, DailyAlwaysIncluded, 1);
+    Add(CompleteAllDailyQuests, Weekly, 1);
+    Add(CompleteWeeklyQuests, WeeklyAlwaysIncluded, 1);
+    Add(CompleteAllWeeklyQuests, Monthly, 1);
+    Add(CompleteMonthlyQuests, MonthlyAlwaysIncluded, 5);
+    for (int battle = 0; battle < 2; battle++) {
+        Fight({});
+        for (const CTransportQuest& quest : own.info.quests->activeQuests)
+            EXPECT_EQ(quest.progressPoints, 1) << EnumName(quest.id);
+    }
+    EXPECT_EQ(Server::ChangedQuests(own).activeQuests.size(), 6) << "the phone hears of all";
+}
+
+TEST_F(QuestCount, IsThatOfItsTimeWithTheFewThatAlwaysCome) {
+    const struct {
+        EQuestType type, main;
+        CQuestCount count;
+    } periods[] = {
+        {EQuestType::Daily, EQuestType::DailyAlwaysIncluded, CConfigStaticQuests::DailyQuestCount},
+        {EQuestType::Weekly, EQuestType::WeeklyAlwaysIncluded, CConfigStaticQuests::WeeklyQuestCount},
+        {EQuestType::Monthly, EQuestType::MonthlyAlwaysIncluded, CConfigStaticQuests::MonthlyQuestCount},
+    };
+    for (int chapter = 1; chapter <= 12; chapter++) {
+        const auto highest = static_cast<EChapterId>(chapter);
+        own.info.playerProgress.maxUnlockedChapter = highest;
+        auto& quests = *own.info.quests;
+        quests.expirationOfDailyQuests = quests.expirationOfWeelkyQuests = quests.expirationOfMonthlyQuests = 0;
+        Server::RenewAll(own, moment);
+        for (const auto& [type, main, count] : periods) {
+            SCOPED_TRACE(EnumName(type) + " in chapter " + std::to_string(chapter));
+            std::map<EQuestId, int> drawn;
+            int hard = 0;
+            for (const CTransportQuest& quest : quests.activeQuests)
+                if (quest.type == type) {
+                    drawn[quest.id]++;
+                    const CQuestBase& row = *CConfigStaticQuests::GetQuest(quest.id, type);
+                    hard += row.difficulty == EQuestDifficulty::Hard;
+                    EXPECT_LE(row.unlockChapter, highest) << EnumName(quest.id);
+                }
+            EXPECT_EQ(drawn.size() - static_cast<size_t>(hard), count.normalQuestsCount) << "each of another kind";
+            EXPECT_LE(hard, count.hardQuestsCount);
+            EXPECT_EQ(std::ranges::count(quests.activeQuests, main, &CTransportQuest::type), 1);
+            for (const CQuestBase& row : CConfigGameValues::quests().questsByType.At(type))
+                if (row.isAlwaysGenerated && row.unlockChapter <= highest) {
+                    EXPECT_EQ(drawn[row.id], 1) << EnumName(row.id);
+                }
+        }
+    }
+}
