@@ -218,7 +218,8 @@ void CConnectingScreen::TellEnd(const CEndBattleRequest& end, const std::shared_
             *state = EErrorState::Ok;
         },
         [this, end, state](EErrorState error) {
-            if (error == EErrorState::BattleNotFound || ++endRefusals >= patience)
+            const bool isRefused = error == EErrorState::InternalServerError; // else it may not even have come there
+            if (error == EErrorState::BattleNotFound || (isRefused && ++endRefusals >= patience))
                 *state = error;
             else
                 BattleHost().ShowRetryError(error, [this, end, state] { TellEnd(end, state); });

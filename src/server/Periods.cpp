@@ -153,8 +153,8 @@ void Server::RenewPass(CAccount& account, CGift& left, SMoment& moment) {
             const bool isOver = end <= soon;
             LeaveTiers(account, left);
             ChangePass(account, next);
-            if (!isOver && !state.premiumEnabled) // bought under a wrong date, it goes with him
-                std::swap(state.premiumEnabled, account.otherPass->state.premiumEnabled);
+            if (!isOver) // nobody knows which of the two dates is right: what was bought counts under both
+                state.premiumEnabled |= account.otherPass->state.premiumEnabled;
         }
         end = next;
     }

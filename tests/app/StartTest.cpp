@@ -256,6 +256,7 @@ TEST_F(Start, BringsHomeWhatARunHasWonThatWasOver) {
         {"heard at once", {}, 0, 1000},
         {"the request got lost", {{.hit = hit, .fault = fault, .value = lost, .handled = false}}, 1, 1000},
         {"the answer got lost", {{.hit = hit, .fault = fault, .value = lost}}, 1, 1000},
+        {"lost for a while", {{.hit = hit, .times = 4, .fault = fault, .value = lost, .handled = false}}, 4, 1000},
         {"refused for ever", {{.hit = hit, .times = 9, .fault = fault, .value = refused, .handled = false}}, 2, 0},
         {"heard at the next start", {}, 0, 1000},
     };

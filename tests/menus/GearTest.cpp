@@ -36,7 +36,8 @@ TEST(UpgradeAds, AreFewADayAndApart) {
         {"6,300", noon - 300, 5, true},
         {"6,300", noon - 299, 1, false},
         {"6,300", noon - 9000, 6, false},
-        {"6,300", noon - 50000, 6, true}, // the day before
+        {"6,300", noon - 50000, 6, true},       // the day before
+        {"6,300", noon + 86400 * 365, 6, true}, // under a wrong date
         {"2,10", noon - 20, 2, false},
         {"nonsense", noon - 299, 0, false},
         {"6,", noon - 300, 5, true},

@@ -47,7 +47,8 @@ bool SUpgradeAds::IsSameDay(int64_t now, int64_t last) {
 }
 
 bool SUpgradeAds::IsAvailable(int64_t now, int64_t last, int today) const {
-    return (IsSameDay(now, last) ? today : 0) < adsForOneDay && now >= last + intervalBetweenAds;
+    const bool isRested = now >= last + intervalBetweenAds || now < last; // the date was wrong then
+    return isRested && (IsSameDay(now, last) ? today : 0) < adsForOneDay;
 }
 
 static int SilverForAd() { return CAccountRules::GetSilverForUpgradeAd(Account().playerProgress.MaxSeenChapter); }

@@ -15,7 +15,7 @@ using Secrets = OrderedMap<std::string, std::string>;
 // The keys of one file.
 struct SSecrets {
     const char* file;
-    OrderedMap<std::string, std::string> known{};
+    Secrets known{};
 
     const std::string* Find(std::string_view name, int length) const {
         const std::string* text = known.Find(name);
@@ -66,7 +66,7 @@ std::string MakeText(int length) {
 
 void SSecrets::Read(const std::string& folder) {
     const std::string path = folder + "/" + file;
-    OrderedMap<std::string, std::string> read;
+    Secrets read;
     bool isWhole = false;
     // New keys would lock the player out of his account and his saved run.
     if (!Files::ReadKept(path, [&](std::string_view text, std::string& why) {
