@@ -58,10 +58,22 @@ void CLastDoor::Enter(CGameController& game) {
     CLevelController& level = *game.LevelController;
     const int rooms = level.GameMode().roomsCount;
     hasEntered = true;
+    if (round == 0)
+        SeekLastHall(game, rooms);
     round = round > 0 ? round : rooms;
     GiveGifts(game, gifts * round / rooms);
     game.PlayerInfo->SetCurrentRound(round - 2);
     level.TryGoNextRoom(false);
+}
+
+// In a whole run everybody else has been met by then.
+void CLastDoor::SeekLastHall(CGameController& game, int rooms) {
+    const auto& halls = game.LevelController->Rooms();
+    const EArenaEvent event = game.LevelController->ArenaEvent();
+    for (size_t i = 0; i < halls.size(); i++)
+        if (auto* hall = dynamic_cast<CRoomControllerBoss*>(halls[i].Get());
+            hall && hall->IsAvalibleForRound(rooms, event) && !hall->IsAvalibleForRound(rooms - 2, event))
+            game.PlayerInfo->SetNextRoomIndex(static_cast<int>(i));
 }
 
 // As a hasty finger would choose them, without what only heals.

@@ -19,6 +19,7 @@ protected:
 
 private:
     void Enter(CGameController& game);
+    static void SeekLastHall(CGameController& game, int rooms);
     static void GiveGifts(CGameController& game, int count);
     Vec3 Stand(const CRoomGrid& hall) const;
     void Watch(CGameController& game);
