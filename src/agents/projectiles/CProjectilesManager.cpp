@@ -204,12 +204,16 @@ void CProjectilesManager::LaunchFalling(SShot& shot) {
     }
 }
 
+// Its ring is as wide as the blast.
 static void ShowMarker(EPoolOthers id, const SShot& shot) {
+    constexpr float drawn = 2.5f;
     CPoolHolder* pools = CPoolHolder::Current();
     auto* marker = pools ? pools->others.Get<CReturnToPoolAfterTime>(static_cast<int>(id)) : nullptr;
     if (!marker)
         return;
     marker->GetTransform().SetPosition({shot.targetPos.x, 0, shot.targetPos.z}); // also of what is meant for a chest
+    const float wide = shot.explosionData ? shot.explosionData->explosionRadius / drawn : 1;
+    marker->GetTransform().SetLocalScale({wide, 1, wide});
     marker->SetDeatroyDelay(shot.markerDisplayDuration);
     marker->Init();
 }

@@ -1,4 +1,5 @@
 #include "tests/content/finger/CFinger.h"
+#include "agents/explosions/CExplosionFirejet.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
 #include "agents/projectiles/CProjectileBalistics.h"
@@ -36,15 +37,13 @@
 #include "platform/maths/Random.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/physics/Physics.h"
-#include "platform/render/Renderer.h"
+#include "platform/render/Figure.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/text/Format.h"
-#include "pools/CPoolIdOthers.h"
-#include "pools/EPoolOthers.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "tests/content/evenings/Referee.h"
@@ -141,25 +140,32 @@ void CFinger::LookAround() {
         return;
     nextSearch = Time::SinceLevelLoad() + pause;
     harms.clear();
-    markers.clear();
+    signs.clear();
     demons.clear();
     Find::Visit(this, [](void* context, Component& component) {
         auto& finger = *static_cast<CFinger*>(context);
         static std::unordered_map<const Type*, bool> known; // classes that are worth a look
         auto [type, isNew] = known.try_emplace(&component.GetType());
         if (isNew)
-            type->second = dynamic_cast<CPoolIdOthers*>(&component) || dynamic_cast<IFloorHarm*>(&component) ||
-                           dynamic_cast<CExorcismDemon*>(&component) || dynamic_cast<CUiSuperItem*>(&component);
+            type->second = dynamic_cast<Figure*>(&component) || dynamic_cast<IFloorHarm*>(&component) ||
+                           dynamic_cast<CExplosionFirejet*>(&component) || dynamic_cast<CExorcismDemon*>(&component) ||
+                           dynamic_cast<CUiSuperItem*>(&component);
         if (type->second)
             finger.Notice(component);
         return true;
     });
 }
 
+// A red ring says how far it will hurt; fire that opens the ground is seen at once.
 void CFinger::Notice(Component& component) {
-    if (auto* pooled = dynamic_cast<CPoolIdOthers*>(&component)) {
-        if (pooled->GetId() == static_cast<int>(EPoolOthers::MortarMarker))
-            markers.emplace_back(pooled);
+    constexpr float ring = 2.5f, pentagram = 3, jet = 7, beside = 1;
+    if (auto* figure = dynamic_cast<Figure*>(&component)) {
+        if (figure->Recipe() == "Marker" && figure->Colors().IsEmpty())
+            signs.push_back({figure, ring * figure->GetTransform().LocalScale().x + beside});
+        else if (figure->Recipe() == "Pentagram")
+            signs.push_back({figure, pentagram + beside});
+    } else if (dynamic_cast<CExplosionFirejet*>(&component)) {
+        signs.push_back({&component, jet + beside});
     } else if (auto* harm = dynamic_cast<IFloorHarm*>(&component)) {
         harms.emplace_back(harm);
     } else if (auto* demon = dynamic_cast<CExorcismDemon*>(&component)) {
@@ -192,9 +198,9 @@ CFinger::SSight CFinger::Look(CGameController& game) {
             else
                 seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5});
         }
-    for (auto& marker : markers)
-        if (marker && marker->GetObject().IsActiveInTree())
-            seen.enemies.push_back({Flat(marker->GetTransform().Position()), {}, 3.5f});
+    for (auto& [sign, reach] : signs)
+        if (sign && sign->GetObject().IsActiveInTree())
+            seen.enemies.push_back({Flat(sign->GetTransform().Position()), {}, reach});
     for (auto& demon : demons)
         if (auto* body = demon ? demon->Get<Renderer>() : nullptr; body && body->IsWorking())
             seen.demons.push_back(Flat(demon->Position()));
@@ -282,6 +288,8 @@ Vec2 CFinger::Away(const SSight& seen) const {
     Vec2 away;
     for (const SBody& enemy : seen.enemies) {
         Vec2 way = seen.hero - enemy.at;
+        if (Length(way) < 0.1f) // what is aimed at him has no side
+            way = {0.1f, 0};
         if (Length(way) < enemy.reach)
             away += Normalized(way) * (enemy.reach - Length(way));
     }

@@ -6,7 +6,6 @@
 
 class CExorcismDemon;
 class CGameController;
-class CPoolIdOthers;
 class CRoomControllerBase;
 class CUiSuperItem;
 class IFloorHarm;
@@ -27,6 +26,10 @@ private:
         Vec2 at, speed; // on the floor
         float reach;    // how near it is too near
         Vec2 shield{};  // from the middle to it; none: no shield
+    };
+    struct SSign {
+        Ref<Component> sign; // on the floor, of what will come down there
+        float reach;
     };
     struct SSight {
         float time = 0;
@@ -71,7 +74,7 @@ private:
     int firstRoom = 0;       // behind the first door; 0: as it comes
 
     std::vector<Ref<IFloorHarm>> harms; // on the floor, or coming down on it
-    std::vector<Ref<CPoolIdOthers>> markers;
+    std::vector<SSign> signs;
     std::vector<Ref<CExorcismDemon>> demons;
     Ref<CUiSuperItem> item;
     std::vector<Vec2> pressed; // in the menu in front

@@ -6,15 +6,21 @@
 #include "platform/maths/Maths.h"
 
 float FightMeasure::Wanted(EChapterId chapter, float round) {
-    constexpr float first = 4, beforeFirstBoss = 9, behindBoss = 0.9f;
+    // Whoever is met grows by himself from room to room, but so does the hero, by what he has learned: it is the last
+    // rooms that need a crowd.
+    struct STen {
+        float first, last;
+    };
+    constexpr STen tens[] = {{4, 9}, {8.1f, 10}, {7, 8.4f}, {9.2f, 11.4f}, {12, 15.3f}};
+    constexpr float betweenBosses = 9;
     if (chapter == EChapterId::Chapter5)
-        return beforeFirstBoss;
+        return betweenBosses;
     if (chapter == EChapterId::Chapter10)
-        return beforeFirstBoss * 1.3f;
-    float bosses = std::floor(round / 10), top = beforeFirstBoss + bosses;
-    float low = bosses > 0 ? (top - 1) * behindBoss : first, begin = bosses > 0 ? bosses * 10 + 1 : 2;
-    float lasting = chapter >= EChapterId::Chapter9 ? 1.6f : chapter >= EChapterId::Chapter5 ? 1.3f : 1;
-    return lasting * Lerp(low, top, (round - begin) / (bosses * 10 + 9 - begin));
+        return betweenBosses * 1.3f;
+    const size_t ten = std::min(static_cast<size_t>(round / 10), std::size(tens) - 1);
+    const float begin = ten > 0 ? static_cast<float>(ten) * 10 + 1 : 2, end = static_cast<float>(ten) * 10 + 9;
+    const float lasting = chapter >= EChapterId::Chapter9 ? 1.6f : chapter >= EChapterId::Chapter5 ? 1.3f : 1;
+    return lasting * Lerp(tens[ten].first, tens[ten].last, (round - begin) / (end - begin));
 }
 
 float FightMeasure::Held(const CRoomFight& fight) {

@@ -1,0 +1,130 @@
+#include "tests/content/finger/CLastDoor.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "battle/grid/CRoomGrid.h"
+#include "battle/rooms/CRoomControllerBoss.h"
+#include "data/ids/EAbilityId.h"
+#include "data/ids/EAiId.h"
+#include "platform/maths/Random.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/scene/App.h"
+#include "platform/scene/Scenes.h"
+#include "platform/scene/Time.h"
+#include "platform/text/Format.h"
+#include "run/CAbilityGenerator.h"
+#include "run/CPlayerInfo.h"
+#include "run/CSaveGameHandler.h"
+#include "tests/content/finger/CFinger.h"
+#include "tests/content/start/CChapterStart.h"
+#include <cstdio>
+
+DESCRIBE(CLastDoor, CExtendedBehaviour)
+    FIELDS(start, finger, gifts)
+END
+
+namespace {
+struct SStand {
+    const char* name;
+    Vec2 at; // shares of the hall's width and depth
+};
+constexpr SStand stands[] = {
+    {"aside", {}},           {"door", {0.5f, 0.08f}},   {"middle", {0.5f, 0.4f}}, {"corner", {0.06f, 0.06f}},
+    {"side", {0.06f, 0.5f}}, {"behind", {0.9f, 0.85f}}, {"back", {0.4f, 0.85f}}};
+} // namespace
+
+void CLastDoor::OnCreate() {
+    Scenes::Keep(GetObject());
+    CSaveGameHandler::DeleteSave("save.bin");
+    const uint32_t wish = Random::LastSeed();
+    start->Choose(static_cast<EChapterId>(wish / 1000 % 100));
+    round = static_cast<int>(wish % 1000);
+    place = wish / 100000 % 10 % std::size(stands);
+    if (place > 0)
+        finger->GetObject().SetActive(false);
+}
+
+void CLastDoor::OnUpdate() {
+    CGameController* game = CGameController::IsNull() ? nullptr : CGameController::Instance();
+    if (!game || !game->LevelController || !game->LevelController->CurrentRoom || !game->PlayerReference().Player)
+        return;
+    if (game->LevelController->IsBlendingToNewRoom)
+        return;
+    hasEntered ? Watch(*game) : Enter(*game);
+}
+
+void CLastDoor::Enter(CGameController& game) {
+    CLevelController& level = *game.LevelController;
+    const int rooms = level.GameMode().roomsCount;
+    hasEntered = true;
+    if (round == 0)
+        SeekLastHall(game, rooms);
+    round = round > 0 ? round : rooms;
+    GiveGifts(game, gifts * round / rooms);
+    game.PlayerInfo->SetCurrentRound(round - 2);
+    level.TryGoNextRoom(false);
+}
+
+// In a whole run everybody else has been met by then.
+void CLastDoor::SeekLastHall(CGameController& game, int rooms) {
+    const auto& halls = game.LevelController->Rooms();
+    const EArenaEvent event = game.LevelController->ArenaEvent();
+    for (size_t i = 0; i < halls.size(); i++)
+        if (auto* hall = dynamic_cast<CRoomControllerBoss*>(halls[i].Get());
+            hall && hall->IsAvalibleForRound(rooms, event) && !hall->IsAvalibleForRound(rooms - 2, event))
+            game.PlayerInfo->SetNextRoomIndex(static_cast<int>(i));
+}
+
+// As a hasty finger would choose them, without what only heals.
+void CLastDoor::GiveGifts(CGameController& game, int count) {
+    for (int i = 0; i < count; i++) {
+        std::set<EAbilityId> except{EAbilityId::Health};
+        auto offer = game.AbilityGenerator().GetAbilitiesPriorityBased(
+            3, EAbilityDropSource::LevelUp, game.LevelController->ChapterId(), ERandomType::Ability, false, &except);
+        if (!offer.chosenAbilities.empty())
+            game.PlayerReference().Player->AddAbility(Random::Pick(offer.chosenAbilities));
+    }
+}
+
+// The nearest floor below it: behind some bosses is water.
+Vec3 CLastDoor::Stand(const CRoomGrid& hall) const {
+    const Vec3 size = hall.GridSize().GetVector3();
+    Vec3 spot = hall.LeftBottomPosition() + Vec3{size.x * stands[place].at.x, 0, size.z * stands[place].at.y};
+    while (spot.z > hall.LeftBottomPosition().z && !Navigation::Nearest(spot, 0.5f))
+        spot.z--;
+    return spot;
+}
+
+void CLastDoor::Watch(CGameController& game) {
+    constexpr float longest = 300;
+    auto* hall = dynamic_cast<CRoomControllerBoss*>(game.LevelController->CurrentRoom.Get());
+    if (!hall || (boss.empty() && hall->GetCurrentBossIds().empty()))
+        return;
+    CPlayer& hero = *game.PlayerReference().Player;
+    if (boss.empty()) {
+        for (EAiId id : hall->GetCurrentBossIds())
+            boss += (boss.empty() ? "" : "+") + EnumName(id);
+        constexpr float weakest = 0.2f; // who comes so far is tired
+        hero.SetHealth(hero.MaxHp() * Random::Range(weakest, 1.0f), false, false);
+        begun = Time::SinceLevelLoad();
+        healthSeen = hero.Health();
+        if (place > 0)
+            hero.Teleport(Stand(*hall->Grid()), {});
+    }
+    lost += std::max(0.0f, std::exchange(healthSeen, hero.Health()) - hero.Health()) / hero.MaxHp();
+    if (hall->IsCompleted())
+        Tell("won");
+    else if (hero.IsDead() && game.PlayerInfo->ExtraLives() == 0)
+        Tell("fell");
+    else if (Time::SinceLevelLoad() > begun + longest)
+        Tell("gave up");
+}
+
+void CLastDoor::Tell(const char* how) const {
+    std::puts(Format("{0}, {1}: {2}, {3:0} s, {4:0} % lost", boss, stands[place].name, how,
+                     Time::SinceLevelLoad() - begun, lost * 100)
+                  .c_str());
+    std::fflush(stdout);
+    App::Quit();
+}
