@@ -40,6 +40,10 @@ TEST(Bloom, BeginsSmallAndGivesEachPictureBack) {
 
 TEST(PostProcess, MakesItsPicturesAnewForEachQuality) {
     TestWorld world;
+    auto& settings = CSettings::Global();
+    EQuality before = settings.Quality();
+    settings.SetQuality(EQuality::Ultra);
+    settings.Apply();
     CBloom bloom;
     auto& camera = world.Spawn<Camera>();
     auto& controller = *camera.GetObject().Add<CPostProcessController>();
@@ -51,8 +55,6 @@ TEST(PostProcess, MakesItsPicturesAnewForEachQuality) {
     RenderTexture* told = nullptr;
     controller.OnNewRtCreated.AddListener(
         Bind(&controller, std::function<void(RenderTexture*)>([&](RenderTexture* made) { told = made; })));
-    auto& settings = CSettings::Global();
-    EQuality before = settings.Quality();
     for (EQuality quality : {EQuality::Low, EQuality::Medium, EQuality::Ultra}) {
         settings.SetQuality(quality);
         settings.Apply();
