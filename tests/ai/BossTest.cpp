@@ -35,6 +35,15 @@ protected:
     std::vector<std::string> played;
 };
 
+TEST_F(Bosses, DoNotFreeze) {
+    for (auto [kind, frost] : {std::pair{EAiId::BossRat, 0.0f}, std::pair{EAiId::ZombieNormal, 1.0f}}) {
+        CAgentEnemy* foe = Spawn(kind, {0, 0, 30});
+        foe->SetFreeze(2, false);
+        EXPECT_EQ(foe->FreezeValue, frost) << EnumName(kind);
+        Clear();
+    }
+}
+
 TEST_F(Bosses, ShareOneBar) {
     auto& red = world.Spawn<Image>();
     auto& pale = world.Spawn<Image>();

@@ -16,6 +16,7 @@ public:
         CSubtractiveRandom random(1);
         Server::SMoment moment{now, random};
         EXPECT_FALSE(Server::IsRefusal(*Server::Serve(account, request, moment)));
+        last = request;
     }
     // What the server has noted when this run began.
     void Enter(const CPlayerInfo& run) {
@@ -139,6 +140,7 @@ TEST_F(Haul, IsWhatTheAccountGets) {
         CAccount before = CAccount::New("hunter", CServedHost::now);
         EXPECT_EQ(silver, got.actualSoftCurrency - before.info.actualSoftCurrency);
         EXPECT_EQ(scrap, got.scrap);
+        EXPECT_EQ(server->last.killedBosses > 0, way.rooms > 5) << "they wait farther on";
         EXPECT_EQ(trophies, got.trophies);
         before.AddXp(xp);
         EXPECT_EQ(before.info.level, got.level);
