@@ -113,7 +113,10 @@ void CGameController::TakeBackEnd() {
     if (!PlayerInfo->End())
         return;
     PlayerInfo->SetEnd({});
-    KeepWithPurchases();
+    if (PlayerInfo->RevivedForCurrency())
+        KeepWithPurchases();
+    else
+        Save(); // the disk may take its time
 }
 
 void CGameController::UpdateFirstRunOfPlayerAnalytics() {
