@@ -1,4 +1,6 @@
+#include "agents/CHitzone.h"
 #include "agents/actions/CAgentActionPain.h"
+#include "agents/projectiles/CProjectileEnemy.h"
 #include "ai/CAgentMinionDarkNun.h"
 #include "ai/CAiStateBase.h"
 #include "ai/CEnemyCollider.h"
@@ -45,6 +47,20 @@ TEST_F(Companions, DealWhatTheirPagePromises) {
         EXPECT_NEAR((before - foe.Health()) / 21 / item->GetDPSByLevel(1), 1, missiles);
     }
     EXPECT_EQ(kinds, 9);
+}
+
+TEST_F(Companions, StrikeTwiceAsHardWithLuck) {
+    CAgentAlies& friendly = OpenWith(EAiId::MinionSoldier);
+    CAgentEnemy& foe = Target({0, 0, 18});
+    auto& shot = world.Spawn<CProjectileEnemy>();
+    shot.InitWithDir({.dir = {0, 0, 1}, .owner = &friendly});
+    auto harm = [&](float chance) {
+        run->GetMinionInfo(EAiId::MinionSoldier)->CritChance = chance;
+        return friendly.GetShootersProjectileDamage(shot, *foe.HitZones()[0]).damage;
+    };
+    const float plain = harm(0);
+    EXPECT_GT(plain, 0);
+    EXPECT_FLOAT_EQ(harm(1), 2 * plain);
 }
 
 TEST_F(Companions, KeepNearTheHeroAndComeAlong) {

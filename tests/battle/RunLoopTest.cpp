@@ -269,6 +269,12 @@ TEST_F(RunLoop, WhatDropsHoldsTheDoorUntilItIsHome) {
     EXPECT_TRUE(Room().IsOpen());
     EXPECT_EQ(Run().Scrap(), scrap + Run().GetScrapRewardForRoom(round));
     EXPECT_NEAR(Run().Health(), 1 + 0.4f * Run().MaxHealth(), 2);
+
+    Run().AddAbility(EAbilityId::LargerFirtAidKits);
+    Run().SetHealth(1);
+    Room().TrySpawnMedicalKit();
+    world.Run(4.4f);
+    EXPECT_NEAR(Run().Health(), 1 + 0.5f * Run().MaxHealth(), 2);
 }
 
 TEST_F(RunLoop, WhatAClearedRoomPaysIsKeptWhenTheGameGoesAwayAtOnce) {

@@ -1,4 +1,4 @@
-#include "battle/encounters/CRoomEncounterBase.h"
+#include "battle/encounters/CRoomEncounterCoach.h"
 #include "hud/menus/CUiMenuAirDrop.h"
 #include "hud/menus/CUiMenuAirDropElementBase.h"
 #include "hud/menus/CUiMenuDeadPrepper.h"
@@ -79,6 +79,19 @@ TEST_F(EncounterMenus, TheCoachTrainsOnceForGoldOrAnAd) {
     Escape();
     ExpectOver(EMenuIngame::Coach);
     EXPECT_EQ(Run().FireRate, pause) << "he only listened";
+}
+
+TEST_F(EncounterMenus, TheCoachOffersEachOfHisTrainings) {
+    std::set<std::string> offers;
+    for (int i = 0; i < 30 && offers.size() < 3; i++) {
+        world.Spawn<CRoomEncounterCoach>().OnPlayerCollison();
+        world.Run(0.5f);
+        ASSERT_TRUE(IsOpen(EMenuIngame::Coach));
+        offers.insert(TextOf(EMenuIngame::Coach, "Safe/Sheet/Content/Reward/Text"));
+        Escape();
+        world.Run(0.5f);
+    }
+    EXPECT_EQ(offers.size(), 3u) << testing::PrintToString(offers);
 }
 
 TEST_F(EncounterMenus, TheStripGivesWhatRestsInItsFrame) {

@@ -1,10 +1,14 @@
+#include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticProfile.h"
 #include "data/CSubtractiveRandom.h"
 #include "data/ids/EItemId.h"
+#include "net/hits/CClaimBattlePassRewardRequest.h"
+#include "net/hits/CClaimQuestRequest.h"
 #include "net/hits/CEndBattleRequest.h"
+#include "net/hits/CLevelSeenRequest.h"
 #include "net/hits/CStartBattleRequest.h"
 #include "net/hits/CUpdateInventorySlotsRequest.h"
 #include "server/Periods.h"
@@ -117,6 +121,22 @@ TEST(AccountRules, LevelsEndAtTheLast) {
     EXPECT_EQ(account.info.level, 120);
 }
 
+TEST(AccountRules, AGoodStudentLearnsMoreOnEachLevel) {
+    auto learn = [](std::vector<STransportPerk> perks) {
+        CSubtractiveRandom random(3);
+        Server::SMoment moment{start, random};
+        CAccount account = CAccount::New("", start);
+        account.info.level = 2;
+        account.info.perks = std::move(perks);
+        const int before = account.info.freeSkillPoints;
+        for (int times = 0; times < 2; times++) // the second one has nothing to show
+            Serve(account, CLevelSeenRequest(), moment);
+        return account.info.freeSkillPoints - before;
+    };
+    EXPECT_GT(learn({}), 0);
+    EXPECT_EQ(learn({{EPerkId::GoodStudent}}), learn({}) + 1);
+}
+
 TEST(AccountRules, CratesHoldWhatTheirBubblePromises) {
     CSubtractiveRandom random(3);
     Server::SMoment moment{start, random};
@@ -205,14 +225,13 @@ TEST(AccountRules, AdsAreFewADayAndSomeApart) {
 }
 
 // Ends a run of so many rooms.
-static void Finish(CAccount& account, CStartBattleRequest start, int rooms, Server::SMoment& moment, int scrap = 0) {
+static void Finish(CAccount& account, CStartBattleRequest start, int rooms, Server::SMoment& moment,
+                   CEndBattleRequest end = {}) {
     account.info.energy = 25;
     auto battle = Serve(account, start, moment);
     ASSERT_EQ(battle->error, EErrorState::Ok);
-    CEndBattleRequest end;
     end.battleId = dynamic_cast<CStartBattleResponse&>(*battle).battleId;
     end.completedRooms = rooms;
-    end.scrap = scrap;
     EXPECT_EQ(Serve(account, end, moment)->error, EErrorState::Ok);
 }
 
@@ -223,7 +242,9 @@ TEST(AccountRules, BooksPayInRunsThatBeginBeforeTheyEnd) {
         CAccount account = CAccount::New("", start);
         for (EBoosterId book : {EBoosterId::SilverCoinsBig, EBoosterId::XpBig, EBoosterId::ScrapBig})
             account.info.boosters->boosters.push_back({book, end, 0});
-        Finish(account, {false, EChapterId::Chapter1, {}, false, EArenaEvent::Standard}, 3, moment, 100);
+        CEndBattleRequest won;
+        won.scrap = 100;
+        Finish(account, {false, EChapterId::Chapter1, {}, false, EArenaEvent::Standard}, 3, moment, won);
         return std::array{account.info.actualSoftCurrency, account.info.scrap,
                           1000 * account.info.level + account.info.xpOnCurrentLevel};
     };
@@ -231,6 +252,33 @@ TEST(AccountRules, BooksPayInRunsThatBeginBeforeTheyEnd) {
     EXPECT_EQ(late, plain);
     for (size_t gain = 0; gain < plain.size(); gain++)
         EXPECT_GT(inTime[gain], plain[gain]);
+}
+
+TEST(AccountRules, AnAdBringsAsMuchMoreAsItsButtonSays) {
+    auto play = [](bool seesAds) {
+        CSubtractiveRandom random(3);
+        Server::SMoment moment{start, random};
+        CAccount account = CAccount::New("", start);
+        Server::RenewAll(account, moment);
+        CTransportUserInfo& info = account.info;
+        info.level = 50; // far from the next one
+        auto quest = std::ranges::find(info.quests->activeQuests, EQuestType::Daily, &CTransportQuest::type);
+        quest->progressPoints = quest->targetProgressPoints;
+        auto done = Serve(account, CClaimQuestRequest(quest->guid, seesAds), moment);
+        info.battlePass->kills = CAccountRules::killsPerTier;
+        auto tier = Serve(account, CClaimBattlePassRewardRequest(0, true, seesAds), moment);
+        const int silver = info.actualSoftCurrency;
+        CEndBattleRequest won;
+        won.scrap = 100;
+        won.doubleCoinsReward = won.doubleScrapReward = won.doubleXpReward = seesAds;
+        Finish(account, {false, EChapterId::Chapter1, {}, false, EArenaEvent::Standard}, 3, moment, won);
+        return std::array{info.actualSoftCurrency - silver, info.scrap, info.xpOnCurrentLevel,
+                          dynamic_cast<CClaimQuestResponse&>(*done).newData.reward.softCurrency,
+                          dynamic_cast<CClaimBattlePassRewardResponse&>(*tier).reward.reward.softCurrency};
+    };
+    const auto plain = play(false), more = play(true);
+    EXPECT_GT(std::ranges::min(plain), 0);
+    EXPECT_EQ(more, (std::array{3 * plain[0], 2 * plain[1], 2 * plain[2], 2 * plain[3], 2 * plain[4]}));
 }
 
 TEST(AccountRules, ChaptersOpenOneAfterTheOther) {

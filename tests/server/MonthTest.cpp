@@ -156,6 +156,8 @@ TEST_F(Month, EveryRequestIsAnswered) {
     auto booster = rig.Ask<CActivateBoosterResponse>(CActivateBoosterRequest(gift, EBoosterClaimType::Free));
     EXPECT_EQ(booster.modificatedBooster.expirationTime, rig.now + 1800);
     EXPECT_EQ(rig.StateOf(CActivateBoosterRequest(gift, EBoosterClaimType::ForHardCurrency)), refused) << "it runs";
+    EXPECT_EQ(rig.StateOf(CActivateBoosterRequest(EBoosterId::ScrapBig, EBoosterClaimType::Standard)), refused)
+        << "he has none";
 
     // Steps on the way.
     See(rig.Ask<CClaimDailyRewardResponse>(CClaimDailyRewardRequest(true)).rewards);
@@ -196,6 +198,12 @@ TEST_F(Month, EveryRequestIsAnswered) {
     auto points = rig.Account();
     EXPECT_FALSE(rig.Ask<CValidatePurchaseResponse>(Buy(EProductId::SkillsPerksSpecialPack1, "points")).rewards);
     EXPECT_EQ(rig.Account().freeSkillPoints, points.freeSkillPoints + 20);
+    const auto offers = rig.Account().avalibleSpecialOffers;
+    auto isOffered = [&](EProductId id) {
+        return std::ranges::count(offers, id, &CTransportSpecialOffer::productId) > 0;
+    };
+    EXPECT_FALSE(isOffered(EProductId::SkillsPerksSpecialPack1)) << "once";
+    EXPECT_TRUE(isOffered(EProductId::SkillsPerksSpecialPack2)) << "now its turn has come";
     EXPECT_EQ(rig.StateOf(Buy(EProductId::BestFreePackEver)), refused);
     rig.Ask<CChurnPredictResponse>(CChurnPredictRequest(EChurnPredictionState::Active));
     auto free = rig.Ask<CValidatePurchaseResponse>(Buy(EProductId::BestFreePackEver));

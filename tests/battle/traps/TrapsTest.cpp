@@ -198,26 +198,32 @@ TEST_F(TrapAndHero, AMineCountsDownAndBurstsOnceInEachVisit) {
     EXPECT_TRUE(mine.GetObject().IsActive());
 }
 
-TEST_F(TrapAndHero, HuntersAreHurtLessAndEnemiesNotAtAll) {
-    Open({{"damage", 0.01f}});
-    CAgentEnemy& foe = Foe({0, 0, 17.5f});
-    Put({0, 0, 15});
-    float lost = 0;
-    for (auto [trapDamage, mineDamage] : {std::pair(20.0f, 30.0f), {12.0f, 12.0f}, {4.0f, 12.0f}}) {
+TEST_F(TrapAndHero, ArmourAndHuntingHelpAndEnemiesAreSpared) {
+    const struct {
+        float armour;
+        size_t hunters;
+        float trapDamage, mineDamage;
+    } cases[] = {{0, 0, 20, 30}, {0, 1, 12, 12}, {0, 2, 4, 12}, {0.25f, 0, 15, 22.5f}, {0.25f, 1, 9, 9}};
+    for (auto [armour, hunters, trapDamage, mineDamage] : cases) {
+        SCOPED_TRACE(testing::Message() << "armour " << armour << ", hunters " << hunters);
+        Open({{"damage", 0.01f},
+              {"abilities", std::vector(hunters, EAbilityId::Hunter)},
+              {"bonuses", std::vector<CInitialItemBonus>{{EItemSpecialBonus::CollisionResistance, armour}}}});
+        CAgentEnemy& foe = Foe({0, 0, 17.5f});
+        Put({0, 0, 15});
         auto& trap = world.Spawn<CTrapStatic>(
             {{"collisionMask", CObjectLayerMask::Player()}, {"damage", 20.0f}, {"force", 0.0f}});
         trap.GetTransform().SetPosition({0, 0, 16});
         trap.OnRoomActivate(true);
         world.Run(0.2f);
-        EXPECT_NEAR(Lost(), lost += trapDamage, 0.5f);
+        EXPECT_NEAR(Lost(), trapDamage, 0.5f);
         trap.OnRoomComplete();
 
         auto& mine = world.Spawn<CTrapExplosive>({{"damage", 30.0f}, {"detonationDelay", 0.1f}});
         mine.GetTransform().SetPosition({0, 0, 16});
         mine.OnRoomActivate(true);
         world.Run(0.2f);
-        EXPECT_NEAR(Lost(), lost += mineDamage, 0.5f);
-        hero->AddAbility(EAbilityId::Hunter);
+        EXPECT_NEAR(Lost(), trapDamage + mineDamage, 0.5f);
+        EXPECT_GT(foe.Health(), foe.MaxHp() - 15);
     }
-    EXPECT_GT(foe.Health(), foe.MaxHp() - 15);
 }

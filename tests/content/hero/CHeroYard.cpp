@@ -30,8 +30,8 @@ DESCRIBE(CHeroYard::SFoe)
 END
 
 DESCRIBE(CHeroYard, CGameController)
-    FIELDS(weapon, health, damage, clothes, abilities, superItem, givenPerk, companions, room, foes, yard, areFoesAwake,
-           risesAgain)
+    FIELDS(weapon, health, damage, clothes, abilities, superItem, givenPerk, bonuses, companions, room, foes, yard,
+           areFoesAwake, risesAgain)
 END
 
 CPlayer& CHeroYard::Hero() const { return *PlayerReference().Player; }
@@ -115,6 +115,7 @@ void CHeroYard::MakeRun() {
     loadout.attackSpeed = {gun.attackSpeed, 1};
     loadout.weapons = {{gun.maxAmmo, weapon, gun.reloadDuration}};
     loadout.abilities = abilities;
+    loadout.itemBonuses = bonuses;
     loadout.superItem = {superItem, 0};
     for (EAiId companion : companions) {
         const CConfigItemMinion& item = *CResources::GetMinionConfig(companion);

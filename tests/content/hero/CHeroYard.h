@@ -36,7 +36,8 @@ public:
     std::vector<EAbilityId> abilities;
     EItemId superItem = EItemId::None;
     EPerkId givenPerk = EPerkId::None;
-    std::vector<EAiId> companions; // as their items make them
+    std::vector<CInitialItemBonus> bonuses; // of what he wears
+    std::vector<EAiId> companions;          // as their items make them
 
 protected:
     void Init() override {}
