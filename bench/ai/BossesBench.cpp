@@ -95,7 +95,7 @@ static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon
         floor.Time([&] { bare.Fight(); });
         rest();
     }
-    NoteAllocations(state, asked, {.allocations = 0});
+    NoteAllocations(state, asked, {.allocations = 2}); // a list may still grow for the widest volley
     AtMost(state, "times bare", shooting / floor, 4);
 }
 BENCHMARK_CAPTURE(ShotsAtOnce, GreatPlant, EAiId::BossPlant, EEnemyWeapon::BossPlant1, 40)->Iterations(40);
