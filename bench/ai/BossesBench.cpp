@@ -80,7 +80,7 @@ static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon
         for (int i = 0; i < 20; i++)
             doors.Step();
     };
-    for (int i = 0; i < 5; i++) {
+    for (int i = 0; i < 20; i++) {
         frame();
         frame(); // twice as many: the boss shoots by itself as well
         rest();

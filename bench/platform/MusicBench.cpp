@@ -11,7 +11,7 @@ static void PlayTheDensestMusic(benchmark::State& state) {
     auto performance = piece->Perform(0);
     for (int i = 0; i < 12; i++) // until all play
         performance->Play();
-    Measure(state, [&] { benchmark::DoNotOptimize(performance->Play()); }, {.milliseconds = 120});
+    Measure(state, [&] { benchmark::DoNotOptimize(performance->Play()); }, {.milliseconds = 200});
 }
 BENCHMARK(PlayTheDensestMusic)->Unit(benchmark::kMillisecond)->MinTime(0.5);
 

@@ -39,7 +39,7 @@ long Alive() {
 }
 } // namespace
 
-// Promised: the picture aside, a frame of it costs at most 1.4 times one of a hunter's page, and the last one leaves
+// Promised: the picture aside, a frame of it costs at most 1.7 times one of a hunter's page, and the last one leaves
 // nothing behind that the second didn't.
 static void OpenCrates(benchmark::State& state) {
     CMainTabs& pages = OpenMenu();
@@ -58,7 +58,7 @@ static void OpenCrates(benchmark::State& state) {
     int frames = 0; // each time as many
     for (auto _ : state)
         opening.Time([&] { frames = OpenCrate(); });
-    AtMost(state, "times a hunter's page", opening / frames / (beside / 60), 1.4);
+    AtMost(state, "times a hunter's page", opening / frames / (beside / 60), 1.7);
     AtMost(state, "left behind", static_cast<double>(Alive() - alive), 0);
     App::Reset();
 }

@@ -16,6 +16,7 @@
 #include "hud/CUiHud.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/device/Device.h"
+#include "platform/storage/Preferences.h"
 #include "run/CPersistentIngamePurchases.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
@@ -63,8 +64,10 @@ void CGameController::KeepWithPurchases() {
 }
 
 void CGameController::OnPause(bool paused) {
-    if (paused && PlayerInfo && !hasEnded)
-        KeepWithPurchases();
+    if (!paused || !PlayerInfo || hasEnded)
+        return;
+    KeepWithPurchases();
+    Preferences::Flush(); // it is about money, and the phone may end the game now
 }
 
 CTransportIngamePurchases CGameController::GetIngamePurchases() const {

@@ -2,7 +2,6 @@
 #include "engine/CPlayerPrefsX.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Json.h"
-#include "platform/storage/Preferences.h"
 
 static constexpr std::string_view key = "igp";
 
@@ -11,7 +10,6 @@ void CPersistentIngamePurchases::SavePersistentData(const std::optional<CTranspo
         CPlayerPrefsX::SetString(key, Json::Write(*record));
     else
         CPlayerPrefsX::DeleteKey(key);
-    Preferences::Flush(); // it is about money
 }
 
 std::optional<CTransportIngamePurchases> CPersistentIngamePurchases::GetPersistentData() {

@@ -130,8 +130,8 @@ std::vector<SSeenButton> Sight::Buttons() {
     std::vector<const SceneObject*> known;
     for (Component* part : Find::All<Component>()) {
         auto* shape = RectTransform::Of(&part->GetTransform());
-        auto* button = dynamic_cast<Button*>(part);
         const SceneObject& object = part->GetObject();
+        const auto* button = object.Get<Button>(); // what else hears a tap there goes with it
         if (!shape || !part->IsWorking() || !part->GetType().Has(Hook::Click) || (button && !button->CanBePressed()) ||
             std::ranges::find(known, &object) != known.end())
             continue;

@@ -36,7 +36,7 @@ constexpr SStand stands[] = {
 
 void CLastDoor::OnCreate() {
     Scenes::Keep(GetObject());
-    CSaveGameHandler::DeleteSave("save.bin");
+    CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
     const uint32_t wish = Random::LastSeed();
     start->Choose(static_cast<EChapterId>(wish / 1000 % 100));
     round = static_cast<int>(wish % 1000);
