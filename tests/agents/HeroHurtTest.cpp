@@ -157,12 +157,15 @@ TEST_F(HeroHurt, HisArmourHoldsBackWhatStrikesHimAlone) {
 }
 
 TEST_F(HeroHurt, HisBlowsAreDecidedWhenTheyStrike) {
-    Open({{"damage", 10.0f}});
+    Open({{"damage", 10.0f}, {"bonuses", std::vector<CInitialItemBonus>{{EItemSpecialBonus::DamageToBoss, 0.5f}}}});
     CAgentEnemy& foe = Foe({4, 0, 30});
     auto& shot = world.Spawn<CProjectileEnemy>();
     shot.InitWithDir({.dir = {0, 0, 1}, .owner = hero, .damageMod = 3});
     run->CriticalChance = 0;
     EXPECT_FLOAT_EQ(hero->GetShootersProjectileDamage(shot, *foe.HitZones()[0]).damage, 3 * run->Damage);
+    foe.Config->isBoss = true;
+    EXPECT_FLOAT_EQ(hero->GetShootersProjectileDamage(shot, *foe.HitZones()[0]).damage, 4.5f * run->Damage);
+    foe.Config->isBoss = false;
     run->CriticalChance = 1;
     CAgent::SProjectileHitInfo info = hero->GetShootersProjectileDamage(shot, *foe.HitZones()[0]);
     EXPECT_TRUE(info.isCritical);

@@ -7,6 +7,8 @@
 #include "battle/rooms/CRoomPointExtraEntrance.h"
 #include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
 #include "battle/rooms/CRoomTrapFinalPoint.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticSkills.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/ESceneBundleId.h"
@@ -46,8 +48,10 @@ public:
             throw std::runtime_error("the account has gone");
         return isBlessed && perk == EPerkId::StartingAbility;
     }
+    int GetSkill(ESkillId skill) const override { return skill == trained ? 9 : -1; }
 
     bool isBlessed = false, isBroken = false;
+    ESkillId trained = ESkillId::None;
 
     bool hasAds = false;
     int ads = 0, mainMenus = 0;
@@ -199,6 +203,30 @@ TEST_F(RunLoop, WhoIsCutOffByAnAdGoesOnBehindIt) {
     GoOn();
     EXPECT_EQ(Room().Index(), next);
     EXPECT_EQ(Level().CurrentRound(), 1);
+}
+
+TEST_F(RunLoop, IsKeptInEachFifthRoomWithoutBeingPutAside) {
+    GoOn();
+    EXPECT_FALSE(HasSave());
+    Run().SetCurrentRound(4);
+    GoOn();
+    EXPECT_TRUE(HasSave());
+}
+
+TEST_F(RunLoop, HealsWhoeverHasTrainedIt) {
+    GoOn();
+    auto heals = [this](ESkillId skill) {
+        host->trained = skill;
+        Run().SetHealth(1);
+        return 1 + std::floor(10 * CConfigGameValues::skills()[skill].bonusValue);
+    };
+    float healed = heals(ESkillId::Regeneration);
+    Battlefield::Enemies()->InstaKill();
+    EXPECT_EQ(Run().Health(), healed);
+    healed = heals(ESkillId::LevelUpHealth);
+    Run().AddXp(1000);
+    world.Run(3); // the bar fills first
+    EXPECT_GE(Run().Health(), healed);
 }
 
 TEST_F(RunLoop, TheWandererWaitsForOtherMenusAndGoesWhenHisGiftIsTaken) {

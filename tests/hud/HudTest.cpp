@@ -348,8 +348,9 @@ TEST_F(Hud, TheEndOfTimeIsShownOnce) {
     EXPECT_EQ(time.InChildren<Text>()->GetText(), "00:10");
     time.RefreshTime(-1);
     EXPECT_EQ(time.InChildren<Text>()->GetText(), "00:10");
-    yard->Hud()->OnTimeLimitedEnd();
+    Json::Fill(*run, R"({"initialPlayerInfo": {"arenaEvent": 16}})"); // its clock has run out
     world.Run(1);
+    Json::Fill(*run, R"({"initialPlayerInfo": {"arenaEvent": 1}})"); // this chapter knows no other end
     yard->Hud()->OnTimeLimitedEnd();
     EXPECT_TRUE(IsStopped());
     Menus().OpenEscapeMenu(); // in the last moment
