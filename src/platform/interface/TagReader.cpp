@@ -111,9 +111,10 @@ bool TagReader::Close(std::string_view name) {
                 style.color = before.color;
             else if (name == "size")
                 style.size = before.size;
-            else if (name == "indent")
+            else if (name == "indent") {
                 style.indent = before.indent;
-            else if (name == "link")
+                style.indentShare = before.indentShare;
+            } else if (name == "link")
                 style.link = before.link;
             else
                 style.isUnderlined = before.isUnderlined;

@@ -130,6 +130,8 @@ TEST_F(Words, HangFromTheirIndent) {
     while (Top(text, second) == Top(text, 0))
         second++;
     EXPECT_NEAR(Left(text, second), Left(text, 2), 0.1f);
+    Text& next = Write("* <indent=10%>one</indent>\n* <indent=10%>two</indent>", 400);
+    EXPECT_NEAR(Left(next, 6), Left(next, 0), 0.1f);
 }
 
 TEST_F(Words, StandWhereTheyAreTold) {
