@@ -81,8 +81,9 @@ void CEnemyStateBossRobosaurus::OnStateUpdate(int frame) {
     throw OutOfRange("attackType", "The robosaurus does nothing");
 }
 
+// A shot may have ended the fight, and the attack with it.
 void CEnemyStateBossRobosaurus::CheckEnd() {
-    if (attackAction->Duration < stateTime)
+    if (attackAction && attackAction->Duration < stateTime)
         GoToState(EEnemyStateId::Idle);
 }
 
@@ -103,7 +104,8 @@ void CEnemyStateBossRobosaurus::UpdatePatern() {
         DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
         FirePatern();
     }
-    if (!attackPaternEndAnimPlayed && stateTime > attackAction->Duration - FIRE_PATERN_END_ANIM_DURATION) {
+    if (attackAction && !attackPaternEndAnimPlayed &&
+        stateTime > attackAction->Duration - FIRE_PATERN_END_ANIM_DURATION) {
         attackPaternEndAnimPlayed = true;
         PlayAnim("AttackPaternEnd");
         DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, false));
