@@ -10,6 +10,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/encounters/CRoomEncounterLuckyWheel.h"
+#include "battle/rooms/CDarkHour.h"
 #include "battle/rooms/CLastWay.h"
 #include "battle/rooms/CRoomPoint.h"
 #include "battle/rooms/RoomChoice.h"
@@ -65,8 +66,24 @@ void CRoomControllerBoss::OnEnemySpawned(CAgentEnemy* enemy) {
     if (!enemy)
         return;
     enemies.push_back(std::make_shared<CActiveEnemy>(*enemy));
+    enemies.back()->OnHealthChange += Bind<&CRoomControllerBoss::OnBossHealth>(this);
     if (Bar())
         Bar()->AddEnemy(enemies.back());
+}
+
+void CRoomControllerBoss::OnBossHealth() {
+    if (darkHour)
+        return;
+    CAgentEnemy* weakest = nullptr;
+    for (auto& one : enemies) {
+        if (!one->IsAlive() || one->CurrentHp <= 0 || !one->enemy->Config || !one->enemy->Config->isBoss)
+            continue;
+        if (one->CurrentHp > one->MaxHp / 2)
+            return;
+        weakest = one->enemy.Get();
+    }
+    if (weakest)
+        darkHour = CDarkHour::Begin(*weakest, GetTransform());
 }
 
 bool CRoomControllerBoss::AreAllDead() const {
@@ -153,13 +170,14 @@ void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi*
     if (enemies.empty())
         return; // the bosses have fallen already: whoever dies after them pays nothing
     Vec3 place = ai->Position();
+    if (ai->Config && ai->Config->isBoss)
+        StartRoutine(LetLightOut(place)); // whoever stands by him may live on for a while
     RemoveEnemy(ai);
     if (!AreAllDead())
         return;
     RefreshIfAllBossesAreDead();
     TrySpawnScrap(place);
     fallen = Time::SinceLevelLoad();
-    StartRoutine(LetLightOut(place));
     CLevelController& level = LevelController();
     const bool isLast = level.CurrentRound() + 1 == level.GameMode().roomsCount;
     const bool isWayHome = isLast && level.ArenaEvent() != EArenaEvent::Training; // which begins anew
