@@ -266,5 +266,7 @@ void CRoomControllerBoss::OnRoomExit() {
     if (Bar())
         Bar()->Disable();
     ClearActiveEnemies();
+    if (darkHour)
+        Destroy(&darkHour->GetObject());
     Reset();
 }
