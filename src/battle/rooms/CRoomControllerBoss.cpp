@@ -33,6 +33,7 @@ DESCRIBE(CRoomControllerBoss, CRoomControllerFight)
     FIELDS(showLuckyWheel, lastLights)
 END
 
+static bool IsBoss(const CAgentAi& one) { return one.Config && one.Config->isBoss; }
 static CUiBossHealthbar* Bar() { return Game().Hud() ? Game().Hud()->BossHealthbar() : nullptr; }
 
 constexpr float aliesWait = 4; // seconds, until the bosses wake
@@ -71,19 +72,21 @@ void CRoomControllerBoss::OnEnemySpawned(CAgentEnemy* enemy) {
         Bar()->AddEnemy(enemies.back());
 }
 
+// Whoever stands by the bosses is on the bar as well, but doesn't count here.
+const CRoomControllerBoss::CActiveEnemy* CRoomControllerBoss::StrongestBoss() const {
+    const CActiveEnemy* strongest = nullptr;
+    auto share = [](const CActiveEnemy& one) { return one.CurrentHp / one.MaxHp; };
+    for (auto& one : enemies)
+        if (one->IsAlive() && one->CurrentHp > 0 && IsBoss(*one->enemy) &&
+            (!strongest || share(*one) > share(*strongest)))
+            strongest = one.get();
+    return strongest;
+}
+
 void CRoomControllerBoss::OnBossHealth() {
-    if (darkHour)
-        return;
-    CAgentEnemy* weakest = nullptr;
-    for (auto& one : enemies) {
-        if (!one->IsAlive() || one->CurrentHp <= 0 || !one->enemy->Config || !one->enemy->Config->isBoss)
-            continue;
-        if (one->CurrentHp > one->MaxHp / 2)
-            return;
-        weakest = one->enemy.Get();
-    }
-    if (weakest)
-        darkHour = CDarkHour::Begin(*weakest, GetTransform());
+    const CActiveEnemy* boss = darkHour ? nullptr : StrongestBoss();
+    if (boss && boss->CurrentHp <= boss->MaxHp / 2)
+        darkHour = CDarkHour::Begin(*boss->enemy, GetTransform());
 }
 
 bool CRoomControllerBoss::AreAllDead() const {
@@ -159,7 +162,7 @@ CRoomControllerBoss::GetRandomSpawn(const std::vector<const CSpawnsCollection*>&
 std::vector<EAiId> CRoomControllerBoss::GetCurrentBossIds() const {
     std::vector<EAiId> ids;
     for (auto& enemy : CurrentSpawnedEnemies())
-        if (enemy && enemy->Config && enemy->Config->isBoss)
+        if (enemy && IsBoss(*enemy))
             ids.push_back(enemy->AiId());
     return ids;
 }
@@ -170,20 +173,21 @@ void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi*
     if (enemies.empty())
         return; // the bosses have fallen already: whoever dies after them pays nothing
     Vec3 place = ai->Position();
-    if (ai->Config && ai->Config->isBoss)
-        StartRoutine(LetLightOut(place)); // whoever stands by him may live on for a while
+    CLevelController& level = LevelController();
+    const bool isLast = level.CurrentRound() + 1 == level.GameMode().roomsCount;
+    const bool isWayHome = isLast && level.ArenaEvent() != EArenaEvent::Training; // which begins anew
     RemoveEnemy(ai);
+    if (IsBoss(*ai)) { // whoever stands by him may live on for a while
+        StartRoutine(LetLightOut(place));
+        if (isWayHome && !StrongestBoss())
+            CLastWay::OpenIn(*this);
+    }
     if (!AreAllDead())
         return;
     RefreshIfAllBossesAreDead();
     TrySpawnScrap(place);
     fallen = Time::SinceLevelLoad();
-    CLevelController& level = LevelController();
-    const bool isLast = level.CurrentRound() + 1 == level.GameMode().roomsCount;
-    const bool isWayHome = isLast && level.ArenaEvent() != EArenaEvent::Training; // which begins anew
     CSoundEngine::PlaySound(isWayHome ? lastFallenSound : fallenSound, &GetObject());
-    if (isWayHome)
-        CLastWay::OpenTo(Exit()->Position());
     if (isLast)
         return SetCompleted(true, false);
     Run().SetCurrentRoomCompletedForSave();

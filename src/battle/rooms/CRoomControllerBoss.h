@@ -52,6 +52,7 @@ private:
     void RemoveEnemy(CAgentAi* ai);
     void ClearActiveEnemies();
     void RefreshIfAllBossesAreDead();
+    const CActiveEnemy* StrongestBoss() const; // of those who live
     void OnBossHealth();
     Routine LetLightOut(Vec3 place);
     std::vector<SLuckyWheelReward> DrawWheel();
