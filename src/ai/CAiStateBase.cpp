@@ -15,7 +15,7 @@ END
 
 void CAiStateBase::Init(CAgentAi* newOwner) { owner = newOwner; }
 
-void CAiStateBase::GoToState(EEnemyStateId state) { owner->SetState(state); }
+void CAiStateBase::GoToState(EEnemyStateId state) { owner->GoOnTo(state); }
 
 void CAiStateBase::OnStateUpdate(int) {}
 

@@ -19,9 +19,9 @@ class CAiStateBase : public Record {
     DESCRIBED(CAiStateBase)
 
 public:
-    virtual void Init(CAgentAi* newOwner); // once for each body
-    virtual void GoToState(EEnemyStateId state);
-    virtual void OnStateUpdate(int frame); // not in every frame: the manager gives turns
+    virtual void Init(CAgentAi* newOwner);       // once for each body
+    virtual void GoToState(EEnemyStateId state); // when its turn is over
+    virtual void OnStateUpdate(int frame);       // not in every frame: the manager gives turns
     virtual void OnStateStart() { isStateActive = true; }
     virtual void OnStateEnd(); // ends the running actions
     virtual void Reset();      // death, or the way back to the pool
