@@ -63,6 +63,12 @@ void CAiStateBase::PlayAnim(std::string_view name, float crossfadeTime) const {
 void CAiStateBase::LookAt(Vec3 place, float seconds) const {
     Do(CAgentActionLookAtAi::Get(owner.Get(), place, seconds));
 }
+void CAiStateBase::Follow(CRunningAction<CAgentActionLookAtAi>& lookAt, Vec3 place, float seconds) const {
+    if (lookAt)
+        lookAt->UpdateTargetPos(place);
+    else
+        LookAt(place, seconds);
+}
 
 void CAiStateBase::Fire(const SAiShot& shot) const { Shots::Order(*owner, shot); }
 void CAiStateBase::ShakeCamera(float duration, float speed, float magnitude) const {

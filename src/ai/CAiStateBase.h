@@ -7,9 +7,11 @@
 class BuildReport;
 class CAgent;
 class CAgentAction;
+class CAgentActionLookAtAi;
 class CAgentAi;
 class CConfigAi;
 class CRunningActionBase;
+template <class T> class CRunningAction;
 enum class EEnemyWeapon : int32_t;
 
 // One behaviour of a fighter who thinks for himself. Authored in a slot of his mind; each body has its own copy, which
@@ -46,6 +48,8 @@ protected:
     void PlaySound(uint32_t soundId) const;
     void PlayAnim(std::string_view name, float crossfadeTime = 0.1f) const;
     void LookAt(Vec3 place, float seconds) const;
+    void Follow(CRunningAction<CAgentActionLookAtAi>& lookAt, Vec3 place,
+                float seconds) const; // goes on with that turn
     void Fire(const SAiShot& shot) const;
     void ShakeCamera(float duration, float speed, float magnitude) const; // of the hero
 
