@@ -48,8 +48,8 @@ protected:
     void PlaySound(uint32_t soundId) const;
     void PlayAnim(std::string_view name, float crossfadeTime = 0.1f) const;
     void LookAt(Vec3 place, float seconds) const;
-    void Follow(CRunningAction<CAgentActionLookAtAi>& lookAt, Vec3 place,
-                float seconds) const; // goes on with that turn
+    // Leads the look that is under way, or begins one.
+    void Follow(CRunningAction<CAgentActionLookAtAi>& lookAt, Vec3 place, float seconds) const;
     void Fire(const SAiShot& shot) const;
     void ShakeCamera(float duration, float speed, float magnitude) const; // of the hero
 
