@@ -174,7 +174,7 @@ void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi*
         return; // the bosses have fallen already: whoever dies after them pays nothing
     Vec3 place = ai->Position();
     CLevelController& level = LevelController();
-    const bool isLast = level.CurrentRound() + 1 == level.GameMode().roomsCount;
+    const bool isLast = level.IsLastRound();
     const bool isWayHome = isLast && level.ArenaEvent() != EArenaEvent::Training; // which begins anew
     RemoveEnemy(ai);
     if (IsBoss(*ai)) { // whoever stands by him may live on for a while
