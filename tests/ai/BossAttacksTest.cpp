@@ -1,6 +1,10 @@
 #include "agents/actions/CAgentActionPlayAnimAtIndex.h"
 #include "agents/actions/CAgentActionRootMotionAttackAi.h"
+#include "data/CResources.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/EEnemyWeapon.h"
+#include "data/records/CConfigAi.h"
+#include "data/records/CConfigEnemyWeapon.h"
 #include "platform/maths/Random.h"
 #include "tests/ai/FoesYard.h"
 #include <map>
@@ -26,10 +30,20 @@ protected:
         int begun = 0, hurts = 0;
     };
 
+    // Knives to his side, eyes that burst at a wall, a puddle and an arm with strengths of their own.
+    const std::set<EEnemyWeapon> strays = {EEnemyWeapon::BossRazorbladeDash, EEnemyWeapon::BossHatterEyes,
+                                           EEnemyWeapon::BossClownBalloons2, EEnemyWeapon::BossKrakenTentacleMelee};
+
     void Fight(EAiId kind, std::initializer_list<const char*> names) {
         attacks.clear();
         for (const char* name : names)
             attacks[name] = {};
+        std::map<CConfigEnemyWeapon*, float> arms;
+        for (const Ref<CConfigEnemyWeapon>& weapon : CResources::GetEnemyConfig(kind)->weapons) {
+            arms[weapon.Get()] = weapon->damage;
+            weapon->damage = 1000 + static_cast<float>(arms.size()); // a wound tells which one it was
+        }
+        prey->wounds.clear();
         present = nullptr;
         Random::Seed(7);
         Put({0, 0, 14});
@@ -51,6 +65,11 @@ protected:
         }
         boss->InstaKill();
         Clear();
+        for (const auto& [weapon, damage] : arms) {
+            EXPECT_TRUE(prey->wounds.contains(weapon->damage) || strays.contains(weapon->id))
+                << EnumName(kind) << " " << EnumName(weapon->id);
+            weapon->damage = damage;
+        }
     }
 
     std::map<std::string, SAttack> attacks;
