@@ -1,5 +1,6 @@
 #include "agents/actions/CAgentActionPlayAnimAtIndex.h"
 #include "agents/actions/CAgentActionRootMotionAttackAi.h"
+#include "ai/motors/CEnemyMotorStatic.h"
 #include "data/CResources.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/EEnemyWeapon.h"
@@ -10,8 +11,8 @@
 #include <map>
 #include <set>
 
-// Five minutes with each boss, for somebody who stands now before him, now as far away as he can.
-class BossAttacks : public FoesYard {
+// Somebody stands now before a fighter, now as far away as he can.
+class Attacks : public FoesYard {
 public:
     // An attack is known by the animation that it begins with; a `+` is one of a head or an arm.
     void OnAction(CAgentAction& action) {
@@ -30,25 +31,36 @@ protected:
         int begun = 0, hurts = 0;
     };
 
-    // Knives to his side, eyes that burst at a wall, a puddle and an arm with strengths of their own.
-    const std::set<EEnemyWeapon> strays = {EEnemyWeapon::BossRazorbladeDash, EEnemyWeapon::BossHatterEyes,
-                                           EEnemyWeapon::BossClownBalloons2, EEnemyWeapon::BossKrakenTentacleMelee};
+    // A wound tells of which weapon it is.
+    void Mark(EAiId kind) {
+        for (const Ref<CConfigEnemyWeapon>& weapon : CResources::GetEnemyConfig(kind)->weapons) {
+            marked[weapon.Get()] = weapon->damage;
+            weapon->damage = 1000 + static_cast<float>(marked.size());
+        }
+        prey->wounds.clear();
+    }
+    void ExpectWounds(EAiId kind) {
+        for (const auto& [weapon, damage] : std::exchange(marked, {})) {
+            EXPECT_TRUE(prey->wounds.contains(weapon->damage) || strays.contains(weapon->id))
+                << EnumName(kind) << " " << EnumName(weapon->id);
+            weapon->damage = damage;
+        }
+    }
+    // Those that strike to the side or at a wall, burning ground with a strength of its own, and blades that rest.
+    const std::set<EEnemyWeapon> strays = {
+        EEnemyWeapon::BossRazorbladeDash,       EEnemyWeapon::BossHatterEyes,          EEnemyWeapon::BossClownBalloons2,
+        EEnemyWeapon::ZombieExplosionProPuddle, EEnemyWeapon::BossKrakenTentacleMelee, EEnemyWeapon::Melee};
 
     void Fight(EAiId kind, std::initializer_list<const char*> names) {
         attacks.clear();
         for (const char* name : names)
             attacks[name] = {};
-        std::map<CConfigEnemyWeapon*, float> arms;
-        for (const Ref<CConfigEnemyWeapon>& weapon : CResources::GetEnemyConfig(kind)->weapons) {
-            arms[weapon.Get()] = weapon->damage;
-            weapon->damage = 1000 + static_cast<float>(arms.size()); // a wound tells which one it was
-        }
-        prey->wounds.clear();
+        Mark(kind);
         present = nullptr;
         Random::Seed(7);
         Put({0, 0, 14});
         boss = Spawn(kind, {0, 0, 28});
-        boss->AgentActionHandler.OnAgentAction.Add(Bind<&BossAttacks::OnAction>(this));
+        boss->AgentActionHandler.OnAgentAction.Add(Bind<&Attacks::OnAction>(this));
         boss->ActivateAi(0);
         constexpr int rate = 30, stay = 8 * rate, mood = 100 * rate; // some change with their health
         for (int frame = 0; frame < 3 * mood; frame++) {
@@ -65,11 +77,7 @@ protected:
         }
         boss->InstaKill();
         Clear();
-        for (const auto& [weapon, damage] : arms) {
-            EXPECT_TRUE(prey->wounds.contains(weapon->damage) || strays.contains(weapon->id))
-                << EnumName(kind) << " " << EnumName(weapon->id);
-            weapon->damage = damage;
-        }
+        ExpectWounds(kind);
     }
 
     std::map<std::string, SAttack> attacks;
@@ -96,10 +104,39 @@ private:
 
     CAgentEnemy* boss = nullptr;
     SAttack* present = nullptr;
+    std::map<CConfigEnemyWeapon*, float> marked; // with their own damage
 };
 
-// None does nothing, and none is the last one.
-TEST_F(BossAttacks, HurtWhoStandsInTheirWayAndTakeTurns) {
+// Each kind keeps after somebody who changes ends and comes near in between, and strikes him with all that it has.
+TEST_F(Attacks, FindWhoeverStays) {
+    constexpr int stay = 6;
+    for (EAiId kind : CFoesYard::Kinds()) {
+        Mark(kind);
+        Random::Seed(7);
+        CAgentEnemy* foe = Spawn(kind, {0, 0, 28});
+        foe->ActivateAi(0);
+        float way[2]{}; // in each half of the time
+        for (int second = 0; second < 16 * stay; second++) {
+            if (second % stay == 0)
+                Put(second / stay % 2 == 0 ? foe->Position() + RotateY({0, 0, 4}, Random::Range(0.0f, 360.0f))
+                                           : Vec3{0, 0, second / stay % 4 == 1 ? 4.0f : 38.0f});
+            const Vec3 before = foe->Position();
+            world.Run(1);
+            way[second / (8 * stay)] += Distance(before, foe->Position());
+        }
+        const bool isRooted = foe->Get<CEnemyMotorStatic>() != nullptr;
+        for (const float half : way)
+            EXPECT_TRUE(isRooted || foe->IsDead() || half > 20) << EnumName(kind) << " " << half;
+        Put(foe->Position() - Vec3{0, 0, 2});
+        foe->SetHealth(0, true, false); // which some avenge
+        world.Run(1);
+        Clear();
+        ExpectWounds(kind);
+    }
+}
+
+// In five minutes with each of them. None does nothing, and none is the last one.
+TEST_F(Attacks, OfBossesHurtWhoStandsInTheirWayAndTakeTurns) {
     using enum EAiId;
     const struct {
         EAiId boss;
