@@ -25,20 +25,12 @@ class Bystander final : public IIHaveSphereCollider {
 public:
     explicit Bystander(Vec3 place) : place(place) { filing.MoveTo(place, 1); }
     Object* CollisionOwner() const override { return const_cast<Object*>(&owner); }
-    IIHaveHitZone* HizoneOwner() const override { return nullptr; }
     int CollisionLayer() const override { return CObjectLayer::Enemies(); }
     LayerMask CollisionLayerMask() const override { return {}; }
     Vec3 ColliderPosition() const override { return place; }
     int RadiusInNodes() const override { return 1; }
     float Radius() const override { return 0.8f; }
-    bool Enabled() const override { return true; }
-    float MinTimeBetweenCollisionDamage() const override { return 2; }
-    float MinTimebetweenCollisionEvents() const override { return 0.5f; }
     int CollisionHashCode() const override { return code; }
-    void OnCollisionTick(IIHaveCollider&) override {}
-    void OnCollisionDamageTick(IIHaveCollider&) override {}
-    void OnCollision(IIHaveCollider&) override {}
-    void EarlyUpdateIIHaveCollider() override {}
 
 private:
     Object owner;

@@ -16,19 +16,12 @@ template <class Shape> class Body final : public Shape {
 public:
     Body(int number, int layer, LayerMask mask, int reach) : number(number), layer(layer), mask(mask), reach(reach) {}
     Object* CollisionOwner() const override { return const_cast<Object*>(&owner); }
-    IIHaveHitZone* HizoneOwner() const override { return nullptr; }
     int CollisionLayer() const override { return layer; }
     LayerMask CollisionLayerMask() const override { return mask; }
     Vec3 ColliderPosition() const override { return place; }
     int RadiusInNodes() const override { return reach; }
     float Radius() const override { return 0.8f; }
-    bool Enabled() const override { return true; }
-    float MinTimeBetweenCollisionDamage() const override { return 2; }
-    float MinTimebetweenCollisionEvents() const override { return 0.5f; }
     int CollisionHashCode() const override { return code; }
-    void OnCollisionTick(IIHaveCollider&) override {}
-    void OnCollisionDamageTick(IIHaveCollider&) override {}
-    void OnCollision(IIHaveCollider&) override {}
     void EarlyUpdateIIHaveCollider() override {
         if (reach > 0)
             place += way * 0.016f;

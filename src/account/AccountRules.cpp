@@ -6,6 +6,9 @@
 #include "platform/core/Log.h"
 #include "platform/services/Review.h"
 #include "platform/text/Format.h"
+#include <cstdlib>
+
+bool IsPauseOver(int64_t begin, int64_t seconds, int64_t now) { return std::abs(now - begin) >= seconds; }
 
 bool IsChapterFinished(const CTransportPlayerProgress& record, const CLocalInfoPlayerProgress& seen) {
     if (record.maxUnlockedChapter == EChapterId::None)

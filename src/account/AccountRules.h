@@ -6,6 +6,10 @@
 struct CLocalInfoPlayerProgress;
 struct CTransportPlayerProgress;
 
+// Whether a pause that began then is over. One that lies further ahead than it lasts began under a wrong date, and
+// holds nobody up.
+bool IsPauseOver(int64_t begin, int64_t seconds, int64_t now);
+
 // Whether the record tells of a chapter that the player has not seen finished yet.
 bool IsChapterFinished(const CTransportPlayerProgress& record, const CLocalInfoPlayerProgress& seen);
 

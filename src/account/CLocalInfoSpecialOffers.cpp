@@ -1,4 +1,5 @@
 #include "account/CLocalInfoSpecialOffers.h"
+#include "account/AccountRules.h"
 #include "account/CLocalUserInfo.h"
 #include "engine/CPlayerPrefsX.h"
 #include "net/records/CTransportSpecialOffer.h"
@@ -12,7 +13,7 @@ static constexpr EProductId ingamePacks[] = {IngameGoldPack1, IngameGoldPack2, I
 
 bool CLocalInfoSpecialOffers::SLocalInfoSpecialOffer::ReadyToPopUp() const {
     constexpr int64_t rest = 4 * 3600;
-    return ServerNow() >= CPlayerPrefsX::GetLong("LastPopUpTime" + EnumName(productId)) + rest;
+    return IsPauseOver(CPlayerPrefsX::GetLong("LastPopUpTime" + EnumName(productId)), rest, ServerNow());
 }
 
 void CLocalInfoSpecialOffers::Replace(const std::vector<CTransportSpecialOffer>& data) {

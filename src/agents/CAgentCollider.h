@@ -31,8 +31,6 @@ public:
     // Off, he stands in the room and nobody meets him.
     bool Enabled() const override { return isColliding; }
     void SetCollisionEnabled(bool state) { isColliding = state; }
-    float MinTimeBetweenCollisionDamage() const override { return 2; }
-    float MinTimebetweenCollisionEvents() const override { return 0.5f; }
     int CollisionHashCode() const override { return collisionHashCode; }
 
     void OnCollisionTick(IIHaveCollider& other) override;

@@ -160,6 +160,17 @@ void CAgentAi::OnDestroy() {
 // --- Mind -----------------------------------------------------------------------------------------------------------
 
 void CAgentAi::SetState(EEnemyStateId state) {
+    AfterTurn([this, state] { Enter(state); });
+}
+
+void CAgentAi::GoOnTo(EEnemyStateId state) {
+    if (isInTurn)
+        wish = state;
+    else
+        Enter(state);
+}
+
+void CAgentAi::Enter(EEnemyStateId state) {
     if (state != EEnemyStateId::None && !AcceptsStates())
         return;
     if (currentState)
@@ -177,8 +188,33 @@ void CAgentAi::DropState() {
 }
 
 void CAgentAi::LoadBalancedUpdate() {
-    if (currentState)
+    if (!currentState)
+        return;
+    isInTurn = true;
+    try {
         currentState->OnStateUpdate(Time::Frame());
+    } catch (...) {
+        EndTurn();
+        throw;
+    }
+    EndTurn();
+}
+
+void CAgentAi::AfterTurn(std::function<void()> effect) {
+    if (isInTurn)
+        effects.push_back(std::move(effect));
+    else
+        effect();
+}
+
+void CAgentAi::EndTurn() {
+    isInTurn = false;
+    auto wished = std::exchange(wish, {});
+    auto happened = std::exchange(effects, {});
+    if (wished && happened.empty())
+        Enter(*wished);
+    for (auto& effect : happened)
+        effect();
 }
 
 void CAgentAi::OnPlayerAction(CAgentAction& action) {
@@ -186,9 +222,12 @@ void CAgentAi::OnPlayerAction(CAgentAction& action) {
         return;
     if (action.ActionType() == EAgentActionType::Revive)
         EnterInitialState();
-    if (action.ActionType() != EAgentActionType::Die)
-        return;
-    // No boss stands in the pose of what was cut off until the hero has risen. A state with an end of its own shows it.
+    if (action.ActionType() == EAgentActionType::Die)
+        AfterTurn([this] { Rest(); });
+}
+
+// No boss stands in the pose of what was cut off until the hero has risen. A state with an end of its own shows it.
+void CAgentAi::Rest() {
     if (Config->isBoss && currentState)
         AgentActionHandler.AddAndFinish(CAgentActionPlayAnim::Get(this, "Idle", 0.2f, 0));
     SetState(EEnemyStateId::None);
@@ -211,7 +250,7 @@ void CAgentAi::HandleStart(CAgentAction& action) {
     };
     switch (action.ActionType()) {
     case EAgentActionType::Die:
-        return OnDie(action.As<CAgentActionDie>()->VictimDamage);
+        return AfterTurn([this, damage = action.As<CAgentActionDie>()->VictimDamage] { OnDie(damage); });
     case EAgentActionType::Teleport:
         return OnTeleport(*action.As<CAgentActionTeleport>());
     case EAgentActionType::MoveAi:

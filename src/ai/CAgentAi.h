@@ -5,6 +5,8 @@
 #include "data/ids/EEnemyStateId.h"
 #include "engine/pools/IPoolable.h"
 #include "platform/core/OrderedMap.h"
+#include <functional>
+#include <optional>
 
 class BuildReport;
 class CAgentActionFireLaserAi;
@@ -43,8 +45,10 @@ public:
     bool IsDead() const override { return CAgent::IsDead() || !isOutOfPool; }
     bool IsActive() const override { return currentState; }
 
-    // His mind. A slot without a state leaves him idle; the dead accept only `None`.
+    // His mind. A slot without a state leaves him idle; the dead accept only `None`. A state is never ended within its
+    // own turn: what happens to him there, his death included, takes effect when the turn is over.
     void SetState(EEnemyStateId state);
+    void GoOnTo(EEnemyStateId state); // as his state wishes; what has happened to him in its turn counts more
     CAiStateBase* CurrentState() const { return currentState; }
     bool HasState(EEnemyStateId state) const { return states.Has(state); }
     virtual void LoadBalancedUpdate(); // his turn
@@ -126,6 +130,10 @@ protected:
 private:
     void MakeMind();
     void DropState();
+    void Enter(EEnemyStateId state);
+    void AfterTurn(std::function<void()> effect); // at once, when nobody has his turn
+    void EndTurn();
+    void Rest();
     void OnPlayerAction(CAgentAction& action);
     void HandleStart(CAgentAction& action);
     void HandleEnd(CAgentAction& action);
@@ -140,6 +148,9 @@ private:
 
     CAiStateBase* currentState = nullptr;
     OrderedMap<EEnemyStateId, CAiStateBase*> states; // his own copies
+    bool isInTurn = false;
+    std::optional<EEnemyStateId> wish;          // of the state that has its turn
+    std::vector<std::function<void()>> effects; // of what has happened in it
     OrderedMap<EEnemyWeapon, Ref<CConfigEnemyWeapon>> weaponsDb;
     CAgentActionFreeze* freezeAction = nullptr;
     Ref<SceneObject> freeze; // the ice around him

@@ -15,7 +15,7 @@ END
 
 void CAiStateBase::Init(CAgentAi* newOwner) { owner = newOwner; }
 
-void CAiStateBase::GoToState(EEnemyStateId state) { owner->SetState(state); }
+void CAiStateBase::GoToState(EEnemyStateId state) { owner->GoOnTo(state); }
 
 void CAiStateBase::OnStateUpdate(int) {}
 
@@ -62,6 +62,12 @@ void CAiStateBase::PlayAnim(std::string_view name, float crossfadeTime) const {
 }
 void CAiStateBase::LookAt(Vec3 place, float seconds) const {
     Do(CAgentActionLookAtAi::Get(owner.Get(), place, seconds));
+}
+void CAiStateBase::Follow(CRunningAction<CAgentActionLookAtAi>& lookAt, Vec3 place, float seconds) const {
+    if (lookAt)
+        lookAt->UpdateTargetPos(place);
+    else
+        LookAt(place, seconds);
 }
 
 void CAiStateBase::Fire(const SAiShot& shot) const { Shots::Order(*owner, shot); }

@@ -7,9 +7,11 @@
 class BuildReport;
 class CAgent;
 class CAgentAction;
+class CAgentActionLookAtAi;
 class CAgentAi;
 class CConfigAi;
 class CRunningActionBase;
+template <class T> class CRunningAction;
 enum class EEnemyWeapon : int32_t;
 
 // One behaviour of a fighter who thinks for himself. Authored in a slot of his mind; each body has its own copy, which
@@ -19,9 +21,9 @@ class CAiStateBase : public Record {
     DESCRIBED(CAiStateBase)
 
 public:
-    virtual void Init(CAgentAi* newOwner); // once for each body
-    virtual void GoToState(EEnemyStateId state);
-    virtual void OnStateUpdate(int frame); // not in every frame: the manager gives turns
+    virtual void Init(CAgentAi* newOwner);       // once for each body
+    virtual void GoToState(EEnemyStateId state); // when its turn is over
+    virtual void OnStateUpdate(int frame);       // not in every frame: the manager gives turns
     virtual void OnStateStart() { isStateActive = true; }
     virtual void OnStateEnd(); // ends the running actions
     virtual void Reset();      // death, or the way back to the pool
@@ -46,6 +48,8 @@ protected:
     void PlaySound(uint32_t soundId) const;
     void PlayAnim(std::string_view name, float crossfadeTime = 0.1f) const;
     void LookAt(Vec3 place, float seconds) const;
+    // Leads the look that is under way, or begins one.
+    void Follow(CRunningAction<CAgentActionLookAtAi>& lookAt, Vec3 place, float seconds) const;
     void Fire(const SAiShot& shot) const;
     void ShakeCamera(float duration, float speed, float magnitude) const; // of the hero
 

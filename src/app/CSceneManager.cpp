@@ -12,6 +12,7 @@
 #include "data/ids/ESceneBundleId.h"
 #include "data/records/CConfigScene.h"
 #include "engine/seasons/CSeasonManager.h"
+#include "net/client/COpenRequest.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/animation/Tweens.h"
@@ -112,10 +113,16 @@ void CSceneManager::LoadMainMenu(std::function<void()> pOnLoadiungScreenOpened) 
 }
 
 void CSceneManager::AskForAccount(std::function<void()> pOnLoadiungScreenOpened) {
+    const CServerHits::On<CUserInfoResponse> answered =
+        OnThisWay([this](const CUserInfoResponse&) { steps = StartRoutine(DoLoadMainMenu()); });
     auto again = [this, opened = std::move(pOnLoadiungScreenOpened)] { LoadMainMenu(opened); };
-    Root().ServerHits().UserInfoHit(
-        OnThisWay([this](const CUserInfoResponse&) { steps = StartRoutine(DoLoadMainMenu()); }),
-        OnThisWay([again](EErrorState state) { CServerHits::ShowRetryError(again, state); }));
+    auto failed = OnThisWay([again](EErrorState state) {
+        if (state != EErrorState::None)
+            CServerHits::ShowRetryError(again, state);
+        else if (!Root().ServerHits().MustBeginAnew()) // it went down with another one
+            again();
+    });
+    COpenRequest().AskForAccount([](auto... ends) { Root().ServerHits().UserInfoHit(ends...); }, answered, failed);
 }
 
 static void ReportMissing(const std::string& what) { Menus().ShowError(std::runtime_error(what)); }

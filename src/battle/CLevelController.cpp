@@ -195,6 +195,7 @@ const CConfigStaticChapterBase::CGameModeData& CLevelController::GameMode() cons
 }
 CCameraBorder* CLevelController::CamBorder() const { return CurrentRoom ? CurrentRoom->CamBorder() : nullptr; }
 int CLevelController::CurrentRound() const { return Run().CurrentRound(); }
+bool CLevelController::IsLastRound() const { return CurrentRound() + 1 >= GameMode().roomsCount; }
 EArenaEvent CLevelController::ArenaEvent() const { return Run().ArenaEvent(); }
 
 void CLevelController::OnUpdate() {
@@ -227,7 +228,7 @@ CRoomControllerBase* CLevelController::NextRoomForMove(bool isInitialEntrance) {
 }
 
 void CLevelController::OpenEnding() {
-    const bool isWon = CurrentRound() + 1 >= GameMode().roomsCount && CurrentRoom && CurrentRoom->IsCompleted();
+    const bool isWon = IsLastRound() && CurrentRoom && CurrentRoom->IsCompleted();
     CSoundEngine::SetState(runIsWon, isWon);
     EMenuIngame ending =
         ArenaEvent() == EArenaEvent::Standard ? EMenuIngame::EndingScreen : EMenuIngame::ArenaEndingScreen;
@@ -248,7 +249,7 @@ void CLevelController::TryGoNextRoom(bool isInitialEntrance) {
     // The room asks in each frame while the hero stands at its exit: choosing draws and records, so it comes last.
     if (IsBlendingToNewRoom)
         return;
-    if (CurrentRound() + 1 >= GameMode().roomsCount) {
+    if (IsLastRound()) {
         if (ArenaEvent() != EArenaEvent::Training)
             return OpenEnding();
         ResetRooms(ERoomType::None, nullptr);

@@ -82,6 +82,7 @@ public:
     const CSimlyColorGrade::CSimpyColorGradeSettings& ColorGradingSettings() const { return colorGradingSettings; }
     const std::vector<Ref<CRoomControllerBase>>& Rooms() const { return rooms; }
     int CurrentRound() const; // counted from 0
+    bool IsLastRound() const; // behind its room the run ends; a training begins anew
     EArenaEvent ArenaEvent() const;
 
     Ref<CRoomControllerBase> CurrentRoom;

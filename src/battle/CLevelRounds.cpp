@@ -131,7 +131,7 @@ float CLevelController::GetEnemyHealthMod() const {
 }
 
 float CLevelController::GetMedicalKitSpawnChance() const {
-    if (CurrentRound() + 1 == GameMode().roomsCount || CurrentRound() < 2)
+    if (IsLastRound() || CurrentRound() < 2)
         return 0;
     auto* type = CConfigGameValues::chapters()[CurrentRoom->RoomType()];
     if (type && type->medicalKitSpawnChaance > 0)

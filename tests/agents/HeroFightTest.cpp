@@ -1,26 +1,17 @@
-#include "agents/CHitzoneWithoutOwner.h"
 #include "agents/targets/CEnemyTargetSensor.h"
 #include "ai/CEnemyManager.h"
 #include "app/CBaseGame.h"
-#include "battle/CObjectLayer.h"
 #include "battle/input/CInput.h"
 #include "battle/input/CInputController.h"
 #include "bench/Allocations.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/EItemId.h"
-#include "platform/physics/BoxCollider.h"
 #include "tests/agents/HeroYard.h"
+#include "tests/agents/Walls.h"
 
 class HeroFight : public HeroYard {
 protected:
-    void Wall(Vec3 center, Vec3 size) {
-        SceneObject& wall = SceneObject::Create("Wall");
-        wall.SetLayer(CObjectLayer::StaticGeometry());
-        wall.GetTransform().SetPosition(center);
-        wall.Add<BoxCollider>()->SetSize(size);
-        wall.Add<CHitzoneWithoutOwner>();
-    }
     CAgentEnemy* Seen() const {
         return CEnemyTargetSensor::GetClosestVisibleEnemy(hero->Position(), {}, hero.Get(), true);
     }

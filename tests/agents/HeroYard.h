@@ -7,6 +7,7 @@
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/CAgentEnemy.h"
 #include "battle/CLevelController.h"
+#include "battle/input/CInput.h"
 #include "data/ids/EAiId.h"
 #include "platform/device/Fingers.h"
 #include "platform/device/Screen.h"
@@ -28,6 +29,8 @@ protected:
 
     // Nobody else is there, and he never dodges, unless told otherwise.
     void Open(TestWorld::Fields fields = {}) {
+        for (EInputKey key : EnumValues<EInputKey>())
+            CInput::GetVirtualKey(key) = {}; // it may have gone down in the same frame of another test
         Scenes::Load(Scene());
         world.Step();
         yard = Find::First<CHeroYard>();

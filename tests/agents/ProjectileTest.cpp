@@ -138,10 +138,7 @@ TEST_F(ProjectileTest, BurstsWhereItsRangeEnds) {
 
 TEST_F(ProjectileTest, AThrowLandsAtItsTargetWhateverItsSpeed) {
     PoolShot<CProjectileBalistics>(EProjectileId::GrenadeStick, {{"canDoColisionsDamage", false}});
-    SceneObject& ground = SceneObject::Create("Ground");
-    ground.SetLayer(CObjectLayer::Ground());
-    ground.Add<BoxCollider>()->SetSize({100, 2, 100});
-    ground.Add<CHitzoneWithoutOwner>();
+    Ground();
     for (float speed : {0.7f, 1.0f, 2.0f}) {
         SShot shot = Shot(EProjectileId::GrenadeStick);
         shot.targetPos = {3, 1, 14};
@@ -199,10 +196,7 @@ TEST_F(ProjectileTest, SwingsAndTurnsAsItIsTold) {
 
 TEST_F(ProjectileTest, ABallHopsShorterEachTime) {
     PoolShot<CProjectileBouncingBall>(EProjectileId::GrenadeSuperItem);
-    SceneObject& ground = SceneObject::Create("Ground");
-    ground.SetLayer(CObjectLayer::Ground());
-    ground.Add<BoxCollider>()->SetSize({200, 2, 200});
-    ground.Add<CHitzoneWithoutOwner>();
+    Ground();
     SShot shot = Shot(EProjectileId::GrenadeSuperItem);
     shot.projectileSpeed = 1;
     manager.FireProjectileBouncingBall(shot);

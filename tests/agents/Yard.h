@@ -2,14 +2,12 @@
 #pragma once
 #include "agents/CAgentCollider.h"
 #include "agents/CHitzoneAgent.h"
-#include "agents/CHitzoneWithoutOwner.h"
 #include "agents/effects/CDebuffsController.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "battle/grid/CCollisionsDetector.h"
 #include "engine/pools/CReturnToPoolAfterTime.h"
-#include "platform/physics/BoxCollider.h"
 #include "platform/physics/CapsuleCollider.h"
 #include "platform/scene/Transform.h"
 #include "pools/CPoolHolder.h"
@@ -18,6 +16,7 @@
 #include "pools/CPoolIdParticles.h"
 #include "pools/CPoolIdProjectiles.h"
 #include "tests/TestWorld.h"
+#include "tests/agents/Walls.h"
 #include "tests/content/range/CDummy.h"
 
 class Yard : public testing::Test {
@@ -48,13 +47,6 @@ protected:
         object.SetActive(true);
         world.Step();
         return *dummy;
-    }
-    void Wall(Vec3 center, Vec3 size) {
-        SceneObject& wall = SceneObject::Create("Wall");
-        wall.SetLayer(CObjectLayer::StaticGeometry());
-        wall.GetTransform().SetPosition(center);
-        wall.Add<BoxCollider>()->SetSize(size);
-        wall.Add<CHitzoneWithoutOwner>();
     }
 
     // A pooled template with these two components.

@@ -1,4 +1,6 @@
 #include "agents/actions/CAgentActionDie.h"
+#include "agents/actions/CAgentActionFireAi.h"
+#include "agents/actions/CAgentActionFireMeleeAi.h"
 #include "agents/actions/CAgentActionPlayAnim.h"
 #include "agents/projectiles/CProjectileLaser.h"
 #include "ai/Shots.h"
@@ -30,9 +32,27 @@ public:
         if (auto* play = action.As<CAgentActionPlayAnim>(); play && play->IsActive())
             played.push_back(play->AnimName);
     }
+    void OnAttack(CAgentAction& action) {
+        bool isBlow = action.As<CAgentActionFireAi>() || action.As<CAgentActionFireMeleeAi>();
+        if (isBlow && !std::exchange(hasStruck, true))
+            isStruckBack ? action.Owner()->SetHealth(0, true, false) : FellHero();
+    }
 
 protected:
+    // Some way into an attack, with the hero where it may reach him.
+    CAgentEnemy* SpawnInAttack(EAiId kind, float phase) {
+        Put({3, 0, 8});
+        CAgentEnemy* boss = Spawn(kind, {0, 0, 28});
+        world.Run(0.5f);
+        if (boss->HasState(EEnemyStateId::RangedAttack))
+            boss->SetState(EEnemyStateId::RangedAttack);
+        world.Run(phase);
+        return boss;
+    }
+    void FellHero() { prey->AgentActionHandler.AddAndFinish(CAgentActionDie::Get(prey, 0)); }
+
     std::vector<std::string> played;
+    bool hasStruck = false, isStruckBack = false;
 };
 
 TEST_F(Bosses, DoNotFreeze) {
@@ -101,12 +121,7 @@ TEST_F(Bosses, LeaveNothingBehind) {
     };
     for (EAiId kind : CFoesYard::Bosses())
         for (float phase : {1.0f, 2.2f, 3.4f, 5.0f, 7.5f}) {
-            Put({3, 0, 8});
-            CAgentEnemy* boss = Spawn(kind, {0, 0, 28});
-            world.Run(0.5f);
-            if (boss->HasState(EEnemyStateId::RangedAttack))
-                boss->SetState(EEnemyStateId::RangedAttack);
-            world.Run(phase);
+            CAgentEnemy* boss = SpawnInAttack(kind, phase);
             boss->SetState(EEnemyStateId::None); // the hero has fallen
             world.Run(0.5f);
             boss->ActivateAi(0);
@@ -155,16 +170,27 @@ TEST_F(Bosses, PutTheirGunsAwayWhenTheHeroFalls) {
 TEST_F(Bosses, RestUntilTheHeroHasRisen) {
     for (EAiId kind : CFoesYard::Bosses())
         for (float phase : {0.9f, 1.8f, 2.7f}) {
-            Put({3, 0, 8});
-            CAgentEnemy* boss = Spawn(kind, {0, 0, 28});
-            world.Run(0.5f);
-            if (boss->HasState(EEnemyStateId::RangedAttack))
-                boss->SetState(EEnemyStateId::RangedAttack);
-            world.Run(phase);
-            prey->AgentActionHandler.AddAndFinish(CAgentActionDie::Get(prey, 0));
+            CAgentEnemy* boss = SpawnInAttack(kind, phase);
+            FellHero();
             world.Run(1);
             EXPECT_EQ(boss->InChildren<Animator>()->Now().state, Hash("Idle"))
                 << EnumName(kind) << " after " << phase << " s";
+            Clear();
+        }
+}
+
+// It fells the hero, or him who strikes, while the attack goes on.
+TEST_F(Bosses, StopWithTheirOwnBlowThatEndsTheFight) {
+    for (EAiId kind : CFoesYard::Bosses())
+        for (int i = 0; i < 6; i++) {
+            isStruckBack = i % 2 == 0;
+            CAgentEnemy* boss = SpawnInAttack(kind, 0);
+            hasStruck = false;
+            boss->AgentActionHandler.OnAgentAction.Add(Bind<&Bosses::OnAttack>(this));
+            for (int step = 0; step < 40 && !hasStruck; step++)
+                world.Run(0.25f);
+            boss->AgentActionHandler.OnAgentAction.Remove(Bind<&Bosses::OnAttack>(this));
+            EXPECT_NE(boss->IsActive(), hasStruck) << EnumName(kind);
             Clear();
         }
 }

@@ -530,6 +530,20 @@ TEST_F(Hud, ItsKeyCountsOnlyWhereItsButtonCouldBePressed) {
     EXPECT_EQ(usesAfter(Key::R), 1);
 }
 
+TEST_F(Hud, NobodyReloadsBehindAMenu) {
+    run->DecreaseAmmo(run->CurrentWeapon());
+    auto reloadsAfter = [this](Key key) {
+        world.Press(key);
+        world.Run(0.3f);
+        return yard->InChildren<CUiWeaponsReload>() != nullptr;
+    };
+    Menus().OpenMenu(EMenuIngame::Escape);
+    world.Run(0.5f);
+    EXPECT_FALSE(reloadsAfter(Key::E));
+    EXPECT_FALSE(reloadsAfter(Key::Escape));
+    EXPECT_TRUE(reloadsAfter(Key::E));
+}
+
 TEST_F(Hud, ReloadingTakesThePlaceOfTheMagazine) {
     auto isReloading = [this] { return yard->InChildren<CUiWeaponsReload>() != nullptr; };
     auto runUntil = [&](bool state) {

@@ -1,3 +1,4 @@
+#include "app/CSceneManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/ids/EItemId.h"
 #include "menus/models/CMenuCameraPool.h"
@@ -57,6 +58,17 @@ TEST_F(MainMenu, OpensHuntersAndArenaFromTheThirdChapterOn) {
     account.playerProgress.MaxChapter = EChapterId::Chapter3;
     Menu().OnResolved(0, 0);
     EXPECT_TRUE(canOpen(CMainTabs::EPage::Hunters));
+}
+
+// What the battle has left behind at the server is refused, and the record with it.
+TEST_F(MainMenu, ComesAlsoWhenAnotherRequestIsRefusedOnTheWay) {
+    SignIn();
+    const auto refusal = static_cast<int64_t>(EErrorState::InternalServerError);
+    CLocalServer::SetFaults({{.fault = EFault::error, .value = refusal, .handled = false}});
+    CBaseGame& game = *CBaseGame::Instance();
+    game.SceneManager().LoadMainMenu([&] { game.ServerHits().UserInfoHit(nullptr, [](EErrorState) {}); });
+    world.WaitFor([] { return !CMainMenu::IsNull(); });
+    CLocalServer::SetFaults({});
 }
 
 TEST_F(MainMenu, ForgetsAPageThatNobodyKnows) {

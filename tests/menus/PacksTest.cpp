@@ -1,3 +1,4 @@
+#include "engine/CPlayerPrefsX.h"
 #include "menus/packs/CBonusPackMenuBase.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "platform/services/ServicePanel.h"
@@ -37,6 +38,7 @@ protected:
 
 // One after the other, and then not for hours.
 TEST_F(Packs, ShowThemselvesOnceAndOnlyOverAQuietMap) {
+    CPlayerPrefsX::SetLong("LastPopUpTimeStarterBonusPack", ServerNow() + 365 * 86400); // under a wrong date
     account.lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::Shop);
     Open();
     world.Run(2);

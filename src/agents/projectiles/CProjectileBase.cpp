@@ -121,7 +121,8 @@ bool CProjectileBase::UpdateProjectile(float deltaTime, float time) {
         return false;
     UpdateScale();
     Vec3 target = GetTargetMovePos(deltaTime);
-    if (!DoMove(currentPosition, target, time) || destroyTime)
+    const bool isFree = DoMove(currentPosition, target, time) || KeepsItsWay();
+    if (!isFree || destroyTime)
         return true;
     SetPosition(target);
     traveledDistance += projectileSpeed * deltaTime;

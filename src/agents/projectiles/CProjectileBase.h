@@ -53,6 +53,7 @@ protected:
     void OnCreate() override;
 
     virtual Vec3 GetTargetMovePos(float deltaTime);
+    virtual bool KeepsItsWay() const { return false; } // whoever it pierces holds it back for a frame
     virtual void UpdateScale();
     // Fighters on the way. May end the move earlier; whether one of them stopped the shot for this frame.
     virtual bool OnBeforeProjectileMove(Vec3 from, Vec3& to, float time);

@@ -15,20 +15,8 @@ void CProjectileSin::InitWithDir(const SShot& shot) {
     startPosition = CurrentPosition();
 }
 
-// A body that it pierces does not hold it back: it stays on its wave.
-bool CProjectileSin::UpdateProjectile(float deltaTime, float time) {
-    if (destroyTime)
-        return time < *destroyTime;
-    if (traveledDistance > maxtravelDistance)
-        return false;
-    UpdateScale();
-    float t = time - startTime;
-    Vec3 target = startPosition + Direction() * (t * projectileSpeed) +
-                  LookRotation(Direction()) * Vec3{std::sin(t * frequention) * amplytude, 0, 0};
-    DoMove(CurrentPosition(), target, time);
-    if (destroyTime)
-        return true;
-    SetPosition(target);
-    traveledDistance += projectileSpeed * deltaTime;
-    return true;
+Vec3 CProjectileSin::GetTargetMovePos(float) {
+    const float t = Time::SinceLevelLoad() - startTime;
+    return startPosition + Direction() * (t * projectileSpeed) +
+           LookRotation(Direction()) * Vec3{std::sin(t * frequention) * amplytude, 0, 0};
 }

@@ -7,8 +7,11 @@ class CProjectileSin final : public CProjectileEnemy {
 
 public:
     void InitWithDir(const SShot& shot) override;
-    bool UpdateProjectile(float deltaTime, float time) override;
     void SetSinAmplytude(float newAmplytude, float newFrequention);
+
+protected:
+    Vec3 GetTargetMovePos(float deltaTime) override;
+    bool KeepsItsWay() const override { return true; }
 
 private:
     float startTime = 0;

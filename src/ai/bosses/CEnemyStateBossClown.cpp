@@ -46,12 +46,7 @@ void CEnemyStateBossClown::OnStateUpdate(int frame) {
     lookAt.End();
 }
 
-void CEnemyStateBossClown::UpdateLookatDir() {
-    if (lookAt)
-        lookAt->UpdateTargetPos(Player().Position());
-    else
-        LookAt(Player().Position(), 1);
-}
+void CEnemyStateBossClown::UpdateLookatDir() { Follow(lookAt, Player().Position(), 1); }
 
 void CEnemyStateBossClown::FireBalloons() {
     Vec3 origin = owner->GetRangedShootPointPosition(0);

@@ -11,8 +11,7 @@ END
 
 void CEnemyStateBossDunaAttack::OnStateUpdate(int frame) {
     CEnemyStateBossWithTwoAttacks::OnStateUpdate(frame);
-    if (isStateActive)
-        LookAt(Player().Position(), 0.03f);
+    LookAt(Player().Position(), 0.03f);
 }
 
 void CEnemyStateBossDunaAttack::DoFire1() {

@@ -38,8 +38,6 @@ void CEnemyStateBossElectroAttack::OnStateStart() {
 
 void CEnemyStateBossElectroAttack::OnStateUpdate(int frame) {
     CEnemyStateBossWithTwoAttacks::OnStateUpdate(frame);
-    if (!isStateActive)
-        return;
     if (lasersEndTime && *lasersEndTime <= stateTime)
         DisableLasers();
     if (!doAttack1)

@@ -67,12 +67,7 @@ void CEnemyStateBossEvilian::OnStateUpdate(int frame) {
     throw OutOfRange("state", "The evilian does nothing");
 }
 
-void CEnemyStateBossEvilian::UpdateLookatDir(Vec3 target) {
-    if (lookAt)
-        lookAt->UpdateTargetPos(target);
-    else
-        LookAt(target, 0.2f);
-}
+void CEnemyStateBossEvilian::UpdateLookatDir(Vec3 target) { Follow(lookAt, target, 0.2f); }
 
 // --- Fans -----------------------------------------------------------------------------------------------------------
 

@@ -81,9 +81,8 @@ void CEnemyStateBossRobosaurus::OnStateUpdate(int frame) {
     throw OutOfRange("attackType", "The robosaurus does nothing");
 }
 
-// A shot may have ended the fight, and the attack with it.
 void CEnemyStateBossRobosaurus::CheckEnd() {
-    if (attackAction && attackAction->Duration < stateTime)
+    if (attackAction->Duration < stateTime)
         GoToState(EEnemyStateId::Idle);
 }
 
@@ -104,8 +103,7 @@ void CEnemyStateBossRobosaurus::UpdatePatern() {
         DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
         FirePatern();
     }
-    if (attackAction && !attackPaternEndAnimPlayed &&
-        stateTime > attackAction->Duration - FIRE_PATERN_END_ANIM_DURATION) {
+    if (!attackPaternEndAnimPlayed && stateTime > attackAction->Duration - FIRE_PATERN_END_ANIM_DURATION) {
         attackPaternEndAnimPlayed = true;
         PlayAnim("AttackPaternEnd");
         DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 0, false));

@@ -49,12 +49,7 @@ void CEnemyStateBossvGravedigger::OnStateUpdate(int frame) {
     state == EGravediggerState::Fire ? UpdateFire() : UpdateSpawn();
 }
 
-void CEnemyStateBossvGravedigger::UpdateLookatDir(Vec3 target) {
-    if (lookAt)
-        lookAt->UpdateTargetPos(target);
-    else
-        LookAt(target, 0.3f);
-}
+void CEnemyStateBossvGravedigger::UpdateLookatDir(Vec3 target) { Follow(lookAt, target, 0.3f); }
 
 // --- Fans -----------------------------------------------------------------------------------------------------------
 

@@ -7,8 +7,7 @@ END
 
 void CEnemyStateIdleDuna::OnStateUpdate(int frame) {
     CEnemyStateIdle::OnStateUpdate(frame);
-    if (isStateActive)
-        LookAt(Player().Position(), 0.03f);
+    LookAt(Player().Position(), 0.03f);
 }
 
 EEnemyStateId CEnemyStateIdleDuna::GetNextState() {

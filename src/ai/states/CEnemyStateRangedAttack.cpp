@@ -28,12 +28,11 @@ void CEnemyStateRangedAttack::OnStateUpdate(int frame) {
     CEnemyStateWithTimer::OnStateUpdate(frame);
     if (!attack)
         return;
-    float duration = attack->Duration;
     if (!attacked && attackTime <= stateTime) {
         attacked = true;
         FireAll();
     }
-    if (duration <= stateTime)
+    if (attack->Duration <= stateTime)
         EndAttack();
 }
 

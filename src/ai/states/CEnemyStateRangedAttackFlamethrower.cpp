@@ -37,10 +37,7 @@ void CEnemyStateRangedAttackFlamethrower::OnStateUpdate(int frame) {
 
 void CEnemyStateRangedAttackFlamethrower::Aim() {
     Vec3 target = Player().Position();
-    if (lookAt)
-        lookAt->TargetPos = target;
-    else
-        LookAt(target, 0.8f * lookAtDuration);
+    Follow(lookAt, target, 0.8f * lookAtDuration);
     fireDir = CUtils::HorizontalVec3(Normalized(target - owner->GetRangedShootPointPosition(0)));
 }
 

@@ -51,7 +51,7 @@ void CEnemyStateRangedAttackMultipleTimesWithPrepare::GoOnShooting() {
         return;
     if (!fired && stateTime >= attack->FireDelay + attackStartTime)
         DoFire();
-    if (!attack || stateTime < attack->Duration + attackStartTime) // whom he hits may have struck back
+    if (stateTime < attack->Duration + attackStartTime)
         return;
     attacksDoneCount++;
     attack.End();

@@ -1,4 +1,6 @@
 #include "battle/input/CInputController.h"
+#include "app/CBaseGame.h"
+#include "app/CTimeHandler.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
@@ -24,6 +26,6 @@ void CInputController::OnUpdate() {
     const CUiSuperItem* item = game ? game->SuperItemUi() : nullptr;
     if (Input::Pressed(Key::R) && (!item || item->CanBePressed())) // the key is no better than its button
         CInput::SetKeyDown(EInputKey::UseSuperItem);
-    if (Input::Pressed(Key::E))
+    if (Input::Pressed(Key::E) && !(game && CBaseGame::Instance()->TimeHandler().IsBlocked())) // nor behind a menu
         CInput::SetKeyDown(EInputKey::Reload);
 }

@@ -161,7 +161,7 @@ void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi*
     fallen = Time::SinceLevelLoad();
     StartRoutine(LetLightOut(place));
     CLevelController& level = LevelController();
-    const bool isLast = level.CurrentRound() + 1 == level.GameMode().roomsCount;
+    const bool isLast = level.IsLastRound();
     const bool isWayHome = isLast && level.ArenaEvent() != EArenaEvent::Training; // which begins anew
     CSoundEngine::PlaySound(isWayHome ? lastFallenSound : fallenSound, &GetObject());
     if (isWayHome)

@@ -7,7 +7,8 @@ class Clip;
 class ClipPlayer;
 enum class EEnemyWeapon : int32_t;
 
-// Ground that burns for a while: whoever touches it is hurt again and again. It does not blast.
+// Ground that burns for a while: whoever touches it is hurt again and again. It does not blast. It finds
+// the others in the room's grid, and nobody finds it.
 class CMolotov : public CExplosion, public IIHaveSphereCollider {
     DESCRIBED(CMolotov)
 
@@ -21,21 +22,12 @@ public:
     void OnReturnToPool() override;
 
     Object* CollisionOwner() const override { return const_cast<CMolotov*>(this); }
-    IIHaveHitZone* HizoneOwner() const override { return nullptr; }
     int CollisionLayer() const override { return GetObject().Layer(); }
     LayerMask CollisionLayerMask() const override { return collisionMask; }
     Vec3 ColliderPosition() const override { return colliderPosition; }
     int RadiusInNodes() const override { return collisionRadiusInNodes; }
     float Radius() const override { return collisionRadius; }
-    bool Enabled() const override { return true; }
-    float MinTimeBetweenCollisionDamage() const override { return 2; }
-    float MinTimebetweenCollisionEvents() const override { return 0.5f; }
     int CollisionHashCode() const override { return collisionHashCode; }
-    // It files itself nowhere: it finds the others, nobody finds it.
-    void EarlyUpdateIIHaveCollider() override {}
-    void OnCollisionTick(IIHaveCollider&) override {}
-    void OnCollisionDamageTick(IIHaveCollider&) override {}
-    void OnCollision(IIHaveCollider&) override {}
 
 protected:
     void OnCreate() override;

@@ -8,18 +8,11 @@ template <class Shape> class CTrapWithCollider : public CTrapBase, public Shape 
 
 public:
     Object* CollisionOwner() const override { return const_cast<CTrapWithCollider*>(this); }
-    IIHaveHitZone* HizoneOwner() const override { return nullptr; }
     int CollisionLayer() const override { return GetObject().Layer(); }
     LayerMask CollisionLayerMask() const override { return collisionMask; }
     int RadiusInNodes() const override { return collisionRadiusInNodes; }
     float Radius() const override { return collisionRadius; }
-    bool Enabled() const override { return true; }
-    float MinTimeBetweenCollisionDamage() const override { return 2; }
-    float MinTimebetweenCollisionEvents() const override { return 0.5f; }
     int CollisionHashCode() const override { return collisionHashCode; }
-    void OnCollisionTick(IIHaveCollider&) override {}
-    void OnCollisionDamageTick(IIHaveCollider&) override {}
-    void OnCollision(IIHaveCollider&) override {}
     void EarlyUpdateIIHaveCollider() override { FileAt(this->ColliderPosition()); }
     IIHaveCollider& Collider() override { return *this; }
 };

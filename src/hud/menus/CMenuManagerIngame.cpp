@@ -95,8 +95,6 @@ void CMenuManagerIngame::ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource source, 
 
 void CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent(int level) { StartRoutine(DoLevelUp(level, 3)); }
 
-bool CMenuManagerIngame::IsLastRoom() const { return Run().CurrentRound() + 1 == Level().GameMode().roomsCount; }
-
 // Whoever lies there may have given up: first comes his answer, and no gift before the ending. Nor does one come
 // beneath the gate between two rooms.
 bool CMenuManagerIngame::MustGiftWait() const {
@@ -109,7 +107,7 @@ Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
     levelUpsInProcess++;
     CBlockers::Hold levelUpMenuStartingBlocker;
     Level().AddMoveNextRoomBlocker(levelUpMenuStartingBlocker);
-    if (!CConfigDebug::Switches().blockLevelUpMenu && !IsLastRoom()) {
+    if (!CConfigDebug::Switches().blockLevelUpMenu && !Level().IsLastRound()) {
         co_await RealSeconds(1);
         while (MustGiftWait())
             co_await NextFrame();

@@ -32,7 +32,6 @@ private:
     void HudOnOnNewLevelAnimCompleteEvent(int level);
     Routine DoLevelUp(int level, int rowsCount);
     Routine ShowLevelUpMenuDelayed(int rowsCount);
-    bool IsLastRoom() const;
     bool MustGiftWait() const;
     void OnEscape();
 

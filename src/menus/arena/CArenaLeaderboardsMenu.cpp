@@ -1,4 +1,5 @@
 #include "menus/arena/CArenaLeaderboardsMenu.h"
+#include "account/AccountRules.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "engine/CExtension.h"
@@ -31,7 +32,7 @@ void CArenaLeaderboardsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
 
 void CArenaLeaderboardsMenu::Open() {
     CVandScrollTabContent::Open();
-    if (std::exchange(forceRequest, false) || lastRequestTime + 60 < ServerNow())
+    if (std::exchange(forceRequest, false) || IsPauseOver(lastRequestTime, 60, ServerNow()))
         RequestData();
 }
 

@@ -1,4 +1,5 @@
 #include "menus/arena/CArenaMenu.h"
+#include "account/AccountRules.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/bundles/CChapterDownloader.h"
@@ -49,7 +50,7 @@ void CArenaMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
 bool CArenaMenu::IsLoading() const { return preloader->IsActive(); }
 
 void CArenaMenu::Open() {
-    if (lastRequestTime + requestInterval < ServerNow()) {
+    if (IsPauseOver(lastRequestTime, requestInterval, ServerNow())) {
         RequestData();
         GetContent<CArenaLeaderboardsMenu>(false)->ForceRequest();
     }

@@ -1,4 +1,5 @@
 #include "menus/gear/CItemDetailUpgradeButton.h"
+#include "account/AccountRules.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
@@ -47,8 +48,7 @@ bool SUpgradeAds::IsSameDay(int64_t now, int64_t last) {
 }
 
 bool SUpgradeAds::IsAvailable(int64_t now, int64_t last, int today) const {
-    const bool isRested = now >= last + intervalBetweenAds || now < last; // the date was wrong then
-    return isRested && (IsSameDay(now, last) ? today : 0) < adsForOneDay;
+    return IsPauseOver(last, intervalBetweenAds, now) && (IsSameDay(now, last) ? today : 0) < adsForOneDay;
 }
 
 static int SilverForAd() { return CAccountRules::GetSilverForUpgradeAd(Account().playerProgress.MaxSeenChapter); }

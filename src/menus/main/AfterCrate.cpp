@@ -1,4 +1,5 @@
 // What the game asks of a player who has just opened a crate.
+#include "account/AccountRules.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
@@ -42,7 +43,7 @@ bool CMainMenu::OpenAfterCrate(EMenuMain menu) {
 bool CMainMenu::IsRateUsReady() const {
     const CLocalUserInfo& account = Account();
     const CLocalInfoRateMenu& rating = account.rateUs;
-    return !rating.HasRated && rating.ReadyToShow && ServerNow() - rating.LastShowedTime >= restAfterRating &&
+    return !rating.HasRated && rating.ReadyToShow && IsPauseOver(rating.LastShowedTime, restAfterRating, ServerNow()) &&
            account.totalGamesPlayed != rating.PlayedGamesAtLastShow &&
            account.tutorialState == ETutorialState::MenuPerkPhaseCompleted;
 }

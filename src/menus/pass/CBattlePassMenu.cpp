@@ -1,4 +1,5 @@
 #include "menus/pass/CBattlePassMenu.h"
+#include "account/AccountRules.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
@@ -302,7 +303,8 @@ void CBattlePassMenu::Close() {
 
 void CBattlePassMenu::OnOpenEnd() {
     CPageOverMap::OnOpenEnd();
-    if (ServerNow() - Pass().LastSeenTime < timeBetweenOffers || countdown.IsOver() || Pass().PremiumEnabled())
+    if (!IsPauseOver(Pass().LastSeenTime, timeBetweenOffers, ServerNow()) || countdown.IsOver() ||
+        Pass().PremiumEnabled())
         return;
     Buy();
     Pass().LastSeenTime = ServerNow();

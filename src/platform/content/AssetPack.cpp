@@ -115,14 +115,6 @@ std::optional<std::string> AssetPack::Text(std::string_view path) {
     return std::string(AsText(BytesOf(entry->second)));
 }
 
-std::vector<std::string> AssetPack::Paths(std::string_view folder) {
-    std::vector<std::string> paths;
-    std::string begin = folder.empty() ? "" : std::string(folder) + "/";
-    for (auto entry = entries.lower_bound(begin); entry != entries.end() && entry->first.starts_with(begin); ++entry)
-        paths.push_back(entry->first);
-    return paths;
-}
-
 std::optional<Scenes::Source> AssetPack::OpenScene(std::string_view name) {
     auto entry = entries.find(name);
     if (entry == entries.end() || entry->second.kind != AssetKind::Scene)

@@ -18,6 +18,16 @@ public:
     virtual std::optional<std::string> Text(std::string_view path) = 0;
     virtual std::vector<std::string> Paths(std::string_view folder) = 0; // all below it, sorted
     virtual bool Unload(Object* asset) = 0;                              // false: not from here
+
+protected:
+    template <class Entries>
+    static std::vector<std::string> PathsBelow(std::string_view folder, const Entries& entries) {
+        std::vector<std::string> paths;
+        std::string begin = folder.empty() ? "" : std::string(folder) + "/";
+        for (auto one = entries.lower_bound(begin); one != entries.end() && one->first.starts_with(begin); ++one)
+            paths.push_back(one->first);
+        return paths;
+    }
 };
 
 ENUM(AssetKind, uint8_t, Record, Template, Scene, Text)
@@ -41,7 +51,7 @@ public:
 
     Object* Find(std::string_view path) override;
     std::optional<std::string> Text(std::string_view path) override;
-    std::vector<std::string> Paths(std::string_view folder) override;
+    std::vector<std::string> Paths(std::string_view folder) override { return PathsBelow(folder, entries); }
     bool Unload(Object* asset) override;
     std::optional<Scenes::Source> OpenScene(std::string_view name);
     const std::string& Bundle() const { return bundle; }

@@ -74,35 +74,28 @@ void CMenuManagerBase::InitMenus() {
             return LogDoubled(menu->GetMenuId(), this);
         menu->Init(*this, false);
     }
-    for (size_t i = 0; i < menuTemplates.size(); i++) {
-        const CMenuBase* original = menuTemplates[i].Menu.Get();
-        if (!original) {
-            LogEmpty("prefabs", i, this);
-            continue;
-        }
-        int id = original->GetMenuId();
-        if (menusDb.contains(id))
-            return LogDoubled(id, this);
-        CMenuBase* menu = MakeMenu(menuTemplates[i]);
-        menusDb[id] = menu;
-        menu->Init(*this, false);
-    }
+    MakeMenus(menuTemplates, menusDb);
 }
 
 void CMenuManagerBase::InitPopups() {
     AddResources(resourcesPopups, resourcePopupsDb);
-    for (size_t i = 0; i < popupTemplates.size(); i++) {
-        const CMenuBase* original = popupTemplates[i].Menu.Get();
+    MakeMenus(popupTemplates, popupsDb);
+}
+
+template <class T>
+void CMenuManagerBase::MakeMenus(const std::vector<CMenuReference>& templates, std::map<int, Ref<T>>& db) {
+    for (size_t i = 0; i < templates.size(); i++) {
+        const CMenuBase* original = templates[i].Menu.Get();
         if (!original) {
             LogEmpty("prefabs", i, this);
             continue;
         }
         int id = original->GetMenuId();
-        if (popupsDb.contains(id))
+        if (db.contains(id))
             return LogDoubled(id, this);
-        if (auto* popup = dynamic_cast<CPopupBase*>(MakeMenu(popupTemplates[i]))) {
-            popupsDb[id] = popup;
-            popup->Init(*this, false);
+        if (T* menu = dynamic_cast<T*>(MakeMenu(templates[i]))) {
+            db[id] = menu;
+            menu->Init(*this, false);
         } else {
             CEngineDebug::LogError(Format("Menu s id {0} není popup!", id), this);
         }

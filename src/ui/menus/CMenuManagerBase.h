@@ -126,6 +126,7 @@ private:
     void InitMenus();
     void InitPopups();
     void AddResources(std::vector<CMenuResource>& entries, std::map<int, CMenuResource*>& db);
+    template <class T> void MakeMenus(const std::vector<CMenuReference>& templates, std::map<int, Ref<T>>& db);
     CMenuBase* MakeMenu(const CMenuReference& reference);
     bool TryExecuteAction(CMenuActionBase& request);
     bool TryOpen(CMenuOpenAction& request);

@@ -13,15 +13,11 @@ public:
         filing.MoveTo(place, 1);
     }
     Object* CollisionOwner() const override { return &owner; }
-    IIHaveHitZone* HizoneOwner() const override { return nullptr; }
     int CollisionLayer() const override { return layer; }
     LayerMask CollisionLayerMask() const override { return mask; }
     Vec3 ColliderPosition() const override { return place; }
     int RadiusInNodes() const override { return 1; }
     float Radius() const override { return radius; }
-    bool Enabled() const override { return true; }
-    float MinTimeBetweenCollisionDamage() const override { return 2; }
-    float MinTimebetweenCollisionEvents() const override { return 0.5f; }
     int CollisionHashCode() const override { return code; }
     void OnCollisionTick(IIHaveCollider&) override { heard += "t"; }
     void OnCollisionDamageTick(IIHaveCollider&) override {

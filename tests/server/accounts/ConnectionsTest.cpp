@@ -78,12 +78,15 @@ TEST(Connections, ThatSayNothingGiveWay) {
 TEST(Connections, OfAnHonestPlayerAreServedInASwarm) {
     ScratchFolder folder;
     CGameServer server({.path = folder.Path("accounts.db")});
-    std::atomic<bool> isOver = false;
+    constexpr int hits = 20, each = 8; // so many of each kind come with every request, however busy the machine is
+    std::atomic<int> hit = 0;
     std::vector<std::thread> swarm;
     for (int kind = 0; kind < 4; kind++)
         swarm.emplace_back([&, kind] {
             std::vector<TcpStream> held;
-            while (!isOver) {
+            for (int peers = 0; hit < hits; peers++) {
+                while (peers >= each * (hit + 1))
+                    std::this_thread::sleep_for(std::chrono::milliseconds(1));
                 TcpStream stream = ConnectTo(server.Port());
                 NetFault fault;
                 if (kind == 1) // says something wild, and goes
@@ -94,13 +97,11 @@ TEST(Connections, OfAnHonestPlayerAreServedInASwarm) {
                     held.push_back(std::move(stream));
                 if (held.size() > 200)
                     held.clear();
-                std::this_thread::sleep_for(std::chrono::milliseconds(30));
             }
         });
     Player game(server.Port());
-    for (int hit = 0; hit < 40; hit++)
+    for (; hit < hits; hit++)
         EXPECT_EQ(game.NameOf("Ann"), "Ann") << hit;
-    isOver = true;
     for (std::thread& peer : swarm)
         peer.join();
 }

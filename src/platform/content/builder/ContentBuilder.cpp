@@ -377,14 +377,6 @@ std::optional<std::string> ContentBuilder::Text(std::string_view path) {
     return found->second.file->text;
 }
 
-std::vector<std::string> ContentBuilder::Paths(std::string_view folder) {
-    std::vector<std::string> paths;
-    std::string begin = folder.empty() ? "" : std::string(folder) + "/";
-    for (auto entry = entries.lower_bound(begin); entry != entries.end() && entry->first.starts_with(begin); ++entry)
-        paths.push_back(entry->first);
-    return paths;
-}
-
 bool ContentBuilder::Unload(Object* asset) { return asset && !PathOf(asset).empty(); }
 
 void ContentBuilder::Pack() {

@@ -25,7 +25,7 @@ public:
     // AssetSource: what is asked for during the build is built on the spot
     Object* Find(std::string_view path) override;
     std::optional<std::string> Text(std::string_view path) override;
-    std::vector<std::string> Paths(std::string_view folder) override;
+    std::vector<std::string> Paths(std::string_view folder) override { return PathsBelow(folder, entries); }
     bool Unload(Object* asset) override;
 
     // BuildReport
