@@ -94,7 +94,8 @@ private:
                std::ranges::all_of(marked, [this](auto& one) { return HasStruck(*one.first); });
     }
     void Begin(const std::string& name) {
-        if (auto attack = attacks.find(name); attack != attacks.end()) {
+        auto attack = attacks.find(name);
+        if (attack != attacks.end() && present != &attack->second) { // a volley begins anew with each shot
             present = &attack->second;
             present->begun++;
         }

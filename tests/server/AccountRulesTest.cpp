@@ -1,5 +1,6 @@
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
+#include "data/CConfigStaticBattlePass.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticProfile.h"
@@ -15,6 +16,7 @@
 #include "server/Periods.h"
 #include <gtest/gtest.h>
 #include <map>
+#include <set>
 
 static constexpr int64_t start = 1'800'000'000;
 
@@ -185,6 +187,28 @@ TEST(AccountRules, CratesHoldRareThingsAsOftenAsTheChapterSays) {
         sum += weight;
     for (const auto& [rarity, weight] : chances)
         EXPECT_NEAR(found[rarity], weight / sum, 0.05f) << EnumName(rarity);
+}
+
+TEST(AccountRules, SeasonsHoldTheKindsOfThingsThatTheyName) {
+    using Kind = CConfigStaticBattlePass::ESpecialBattlePassReward;
+    CSubtractiveRandom random(3);
+    Server::SMoment moment{start, random};
+    std::set<Kind> held;
+    const auto& seasons = CConfigGameValues::battlePass().battlePassConfigs;
+    for (size_t season = 0; season < seasons.size(); season++) {
+        CAccount account = CAccount::New("", start);
+        account.info.playerProgress.maxUnlockedChapter = EChapterId::Chapter12;
+        account.pass.number = static_cast<int>(season);
+        Server::RenewAll(account, moment);
+        for (const auto& [tier, item, count] : account.pass.items) {
+            const Kind kind = seasons[season].premiumRewards.at(static_cast<size_t>(tier)).specialReward->id;
+            const EItemType type = CConfigGameValues::items()[item]->type;
+            EXPECT_EQ(type == EItemType::Weapon, kind == Kind::Weapon) << EnumName(item);
+            EXPECT_EQ(type == EItemType::Armor, kind == Kind::Armor) << EnumName(item);
+            held.insert(kind);
+        }
+    }
+    EXPECT_EQ(held.size(), 3);
 }
 
 TEST(AccountRules, TwoPerksFindMoreInCrates) {
