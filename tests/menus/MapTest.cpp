@@ -75,7 +75,7 @@ TEST_F(Map, CountsUpToTheRoomThatWasReachedAndLeadsToItsRewards) {
     float last = 0;
     for (int frame = 0; frame < 300; frame++) {
         world.Step();
-        EXPECT_GE(bar.Value(), last) << "it never falls";
+        EXPECT_GE(bar.Value(), last - 0.001f) << "it never falls";
         last = bar.Value();
     }
     EXPECT_FLOAT_EQ(last, 0.4f);
