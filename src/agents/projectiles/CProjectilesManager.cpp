@@ -205,7 +205,7 @@ void CProjectilesManager::LaunchFalling(SShot& shot) {
 }
 
 // Its ring is as wide as the blast.
-static void ShowMarker(EPoolOthers id, const SShot& shot) {
+void CProjectilesManager::ShowMarker(EPoolOthers id, const SShot& shot) {
     constexpr float drawn = 2.5f;
     CPoolHolder* pools = CPoolHolder::Current();
     auto* marker = pools ? pools->others.Get<CReturnToPoolAfterTime>(static_cast<int>(id)) : nullptr;
@@ -216,6 +216,8 @@ static void ShowMarker(EPoolOthers id, const SShot& shot) {
     marker->GetTransform().SetLocalScale({wide, 1, wide});
     marker->SetDeatroyDelay(shot.markerDisplayDuration);
     marker->Init();
+    std::erase_if(markers, [](auto& one) { return !one || !one->GetObject().IsActive(); });
+    markers.emplace_back(marker);
 }
 void CProjectilesManager::ShowMortarMarker(SShot& shot) { ShowMarker(EPoolOthers::MortarMarker, shot); }
 void CProjectilesManager::ShowAirSupportMarker(SShot& shot) { ShowMarker(EPoolOthers::AirSupportMarker, shot); }
@@ -245,6 +247,10 @@ void CProjectilesManager::DisableAll() {
     for (size_t i = projectiles.size(); i-- > 0;)
         if (projectiles[i])
             projectiles[i]->DestroyAfterRoomEnds();
+    for (const Ref<CReturnToPoolAfterTime>& marker : markers)
+        if (marker && marker->GetObject().IsActive())
+            marker->DestroyObject();
+    markers.clear();
 }
 
 void CProjectilesManager::LevelControllerOnOnRoomChanged(CRoomControllerBase*) {

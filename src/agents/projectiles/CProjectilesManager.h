@@ -4,7 +4,9 @@
 #include "platform/scene/Time.h"
 
 class CProjectileBase;
+class CReturnToPoolAfterTime;
 class CRoomControllerBase;
+enum class EPoolOthers : int32_t;
 
 // Through it every shot of a battle is fired, moved and taken back. In a completed room nobody shoots any more.
 class CProjectilesManager final : public CExtendedBehaviour {
@@ -14,7 +16,7 @@ public:
     CProjectilesManager();
 
     void Init();       // hears when the hero changes rooms
-    void DisableAll(); // nothing that still flies hurts anybody
+    void DisableAll(); // nothing that still flies hurts anybody, nor is announced
 
     // Straight on. What bounces, pierces and ricochets is a CProjectileKinetic.
     void FireProjectileKineticInDir(SShot shot);
@@ -62,9 +64,11 @@ private:
     void LaunchMortar(SShot& shot);
     void LaunchMortarDown(SShot& shot);
     void LaunchFalling(SShot& shot);
+    void ShowMarker(EPoolOthers id, const SShot& shot);
     void ShowMortarMarker(SShot& shot);
     void ShowAirSupportMarker(SShot& shot);
 
     std::vector<Ref<CProjectileBase>> projectiles;
     std::vector<SDelayedProjectile> delayedProjectiles;
+    std::vector<Ref<CReturnToPoolAfterTime>> markers; // where something will come down
 };

@@ -1,16 +1,22 @@
 #include "battle/rooms/CLastWay.h"
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
+#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/CRoomPoint.h"
 #include "platform/content/Content.h"
+#include "platform/render/Light.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CLastWay, CExtendedBehaviour)
     FIELDS(pace, breath, apart)
 END
 
-void CLastWay::OpenTo(Vec3 exit) {
-    if (auto* way = Instantiate(Content::Load<CLastWay>("battle/last-way")))
-        way->GetTransform().SetPosition(exit);
+void CLastWay::OpenIn(CRoomControllerBase& hall) {
+    auto* way = Instantiate(Content::Load<CLastWay>("battle/last-way"));
+    if (!way)
+        return;
+    way->hall = &hall;
+    way->GetTransform().SetPosition(hall.Exit()->Position());
 }
 
 Routine CLastWay::Kindle() {
@@ -18,6 +24,12 @@ Routine CLastWay::Kindle() {
     time.SetTargetTimescale(pace);
     co_await RealSeconds(breath);
     time.SetTargetTimescale(1);
+    if (hall && !hall->IsCompleted()) { // somebody still stands by him
+        while (hall && !hall->IsCompleted())
+            co_await NextFrame();
+        if (auto* light = Get<Light>())
+            light->Kindle();
+    }
     for (int i = 0; i < GetTransform().ChildCount(); i++) {
         GetTransform().Child(i)->GetObject().SetActive(true);
         co_await Seconds(apart);

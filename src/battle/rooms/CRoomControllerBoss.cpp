@@ -10,6 +10,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/encounters/CRoomEncounterLuckyWheel.h"
+#include "battle/rooms/CDarkHour.h"
 #include "battle/rooms/CLastWay.h"
 #include "battle/rooms/CRoomPoint.h"
 #include "battle/rooms/RoomChoice.h"
@@ -32,6 +33,7 @@ DESCRIBE(CRoomControllerBoss, CRoomControllerFight)
     FIELDS(showLuckyWheel, lastLights)
 END
 
+static bool IsBoss(const CAgentAi& one) { return one.Config && one.Config->isBoss; }
 static CUiBossHealthbar* Bar() { return Game().Hud() ? Game().Hud()->BossHealthbar() : nullptr; }
 
 constexpr float aliesWait = 4; // seconds, until the bosses wake
@@ -65,8 +67,26 @@ void CRoomControllerBoss::OnEnemySpawned(CAgentEnemy* enemy) {
     if (!enemy)
         return;
     enemies.push_back(std::make_shared<CActiveEnemy>(*enemy));
+    enemies.back()->OnHealthChange += Bind<&CRoomControllerBoss::OnBossHealth>(this);
     if (Bar())
         Bar()->AddEnemy(enemies.back());
+}
+
+// Whoever stands by the bosses is on the bar as well, but doesn't count here.
+const CRoomControllerBoss::CActiveEnemy* CRoomControllerBoss::StrongestBoss() const {
+    const CActiveEnemy* strongest = nullptr;
+    auto share = [](const CActiveEnemy& one) { return one.CurrentHp / one.MaxHp; };
+    for (auto& one : enemies)
+        if (one->IsAlive() && one->CurrentHp > 0 && IsBoss(*one->enemy) &&
+            (!strongest || share(*one) > share(*strongest)))
+            strongest = one.get();
+    return strongest;
+}
+
+void CRoomControllerBoss::OnBossHealth() {
+    const CActiveEnemy* boss = darkHour ? nullptr : StrongestBoss();
+    if (boss && boss->CurrentHp <= boss->MaxHp / 2)
+        darkHour = CDarkHour::Begin(*boss->enemy, GetTransform());
 }
 
 bool CRoomControllerBoss::AreAllDead() const {
@@ -142,7 +162,7 @@ CRoomControllerBoss::GetRandomSpawn(const std::vector<const CSpawnsCollection*>&
 std::vector<EAiId> CRoomControllerBoss::GetCurrentBossIds() const {
     std::vector<EAiId> ids;
     for (auto& enemy : CurrentSpawnedEnemies())
-        if (enemy && enemy->Config && enemy->Config->isBoss)
+        if (enemy && IsBoss(*enemy))
             ids.push_back(enemy->AiId());
     return ids;
 }
@@ -153,19 +173,21 @@ void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi*
     if (enemies.empty())
         return; // the bosses have fallen already: whoever dies after them pays nothing
     Vec3 place = ai->Position();
+    CLevelController& level = LevelController();
+    const bool isLast = level.IsLastRound();
+    const bool isWayHome = isLast && level.ArenaEvent() != EArenaEvent::Training; // which begins anew
     RemoveEnemy(ai);
+    if (IsBoss(*ai)) { // whoever stands by him may live on for a while
+        StartRoutine(LetLightOut(place));
+        if (isWayHome && !StrongestBoss())
+            CLastWay::OpenIn(*this);
+    }
     if (!AreAllDead())
         return;
     RefreshIfAllBossesAreDead();
     TrySpawnScrap(place);
     fallen = Time::SinceLevelLoad();
-    StartRoutine(LetLightOut(place));
-    CLevelController& level = LevelController();
-    const bool isLast = level.IsLastRound();
-    const bool isWayHome = isLast && level.ArenaEvent() != EArenaEvent::Training; // which begins anew
     CSoundEngine::PlaySound(isWayHome ? lastFallenSound : fallenSound, &GetObject());
-    if (isWayHome)
-        CLastWay::OpenTo(Exit()->Position());
     if (isLast)
         return SetCompleted(true, false);
     Run().SetCurrentRoomCompletedForSave();
@@ -248,5 +270,7 @@ void CRoomControllerBoss::OnRoomExit() {
     if (Bar())
         Bar()->Disable();
     ClearActiveEnemies();
+    if (darkHour)
+        Destroy(&darkHour->GetObject());
     Reset();
 }

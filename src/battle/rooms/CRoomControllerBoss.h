@@ -4,6 +4,7 @@
 #include <memory>
 #include <span>
 
+class CDarkHour;
 struct SLuckyWheelReward;
 enum class EAiId : int32_t;
 
@@ -51,6 +52,8 @@ private:
     void RemoveEnemy(CAgentAi* ai);
     void ClearActiveEnemies();
     void RefreshIfAllBossesAreDead();
+    const CActiveEnemy* StrongestBoss() const; // of those who live
+    void OnBossHealth();
     Routine LetLightOut(Vec3 place);
     std::vector<SLuckyWheelReward> DrawWheel();
     Routine PlaceLuckyWheel(std::vector<SLuckyWheelReward> rewards);
@@ -58,8 +61,9 @@ private:
 
     // authored
     bool showLuckyWheel = true;
-    std::vector<Ref<SceneObject>> lastLights; // break out of the last one while he falls, one after the other
+    std::vector<Ref<SceneObject>> lastLights; // break out of a boss while he falls, one after the other
 
     std::vector<std::shared_ptr<CActiveEnemy>> enemies; // in the order of their coming
+    Ref<CDarkHour> darkHour;                            // once half the fight is over
     float fallen = -1;                                  // when the last one got the last blow
 };

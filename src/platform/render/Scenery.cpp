@@ -99,6 +99,8 @@ void Scenery::Illuminate(RoomLight& map) const {
     wall({-side + 0.6f, depth / 2}, {2 * 2.6f, depth + 4}, 0.5f);
     wall({0, depth - 1}, {built.width + 4, 2 * 2.4f}, 0.45f);
     wall({side - 0.4f, depth / 2}, {2 * 1.4f, depth + 4}, 0.35f);
+    if (gloom > 0)
+        map.AddCarpet(corner + Vec2{0, depth / 2}, {built.width + 24, depth + 24}, 0, 1, gloom);
     auto shade = [&](Vec2 center, Vec2 size, float turn, float height) {
         map.AddCarpet(corner + center + Vec2{0.22f, 0.16f} * height, size + Vec2{1, 1}, turn, 0.9f, 0.62f);
     };

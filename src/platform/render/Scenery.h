@@ -28,6 +28,8 @@ public:
     DoorKind Door() const { return door; }
     bool IsOpen() const { return isOpen; } // the wings of its door
     void SetOpen(bool open);
+    // The share of its light that the floor loses; what stands on it stays bright.
+    void SetGloom(float share) { gloom = share; }
 
     const Object& Self() const override { return *this; }
     Rect Area() const override;
@@ -60,6 +62,7 @@ private:
     DoorKind door = DoorKind::Portal;
     bool isOpen = false;
 
+    float gloom = 0;
     mutable std::shared_ptr<const RoomModel> model;
     mutable std::shared_ptr<const FigureModel> doorModel;
     std::vector<Mat4> doorBones; // of the open or the shut one

@@ -8,6 +8,7 @@
 #include "app/settings/CSettings.h"
 #include "battle/CGameController.h"
 #include "battle/encounters/CRoomEncounterBase.h"
+#include "battle/rooms/CDarkHour.h"
 #include "battle/rooms/CLastWay.h"
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "battle/rooms/CRoomPoint.h"
@@ -159,10 +160,15 @@ TEST_F(BossHunt, WaitsForThoseWhomABossCallsAndForNobodyElse) {
     EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u);
 }
 
-TEST_F(BossHunt, EndsBehindTheLastOne) {
+TEST_F(BossHunt, GrowsDarkInItsSecondHalfAndEndsBehindTheLastOne) {
     Game().PlayerInfo->SetCurrentRound(Level().GameMode().roomsCount - 2);
     CRoomControllerBoss& room = EnterHall();
     Skip();
+    auto isDark = [] { return !Find::All<CDarkHour>().empty(); };
+    Boss().SetHealth(Boss().MaxHp() * 0.6f, true, false);
+    EXPECT_FALSE(isDark());
+    Boss().SetHealth(Boss().MaxHp() * 0.5f, true, false);
+    EXPECT_TRUE(isDark());
     Boss().SetHealth(0, true, false);
     world.Run(2);
     EXPECT_TRUE(room.IsCompleted());
@@ -170,6 +176,7 @@ TEST_F(BossHunt, EndsBehindTheLastOne) {
     EXPECT_EQ(Music(), "LastDoor");
     world.Run(3);
     EXPECT_EQ(Time::Scale(), 1);
+    EXPECT_FALSE(isDark());
     const Transform& way = Find::All<CLastWay>().front()->GetTransform();
     EXPECT_EQ(way.Position(), room.Exit()->Position());
     EXPECT_TRUE(way.Child(way.ChildCount() - 1)->GetObject().IsActive()); // all its lights burn

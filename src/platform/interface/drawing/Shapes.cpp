@@ -133,7 +133,7 @@ constexpr Shape shapes[] = {
     {.name = "knob-off", .cut = 80 * eighth, .face = "stone", .lift = 0.28f, .size = 80},
     Plain("checkbox", 12, "night"),
     // the stick under the thumb
-    {.name = "stick", .cut = 260 * eighth, .face = "#2B2F385C", .line = {5, "#CBD3DB99"}, .size = 260},
+    {.name = "stick", .cut = 260 * eighth, .face = "#2B2F3833", .line = {5, "#CBD3DB99"}, .size = 260},
     {.name = "stick-pin", .cut = 104 * eighth, .face = "#CBD3DBD9", .size = 104},
     // over the fight
     {.name = "bar-framed", .cut = 8, .face = "night", .rim = {4, "iron"}},
