@@ -20,6 +20,7 @@ public:
     void SetAvaliblePiercings(int count) { avaliblePiercings = count; }
     virtual void EnableAbilities(bool enable) { useAbilities = enable; }
     virtual bool CanPiercThrueEnemy() const { return true; }
+    float Radius() const { return radius; }
 
 protected:
     bool OnBeforeProjectileMove(Vec3 from, Vec3& to, float time) override;

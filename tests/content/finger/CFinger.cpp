@@ -3,6 +3,7 @@
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
 #include "agents/projectiles/CProjectileBalistics.h"
+#include "agents/projectiles/CProjectileKinetic.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "agents/summons/CExorcismDemon.h"
 #include "ai/CAgentEnemy.h"
@@ -133,6 +134,13 @@ static Vec2 Landing(const CProjectileBase& thrown) {
     return Flat(from + speed * seconds);
 }
 
+// One steps out of a shot's way, and no farther.
+static float Width(const CProjectileBase& shot) {
+    constexpr float body = 0.8f;
+    auto* flying = dynamic_cast<const CProjectileKinetic*>(&shot);
+    return body + (flying ? flying->Radius() : 0);
+}
+
 // The whole scene is searched for it, so not with each picture.
 void CFinger::LookAround() {
     constexpr float pause = 0.12f;
@@ -196,7 +204,7 @@ CFinger::SSight CFinger::Look(CGameController& game) {
             if (dynamic_cast<CProjectileBalistics*>(shot.Get()))
                 seen.enemies.push_back({Landing(*shot), {}, 3.5f});
             else
-                seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5});
+                seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5, {}, Width(*shot)});
         }
     for (auto& [sign, reach] : signs)
         if (sign && sign->GetObject().IsActiveInTree())
@@ -298,6 +306,8 @@ Vec2 CFinger::Away(const SSight& seen) const {
         if (Length(way) > shot.reach || Dot(way, flight) <= 0)
             continue;
         Vec2 aside{flight.y, -flight.x};
+        if (std::abs(Dot(way, aside)) > shot.width)
+            continue;
         away += aside * (Dot(way, aside) < 0 ? -2.0f : 2.0f);
     }
     return Normalized(away);

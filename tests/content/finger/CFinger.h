@@ -26,6 +26,7 @@ private:
         Vec2 at, speed; // on the floor
         float reach;    // how near it is too near
         Vec2 shield{};  // from the middle to it; none: no shield
+        float width{};  // a shot that passes farther to the side is nobody's business
     };
     struct SSign {
         Ref<Component> sign; // on the floor, of what will come down there

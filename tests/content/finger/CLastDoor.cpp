@@ -31,7 +31,7 @@ struct SStand {
 };
 constexpr SStand stands[] = {
     {"aside", {}},           {"door", {0.5f, 0.08f}},   {"middle", {0.5f, 0.4f}}, {"corner", {0.06f, 0.06f}},
-    {"side", {0.06f, 0.5f}}, {"behind", {0.9f, 0.85f}}, {"back", {0.4f, 0.85f}}};
+    {"side", {0.06f, 0.5f}}, {"behind", {0.9f, 0.85f}}, {"back", {0.25f, 0.85f}}};
 } // namespace
 
 void CLastDoor::OnCreate() {
@@ -87,11 +87,13 @@ void CLastDoor::GiveGifts(CGameController& game, int count) {
     }
 }
 
-// The nearest floor below it: behind some bosses is water.
+// The nearest floor before it to which one can walk: behind some bosses is water.
 Vec3 CLastDoor::Stand(const CRoomGrid& hall) const {
-    const Vec3 size = hall.GridSize().GetVector3();
-    Vec3 spot = hall.LeftBottomPosition() + Vec3{size.x * stands[place].at.x, 0, size.z * stands[place].at.y};
-    while (spot.z > hall.LeftBottomPosition().z && !Navigation::Nearest(spot, 0.5f))
+    const Vec3 size = hall.GridSize().GetVector3(), corner = hall.LeftBottomPosition();
+    const Vec3 door = corner + Vec3{size.x / 2, 0, 2};
+    Vec3 spot = corner + Vec3{size.x * stands[place].at.x, 0, size.z * stands[place].at.y};
+    std::vector<Vec3> way;
+    while (spot.z > door.z && !(Navigation::Nearest(spot, 0.5f) && Navigation::Way(door, spot, Navigation::All, way)))
         spot.z--;
     return spot;
 }
