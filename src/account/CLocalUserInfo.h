@@ -125,7 +125,7 @@ public:
     int64_t NextFreeChestTime() const { return nextFreeChestTime; }
     bool IsResolving() const { return isResolving; }
 
-    // With what the hero goes out. None: as he is equipped. A new record each time.
+    // With what the hero goes out: HandOff.cpp. None: as he is equipped. A new record each time.
     void GenerateInitialPlayerInfo(EChampionId overrideChamp = EChampionId::None, EItemId overrideGun = {});
     const std::shared_ptr<CInitialPlayerInfo>& GetPlayerInfoForBattle() const { return initialPlayerInfo; }
 

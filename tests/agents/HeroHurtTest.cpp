@@ -75,6 +75,15 @@ TEST_F(HeroHurt, EachGateHoldsDamageBack) {
     }
 }
 
+TEST_F(HeroHurt, WhatALargerHeartAddsIsThereAtOnce) {
+    Open();
+    hero->SetHealth(100, false, false);
+    const float most = hero->MaxHp();
+    hero->AddAbility(EAbilityId::HealthMax);
+    EXPECT_GT(hero->MaxHp(), most);
+    EXPECT_NEAR(hero->Health() - 100, hero->MaxHp() - most, 1);
+}
+
 TEST_F(HeroHurt, ADodgeNeverIsSure) {
     Open();
     run->DodgeChance = 5;

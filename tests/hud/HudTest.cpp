@@ -528,6 +528,7 @@ TEST_F(Hud, ItsKeyCountsOnlyWhereItsButtonCouldBePressed) {
     EXPECT_EQ(usesAfter(Key::R), 0);
     yard->SetActiveRootGameCanvas(true);
     EXPECT_EQ(usesAfter(Key::R), 1);
+    EXPECT_NE(Part<CUiSuperItem>().InChildren<Text>()->GetText(), "") << "it says how long it lasts";
 }
 
 TEST_F(Hud, NobodyReloadsBehindAMenu) {

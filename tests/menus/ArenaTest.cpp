@@ -5,6 +5,7 @@
 #include "menus/arena/CArenaBattlesMenu.h"
 #include "menus/arena/CArenaLeaderboardsMenu.h"
 #include "menus/arena/CArenaMenu.h"
+#include "menus/arena/CArenaRewardItem.h"
 #include "menus/arena/CArenaRewardsMenu.h"
 #include "menus/arena/CLeaderboardItem.h"
 #include "net/hits/CEndBattleRequest.h"
@@ -14,6 +15,7 @@
 #include "server/CAccount.h"
 #include "tests/content/account/CServerStage.h"
 #include "tests/menus/MenuStand.h"
+#include <set>
 
 using namespace ArenaRules;
 
@@ -130,6 +132,10 @@ TEST_F(ArenaWeek, IsWonEventByEventAndItsPrizeIsTakenOnce) {
     EXPECT_EQ(Arena().CurrentTrophies, 0) << "a new season";
 
     auto& prizes = *Menu().GetMenu<CArenaRewardsMenu>();
+    std::set<std::string> places;
+    for (const CArenaRewardItem* row : prizes.AllInChildren<CArenaRewardItem>())
+        places.insert(TextOf(*row, "Place"));
+    EXPECT_TRUE(places.contains("#1") && places.contains("#2"));
     EXPECT_TRUE(account.arena.RewardReady);
     const int before = account.Gold() + account.Silver();
     prizes.button_Claim();

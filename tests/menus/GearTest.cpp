@@ -15,6 +15,7 @@
 #include "menus/gear/GearRules.h"
 #include "menus/gear/ItemValues.h"
 #include "platform/interface/Button.h"
+#include "platform/services/ServicePanel.h"
 #include "run/CInitialPlayerInfo.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
@@ -122,6 +123,32 @@ TEST_F(Gear, OffersAnAdForWhatIsMissing) {
         account.LastUpgradeItemAdTime = one.ads > 0 ? ServerNow() : 0;
         Sheet().SetItem(gun);
         EXPECT_EQ(button->State(), one.state) << one.parts << " " << one.silver << " " << one.ads;
+    }
+}
+
+TEST_F(Gear, IsForgedWithWhatAdsHaveAdded) {
+    const EItemId gun = Unworn(EItemType::Weapon);
+    auto& button = *Sheet().InChildren<CItemDetailUpgradeButton>(true);
+    for (bool lacksSilver : {false, true}) {
+        const int level = account.items[gun]->Level, price = GearRules::FinalUpgradePrice(level);
+        const int wanted = CConfigGameValues::items().GetLevelUpThreshold(level).amount;
+        Change([&](CAccount& own) {
+            own.info.actualSoftCurrency = price - lacksSilver;
+            own.FindItem(gun)->partsOnCurrentLevel = wanted - !lacksSilver;
+        });
+        Fetch();
+        Rest();
+        OpenSheet(gun);
+        world.Run(1); // the offer is heard once it has stood there for a while
+        ServicePanel::Answer("Watched");
+        button.Get<Button>()->Press();
+        ExpectEqualPurses();
+        button.Get<Button>()->Press();
+        account.upgradeOrders.Send();
+        ExpectEqualPurses();
+        EXPECT_EQ(account.items[gun]->Level, level + 1) << lacksSilver;
+        Change([&](const CAccount& own) { EXPECT_EQ(own.FindItem(gun)->level, level + 1) << lacksSilver; });
+        Skip(3600); // until the next ad
     }
 }
 

@@ -72,13 +72,13 @@ TEST_F(Map, CountsUpToTheRoomThatWasReachedAndLeadsToItsRewards) {
     CTransportUserInfo home = HuntersRecord();
     home.playerProgress.completedRoomsInChapter = 20; // of 50
     account.OnUserInfo(home);
-    float farthest = 0;
+    float last = 0;
     for (int frame = 0; frame < 300; frame++) {
         world.Step();
-        farthest = std::max(farthest, bar.Value());
+        EXPECT_GE(bar.Value(), last - 0.001f) << "it never falls";
+        last = bar.Value();
     }
-    EXPECT_FLOAT_EQ(farthest, 0.4f);
-    EXPECT_FLOAT_EQ(bar.Value(), 0.4f);
+    EXPECT_FLOAT_EQ(last, 0.4f);
     EXPECT_EQ(TextOf(Page(), "Safe/Rooms/Way/Handle/Number"), "20");
     EXPECT_EQ(Title().substr(0, 2), "3.");
 

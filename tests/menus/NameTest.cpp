@@ -26,6 +26,7 @@ protected:
         Field().Write(name);
     }
     void Confirm() { world.Touch(MiddleOf(*Sheet().Find("Confirm"))); }
+    bool SaysFree() { return Sheet().Find("Confirm/Free")->GetObject().IsActive(); }
     bool IsOpen() {
         world.Run(0.5f);
         return Menus().IsMenuActive(EMenuPersistent::ChangeName);
@@ -57,6 +58,7 @@ TEST_F(Name, TakesOnlyWhatTheRulesAllow) {
 TEST_F(Name, IsShownAtOnceAndPaidOnce) {
     for (const char* name : {"Wren", "Nell"}) {
         Write(name);
+        EXPECT_TRUE(SaysFree());
         Confirm();
         Confirm(); // a second tap changes nothing
         EXPECT_FALSE(IsOpen());
@@ -72,6 +74,7 @@ TEST_F(Name, IsShownAtOnceAndPaidOnce) {
                               .value = static_cast<int>(EErrorState::InternalServerError),
                               .handled = false}});
     Write("Oake");
+    EXPECT_FALSE(SaysFree());
     Confirm();
     world.WaitFor([] { return Menus().IsMenuActive(EMenuPersistent::Dialog); });
     EXPECT_EQ(account.Gold(), gold - 50);

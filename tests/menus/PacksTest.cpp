@@ -64,6 +64,7 @@ TEST_F(Packs, BringWhatTheyHoldAndAreGone) {
     const int gold = account.Gold(), silver = account.Silver();
     ServicePanel::Answer("Buy");
     auto& pack = static_cast<CBonusPackMenuBase&>(*Menu().MainMenuManager()->GetMenu(EMenuMain::StarterPack));
+    EXPECT_EQ(TextOf(pack, "Frame/Content/Row 1/Plate/Words/Title"), "400");
     pack.button_Buy();
     pack.button_Buy();
     world.Run(1);

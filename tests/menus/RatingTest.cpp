@@ -3,6 +3,7 @@
 #include "platform/maths/Random.h"
 #include "platform/scene/App.h"
 #include "platform/services/Analytics.h"
+#include "platform/services/Review.h"
 #include "tests/menus/MenuStand.h"
 
 namespace {
@@ -20,14 +21,54 @@ protected:
         void SetUser(std::string_view) override {}
         std::string& told;
     };
+    class Phone final : public Review {
+    public:
+        explicit Phone(int& asked) : asked(asked) {}
+        Task<int> Request() override { co_return 0; }
+        Task<int> Launch() override {
+            asked++;
+            co_return 0;
+        }
+        int& asked;
+    };
     Rating() {
+        Replace<Review>(std::make_unique<Phone>(askedByPhone));
         Replace<Analytics>(std::make_unique<Counting>(told));
         Open();
     }
     CRateUsMenu& Popup() { return static_cast<CRateUsMenu&>(*Menu().MainMenuManager()->GetMenu(EMenuMain::RateUs)); }
     std::string told;
+    int askedByPhone = 0;
 };
 } // namespace
+
+TEST_F(Rating, IsAskedForAfterAChapterAndEachTwentiethRun) {
+    using enum EChapterId;
+    const struct {
+        const char* deed;
+        EChapterId chapter;
+        int rooms, runs;
+        bool asks, phoneAsks;
+    } evenings[] = {
+        {"reaches another room", Chapter3, 20, 1, false, false},
+        {"opens the fourth chapter", Chapter4, 0, 2, false, true},
+        {"and the fifth", Chapter5, 0, 3, true, false},
+        {"falls there at once", Chapter5, 0, 4, false, false},
+        {"comes home the twentieth time", Chapter5, 7, 20, true, false},
+        {"has played far ahead on another phone", Chapter12, 0, 61, false, false},
+        {"wins the last chapter", Chapter12, 50, 62, false, true},
+        {"wins it again", Chapter12, 50, 63, false, false},
+    };
+    for (const auto& [deed, chapter, rooms, runs, asks, phoneAsks] : evenings) {
+        CTransportUserInfo home = HuntersRecord();
+        home.playerProgress = {chapter, chapter, rooms};
+        home.playedGamesCount = runs;
+        account.OnUserInfo(home);
+        Rest();
+        EXPECT_EQ(std::exchange(account.rateUs.ReadyToShow, false), asks) << "Somebody " << deed;
+        EXPECT_EQ(std::exchange(askedByPhone, 0), phoneAsks) << "Somebody " << deed;
+    }
+}
 
 // Three ways lead to the store's page, and one judgement back: who looks for a moment has not rated.
 TEST_F(Rating, CountsWhoStaysAtTheStore) {

@@ -1,10 +1,13 @@
 #include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticLuckyWheel.h"
 #include "menus/boosters/CBoosterMenuItem.h"
 #include "menus/boosters/CBoostersMenu.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "menus/wheel/CLuckyWheelDeal.h"
 #include "menus/wheel/CLuckyWheelMenu.h"
 #include "menus/wheel/CUILuckyWheelPart.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/services/ServicePanel.h"
 #include "run/CInitialPlayerInfo.h"
 #include "server/CAccount.h"
@@ -69,6 +72,27 @@ TEST_F(Luck, AnEventThatEndsWhileTheWheelTurnsIsFollowedByTheNext) {
     world.WaitFor([&] { return !page.IsSpinning(); });
     Rest();
     EXPECT_GT(account.luckyWheelEventExpirationTime, ServerNow());
+}
+
+TEST_F(Luck, EnoughStarsBringTheirPrizeOnce) {
+    auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
+    Transform& prize = *page.GetTransform().Find("Safe/Stars/Claim");
+    for (bool isReady : {false, true}) {
+        if (isReady)
+            Change([](CAccount& own) {
+                own.wheel.stars = CConfigGameValues::luckyWheel().GetEvent(own.wheel.index).requieredStars;
+            });
+        page.RequestOpen();
+        Rest();
+        world.Run(1);
+        EXPECT_EQ(prize.GetObject().Get<CanvasGroup>()->Alpha() > 0, isReady);
+        const int before = account.Silver() + account.Gold() + account.HolyWater();
+        for (int tap = 0; tap < 2; tap++)
+            world.Touch(MiddleOf(prize));
+        ExpectEqualPurses();
+        EXPECT_EQ(account.Silver() + account.Gold() + account.HolyWater() > before, isReady);
+    }
+    Change([](const CAccount& own) { EXPECT_EQ(own.wheel.stars, 0); });
 }
 
 TEST_F(Luck, BoostersPromiseWhatTheNextBattlePays) {

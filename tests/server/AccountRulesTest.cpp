@@ -1,8 +1,10 @@
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
+#include "data/CConfigStaticBattlePass.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticProfile.h"
+#include "data/CConfigStaticRewards.h"
 #include "data/CSubtractiveRandom.h"
 #include "data/ids/EItemId.h"
 #include "net/hits/CClaimBattlePassRewardRequest.h"
@@ -13,6 +15,8 @@
 #include "net/hits/CUpdateInventorySlotsRequest.h"
 #include "server/Periods.h"
 #include <gtest/gtest.h>
+#include <map>
+#include <set>
 
 static constexpr int64_t start = 1'800'000'000;
 
@@ -164,6 +168,49 @@ TEST(AccountRules, CratesHoldWhatTheirBubblePromises) {
         }
 }
 
+TEST(AccountRules, CratesHoldRareThingsAsOftenAsTheChapterSays) {
+    CSubtractiveRandom random(3);
+    Server::SMoment moment{start, random};
+    CAccount account = CAccount::New("", start);
+    account.info.playerProgress.maxUnlockedChapter = EChapterId::Chapter12;
+    std::map<ERarity, float> found;
+    constexpr int crates = 1000;
+    for (int i = 0; i < crates; i++) {
+        const auto reward =
+            Server::Give(account, {ERewardId::FreeCrate}, EServerCurrencyModificationSource::ScrapCrate, moment);
+        found[CConfigGameValues::items()[reward.reward.bonusItem->itemId]->rarity] += 1.0f / crates;
+        account.unseenRewards.clear();
+    }
+    const auto& chances = CConfigGameValues::rewards().GetDropChancesPerChapter(EChapterId::Chapter12);
+    float sum = 0;
+    for (const auto& [rarity, weight] : chances)
+        sum += weight;
+    for (const auto& [rarity, weight] : chances)
+        EXPECT_NEAR(found[rarity], weight / sum, 0.05f) << EnumName(rarity);
+}
+
+TEST(AccountRules, SeasonsHoldTheKindsOfThingsThatTheyName) {
+    using Kind = CConfigStaticBattlePass::ESpecialBattlePassReward;
+    CSubtractiveRandom random(3);
+    Server::SMoment moment{start, random};
+    std::set<Kind> held;
+    const auto& seasons = CConfigGameValues::battlePass().battlePassConfigs;
+    for (size_t season = 0; season < seasons.size(); season++) {
+        CAccount account = CAccount::New("", start);
+        account.info.playerProgress.maxUnlockedChapter = EChapterId::Chapter12;
+        account.pass.number = static_cast<int>(season);
+        Server::RenewAll(account, moment);
+        for (const auto& [tier, item, count] : account.pass.items) {
+            const Kind kind = seasons[season].premiumRewards.at(static_cast<size_t>(tier)).specialReward->id;
+            const EItemType type = CConfigGameValues::items()[item]->type;
+            EXPECT_EQ(type == EItemType::Weapon, kind == Kind::Weapon) << EnumName(item);
+            EXPECT_EQ(type == EItemType::Armor, kind == Kind::Armor) << EnumName(item);
+            held.insert(kind);
+        }
+    }
+    EXPECT_EQ(held.size(), 3);
+}
+
 TEST(AccountRules, TwoPerksFindMoreInCrates) {
     auto open = [](std::vector<STransportPerk> perks) {
         CSubtractiveRandom random(3);
@@ -190,6 +237,10 @@ TEST(AccountRules, PartsThatNobodyNeedsBecomeSilver) {
         Server::Give(account, {ERewardId::TutorialCrate}, EServerCurrencyModificationSource::Tutorial, moment);
     EXPECT_EQ(reward.reward.rewards[0].transportItemReward.addedParts, 3);
     EXPECT_EQ(reward.reward.rewards[0].transportItemReward.compensatedParts, 2);
+    const auto next =
+        Server::Give(account, {ERewardId::TutorialCrate}, EServerCurrencyModificationSource::Tutorial, moment);
+    EXPECT_EQ(next.reward.rewards[0].transportItemReward.compensatedParts, 5)
+        << "the last ones wait in the first crate";
     CTransportAnalyticsData changes;
     Server::CreditReward(account, reward.reward, EServerCurrencyModificationSource::Tutorial, true, changes);
     EXPECT_EQ(account.info.items[0].partsOnCurrentLevel, all);

@@ -108,7 +108,6 @@ const TextLayout& Text::Layout() const {
     return last.layout;
 }
 
-void Text::LayOutNow() const { Layout(); }
 float Text::PreferredHeight() const { return Layout().Height(); }
 float Text::PreferredWidth() const {
     Measure();

@@ -44,8 +44,6 @@ public:
     // In the world: lower left, upper left, upper right, lower right.
     std::array<Vec3, 4> CharacterCorners(int character) const;
     std::string LinkAt(Vec2 screenPoint) const; // empty: none there
-    // Everything above is true at any time; this only does the work now.
-    void LayOutNow() const;
 
     void Build(UiMesh& mesh) override;
 

@@ -2,7 +2,6 @@
 #include "platform/scene/World.h"
 #include <atomic>
 #include <ctime>
-#include <optional>
 
 namespace {
 struct {
@@ -16,7 +15,6 @@ struct {
 
 constexpr TimePoint running = TimePoint::min();
 std::atomic<TimePoint> frozen = running; // any thread may ask for the time
-std::optional<float> measured;           // what every stopwatch shows while the clock is stepped
 
 int64_t Nanoseconds() { return std::chrono::steady_clock::now().time_since_epoch().count(); }
 constexpr int64_t ticksAtEpoch = 621355968000000000; // from the year 1 to 1970
@@ -80,17 +78,9 @@ TimePoint FromTicks(int64_t ticks) {
 Stopwatch::Stopwatch() : start(Nanoseconds()) {}
 void Stopwatch::Restart() { start = Nanoseconds(); }
 float Stopwatch::Milliseconds() const {
-    return measured ? *measured : static_cast<float>(Nanoseconds() - start) * 1e-6f;
+    return frozen.load() == running ? static_cast<float>(Nanoseconds() - start) * 1e-6f : 0;
 }
 
-void Freeze(TimePoint utcNow) {
-    frozen = utcNow;
-    if (!measured)
-        measured = 0.0f;
-}
-void SetStopwatch(float milliseconds) { measured = milliseconds; }
-void Unfreeze() {
-    frozen = running;
-    measured.reset();
-}
+void Freeze(TimePoint utcNow) { frozen = utcNow; }
+void Unfreeze() { frozen = running; }
 } // namespace Time

@@ -23,7 +23,7 @@ TimePoint ToLocal(TimePoint utc);
 int64_t Ticks(TimePoint time); // 100 ns since the year 1
 TimePoint FromTicks(int64_t ticks);
 
-// Stands at 0 in tests unless set.
+// Shows 0 while the clocks stand still.
 class Stopwatch {
 public:
     Stopwatch();
@@ -36,6 +36,5 @@ private:
 
 // For tests: clocks that stand still until they are told otherwise.
 void Freeze(TimePoint utcNow);
-void SetStopwatch(float milliseconds);
 void Unfreeze();
 } // namespace Time

@@ -250,6 +250,4 @@ std::vector<Note> ReadNotes(std::string_view text, std::string* why) {
     notes.push_back({beat, 0, 0}); // the end
     return notes;
 }
-
-float BeatsOf(std::string_view text) { return ReadNotes(text).back().beat; }
 } // namespace Synth

@@ -54,5 +54,4 @@ struct Note {
     std::optional<int> step = {};
 };
 std::vector<Note> ReadNotes(std::string_view text, std::string* why = nullptr);
-float BeatsOf(std::string_view text);
 } // namespace Synth

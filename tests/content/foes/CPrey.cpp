@@ -8,6 +8,7 @@
 #include "battle/Battle.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "data/ids/EEnemyWeapon.h"
+#include "data/records/CConfigEnemyWeapon.h"
 #include "platform/device/Input.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -47,19 +48,26 @@ void CPrey::OnUpdate() {
     GetTransform().SetForward(velocity);
 }
 
-void CPrey::Hurt() {
+void CPrey::Hurt(float damage) {
     hurts++;
+    wounds.insert(damage);
     AgentActionHandler.AddAndFinish(CAgentActionPain::Get(this, 1, false));
 }
 
-void CPrey::OnHitZoneHit(IProjectile&, CHitzone&, Vec3) { Hurt(); }
+void CPrey::OnHitZoneHit(IProjectile& projectile, CHitzone&, Vec3) { Hurt(projectile.Damage()); }
 void CPrey::OnHitZoneExplosionHit(CExplosion& explosion) {
     if (explosion.Owner() != this)
-        Hurt();
+        Hurt(explosion.Damage());
 }
-void CPrey::OnMeleeHit(CAgent*, EEnemyWeapon) {
+void CPrey::OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) {
+    auto* fighter = dynamic_cast<CAgentAi*>(causer);
+    auto* blade = fighter ? fighter->GetWeapon<CConfigEnemyWeapon>(weapon) : nullptr;
     blows++;
-    Hurt();
+    Hurt(blade ? blade->damage : 0);
+}
+void CPrey::OnCollisionTick(IIHaveCollider& causer) {
+    if (auto* fire = dynamic_cast<CExplosion*>(causer.CollisionOwner()))
+        wounds.insert(fire->Damage());
 }
 void CPrey::OnCollisionDamageTick(IIHaveCollider& causer) {
     if (dynamic_cast<CAgentEnemy*>(causer.CollisionOwner()))

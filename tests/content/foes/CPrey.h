@@ -1,5 +1,6 @@
 #pragma once
 #include "agents/CAgent.h"
+#include <set>
 
 enum class EEnemyWeapon : int32_t;
 
@@ -18,12 +19,14 @@ public:
     void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
     void OnHitZoneExplosionHit(CExplosion& explosion) override;
     void OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) override;
-    void DoExternalDamage(int) override { Hurt(); }
+    void DoExternalDamage(int damage) override { Hurt(static_cast<float>(damage)); }
+    void OnCollisionTick(IIHaveCollider& causer) override;
     void OnCollisionDamageTick(IIHaveCollider& causer) override;
 
     Vec3 velocity; // units a second
     int hurts = 0;
-    int blows = 0; // of them
+    int blows = 0;          // of them
+    std::set<float> wounds; // the damage of each weapon that has struck him, and of burning ground
 
 protected:
     void OnStart() override;
@@ -31,7 +34,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    void Hurt();
+    void Hurt(float damage = 0);
 
     bool isSteered = false; // authored: by keys, or by a finger that pulls
 };

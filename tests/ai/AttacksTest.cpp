@@ -1,13 +1,18 @@
 #include "agents/actions/CAgentActionPlayAnimAtIndex.h"
 #include "agents/actions/CAgentActionRootMotionAttackAi.h"
+#include "ai/motors/CEnemyMotorStatic.h"
+#include "data/CResources.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/EEnemyWeapon.h"
+#include "data/records/CConfigAi.h"
+#include "data/records/CConfigEnemyWeapon.h"
 #include "platform/maths/Random.h"
 #include "tests/ai/FoesYard.h"
 #include <map>
 #include <set>
 
-// Five minutes with each boss, for somebody who stands now before him, now as far away as he can.
-class BossAttacks : public FoesYard {
+// Somebody stands now before a fighter, now as far away as he can.
+class Attacks : public FoesYard {
 public:
     // An attack is known by the animation that it begins with; a `+` is one of a head or an arm.
     void OnAction(CAgentAction& action) {
@@ -26,38 +31,71 @@ protected:
         int begun = 0, hurts = 0;
     };
 
+    // A wound tells of which weapon it is.
+    void Mark(EAiId kind) {
+        for (const Ref<CConfigEnemyWeapon>& weapon : CResources::GetEnemyConfig(kind)->weapons) {
+            marked[weapon.Get()] = weapon->damage;
+            weapon->damage = 1000 + static_cast<float>(marked.size());
+        }
+        prey->wounds.clear();
+    }
+    bool HasStruck(const CConfigEnemyWeapon& weapon) const {
+        return prey->wounds.contains(weapon.damage) || strays.contains(weapon.id);
+    }
+    void ExpectWounds(EAiId kind) {
+        for (const auto& [weapon, damage] : std::exchange(marked, {})) {
+            EXPECT_TRUE(HasStruck(*weapon)) << EnumName(kind) << " " << EnumName(weapon->id);
+            weapon->damage = damage;
+        }
+    }
+    // Those that strike beside him, burning ground with a strength of its own, and blades that rest.
+    const std::set<EEnemyWeapon> strays = {EEnemyWeapon::BossRazorbladeDash,
+                                           EEnemyWeapon::BossHatterEyes,
+                                           EEnemyWeapon::BossEvilianCircles,
+                                           EEnemyWeapon::BossClownBalloons2,
+                                           EEnemyWeapon::ZombieExplosionProPuddle,
+                                           EEnemyWeapon::BossKrakenTentacleMelee,
+                                           EEnemyWeapon::Melee};
+
     void Fight(EAiId kind, std::initializer_list<const char*> names) {
         attacks.clear();
         for (const char* name : names)
             attacks[name] = {};
+        Mark(kind);
         present = nullptr;
         Random::Seed(7);
         Put({0, 0, 14});
         boss = Spawn(kind, {0, 0, 28});
-        boss->AgentActionHandler.OnAgentAction.Add(Bind<&BossAttacks::OnAction>(this));
+        boss->AgentActionHandler.OnAgentAction.Add(Bind<&Attacks::OnAction>(this));
         boss->ActivateAi(0);
-        constexpr int rate = 30, stay = 8 * rate, mood = 100 * rate; // some change with their health
-        for (int frame = 0; frame < 3 * mood; frame++) {
+        constexpr int rate = 30, stay = 8 * rate, mood = 300 * rate; // some change with their health
+        for (int frame = 0; frame < 9 * mood && !HasSeenAll(); frame++) {
             const bool isShy = frame / stay % 2 != 0, isCornered = Distance(boss->Position(), prey->Position()) < 8;
             if (frame % stay == 0 || (isShy && isCornered && frame % rate == 0))
                 StandElsewhere(!isShy);
             if (frame % (4 * stay) == 0)
                 LeaveAlone();
             if (frame % mood == 0)
-                boss->SetHealth(boss->MaxHp() * (1 - 0.35f * static_cast<float>(frame / mood)), true, false);
+                boss->SetHealth(boss->MaxHp() * (1 - 0.35f * static_cast<float>(frame / mood % 3)), true, false);
             world.Step(1.0f / rate);
             if (const int hurts = std::exchange(prey->hurts, 0); present)
                 present->hurts += hurts;
         }
         boss->InstaKill();
         Clear();
+        ExpectWounds(kind);
     }
 
     std::map<std::string, SAttack> attacks;
 
 private:
+    bool HasSeenAll() const {
+        return std::ranges::all_of(attacks, [](auto& one) { return one.second.begun >= 2 && one.second.hurts > 0; }) &&
+               std::ranges::all_of(marked, [this](auto& one) { return HasStruck(*one.first); });
+    }
     void Begin(const std::string& name) {
-        if (auto attack = attacks.find(name); attack != attacks.end()) {
+        auto attack = attacks.find(name);
+        if (attack != attacks.end() && present != &attack->second) { // a volley begins anew with each shot
             present = &attack->second;
             present->begun++;
         }
@@ -77,10 +115,48 @@ private:
 
     CAgentEnemy* boss = nullptr;
     SAttack* present = nullptr;
+    std::map<CConfigEnemyWeapon*, float> marked; // with their own damage
 };
 
-// None does nothing, and none is the last one.
-TEST_F(BossAttacks, HurtWhoStandsInTheirWayAndTakeTurns) {
+// Each kind keeps after somebody who changes ends and comes near in between, and strikes him with all that it has.
+TEST_F(Attacks, FindWhoeverStays) {
+    constexpr int stay = 6;
+    for (EAiId kind : CFoesYard::Kinds()) {
+        Mark(kind);
+        Random::Seed(7);
+        auto begin = [&] {
+            CAgentEnemy* foe = Spawn(kind, {0, 0, 28});
+            foe->ActivateAi(0);
+            return foe;
+        };
+        CAgentEnemy* foe = begin();
+        float way[2]{}; // in each half of the time
+        for (int second = 0; second < 16 * stay; second++) {
+            if (second % stay == 0) {
+                if (foe->IsDead()) // of his own blast
+                    foe = begin();
+                const bool isNear = second / stay % 2 == 0;
+                const Vec3 place = foe->Position() + RotateY({0, 0, 4}, Random::Range(0.0f, 360.0f));
+                Put(isNear ? Vec3{std::clamp(place.x, -9.0f, 9.0f), 0, std::clamp(place.z, 3.0f, 38.0f)}
+                           : Vec3{0, 0, second / stay % 4 == 1 ? 4.0f : 38.0f});
+            }
+            const Vec3 before = foe->Position();
+            world.Run(1);
+            way[second / (8 * stay)] += Distance(before, foe->Position());
+        }
+        const bool isRooted = foe->Get<CEnemyMotorStatic>() != nullptr;
+        for (const float half : way)
+            EXPECT_TRUE(isRooted || half > 20) << EnumName(kind) << " " << half;
+        Put(foe->Position() - Vec3{0, 0, 2});
+        foe->SetHealth(0, true, false); // which some avenge
+        world.Run(1);
+        Clear();
+        ExpectWounds(kind);
+    }
+}
+
+// In three quarters of an hour at most. None does nothing, and none is the last one.
+TEST_F(Attacks, OfBossesHurtWhoStandsInTheirWayAndTakeTurns) {
     using enum EAiId;
     const struct {
         EAiId boss;
