@@ -24,7 +24,8 @@ constexpr std::string_view usage = R"(vandrel [SCENE] [switches]
 
 Drag with the mouse or hold the arrow keys to walk; rest to shoot.
 E reloads, R uses the super item, Esc pauses, F11 fills the screen.
-A SCENE and whatever runs offscreen leave alone what the player has: they keep their data elsewhere.
+A SCENE and whatever runs offscreen leave alone what the player has: their data, server.json and keys among them, lie in
+the folders `demonstrations` and `offscreen` of his.
 
   --offscreen       draw without a display, each frame a sixtieth of a second
   --seconds N       quit after N seconds of the game
@@ -128,6 +129,15 @@ std::string Numbered(const std::string& path, int number) {
     return path.substr(0, dot) + "-" + ToText(number) + path.substr(dot);
 }
 
+// What the phone shows now, also where nobody watched.
+bool SavePicture(const std::string& path) {
+    if (!Window::IsWatched()) {
+        Window::SetWatched(true);
+        App::Show();
+    }
+    return Render::SavePicture(path);
+}
+
 void PrepareGame(const Wishes& wishes) {
     Scenes::SetFreeing([] { // what the last scenes have left goes back to the phone
         Recipes::FreeUnused();
@@ -171,18 +181,20 @@ int main(int count, char** words) {
         float left = wishes.seconds - Time::RealSinceStart();
         float next = wishes.every > 0 ? static_cast<float>(saved + 1) * wishes.every - Time::RealSinceStart() : left;
         if (next <= 0 && left > 0 && !wishes.picture.empty())
-            Render::SavePicture(Numbered(wishes.picture, ++saved));
-        Window::SetWatched(!wishes.isOffscreen || wishes.picture.empty() || std::min(left, next) < beforePicture);
+            SavePicture(Numbered(wishes.picture, ++saved));
         if (scene.IsDone() && scene.Progress() == 0) {
             hasFailed = true;
             App::Quit();
             return;
         }
         const bool isThere = !wishes.goal.empty() && Scenes::Active().Name() == wishes.goal;
-        if (App::IsQuitting() || (!isThere && (wishes.seconds == 0 || left > 0)))
+        if (!isThere && !App::IsQuitting() && (wishes.seconds == 0 || left > 0)) {
+            const bool isSaved = !wishes.picture.empty() && std::min(left, next) < beforePicture;
+            Window::SetWatched(!wishes.isOffscreen || isSaved);
             return;
-        hasFailed =
-            (!wishes.goal.empty() && !isThere) || (!wishes.picture.empty() && !Render::SavePicture(wishes.picture));
+        }
+        hasFailed = !wishes.picture.empty() && !SavePicture(wishes.picture);
+        hasFailed |= !wishes.goal.empty() && !isThere;
         App::Quit();
     });
     App::Run(wishes.isOffscreen ? 1 / 60.0f : 0);

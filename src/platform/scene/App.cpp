@@ -50,6 +50,12 @@ std::vector<std::function<void()>>& AllResets() {
 void Frame::AddReset(std::function<void()> forget) { AllResets().push_back(std::move(forget)); }
 
 namespace App {
+void Show() {
+    World::RunHook(Hook::LateUpdate);
+    RunPhase(Phase::Layout);
+    RunPhase(Phase::Draw);
+}
+
 void Step(float seconds) {
     Clock::Begin(seconds);
     RunPhase(Phase::Device);
@@ -68,9 +74,7 @@ void Step(float seconds) {
     Routines::Step();
     RunPhase(Phase::Crowds);
     RunPhase(Phase::Animation);
-    World::RunHook(Hook::LateUpdate);
-    RunPhase(Phase::Layout);
-    RunPhase(Phase::Draw);
+    Show();
 
     Routines::EndOfFrame();
     RunPhase(Phase::End);

@@ -5,6 +5,7 @@ namespace App {
 // Until Quit. With a length, every frame brings exactly that much time, however long it really took.
 void Run(float everyFrame = 0);
 void Step(float seconds); // one frame of exactly this real length
+void Show();              // the world as it is: the end of each step, and once more where nobody had watched
 void Quit();              // the game hears of a pause, then every OnQuit runs and every object ends
 bool IsQuitting();
 void SetFrameRate(int framesPerSecond); // 0: as fast as the screen
