@@ -20,8 +20,10 @@ void CConfigAi::OnBuild(BuildReport& report) {
     // Whom one meets in the run that teaches has his body there.
     auto liesIn = [&](EBundleId bundle) { return Content::Find(EnumName(bundle) + ":" + EnumName(id)) != nullptr; };
     EBundleId home = liesIn(EBundleId::TutorialCore) ? EBundleId::TutorialCore : BundleOf(unlockChapter);
-    if (!isBoss && !isAlies && (states.IsEmpty() || !liesIn(home)))
-        report.Error(Format("{0} has no mind or no body", id), this);
+    if (!isBoss && !isAlies && states.IsEmpty())
+        report.Error(Format("{0} has no mind: his row names no 'states'", id), this);
+    if (!isBoss && !isAlies && !liesIn(home))
+        report.Error(Format("{0} has no body in {1}/bundles/{2}/enemies.table", id, report.Folder(), home), this);
     CompleteModel(agentTemplate, isAlies ? EBundleId::Equpment : home, EnumName(id), EnumName(id), report);
 
     for (EEnemyWeapon arm : arms)

@@ -61,10 +61,9 @@ void CheckAliases(BuildReport& report, const std::string& code, const Table& tab
     }
 }
 
-// Everything that English has: translated, or marked as new.
-Table Complete(BuildReport& report, const std::string& code, const Table& written) {
+// Everything that English has: translated, or marked as new and named among what is missing.
+Table Complete(BuildReport& report, const std::string& code, const Table& written, std::string& missing) {
     Table table;
-    std::string missing;
     for (auto& [key, text] : english) {
         const std::string* translated = written.Find(key);
         if (!translated && (IsAlias(text) || everywhere.Has(key))) {
@@ -78,8 +77,6 @@ Table Complete(BuildReport& report, const std::string& code, const Table& writte
             table.Add(key, *translated);
         }
     }
-    if (!missing.empty())
-        Log::Info("texts of " + code + " lack:" + missing);
     for (auto& [key, text] : written)
         if (!english.Has(key))
             report.Error("texts of " + code + ": English has no '" + key + "'");
@@ -103,7 +100,7 @@ void CheckFamilies(BuildReport& report) {
         std::erase_if(keys, [](const std::string& key) { return english.Has(key); });
         for (const std::string& key : keys)
             if (keys.size() < all)
-                report.Error("English has no text '" + key + "'");
+                report.Error("English has no text '" + key + "' in " + report.Folder() + "/texts");
     }
 }
 
@@ -133,12 +130,18 @@ void JoinTexts(BuildReport& report) {
     CheckFamilies(report);
     report.PublishText("fonts/first-texts", std::move(firstTexts)); // for the font that comes with the game
     languages.erase("");
+    std::map<std::string, std::string> lacking; // the languages, by the keys that they lack
     for (const std::string& code : CTranslation::GetSuppotedLanguages()) {
         if (!CTranslation::IsAssigned(code))
             report.Error("no phone's language leads to the texts of '" + code + "'");
-        Publish(report, code, code == "en" ? english : Complete(report, code, languages[code]));
+        std::string missing;
+        Publish(report, code, code == "en" ? english : Complete(report, code, languages[code], missing));
+        if (!missing.empty())
+            lacking[missing] += " " + code;
         languages.erase(code);
     }
+    for (auto& [missing, codes] : lacking)
+        Log::Info("texts of" + codes + " lack:" + missing);
     for (auto& [code, table] : languages)
         report.Error("'" + code + "' is not among the languages of Localizations/build");
 }

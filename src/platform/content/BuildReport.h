@@ -28,6 +28,8 @@ public:
 
     // Refuses the content. Names the file in which the object was written.
     virtual void Error(std::string_view text, const Object* about = nullptr) = 0;
+    // What was made of a row: its faults, and those of all below it, are the row's.
+    virtual void SetOrigin(const SceneObject& made, const Object& row) = 0;
     // A further asset. "Bundle:Name" puts it into a bundle.
     virtual void Publish(std::string_view path, std::unique_ptr<Object> asset) = 0;
     // Texts for the game, and texts that were only written for the build: taking one leaves it out of the pack.

@@ -46,6 +46,22 @@ DESCRIBE(CPot, Component)
     HANDLERS(pot_Water)
 END
 
+// Grows a flower of a seed, as rooms are made of rows.
+class CFlowerBed : public Component {
+    DESCRIBED(CFlowerBed)
+public:
+    Ref<CSeedBag> seed;
+    void OnBuild(BuildReport& report) {
+        SceneObject& flower = SceneObject::Create("Flower", &GetObject().GetTransform());
+        SceneObject& leaf = SceneObject::Create("Leaf", &flower.GetTransform());
+        report.SetOrigin(flower, *seed);
+        report.Error("withers", &leaf.GetTransform());
+    }
+};
+DESCRIBE(CFlowerBed, Component)
+    FIELDS(seed)
+END
+
 class ContentBuilderTest : public testing::Test {
 protected:
     ContentBuilderTest()
@@ -182,4 +198,11 @@ TEST_F(ContentBuilderTest, EachFaultIsNamedWithItsLine) {
         EXPECT_NE(errors[0].find(one.fault), std::string::npos) << errors[0];
         EXPECT_FALSE(Files::Exists((folder / "package/content.pack").string()));
     }
+}
+
+TEST_F(ContentBuilderTest, AFaultOfWhatWasMadeOfARowIsTheRowsAndIsToldOnce) {
+    Write("seeds.table", "{ \"class\": \"CSeedBag\", \"rows\": {\n \"Rose\": {},\n \"Lily\": {} } }");
+    for (const char* garden : {"near.scene", "far.scene"})
+        Write(garden, "{ \"CFlowerBed\": { \"seed\": \"seeds/Lily\" } }");
+    EXPECT_EQ(Build(), std::vector{(folder / "text/seeds.table").string() + ":3 (seeds/Lily): withers"});
 }

@@ -76,5 +76,5 @@ void CRoomKit::OnBuild(BuildReport& report) {
     }
     if (data && only.empty())
         for (const std::string& fault : RoomWalk::Faults(*data, walked))
-            report.Error(fault, this);
+            report.Error(fault, rows.empty() ? static_cast<Object*>(this) : rows.back()); // a new one stands behind it
 }

@@ -38,6 +38,7 @@ RoomBuilder::RoomBuilder(const CRoomRow& row, SceneObject& rooms, Vec3 place, Bu
     : row(row), room(*Furnish::AddCopy(rooms, "rooms/Room", place, 0, report)), report(report), spawns(row.spawns),
       ground(row.ground, row.mirror), feet(row.feet), guns(row.guns), roots(row.roots) {
     room.SetName(row.Name());
+    report.SetOrigin(room, row);
     dress = &room.GetTransform().Find("Dress")->GetObject();
     encounters = row.encounters;
     if (encounters.empty())

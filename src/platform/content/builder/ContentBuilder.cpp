@@ -258,21 +258,39 @@ static std::string LineOf(std::string_view text, const Component& component) {
     return ":" + std::to_string(1 + std::ranges::count(text.substr(0, place), '\n'));
 }
 
+std::string ContentBuilder::WhereIs(const Object& asset, const Component* component) const {
+    for (const auto& [path, entry] : entries) {
+        if (entry.asset.get() != &asset && entry.source.get() != &asset)
+            continue;
+        if (!entry.file)
+            return path + ": ";
+        const std::string line = component     ? LineOf(entry.file->text, *component)
+                                 : entry.table ? ":" + std::to_string(entry.node->line)
+                                               : "";
+        return entry.file->name + line + " (" + path + "): ";
+    }
+    return "";
+}
+
 void ContentBuilder::Error(std::string_view text, const Object* about) {
-    std::string where;
     const auto* component = dynamic_cast<const Component*>(about);
-    if (component)
-        about = &component->GetObject().GetTransform().Root().GetObject();
-    else if (auto* object = dynamic_cast<const SceneObject*>(about))
-        about = &object->GetTransform().Root().GetObject();
-    for (auto& [path, entry] : entries)
-        if (about && (entry.asset.get() == about || entry.source.get() == about))
-            where = !entry.file ? path + ": "
-                                : entry.file->name + (component ? LineOf(entry.file->text, *component) : "") + " (" +
-                                      path + "): ";
+    const auto* object = component ? &component->GetObject() : dynamic_cast<const SceneObject*>(about);
+    while (object) {
+        about = object;
+        if (auto row = origins.find(object); row != origins.end()) {
+            about = row->second;
+            component = nullptr;
+            break;
+        }
+        const Transform* parent = object->GetTransform().Parent();
+        object = parent ? &parent->GetObject() : nullptr;
+    }
+    std::string where = about ? WhereIs(*about, component) : "";
     if (where.empty() && !current.empty() && current.back())
         where = current.back()->name + ": ";
-    errors.push_back(where + std::string(text));
+    std::string error = where + std::string(text);
+    if (std::ranges::find(errors, error) == errors.end()) // several scenes may be made of one row
+        errors.push_back(std::move(error));
 }
 
 void ContentBuilder::CallHook(Object& object) {

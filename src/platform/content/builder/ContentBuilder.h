@@ -30,6 +30,7 @@ public:
 
     // BuildReport
     void Error(std::string_view text, const Object* about = nullptr) override;
+    void SetOrigin(const SceneObject& made, const Object& row) override { origins[&made] = &row; }
     void Publish(std::string_view path, std::unique_ptr<Object> asset) override;
     void PublishText(std::string_view path, std::string text) override;
     std::string TakeText(std::string_view path) override;
@@ -69,6 +70,7 @@ private:
     void CallHook(Object& object);
     void Pack();
     bool IsUpToDate();
+    std::string WhereIs(const Object& asset, const Component* component) const;
 
     SceneObject* Template(std::string_view path) override;
     void Fault(const JsonNode& node, std::string_view text) override;
@@ -78,6 +80,7 @@ private:
     std::vector<std::unique_ptr<File>> files;
     std::map<std::string, Entry, std::less<>> entries;
     std::vector<const File*> current; // the files that are being read, innermost last
+    std::map<const SceneObject*, const Object*> origins;
     std::vector<std::string> errors;
     std::vector<std::function<void(const std::vector<PackedBundle>&)>> completions;
     std::string stamp;
