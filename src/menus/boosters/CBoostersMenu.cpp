@@ -28,14 +28,14 @@ void CBoostersMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     if (trayIcon) {
         trayIcon->SetActive(Account().HasReachedChapter(EChapterId::Chapter2));
         marker = trayIcon->InChildren<CMenuSourceMarker>(true);
-        CButtonDebugger::OnClickAddListener(trayIcon->Get<Button>(), Bind<&CBoostersMenu::OpenFromMap>(this));
+        CButtonDebugger::OnClickAddListener(trayIcon->Get<Button>(), Bind<&CBoostersMenu::button_Open>(this));
     }
     Refresh();
 }
 
 void CBoostersMenu::OnDestroy() {
     if (trayIcon)
-        CButtonDebugger::OnClickRemoveListener(trayIcon->Get<Button>(), Bind<&CBoostersMenu::OpenFromMap>(this));
+        CButtonDebugger::OnClickRemoveListener(trayIcon->Get<Button>(), Bind<&CBoostersMenu::button_Open>(this));
     CPageOverMap::OnDestroy();
 }
 

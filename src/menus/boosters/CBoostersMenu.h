@@ -29,7 +29,6 @@ protected:
 private:
     void SetTotals();
     Routine RefreshLater(float seconds);
-    void OpenFromMap() { SwitchToThis(true, false); }
 
     // authored
     Ref<CBoostersPack> pack;

@@ -14,6 +14,7 @@
 
 DESCRIBE(CVandTabContent, CExtendedBehaviour)
     FIELDS(disableWhenClosed, swipeBehaviour, mask)
+    HANDLERS(button_Open)
 END
 
 namespace {

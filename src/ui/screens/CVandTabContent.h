@@ -23,6 +23,7 @@ public:
     virtual void Init(CVandTabsMenu* pMenu, int pIndex);
     // Opens all pages around it first.
     virtual void SwitchToThis(bool pAnimate, bool pAnimateRecurrsive);
+    void button_Open() { SwitchToThis(true, false); }
     virtual void Open();
     virtual void Close();
     virtual void Lock(bool pState) { isLocked = pState; }
