@@ -37,6 +37,7 @@ Routine CServerHits::InitServerIp(OnError pOnComplete) {
         co_await NextFrame();
     const CConfigServer& config = *CConfigServer::Instance();
     if (config.localServer) {
+        Log::Info("The game server runs inside the game");
         StoreAddress(CLocalServer::Start(config.serverType, config.doCrypt));
         co_return pOnComplete(EErrorState::Ok);
     }
@@ -57,6 +58,7 @@ Routine CServerHits::InitServerIp(OnError pOnComplete) {
         Log::Error("The game server has no address");
         co_return pOnComplete(EErrorState::CantResolveHost);
     }
+    Log::Info("The game server is at " + ip.Text() + ":" + std::to_string(port));
     if (!isMaster)
         co_return pOnComplete(EErrorState::Ok);
 

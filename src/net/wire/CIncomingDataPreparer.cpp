@@ -71,7 +71,8 @@ SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& pInPacket,
     if (pCrypt) {
         auto decrypted = cryptProvider->GetDecrypted(text);
         if (!decrypted)
-            CDebug::LogError("A message cannot be deciphered:\n" + Shown(text));
+            CDebug::LogError("A message cannot be deciphered: is server-keys.json the same on both sides?\n" +
+                             Shown(text));
         if (!decrypted || decrypted->empty())
             return {EErrorState::InvalidCrypting, nullptr};
         text = std::move(*decrypted);
