@@ -19,6 +19,7 @@ protected:
     FoesYard() {
         Scenes::Load("foes");
         world.Step();
+        world.Set(*Find::First<CFoesYard>(), {{"first", 0}}); // each test calls its own
         world.WaitFor([] { return Find::First<CFoesYard>()->IsOpen(); });
         prey = Find::First<CPrey>();
         world.Set(*prey, {{"isSteered", false}});

@@ -55,6 +55,7 @@ void CServerStage::SignIn() {
                 return;
             own = CAccount::New("", 0);
             account->Fill(own);
+            Account().OnError(EErrorState::InternalHitError); // what the phone knows is somebody else's
         });
     Hits().ConnectHit(
         [own = Ref<CServerStage>(this)](const CHitConnectResponse&) {

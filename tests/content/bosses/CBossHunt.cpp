@@ -16,12 +16,12 @@ static float HeroHealth() { return CGameController::Instance()->PlayerReference(
 
 void CBossHunt::Init() {
     CGameController::Instance()->PlayerInfo->SetCurrentRound(firstRound);
-    CLevelController::Init();
     OnRoomChanged += Bind<&CBossHunt::OnFightBegins>(this);
     OnRoomCompletedEvent += Bind<&CBossHunt::OnFightEnds>(this);
+    CLevelController::Init();
 }
 
-ERoomType CBossHunt::GetRoomTypeAt(int round) { return round <= firstRound + 1 ? ERoomType::Start : ERoomType::Boss; }
+ERoomType CBossHunt::GetRoomTypeAt(int) { return ERoomType::Boss; }
 
 void CBossHunt::OnFightBegins(CRoomControllerBase*) {
     begun = Time::SinceLevelLoad();

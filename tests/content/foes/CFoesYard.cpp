@@ -14,6 +14,7 @@
 #include "pools/CPoolIdEnemies.h"
 #include "tests/app/bundles/BundleHost.h"
 #include "tests/content/foes/CFoePost.h"
+#include <ranges>
 
 DESCRIBE(CFoesYard, CExtendedBehaviour)
     FIELDS(first, post)
@@ -107,10 +108,14 @@ Routine CFoesYard::Open() {
         }
     pools->enemies.Init(bodies);
     isOpen = true;
-    for (size_t i = 0; i < first.size(); i++)
-        Battlefield::Enemies()->SpawnAi(
-            first[i],
-            {4.5f * (static_cast<float>(i % 5) - static_cast<float>(std::min(first.size(), size_t{5}) - 1) / 2), 0,
-             25 + 5 * static_cast<float>(i / 5)},
-            LookRotation({0, 0, -1}), 0);
+    std::erase_if(all, [](EAiId id) {
+        const CConfigAi& kind = *CResources::GetEnemyConfig(id);
+        return kind.isBoss || kind.unlockChapter != chapter;
+    });
+    constexpr float apart = 5;
+    float x = -apart * static_cast<float>(first - 1) / 2;
+    for (EAiId kind : all | std::views::take(first)) {
+        Battlefield::Enemies()->SpawnAi(kind, {x, 0, 30}, LookRotation({0, 0, -1}), 0);
+        x += apart;
+    }
 }

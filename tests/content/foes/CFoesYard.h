@@ -8,7 +8,8 @@
 class BundleHost;
 enum class EAiId : int32_t;
 
-// A yard in which the enemies of a chapter come out of their posts. Its door leads to those of the next.
+// A yard in which the enemies of a chapter come out of their posts, some of them at once. Its door leads to those of
+// the next.
 class CFoesYard final : public CExtendedBehaviour {
     DESCRIBED(CFoesYard)
 
@@ -29,9 +30,9 @@ private:
     Routine Open();
     void PutUpPosts();
 
-    std::vector<EAiId> first; // authored: who comes at once
-
-    Ref<SceneObject> post; // authored: what each of them comes out of
+    // authored
+    int first = 0;         // how many kinds come at once
+    Ref<SceneObject> post; // what each of them comes out of
 
     static inline EChapterId chapter = EChapterId::Chapter1; // outlives the yard
     std::unique_ptr<BundleHost> host;
