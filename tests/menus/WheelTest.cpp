@@ -63,6 +63,26 @@ TEST_F(Luck, TheWheelRestsWhereTheServerHasDrawn) {
     ExpectEqualPurses();
 }
 
+TEST_F(Luck, WhatComesWhileTheWheelTurnsStaysInThePurse) {
+    auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
+    page.RequestOpen();
+    Rest();
+    CTransportReward gift;
+    gift.guid = "gift";
+    gift.rewardVisualVisual = ERewardVisualId::CurrencyGain;
+    gift.reward.softCurrency = 500;
+    gift.reward.luckyWheelSpins = 2;
+    Change([&](CAccount& own) { own.unseenRewards.emplace_back().reward = gift; });
+    page.Spin();
+    world.Run(2); // its answer has come
+    account.rewardsToClaim.ApplyReward(gift, "", ECurrencyModificationSource::None, true);
+    world.Run(1);
+    EXPECT_TRUE(page.IsSpinning());
+    world.WaitFor([&] { return !page.IsSpinning(); });
+    EXPECT_EQ(page.AvailableSpins(), 40 - 1 + 2);
+    ExpectEqualPurses();
+}
+
 TEST_F(Luck, AnEventThatEndsWhileTheWheelTurnsIsFollowedByTheNext) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     page.RequestOpen();
@@ -77,6 +97,9 @@ TEST_F(Luck, AnEventThatEndsWhileTheWheelTurnsIsFollowedByTheNext) {
 TEST_F(Luck, EnoughStarsBringTheirPrizeOnce) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     Transform& prize = *page.GetTransform().Find("Safe/Stars/Claim");
+    auto wealth = [&] {
+        return account.Silver() + account.Gold() + account.HolyWater() + account.luckyWheelRemainingSpins;
+    };
     for (bool isReady : {false, true}) {
         if (isReady)
             Change([](CAccount& own) {
@@ -86,11 +109,11 @@ TEST_F(Luck, EnoughStarsBringTheirPrizeOnce) {
         Rest();
         world.Run(1);
         EXPECT_EQ(prize.GetObject().Get<CanvasGroup>()->Alpha() > 0, isReady);
-        const int before = account.Silver() + account.Gold() + account.HolyWater();
+        const int before = wealth();
         for (int tap = 0; tap < 2; tap++)
             world.Touch(MiddleOf(prize));
         ExpectEqualPurses();
-        EXPECT_EQ(account.Silver() + account.Gold() + account.HolyWater() > before, isReady);
+        EXPECT_EQ(wealth() > before, isReady);
     }
     Change([](const CAccount& own) { EXPECT_EQ(own.wheel.stars, 0); });
 }

@@ -4,6 +4,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
+#include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticLuckyWheel.h"
 #include "engine/CExtension.h"
@@ -127,10 +128,17 @@ void CLuckyWheelMenu::RequestOpen() {
 }
 
 void CLuckyWheelMenu::RequestData(bool animate, bool lockScreen) {
-    COpenRequest().Ask(
-        [lockScreen](auto... ends) { Hits().GetLuckyWheelDataRequest(ends..., lockScreen); },
-        Bind(this, [this, animate](const CGetLuckywheelDataResponse& answer) { SetData(answer.data, animate); }),
-        Bind<&CLuckyWheelMenu::EndLoading>(this)); // then it turns with what is known
+    COpenRequest().Ask([lockScreen](auto... ends) { Hits().GetLuckyWheelDataRequest(ends..., lockScreen); },
+                       Bind(this,
+                            [this, animate](const CGetLuckywheelDataResponse& answer) {
+                                // Those that still wait to fly count when they do. An older total must not come
+                                // after this one.
+                                Account().SetFinalLuckyWheelSpins(answer.data.remainingSpins);
+                                Account().luckyWheelRemainingSpins =
+                                    answer.data.remainingSpins - Menu().RewardAnimationQueue()->SpinsWaiting();
+                                SetData(answer.data, animate);
+                            }),
+                       Bind<&CLuckyWheelMenu::EndLoading>(this)); // then it turns with what is known
 }
 
 bool CLuckyWheelMenu::EndLoading() {
@@ -158,9 +166,6 @@ bool CLuckyWheelMenu::SetData(const CTransportLuckyWheelData& data, bool animate
     }
     wheelEvent->Set(static_cast<int>(data.eventDataIndex), data.eventExpirationTime,
                     data.eventCurrentLuckyWheelStarsCount, animate);
-    // Those that still wait to fly count when they do. An older total must not come after this one.
-    Account().SetFinalLuckyWheelSpins(data.remainingSpins);
-    Account().luckyWheelRemainingSpins = data.remainingSpins - Menu().RewardAnimationQueue()->SpinsWaiting();
     if (animate && shownSpins < AvailableSpins())
         CountSpins();
     else
@@ -275,12 +280,18 @@ void CLuckyWheelMenu::Spin() {
     spinRoutine = StartRoutine(DoSpin(bet));
 }
 
+// Its totals count from now on: when the wheel rests, other answers may have brought newer ones.
 void CLuckyWheelMenu::Ask(int bet, const Answer<Drawn>& drawn) {
     COpenRequest().Ask([bet](auto... ends) { Hits().LuckyWheelSpinRequest(bet, ends...); },
-                       [drawn](const CLuckyWheelSpinResponse& response) {
-                           CAnalytics::ServerCurrencyChanged(response.analyticsData);
-                           drawn(std::make_shared<const CLuckyWheelSpinResponse>(response));
-                       },
+                       Bind(this,
+                            [bet, drawn](const CLuckyWheelSpinResponse& response) {
+                                CAnalytics::ServerCurrencyChanged(response.analyticsData);
+                                Account().SetFinalSilver(response.nexSoftCurrency);
+                                Account().SetFinalHolyWater(response.nexHolyWater);
+                                Account().SetFinalLuckyWheelSpins(response.nexLuckyWheelSpins);
+                                Account().luckyWheelRemainingSpins -= bet;
+                                drawn(std::make_shared<const CLuckyWheelSpinResponse>(response));
+                            }),
                        [drawn] { drawn(nullptr); });
 }
 
@@ -318,6 +329,7 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
     isQuick = false;
     OfferQuick(true);
     Menu().ClickBlocker()->blockStatusBar = true;
+    auto prize = std::make_optional<COpenRequest>(); // the purse has it when the wheel rests
     const Answer<Drawn> drawn;
     Ask(bet, drawn);
     co_await Turn(-1080, 0.7f, EaseKind::InBack);
@@ -344,8 +356,10 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
         Tweens::PunchScale(&place, {0.2f, 0.2f, 0}, 0.5f, 0, 1);
         RunLights();
         co_await Seconds(0.5f);
-        FinalizeSpin(*answer, place);
+        FinalizeSpin(*answer, bet, place);
     }
+    prize.reset();
+    Account().Cleanup(false, false);
     spinButtonImage->SetImage(0);
     Menu().ClickBlocker()->blockStatusBar = false;
     restsUntil = Time::SinceStart() + restAfterSpin;
@@ -353,19 +367,17 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
         RequestData(false, IsOpened());
 }
 
-void CLuckyWheelMenu::FinalizeSpin(const CLuckyWheelSpinResponse& response, Transform& place) {
+void CLuckyWheelMenu::FinalizeSpin(const CLuckyWheelSpinResponse& response, int bet, Transform& place) {
+    using Part = CConfigStaticLuckyWheelBase::ELuckyWheelPartType;
     CLocalUserInfo& account = Account();
     const int64_t stars = response.nexLuckywheelStars - wheelEvent->CurrentStars();
-    const int silver = response.nexSoftCurrency - account.Silver();
-    const int holyWater = response.nexHolyWater - account.HolyWater();
+    const auto& part = CConfigGameValues::luckyWheel().luckyWheelParts.At(response.finalRewardIndex);
+    const int prize = CAccountRules::GetWheelPrize(part, bet, account.playerProgress.MaxChapter);
     SetData(response.data, true);
-    account.SetFinalSilver(response.nexSoftCurrency);
-    account.SetFinalHolyWater(response.nexHolyWater);
-    if (CStatusBar* purse = Menu().StatusBar(); purse && silver > 0)
-        purse->IncreaseSilver(silver, true, ECurrencyModificationSource::LuckyWheelSpinReward, &place);
-    else
-        account.SetSilver(response.nexSoftCurrency);
-    account.SetHolyWater(response.nexHolyWater);
+    if (CStatusBar* purse = Menu().StatusBar(); purse && part.rewardType == Part::SoftCurrency)
+        purse->IncreaseSilver(prize, true, ECurrencyModificationSource::LuckyWheelSpinReward, &place);
+    const int holyWater = part.rewardType == Part::HolyWater ? prize : 0;
+    account.SetHolyWater(account.HolyWater() + holyWater);
     Fly(EParticlesModuleID::HolyWater, holyWater, place);
     Fly(EParticlesModuleID::LuckyWheelStars, static_cast<int>(stars), place);
 }
