@@ -16,12 +16,21 @@ static float HeroHealth() { return CGameController::Instance()->PlayerReference(
 
 void CBossHunt::Init() {
     CGameController::Instance()->PlayerInfo->SetCurrentRound(firstRound);
+    CLevelController::Init();
     OnRoomChanged += Bind<&CBossHunt::OnFightBegins>(this);
     OnRoomCompletedEvent += Bind<&CBossHunt::OnFightEnds>(this);
-    CLevelController::Init();
+    StartRoutine(LeadOn());
 }
 
-ERoomType CBossHunt::GetRoomTypeAt(int) { return ERoomType::Boss; }
+Routine CBossHunt::LeadOn() {
+    co_await Seconds(1);
+    while (CurrentRoom && CurrentRoom->RoomType() == ERoomType::Start) {
+        TryGoNextRoom(false);
+        co_await NextFrame();
+    }
+}
+
+ERoomType CBossHunt::GetRoomTypeAt(int round) { return round <= firstRound + 1 ? ERoomType::Start : ERoomType::Boss; }
 
 void CBossHunt::OnFightBegins(CRoomControllerBase*) {
     begun = Time::SinceLevelLoad();

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/CLevelController.h"
 
-// A chapter that begins before a boss, and in which every door leads to another. It tells how each fight went.
+// A chapter in which every door leads to a boss, the first one by itself. It tells how each fight went.
 class CBossHunt final : public CLevelController {
     DESCRIBED(CBossHunt)
 
@@ -10,8 +10,9 @@ public:
     ERoomType GetRoomTypeAt(int round) override;
 
 private:
-    int firstRound = 20; // authored; from here on all bosses may come
+    int firstRound = 19; // authored; from the next one on all bosses may come
 
+    Routine LeadOn();
     void OnFightBegins(CRoomControllerBase*);
     void OnFightEnds(CRoomControllerBase* room, bool);
 
