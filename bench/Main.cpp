@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <cstring>
 #include <random>
+#include <unistd.h>
 
 namespace {
 constexpr std::string_view promised = "promised ";
@@ -101,11 +102,13 @@ bool Alone::Run(std::span<Least> measured) const {
 
 int main(int count, char** words) {
     if (count == 3 && !std::strcmp(words[1], "--alone")) {
+        FILE* answer = ::fdopen(::dup(STDOUT_FILENO), "w");
+        ::dup2(STDERR_FILENO, STDOUT_FILENO); // scenes tell things, too
         for (const Alone* one : AllAlone())
             if (!std::strcmp(one->name, words[2]))
                 for (double number : one->work())
-                    std::printf("%f\n", number);
-        return 0;
+                    std::fprintf(answer, "%f\n", number);
+        return std::fclose(answer);
     }
     Log::ShowFaultsOnly();
     const bool onlyPromises = count > 1 && !std::strcmp(words[1], "--promises");

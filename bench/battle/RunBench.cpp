@@ -9,6 +9,7 @@
 #include "battle/view/CTopdownRender.h"
 #include "bench/Disk.h"
 #include "bench/Measure.h"
+#include "platform/maths/Random.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
 #include <thread>
@@ -80,28 +81,32 @@ static void NumbersLinesAndFootprints(benchmark::State& state) {
 }
 BENCHMARK(NumbersLinesAndFootprints)->Iterations(10)->Unit(benchmark::kMillisecond);
 
-// Promised: from the first room to the ending no frame takes more than 4 ms of one core, or waits for the disk. Five of
-// some fifty thousand are forgiven: a machine has hiccups of its own.
-static void AWholeRun(benchmark::State& state) {
-    constexpr size_t forgiven = 5;
-    Least longest;
-    size_t waits = 0;
-    std::vector<double> frames;
-    for (auto _ : state) {
-        Open("finger-once");
-        App::Step(1 / 60.0f); // the first one of a scene belongs to its loading
-        const size_t before = Disk::Waits();
-        for (frames.assign(forgiven + 1, 0); !App::IsQuitting();) {
-            const double begin = MillisecondsWorked();
-            App::Step(1 / 60.0f);
-            frames.push_back(MillisecondsWorked() - begin);
-        }
-        waits += Disk::Waits() - before;
-        std::ranges::nth_element(frames, frames.begin() + forgiven, std::greater());
-        longest.Add(frames[forgiven]);
+// Always the same one, frame by frame.
+constexpr size_t enough = 40000; // frames; it takes some 26 000
+static const Alone wholeRun("whole-run", [] {
+    Random::Seed(1);
+    Open("finger-once");
+    Random::Seed(1);      // nobody knows how many frames the way there took
+    App::Step(1 / 60.0f); // the first one of a scene belongs to its loading
+    std::vector<double> frames{static_cast<double>(Disk::Waits())};
+    while (!App::IsQuitting() && frames.size() < enough) {
+        const double begin = MillisecondsWorked();
+        App::Step(1 / 60.0f);
+        frames.push_back(MillisecondsWorked() - begin);
     }
-    AtMost(state, "waits for the disk", static_cast<double>(waits), 0);
-    TimeAtMost(state, "longest, ms", longest, 4);
-    App::Reset();
+    frames[0] = static_cast<double>(Disk::Waits()) - frames[0];
+    frames.resize(enough);
+    return frames;
+});
+
+// Promised: from the first room to the ending no frame takes more than 4 ms of one core, or waits for the disk. A
+// machine has hiccups of its own, but not in the same frame each time.
+static void AWholeRun(benchmark::State& state) {
+    std::vector<Least> frames(enough);
+    for (auto _ : state)
+        if (!wholeRun.Run(frames))
+            state.SkipWithError("the run has no end");
+    AtMost(state, "waits for the disk", frames[0], 0);
+    TimeAtMost(state, "longest, ms", *std::max_element(frames.begin() + 1, frames.end()), 4);
 }
-BENCHMARK(AWholeRun)->Iterations(2)->Unit(benchmark::kSecond);
+BENCHMARK(AWholeRun)->Iterations(3)->Unit(benchmark::kSecond);

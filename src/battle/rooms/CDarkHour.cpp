@@ -14,16 +14,20 @@ DESCRIBE(CDarkHour, CExtendedBehaviour)
     FIELDS(blaze, embers, depth, seconds, beat)
 END
 
-CDarkHour* CDarkHour::Begin(CAgentEnemy& boss, Transform& hall) {
-    auto* hour = Instantiate(Content::Load<CDarkHour>("battle/dark-hour"));
-    if (!hour)
-        return nullptr;
-    hour->boss = &boss;
-    hour->ground = hall.InChildren<Scenery>(true);
-    hour->strength = hour->blaze->Strength();
-    hour->GetTransform().SetPosition(boss.Position());
-    hour->Cry();
-    return hour;
+CDarkHour* CDarkHour::Await() { return Instantiate(Content::Load<CDarkHour>("battle/dark-hour")); }
+
+void CDarkHour::Begin(CAgentEnemy& newBoss, Transform& hall) {
+    boss = &newBoss;
+    ground = hall.InChildren<Scenery>(true);
+    isOver = false;
+    GetTransform().SetPosition(boss->Position());
+    GetObject().SetActive(true);
+    Cry();
+}
+
+void CDarkHour::OnCreate() {
+    CExtendedBehaviour::OnCreate();
+    strength = blaze->Strength();
 }
 
 void CDarkHour::Cry() {
@@ -40,7 +44,7 @@ void CDarkHour::OnUpdate() {
     if (isOver) {
         Burn(false);
         if (share == 0)
-            Destroy(&GetObject());
+            GetObject().SetActive(false);
         return;
     }
     Burn(!boss->IsImmortal()); // nobody sees him under the ground

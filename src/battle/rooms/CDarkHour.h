@@ -12,9 +12,12 @@ class CDarkHour final : public CExtendedBehaviour {
     DESCRIBED(CDarkHour)
 
 public:
-    static CDarkHour* Begin(CAgentEnemy& boss, Transform& hall);
+    static CDarkHour* Await(); // made before the fight, which has no time for it
+    void Begin(CAgentEnemy& boss, Transform& hall);
+    bool HasBegun() const { return GetObject().IsActive(); }
 
 protected:
+    void OnCreate() override;
     void OnUpdate() override;
     void OnDestroy() override;
 

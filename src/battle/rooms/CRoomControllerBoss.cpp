@@ -66,6 +66,8 @@ void CRoomControllerBoss::OnEnemySpawned(CAgentEnemy* enemy) {
     CRoomControllerFight::OnEnemySpawned(enemy);
     if (!enemy)
         return;
+    if (!darkHour)
+        darkHour = CDarkHour::Await();
     enemies.push_back(std::make_shared<CActiveEnemy>(*enemy));
     enemies.back()->OnHealthChange += Bind<&CRoomControllerBoss::OnBossHealth>(this);
     if (Bar())
@@ -84,9 +86,9 @@ const CRoomControllerBoss::CActiveEnemy* CRoomControllerBoss::StrongestBoss() co
 }
 
 void CRoomControllerBoss::OnBossHealth() {
-    const CActiveEnemy* boss = darkHour ? nullptr : StrongestBoss();
+    const CActiveEnemy* boss = darkHour && !darkHour->HasBegun() ? StrongestBoss() : nullptr;
     if (boss && boss->CurrentHp <= boss->MaxHp / 2)
-        darkHour = CDarkHour::Begin(*boss->enemy, GetTransform());
+        darkHour->Begin(*boss->enemy, GetTransform());
 }
 
 bool CRoomControllerBoss::AreAllDead() const {
