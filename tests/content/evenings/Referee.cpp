@@ -70,7 +70,7 @@ Referee::EMoment Referee::Moment() {
         return EMoment::None;
     if (IsAnyOpen({EMenuIngame::EndingScreen, EMenuIngame::ArenaEndingScreen}))
         return EMoment::Ending;
-    if (IsAnyOpen({EMenuIngame::Revive}))
+    if (IsAnyOpen({EMenuIngame::Revive}) && Run().RevivesCount() > 0) // else it closes behind the answer
         return EMoment::Asked;
     return Battlefield::Hero()->IsDead() ? EMoment::None
            : Run().RevivesCount() > 0    ? EMoment::Fighting

@@ -1,12 +1,16 @@
 #include "tests/content/finger/CLastDoor.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
+#include "ai/CAgentEnemy.h"
+#include "ai/CEnemyManager.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
+#include "data/records/CConfigAi.h"
 #include "platform/maths/Random.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/scene/App.h"
@@ -87,13 +91,30 @@ void CLastDoor::GiveGifts(CGameController& game, int count) {
     }
 }
 
+// Nobody gets past a boss on a bridge.
+static bool LeadsPastBoss(const std::vector<Vec3>& way) {
+    constexpr float narrow = 2.5f;
+    for (auto& enemy : Battlefield::Enemies()->enemies)
+        for (size_t i = 1; i < way.size() && enemy->Config->isBoss; i++) {
+            const Vec3 step = way[i] - way[i - 1], there = enemy->Position() - way[i - 1];
+            const float share = std::clamp(Dot(there, step) / std::max(SqrLength(step), 0.01f), 0.0f, 1.0f);
+            if (Length(there - step * share) < narrow)
+                return true;
+        }
+    return false;
+}
+
 // The nearest floor before it to which one can walk: behind some bosses is water.
 Vec3 CLastDoor::Stand(const CRoomGrid& hall) const {
     const Vec3 size = hall.GridSize().GetVector3(), corner = hall.LeftBottomPosition();
     const Vec3 door = corner + Vec3{size.x / 2, 0, 2};
     Vec3 spot = corner + Vec3{size.x * stands[place].at.x, 0, size.z * stands[place].at.y};
     std::vector<Vec3> way;
-    while (spot.z > door.z && !(Navigation::Nearest(spot, 0.5f) && Navigation::Way(door, spot, Navigation::All, way)))
+    auto isFree = [&] {
+        return Navigation::Nearest(spot, 0.5f) && Navigation::Way(door, spot, Navigation::All, way) &&
+               !LeadsPastBoss(way);
+    };
+    while (spot.z > door.z && !isFree())
         spot.z--;
     return spot;
 }
