@@ -41,4 +41,4 @@ static void ScrollAFullBackpack(benchmark::State& state) {
     AtMost(state, "times ten things", full / ten, 2.5);
     App::Reset();
 }
-BENCHMARK(ScrollAFullBackpack)->Unit(benchmark::kMillisecond)->Iterations(1);
+BENCHMARK(ScrollAFullBackpack)->Unit(benchmark::kMillisecond)->Iterations(5);
