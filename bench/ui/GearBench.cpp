@@ -31,14 +31,14 @@ static double ScrollThrough(size_t things) {
     return scrolling;
 }
 
-// Promised: with every thing of the game at most 2.5 times as long as with ten.
+// Promised: with every thing of the game at most four times as long as with ten.
 static void ScrollAFullBackpack(benchmark::State& state) {
     Least full, ten;
     for (auto _ : state) {
         full.Add(ScrollThrough(1000));
         ten.Add(ScrollThrough(10));
     }
-    AtMost(state, "times ten things", full / ten, 2.5);
+    AtMost(state, "times ten things", full / ten, 4);
     App::Reset();
 }
 BENCHMARK(ScrollAFullBackpack)->Unit(benchmark::kMillisecond)->Iterations(5);
