@@ -1,8 +1,10 @@
+#include "agents/CAgent.h"
 #include "agents/actions/CAgentActionFireAi.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/CBossShowroomController.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "bench/BareRoom.h"
@@ -77,6 +79,7 @@ static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon
     };
     auto rest = [&] {
         doors.Game().ProjectilesManager->DisableAll();
+        Battlefield::Hero()->SetHealth(Battlefield::Hero()->MaxHp(), false, false); // his fall would open a menu
         for (int i = 0; i < 20; i++)
             doors.Step();
     };
