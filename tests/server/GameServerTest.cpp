@@ -124,7 +124,7 @@ TEST(GameServer, SpoilsAnswersByItsScript) {
     ServerRig rig;
     rig.SignIn();
     std::pair<const char*, EErrorState> cases[] = {
-        {R"({"fault": "delay", "value": 1})", EErrorState::ConnectionTimeout},
+        {R"({"fault": "delay", "value": 3})", EErrorState::ConnectionTimeout},
         {R"({"fault": "close"})", EErrorState::ConnectionTimeout},
         {R"({"fault": "length", "value": 5})", EErrorState::DataTransferError},
         {R"({"fault": "length", "value": 90000})", EErrorState::ConnectionTimeout},

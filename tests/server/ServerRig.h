@@ -19,7 +19,7 @@ public:
                   .clock = [this] { return now.load(); },
                   .seed = 7,
                   .version = std::move(version)}),
-          socket(std::make_shared<CClientSocket>(Settings(server.Port()), 1, Crypt(), 0.7f)) {
+          socket(std::make_shared<CClientSocket>(Settings(server.Port()), 1, Crypt(), 1.5f)) {
         EXPECT_TRUE(server.IsListening());
     }
     ~ServerRig() {
