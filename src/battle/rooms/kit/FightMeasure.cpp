@@ -11,7 +11,7 @@ float FightMeasure::Wanted(EChapterId chapter, float round) {
     struct STen {
         float first, last;
     };
-    constexpr STen tens[] = {{4, 9}, {8.1f, 10}, {7, 8.4f}, {9.2f, 11.4f}, {12, 15.3f}};
+    constexpr STen tens[] = {{4, 9}, {8.1f, 10}, {7, 8.4f}, {8.5f, 10.5f}, {10.2f, 13}};
     constexpr float betweenBosses = 9;
     if (chapter == EChapterId::Chapter5)
         return betweenBosses;
