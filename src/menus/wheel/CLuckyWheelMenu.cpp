@@ -131,14 +131,17 @@ void CLuckyWheelMenu::RequestData(bool animate, bool lockScreen) {
     COpenRequest().Ask([lockScreen](auto... ends) { Hits().GetLuckyWheelDataRequest(ends..., lockScreen); },
                        Bind(this,
                             [this, animate](const CGetLuckywheelDataResponse& answer) {
-                                // Those that still wait to fly count when they do. An older total must not come
-                                // after this one.
-                                Account().SetFinalLuckyWheelSpins(answer.data.remainingSpins);
-                                Account().luckyWheelRemainingSpins =
-                                    answer.data.remainingSpins - Menu().RewardAnimationQueue()->SpinsWaiting();
+                                if (answer.data.eventDataIndex >= 0)
+                                    TakeSpins(answer.data.remainingSpins);
                                 SetData(answer.data, animate);
                             }),
                        Bind<&CLuckyWheelMenu::EndLoading>(this)); // then it turns with what is known
+}
+
+// Those that still wait to fly count when they do. An older total must not come after this one.
+void CLuckyWheelMenu::TakeSpins(int total) {
+    Account().SetFinalLuckyWheelSpins(total);
+    Account().luckyWheelRemainingSpins = total - Menu().RewardAnimationQueue()->SpinsWaiting();
 }
 
 bool CLuckyWheelMenu::EndLoading() {

@@ -52,6 +52,7 @@ private:
 
     void InitTray();
     void ShowPreloaders(bool state);
+    static void TakeSpins(int total);
     bool EndLoading(); // false: a later answer is awaited
     void ShowBet();
     void ShowSpins(int number);
