@@ -64,6 +64,6 @@ private:
     std::vector<Ref<SceneObject>> lastLights; // break out of a boss while he falls, one after the other
 
     std::vector<std::shared_ptr<CActiveEnemy>> enemies; // in the order of their coming
-    Ref<CDarkHour> darkHour;                            // once half the fight is over
+    Ref<CDarkHour> darkHour;                            // waits until half the fight is over
     float fallen = -1;                                  // when the last one got the last blow
 };

@@ -7,8 +7,8 @@ class Clip;
 class ClipPlayer;
 enum class EEnemyWeapon : int32_t;
 
-// Ground that burns for a while: whoever touches it is hurt again and again. It does not blast. It finds
-// the others in the room's grid, and nobody finds it.
+// Ground that burns for a while: whoever touches it is hurt again and again. It does not blast. It finds the others
+// in the room's grid, and nobody finds it.
 class CMolotov : public CExplosion, public IIHaveSphereCollider {
     DESCRIBED(CMolotov)
 
