@@ -222,7 +222,7 @@ TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
         OpenAgain();
         if (one.answer) {
             WaitForQuestion();
-            EXPECT_NE(Read().find("Continue your last run?"), std::string::npos);
+            EXPECT_NE(Read().find("Continue your last hunt?"), std::string::npos);
             if (one.answer == std::string_view("Escape")) {
                 world.Run(0.5f);
                 world.Press(Key::Escape);
@@ -511,7 +511,7 @@ TEST_F(Start, NeedsTheStore) {
     Open();
     Accept();
     WaitForQuestion();
-    EXPECT_NE(Read().find("store doesn't answer"), std::string::npos) << Read();
+    EXPECT_NE(Read().find("store isn't answering"), std::string::npos) << Read();
     Answer("Ok");
     world.WaitFor([] { return App::IsQuitting(); });
 }
@@ -524,7 +524,7 @@ TEST_F(Start, AsksAfterAMinuteOfStandstill) {
     world.Run(59);
     EXPECT_FALSE(Question());
     world.Run(2);
-    EXPECT_NE(Read().find("takes longer than it should"), std::string::npos) << Read();
+    EXPECT_NE(Read().find("taking longer than it should"), std::string::npos) << Read();
     Answer("Ok");
     Accept();
     EXPECT_EQ(WaitForScene(), "_MainMenu");
