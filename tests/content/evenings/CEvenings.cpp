@@ -333,8 +333,10 @@ void CEvenings::End(std::string_view story, bool isKilled) {
     std::fflush(stdout);
     memory.shown = Referee::Shown();
     Remember();
-    if (isKilled)
+    if (isKilled) {
+        Threads::WaitForOrder(); // as he rises, the run that he goes on with is still on its way to the disk
         std::_Exit(0);
+    }
     App::Quit();
 }
 
