@@ -1,15 +1,35 @@
 #include "account/CLocalUserInfo.h"
 #include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUILoadingScreen.h"
 #include "app/menus/settings/CUiMenuSettings.h"
 #include "app/settings/CSettings.h"
+#include "app/widgets/CUIGameTips.h"
+#include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "hud/CUiHud.h"
+#include "hud/CUiIngameTutorialTooltip.h"
+#include "hud/menus/CUiMenuAirDrop.h"
+#include "hud/menus/CUiMenuDeadPrepper.h"
+#include "hud/menus/CUiMenuIngameCoach.h"
+#include "hud/menus/CUiMenuIngameGift.h"
+#include "hud/menus/CUiMenuLevelUp.h"
+#include "hud/menus/CUiMenuLuckyWheel.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
 #include "platform/interface/RectMask.h"
 #include "platform/interface/ScrollView.h"
 #include "server/CAccount.h"
+#include "tests/hud/RunMenus.h"
 #include "tests/menus/MenuStand.h"
 
 namespace {
+void Choose(TestWorld& world, ELanguage language) {
+    auto& menus = CBaseGame::Instance()->PersistentMenuManager();
+    static_cast<CUiMenuSettings*>(menus.GetMenu(EMenuPersistent::Settings))->SetLanguage(language);
+    world.WaitFor([=] { return CSettings::Global().Language() == language; });
+}
+
 // What a careful eye finds on a page: words that are cut, leave their place or lie on others.
 class Labels : public MenuStand, public testing::WithParamInterface<ELanguage> {
 protected:
@@ -26,16 +46,27 @@ protected:
         });
         Fetch();
         Open();
-        Choose(GetParam());
+        Choose(world, GetParam());
     }
-    ~Labels() override { Choose(ELanguage::En); }
+    ~Labels() override { Choose(world, ELanguage::En); }
 
-    void Choose(ELanguage language) {
-        auto& menus = CBaseGame::Instance()->PersistentMenuManager();
-        static_cast<CUiMenuSettings*>(menus.GetMenu(EMenuPersistent::Settings))->SetLanguage(language);
-        world.WaitFor([=] { return CSettings::Global().Language() == language; });
-    }
     void LookThrough(CVandTabsMenu& tabs, const Component* whole, const std::string& where);
+};
+
+// The same for a run, from its first screen to its end.
+class RunLabels : public RunMenus, public testing::WithParamInterface<ELanguage> {
+protected:
+    void SetUp() override {
+        RunMenus::SetUp();
+        Choose(world, GetParam());
+    }
+    void TearDown() override { Choose(world, ELanguage::En); }
+
+    CMenuBase& Open(EMenuIngame menu, const std::function<void(CMenuBase&)>& init) {
+        menus->OpenMenu(menu, init, nullptr, true);
+        world.Run(1);
+        return *menus->GetMenu(menu);
+    }
 };
 
 struct SWords {
@@ -84,6 +115,22 @@ Rect PlaceOf(const Text& text) {
     return place;
 }
 
+// The button, plate or sheet on which these words stand. None: they float, or lie on a picture.
+const Image* GroundOf(const Text& text) {
+    for (const Transform* at = text.GetTransform().Parent(); at; at = at->Parent())
+        if (const auto* image = at->Get<Image>(); image && image->IsEnabled() && image->GetColor().a > 0.05f)
+            return image->Kind() == ImageKind::Sliced ? image : nullptr;
+    return nullptr;
+}
+bool LeavesItsGround(const Text& text, const Rect& place) {
+    const Image* ground = GroundOf(text);
+    if (!ground)
+        return false;
+    const Rect room = Around(ground->GetRectTransform().Corners());
+    constexpr float space = 12; // with which a line may end
+    return place.x < room.x || place.Right() > room.Right() + space;
+}
+
 void ExpectReadable(const Component& page, const std::string& where) {
     std::vector<SWords> all;
     for (const Text* text : page.AllInChildren<Text>()) {
@@ -95,6 +142,7 @@ void ExpectReadable(const Component& page, const std::string& where) {
         const std::string name = where + ": \"" + text->GetText() + "\" at " + PathOf(*text);
         EXPECT_FALSE(text->CutsWords()) << "cut: " << name;
         EXPECT_FALSE(text->Overflows()) << "too long: " << name;
+        EXPECT_FALSE(LeavesItsGround(*text, place)) << "hangs out: " << name;
         for (const SWords& other : all) {
             const Rect common = Cut(place, other.place);
             const bool isItsOpenTwin = other.text->GetText() == text->GetText();
@@ -142,5 +190,74 @@ TEST_P(Labels, AreReadOnEverySheet) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, Labels, testing::ValuesIn(EnumValues<ELanguage>()),
-                         [](const auto& language) { return std::string(EnumName(language.param)); });
+TEST_P(RunLabels, AreReadOnEveryTip) {
+    CUILoadingScreen& screen = *CBaseGame::Instance()->PersistentMenuManager().LoadingScreen();
+    screen.Init({}, true);
+    world.Run(0.5f);
+    for (int i = 0; i < 40; i++) { // never the same twice in a row
+        screen.InChildren<CUIGameTips>()->SetTip(EChapterId::Chapter3);
+        world.Step();
+        ExpectReadable(screen, "");
+    }
+    screen.SetActive(false);
+}
+
+TEST_P(RunLabels, AreReadOnTheFirstScreen) {
+    Begin("tutorial");
+    world.Run(6); // he comes in
+    CUiHud& hud = *game->Hud();
+    for (const char* key : {"UseJoystick", "KillEnemy", "ContinueToNextRoom"}) {
+        hud.TutorialTooltip()->SetActive(true, "Ingame.Tutorial." + std::string(key),
+                                         CUiIngameTutorialTooltip::FULL_OPEN_ANIM);
+        world.Run(1);
+        ExpectReadable(hud, key);
+    }
+}
+
+TEST_P(RunLabels, AreReadInEveryMenu) {
+    const auto ignore = [](auto...) {};
+    const auto coach = [&](ECoachRewardType reward) {
+        return [=](CMenuBase& menu) { static_cast<CUiMenuIngameCoach&>(menu).InitOpening(reward, ignore); };
+    };
+    const std::pair<EMenuIngame, std::function<void(CMenuBase&)>> openings[] = {
+        {EMenuIngame::Escape, {}},
+        {EMenuIngame::Revive, {}},
+        {EMenuIngame::Shop, {}},
+        {EMenuIngame::Coach, coach(ECoachRewardType::MaxHp)},
+        {EMenuIngame::Coach, coach(ECoachRewardType::Damage)},
+        {EMenuIngame::Coach, coach(ECoachRewardType::AttackSpeed)},
+        {EMenuIngame::AirDrop,
+         [&](auto& menu) { static_cast<CUiMenuAirDrop&>(menu).InitOpening(EAbilityDropSource::AirDrop, ignore); }},
+        {EMenuIngame::AirDropInfo, {}},
+        {EMenuIngame::DeadPrepper, [&](auto& menu) { static_cast<CUiMenuDeadPrepper&>(menu).InitOpening(ignore); }},
+        {EMenuIngame::LuckyWhell,
+         [&](auto& menu) {
+             static_cast<CUiMenuLuckyWheel&>(menu).InitWheel(std::vector<SLuckyWheelReward>(6, {{}, 50, {}, {}}),
+                                                             ignore, true, false);
+         }},
+        {EMenuIngame::EndingScreen, {}},
+        {EMenuIngame::ArenaEndingScreen, {}},
+    };
+    for (const auto& [menu, init] : openings) {
+        ExpectReadable(Open(menu, init), std::string(EnumName(menu)));
+        menus->CloseAllMenus();
+        world.Run(0.5f);
+    }
+}
+
+// Whichever gift is offered, there is room for its name and for what it does.
+TEST_P(RunLabels, AreReadOnEveryGift) {
+    const auto& menu = Open(EMenuIngame::Gift, [](CMenuBase& opened) {
+        static_cast<CUiMenuIngameGift&>(opened).InitOpening(EAbilityId::Wolf, {}, [](EAbilityId) {});
+    });
+    auto* row = menu.InChildren<CUiIngameAbilityRow>();
+    for (const EAbilityId gift : CResources::GetAllAbilities()) {
+        row->SetAbilityText(gift);
+        world.Step();
+        ExpectReadable(*row, std::string(EnumName(gift)));
+    }
+}
+
+constexpr auto nameOfLanguage = [](const auto& language) { return std::string(EnumName(language.param)); };
+INSTANTIATE_TEST_SUITE_P(Of, Labels, testing::ValuesIn(EnumValues<ELanguage>()), nameOfLanguage);
+INSTANTIATE_TEST_SUITE_P(Of, RunLabels, testing::ValuesIn(EnumValues<ELanguage>()), nameOfLanguage);
