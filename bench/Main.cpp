@@ -1,7 +1,11 @@
 #include "bench/Measure.h"
 #include "platform/core/Log.h"
+#include "platform/core/Threads.h"
+#include "platform/scene/App.h"
+#include "platform/storage/Files.h"
 #include <cstdio>
 #include <cstring>
+#include <filesystem>
 #include <random>
 #include <unistd.h>
 
@@ -27,6 +31,25 @@ double Slowness() {
     }
     return sorting / onTheDesk;
 }
+
+// What the measurements store lies here, and goes with them. Their program stands a folder below the packed content.
+class OwnFolder {
+public:
+    OwnFolder() : path((std::filesystem::temp_directory_path() / "vandrel-bench-XXXXXX").string()) {
+        Require(::mkdtemp(path.data()) != nullptr, "The measurements need a folder");
+        Files::SetDataFolder(path);
+        Files::SetPackageFolder(Files::PackageFolder() + "/..");
+    }
+    ~OwnFolder() {
+        App::Reset(); // and with it whoever still writes
+        Threads::WaitForOrder();
+        std::error_code ignored;
+        std::filesystem::remove_all(path, ignored);
+    }
+
+private:
+    std::string path;
+};
 
 class BrokenPromises : public benchmark::BenchmarkReporter {
 public:
@@ -100,7 +123,8 @@ bool Alone::Run(std::span<Least> measured) const {
     return count == measured.size();
 }
 
-int main(int count, char** words) {
+int main(int count, char** words) try {
+    const OwnFolder folder;
     if (count == 3 && !std::strcmp(words[1], "--alone")) {
         FILE* answer = ::fdopen(::dup(STDOUT_FILENO), "w");
         ::dup2(STDERR_FILENO, STDOUT_FILENO); // scenes tell things, too
@@ -123,4 +147,7 @@ int main(int count, char** words) {
     BrokenPromises reporter;
     benchmark::RunSpecifiedBenchmarks(&reporter);
     return reporter.Verdict();
+} catch (const BrokenPromise& broken) {
+    std::puts(broken.what());
+    return 1;
 }

@@ -8,10 +8,12 @@
 #include "platform/scene/Transform.h"
 #include <thread>
 
-template <class F> static void StepUntil(F isDone) {
-    while (!isDone()) {
+void Await(const std::function<bool()>& done) {
+    constexpr int longest = 100000; // frames: at least two minutes
+    for (int frame = 0; !done(); frame++) {
+        Require(frame < longest, "A measurement waited in vain");
         App::Step(1 / 60.0f);
-        std::this_thread::sleep_for(std::chrono::microseconds(100));
+        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // for what goes on beside the frames
     }
 }
 
@@ -23,10 +25,10 @@ void LoadBundles(const std::vector<EBundleId>& bundles) {
     for (EBundleId bundle : bundles)
         ids.push_back(static_cast<int>(bundle));
     game.StartRoutine(game.BundleManager()->HandleLoadBundles(progress, ids));
-    StepUntil([&] { return progress->BundleUnpackSuccess || progress->LoadProcessFailed; });
+    Await([&] { return progress->BundleUnpackSuccess || progress->LoadProcessFailed; });
 }
 
 void AwaitRecords() {
     const RoutineHandle reading = SceneObject::Create("Reader").GetTransform().StartRoutine(CResources::PreloadAsync());
-    StepUntil([&] { return !reading.IsRunning(); }); // and so is the game's own, which began before
+    Await([&] { return !reading.IsRunning(); }); // and so is the game's own, which began before
 }

@@ -1,6 +1,6 @@
 find_package(PkgConfig REQUIRED)
 pkg_check_modules(LIBRARIES REQUIRED IMPORTED_TARGET
-  sdl2 SDL2_image epoxy freetype2 harfbuzz harfbuzz-subset bullet physfs libcurl openssl zlib libzstd sqlite3 fmt)
+  sdl2 SDL2_image epoxy freetype2 harfbuzz harfbuzz-subset bullet libcurl openssl zlib libzstd sqlite3)
 find_package(GTest REQUIRED)
 find_package(Threads REQUIRED)
 

@@ -2,8 +2,8 @@
 packages=(
     g++ cmake ninja-build ccache mold pkg-config
     libsdl2-dev libsdl2-image-dev libepoxy-dev libegl1 libgles2 libgl1-mesa-dri
-    libfreetype-dev libharfbuzz-dev libbullet-dev librecast-dev libglm-dev nlohmann-json3-dev libphysfs-dev
-    libasio-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libzstd-dev libsqlite3-dev libfmt-dev ca-certificates
+    libfreetype-dev libharfbuzz-dev libbullet-dev librecast-dev nlohmann-json3-dev
+    libasio-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libzstd-dev libsqlite3-dev ca-certificates
     libgtest-dev libgmock-dev libbenchmark-dev
     fonts-vollkorn fonts-roboto-unhinted fonts-noto-core fonts-noto-cjk
 )
@@ -12,17 +12,29 @@ installed() {
     compgen -G "/var/lib/dpkg/info/$1.list" >/dev/null || compgen -G "/var/lib/dpkg/info/$1:*.list" >/dev/null
 }
 
+as_root() { # LINE
+    echo "$1"
+    if [ "$(id -u)" = 0 ]; then
+        sh -c "$1"
+    elif command -v sudo >/dev/null; then
+        sudo sh -c "$1"
+    else
+        echo "Only root may do this, and there is no sudo here: let him run the line above, then start again." >&2
+        return 1
+    fi
+}
+
 ground() {
-    local missing=() package as_root=()
+    local missing=() package install="DEBIAN_FRONTEND=noninteractive apt-get install -y -q --no-install-recommends"
     for package in "${packages[@]}"; do
         installed "$package" || missing+=("$package")
     done
     [ -e build/icons/icons.json ] || command -v npm >/dev/null || missing+=(npm)
     if [ ${#missing[@]} -gt 0 ]; then
-        echo "Installing ${missing[*]}"
-        [ "$(id -u)" = 0 ] || as_root=(sudo)
-        "${as_root[@]}" apt-get update -q
-        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -q --no-install-recommends "${missing[@]}"
+        as_root "apt-get update -q && $install ${missing[*]}"
+    fi
+    if [ -n "$(find build ! -writable -print -quit 2>/dev/null)" ]; then # somebody else has built here, perhaps root
+        as_root "chown -R $(id -u):$(id -g) $(printf %q "$PWD/build")"
     fi
 }
 

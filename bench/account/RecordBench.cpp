@@ -8,12 +8,10 @@
 #include "data/ids/EItemId.h"
 #include "net/records/CTransportUserInfo.h"
 #include "platform/scene/App.h"
-#include "platform/storage/Files.h"
 #include "platform/storage/Json.h"
 
 // Promised: the phone takes a veteran's record for at most 1.25 times what its text has cost to read.
 static void AVeteransRecord(benchmark::State& state) {
-    Files::SetDataFolder("/tmp/vandrel-bench");
     App::Reset();
     CBaseGame::Instance();
     CTransportUserInfo record;

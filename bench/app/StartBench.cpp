@@ -76,9 +76,7 @@ SPassage IntoChapter1() {
 class CPhone {
 public:
     CPhone() : before(Files::DataFolder()) {
-        std::string name = (std::filesystem::temp_directory_path() / "vandrel-bench-XXXXXX").string();
-        if (::mkdtemp(name.data()))
-            Files::SetDataFolder(folder = name);
+        Files::SetDataFolder(before + "/phone");
         App::Reset();
         CBaseRequestData::SetToken({}); // whoever was measured before had another server
         Scenes::Load("_ConnectingScreen");
@@ -93,13 +91,13 @@ public:
     ~CPhone() {
         CBaseRequestData::SetToken({});
         App::Reset();
+        std::filesystem::remove_all(Files::DataFolder());
         Files::SetDataFolder(before);
-        std::filesystem::remove_all(folder);
     }
     bool isInMenu = false;
 
 private:
-    std::string before, folder;
+    std::string before;
 };
 } // namespace
 

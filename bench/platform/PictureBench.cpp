@@ -74,14 +74,17 @@ private:
     int next = 0;
 };
 
-// What the driver does with all this is its own affair: from now on it draws nothing.
-void SilenceDriver() {
-    epoxy_glDrawElements = [](GLenum, GLsizei, GLenum, const void*) {};
-    epoxy_glDrawElementsInstanced = [](GLenum, GLsizei, GLenum, const void*, GLsizei) {};
-    epoxy_glClear = [](GLbitfield) {};
-    epoxy_glBlitFramebuffer = [](GLint, GLint, GLint, GLint, GLint, GLint, GLint, GLint, GLbitfield, GLenum) {};
-    epoxy_glBufferSubData = [](GLenum, GLintptr, GLsizeiptr, const void*) {};
-    epoxy_glTexSubImage2D = [](GLenum, GLint, GLint, GLint, GLsizei, GLsizei, GLenum, GLenum, const void*) {};
+// What the driver does with all this is its own affair: it draws nothing until the answer is called.
+std::function<void()> SilenceDriver() {
+    auto calls = std::tie(epoxy_glDrawElements, epoxy_glDrawElementsInstanced, epoxy_glClear, epoxy_glBlitFramebuffer,
+                          epoxy_glBufferSubData, epoxy_glTexSubImage2D);
+    const auto before = std::apply([](auto... each) { return std::tuple(each...); }, calls);
+    calls =
+        std::tuple([](GLenum, GLsizei, GLenum, const void*) {}, [](GLenum, GLsizei, GLenum, const void*, GLsizei) {},
+                   [](GLbitfield) {}, [](GLint, GLint, GLint, GLint, GLint, GLint, GLint, GLint, GLbitfield, GLenum) {},
+                   [](GLenum, GLintptr, GLsizeiptr, const void*) {},
+                   [](GLenum, GLint, GLint, GLint, GLsizei, GLsizei, GLenum, GLenum, const void*) {});
+    return [=]() mutable { calls = before; };
 }
 
 } // namespace
@@ -126,11 +129,12 @@ static void SubmitBattlePicture(benchmark::State& state) {
             figure->Pose("step1");
         overlay.Change(frame);
     };
+    std::function<void()> letItDraw;
     for (int i = 0; i < 120; i++) {
         fly();
         App::Step(1 / 60.0f);
         if (i == 1) // by now all that is drawn lies with the driver
-            SilenceDriver();
+            letItDraw = SilenceDriver();
     }
     Least drawing;
     for (auto _ : state) {
@@ -138,6 +142,7 @@ static void SubmitBattlePicture(benchmark::State& state) {
         App::Step(1 / 60.0f);
         drawing.Time(Picture::DrawFrame);
     }
+    letItDraw();
     TimeAtMost(state, "ms", drawing, 0.5);
     App::Reset();
     Window::Close();

@@ -8,7 +8,6 @@
 #include "net/hits/CGetLeaderboardsDataRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "net/wire/CClientCrypt.h"
-#include "platform/storage/Files.h"
 #include "platform/storage/Json.h"
 #include "server/CHitDesk.h"
 #include "server/CServerCrypt.h"
@@ -17,7 +16,6 @@ constexpr int64_t start = 1'800'000'000;
 
 // A player who owns everything.
 static CAccount Owner() {
-    Files::SetDataFolder("/tmp/vandrel-bench");
     CNameGenerator::GetName(0); // a server has read the names before its first request
     CAccount account = CAccount::New("Somebody", start);
     account.info.playerProgress = {EChapterId::Chapter12, EChapterId::Chapter12, 0};

@@ -9,14 +9,12 @@
 #include "menus/quests/CQuestItem.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
-#include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
-#include <thread>
 
 // How many times longer a frame of the map takes than without what it leaves out anyway.
 static void RestBeside(benchmark::State& state, const std::vector<SceneObject*>& others, double most) {
@@ -85,18 +83,9 @@ static void LookForRewards(benchmark::State& state) {
 }
 BENCHMARK(LookForRewards)->Unit(benchmark::kMicrosecond)->Iterations(1000);
 
-// Signs in at the server inside the game as somebody with finished quests.
+// Signs in as somebody with finished quests.
 static void FinishQuests() {
-    CServerHits& hits = CBaseGame::Instance()->ServerHits();
-    bool isHere = false;
-    const auto wait = [&] {
-        for (isHere = false; !isHere; Run(1))
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    };
-    hits.Init(false);
-    hits.StartRoutine(hits.InitServerIp(
-        [&](EErrorState) { hits.ConnectHit([&](const CHitConnectResponse&) { isHere = true; }, [](EErrorState) {}); }));
-    wait();
+    SignIn();
     CLocalServer::Running()->Desk().Change(ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) {
         own.info.tutorialState = lessons.back();
         for (CTransportQuest& quest : own.info.quests->activeQuests) {
@@ -104,8 +93,9 @@ static void FinishQuests() {
             quest.isClaimed = false;
         }
     });
-    hits.UserInfoHit([&](const CUserInfoResponse&) { isHere = true; }, [](EErrorState) {});
-    wait();
+    bool isTold = false;
+    CBaseGame::Instance()->ServerHits().UserInfoHit([&](const CUserInfoResponse&) { isTold = true; }, nullptr);
+    Await([&] { return isTold; });
     Run(60);
 }
 

@@ -12,20 +12,10 @@
 #include "net/records/CTransportUserInfo.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
-#include "platform/storage/Files.h"
-#include <filesystem>
-#include <thread>
 
 void Run(int frames) {
     for (int frame = 0; frame < frames; frame++)
         App::Step(1 / 60.0f);
-}
-
-void Await(const std::function<bool()>& done) {
-    while (!done()) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        Run(1);
-    }
 }
 
 static const std::vector bundles{EBundleId::MainMenuCore, EBundleId::Equpment, EBundleId::TutorialCore};
@@ -51,16 +41,21 @@ CMainTabs& OpenMenu(const std::function<void(CTransportUserInfo&)>& change) {
     return LoadMenu();
 }
 
-CMainTabs& OpenSignedIn() {
-    Files::SetDataFolder((std::filesystem::temp_directory_path() / "vandrel-bench").string());
-    LoadBundles(bundles);
-    CConfigServer::Instance()->likeABossPlayer = true;
+void SignIn() {
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
-    bool isSignedIn = false;
+    std::optional<EErrorState> answer;
     hits.Init(false);
     hits.StartRoutine(hits.InitServerIp([&](EErrorState) {
-        hits.ConnectHit([&](const CHitConnectResponse&) { isSignedIn = true; }, [](EErrorState) {});
+        hits.ConnectHit([&](const CHitConnectResponse&) { answer = EErrorState::Ok; },
+                        [&](EErrorState error) { answer = error; });
     }));
-    Await([&] { return isSignedIn; });
+    Await([&] { return answer.has_value(); });
+    Require(answer == EErrorState::Ok, "The server lets nobody in");
+}
+
+CMainTabs& OpenSignedIn() {
+    LoadBundles(bundles);
+    CConfigServer::Instance()->likeABossPlayer = true;
+    SignIn();
     return LoadMenu();
 }
