@@ -2,18 +2,21 @@
 #include "agents/player/CBoomerangManager.h"
 #include "agents/player/CExorcismController.h"
 #include "agents/player/CPlayerSuperItemController.h"
-#include "agents/projectiles/IProjectile.h"
+#include "agents/projectiles/CProjectileBase.h"
 #include "agents/summons/CAutoTurret.h"
 #include "agents/summons/CBoomerang.h"
 #include "agents/summons/CSamuraiStorm.h"
 #include "ai/CEnemyManager.h"
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
+#include "battle/CObjectLayer.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemSuper.h"
 #include "data/records/CConfigItemWeapon.h"
+#include "platform/render/Light.h"
+#include "pools/CPoolHolder.h"
 #include "tests/agents/HeroYard.h"
 
 struct SShotAtHim final : IProjectile {
@@ -70,6 +73,18 @@ TEST_F(Arsenal, EverySuperItemIsFeltAndEndsInItsTime) {
         EXPECT_FALSE(IsInUse());
         EXPECT_EQ(Time::Scale(), 1);
     }
+}
+
+// The guardian statue fires what enemies fire, too: one steps aside for what glows red.
+TEST_F(Arsenal, ShotsGlowRedOnlyForWhomTheyHurt) {
+    Open({{"superItem", EItemId::SuperItem_AutomatedTurret}});
+    auto* shot =
+        CPoolHolder::Current()->projectiles.Get<CProjectileBase>(static_cast<int>(EProjectileId::ProjectileRed));
+    for (auto [victims, isRed] : {std::pair{CObjectLayerMask::Player(), true}, {CObjectLayerMask::Enemies(), false}}) {
+        shot->InitWithDir({.dir = {0, 0, 1}, .damageGeometryCollisionLayerMask = victims});
+        EXPECT_EQ(shot->InChildren<Light>()->GetColor().g < 0.5f, isRed);
+    }
+    shot->Get<CPoolIdBase>()->ReturnToPool();
 }
 
 TEST_F(Arsenal, ASlowHourEndsWithItsBattle) {

@@ -166,6 +166,22 @@ TEST_F(Bosses, PutTheirGunsAwayWhenTheHeroFalls) {
     EXPECT_TRUE(has("MinigunEnd"));
 }
 
+// Rows of fire leave one by one, each with a blow like the first one's.
+TEST_F(Bosses, StrikeWithEachRowOfFire) {
+    CAgentEnemy* robosaurus = Spawn(EAiId::BossRobosaurus, {0, 0, 31});
+    auto* animator = robosaurus->InChildren<Animator>();
+    const Transform* neck = robosaurus->InChildren<Figure>()->Joint("Neck");
+    world.WaitFor([&] { return animator->Now().state == Hash("AttackPaternStart"); });
+    Battlefield::Shots()->DisableAll();
+    std::vector<float> blows;
+    for (size_t flying = 0; animator->Now().state == Hash("AttackPaternStart"); world.Step())
+        if (const size_t now = Battlefield::Shots()->Projectiles().size(); now > std::exchange(flying, now))
+            blows.push_back(neck->LocalEuler().x);
+    ASSERT_EQ(blows.size(), 4u);
+    for (const float blow : blows)
+        EXPECT_NEAR(blow, blows[0], 3);
+}
+
 // Nobody glides on in the pose of an attack that the hero's fall has cut off.
 TEST_F(Bosses, RestUntilTheHeroHasRisen) {
     for (EAiId kind : CFoesYard::Bosses())

@@ -112,7 +112,7 @@ void CPlayerMotor::UpdateInputVelocity(Vec3 input) {
 }
 
 void CPlayerMotor::UpdateRotation() {
-    if (attackAction && attackAction->Target)
+    if (attackAction && attackAction->Target && Time::SinceLevelLoad() > shotAt + 0.2f)
         targetRotation = attackAction->Target->CenterPlace() - GetTransform().Position();
     targetRotation = Normalized(CUtils::HorizontalVec3(targetRotation));
     if (SqrLength(targetRotation) < 1e-10f)
@@ -143,6 +143,7 @@ void CPlayerMotor::OnAgentAction(CAgentAction& action) {
         attackAction = begins ? attack : nullptr;
     else if (auto* fire = action.As<CAgentActionFire>(); fire && begins) {
         targetRotation = currentRotation = fire->Direction;
+        shotAt = Time::SinceLevelLoad();
         ApplyRotation();
     } else if (auto* teleport = action.As<CAgentActionTeleport>(); teleport && begins)
         Teleport(*teleport);

@@ -43,6 +43,7 @@ private:
     Ref<CPlayer> owner;
     Ref<Walker> charController;
     CAgentActionAttack* attackAction = nullptr;
+    float shotAt = -1; // while it is seen, he keeps his aim
 
     Vec3 inputVelocity; // unit length or less
     Vec3 targetRotation{0, 0, 1}, currentRotation{0, 0, 1};

@@ -5,6 +5,7 @@
 #include "agents/explosions/CExplosion.h"
 #include "battle/CObjectLayer.h"
 #include "engine/CUtils.h"
+#include "platform/render/Light.h"
 #include "platform/render/Renderer.h"
 #include "platform/render/Trail.h"
 #include "platform/scene/Time.h"
@@ -80,6 +81,8 @@ void CProjectileBase::ShowSide() {
     bool hurtsHero = damageLayerMask.Has(CObjectLayer::Player());
     enemyLook->SetActive(hurtsHero);
     hunterLook->SetActive(!hurtsHero);
+    if (auto* light = (hurtsHero ? enemyLook : hunterLook)->Get<Light>(); trail && light)
+        trail->SetColor(light->GetColor());
 }
 
 void CProjectileBase::InitWithTargetPos(const SShot& shot) {

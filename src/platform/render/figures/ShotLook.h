@@ -25,6 +25,8 @@ private:
     float trailWidth = 0.4f;
     std::optional<Color> trailColor; // else that of its light
     bool fliesForBoth = false;       // then it has a second look for the hunters, in which nothing burns
+    Color huntersLight{1, 0.945f, 0.847f, 1};
 
-    void AddFigure(SceneObject& shot, std::string_view name, const ColorNames& colors) const;
+    SceneObject& AddFigure(SceneObject& shot, std::string_view name, const ColorNames& colors) const;
+    void AddShine(SceneObject& look, Color color) const;
 };
