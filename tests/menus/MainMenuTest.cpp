@@ -4,6 +4,8 @@
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuModelManager.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "server/CAccount.h"
@@ -11,6 +13,8 @@
 #include "server/CLocalServer.h"
 #include "tests/menus/MenuStand.h"
 #include "ui/widgets/CClickBlocker.h"
+#include "ui/widgets/CVandParticles.h"
+#include "ui/widgets/CVandParticlesModule.h"
 
 namespace {
 class MainMenu : public MenuStand {};
@@ -64,6 +68,16 @@ TEST_F(MainMenu, OpensHuntersAndArenaFromTheThirdChapterOn) {
 TEST_F(MainMenu, ComesAlsoWhenAnotherRequestIsRefusedOnTheWay) {
     SignIn();
     const auto refusal = static_cast<int64_t>(EErrorState::InternalServerError);
+TEST_F(MainMenu, LetsAllThatIsWonFlyToASign) {
+    Open();
+    constexpr float largest = 150; // a player's face
+    for (const EParticlesModuleID id : EnumValues<EParticlesModuleID>())
+        if (const auto* things = (*Menu().Particles())[id]) {
+            const Rect sign = RectTransform::Of(things->End())->GetRect();
+            EXPECT_LE(std::max(sign.width, sign.height), largest) << EnumName(id) << " are lost on a page";
+        }
+}
+
     CLocalServer::SetFaults({{.fault = EFault::error, .value = refusal, .handled = false}});
     CBaseGame& game = *CBaseGame::Instance();
     game.SceneManager().LoadMainMenu([&] { game.ServerHits().UserInfoHit(nullptr, [](EErrorState) {}); });
