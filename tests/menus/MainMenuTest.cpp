@@ -50,6 +50,7 @@ TEST_F(MainMenu, OpensHuntersAndArenaFromTheThirdChapterOn) {
     CTransportUserInfo newcomer = HuntersRecord();
     newcomer.identificationId = "newcomer";
     newcomer.playerProgress = {EChapterId::Chapter2, EChapterId::Chapter2, 4};
+    newcomer.arenaInfo.seasonId = 7; // he has seen none
     account.OnUserInfo(newcomer);
     Open();
     auto canOpen = [&](CMainTabs::EPage page) {
@@ -59,15 +60,14 @@ TEST_F(MainMenu, OpensHuntersAndArenaFromTheThirdChapterOn) {
     EXPECT_TRUE(Pages().Tabs()[2].Content->IsOpened());
     EXPECT_FALSE(canOpen(CMainTabs::EPage::Hunters));
     EXPECT_FALSE(canOpen(CMainTabs::EPage::Arena));
+    const auto& sign = *Menu().GetTransform().Find("Taskbar/Places/Arena/Badge")->GetObject().Get<CanvasGroup>();
+    EXPECT_EQ(sign.Alpha(), 0) << "nobody is called to a closed door";
     account.playerProgress.MaxChapter = EChapterId::Chapter3;
     Menu().OnResolved(0, 0);
+    EXPECT_GT(sign.Alpha(), 0);
     EXPECT_TRUE(canOpen(CMainTabs::EPage::Hunters));
 }
 
-// What the battle has left behind at the server is refused, and the record with it.
-TEST_F(MainMenu, ComesAlsoWhenAnotherRequestIsRefusedOnTheWay) {
-    SignIn();
-    const auto refusal = static_cast<int64_t>(EErrorState::InternalServerError);
 TEST_F(MainMenu, LetsAllThatIsWonFlyToASign) {
     Open();
     constexpr float largest = 150; // a player's face
@@ -78,6 +78,10 @@ TEST_F(MainMenu, LetsAllThatIsWonFlyToASign) {
         }
 }
 
+// What the battle has left behind at the server is refused, and the record with it.
+TEST_F(MainMenu, ComesAlsoWhenAnotherRequestIsRefusedOnTheWay) {
+    SignIn();
+    const auto refusal = static_cast<int64_t>(EErrorState::InternalServerError);
     CLocalServer::SetFaults({{.fault = EFault::error, .value = refusal, .handled = false}});
     CBaseGame& game = *CBaseGame::Instance();
     game.SceneManager().LoadMainMenu([&] { game.ServerHits().UserInfoHit(nullptr, [](EErrorState) {}); });
