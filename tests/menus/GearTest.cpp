@@ -14,6 +14,7 @@
 #include "menus/gear/CVandEquipmentSubmenu.h"
 #include "menus/gear/GearRules.h"
 #include "menus/gear/ItemValues.h"
+#include "platform/content/Content.h"
 #include "platform/interface/Button.h"
 #include "platform/services/ServicePanel.h"
 #include "run/CInitialPlayerInfo.h"
@@ -246,6 +247,21 @@ TEST_F(Gear, AndItsHunterGrowStrongerWithEachLevel) {
     EXPECT_NEAR(after.damage - before.damage, hunter.DamageIncreaseByLevel, 0.01f);
     constexpr float ofAnyHunter = 10;
     EXPECT_NEAR(after.health - before.health, hunter.HealthIncreaseByLevel + ofAnyHunter, 0.01f);
+}
+
+// However little a level adds, whoever pays for it reads of it.
+TEST_F(Gear, PromisesAGainWithEachLevelOfEachThing) {
+    auto& row = *Instantiate(Content::Load<SceneObject>("ui/menus/value-row"))->Get<CItemDetailRow>();
+    const auto isGain = [&](const SItemValue& value) {
+        if (std::isnan(value.upgrade))
+            return false;
+        row.Set(value.type, value.current, value.upgrade, value.max, false);
+        return TextOf(row, "Gain").find_first_of("123456789") != std::string::npos;
+    };
+    for (const CConfigItemBase* thing : CResources::GetItems())
+        for (int level = 0; level < CConfigGameValues::items().GetMaxLevelItem(thing->itemId); level++)
+            EXPECT_TRUE(std::ranges::any_of(ValuesOf(*thing, level), isGain))
+                << EnumName(thing->itemId) << " at level " << level + 1;
 }
 
 TEST_F(Gear, IsWhatARunGoesOnWithWhateverHeWears) {

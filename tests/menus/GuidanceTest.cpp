@@ -149,13 +149,22 @@ TEST_F(Guidance, EndsAtOnceWhereItLeadsNowhere) {
     }
 }
 
-TEST_F(Guidance, PointsFromWhereTheArrowHidesNoOtherButton) {
+TEST_F(Guidance, PointsFromWhereTheArrowHidesTheSmallestButton) {
     SignIn();
-    Open();
-    account.scrap = 10000;
-    ASSERT_TRUE(Menu().GoToController()->ScrapCrate());
-    world.WaitFor([] { return IsAnythingShown(); });
-    const float crate = MiddleOf(Menu().GetMenu<CMapMenu>()->ScrapCratePosition()).y;
-    for (CGoToArrow* arrow : Find::All<CGoToArrow>())
-        EXPECT_TRUE(arrow->IsAvailable() || arrow->Position().y > crate) << "below it is the battle's button";
+    for (int rooms : {4, 11}) { // then their medal stands above the crate
+        SCOPED_TRACE(rooms);
+        CTransportUserInfo record = HuntersRecord();
+        record.playerProgress.completedRoomsInChapter = rooms;
+        account.OnUserInfo(record);
+        Open();
+        account.scrap = 10000;
+        ASSERT_TRUE(Menu().GoToController()->ScrapCrate());
+        world.WaitFor([] { return IsAnythingShown(); });
+        const float crate = MiddleOf(Menu().GetMenu<CMapMenu>()->ScrapCratePosition()).y;
+        for (CGoToArrow* arrow : Find::All<CGoToArrow>())
+            EXPECT_TRUE(arrow->IsAvailable() || arrow->Position().y > crate) << "below it is the battle's button";
+        Menu().OnUnload();
+        Scenes::Load("_Blank");
+        world.Run(0.1f);
+    }
 }

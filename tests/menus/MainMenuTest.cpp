@@ -4,6 +4,8 @@
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuModelManager.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "server/CAccount.h"
@@ -11,6 +13,8 @@
 #include "server/CLocalServer.h"
 #include "tests/menus/MenuStand.h"
 #include "ui/widgets/CClickBlocker.h"
+#include "ui/widgets/CVandParticles.h"
+#include "ui/widgets/CVandParticlesModule.h"
 
 namespace {
 class MainMenu : public MenuStand {};
@@ -46,6 +50,7 @@ TEST_F(MainMenu, OpensHuntersAndArenaFromTheThirdChapterOn) {
     CTransportUserInfo newcomer = HuntersRecord();
     newcomer.identificationId = "newcomer";
     newcomer.playerProgress = {EChapterId::Chapter2, EChapterId::Chapter2, 4};
+    newcomer.arenaInfo.seasonId = 7; // he has seen none
     account.OnUserInfo(newcomer);
     Open();
     auto canOpen = [&](CMainTabs::EPage page) {
@@ -55,9 +60,22 @@ TEST_F(MainMenu, OpensHuntersAndArenaFromTheThirdChapterOn) {
     EXPECT_TRUE(Pages().Tabs()[2].Content->IsOpened());
     EXPECT_FALSE(canOpen(CMainTabs::EPage::Hunters));
     EXPECT_FALSE(canOpen(CMainTabs::EPage::Arena));
+    const auto& sign = *Menu().GetTransform().Find("Taskbar/Places/Arena/Badge")->GetObject().Get<CanvasGroup>();
+    EXPECT_EQ(sign.Alpha(), 0) << "nobody is called to a closed door";
     account.playerProgress.MaxChapter = EChapterId::Chapter3;
     Menu().OnResolved(0, 0);
+    EXPECT_GT(sign.Alpha(), 0);
     EXPECT_TRUE(canOpen(CMainTabs::EPage::Hunters));
+}
+
+TEST_F(MainMenu, LetsAllThatIsWonFlyToASign) {
+    Open();
+    constexpr float largest = 150; // a player's face
+    for (const EParticlesModuleID id : EnumValues<EParticlesModuleID>())
+        if (const auto* things = (*Menu().Particles())[id]) {
+            const Rect sign = RectTransform::Of(things->End())->GetRect();
+            EXPECT_LE(std::max(sign.width, sign.height), largest) << EnumName(id) << " are lost on a page";
+        }
 }
 
 // What the battle has left behind at the server is refused, and the record with it.

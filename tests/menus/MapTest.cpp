@@ -14,6 +14,8 @@
 #include "run/CPersistentPlayerInfo.h"
 #include "tests/menus/MenuStand.h"
 #include "ui/widgets/CClickBlocker.h"
+#include "ui/widgets/CVandParticles.h"
+#include "ui/widgets/CVandParticlesModule.h"
 
 TEST(MapRules, LeadFromOneChapterToTheNextAndNoFurther) {
     using enum EChapterId;
@@ -143,6 +145,8 @@ TEST_F(Map, BeginsABattleOnlyForAnArmedAndRestedHunter) {
     Menu().ReleaseInput(); // somebody else's show has ended
     Page().button_Battle();
     EXPECT_EQ(account.Energy(), energy - 5);
+    const Transform& burst = (*Menu().Particles())[EParticlesModuleID::EnergyExplode]->Start();
+    EXPECT_TRUE(burst.IsBelow(Page().BattleButtonTransform())) << "it leaves the button that was pressed";
     CPersistentPlayerInfo& run = CBaseGame::Instance()->PersistentPlayerInfo();
     world.WaitFor([&] { return run.InitialPlayerInfo() != nullptr; });
     EXPECT_EQ(run.InitialPlayerInfo()->chapter, account.playerProgress.selectedChapter);

@@ -75,6 +75,18 @@ TEST_F(Packs, BringWhatTheyHoldAndAreGone) {
     EXPECT_FALSE(IsAtTheEdge(ETrayIconId::StarterPack));
 }
 
+// He had paid, and the app was closed before the answer.
+TEST_F(Packs, LeaveTheMapWhenAnOldReceiptHasBroughtThem) {
+    Open();
+    world.Run(2);
+    Close(EMenuMain::StarterPack);
+    EXPECT_TRUE(IsAtTheEdge(ETrayIconId::StarterPack));
+    account.specialOffers.Replace({{EProductId::HolyWaterBonusPack, ServerNow() + 3600}});
+    world.Run(0.5f);
+    EXPECT_FALSE(IsAtTheEdge(ETrayIconId::StarterPack));
+    EXPECT_TRUE(IsAtTheEdge(ETrayIconId::HolyWaterPack));
+}
+
 TEST_F(Packs, LeaveTheMapWhenTheirTimeIsOver) {
     Open();
     world.Run(2);

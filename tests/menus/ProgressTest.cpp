@@ -1,6 +1,11 @@
+#include "menus/map/CMapMenu.h"
+#include "menus/map/CProgressDisplay.h"
 #include "menus/progress/CChapterHeroProgressSubmenu.h"
 #include "menus/progress/CChapterProgressSubmenu.h"
 #include "menus/progress/CPlayerProgressSubmenu.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
+#include "server/CAccount.h"
 #include "tests/menus/MenuStand.h"
 
 TEST(Progress, SetsAGrooveBetweenAnyTwoRewards) {
@@ -51,4 +56,40 @@ TEST_F(ProgressPage, FillsFromWhereOneSawItLast) {
     EXPECT_NEAR(MiddleOf(*card).y, shown.y, 1) << "it stays where an arrow points";
     EXPECT_TRUE(Levels().IsReached(9));
     EXPECT_FALSE(Levels().IsReached(10));
+}
+
+TEST_F(ProgressPage, CallsForTheChosenChaptersRewardsUntilTheyAreTaken) {
+    Change([](CAccount& own) {
+        own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter4, 10}; // one reward, and one for the level
+        own.info.level = own.info.lastSeenlevel = 3;
+    });
+    Fetch();
+    Open();
+    const auto isSeen = [&](std::string_view path) {
+        return Menu().GetTransform().Find(path)->GetObject().Get<CanvasGroup>()->Alpha() > 0;
+    };
+    constexpr std::string_view ofLevel = "Pages/Map/Safe/Card/Gift/Badge",
+                               ofChapter = "Pages/Map/Safe/Rooms/RewardHint/Active",
+                               rooms = "Pages/Progress/Safe/Chapter/Tabs/Rooms/Badge";
+    EXPECT_TRUE(isSeen(ofLevel));
+    EXPECT_TRUE(isSeen(ofChapter));
+    for (CProgressTrack* track : std::initializer_list<CProgressTrack*>{Menu().GetMenu<CPlayerProgressSubmenu>(),
+                                                                        Menu().GetMenu<CChapterProgressSubmenu>()}) {
+        track->SwitchToThis(false, false);
+        world.Run(1);
+        for (CProgressReward* row : static_cast<Component*>(track)->AllInChildren<CProgressReward>())
+            row->GetTransform().Find("Card/Claim")->GetObject().Get<Button>()->Press();
+        Rest();
+    }
+    Show(CMainTabs::EPage::Map);
+    EXPECT_FALSE(isSeen(ofLevel));
+    EXPECT_FALSE(isSeen(ofChapter));
+    EXPECT_FALSE(isSeen(rooms));
+
+    Menu().GetMenu<CMapMenu>()->ProgressDisplay()->SelectChapter(EChapterId::Chapter1, nullptr, false);
+    EXPECT_TRUE(isSeen(ofChapter));
+    Menu().GetTransform().Find("Pages/Map/Safe/Card")->GetObject().Get<Button>()->Press();
+    world.Run(1);
+    EXPECT_TRUE(Levels().IsOpened()) << "the card is the player's own";
+    EXPECT_TRUE(isSeen(rooms)) << "nobody has looked there yet";
 }

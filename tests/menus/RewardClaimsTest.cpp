@@ -136,6 +136,10 @@ TEST_F(RewardClaims, LeadASeasonToItsLastCrate) {
     auto page = [this]() -> CBattlePassMenu& { return *Menu().GetMenu<CBattlePassMenu>(); };
     Show(CMainTabs::EPage::Season);
     EXPECT_EQ(page().CurrentLevel(), tiers - 1);
+    const auto countsKills = [&] {
+        return page().GetTransform().Find("Safe/Header/Bar/Label/Kills")->GetObject().IsActive();
+    };
+    EXPECT_TRUE(countsKills());
     EXPECT_EQ(page().GoldenSafeGold(), safe);
     PointerEvent click;
     page().GetTransform().Find("Safe/List/Rows/Next/Buy")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
@@ -145,6 +149,7 @@ TEST_F(RewardClaims, LeadASeasonToItsLastCrate) {
     Rest();
     world.Run(2);
     EXPECT_EQ(page().CurrentLevel(), tiers);
+    EXPECT_FALSE(countsKills());
     EXPECT_EQ(Account().Gold(), gold - 100);
 
     page().Buy();

@@ -8,6 +8,7 @@
 #include "menus/wheel/CLuckyWheelMenu.h"
 #include "menus/wheel/CUILuckyWheelPart.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/scene/Scenes.h"
 #include "platform/services/ServicePanel.h"
 #include "run/CInitialPlayerInfo.h"
 #include "server/CAccount.h"
@@ -91,6 +92,16 @@ TEST_F(Luck, AnEventThatEndsWhileTheWheelTurnsIsFollowedByTheNext) {
     page.Spin();
     world.WaitFor([&] { return !page.IsSpinning(); });
     Rest();
+    EXPECT_GT(account.luckyWheelEventExpirationTime, ServerNow());
+}
+
+TEST_F(Luck, AnEventThatEndsOnTheWayToTheMenuIsFollowedByTheNext) {
+    Change([](CAccount& own) { own.info.luckyWheelEventExpirationTime = ServerNow() + 5; });
+    Fetch();
+    Menu().OnUnload();
+    Scenes::Load("_Blank");
+    Skip(5);
+    Open();
     EXPECT_GT(account.luckyWheelEventExpirationTime, ServerNow());
 }
 

@@ -1,5 +1,6 @@
 #include "data/records/CConfigItemAttachment.h"
 #include "platform/render/Sprite.h"
+#include <algorithm>
 
 DESCRIBE(CConfigItemAttachment, CConfigItemBase)
     FIELDS(Damage, DamageIncreaseByLevel)
@@ -8,7 +9,7 @@ END
 void CConfigItemAttachment::OnBuild(BuildReport& report) {
     CConfigItemBase::OnBuild(report);
     if (DamageIncreaseByLevel == 0)
-        DamageIncreaseByLevel = Damage / 10;
+        DamageIncreaseByLevel = std::max(Damage / 10, 1.0f); // less would read as nothing
 }
 
 float CConfigItemAttachment::GetDamageByLevel(int pLevel) const {

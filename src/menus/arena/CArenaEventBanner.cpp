@@ -86,7 +86,8 @@ void CArenaEventBanner::OnButton() {
         return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
             "Menu.Arena.Event.NoAttemptsLeft");
     Account().lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::ArenaBattles);
-    CMainMenu::Instance()->BattleStarter().StartBattle(false, data.arenaEvent, Arena().CurrentLeague);
+    CMainMenu::Instance()->BattleStarter().StartBattle(false, data.arenaEvent, Arena().CurrentLeague,
+                                                       &energyCost->GetTransform());
 }
 
 void CArenaEventBanner::OnInfoButton() {

@@ -21,7 +21,8 @@
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Format.h"
-#include "ui/screens/CMenuSourceMarker.h"
+#include "ui/screens/CMenuCumulativeMarker.h"
+#include "ui/screens/CMenuMarkerController.h"
 #include "ui/screens/CRectTransformVisibleExtension.h"
 #include "ui/widgets/CMenuPreloader.h"
 
@@ -32,11 +33,19 @@ END
 
 constexpr int64_t requestInterval = 60; // seconds
 
+// The badge on the task bar
+static CMenuCumulativeMarker* Total() {
+    const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();
+    return badges ? badges->GetStaticMarker(EMarkerStaticId::ArenaMain) : nullptr;
+}
+
 void CArenaMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     expiredOverlay->Init([this] { return !IsLoading() && countdown.IsOver(); },
                          [this] { return !IsLoading() && countdown.HasEnded(); }, [this] { RequestData(); },
                          "Menu.Arena.NotReadyToReload", [this] { return deactivated && !IsLoading(); });
     newSeasonMarker->Init();
+    if (CMenuCumulativeMarker* total = Total())
+        total->RegisterMarker(*newSeasonMarker);
     newSeasonMarker->SetValue(Account().arena.IsNewSeason() ? 1 : 0);
     leagueInfo->Init();
     eventInfo->Init();
@@ -105,6 +114,13 @@ EChapterId CArenaMenu::Chapter() const {
     return CurrentLeague == EArenaLeague::None
                ? EChapterId::None
                : CConfigGameValues::arena().GetMaxLeagueChapter(CurrentLeague, Account().MaxReachedChapter());
+}
+
+// A season begins also for those who may not come in yet.
+void CArenaMenu::Lock(bool pState) {
+    CVandTabsMenu::Lock(pState);
+    if (CMenuCumulativeMarker* total = Total())
+        total->SetInvisible(pState, false);
 }
 
 void CArenaMenu::LockedMessage() {

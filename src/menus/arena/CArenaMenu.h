@@ -21,6 +21,7 @@ class CArenaMenu final : public CVandTabsMenu {
 public:
     void Init(CVandTabsMenu* pMenu, int pIndex) override;
     void Open() override;
+    void Lock(bool pState) override;
     void LockedMessage() override;
     void RequestData();
     bool IsLoading() const;

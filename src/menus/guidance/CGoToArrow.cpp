@@ -24,21 +24,24 @@ void CGoToArrow::OnReset() {
     CExtension::SetEnableCanvas(*CachedCanvasGroup(), false);
 }
 
-// Whether the arrow would lie on another button from this side, and seem to mean that one.
-bool CGoToArrow::IsHidingAnother(const RectTransform& target, EtutorialArrowRotation side, float offset) const {
+// From this side the arrow may lie on another button, and seem to mean that one: how large that is.
+float CGoToArrow::HiddenFrom(const RectTransform& target, EtutorialArrowRotation side, float offset) const {
     const Vec3 middle = CRectTransformVisibleExtension::Middle(target);
     const float length = CachedRectTransform()->GetRect().height;
     const float pixels = Canvas::Of(*this) ? Canvas::Of(*this)->ScaleFactor() : 1;
     const Vec2 own = Vec2{middle.x, middle.y} + ArrowOf(side).side * ((offset + length / 2) * pixels);
     const SceneObject* there = PointerTracker::TakerAt(own, PointerHook::Click);
-    return there && there->Get<Button>() && !there->GetTransform().IsBelow(target) &&
-           !target.IsBelow(there->GetTransform());
+    if (!there || !there->Get<Button>() || there->GetTransform().IsBelow(target) ||
+        target.IsBelow(there->GetTransform()))
+        return 0;
+    const Rect button = RectTransform::Of(&there->GetTransform())->GetRect();
+    return button.width * button.height;
 }
 
 void CGoToArrow::Set(const RectTransform& target, EtutorialArrowRotation direction, float offset) {
     OnReset();
     const EtutorialArrowRotation opposite = OppositeOf(direction);
-    if (IsHidingAnother(target, direction, offset) && !IsHidingAnother(target, opposite, offset))
+    if (HiddenFrom(target, opposite, offset) < HiddenFrom(target, direction, offset))
         direction = opposite;
     SetPosition(target, direction, offset);
     SetDirection(direction);

@@ -15,12 +15,12 @@ public:
     void Init();
     void OnReset();
     // `offset` counts from the target's middle, in units of the canvas. No direction: that of the last time. Where the
-    // arrow would lie on another button it comes from the opposite side, if that is free.
+    // arrow would lie on another button it comes from the opposite side, if that is free or holds a smaller one.
     void Set(const RectTransform& target, EtutorialArrowRotation direction, float offset);
     bool IsAvailable() const { return isAvailable; }
 
 private:
-    bool IsHidingAnother(const RectTransform& target, EtutorialArrowRotation side, float offset) const;
+    float HiddenFrom(const RectTransform& target, EtutorialArrowRotation side, float offset) const;
     void SetPosition(const RectTransform& target, EtutorialArrowRotation direction, float offset);
     void SetDirection(EtutorialArrowRotation direction);
 

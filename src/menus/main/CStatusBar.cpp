@@ -217,10 +217,10 @@ void CStatusBar::IncreaseEnergy(int amount, bool useParticles, Transform* start,
     Call(onStart);
 }
 
-void CStatusBar::OnBattleStart(Action onFinish, bool isHero, int energyCost) {
+void CStatusBar::OnBattleStart(Action onFinish, bool isHero, int energyCost, Transform* price) {
     if (Account().EnergyIsFree())
         return Call(onFinish);
-    IncreaseEnergy(-energyCost, true, energyDisappearTransform.Get());
+    IncreaseEnergy(-energyCost, true, price ? price : energyDisappearTransform.Get());
     CTimerExtensionsForBehaviour::Timer(
         *this,
         [onFinish = std::move(onFinish), isHero] {

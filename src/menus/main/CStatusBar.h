@@ -38,8 +38,9 @@ public:
                    Action onFinish = nullptr, bool playSound = true);
     void IncreaseEnergy(int amount, bool useParticles, Transform* start = nullptr, Action onStart = nullptr,
                         Action onFinish = nullptr);
-    // Takes the energy of a run and lets the night grow over the screen.
-    void OnBattleStart(Action onFinish, bool isHero, int energyCost);
+    // Takes the energy of a run and lets the night grow over the screen. It bursts from where its price stands, or from
+    // the battle button.
+    void OnBattleStart(Action onFinish, bool isHero, int energyCost, Transform* price = nullptr);
 
     void ActivateMainCanvases(bool state);
     static int ParticlesForAmount(int coins);

@@ -27,7 +27,8 @@ CBaseGame& Root() { return *CBaseGame::Instance(); }
 void BlockInput() { CMainMenu::Instance()->OnRewardsClaimed(); }
 } // namespace
 
-void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EArenaLeague pLeague) {
+void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EArenaLeague pLeague,
+                                 Transform* shownPrice) {
     if (isLeaving)
         return;
     CMainMenu& menu = *CMainMenu::Instance();
@@ -46,7 +47,8 @@ void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EAren
     if (pArenaEvent == EArenaEvent::Standard)
         Account().lastOpenMenu.Clear(); // an event that was refused before would take him home to the arena
     const EChapterId chapter = MapRules::ChapterFor(pArenaEvent, pLeague);
-    menu.StatusBar()->OnBattleStart([isCovered = loadMissionReady] { *isCovered = true; }, isHeroMode, price);
+    menu.StatusBar()->OnBattleStart([isCovered = loadMissionReady] { *isCovered = true; }, isHeroMode, price,
+                                    shownPrice);
     COpenRequest().AskOnce(
         [=, used = account.loadout.GetEquipmentForBattle()](auto... ends) {
             Root().ServerHits().StartBattleRequestHit(chapter, false, used, isHeroMode, pArenaEvent, ends...);

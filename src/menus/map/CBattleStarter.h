@@ -8,6 +8,7 @@
 
 class CInitialPlayerInfo;
 class CStartBattleResponse;
+class Transform;
 enum class EChapterId : int32_t;
 enum class EItemId : int32_t;
 
@@ -15,7 +16,8 @@ enum class EItemId : int32_t;
 // One visit of the main menu has one, and starts one battle.
 class CBattleStarter {
 public:
-    void StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EArenaLeague pLeague);
+    // `shownPrice`: where the player has read what it costs, if not on the battle button.
+    void StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EArenaLeague pLeague, Transform* shownPrice = nullptr);
     // To try out what isn't owned yet: costs nothing, and the server doesn't know of it.
     void TryChamp(EChampionId pId);
     void TryGun(EItemId pId);

@@ -116,7 +116,8 @@ void CMapMenu::button_Battle() {
     CMainMenu::Instance()->BattleStarter().StartBattle(false, EArenaEvent::Standard, EArenaLeague::None);
 }
 void CMapMenu::button_HeroBattle() {
-    CMainMenu::Instance()->BattleStarter().StartBattle(true, EArenaEvent::Standard, EArenaLeague::None);
+    CMainMenu::Instance()->BattleStarter().StartBattle(true, EArenaEvent::Standard, EArenaLeague::None,
+                                                       &heroBattleCost->GetTransform());
 }
 void CMapMenu::button_Settings() {
     CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();

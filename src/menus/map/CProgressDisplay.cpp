@@ -23,6 +23,7 @@
 #include "menus/map/CRewardElsewhere.h"
 #include "menus/map/CRewardHint.h"
 #include "menus/map/MapRules.h"
+#include "menus/rewards/CRewardClaims.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CSetCustomPlayerDataRequest.h"
 #include "net/records/CTransportUserInfo.h"
@@ -85,6 +86,8 @@ void CProgressDisplay::Init() {
                                             Bind<&CProgressDisplay::OpenChapterProgressMenu>(this));
     backButtonPlace = backButton->GetTransform().LocalPosition();
     rewardElsewhere->Init();
+    if (CRewardClaims* claims = CRewardClaims::Current())
+        claims->Changed += Bind<&CProgressDisplay::SetRewardHints>(this);
     Refresh();
     chapterModel->SetChapterModel(currentChapter);
     SetRewardHints();

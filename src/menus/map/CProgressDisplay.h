@@ -30,7 +30,7 @@ public:
     void SelectChapter(EChapterId pId, std::function<void()> onComplete, bool pAnimate);
     void SwitchChapter(bool up, bool pFromSwipeTutorial);
     void SelectMax();
-    void SetRewardHints(); // also after a chapter's reward was taken
+    void SetRewardHints();
     void OpenChapterProgressMenu();
     // To the nearest chapter that offers hero battles.
     void SelectClosestHero(std::function<void()> onComplete);

@@ -26,6 +26,7 @@
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
+#include "platform/render/Material.h"
 #include "platform/scene/Time.h"
 #include "services/CAnalytics.h"
 #include "services/ECurrencyModificationSource.h"
@@ -35,7 +36,7 @@
 
 DESCRIBE(CScrapCrate, CExtendedBehaviour)
     FIELDS(slider, fill, countText, crateCounterText, chapterVariantLabel, crateCounterCanvasGroup, icon, jumpTweener,
-           background, crateInfo, fillAnimDuration)
+           background, scrollMaterial, crateInfo, fillAnimDuration)
 END
 
 namespace {
@@ -107,6 +108,7 @@ void CScrapCrate::SetSlider(int pScrap) {
     countText->SetText(Format("{0}/{1}", count, price));
     slider->SetValue(price > 0 ? static_cast<float>(count) / static_cast<float>(price) : 0);
     fill->SetColor(isFull ? Color{0.302f, 0.529f, 0.302f, 1} : Color{0.267f, 0.388f, 0.443f, 1});
+    fill->SetMaterial(isFull ? scrollMaterial.Get() : nullptr);
     background->SetImage(isFull ? 1 : 0);
     CExtension::SetEnableCanvas(*crateCounterCanvasGroup, crates > 1);
     const bool isMost = crates >= 10;

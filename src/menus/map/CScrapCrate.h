@@ -11,6 +11,7 @@ class CCrateInfoButton;
 class CMultiImage;
 class CTweener;
 class Image;
+class Material;
 class Slider;
 class Text;
 struct CTransportUserInfo;
@@ -45,6 +46,7 @@ private:
     Ref<Image> icon;
     Ref<CTweener> jumpTweener;
     Ref<CMultiImage> background;     // the second one is that of a full crate
+    Ref<Material> scrollMaterial;    // of a full bar
     Ref<CCrateInfoButton> crateInfo; // of the next one
     float fillAnimDuration = 0.8f;
 

@@ -37,7 +37,8 @@ void CStatsBar::OnDestroy() {
 RectTransform& CStatsBar::AvatarRect() const { return playerAvatarImage->GetRectTransform(); }
 
 void CStatsBar::OpenProgress() {
-    static_cast<CMainTabs*>(CMainMenu::Instance()->MainTabs())->Open(CMainTabs::EPage::Progress);
+    auto& pages = static_cast<CMainTabs&>(*CMainMenu::Instance()->MainTabs());
+    pages.Inner(CMainTabs::EPage::Progress, 0)->SwitchToThis(true, false);
 }
 
 // As much of it as there is room for.

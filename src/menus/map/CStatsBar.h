@@ -19,7 +19,7 @@ protected:
 
 private:
     void SetName();
-    void OpenProgress();
+    void OpenProgress(); // of the player himself
 
     // authored
     Ref<Image> playerAvatarImage;

@@ -6,6 +6,7 @@
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticRewards.h"
+#include "menus/rewards/CRewardClaims.h"
 #include "platform/maths/Maths.h"
 
 int MapRules::EnergyFor(bool isHeroMode, EArenaEvent event) {
@@ -44,6 +45,7 @@ static int FirstUnclaimed(EChapterId chapter, bool inHeroMode, bool onlyCrates) 
     if (rewards)
         for (const auto& [id, reward] : *rewards)
             if (reward.IsForHeroMode == inHeroMode && !account.HasClaimedReward(id) &&
+                !CRewardClaims::IsUnderWay({CRewardClaims::EKind::Room, static_cast<int>(id)}) &&
                 (!onlyCrates || reward.crate != ERewardId::None) &&
                 CAccountRules::IsReached(reward,
                                          {account.playerProgress.MaxChapter, account.playerProgress.LevelsInChapter},

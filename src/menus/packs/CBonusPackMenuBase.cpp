@@ -102,7 +102,14 @@ void CBonusPackMenuBase::Activate(bool pState) {
     // The icon counts: it is there while the menu is closed.
     countdown.Start(*trayIcon, {.end = end,
                                 .margin = 0,
-                                .write = Bind(this, [this](int64_t left) { ShowTime(left); }),
+                                .write = Bind(this,
+                                              [this, end](int64_t left) {
+                                                  const auto* offer = Account().specialOffers.offers.Find(productId);
+                                                  if (offer && offer->expirationTime == end)
+                                                      ShowTime(left);
+                                                  else
+                                                      Refresh(); // bought, or granted anew
+                                              }),
                                 .turned = Bind(this, [this] { Refresh(); })});
 }
 

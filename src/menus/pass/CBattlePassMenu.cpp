@@ -37,9 +37,10 @@
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CBattlePassMenu, CPageOverMap<CVandScrollTabContent>)
-    FIELDS(headerLevel, headerSliderText, seasonText, timer, premiumPriceText, goldenSafeGold, headerSlider, buyButton,
-           premiumOffer, premiumOwned, safeLock, levelLine, unlockTierButton, preloader, expiredOverlay, extraRewards,
-           menuBar, menuBarBackground, menuLevel, sliderText, notifyTime, slider, marker, notifyCG)
+    FIELDS(headerLevel, headerSliderText, headerKills, seasonText, timer, premiumPriceText, goldenSafeGold,
+           headerSlider, buyButton, premiumOffer, premiumOwned, safeLock, levelLine, unlockTierButton, preloader,
+           expiredOverlay, extraRewards, menuBar, menuBarBackground, menuLevel, sliderText, menuKills, notifyTime,
+           slider, marker, notifyCG)
     HANDLERS(Exit, Buy)
 END
 
@@ -231,16 +232,18 @@ void CBattlePassMenu::SetMenuBar() {
     const int inTier = isComplete ? Rules::killsPerTier : kills % Rules::killsPerTier;
     const std::string progress = isComplete ? CTranslation::Instance()->GetText("Menu.BattlePass.Complete")
                                             : Format("{0}/{1}", inTier, Rules::killsPerTier);
-    const auto show = [&](const Ref<Slider>& bar, const Ref<Text>& words, const Ref<Text>& level) {
+    const auto show = [&](const Ref<Slider>& bar, const Ref<Text>& words, const Ref<SceneObject>& skull,
+                          const Ref<Text>& level) {
         if (!bar)
             return;
         bar->SetMax(static_cast<float>(Rules::killsPerTier));
         bar->SetValue(static_cast<float>(inTier));
         words->SetText(progress);
+        CExtension::SetActiveObject(*skull, !isComplete);
         level->SetText(std::to_string(CurrentLevel()));
     };
-    show(headerSlider, headerSliderText, headerLevel);
-    show(slider, sliderText, menuLevel);
+    show(headerSlider, headerSliderText, headerKills, headerLevel);
+    show(slider, sliderText, menuKills, menuLevel);
     const int waiting = UnclaimedRewards();
     if (menuBarBackground)
         menuBarBackground->SetImage(waiting > 0 ? 1 : 0);

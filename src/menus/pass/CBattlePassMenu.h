@@ -75,6 +75,7 @@ private:
 
     // authored
     Ref<Text> headerLevel, headerSliderText, seasonText, timer, premiumPriceText, goldenSafeGold;
+    Ref<SceneObject> headerKills; // what is counted: a skull before the number
     Ref<Slider> headerSlider;
     Ref<Button> buyButton;
     Ref<SceneObject> premiumOffer, premiumOwned;
@@ -89,6 +90,7 @@ private:
     Ref<Button> menuBar;
     Ref<CMultiImage> menuBarBackground;
     Ref<Text> menuLevel, sliderText, notifyTime;
+    Ref<SceneObject> menuKills;
     Ref<Slider> slider;
     Ref<CMenuSourceMarker> marker;
     Ref<CanvasGroup> notifyCG;

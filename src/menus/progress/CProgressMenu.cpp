@@ -5,6 +5,7 @@
 #include "engine/texts/CTranslation.h"
 #include "menus/map/MapRules.h"
 #include "menus/progress/CChapterProgressMenu.h"
+#include "menus/progress/CProgressTrack.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Format.h"
 
@@ -45,5 +46,7 @@ void CProgressMenu::LockPages() {
 
 void CProgressMenu::Open() {
     LockPages();
+    for (CProgressTrack* track : GetObject().AllInChildren<CProgressTrack>(true)) // also for their badges
+        track->Follow();
     CPageOverMap::Open();
 }

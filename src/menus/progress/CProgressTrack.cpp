@@ -8,7 +8,7 @@
 #include "ui/screens/CMenuSourceMarker.h"
 
 DESCRIBE(CProgressTrack, CVandScrollTabContent)
-    FIELDS(progressLine, marker)
+    FIELDS(progressLine, marker, mapMarker)
 END
 
 void CProgressTrack::Init(CVandTabsMenu* pMenu, int pIndex) {
@@ -65,12 +65,18 @@ void CProgressTrack::RefreshRewards() {
     marker->SetValue(std::ranges::any_of(rewardsData, [&](const CProgressRewardData& one) {
         return one.StaticReward->Level <= reached && !IsClaimed(one.RewardId);
     }));
+    if (mapMarker)
+        mapMarker->SetValue(marker->Value());
+}
+
+void CProgressTrack::Follow() {
+    if (builtFor != Chapter())
+        Build();
 }
 
 void CProgressTrack::Open() {
     CVandScrollTabContent::Open();
-    if (builtFor != Chapter())
-        Build();
+    Follow();
     pool->SetActive(true);
     const int to = LineValue();
     int& shown = Seen(*builtFor);

@@ -16,6 +16,7 @@ public:
     void Open() override;
     void Close() override;
     void RefreshRewards();
+    void Follow(); // to the chapter that is chosen now
 
     bool IsReached(int level) const; // by the flame
     bool IsClaimed(int rewardId) const;
@@ -43,7 +44,7 @@ private:
 
     // authored
     Ref<CProgressLine> progressLine;
-    Ref<CMenuSourceMarker> marker; // something can be taken
+    Ref<CMenuSourceMarker> marker, mapMarker; // something can be taken
 
     std::vector<CProgressRewardData> rewardsData;
     Ref<CProgressMenuPool> pool;

@@ -76,7 +76,6 @@ void CShopMenu::InitCards() {
 
 void CShopMenu::Open() {
     CVandScrollTabContent::Open();
-    CExtension::SetActiveObject(*adsActive, CBaseGame::Instance()->Ads().CanPlayInterstitial());
     treasureMapButton->OnParentMenuOpen(true);
     Refresh();
 }
@@ -96,6 +95,7 @@ void CShopMenu::OnDestroy() {
 }
 
 void CShopMenu::Refresh() {
+    CExtension::SetActiveObject(*adsActive, CBaseGame::Instance()->Ads().CanPlayInterstitial());
     StartDealsTimer();
     treasureMapButton->Refresh();
     SetDealsAndProducts();

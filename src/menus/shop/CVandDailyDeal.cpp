@@ -20,6 +20,7 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
+#include "platform/render/Material.h"
 #include "platform/render/Sprite.h"
 #include "platform/scene/Time.h"
 #include "ui/screens/CMenuSourceMarker.h"
@@ -29,7 +30,8 @@ DESCRIBE(CVandDailyDeal, CExtendedBehaviour)
     FIELDS(slot, isLong, icon, rarityDisplay, amountDisplay, progressBarCanvasGroup, amountSlider, amountText,
            progressFill, progressArrow, priceCanvasGroup, freeCanvasGroup, forAdCanvasGroup, purchasedCanvasGroup,
            lockedCanvasGroup, priceDisplay, adsLeft, unpurchasable, chapterDisplay, goldUnit, silverUnit,
-           isEquippedIcon, goldIcon, silverIcon, defaultTextColor, disabledTextColor, partsColor, fullColor, marker)
+           isEquippedIcon, goldIcon, silverIcon, defaultTextColor, disabledTextColor, partsColor, fullColor,
+           scrollMaterial, marker)
 END
 
 using Table = CConfigStaticItem;
@@ -104,6 +106,7 @@ void CVandDailyDeal::DrawParts(const SLook& look) {
     amountText->SetText(Format("{0}/{1}", look.parts, needed));
     const bool isFull = look.parts >= needed;
     progressFill->SetColor(isFull ? fullColor : partsColor);
+    progressFill->SetMaterial(isFull ? scrollMaterial.Get() : nullptr);
     CExtension::SetActiveObject(progressArrow->GetObject(), isFull);
     if (isFull && look.isUpgradable)
         progressArrow->Tween();

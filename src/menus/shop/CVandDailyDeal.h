@@ -8,6 +8,7 @@
 class CMenuSourceMarker;
 class CTweener;
 class Image;
+class Material;
 class Slider;
 class Text;
 
@@ -63,6 +64,7 @@ private:
     Ref<SceneObject> goldUnit, silverUnit, isEquippedIcon;
     Ref<Sprite> goldIcon, silverIcon;
     Color defaultTextColor, disabledTextColor, partsColor, fullColor;
+    Ref<Material> scrollMaterial; // of a full bar
     Ref<CMenuSourceMarker> marker;
 
     Deal deal;

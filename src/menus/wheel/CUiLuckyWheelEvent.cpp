@@ -45,6 +45,8 @@ void CUiLuckyWheelEvent::SetTimerOnly(int64_t end) {
                                         onTime(time);
                                 },
                             .turned = [this] { parentMenu->RequestNextEvent(); }});
+    if (end > 0 && countdown.HasEnded()) // before the menu was there
+        parentMenu->RequestNextEvent();
     ShowState();
 }
 

@@ -2,6 +2,7 @@
 #include "battle/input/CInput.h"
 #include "battle/input/CInputController.h"
 #include "battle/input/CVirtualJoystick.h"
+#include "platform/content/Content.h"
 #include "platform/device/Fingers.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
@@ -43,6 +44,12 @@ TEST_F(Steering, TheStickComesUpUnderTheThumbAndEndsWithIt) {
     stage.world.Run(0.5f);
     EXPECT_EQ(stick->InputVector, Vec2());
     EXPECT_FALSE(background->GetObject().IsActive());
+}
+
+TEST_F(Steering, TheFirstLessonShowsTheWholeStick) {
+    constexpr float phonesOwn = 80; // from here a thumb that moves up leaves the app
+    const SceneObject& shown = *Instantiate(Content::Load<SceneObject>("battle/stick"), &stage.canvas->GetTransform());
+    EXPECT_GE(RectTransform::Of(shown.GetTransform().Find("Background"))->Corners()[0].y, phonesOwn);
 }
 
 TEST_F(Steering, AThumbThatComesEarlySteersAsSoonAsTheWayIsFree) {
