@@ -30,7 +30,7 @@ static CAccount Owner() {
 
 // He asks for his account; the disk aside.
 static void FullAccount(benchmark::State& state) {
-    const KLC& keys = KLC::Instance();
+    const KLC keys = KLC::Instance();
     const CClientCrypt game(keys.r1, keys.r2, keys.r3, keys.r4);
     const CServerCrypt server(keys);
     const std::string stored = Json::Write(Owner());

@@ -16,10 +16,10 @@
 #include "net/client/IAuthorizationService.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"
 #include "net/hits/CHitConnectRequest.h"
-#include "net/hits/CSetTutorialStateRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/content/Bundles.h"
 #include "platform/scene/SceneObject.h"
+#include "run/CSaveGameHandler.h"
 #include "services/CAnalytics.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfig.h"
@@ -99,14 +99,25 @@ Routine CConnectingScreen::GoOn() {
         co_await ProcessLoad(false);
         break;
     case StartPlan::EWay::Tutorial:
-        co_await ProcessLoad(true);
+        if (StartPlan::IsLessonOver())
+            LeaveTutorial();
+        else
+            co_await ProcessLoad(true);
         break;
     case StartPlan::EWay::SkipTutorial:
-        Hits().SetTutorialState(
-            ETutorialState::IngamePhaseCompleted,
-            [](const CSetTutorialStateResponse&) { Root().SceneManager().LoadConnectingScreen(); }, nullptr);
+        LeaveTutorial();
         break;
     }
+}
+
+void CConnectingScreen::LeaveTutorial() {
+    BattleHost().SetTutorialState(
+        ETutorialState::IngamePhaseCompleted,
+        [] {
+            CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
+            Root().SceneManager().LoadConnectingScreen();
+        },
+        [this](EErrorState why) { BattleHost().ShowRetryError(why, [this] { LeaveTutorial(); }); });
 }
 
 // --- The server's address --------------------------------------------------------------------------------------------

@@ -25,6 +25,9 @@ public:
     void TryConnect(bool pIsAppFirstRun); // ends the pass that still runs
     void Reset();                         // the same without a new one
     CUiConnectingScreen& Ui() const { return *ui; }
+    // Of a run that was over when the game ended. `told` hears whether the account has it now: a server that won't have
+    // it doesn't keep him out for ever.
+    void TellEnd(const CEndBattleRequest& end, std::function<void(bool isCredited)> told);
 
 private:
     // To the account: CConnectingScreen.cpp
@@ -36,6 +39,7 @@ private:
     void ConnectToServer();
     Routine AcceptPrivacy();
     Routine GoOn();
+    void LeaveTutorial();
 
     // To a scene: ProcessLoad.cpp
     Routine ProcessLoad(bool pLoadTutorial);
@@ -44,7 +48,6 @@ private:
     Routine WaitForStore();
     Routine ProcessSave();
     Routine SendEnd(CEndBattleRequest end);
-    void TellEnd(const CEndBattleRequest& end, const std::shared_ptr<EErrorState>& state);
     Routine SendIngamePurchases();
     Routine ShowSceneLoad(SceneLoad load);
     void ShowDownload(float progress, float megabytes);

@@ -7,10 +7,12 @@
 #include "app/settings/CSettings.h"
 #include "engine/CPlayerPrefsX.h"
 #include "engine/texts/CTextTranslation.h"
+#include "net/wire/KLC.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
 #include "platform/scene/App.h"
 #include "platform/scene/SceneObject.h"
+#include "platform/storage/FreeSpace.h"
 #include "platform/storage/Secret.h"
 #include "services/CAnalytics.h"
 #include "services/CCloudServices.h"
@@ -46,12 +48,16 @@ Routine CGameStarter::DoStart() {
     WipeForTest();
     const bool isFirstRun = !CSettings::AppFirstRun();
     try {
-        Device::UniqueId(); // a key that can't be read: before anything begins that needs it
+        // Keys that can't be read or kept: before anything begins that needs them.
+        Device::UniqueId();
+        KLC::Instance();
         if (CBaseGame::IsNull())
             co_await MakeRoot();
         CBaseGame::Instance()->ConnectingScreen().TryConnect(isFirstRun);
     } catch (const UnreadableSecrets&) {
         co_return Fail("Dialog.Error.Keys");
+    } catch (const NoRoom&) {
+        co_return Fail("Dialog.Error.NoSpace");
     } catch (...) {
         co_return Fail("Dialog.Error.Header");
     }
@@ -65,6 +71,9 @@ void CGameStarter::Fail(std::string_view textKey) {
 }
 
 Routine CGameStarter::MakeRoot() {
+    constexpr int64_t least = 1 << 20; // with less, neither the account nor a run could be kept
+    if (Files::FreeSpace() < least)
+        throw NoRoom("The data folder has no room left");
     for (int frame = 0; frame < framesBeforeWork; frame++)
         co_await NextFrame();
     Task<> cloud = CCloudServices::Init();

@@ -190,39 +190,44 @@ Routine CConnectingScreen::ProcessSave() {
         co_await SendIngamePurchases();
 }
 
-// It was over when the game ended. What it has brought is in the account before the menu shows that.
+// What it has brought is in the account before the menu shows that.
 Routine CConnectingScreen::SendEnd(CEndBattleRequest end) {
-    auto state = std::make_shared<EErrorState>(EErrorState::None);
-    TellEnd(end, state);
-    while (*state == EErrorState::None)
+    auto answer = std::make_shared<std::optional<bool>>();
+    TellEnd(end, [answer](bool isCredited) { *answer = isCredited; });
+    while (!*answer)
         co_await NextFrame();
-    endRefusals = 0;
-    const bool isKnown = *state == EErrorState::BattleNotFound; // credited before, and its answer was lost
-    if (*state != EErrorState::Ok && !isKnown)
+    if (!**answer)
         co_return;
-    CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
-    CPersistentIngamePurchases::SavePersistentData({});
-    Account().SetBattleId(end.battleId);
     ConnectToServer(); // the account as it is now
     while (serverConnectionProcessing)
         co_await NextFrame();
 }
 
-// A server that won't have it doesn't keep him out for ever: the next start tries again.
-void CConnectingScreen::TellEnd(const CEndBattleRequest& end, const std::shared_ptr<EErrorState>& state) {
+void CConnectingScreen::TellEnd(const CEndBattleRequest& end, std::function<void(bool)> told) {
     constexpr int patience = 3;
+    auto finish = [this, battle = end.battleId, told](bool isCredited) {
+        endRefusals = 0;
+        if (isCredited) {
+            CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
+            CPersistentIngamePurchases::SavePersistentData({});
+            Account().SetBattleId(battle);
+        }
+        told(isCredited);
+    };
     BattleHost().EndBattle(
         end,
-        [state](const CEndBattleResponse& response) {
+        [finish](const CEndBattleResponse& response) {
             CAnalytics::ServerCurrencyChanged(response.analyticsData);
-            *state = EErrorState::Ok;
+            finish(true);
         },
-        [this, end, state](EErrorState error) {
+        [this, end, told, finish](EErrorState error) {
             const bool isRefused = error == EErrorState::InternalServerError; // else it may not even have come there
-            if (error == EErrorState::BattleNotFound || (isRefused && ++endRefusals >= patience))
-                *state = error;
+            if (error == EErrorState::BattleNotFound) // credited before, and its answer was lost
+                finish(true);
+            else if (isRefused && ++endRefusals >= patience)
+                finish(false);
             else
-                BattleHost().ShowRetryError(error, [this, end, state] { TellEnd(end, state); });
+                BattleHost().ShowRetryError(error, [this, end, told] { TellEnd(end, told); });
         });
 }
 

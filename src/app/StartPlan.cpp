@@ -50,10 +50,19 @@ static bool IsChapterHere(EChapterId chapter) {
            CBaseGame::Instance()->BundleManager()->AreBundlesLoaded(CChapterDownloader::GetBundlesForChapter(chapter));
 }
 
+static std::unique_ptr<CPlayerInfo> LoadRun() { return CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName); }
+
+bool StartPlan::IsLessonOver() {
+    if (!CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName))
+        return false;
+    const auto run = LoadRun();
+    return run && run->End() && run->End()->chapter == EChapterId::Tutorial;
+}
+
 StartPlan::SKeptRun StartPlan::KeptRun() {
     if (!CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName))
         return {};
-    const auto run = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
+    const auto run = LoadRun();
     if (run && run->End()) {
         SKeptRun over{.scene = {}, .end = run->End()};
         static_cast<CHitRequestBase&>(*over.end) = CHitRequestBase(EHit::EndBattleRequest); // asked by today's game

@@ -24,6 +24,7 @@ struct SKeptRun {
     std::optional<CEndBattleRequest> end;
 };
 SKeptRun KeptRun();
+bool IsLessonOver(); // he has come through it, and the game ended before he left
 
 bool HasRoomFor(int64_t kilobytes); // for a download, on this phone
 } // namespace StartPlan

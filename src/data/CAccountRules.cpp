@@ -41,6 +41,15 @@ float CAccountRules::GetBoosterShare(EBoosterEffectType pEffect, int pPurchasedP
     return share;
 }
 
+CAccountRules::SPoints CAccountRules::GetPointsOf(EProductId pSpecialPack) {
+    constexpr int skill = 20, perk = 2;
+    const int first = static_cast<int>(EProductId::SkillsPerksSpecialPack1);
+    const int last = static_cast<int>(EProductId::SkillsPerksSpecialPack3);
+    const int pack = static_cast<int>(pSpecialPack);
+    const int size = pack < first || pack > last ? 0 : pack - first + 1;
+    return {size * skill, size * perk};
+}
+
 int CAccountRules::GetPassTier(int pKills) { return std::min(passTiers, pKills / killsPerTier + 1); }
 
 int CAccountRules::GetExtraRewards(int pKills) {

@@ -4,6 +4,8 @@
 #include "data/CConfigStaticLuckyWheelBase.h"
 #include "data/CConfigStaticRewardsBase.h"
 #include "data/ids/EBoosterEffectType.h"
+#include "data/ids/EProductId.h"
+#include <array>
 #include <span>
 
 // What an account's things cost and bring between the runs. The menus and the game server count with these same
@@ -14,6 +16,7 @@ public:
     // Silver for an item's next level. Each of the two perks for businessmen takes something off.
     static int GetUpgradePrice(const CConfigStaticItemBase::SLevelUpThreshold& pThreshold, int pBusinessmanPerks);
     static int GetSilverForUpgradeAd(EChapterId pMaxSeenChapter);
+    static constexpr int highestHunterLevel = 80; // as the player reads it, from 1
 
     // --- Energy
     static int GetMaxEnergy(int pMoreEnergyPerks, bool pHasPremiumPass);
@@ -24,7 +27,20 @@ public:
     static float GetBoosterShare(EBoosterEffectType pEffect, int pPurchasedPasses,
                                  std::span<const EBoosterId> pRunning);
 
+    // --- In a run, for gold
+    static constexpr int revivePrice = 30;
+    static constexpr int coachPrice = 40; // for each ability
+    static constexpr int reshufflePrice = 25;
+
+    // --- Shop
+    static constexpr int freeGiftsPerDay = 3; // the first for nothing, the others for an ad
+    struct SPoints {
+        int skill = 0, perk = 0;
+    };
+    static SPoints GetPointsOf(EProductId pSpecialPack); // each pack has more than the one before; none of others
+
     // --- Battle pass
+    static constexpr int tierPrice = 100; // gold
     static constexpr int killsPerTier = 250;
     static constexpr int killsPerExtraReward = 600; // after the last tier
     static constexpr int passTiers = 24;
@@ -44,6 +60,7 @@ public:
                           const SProgress& pProgress, int pHeroLevel);
 
     // --- Lucky wheel
+    static constexpr std::array wheelBets{1, 2, 3, 5, 10, 20, 50, 100}; // spins at once
     static int GetWheelPrize(const CConfigStaticLuckyWheelBase::CLuckyWheelPart& pPart, int pBet,
                              EChapterId pMaxChapter);
 };

@@ -194,7 +194,10 @@ int main(int count, char** words) {
             return;
         }
         hasFailed = !wishes.picture.empty() && !SavePicture(wishes.picture);
-        hasFailed |= !wishes.goal.empty() && !isThere;
+        if (!wishes.goal.empty() && !isThere) {
+            Log::Error(wishes.goal + " never stood; " + Scenes::Active().Name() + " does");
+            hasFailed = true;
+        }
         App::Quit();
     });
     App::Run(wishes.isOffscreen ? 1 / 60.0f : 0);

@@ -131,11 +131,12 @@ static void Close(CAccount& account, int64_t now) {
 }
 
 static void Charge(CAccount& account, const CTransportIngamePurchases& purchases, CTransportAnalyticsData& changes) {
-    constexpr int64_t revive = 30, ability = 40, reshuffle = 25;
+    using Rules = CAccountRules;
     auto pay = [&](int64_t gold, Source source) { account.Change(ECurrencyType::Gold, -gold, source, changes); };
-    pay(purchases.revivedForCurrency ? revive : 0, Source::IngameRevive);
-    pay(ability * std::max(purchases.boughtAbilitesFromCoach, 0), Source::IngameCoach);
-    pay(reshuffle * std::max(purchases.boughtReshuffles, 0), Source::IngameLevelUpReshuffle);
+    auto times = [](int64_t price, int count) { return price * std::max(count, 0); };
+    pay(purchases.revivedForCurrency ? Rules::revivePrice : 0, Source::IngameRevive);
+    pay(times(Rules::coachPrice, purchases.boughtAbilitesFromCoach), Source::IngameCoach);
+    pay(times(Rules::reshufflePrice, purchases.boughtReshuffles), Source::IngameLevelUpReshuffle);
 }
 
 static int64_t Boosted(int64_t amount, float share) { return amount + CBattleIncome::GetBonus(amount, share); }

@@ -2,12 +2,14 @@
 #include "data/CAccountRules.h"
 #include "data/CAdsController.h"
 #include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
 #include "data/CConfigStaticBoosters.h"
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticDailyRewards.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticProfile.h"
+#include "data/CConfigStaticQuests.h"
 #include "data/Lessons.h"
 #include "data/ids/EItemId.h"
 #include "platform/core/Errors.h"
@@ -100,7 +102,8 @@ void CAccount::LeaveOutUnknown() {
         });
     }
     unknown.Sort(info);
-    if (battle && !CConfigGameValues::chapters()[battle->chapter])
+    if (const auto* chapter = battle ? CConfigGameValues::chapters()[battle->chapter] : nullptr;
+        !chapter || !(*chapter)[battle->arenaEvent])
         battle.reset();
     // What was drawn for a while is drawn anew.
     if (std::ranges::any_of(pass.items, IsUnknown, &STransportBattlePassReward::item))
@@ -109,6 +112,13 @@ void CAccount::LeaveOutUnknown() {
             return std::ranges::any_of(deal.items, IsUnknown, &STransportDailyDealItem::id);
         }))
         info.dailyDeals.deals.clear();
+    std::erase_if(arena.events, [](const CTransportArenaEvent& today) {
+        return !CConfigGameValues::arena().arenaEvents.Has(today.arenaEvent);
+    });
+    std::erase_if(info.quests->activeQuests, [](const CTransportQuest& quest) {
+        const auto* rows = CConfigGameValues::quests().questsByType.Find(quest.type);
+        return !rows || !std::ranges::count(*rows, quest.id, &CQuestBase::id);
+    });
 }
 
 // --- Time ------------------------------------------------------------------------------------------------------------

@@ -1,6 +1,8 @@
 #include "server/CAccountStore.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Json.h"
+#include "platform/storage/JsonFiller.h"
+#include <algorithm>
 #include <chrono>
 #include <filesystem>
 #include <thread>
@@ -129,18 +131,55 @@ bool CAccountStore::AddReceipt(std::string_view transaction, const SReceipt& rec
     return questions->addReceipt.With(transaction, receipt.account, receipt.answer).Run();
 }
 
+static const JsonNode& FirstDay() {
+    static const JsonNode record = [] {
+        CAccount account = CAccount::New("", 0);
+        account.info.identificationId.clear(); // nobody shares his
+        return ParseJson(Json::Write(account)).value();
+    }();
+    return record;
+}
+
+// What another build calls by another name, or hasn't got, is as on the first day. The names of it.
+static std::string AddMissing(JsonNode& record, const JsonNode& firstDay) {
+    std::string added;
+    auto* parts = std::get_if<std::vector<JsonMember>>(&record.value);
+    for (const JsonMember& part : firstDay.Members()) {
+        if (!parts || part.value.IsNull())
+            continue;
+        const auto own = std::ranges::find(*parts, part.name, &JsonMember::name);
+        if (own != parts->end() && !own->value.IsNull()) {
+            added += AddMissing(own->value, part.value);
+            continue;
+        }
+        parts->push_back(part);
+        added += " " + part.name;
+    }
+    return added;
+}
+
 std::optional<CAccount> CAccountStore::Read(int64_t id) {
     Statement& read = questions->read.With(id);
     if (!read.Next())
         return {};
-    std::optional<CAccount> account(std::in_place);
+    JsonNode record;
     std::string why;
-    const bool isWhole = Json::Fill(*account, read.Text(0), &why);
+    bool isWhole = ParseJson(read.Text(0), record, &why, false);
     read.Restart();
+    const std::string added = AddMissing(record, FirstDay());
+    std::optional<CAccount> account(std::in_place);
+    JsonFiller filler;
+    isWhole &= filler.Fill(TypeOf<CAccount>(), &*account, record);
     if (isWhole) {
+        if (!added.empty())
+            Log::Warning("Account " + std::to_string(id) + " lacks what a new one has, and gets it:" + added);
+        if (account->info.identificationId.empty())
+            account->info.identificationId = CAccount::NewId();
         account->LeaveOutUnknown();
         return account;
     }
+    if (why.empty())
+        why = filler.Why();
     Log::Error("Account " + std::to_string(id) + " is damaged, and begins anew; its record is kept: " + why);
     if (!questions->keepDamaged.With(id).Run())
         return {};

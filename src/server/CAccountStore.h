@@ -17,7 +17,8 @@ public:
     std::optional<int64_t> FindLogin(ELoginService service, std::string_view userId);
     int64_t Add(ELoginService service, std::string_view userId, const CAccount& account); // 0: it failed
     bool AddLogin(ELoginService service, std::string_view userId, int64_t account);
-    std::optional<CAccount> Read(int64_t id); // a damaged record is put aside, and its player begins anew
+    // A damaged record is put aside, and its player begins anew. What one lacks is as with a new player.
+    std::optional<CAccount> Read(int64_t id);
     bool Write(int64_t id, const CAccount& account);
     bool Remove(int64_t id); // with its logins and all that was put aside
 

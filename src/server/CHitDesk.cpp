@@ -70,6 +70,11 @@ bool CHitDesk::Change(ELoginService service, std::string_view userId, const std:
     });
 }
 
+// Nobody who does still waits for an earlier answer.
+static bool AsksForRecord(const CHitBase& request) {
+    return request.hit == EHit::ServiceConnectRequest || request.hit == EHit::UserInfoRequest;
+}
+
 Answer CHitDesk::Serve(const CHitBase& request, std::function<void()>* ifUnheard) {
     const Server::CHandler* handler = Server::CHandler::Find(request);
     if (!handler) {
@@ -96,22 +101,36 @@ Answer CHitDesk::Serve(const CHitBase& request, std::function<void()>* ifUnheard
         connected->communicationToken = sessions.Open(served.account, served.now);
     else if (auto* refreshed = dynamic_cast<CRefreshTokenResponse*>(served.answer.get()))
         refreshed->communicationToken = sessions.Open(served.account, served.now);
-    if (ifUnheard && served.ifUnheard)
-        *ifUnheard = [this, account = served.account, undo = std::move(served.ifUnheard)] {
-            ChangeLater(account, undo);
-        };
+    for (const auto& pending : served.settled)
+        pending->undo = nullptr;
+    if (ifUnheard && served.ifUnheard) {
+        auto pending = std::make_shared<SPending>(SPending{served.account, std::move(served.ifUnheard)});
+        unheard.push_back(pending);
+        *ifUnheard = [this, pending] { Undo(*pending); };
+    }
     return std::move(served.answer);
 }
 
-void CHitDesk::ChangeLater(int64_t id, const std::function<void(CAccount&)>& change) {
+CHitDesk::Pendings CHitDesk::PendingOf(int64_t account) {
+    std::erase_if(unheard, [](const auto& one) { return one.expired(); });
+    Pendings found;
+    for (const auto& one : unheard)
+        if (auto pending = one.lock(); pending && pending->undo && pending->account == account)
+            found.push_back(std::move(pending));
+    return found;
+}
+
+void CHitDesk::Undo(SPending& pending) {
     std::lock_guard lock(mutex);
+    if (!pending.undo)
+        return;
     store->Change([&] {
-        std::optional<CAccount> account = store->Read(id);
+        std::optional<CAccount> account = store->Read(pending.account);
         if (!account)
             return false;
         account->BringUpToDate(Now());
-        change(*account);
-        return store->Write(id, *account);
+        pending.undo(*account);
+        return store->Write(pending.account, *account);
     });
 }
 
@@ -132,8 +151,11 @@ CHitDesk::SServed CHitDesk::ServeInside(const Server::CHandler& handler, const C
     if (!record)
         return {Server::Refuse()};
     record->BringUpToDate(now);
+    const Pendings settled = AsksForRecord(request) ? PendingOf(moment.account) : Pendings();
+    for (const auto& pending : settled)
+        pending->undo(*record);
     Answer answer = handler.serve(*record, request, moment);
-    return {std::move(answer), moment.account, now, std::move(record), std::move(moment.ifUnheard)};
+    return {std::move(answer), moment.account, now, std::move(record), std::move(moment.ifUnheard), settled};
 }
 
 template <class R>

@@ -60,8 +60,7 @@ static Answer UpgradeItemForAd(CAccount& account, const CHitUseItemUpgradeAdRequ
 }
 
 static Answer UpgradeChampion(CAccount& account, const CUpgradeChampionRequest& request, SMoment&) {
-    constexpr int highest = 80;
-    const int cap = std::min(highest, account.info.level); // counted from 1
+    const int cap = std::min(CAccountRules::highestHunterLevel, account.info.level); // counted from 1
     STransportChampion* own = account.FindChampion(request.id);
     if (!own || request.levelsCount < 1 || request.levelsCount > cap - (own->level + 1))
         return Refuse();

@@ -128,6 +128,8 @@ static void LeaveTiers(CAccount& account, Server::CGift& left) {
     };
     leave(tier + CAccountRules::GetExtraRewards(pass.kills), true, account.pass.claimedFree);
     leave(pass.premiumEnabled ? tier : 0, false, account.pass.claimedPremium);
+    if (pass.premiumEnabled) // the next season may not be
+        left.OpenSafe();
 }
 
 static void ChangePass(CAccount& account, int64_t next) {

@@ -1,4 +1,5 @@
 // What is bought for gold, and what the phone's store has sold. A receipt counts once.
+#include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticStoreSortiment.h"
@@ -66,12 +67,10 @@ bool PayFor(CAccount& account, const CProductInternalStore& product, SMoment& mo
 // What a product gives beside rewards.
 void GivePoints(CAccount& account, EProductId id, CTransportAnalyticsData& changes) {
     CTransportUserInfo& info = account.info;
-    constexpr int skillPoints = 20, perkPoints = 2;
-    if (id >= EProductId::SkillsPerksSpecialPack1 && id <= EProductId::SkillsPerksSpecialPack3) {
-        const int pack = static_cast<int>(id) - static_cast<int>(EProductId::SkillsPerksSpecialPack1) + 1;
-        CAccount::Add(info.freeSkillPoints, pack * skillPoints);
-        CAccount::Add(info.freePerkPoints, pack * perkPoints);
-    } else if (id == EProductId::BattlePassPremium || id == EProductId::BattlePassPremium_2) {
+    const CAccountRules::SPoints points = CAccountRules::GetPointsOf(id);
+    CAccount::Add(info.freeSkillPoints, points.skill);
+    CAccount::Add(info.freePerkPoints, points.perk);
+    if (id == EProductId::BattlePassPremium || id == EProductId::BattlePassPremium_2) {
         info.battlePass->premiumEnabled = true;
         CAccount::Add(info.battlePass->purchasedBattlePassesCount, 1);
         account.Change(ECurrencyType::Gold, std::exchange(account.goldenSafe, 0), Source::GoldSafe, changes);

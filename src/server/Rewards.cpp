@@ -24,7 +24,7 @@ using Item = CConfigStaticItem::CItemData;
 
 // Parts that an item can still use, when all that waits to be seen has reached it.
 int PartsLeft(const CAccount& account, const Item& item,
-              std::initializer_list<const CTransportRewardData*> promised = {}) {
+              const std::vector<const CTransportRewardData*>& promised = {}) {
     const STransportItem* own = account.FindItem(item.id);
     int left = CConfigGameValues::items().GetRemainingPartsCount(own ? own->level : 0, item.rarity,
                                                                  own ? own->partsOnCurrentLevel : 0);
@@ -79,7 +79,7 @@ const Item* DrawItem(EItemType kinds, EChapterId chapter, CSubtractiveRandom& ra
 }
 
 void FillCrate(CTransportRewardData& data, const Rewards::CRewardChapterBased& crate, const CAccount& account,
-               const CTransportRewardData& pack, CSubtractiveRandom& random) {
+               const std::vector<const CTransportRewardData*>& promised, CSubtractiveRandom& random) {
     const EChapterId chapter = account.info.playerProgress.maxUnlockedChapter;
     const SCrateRanges ranges(crate, chapter);
     auto draw = [&]() -> std::optional<CTransportRewardItem> {
@@ -87,7 +87,7 @@ void FillCrate(CTransportRewardData& data, const Rewards::CRewardChapterBased& c
         if (!item)
             return {};
         const int count = std::max(Draw(ranges.parts, random), 1);
-        return CTransportRewardItem{item->id, PartsOf(account, item->id, count, {&data, &pack})};
+        return CTransportRewardItem{item->id, PartsOf(account, item->id, count, promised)};
     };
     for (int i = 0; i < ranges.draws; i++)
         if (auto item = draw())
@@ -131,7 +131,7 @@ const Item* Server::FindUsefulItem(const CAccount& account, ERarity rarity, EIte
 }
 
 STransportItemReward Server::PartsOf(const CAccount& account, EItemId id, int count,
-                                     std::initializer_list<const CTransportRewardData*> promised) {
+                                     const std::vector<const CTransportRewardData*>& promised) {
     const Item& item = *CConfigGameValues::items()[id];
     const int added = std::min(count, PartsLeft(account, item, promised)), rest = count - added;
     const int price = CConfigGameValues::dailyDeals().itemPriceCompensationByRarity.At(item.rarity).softCurrency;
@@ -148,7 +148,7 @@ void CGift::Add(ERewardId id, int times, int safeGold) {
         CTransportReward& made = crates.emplace_back();
         made.rewardVisualVisual = row.rewardVisual;
         made.reward.goldenSafeCurrency = safeGold;
-        FillCrate(made.reward, *crate, account, pack, moment.random);
+        FillCrate(made.reward, *crate, account, Promised(), moment.random);
         return;
     }
     const auto& more = dynamic_cast<const Rewards::CRewardConstant&>(row);
@@ -175,7 +175,22 @@ void CGift::AddParts(EItemId item, int count) {
     if (visual == ERewardVisualId::None)
         visual = ERewardVisualId::CurrencyGain;
     if (CConfigGameValues::items()[item])
-        pack.rewards.push_back({item, PartsOf(account, item, count, {&pack})});
+        pack.rewards.push_back({item, PartsOf(account, item, count, Promised())});
+}
+
+std::vector<const CTransportRewardData*> CGift::Promised() const {
+    std::vector<const CTransportRewardData*> all{&pack};
+    for (const CTransportReward& made : crates)
+        all.push_back(&made.reward);
+    return all;
+}
+
+void CGift::OpenSafe() {
+    auto open = [](CTransportRewardData& data) { data.hardCurrency += std::exchange(data.goldenSafeCurrency, 0); };
+    for (CTransportReward& made : crates)
+        open(made.reward);
+    for (CUnseenReward& unseen : account.unseenRewards)
+        open(unseen.reward.reward);
 }
 
 void CGift::Store() {

@@ -20,12 +20,14 @@ public:
     void AddParts(EItemId item, int count);
     CTransportRewardData& Pack() { return pack; }
     const std::string& PackId() const { return packId; }
+    void OpenSafe(); // gold that waits for the pass comes as gold, also with what nobody has seen yet
 
     CTransportReward Give(); // the first one; the others are queued behind it
     void Leave();            // they wait for the next whole record; none may be among them
 
 private:
     void Store();
+    std::vector<const CTransportRewardData*> Promised() const; // so far
 
     CAccount& account;
     const EServerCurrencyModificationSource source;
@@ -41,7 +43,7 @@ CTransportReward Give(CAccount& account, const std::vector<ERewardId>& ids, ESer
 
 // Parts of an item. What is more than it can still use becomes silver.
 STransportItemReward PartsOf(const CAccount& account, EItemId item, int count,
-                             std::initializer_list<const CTransportRewardData*> promised = {});
+                             const std::vector<const CTransportRewardData*>& promised = {});
 void CreditParts(CAccount& account, EItemId item, const STransportItemReward& parts, CTransportAnalyticsData& changes);
 void CreditReward(CAccount& account, const CTransportRewardData& data, EServerCurrencyModificationSource source,
                   bool hasBonus, CTransportAnalyticsData& changes);

@@ -66,11 +66,11 @@ static Answer ClaimTier(CAccount& account, const CClaimBattlePassRewardRequest& 
 }
 
 static Answer UnlockTier(CAccount& account, const CBatlePassUnlockTierRequest&, SMoment&) {
-    constexpr int price = 100;
     int& kills = account.info.battlePass->kills;
     auto answer = std::make_unique<CBatlePassUnlockTierResponse>();
     if (CAccountRules::GetPassTier(kills) >= CAccountRules::passTiers ||
-        !account.Pay(ECurrencyType::Gold, price, Source::BattlePassTier, answer->analyticsData.emplace()))
+        !account.Pay(ECurrencyType::Gold, CAccountRules::tierPrice, Source::BattlePassTier,
+                     answer->analyticsData.emplace()))
         return Refuse();
     CAccount::Add(kills, CAccountRules::killsPerTier);
     return answer;
@@ -96,10 +96,9 @@ static Answer GetWheel(CAccount& account, const CGetLuckywheelDataRequest&, SMom
 
 static Answer SpinWheel(CAccount& account, const CLuckyWheelSpinRequest& request, SMoment& moment) {
     using Part = CConfigStaticLuckyWheel::ELuckyWheelPartType;
-    static constexpr int bets[] = {1, 2, 3, 5, 10, 20, 50, 100};
     auto answer = std::make_unique<CLuckyWheelSpinResponse>();
     CTransportAnalyticsData& changes = answer->analyticsData.emplace();
-    if (!std::ranges::count(bets, request.bet) ||
+    if (!std::ranges::count(CAccountRules::wheelBets, request.bet) ||
         !account.Pay(ECurrencyType::WheelSpins, request.bet, Source::MenuLuckyWheel, changes))
         return Refuse();
     const auto& parts = CConfigGameValues::luckyWheel().luckyWheelParts;

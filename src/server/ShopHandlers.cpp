@@ -1,3 +1,4 @@
+#include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBoosters.h"
 #include "data/CConfigStaticDailyDeals.h"
@@ -19,10 +20,9 @@ static Answer BuyDailyDeal(CAccount& account, const CBuyDailyDealRequest& reques
     if (deal == deals.end())
         return Refuse();
     const auto slot = static_cast<EDailyDealSlot>(deal - deals.begin() + 1);
-    constexpr int freeTimes = 3; // an ad pays for the later ones
     const bool isFree = deal->softCurrencyPrice == 0 && deal->hardCurrencyPrice == 0;
     if (!account.HasReached(CConfigGameValues::dailyDeals().GetDailyDealSlotUnlockChapter(slot)) ||
-        deal->boughtsCount >= (isFree ? freeTimes : 1))
+        deal->boughtsCount >= (isFree ? CAccountRules::freeGiftsPerDay : 1))
         return Refuse();
     auto answer = std::make_unique<CBuyDailyDealResponse>();
     CTransportAnalyticsData& changes = answer->analyticsData.emplace();

@@ -7,7 +7,6 @@
 #include "app/bundles/CBundleManager.h"
 #include "app/config/CConfigDebug.h"
 #include "app/config/CConfigServer.h"
-#include "app/config/COverridePlayerInfoPreset.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUILoadingScreen.h"
 #include "app/menus/settings/CUiMenuSettings.h"
@@ -18,7 +17,6 @@
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
 #include "net/wire/CBaseRequestData.h"
-#include "platform/content/Content.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
@@ -33,18 +31,20 @@
 #include "platform/services/Offerwall.h"
 #include "platform/services/OnlineCore.h"
 #include "platform/services/RemoteValues.h"
+#include "platform/services/ServicePanel.h"
 #include "platform/services/SocialNetwork.h"
 #include "platform/services/Store.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/FreeSpace.h"
 #include "run/CPersistentIngamePurchases.h"
-#include "run/CPlayerInfo.h"
-#include "run/CSaveGameHandler.h"
 #include "server/CAccount.h"
 #include "server/CFaultScript.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
+#include "services/EAdSources.h"
+#include "services/ads/CAdsManagerVq.h"
 #include "tests/TestWorld.h"
+#include "tests/run/KeptRun.h"
 #include <gmock/gmock.h>
 
 namespace {
@@ -107,13 +107,6 @@ protected:
         });
         return Scenes::Active().Name();
     }
-    void LeaveRun(EChapterId chapter, std::optional<CEndBattleRequest> end = {}) {
-        CInitialPlayerInfo info = Content::Load<COverridePlayerInfoPreset>("presets/newcomer")->overridePlayerInfo;
-        info.chapter = chapter;
-        CPlayerInfo run(info, nullptr);
-        run.SetEnd(std::move(end));
-        CSaveGameHandler::Save(run, CSaveGameHandler::runName);
-    }
     TestWorld world;
 };
 } // namespace
@@ -129,10 +122,13 @@ TEST_F(Start, LeadsANewPlayerPastThePrivacyStatementIntoTheTutorial) {
     EXPECT_EQ(WaitForScene(), "Tutorial");
     world.WaitFor([] { return Account().PrivacyPolicyStatus == EPrivacyConsentStatus::Accepted; });
 
-    CConfigDebug::Instance()->skipTutorial = ESkiptutorial::SkipMenu;
+    CEndBattleRequest end;
+    end.chapter = EChapterId::Tutorial;
+    KeepRun(EChapterId::Tutorial, end); // he has read what he won, and closed the game
     const int root = CBaseGame::Instance()->Id();
     OpenAgain();
-    EXPECT_EQ(WaitForScene(), "_MainMenu") << "a known player isn't asked again";
+    EXPECT_EQ(WaitForScene(), "_MainMenu") << "a known player isn't asked again, nor taught";
+    EXPECT_FALSE(CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName));
     EXPECT_EQ(CBaseGame::Instance()->Id(), root);
 }
 
@@ -217,7 +213,7 @@ TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
     };
     for (const SCase& one : cases) {
         SCOPED_TRACE(one.scene);
-        LeaveRun(one.chapter);
+        KeepRun(one.chapter);
         CPersistentIngamePurchases::SavePersistentData(CTransportIngamePurchases());
         OpenAgain();
         if (one.answer) {
@@ -278,7 +274,7 @@ TEST_F(Start, BringsHomeWhatARunHasWonThatWasOver) {
             CEndBattleRequest end;
             end.battleId = battle;
             end.softCurrency = 1000;
-            LeaveRun(EChapterId::Chapter1, end);
+            KeepRun(EChapterId::Chapter1, end);
         }
         const int before = silver();
         CLocalServer::SetFaults(one.faults);
@@ -299,7 +295,7 @@ TEST_F(Start, LearnsAnotherLanguageInTheMiddleOfARun) {
     Open();
     Accept();
     WaitForScene();
-    LeaveRun(EChapterId::Chapter1);
+    KeepRun(EChapterId::Chapter1);
     OpenAgain();
     WaitForQuestion();
     Answer("Yes");
@@ -350,6 +346,12 @@ TEST_F(Start, ConnectsAnewAfterThePhoneWasPutAwayForLong) {
     putAway(300);
     world.Run(0.5f);
     EXPECT_EQ(Scenes::Active().Name(), "_MainMenu");
+    auto nothing = [] {};
+    CBaseGame::Instance()->Ads().TryPlayAd(EAdUnit::Rewarded, nothing, nothing, EAdSources::ReviveMenu);
+    ASSERT_TRUE(CBaseGame::Instance()->Ads().IsAdShowing());
+    putAway(30); // an ad may lead out of the game
+    ServicePanel::Answer("Watched");
+    world.Run(0.5f);
     putAway(500);
     world.WaitFor([] { return Scenes::Active().Name() == "_ConnectingScreen"; });
     EXPECT_EQ(WaitForScene(), "_MainMenu");
@@ -379,17 +381,34 @@ TEST_F(Start, BeginsAnewWithAWholeRoot) {
     EXPECT_EQ(WaitForScene(), "_MainMenu");
 }
 
-TEST_F(Start, SaysThatItsKeysCannotBeReadAndMakesNoOthers) {
-    const std::string keys = world.DataFolder() + "/secrets.json";
-    Files::MakeFolder(keys); // stands there, and is no file that anybody could read
+// One after the other; what stands in the way is cleared each time.
+TEST_F(Start, SaysWhatIsTheMatterWithItsKeysAndMakesNoOthers) {
+    const struct {
+        std::string inTheWay;
+        std::string_view said;
+    } troubles[] = {{"secrets.json", "its keys"}, // stands there, and is no file that anybody could read
+                    {"server-keys.json", "its keys"},
+                    {"server-keys.json.new", "no room left"}, // they can't be written
+                    {"", "no room left"}};                    // for anything else
+    auto pathOf = [&](const auto& trouble) { return world.DataFolder() + "/" + trouble.inTheWay; };
+    for (const auto& trouble : troubles)
+        Files::MakeFolder(pathOf(trouble));
+    Files::SetFreeSpace(1000);
+    for (auto line : {"cannot be read now", "Is a directory", "cannot be kept", "has no room left"})
+        world.Expect(line);
     Open();
-    world.Expect("cannot be read now");
-    world.Expect("Is a directory");
-    SceneObject* failure = nullptr;
-    world.WaitFor([&] { return (failure = Find::ByName("Failure")) != nullptr; });
-    EXPECT_THAT(failure->GetTransform().Find("Sheet/Text")->Get<Text>()->GetText(), testing::HasSubstr("its keys"));
-    Files::Remove(keys);
-    Press(*failure, "Sheet/Buttons/Again");
+    for (const auto& trouble : troubles) {
+        SCOPED_TRACE(trouble.inTheWay);
+        SceneObject* failure = nullptr;
+        world.WaitFor([&] { return (failure = Find::ByName("Failure")) != nullptr; });
+        EXPECT_THAT(failure->GetTransform().Find("Sheet/Text")->Get<Text>()->GetText(),
+                    testing::HasSubstr(trouble.said));
+        if (trouble.inTheWay.empty())
+            Files::SetFreeSpace(-1);
+        else
+            Files::Remove(pathOf(trouble));
+        Press(*failure, "Sheet/Buttons/Again");
+    }
     Accept();
     EXPECT_EQ(WaitForScene(), "_MainMenu");
 }

@@ -1,6 +1,7 @@
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiScreenTooltip.h"
+#include "app/menus/CUiSimpleTooltip.h"
 #include "platform/device/Screen.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/RectTransform.h"
@@ -63,4 +64,15 @@ TEST_F(ScreenTooltip, LetsTheOldWordsFadeFirstAndGoesWhenTappedOrLeft) {
     world.Touch(MiddleOf(bubble));
     world.Run(0.3f);
     EXPECT_FALSE(IsShown());
+}
+
+TEST(SimpleTooltip, MayGoWithItsMenuWhileItRises) {
+    TestWorld world;
+    auto* original = CBaseGame::Instance()->InChildren<CUiSimpleTooltip>(true);
+    auto* hint = Instantiate(original);
+    hint->Init();
+    hint->SetText("Level 20");
+    world.Run(0.5f);
+    Destroy(&hint->GetObject());
+    world.Run(3); // nothing is asked of it any more
 }

@@ -1,3 +1,4 @@
+#include "app/CBattleHost.h"
 #include "app/CSceneManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiScreenTooltip.h"
@@ -12,7 +13,11 @@
 #include "platform/interface/Slider.h"
 #include "platform/scene/Scenes.h"
 #include "run/CPersistentPlayerInfo.h"
+#include "server/CAccount.h"
+#include "server/CFaultScript.h"
+#include "server/CLocalServer.h"
 #include "tests/menus/MenuStand.h"
+#include "tests/run/KeptRun.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
@@ -180,4 +185,54 @@ TEST_F(Map, PointsAtRewardsThatWaitAndTeachesTheWayToThem) {
     Page().GetTransform().Find("Safe/RewardElsewhere")->GetObject().Get<Button>()->Press();
     world.Run(1);
     EXPECT_EQ(Title().substr(0, 2), "1."); // the way is known now
+}
+
+// The server refused it three times when the game began. Its haul must not go with the next run.
+TEST_F(Map, TellsOfARunThatWasOverBeforeTheNextBegins) {
+    constexpr int refused = static_cast<int>(EErrorState::InternalServerError);
+    const struct {
+        const char* name;
+        bool isTraining;
+        int refusals, won;
+    } cases[] = {
+        {"heard now", false, 0, 1000}, {"heard before a training", true, 0, 1000}, {"refused for ever", false, 3, 0}};
+    int battle = 7;
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.name);
+        Restart();
+        SetBattleHost(std::make_unique<CBattleHost>()); // it has the server's ear
+        Open();
+        Account().playerProgress.selectedChapter = EChapterId::Chapter1;
+        int before = 0, now = 0;
+        Change([&](CAccount& own) {
+            own.battle =
+                COpenBattle{.id = ++battle, .chapter = EChapterId::Chapter1, .arenaEvent = EArenaEvent::Standard};
+            before = own.info.actualSoftCurrency;
+        });
+        CEndBattleRequest end;
+        end.battleId = battle;
+        end.softCurrency = 1000;
+        KeepRun(EChapterId::Chapter1, end);
+        CLocalServer::SetFaults({{.hit = EHit::EndBattleRequest,
+                                  .times = one.refusals,
+                                  .fault = EFault::error,
+                                  .value = refused,
+                                  .handled = false}});
+        if (one.isTraining)
+            Menu().BattleStarter().TryChamp(EChampionId::Champ2Artemis);
+        else
+            Page().button_Battle();
+        auto& menus = CBaseGame::Instance()->PersistentMenuManager();
+        for (int question = 1; question < one.refusals; question++) { // whether it shall try again
+            world.WaitFor([&] { return menus.IsMenuActive(EMenuPersistent::Dialog); });
+            world.Run(0.5f);
+            world.Touch(MiddleOf(*menus.GetMenu(EMenuPersistent::Dialog)->GetTransform().Find("Sheet/Buttons/Yes")));
+            world.WaitFor([&] { return !menus.IsMenuActive(EMenuPersistent::Dialog); });
+        }
+        world.WaitFor([] { return CBaseGame::Instance()->PersistentPlayerInfo().InitialPlayerInfo() != nullptr; });
+        Change([&](const CAccount& own) { now = own.info.actualSoftCurrency; });
+        EXPECT_EQ(now - before, one.won);
+        EXPECT_EQ(CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName), one.won == 0);
+    }
+    SetBattleHost(nullptr);
 }

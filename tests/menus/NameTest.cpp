@@ -91,3 +91,19 @@ TEST_F(Name, IsShownAtOnceAndPaidOnce) {
     EXPECT_TRUE(IsOpen()) << "he can't pay for it";
     EXPECT_EQ(account.Gold(), 49);
 }
+
+TEST_F(Name, CostsGoldFromTheThirdOnHoweverQuicklyTheyCome) {
+    Write("Wren");
+    Confirm();
+    EXPECT_FALSE(IsOpen());
+    Rest();
+    CLocalServer::SetFaults({{.hit = EHit::ChangeNameRequest, .fault = EFault::delay, .value = 1}});
+    Write("Nell");
+    Confirm();
+    EXPECT_FALSE(IsOpen());
+    Write("Oake");
+    EXPECT_EQ(account.playerName, "Wren") << "the answer is still on its way";
+    EXPECT_FALSE(SaysFree());
+    Rest();
+    EXPECT_EQ(account.usedNameChanges, 2);
+}

@@ -45,4 +45,17 @@ TEST(ValueRow, WritesEachKindOfValueInItsOwnWay) {
     row->Set(Row::Damage, 40, NAN, NAN, true); // counts from where the first one was to end
     world.Run(0.6f);
     EXPECT_EQ(shown("Value"), "40");
+
+    row->Set(Row::Damage, 80, NAN, NAN, true);
+    row->Set(Row::Damage, 80, NAN, NAN, true); // asked again on the way
+    world.Run(0.1f);
+    row->Set(Row::Damage, 7, NAN, NAN, false); // another hunter
+    world.Run(0.6f);
+    EXPECT_EQ(shown("Value"), "7");
+    row->Set(Row::Damage, 70, NAN, NAN, true);
+    world.Run(0.1f);
+    row->Set(Row::Damage, 70, NAN, NAN, true);
+    EXPECT_NE(shown("Value"), "70") << "it goes on counting";
+    world.Run(0.6f);
+    EXPECT_EQ(shown("Value"), "70");
 }

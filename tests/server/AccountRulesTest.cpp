@@ -73,8 +73,15 @@ TEST(AccountRules, WhatThisBuildDoesNotKnowIsKeptForAnotherOne) {
     info.playerProgress = {chapter, chapter, 4};
     info.dailyDeals.deals.at(1).items = {{item, 2}};
     account.unseenRewards.at(0).reward.reward.rewards = {{item, {.addedParts = 10}}};
+    CTransportQuest& quest = info.quests->activeQuests.at(1);
+    quest.id = static_cast<EQuestId>(999);
+    quest.targetProgressPoints = quest.progressPoints = 1;
+    const CClaimQuestRequest claim(quest.guid, false);
+    account.battle = COpenBattle{.chapter = EChapterId::Chapter1, .arenaEvent = static_cast<EArenaEvent>(999)};
 
     account.LeaveOutUnknown();
+    EXPECT_FALSE(account.battle);
+    EXPECT_EQ(Serve(account, claim, moment)->error, EErrorState::InternalServerError);
     Server::RenewAll(account, moment);
     const CTransportUserInfo record = account.Record(start);
     EXPECT_EQ(record.items.size(), 1);
@@ -246,6 +253,16 @@ TEST(AccountRules, PartsThatNobodyNeedsBecomeSilver) {
     EXPECT_EQ(account.info.items[0].partsOnCurrentLevel, all);
     EXPECT_EQ(account.info.actualSoftCurrency, 200 + 200 + 2);
     EXPECT_EQ(changes.records.size(), 3) << "silver, gold and the parts' silver";
+
+    account = CAccount::New("", start);
+    account.info.items[0].partsOnCurrentLevel = all - 3;
+    Server::Give(account, std::vector(30, ERewardId::WeaponCrateMedium), EServerCurrencyModificationSource::ScrapCrate,
+                 moment);
+    int added = 0;
+    for (const CUnseenReward& crate : account.unseenRewards)
+        for (const CTransportRewardItem& one : crate.reward.reward.rewards)
+            added += one.itemId == account.info.items[0].id ? one.transportItemReward.addedParts : 0;
+    EXPECT_EQ(added, 3) << "the crates of one gift know of each other";
 }
 
 TEST(AccountRules, AdsAreFewADayAndSomeApart) {

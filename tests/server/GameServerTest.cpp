@@ -118,6 +118,14 @@ TEST(GameServer, CreditsAndChargesOnceWhenAnswersAreLost) {
     lose(EHit::StartBattleRequest);
     EXPECT_EQ(rig.StateOf(FirstChapter()), EErrorState::ConnectionTimeout);
     EXPECT_EQ(rig.Account().energy, energy) << "nobody heard that it had begun";
+
+    CStartBattleRequest battleToCome = FirstChapter();
+    battleToCome.LoadToken();
+    std::function<void()> ifUnheard;
+    EXPECT_EQ(rig.server.Desk().Serve(battleToCome, &ifUnheard)->error, EErrorState::Ok);
+    EXPECT_EQ(rig.Account().energy, energy) << "he asks for his record while the server still waits for his thanks";
+    ifUnheard();
+    EXPECT_EQ(rig.Account().energy, energy) << "and has it back once";
 }
 
 TEST(GameServer, SpoilsAnswersByItsScript) {

@@ -120,6 +120,26 @@ TEST_F(Periods, LeaveWhatWasReachedOnceHoweverLongSomebodyIsAway) {
     EXPECT_TRUE(own.unseenRewards.size() <= 1) << "only the arena's prize, which nobody took";
 }
 
+// Some crates were taken and not opened yet, the others are left.
+TEST_F(Periods, PayTheGoldOfASeasonThatWasBoughtAlsoAfterItsEnd) {
+    const CAccount before = own;
+    const int64_t now = moment.now;
+    for (bool isBought : {true, false}) {
+        own = before;
+        moment.now = now;
+        own.info.battlePass->premiumEnabled = isBought;
+        own.info.battlePass->kills = CAccountRules::killsOfPass;
+        for (int tier = 0; tier < CAccountRules::passTiers / 2; tier++)
+            Ask<CClaimBattlePassRewardResponse>(CClaimBattlePassRewardRequest(tier, true, false));
+        moment.now += 31 * day;
+        Return();
+        EXPECT_FALSE(own.info.battlePass->premiumEnabled);
+        while (!own.unseenRewards.empty())
+            Ask<CRewardSeenResponse>(CRewardSeenRequest(own.unseenRewards.front().reward.guid, false));
+        EXPECT_EQ(own.goldenSafe == 0, isBought) << own.goldenSafe;
+    }
+}
+
 // One sign-in with another date, and back: the seasons go on, all ends stand where they stood, and what was reached
 // comes once.
 TEST_F(Periods, OutliveADateThatWasWrong) {

@@ -73,7 +73,7 @@ public:
         return settings;
     }
     static std::shared_ptr<const ICrypt> Crypt() {
-        const KLC& keys = KLC::Instance();
+        const KLC keys = KLC::Instance();
         return std::make_shared<CClientCrypt>(keys.r1, keys.r2, keys.r3, keys.r4);
     }
 

@@ -33,8 +33,8 @@ void CUiSimpleTooltip::SetText(std::string_view pContent) {
         .Wait(restTime)
         .Append(Tweens::Fade(canvasGroup.Get(), 0, fadeTime))
         .Insert(0, Tweens::Move(holder.Get(), {0, way, 0}, 2 * fadeTime + restTime));
-    showSequence.RealTime().OnEnd([this] {
+    showSequence.RealTime().OnEnd(Bind(this, [this] {
         canvasGroup->SetAlpha(0);
         SetActive(false);
-    });
+    }));
 }

@@ -3,6 +3,7 @@
 #include "app/widgets/CUiSwitchableButton.h"
 #include "battle/Battle.h"
 #include "battle/CLevelController.h"
+#include "data/CAccountRules.h"
 #include "data/CValueFormatter.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/animation/Animator.h"
@@ -30,6 +31,7 @@ DESCRIBE(CUiMenuIngameCoach, CMenuIngameBase)
 END
 
 namespace {
+constexpr int price = CAccountRules::coachPrice;
 constexpr uint32_t openSound = 3231299993, closeSound = 1357484874;
 
 // What he adds to the hero's own strength.

@@ -17,8 +17,6 @@ class CUiMenuIngameCoach final : public CMenuIngameBase {
     DESCRIBED(CUiMenuIngameCoach)
 
 public:
-    static constexpr int price = 40; // gold
-
     struct CCoachRewardIcon {
         DESCRIBED(CCoachRewardIcon)
         ECoachRewardType id = ECoachRewardType::None;

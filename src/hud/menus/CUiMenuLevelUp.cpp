@@ -5,6 +5,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBase.h"
+#include "data/CAccountRules.h"
 #include "data/ids/EAbilityId.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/CUiXpGainGraphics.h"
@@ -29,6 +30,7 @@ DESCRIBE(CUiMenuLevelUp, CMenuIngameBase)
 END
 
 constexpr uint32_t openSound = 1394725359, closeSound = 1357484874;
+constexpr int reshufflePrice = CAccountRules::reshufflePrice;
 constexpr int newcomersGames = 4; // in the first chapter, which offer more of the best
 
 CMenuBase& CUiMenuLevelUp::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {

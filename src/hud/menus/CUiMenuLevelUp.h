@@ -21,7 +21,6 @@ class CUiMenuLevelUp final : public CMenuIngameBase {
 public:
     static constexpr float RESHUFFLE_AVALIBLE_CHANCE = 0.4f;
     static constexpr int MAX_ABILITIES = 4;
-    static constexpr int reshufflePrice = 25;
 
     INNER_ENUM(EAbilitySource, int32_t, None = 0, LevelUp = 1, Starting = 2)
 

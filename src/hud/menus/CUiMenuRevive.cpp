@@ -4,6 +4,7 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "data/CAccountRules.h"
 #include "platform/animation/Animator.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
@@ -23,7 +24,7 @@ DESCRIBE(CUiMenuRevive, CMenuIngameBase)
 END
 
 namespace {
-constexpr int price = 30; // gold
+constexpr int price = CAccountRules::revivePrice;
 constexpr uint32_t tickSound = 3592141553, closeSound = 1357484874;
 } // namespace
 

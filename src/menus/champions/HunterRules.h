@@ -1,5 +1,6 @@
 // What a hunter may learn next, and why not. Button, badge and message all ask here.
 #pragma once
+#include "data/CAccountRules.h"
 #include "data/ids/EChampionId.h"
 #include "platform/core/Enum.h"
 
@@ -7,7 +8,7 @@ struct CChampionPrice;
 struct SChampionUpgradeCost;
 
 namespace HunterRules {
-constexpr int highestLevel = 80; // as the player reads it, from 1
+constexpr int highestLevel = CAccountRules::highestHunterLevel;
 
 ENUM(EUpgrade, int32_t, Possible, NotOwned, MaxedOut, PlayerLevelTooLow, NotEnoughHolyWater, NotEnoughSilver)
 

@@ -25,19 +25,18 @@ void CSwitchableNumber::SetNumber(float number, std::string_view pattern, std::s
     SetVisible(!std::isnan(number));
     if (std::isnan(number))
         return;
-    SLook look{std::string(pattern), std::string(prefix), std::string(postfix)};
-    if (animate) {
-        StartRoutine(DoAnimate(current, number, std::move(look)));
-        return;
-    }
-    text->SetText(look.Of(number));
-    current = number;
+    look = {std::string(pattern), std::string(prefix), std::string(postfix)};
+    if (animate && number == current && count.IsRunning())
+        return; // it is on its way there
+    StopRoutine(count);
+    const float from = std::exchange(current, number);
+    if (animate && number != from)
+        count = StartRoutine(DoAnimate(from, number));
+    else
+        text->SetText(look.Of(number));
 }
 
-Routine CSwitchableNumber::DoAnimate(float from, float to, SLook look) {
-    current = to;
-    if (from == to)
-        co_return;
+Routine CSwitchableNumber::DoAnimate(float from, float to) {
     Tweens::Complete(&GetTransform());
     Tweens::PunchScale(&GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 0);
     for (float t = 0; t < 1; t += Time::Delta() / updateDuration) {

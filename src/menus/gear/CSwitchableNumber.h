@@ -22,11 +22,13 @@ private:
         std::string pattern, prefix, postfix;
         std::string Of(float number) const;
     };
-    Routine DoAnimate(float from, float to, SLook look);
+    Routine DoAnimate(float from, float to);
 
     // authored
     Ref<Text> text;
     float updateDuration = 0.5f;
 
     float current = 0;
+    SLook look;
+    RoutineHandle count;
 };

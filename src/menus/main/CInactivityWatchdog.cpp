@@ -22,12 +22,12 @@ void CInactivityWatchdog::OnUpdate() {
 
 void CInactivityWatchdog::OnPause(bool isPaused) {
     if (isPaused) {
-        pausedByAd |= IsAdShowing();
+        pausedByAd = IsAdShowing();
         lastActivity = Time::ElapsedSinceStart();
-    } else if (IsForgotten()) {
-        if (!std::exchange(pausedByAd, false))
-            return Reset();
+    } else if (std::exchange(pausedByAd, false)) {
         lastActivity = Time::ElapsedSinceStart(); // he was at an ad, not away
+    } else if (IsForgotten()) {
+        Reset();
     }
 }
 

@@ -1,8 +1,10 @@
 #include "menus/map/CBattleStarter.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "app/CConnectingScreen.h"
 #include "app/CSceneManager.h"
 #include "app/IBattleHost.h"
+#include "app/StartPlan.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CResources.h"
@@ -25,6 +27,18 @@ constexpr uint32_t battleSound = 1977415732;
 
 CBaseGame& Root() { return *CBaseGame::Instance(); }
 void BlockInput() { CMainMenu::Instance()->OnRewardsClaimed(); }
+
+// With a new run the server and the phone forget the last one. What that has won and nobody would hear of is told once
+// more.
+void AfterKeptEnd(std::function<void()> goOut) {
+    const std::optional<CEndBattleRequest> end = StartPlan::KeptRun().end;
+    if (!end)
+        return goOut();
+    Root().ConnectingScreen().TellEnd(*end, [menu = Ref<CMainMenu>(CMainMenu::Instance()), goOut](bool) {
+        if (menu)
+            goOut();
+    });
+}
 } // namespace
 
 void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EArenaLeague pLeague,
@@ -44,17 +58,25 @@ void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent pArenaEvent, EAren
         return Root().PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Tooltip.NotEnoughEnergy");
 
     isLeaving = true;
-    if (pArenaEvent == EArenaEvent::Standard)
-        Account().lastOpenMenu.Clear(); // an event that was refused before would take him home to the arena
     const EChapterId chapter = MapRules::ChapterFor(pArenaEvent, pLeague);
+    AfterKeptEnd([=, this, shown = Ref<Transform>(shownPrice)] {
+        AskForBattle(isHeroMode, pArenaEvent, chapter, price, shown.Get());
+    });
+}
+
+void CBattleStarter::AskForBattle(bool isHeroMode, EArenaEvent event, EChapterId chapter, int price,
+                                  Transform* shownPrice) {
+    CMainMenu& menu = *CMainMenu::Instance();
+    if (event == EArenaEvent::Standard)
+        Account().lastOpenMenu.Clear(); // an event that was refused before would take him home to the arena
     menu.StatusBar()->OnBattleStart([isCovered = loadMissionReady] { *isCovered = true; }, isHeroMode, price,
                                     shownPrice);
     COpenRequest().AskOnce(
-        [=, used = account.loadout.GetEquipmentForBattle()](auto... ends) {
-            Root().ServerHits().StartBattleRequestHit(chapter, false, used, isHeroMode, pArenaEvent, ends...);
+        [=, used = Account().loadout.GetEquipmentForBattle()](auto... ends) {
+            Root().ServerHits().StartBattleRequestHit(chapter, false, used, isHeroMode, event, ends...);
         },
         [=, this](const CStartBattleResponse& response) {
-            OnStartBattleResponse(response, isHeroMode, pArenaEvent, chapter);
+            OnStartBattleResponse(response, isHeroMode, event, chapter);
         },
         [](EErrorState why) { // he stands before the closed curtain
             CServerHits::ShowError(why == EErrorState::None ? EErrorState::InternalServerError : why);
@@ -138,8 +160,11 @@ std::shared_ptr<CInitialPlayerInfo> CBattleStarter::GetTestPlayerInfo(EChampionI
 }
 
 void CBattleStarter::GoToTraining(std::shared_ptr<CInitialPlayerInfo> playerInfo) {
-    CMainMenu::Instance()->PlaySound(battleSound);
-    Root().PersistentPlayerInfo().SetInitialPlayerInfo(std::move(playerInfo));
-    CMainMenu::Instance()->StatusBar()->OnBattleStart([isCovered = loadMissionReady] { *isCovered = true; }, false, 0);
-    Leave(EChapterId::Chapter1, false);
+    AfterKeptEnd([this, info = std::move(playerInfo)] {
+        CMainMenu& menu = *CMainMenu::Instance();
+        menu.PlaySound(battleSound);
+        Root().PersistentPlayerInfo().SetInitialPlayerInfo(info);
+        menu.StatusBar()->OnBattleStart([isCovered = loadMissionReady] { *isCovered = true; }, false, 0);
+        Leave(EChapterId::Chapter1, false);
+    });
 }

@@ -104,7 +104,8 @@ void CUiMenuChangeNameDialogue::OnConfirm() {
         return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.ChangeName.NameUsed");
     if (CStatusBar* purse = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->StatusBar())
         purse->SpendGold(Price(), ESpendGoldCoinsSource::MenuChangeName, ECurrencyModificationSource::NameChange);
-    reviveForCurrencyButton->SetInteractible(false); // a second tap while it closes would pay again
+    Account().SetUsedNameChanges(Account().usedNameChanges + 1); // the next name may come before this one's answer
+    reviveForCurrencyButton->SetInteractible(false);             // a second tap while it closes would pay again
     Send(name);
     QueuCloseThisMenu();
 }

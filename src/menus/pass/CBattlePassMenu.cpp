@@ -46,7 +46,6 @@ END
 
 namespace {
 using Rules = CAccountRules;
-constexpr int tierPrice = 100;
 constexpr int64_t noticeTime = 172799;        // seconds before the end
 constexpr int64_t timeBetweenOffers = 259201; // of the premium pass, by the page itself
 
@@ -69,7 +68,7 @@ void CBattlePassMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     expiredOverlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); });
     extraRewards->Init(*this);
     premiumPriceText->SetText(PassPrice());
-    unlockTierButton->Init([] { return Account().Gold() >= tierPrice; }, "Menu.Shop.Tooltip.NotEnoughGold",
+    unlockTierButton->Init([] { return Account().Gold() >= Rules::tierPrice; }, "Menu.Shop.Tooltip.NotEnoughGold",
                            [this] { button_BuyNextTier(); }, nullptr);
     if (menuBar) {
         menuBar->GetObject().SetActive(Account().HasReachedChapter(EChapterId::Chapter2));
@@ -353,10 +352,10 @@ void CBattlePassMenu::BuyNextTier() {
     COpenRequest().AskForAccount([](auto... ends) { Hits().BattlePassUnlockTier(ends...); },
                                  [self = Ref<CBattlePassMenu>(this)](const CBatlePassUnlockTierResponse& answer) {
                                      CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-                                     CAnalytics::SpendGoldCoins(tierPrice,
+                                     CAnalytics::SpendGoldCoins(Rules::tierPrice,
                                                                 ESpendGoldCoinsSource::MenuBattlePassTierUnlock);
                                      Pass().Kills += Rules::killsPerTier;
-                                     Account().SetFinalGold(Account().Gold() - tierPrice);
+                                     Account().SetFinalGold(Account().Gold() - Rules::tierPrice);
                                      if (self)
                                          self->OnNextTier();
                                  },
@@ -370,7 +369,7 @@ void CBattlePassMenu::OnTierCame() {
 
 // The new rewards light up when the line has passed them.
 void CBattlePassMenu::OnNextTier() {
-    CMainMenu::Instance()->StatusBar()->IncreaseGold(-tierPrice, false,
+    CMainMenu::Instance()->StatusBar()->IncreaseGold(-Rules::tierPrice, false,
                                                      ECurrencyModificationSource::BattlePassBuyNextTier);
     SetMenuBar();
     Tweens::Move(levelLine.Get(), GetLevelLinePosition(CurrentLevel()), 1, Space::Local, Axes::Y)

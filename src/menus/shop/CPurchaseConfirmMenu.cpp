@@ -1,6 +1,7 @@
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
+#include "data/CAccountRules.h"
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemWeapon.h"
@@ -85,9 +86,8 @@ void CPurchaseConfirmMenu::SetPerk(OnConfirm pOnConfirm, EPerkId pId, Sprite* pI
 }
 
 void CPurchaseConfirmMenu::SetBattlePassNextTier(OnConfirm pOnConfirm) {
-    constexpr int goldPrice = 100;
     Show(EVisual::BattlePassNextTier);
-    Set(goldPrice, 0, std::move(pOnConfirm));
+    Set(CAccountRules::tierPrice, 0, std::move(pOnConfirm));
 }
 
 void CPurchaseConfirmMenu::SetBooster(EBoosterId pId, int pPrice, OnConfirm pOnConfirm) {

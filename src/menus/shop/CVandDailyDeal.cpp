@@ -126,8 +126,8 @@ void CVandDailyDeal::DrawPrice(const SLook& look) {
     enum EGround { Ordinary, Free, Gone };
     Get<CMultiImage>()->SetImage(!isOpen ? Gone : IsFree() ? Free : Ordinary);
     if (isForAd)
-        adsLeft->SetText(
-            CTranslation::Instance()->GetText("Menu.Shop.DailyDeals.Remaining", freeTimes - deal.BoughtCount));
+        adsLeft->SetText(CTranslation::Instance()->GetText("Menu.Shop.DailyDeals.Remaining",
+                                                           CAccountRules::freeGiftsPerDay - deal.BoughtCount));
     if (!isOpen)
         unpurchasable->SetText(TextOf(look.isMaxedOut ? "Menu.ItemDetail.MaxedOut" : "Menu.Shop.Item.Purchased"));
     const bool costsGold = deal.GoldPrice > 0;

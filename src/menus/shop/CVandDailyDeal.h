@@ -1,5 +1,6 @@
 #pragma once
 #include "account/CLocalInfoDailyDeals.h"
+#include "data/CAccountRules.h"
 #include "data/ids/EDailyDealSlot.h"
 #include "engine/CExtendedBehaviour.h"
 #include "menus/shop/Offers.h"
@@ -32,7 +33,6 @@ public:
     Sprite* Picture() const;
 
 private:
-    static constexpr int freeTimes = 3;
     // All that it shows beside the deal itself
     struct SLook {
         bool isLocked = false, isOver = false, isMaxedOut = false, isEquipped = false, isAffordable = false;
@@ -43,7 +43,7 @@ private:
     };
     const CLocalInfoDailyDeals::CLocalInfoDailyDealItem* Item() const;
     SLook Look() const;
-    bool IsTaken() const { return deal.BoughtCount >= (IsFree() ? freeTimes : 1); }
+    bool IsTaken() const { return deal.BoughtCount >= (IsFree() ? CAccountRules::freeGiftsPerDay : 1); }
     void Draw(const SLook& look);
     void DrawParts(const SLook& look);
     void DrawPrice(const SLook& look);

@@ -3,6 +3,7 @@
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticSkills.h"
@@ -245,17 +246,16 @@ void CSkillsMenu::FinalizePurchase() {
 
 void CSkillsMenu::OnSpecialOfferBought(EProductId pack) {
     CLocalUserInfo& account = Account();
-    const int size = CSkillsPerksSpecialOffer::SizeOf(pack);
+    const CAccountRules::SPoints points = CAccountRules::GetPointsOf(pack);
     const int skillPoints = account.FreeSkillPoints(), perkPoints = account.FreePerkPoints();
-    account.SetFreeSkillPoints(skillPoints + CSkillsPerksSpecialOffer::skillPoints * size);
-    account.SetFreePerkPoints(perkPoints + CSkillsPerksSpecialOffer::perkPoints * size);
+    account.SetFreeSkillPoints(skillPoints + points.skill);
+    account.SetFreePerkPoints(perkPoints + points.perk);
     account.specialOffers.offers.Remove(pack);
     if (const EProductId next = CSkillsPerksSpecialOffer::After(pack); next != EProductId::None)
         account.specialOffers.offers.Set(next, {next, -1});
     Refresh();
-    Fly(EParticlesModuleID::SkillPoints, CSkillsPerksSpecialOffer::skillPoints * size, *SkillPointsDisplay,
-        skillPoints);
-    Fly(EParticlesModuleID::PerkPoints, CSkillsPerksSpecialOffer::perkPoints * size, *PerkPointsDisplay, perkPoints);
+    Fly(EParticlesModuleID::SkillPoints, points.skill, *SkillPointsDisplay, skillPoints);
+    Fly(EParticlesModuleID::PerkPoints, points.perk, *PerkPointsDisplay, perkPoints);
 }
 
 // The counter follows as soon as the first point arrives.

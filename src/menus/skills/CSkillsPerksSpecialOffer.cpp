@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "engine/CExtension.h"
@@ -27,12 +28,13 @@ constexpr uint32_t paidSound = 2695738655;
 static constexpr EProductId packs[] = {EProductId::SkillsPerksSpecialPack1, EProductId::SkillsPerksSpecialPack2,
                                        EProductId::SkillsPerksSpecialPack3};
 
-int CSkillsPerksSpecialOffer::SizeOf(EProductId pack) {
+// From 1.
+static int NumberOf(EProductId pack) {
     return static_cast<int>(std::ranges::find(packs, pack) - std::begin(packs)) + 1;
 }
 
 EProductId CSkillsPerksSpecialOffer::After(EProductId pack) {
-    const auto next = static_cast<size_t>(SizeOf(pack));
+    const auto next = static_cast<size_t>(NumberOf(pack));
     return next < std::size(packs) ? packs[next] : EProductId::None;
 }
 
@@ -48,10 +50,10 @@ void CSkillsPerksSpecialOffer::Refresh() {
     CExtension::SetActiveObject(GetObject(), IsActive());
     if (!IsActive())
         return;
-    const int size = SizeOf(packId);
-    skillPointsText->SetText(Format("+{0}", skillPoints * size));
-    perkPointsText->SetText(Format("+{0}", perkPoints * size));
-    number->SetText(Format("{0}/{1}", size, std::size(packs)));
+    const CAccountRules::SPoints points = CAccountRules::GetPointsOf(packId);
+    skillPointsText->SetText(Format("+{0}", points.skill));
+    perkPointsText->SetText(Format("+{0}", points.perk));
+    number->SetText(Format("{0}/{1}", NumberOf(packId), std::size(packs)));
     const auto* product = dynamic_cast<const CProductStore*>(CConfigGameValues::store().GetProduct(packId));
     if (!product || !Offers::ShowStorePrice(*price, product->productId))
         price->SetText("???");

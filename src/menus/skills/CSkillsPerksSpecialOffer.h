@@ -10,9 +10,7 @@ class CSkillsPerksSpecialOffer final : public CExtendedBehaviour {
     DESCRIBED(CSkillsPerksSpecialOffer)
 
 public:
-    static constexpr int skillPoints = 20, perkPoints = 2; // in the first; the second has twice as many
-    static int SizeOf(EProductId pack);                    // 1 to 3
-    static EProductId After(EProductId pack);              // None after the last one
+    static EProductId After(EProductId pack); // None after the last one
 
     void Init(CSkillsMenu& menu);
     void Refresh();

@@ -40,7 +40,7 @@ DESCRIBE(CLuckyWheelMenu, CPageOverMap<CVandTabContent>)
 END
 
 namespace {
-constexpr std::array betSequence{1, 2, 3, 5, 10, 20, 50, 100};
+constexpr auto& betSequence = CAccountRules::wheelBets;
 constexpr uint32_t spinSound = 3157675771, quickSound = 1150654427;
 constexpr float field = 45, idleSpeed = 4.5f, waitingSpeed = 540;           // degrees, a second
 constexpr float betweenQuestions = 5, longestFlight = 2, restAfterSpin = 5; // seconds

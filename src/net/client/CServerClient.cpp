@@ -21,7 +21,7 @@ static std::shared_ptr<CClientSocket> MakeSocket(bool doCrypt, EServerType serve
                                                      config && config->localServer);
     if (settings->IsLocal)
         settings->SetServersConfig(CLocalServer::Start(serverType, doCrypt));
-    const KLC& keys = KLC::Instance();
+    const KLC keys = KLC::Instance();
     auto crypt = std::make_shared<CClientCrypt>(keys.r1, keys.r2, keys.r3, keys.r4);
     return std::make_shared<CClientSocket>(std::move(settings), connections, std::move(crypt), seconds);
 }

@@ -1,6 +1,8 @@
 #include "net/wire/CBufferManager.h"
 
-CBufferManager::CBufferManager(int pMaxBufferBlock) : bufferBlock(static_cast<size_t>(pMaxBufferBlock) * BLOCK_SIZE) {
+CBufferManager::CBufferManager(int pMaxBufferBlock)
+    : size(static_cast<size_t>(pMaxBufferBlock) * BLOCK_SIZE),
+      bufferBlock(std::make_unique_for_overwrite<uint8_t[]>(size)) {
     freeIndexPool.reserve(pMaxBufferBlock);
     for (int i = 0; i < pMaxBufferBlock; i++)
         freeIndexPool.push_back(i * BLOCK_SIZE);

@@ -1,6 +1,7 @@
 #pragma once
 #include <condition_variable>
 #include <cstdint>
+#include <memory>
 #include <mutex>
 #include <optional>
 #include <span>
@@ -19,7 +20,7 @@ public:
     void FreeBuffer(int pIndex);
     int FreeCount() const;
 
-    std::span<uint8_t> BufferBlock() { return bufferBlock; }
+    std::span<uint8_t> BufferBlock() { return {bufferBlock.get(), size}; }
     std::span<uint8_t> Block(int pIndex) { return BufferBlock().subspan(pIndex, BLOCK_SIZE); }
 
     // Stands for an exchange, as long as it may hold blocks.
@@ -34,7 +35,8 @@ public:
     };
 
 private:
-    std::vector<uint8_t> bufferBlock;
+    const size_t size;
+    const std::unique_ptr<uint8_t[]> bufferBlock; // holds memory only where a block was written
     mutable std::mutex mutex;
     std::condition_variable changed;
     std::vector<int> freeIndexPool;

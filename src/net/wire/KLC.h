@@ -4,5 +4,5 @@
 // The keys of the traffic, which this installation shares with its game server.
 struct KLC {
     std::string r1, r2, r3, r4;
-    static const KLC& Instance(); // any thread
+    static KLC Instance(); // any thread
 };

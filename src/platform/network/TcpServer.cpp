@@ -22,7 +22,7 @@ struct TcpServer::State {
     struct Connection {
         std::weak_ptr<TcpStream::State> stream;
         std::atomic<bool> isOver = false;
-        std::thread thread;
+        std::jthread thread; // is waited for wherever the connection is dropped
     };
 
     std::function<void(TcpStream)> handler;
@@ -71,17 +71,13 @@ struct TcpServer::State {
     }
 
     void Serve(std::shared_ptr<TcpStream::State> state) {
-        connections.remove_if([](Connection& one) {
-            if (one.isOver)
-                one.thread.join();
-            return one.isOver.load();
-        });
+        connections.remove_if([](const Connection& one) { return one.isOver.load(); });
         Connection& connection = connections.emplace_back();
         connection.stream = state;
         TcpStream stream;
         stream.state = std::move(state);
         try {
-            connection.thread = std::thread([this, &connection, stream = std::move(stream)]() mutable {
+            connection.thread = std::jthread([this, &connection, stream = std::move(stream)]() mutable {
                 try {
                     handler(std::move(stream));
                 } catch (...) {
@@ -120,11 +116,10 @@ TcpServer::~TcpServer() {
         return;
     state->io.stop();
     state->listening.join();
-    for (State::Connection& connection : state->connections) {
+    for (State::Connection& connection : state->connections)
         if (auto stream = connection.stream.lock())
             stream->Close();
-        connection.thread.join();
-    }
+    state->connections.clear();
 }
 
 bool TcpServer::IsListening() const { return state->listening.joinable(); }

@@ -45,7 +45,7 @@ TcpStream TcpStream::Connect(const IpAddress& address, int port, float seconds, 
                              const std::stop_token& stop) {
     TcpStream stream;
     stream.state = std::make_shared<State>();
-    std::stop_callback closing(stop, [&] { stream.state->Close(); });
+    std::stop_callback closing(stop, [state = stream.state] { state->Close(); }); // may come as the stream goes out
     asio::ip::tcp::endpoint peer(ToAsio(address), static_cast<uint16_t>(port));
     stream.state->Run(seconds, fault, [&](auto done) { stream.state->socket.async_connect(peer, done); });
     if (fault)

@@ -6,6 +6,7 @@
 #include <fcntl.h>
 #include <filesystem>
 #include <mutex>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -13,7 +14,8 @@ namespace fs = std::filesystem;
 
 namespace {
 std::mutex folderMutex;
-std::mutex writeMutex; // two writers of one file would share the file beside it
+std::mutex appendMutex; // a line doesn't wait for a save that is on its way to the disk
+std::mutex writeMutex;  // two writers of one file would share the file beside it
 
 std::string HomeFolder() {
     const char* lasting = std::getenv("XDG_DATA_HOME");
@@ -84,6 +86,7 @@ public:
         return bytes;
     }
     bool Flush() { return ::fsync(file) == 0; }
+    void Lock() { ::flock(file, LOCK_EX); } // until it is closed, also by a kill
 
 private:
     int file;
@@ -116,6 +119,8 @@ bool WriteWith(std::string_view path, std::span<const uint8_t> bytes, mode_t rig
     if (target.has_parent_path() && !Files::MakeFolder(target.parent_path().string()))
         return false;
     std::lock_guard lock(writeMutex);
+    OpenFile folder(target.has_parent_path() ? target.parent_path().string() : ".", O_RDONLY | O_DIRECTORY, 0);
+    folder.Lock(); // a second copy of the game writes the same files
     std::string beside = target.string() + ".new";
     ::unlink(beside.c_str()); // left by a killed game, perhaps with other rights
     OpenFile file(beside, O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW, rights);
@@ -125,10 +130,7 @@ bool WriteWith(std::string_view path, std::span<const uint8_t> bytes, mode_t rig
         ::unlink(beside.c_str());
         return false;
     }
-    // The new name itself must last too.
-    OpenFile folder(target.has_parent_path() ? target.parent_path().string() : ".", O_RDONLY | O_DIRECTORY, 0);
-    if (folder.IsOpen())
-        folder.Flush();
+    folder.Flush(); // the new name itself must last too
     return true;
 }
 } // namespace
@@ -191,7 +193,7 @@ bool Files::Append(std::string_view path, std::string_view line, size_t limit) {
     fs::path target(path);
     if (target.has_parent_path() && !MakeFolder(target.parent_path().string()))
         return false;
-    std::lock_guard lock(writeMutex);
+    std::lock_guard lock(appendMutex);
     std::error_code fault;
     if (auto size = fs::file_size(target, fault); !fault && size + line.size() > limit)
         fs::rename(target, target.string() + ".old", fault);
@@ -210,10 +212,11 @@ bool Files::Remove(std::string_view path) {
 }
 
 bool Files::MakeFolder(std::string_view path) {
-    std::error_code fault;
-    fs::create_directories(path, fault);
-    if (fs::is_directory(path, fault))
+    std::error_code why, ignored;
+    fs::create_directories(path, why);
+    if (fs::is_directory(path, ignored))
         return true;
+    errno = why.value();
     return Failed("Cannot make the folder", path);
 }
 

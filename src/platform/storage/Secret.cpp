@@ -2,6 +2,7 @@
 #include "platform/core/OrderedMap.h"
 #include "platform/storage/Cipher.h"
 #include "platform/storage/Files.h"
+#include "platform/storage/FreeSpace.h"
 #include "platform/storage/Json.h"
 #include <algorithm>
 #include <fcntl.h>
@@ -22,9 +23,7 @@ struct SSecrets {
         return text && text->size() == static_cast<size_t>(length) ? text : nullptr;
     }
     void Read(const std::string& folder);
-    void Write(const std::string& folder) const {
-        Files::WritePrivate(folder + "/" + file, AsBytes(Json::Write(known)));
-    }
+    void Keep(const std::string& folder, Secrets more);
 };
 
 std::mutex mutex;
@@ -78,26 +77,36 @@ void SSecrets::Read(const std::string& folder) {
         known = std::move(read);
 }
 
+// Nothing is enciphered with a key that the next start wouldn't know.
+void SSecrets::Keep(const std::string& folder, Secrets more) {
+    const std::string path = folder + "/" + file;
+    if (!Files::WritePrivate(path, AsBytes(Json::Write(more))))
+        throw NoRoom("The keys of this installation cannot be kept: " + path);
+    known = std::move(more);
+}
+
 // Older installations have all their keys in one file.
 void MakeShared(const std::string& folder) {
     shared.Read(folder);
+    Secrets all = shared.known;
     bool isWhole = true;
     for (const auto& [name, length] : sharedKeys) {
         if (shared.Find(name, length))
             continue;
         const std::string* older = own.Find(name, length);
-        shared.known.Set(std::string(name), older ? *older : MakeText(length));
+        all.Set(std::string(name), older ? *older : MakeText(length));
         isWhole = false;
     }
     if (!isWhole)
-        shared.Write(folder);
+        shared.Keep(folder, std::move(all));
 }
 
 void MakeOwn(const std::string& folder, std::string_view name, int length) {
     // Runs were saved with a key of the traffic before they had their own.
     const std::string* older = name == "save" ? own.Find("r1", length) : nullptr;
-    own.known.Set(std::string(name), older ? *older : MakeText(length));
-    own.Write(folder);
+    Secrets all = own.known;
+    all.Set(std::string(name), older ? *older : MakeText(length));
+    own.Keep(folder, std::move(all));
 }
 } // namespace
 

@@ -1,6 +1,7 @@
 #include "platform/storage/Files.h"
 #include "platform/core/Threads.h"
 #include "platform/storage/Database.h"
+#include "platform/storage/FreeSpace.h"
 #include "platform/storage/Preferences.h"
 #include "platform/storage/Secret.h"
 #include "tests/platform/storage/Killing.h"
@@ -27,12 +28,34 @@ TEST(Files, TheOldOrTheNewFileStandsWholeWheneverTheGameIsKilled) {
     EXPECT_EQ(Files::Read(path), before);
 }
 
+TEST(Files, AreWrittenByTwoCopiesOfTheGame) {
+    ScratchFolder folder;
+    const std::string path = folder.Path("preferences.json");
+    const auto write = [&](char what) {
+        int lost = 0;
+        for (int i = 0; i < 100; i++)
+            lost += !Files::Write(path, Bytes(5000, static_cast<uint8_t>(what)));
+        return lost;
+    };
+    const pid_t other = fork();
+    if (other == 0)
+        _exit(write('b'));
+    EXPECT_EQ(write('a'), 0);
+    int state = 0;
+    waitpid(other, &state, 0);
+    EXPECT_EQ(WEXITSTATUS(state), 0);
+}
+
 TEST(Files, WhatCannotBeWrittenOrReadIsReported) {
     ScratchFolder folder;
     EXPECT_FALSE(Files::Read(folder.Path("missing")));
     Files::MakeFolder(folder.Path("taken"));
     EXPECT_FALSE(Files::Write(folder.Path("taken"), AsBytes("text")));
     EXPECT_FALSE(Files::Read(folder.Path("taken")));
+    Files::Write(folder.Path("file"), AsBytes("text"));
+    testing::internal::CaptureStderr();
+    EXPECT_FALSE(Files::MakeFolder(folder.Path("file/below")));
+    EXPECT_NE(testing::internal::GetCapturedStderr().find("Not a directory"), std::string::npos) << "why not";
     for (auto name : {"", ".", "..", "a/b", "a\\b", "..a"})
         EXPECT_FALSE(Files::IsPlainName(name)) << name;
     EXPECT_TRUE(Files::IsPlainName("save.bin"));
@@ -72,6 +95,22 @@ TEST(Secret, IsMadeOnceAndForThisUserAlone) {
         EXPECT_NE(Secret("traffic", 32), first);
     }
     EXPECT_EQ(Secret("traffic", 32), first);
+}
+
+TEST(Secret, ThatCannotBeKeptIsNotUsed) {
+    for (auto [name, file] : {std::pair{"device", "secrets.json"}, {"r1", "server-keys.json"}}) {
+        ScratchFolder folder;
+        const std::string inTheWay = folder.Path(file) + ".new";
+        Files::MakeFolder(inTheWay);
+        EXPECT_THROW(Secret(name, 32), NoRoom);
+        Files::Remove(inTheWay);
+        const std::string key = Secret(name, 32);
+        {
+            ScratchFolder other;
+            Secret(name, 32);
+        }
+        EXPECT_EQ(Secret(name, 32), key) << "the next start knows it";
+    }
 }
 
 TEST(Secret, WhoeverBringsTheKeysOfAServerStaysWhoHeIs) {

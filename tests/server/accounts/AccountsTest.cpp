@@ -160,3 +160,27 @@ TEST(Accounts, ThatCannotBeReadBeginAnewAndAreKept) {
     }
     EXPECT_FALSE(kept.Next()) << "each of them once";
 }
+
+// As another build would leave it, which calls a part by another name.
+TEST(Accounts, GetWhatTheyLackFromANewPlayer) {
+    ScratchFolder folder;
+    const std::string path = folder.Path("accounts.db");
+    for (const std::string part : {"boosters", "freeBooster", "quests", "playerProgress", "champions", "info"}) {
+        SCOPED_TRACE(part);
+        {
+            auto database = Database::Open(path);
+            database->Run("DELETE FROM logins");
+        }
+        EXPECT_TRUE(Fighter(path).Fight());
+        {
+            auto database = Database::Open(path);
+            EXPECT_TRUE(database->Prepare("UPDATE accounts SET record = replace(record, ?, ?)")
+                            .With("\"" + part + "\":", "\"older " + part + "\":")
+                            .Run());
+        }
+        Fighter fighter(path);
+        EXPECT_EQ(fighter.account.playedGamesCount, part == "info" ? 0 : 1) << "the rest is his";
+        EXPECT_FALSE(fighter.account.identificationId.empty());
+        EXPECT_TRUE(fighter.Fight());
+    }
+}
