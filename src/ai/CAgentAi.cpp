@@ -131,9 +131,9 @@ void CAgentAi::OnReturnToPool() {
         hero->AgentActionHandler.OnAgentAction.Remove(Bind<&CAgentAi::OnPlayerAction>(this));
     for (auto& [slot, state] : states)
         state->OnReturnToPool();
-    if (Motor)
-        Motor->ResetMovementBlockers();
     DropState();
+    if (Motor) // a walk that ends here has held him
+        Motor->ResetMovementBlockers();
     if (freezeAction)
         freezeAction->SetSuccess();
     freezeAction = nullptr;

@@ -77,6 +77,7 @@ void CGameController::Init() {
             return BattleHost().LoadMainMenu(nullptr);
         }
         CResources::ForceInit();
+        Root().LoadShaderVariants(); // a battle may be opened directly
         CInfoLoadingTime::RecordPoint("InitEnemies");
         Root().Pool().InitEnemies(LevelController->GetLevelEnemiesForPool(), *PlayerInfo);
         CInfoLoadingTime::RecordPoint("InitEnemies end");

@@ -119,9 +119,9 @@ float CLevelController::GetPlayerIncommingDamageMod() const {
     float enemies =
         static_cast<float>(run.HeroModeLevel()) * 0.05f +
         CConfigStaticChapter::GetEnemyDamageMod(CurrentRound() + 1, CurrentRoom->RoomType(), chapter, ArenaEvent());
-    float resisted = (1 - run.GetSpecialBonuss(EItemSpecialBonus::DamageResistance, 0)) * std::max(enemies, 0.0f) -
-                     SkillBonus(ESkillId::DamageResistance);
-    return chapterRemoteDifficultyMod * std::max(resisted, 0.0f);
+    float resisted =
+        run.GetSpecialBonuss(EItemSpecialBonus::DamageResistance, 0) + SkillBonus(ESkillId::DamageResistance);
+    return chapterRemoteDifficultyMod * std::max(1 - resisted, 0.0f) * std::max(enemies, 0.0f);
 }
 
 float CLevelController::GetEnemyHealthMod() const {

@@ -1,5 +1,6 @@
 #include "hud/CUiTrophiesGraphics.h"
 #include "battle/Battle.h"
+#include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/CBattleIncome.h"
 #include "data/CResources.h"
@@ -20,11 +21,16 @@ void CUiTrophiesGraphics::Init(EArenaEvent event) {
         return;
     arenaEvent = event;
     Level().OnRoomCompletedEvent.AddListener(Bind<&CUiTrophiesGraphics::OnRoomCompleted>(this));
+    trophies = TrophiesFor(Game().GetCompletedRoomsCount()); // it may go on after a cut
+    trophiesText->SetText(ToText(trophies));
+}
+
+int CUiTrophiesGraphics::TrophiesFor(int rooms) const {
+    return CBattleIncome::GetTrophies(arenaEvent, rooms, Level().GameMode().roomsCount);
 }
 
 void CUiTrophiesGraphics::OnRoomCompleted(CRoomControllerBase*, bool) {
-    CLevelController& level = Level();
-    int reward = CBattleIncome::GetTrophies(arenaEvent, level.CurrentRound() + 1, level.GameMode().roomsCount);
+    int reward = TrophiesFor(Level().CurrentRound() + 1);
     if (reward == trophies)
         return;
     trophies = reward;

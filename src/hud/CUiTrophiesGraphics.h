@@ -14,6 +14,7 @@ public:
     void Init(EArenaEvent event);
 
 private:
+    int TrophiesFor(int rooms) const;
     void OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyCompleted);
 
     // authored

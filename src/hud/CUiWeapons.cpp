@@ -32,7 +32,10 @@ void CUiWeapons::Listen(CPlayer& player) {
 }
 
 void CUiWeapons::InitShells() { shells->Init(Run().GetMaxAmmo(Run().CurrentWeapon())); }
-void CUiWeapons::RefreshAmmo() { shells->Refresh(Run()); }
+void CUiWeapons::RefreshAmmo() {
+    if (!reload) // else its gauge stands there
+        shells->Refresh(Run());
+}
 
 void CUiWeapons::OnAgentAction(CAgentAction& action) {
     if (action.ActionType() == EAgentActionType::Fire)

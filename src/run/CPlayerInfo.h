@@ -127,7 +127,6 @@ public:
     void SetEnd(std::optional<CEndBattleRequest> newEnd) { end = std::move(newEnd); }
 
     // Reads
-    const CInitialPlayerInfo& InitialInfo() const { return initialPlayerInfo; }
     const CInitialPlayerInfo::SSuperItem& SuperItem() const { return initialPlayerInfo.superItem; }
     const std::vector<EEquipVisual>& EquipVisuals() const { return initialPlayerInfo.equipVisuals; }
     EChampionId ChampionId() const { return initialPlayerInfo.championId; }

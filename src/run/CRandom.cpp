@@ -13,9 +13,9 @@ CRandom::CRandomInstance::CRandomInstance(ERandomType type, int seed, int usesCo
         generator.Sample();
 }
 
-float CRandom::CRandomInstance::GetNext() {
+int CRandom::CRandomInstance::Draw(int count) {
     UsesCount++;
-    return static_cast<float>(generator.Next(0, 100)) / 100;
+    return generator.Next(0, count);
 }
 
 CRandom::CRandomInstance* CRandom::Find(ERandomType type) {
@@ -25,9 +25,16 @@ CRandom::CRandomInstance* CRandom::Find(ERandomType type) {
     return nullptr;
 }
 
-float CRandom::Next(ERandomType type) {
+CRandom::CRandomInstance& CRandom::Stream(ERandomType type) {
     CRandomInstance* stream = Find(type);
-    return stream ? stream->GetNext() : randoms.emplace_back(type, FreshSeed(), 0).GetNext();
+    return stream ? *stream : randoms.emplace_back(type, FreshSeed(), 0);
+}
+
+float CRandom::Next(ERandomType type) { return Stream(type).GetNext(); }
+
+bool CRandom::Happens(ERandomType type, float chance) {
+    constexpr int steps = 100'000;
+    return static_cast<float>(Stream(type).Draw(steps)) < chance * steps;
 }
 
 void CRandom::Init(const std::vector<SSerializedRandom>& saved) {

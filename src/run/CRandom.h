@@ -19,13 +19,16 @@ public:
     static constexpr int mostUses = 1'000'000; // a save that claims more is damaged
 
     static float Next(ERandomType type); // 0.00, 0.01 ... 0.99
+    // One draw as well, but a fine one: skills add to a chance by thousandths.
+    static bool Happens(ERandomType type, float chance);
     static void Init(const std::vector<SSerializedRandom>& saved = {});
     static SSerializedRandom GetRandomSerialized(ERandomType type);
 
     class CRandomInstance {
     public:
         CRandomInstance(ERandomType type, int seed, int usesCount);
-        float GetNext();
+        float GetNext() { return static_cast<float>(Draw(100)) / 100; }
+        int Draw(int count); // 0 to below count
 
         ERandomType type;
         int seed;
@@ -37,5 +40,6 @@ public:
 
 private:
     static CRandomInstance* Find(ERandomType type);
+    static CRandomInstance& Stream(ERandomType type);
     static inline std::vector<CRandomInstance> randoms;
 };

@@ -170,6 +170,13 @@ TEST_F(Arsenal, DemonsAreCaughtForTheirBoon) {
     EXPECT_TRUE(hero->IsImmortal());
     world.Run(1);
     EXPECT_FALSE(hero->IsImmortal());
+
+    demons.ActivateDemonAbility(EDemonType::Blue);
+    yard->Room().SetCompleted(true, false); // boons rest now
+    world.Run(4.1f);
+    EXPECT_FALSE(hero->IsImmortal() || demons.IsDemonAbilityActive(EDemonType::Blue));
+    demons.ActivateDemonAbility(EDemonType::Blue);
+    EXPECT_TRUE(hero->IsImmortal());
 }
 
 // Any line of error on the way fails.

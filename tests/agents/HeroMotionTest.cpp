@@ -53,6 +53,14 @@ TEST_F(HeroYard, APushCarriesHimOffAndFades) {
     before = Place();
     world.Run(0.5f);
     EXPECT_NEAR(Place().x, before.x, 0.05f);
+
+    hero->Motor()->AddForce({40, 0, 0});
+    world.Step(frame);
+    hero->SetHealth(0, true, false); // by the blast that throws him
+    hero->Revive(false);
+    before = Place();
+    world.Run(2);
+    EXPECT_NEAR(Place().x, before.x, 0.05f);
 }
 
 TEST_F(HeroYard, IceCarriesHimOnAndSandHoldsHimBack) {

@@ -16,10 +16,10 @@ enum class EAiId : int32_t;
 
 class FoesYard : public testing::Test {
 protected:
-    FoesYard() {
+    explicit FoesYard(int bodies = 4) {
         Scenes::Load("foes");
         world.Step();
-        world.Set(*Find::First<CFoesYard>(), {{"first", 0}}); // each test calls its own
+        world.Set(*Find::First<CFoesYard>(), {{"first", 0}, {"bodies", bodies}}); // each test calls its own
         world.WaitFor([] { return Find::First<CFoesYard>()->IsOpen(); });
         prey = Find::First<CPrey>();
         world.Set(*prey, {{"isSteered", false}});

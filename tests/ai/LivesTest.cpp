@@ -6,10 +6,50 @@
 #include "ai/motors/CEnemyMotorBase.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
+#include "platform/animation/Animator.h"
+#include "platform/render/Renderer.h"
+#include "platform/text/Format.h"
 #include "pools/CPoolIdEnemies.h"
 #include "tests/ai/FoesYard.h"
 
-class EnemyLives : public FoesYard {};
+class EnemyLives : public FoesYard {
+protected:
+    EnemyLives() : FoesYard(1) {} // each life in the body of the one before
+
+    // All that one sees of him: what is on, how large it is, how it is drawn and where its movements stand.
+    static void Describe(const Transform& part, const std::string& path, std::vector<std::string>& portrait) {
+        if (!part.GetObject().IsActive())
+            return portrait.push_back(path + " is hidden");
+        const Vec3 size = part.LocalScale();
+        portrait.push_back(Format("{0}: {1:0.00} {2:0.00} {3:0.00}", path, size.x, size.y, size.z));
+        for (const Renderer* renderer : part.GetObject().GetAll<Renderer>()) {
+            std::string look =
+                Format("{0} drawn {1}, shadow {2}", path, renderer->IsEnabled(), renderer->CastsShadows());
+            for (const Material* material : renderer->Materials())
+                look += Format(", {0} {1}", material ? material->ShaderName() : "none",
+                               material ? material->KeywordBits() : 0);
+            portrait.push_back(look);
+        }
+        for (const Animator* animator : part.GetObject().GetAll<Animator>()) {
+            std::string stand = path + " moves";
+            for (size_t i = 0; animator->Graph() && i < animator->Graph()->Layers().size(); i++) {
+                const AnimatorState now = animator->Now(static_cast<int>(i));
+                stand += Format(" {0} at {1:0.00}", now.state, now.time);
+            }
+            for (const Parameter& parameter : animator->Parameters())
+                stand += Format(", {0} {1} {2:0.00}", parameter.name, parameter.number, parameter.value);
+            portrait.push_back(stand);
+        }
+        for (int i = 0; i < part.ChildCount(); i++)
+            Describe(*part.Child(i), path + "/" + std::string(part.Child(i)->Name()), portrait);
+    }
+
+    static void DisturbMovements(const CAgentEnemy& foe) {
+        for (Animator* animator : foe.AllInChildren<Animator>(true))
+            if (animator->Graph())
+                animator->Play(animator->Graph()->Layers().front().states.back().id);
+    }
+};
 
 // Whatever happened in one life, the next one begins clean. Any line of error on the way fails.
 TEST_F(EnemyLives, FollowEachOtherWithoutATrace) {
@@ -19,6 +59,7 @@ TEST_F(EnemyLives, FollowEachOtherWithoutATrace) {
     for (EAiId kind : kinds) {
         SCOPED_TRACE(EnumName(kind));
         Put({0, 0, 10});
+        std::vector<std::string> first;
         auto begin = [&] {
             CAgentEnemy* foe = Spawn(kind, {0, 0, 34});
             bool isBelow = kind == EAiId::ZombieCrawler; // and has still to dig himself out
@@ -27,6 +68,13 @@ TEST_F(EnemyLives, FollowEachOtherWithoutATrace) {
             EXPECT_TRUE(foe->Motor->CanMove());
             EXPECT_FALSE(foe->DebuffsController()->HaveDot(EDebuffType::Blaze));
             EXPECT_FLOAT_EQ(foe->CurrentHealthPercentage(), 1);
+            world.Step(); // as he is first seen
+            std::vector<std::string> portrait;
+            Describe(foe->GetTransform(), "", portrait);
+            if (first.empty())
+                first = portrait;
+            for (size_t i = 0; i < std::max(first.size(), portrait.size()); i++)
+                EXPECT_EQ(i < portrait.size() ? portrait[i] : "", i < first.size() ? first[i] : "");
             return foe;
         };
         auto rest = [&] { // until the corpse and what came out of it have gone
@@ -53,6 +101,7 @@ TEST_F(EnemyLives, FollowEachOtherWithoutATrace) {
         EXPECT_TRUE(foe->IsActive());
 
         // A run that is given up takes him back alive.
+        DisturbMovements(*foe);
         Manager().RemoveAi(foe);
         foe->Get<CPoolIdEnemies>()->ReturnToPool();
         world.Run(0.1f);

@@ -173,3 +173,18 @@ TEST_F(MotorTest, GraphRoundsTheCorner) {
     EXPECT_NEAR(Place().x - there.x, 0.8f, 0.2f); // and no further
     EXPECT_EQ(motor.Velocity(), Vec3{});
 }
+
+TEST_F(MotorTest, GraphSearchesAnewInItsNextLife) {
+    auto& motor = Body<CEnemyMotorGraphNav, NavAgent, PathSeeker, Avoidance>({0, 0, -4});
+    const auto& seeker = *owner->Get<PathSeeker>();
+    for (int i = 0; i < 120 && !seeker.IsSearching(); i++)
+        world.Step();
+    ASSERT_TRUE(seeker.IsSearching());
+    owner->GetObject().SetActive(false); // it dies before it is answered
+    world.Step();
+    owner->GetObject().SetActive(true);
+    motor.Teleport({0, 0, -4}, Quat());
+    motor.SetTargetPos({0, 0, 4});
+    world.Run(5.5f);
+    EXPECT_LT(Distance(Place(), {0, 0, 4}), 1);
+}

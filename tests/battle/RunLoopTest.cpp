@@ -229,6 +229,23 @@ TEST_F(RunLoop, HealsWhoeverHasTrainedIt) {
     EXPECT_GE(Run().Health(), healed);
 }
 
+TEST_F(RunLoop, AThickSkinKeepsItsPromiseInEveryChapter) {
+    GoOn();
+    const float promised = 10 * CConfigGameValues::skills()[ESkillId::DamageResistance].bonusValue;
+    ASSERT_GT(promised, 0);
+    for (EChapterId chapter : {EChapterId::Chapter1, EChapterId::Chapter5, EChapterId::Chapter12}) {
+        world.Set(Level(), {{"chapter", chapter}});
+        for (int round : {1, 20, 38}) {
+            Run().SetCurrentRound(round);
+            host->trained = ESkillId::None;
+            const float bare = Level().GetPlayerIncommingDamageMod();
+            host->trained = ESkillId::DamageResistance;
+            EXPECT_NEAR(Level().GetPlayerIncommingDamageMod() / bare, 1 - promised, 0.001f) << EnumName(chapter);
+        }
+    }
+    world.Set(Level(), {{"chapter", EChapterId::Chapter1}});
+}
+
 TEST_F(RunLoop, TheWandererWaitsForOtherMenusAndGoesWhenHisGiftIsTaken) {
     Enter(ERoomType::WandererRoom);
     CMenuManagerIngame& menus = *Game().MenuManager();

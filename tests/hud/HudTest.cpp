@@ -222,6 +222,20 @@ TEST_F(Hud, WhoeverKeepsHisThumbDownWalksOnAfterTheMenu) {
 }
 
 // Right after the choice, while its menu still fades.
+TEST_F(Hud, TheStickIsHiddenWhileHeLiesThere) {
+    const SceneObject& stick = yard->MovementJoystick()->GetTransform().Child(0)->GetObject();
+    Thumb({0, 1});
+    world.Run(0.3f);
+    EXPECT_TRUE(stick.IsActive());
+    hero->SetHealth(0, true, false);
+    world.Run(0.1f);
+    EXPECT_FALSE(stick.IsActive());
+    hero->Revive(true); // under the same thumb
+    world.Run(0.1f);
+    EXPECT_TRUE(stick.IsActive());
+    Lift();
+}
+
 TEST_F(Hud, AThumbOnAMenuThatLeavesSteersAfterIt) {
     Menus().OpenMenu(EMenuIngame::Gift, [](CMenuBase& menu) {
         static_cast<CUiMenuIngameGift&>(menu).InitOpening(EAbilityId::Bolt, {}, nullptr);
@@ -256,6 +270,18 @@ TEST_F(Hud, ALostFocusPausesTheRunUnlessALevelIsOnItsWay) {
     EXPECT_FALSE(Menus().IsActive());
     LookAway();
     world.Run(0.3f);
+    EXPECT_TRUE(IsOpen(EMenuIngame::Escape));
+}
+
+TEST_F(Hud, WhoLooksAwayBehindTheGateFindsAPauseBeforeIt) {
+    auto& gate = *yard->RoomChangeBlend();
+    gate.DoBlendIn(0.2f);
+    world.Run(0.1f);
+    LookAway();
+    world.Run(0.3f);
+    EXPECT_FALSE(IsOpen(EMenuIngame::Escape)); // it would stop the gate
+    gate.DoBlendOut(0.2f);
+    world.Run(0.6f);
     EXPECT_TRUE(IsOpen(EMenuIngame::Escape));
 }
 
@@ -351,10 +377,15 @@ TEST_F(Hud, TheEndOfTimeIsShownOnce) {
     Json::Fill(*run, R"({"initialPlayerInfo": {"arenaEvent": 16}})"); // its clock has run out
     world.Run(1);
     Json::Fill(*run, R"({"initialPlayerInfo": {"arenaEvent": 1}})"); // this chapter knows no other end
+    run->AddXp(toSecondLevel);
+    world.Run(1);
     yard->Hud()->OnTimeLimitedEnd();
     EXPECT_TRUE(IsStopped());
     Menus().OpenEscapeMenu(); // in the last moment
-    world.Run(1.6f);
+    for (int i = 0; i < 16; i++) {
+        world.Run(0.1f);
+        EXPECT_FALSE(IsOpen(EMenuIngame::LevelUp)) << "no gift is of any use now";
+    }
     EXPECT_TRUE(IsOpen(EMenuIngame::ArenaEndingScreen));
     Menus().OpenEscapeMenu();
     world.Run(0.5f);
@@ -529,6 +560,12 @@ TEST_F(Hud, ItsKeyCountsOnlyWhereItsButtonCouldBePressed) {
     yard->SetActiveRootGameCanvas(true);
     EXPECT_EQ(usesAfter(Key::R), 1);
     EXPECT_NE(Part<CUiSuperItem>().InChildren<Text>()->GetText(), "") << "it says how long it lasts";
+
+    Open({{"superItem", EItemId::SuperItem_Grenade}});
+    run->SetSuperItemCooldown(1);
+    hero->SetHealth(0, true, false);
+    EXPECT_EQ(usesAfter(Key::R), 0);
+    EXPECT_EQ(run->SuperItemCooldown(), 1);
 }
 
 TEST_F(Hud, NobodyReloadsBehindAMenu) {
@@ -558,6 +595,8 @@ TEST_F(Hud, ReloadingTakesThePlaceOfTheMagazine) {
     EXPECT_FALSE(yard->InChildren<CUiWeaponsShell>());
     world.Step(frame);
     EXPECT_NE(yard->InChildren<CUiWeaponsReload>()->InChildren<Text>()->GetText(), "");
+    hero->AddAbility(EAbilityId::AmmoPlusOne);
+    EXPECT_FALSE(yard->InChildren<CUiWeaponsShell>());
     ASSERT_TRUE(runUntil(false));
     EXPECT_TRUE(yard->InChildren<CUiWeaponsShell>());
 }
@@ -595,4 +634,6 @@ TEST_F(Hud, TrophiesGrowWithTheRoomsOfAnEvent) {
     Level().OnRoomCompletedEvent.Invoke(Level().CurrentRoom.Get(), true);
     world.Run(1);
     EXPECT_EQ(count.GetText(), "7");
+    panel.Init(EArenaEvent::SuddenDeath);
+    EXPECT_EQ(count.GetText(), "6") << "a run that goes on in its last room";
 }

@@ -12,6 +12,7 @@
 
 class CToldHost : public CLocalBattleHost {
 public:
+    int LevelsInChapter() const override { return levelsInChapter; }
     int Gold() const override { return gold; }
     void AddGold(int amount, ECurrencyModificationSource) override { gold += amount; }
     void TryPlayRewarded(EAdSources, std::function<void()> watched, std::function<void()> failed) override {
@@ -29,7 +30,7 @@ public:
         last = request;
     }
 
-    int gold = 40;
+    int gold = 40, levelsInChapter = 0;
     std::function<void()> onWatched, onFailed;
     std::vector<std::function<void()>> answers;
     std::vector<std::string> requests;

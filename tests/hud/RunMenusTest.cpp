@@ -167,6 +167,20 @@ TEST_F(RunMenus, TheEndCountsWhatWasWonAndTellsTheServerOnce) {
     EXPECT_EQ(host->last.softCurrency, 1200) << "the server multiplies";
 }
 
+TEST_F(RunMenus, TheFirstVictoryIsTheBestRun) {
+    const int rooms = Level().GameMode().roomsCount;
+    host->levelsInChapter = rooms - 1; // he has fallen at the last door
+    for (bool isWon : {false, true}) {
+        Begin();
+        Run().SetCurrentRound(rooms - 1);
+        if (isWon)
+            Run().SetCurrentRoomCompletedForSave();
+        Open(EMenuIngame::EndingScreen);
+        EXPECT_EQ(Part(EMenuIngame::EndingScreen, "Safe/Rose/NewBest")->GetObject().IsActive(), isWon);
+        CSaveGameHandler::DeleteSave("save.bin");
+    }
+}
+
 TEST_F(RunMenus, APauseShowsNewGiftsAndAsksBeforeALongRunIsLeft) {
     auto gifts = [&] { return Find::All<CUiMenuEscapeAbility>().size(); };
     CPlayer& hero = *game->PlayerReference().Player;

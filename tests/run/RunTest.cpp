@@ -305,6 +305,18 @@ TEST_F(RunTest, ChancesComeOutAtTheirNominalValue) {
     }
     EXPECT_FALSE(chances.Check(0));
     EXPECT_TRUE(chances.Check(1));
+
+    CRandom::Init({{ERandomType::Mission, 5, 1}});
+    const float second = CRandom::Next(ERandomType::Mission);
+    CRandom::Init({{ERandomType::Mission, 5, 0}});
+    CRandom::Happens(ERandomType::Mission, 0.5f); // one step, as any other draw
+    EXPECT_EQ(CRandom::Next(ERandomType::Mission), second);
+    for (float share : {0.0f, 0.002f, 0.1f, 1.0f}) {
+        int hits = 0;
+        for (int i = 0; i < 100000; i++)
+            hits += CRandom::Happens(ERandomType::Mission, share);
+        EXPECT_NEAR(hits, 100000 * share, share < 1 ? 1500 * std::sqrt(share) : 0) << "a skill adds by thousandths";
+    }
 }
 
 TEST_F(RunTest, OffersAreDistinctAndNeverWhatTheRunRejects) {

@@ -29,13 +29,17 @@ constexpr float bossFallSpeed = 0.35f; // he needs 0.8 s longer than others
 void CAnimatorControllerEnemy::Init(CAgent* agent) {
     CAnimatorControllerBase::Init(agent);
     motor = InParents<CEnemyMotorBase>(true);
+    for (Animator* part : agent->AllInChildren<Animator>(true))
+        parts.push_back(part);
 }
 
 // The clips go back to their beginning, and so does everything that they are told.
 void CAnimatorControllerEnemy::OnReturnToPool() {
-    if (anim)
-        anim->Rebind();
-    yOffset = 0;
+    for (const Ref<Animator>& part : parts)
+        if (part)
+            part->Rebind();
+    yOffset = rotationVelocity = 0;
+    moveAnimSpeedMod = currentFireSpeedMod = 1;
 }
 
 Vec3 CAnimatorControllerEnemy::ForwardDir() const {

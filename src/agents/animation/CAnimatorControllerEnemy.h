@@ -64,6 +64,7 @@ private:
     CAgentActionChaseAi* chaseAction = nullptr;
     CAgentActionJumpAi* jumpAction = nullptr;
 
+    std::vector<Ref<Animator>> parts; // of the whole body: heads, arms and guns move by themselves
     float rotationVelocity = 0;
     float moveAnimSpeedMod = 1, currentFireSpeedMod = 1;
     float yOffset = 0; // of the body above its place, in a leap

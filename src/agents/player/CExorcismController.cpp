@@ -100,6 +100,8 @@ Routine CExorcismController::DoDemonImmortality() {
     co_await Seconds(boonLasts);
     owner->TryShowImmortalityDisablingGraphics();
     co_await Seconds(immortalityEnding);
+    demonAbilityDb[static_cast<size_t>(EDemonType::Blue)] = 0; // boons rest between fights, this one doesn't
+    ShowBoons();
 }
 
 void CExorcismController::OnDemonRelease(CExorcismDemon& demon) { std::erase(demons, &demon); }

@@ -44,6 +44,11 @@ void CPlayerMotor::AddForce(Vec3 force) {
         targetExternalForce = Normalized(targetExternalForce) * MAX_EXTERNAL_FORCE;
 }
 
+void CPlayerMotor::Rest() {
+    inputVelocity = {};
+    targetExternalForce = currentExternalForce = targetExternalForceDamp = currentExternalForceDamp = {};
+}
+
 bool CPlayerMotor::CanMove() const {
     return !owner->IsDead() && !owner->IsReviving() && (!Level().IsBlendingToNewRoom || IsRoomCompleted());
 }
@@ -147,6 +152,8 @@ void CPlayerMotor::OnAgentAction(CAgentAction& action) {
         ApplyRotation();
     } else if (auto* teleport = action.As<CAgentActionTeleport>(); teleport && begins)
         Teleport(*teleport);
-    else if (action.As<CAgentActionDie>() && !begins)
-        inputVelocity = targetRotation = {};
+    else if (action.As<CAgentActionDie>() && !begins) {
+        Rest();
+        targetRotation = {};
+    }
 }

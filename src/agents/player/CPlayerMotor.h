@@ -19,7 +19,7 @@ public:
 
     void Init(CPlayer& newOwner);
     void AddForce(Vec3 force); // a push, which fades within half a second
-    void OnRoomChanged() { inputVelocity = {}; }
+    void OnRoomChanged() { Rest(); }
 
     float MoveSpeed() const;
     Vec3 Velocity() const;
@@ -29,6 +29,7 @@ protected:
     void OnUpdate() override;
 
 private:
+    void Rest(); // whatever carried him
     void SampleVelocity();
     bool CanMove() const;
     void UpdateExternalForce();

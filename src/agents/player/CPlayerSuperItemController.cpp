@@ -60,7 +60,8 @@ static bool DoesRoomAllow(const CConfigItemSuper& config) {
 }
 
 bool CPlayerSuperItemController::CanUseSuperItem() const {
-    if (superItem || Run().SuperItem().id == EItemId::None || !CInput::GetKeyDown(EInputKey::UseSuperItem))
+    if (superItem || owner->IsDead() || Run().SuperItem().id == EItemId::None ||
+        !CInput::GetKeyDown(EInputKey::UseSuperItem))
         return false;
     auto* config = CResources::GetItemConfig<CConfigItemSuper>(Run().SuperItem().id);
     return config && DoesRoomAllow(*config) && (Run().SuperItemCooldown() >= 1 || CConfigDebug::Switches().likeABoss);

@@ -30,6 +30,7 @@ template <class T> void CSamuraiStorm::Tell(int value, const T& what) {
 
 void CSamuraiStorm::Init(Vec3 position, Vec3 leftBottom, Vec3 rightTop) {
     isActive = isDamageActive = true;
+    enemyTimers.clear(); // nobody has felt this one yet
     GetTransform().SetPosition(position);
     circleTransform->SetLocalRotation({});
     circleTransform->SetLocalScale({0, 1, 0});

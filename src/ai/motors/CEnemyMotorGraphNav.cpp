@@ -33,7 +33,7 @@ void CEnemyMotorGraphNav::OnUpdate() {
 
 // Whoever is struck, frozen or dead doesn't run on.
 void CEnemyMotorGraphNav::Update2() {
-    if (canSearchPath && Time::SinceStart() >= nextRepath)
+    if (!seeker->IsSearching() && Time::SinceStart() >= nextRepath)
         RecalculatePath();
     if (path && CanMove())
         FollowPath();
@@ -68,14 +68,12 @@ void CEnemyMotorGraphNav::FollowPath() {
 }
 
 void CEnemyMotorGraphNav::RecalculatePath() {
-    canSearchPath = false;
     nextRepath = Time::SinceStart() + repathRate * (Random::Value() + 0.5f);
-    seeker->Search(Position(), target, [this](std::shared_ptr<NavWay> found) { OnPathComplete(std::move(found)); });
+    seeker->Search(Position(), targetPos, [this](std::shared_ptr<NavWay> found) { OnPathComplete(std::move(found)); });
 }
 
 // Goes on from the first waypoint that doesn't lie behind it.
 void CEnemyMotorGraphNav::OnPathComplete(std::shared_ptr<NavWay> found) {
-    canSearchPath = true;
     pathIndex = 0;
     path = found && !found->failed && found->points.size() > 1 ? std::move(found) : nullptr;
     if (!path)
@@ -102,6 +100,7 @@ void CEnemyMotorGraphNav::Teleport(Vec3 position, Quat rotation) {
     CEnemyMotorBase::Teleport(position, rotation);
     navAgent->SetEnabled(true);
     navAgent->Warp(position);
+    path = nullptr; // it led on from where he was
 }
 
 float CEnemyMotorGraphNav::GetRemainingDistance() const { return navAgent->Remaining(); }

@@ -25,7 +25,6 @@ public:
     void DoJump(CAgentActionJumpAi&) override { Refuse("leap"); }
     void StopCharge() override;
     void StopJump() override { Refuse("leap"); }
-    void SetTargetPos(Vec3 position) override { targetPos = target = position; }
 
 protected:
     void OnUpdate() override;
@@ -49,8 +48,6 @@ private:
     Ref<PathSeeker> seeker;
     float currentSpeed = 0;
     Vec3 walking;
-    Vec3 target;
-    bool canSearchPath = true;
     std::shared_ptr<NavWay> path;
     size_t pathIndex = 0;
     float nextRepath = 0;

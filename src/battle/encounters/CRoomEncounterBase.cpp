@@ -3,7 +3,6 @@
 #include "agents/player/CPlayerReference.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
-#include "battle/CLevelController.h"
 #include "engine/pools/CPoolIdBase.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/EMenuIngame.h"
@@ -30,13 +29,11 @@ void CRoomEncounterBase::Init(Vec3 position, Quat rotation, Delegate<CRoomEncoun
 void CRoomEncounterBase::OnUpdate() {
     if (collided || !isActive || CGameController::IsNull())
         return;
-    auto& game = Game();
-    if (game.LevelController->IsBlendingToNewRoom) // who has touched the door has left
-        return;
-    CPlayer* player = game.PlayerReference().Player.Get();
+    CPlayer* player = Game().PlayerReference().Player.Get();
     if (!player || SqrLength(player->Position() - Position()) >= radius * radius)
         return;
-    if (!game.MenuManager() || !game.MenuManager()->IsActive())
+    CMenuManagerIngame* menus = Game().MenuManager();
+    if (!menus || !menus->MustWait(MenuId()))
         OnPlayerCollison();
 }
 

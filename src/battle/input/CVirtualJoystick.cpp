@@ -61,11 +61,13 @@ void CVirtualJoystick::Rest() {
     SetActiveInputRect(false);
 }
 
+// Whoever plays for the first time sees the stick all the time.
+static bool IsAlwaysShown() { return !CGameController::IsNull() && Game().ChapterId() == EChapterId::Tutorial; }
+
 void CVirtualJoystick::SetActiveInputRect(bool state) {
     if (!backgroundRect) // its canvas is going
         return;
-    // Whoever plays for the first time sees the stick all the time.
-    if (!CGameController::IsNull() && Game().ChapterId() == EChapterId::Tutorial) {
+    if (IsAlwaysShown()) {
         if (!state) {
             backgroundRect->SetPosition(defaultPosition);
             pinRect->SetPlace(Vec2{});
@@ -83,10 +85,13 @@ void CVirtualJoystick::OnUpdate() {
     // A thumb comes early at doors and after a choice: it steers as soon as nothing covers the stick.
     if (!lastTouchId && CInput::IsMobile())
         PointerInput::PressLying(GetObject());
-    if (showGraphicsTime && Time::SinceLevelLoad() >= *showGraphicsTime && !backgroundRect->GetObject().IsActive())
+    if (IsHeroDown()) {
+        // It steers nobody, and would cover his fall. Whoever rises under the same thumb sees it again.
+        backgroundRect->GetObject().SetActive(IsAlwaysShown());
+    } else if (showGraphicsTime && Time::SinceLevelLoad() >= *showGraphicsTime &&
+               !backgroundRect->GetObject().IsActive()) {
         SetActiveInputRect(true);
-    if (backgroundRect->GetObject().IsActive() && IsHeroDown())
-        SetActiveInputRect(false); // it steers nobody, and would cover his fall
+    }
 }
 
 void CVirtualJoystick::OnPointerDown(PointerEvent& event) {

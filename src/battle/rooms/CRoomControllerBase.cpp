@@ -266,8 +266,7 @@ static int HealingOfMedicalKit(const CPlayerInfo& run) {
 }
 
 void CRoomControllerBase::TrySpawnMedicalKit() {
-    float drawn = CRandom::Next(ERandomType::Mission);
-    if (drawn > levelControler->GetMedicalKitSpawnChance())
+    if (!CRandom::Happens(ERandomType::Mission, levelControler->GetMedicalKitSpawnChance()))
         return;
     auto* kit = CBaseGame::Instance()->Pool().others.Get<CMedicalKit>(static_cast<int>(EPoolOthers::MedicalKit), true);
     if (!kit)

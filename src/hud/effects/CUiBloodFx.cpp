@@ -54,8 +54,8 @@ void CUiBloodFx::SetActive(bool pState) {
 
 void CUiBloodFx::OnAgentAction(CAgentAction& action) {
     EAgentActionType type = action.ActionType();
-    bool hasDied = type == EAgentActionType::Die && !action.IsActive();
-    if (!action.IsActive() && !hasDied)
+    bool hasRisen = type == EAgentActionType::Die && !action.IsActive();
+    if (!action.IsActive() && !hasRisen)
         return;
     bool isLow = action.Owner() && action.Owner()->CurrentHealthPercentage() <= LOW_HP_THRESHOLD;
     if (auto* pain = action.As<CAgentActionPain>()) {
@@ -64,7 +64,7 @@ void CUiBloodFx::OnAgentAction(CAgentAction& action) {
         SetLowHp(isLow);
     } else if (type == EAgentActionType::PlayerHealthUpdate) {
         SetLowHp(isLow);
-    } else if (type == EAgentActionType::Heal || type == EAgentActionType::Revive || hasDied) {
+    } else if (type == EAgentActionType::Heal || type == EAgentActionType::Revive || hasRisen) {
         SetLowHp(isLow && type == EAgentActionType::Heal);
         currentLowHpAlpha = 0;
     }

@@ -12,6 +12,7 @@
 #include "engine/CPlatform.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/effects/CMenuEndTransition.h"
+#include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CUiMenuEscape.h"
 #include "platform/device/Input.h"
 #include "run/CPlayerInfo.h"
@@ -44,13 +45,52 @@ void CMenuManagerIngame::OnDestroy() {
     CMenuManagerBase::OnDestroy();
 }
 
+// --- Who may come when ---------------------------------------------------------------------------------------------
+
+namespace {
+enum EMoment : unsigned {
+    Gate = 1 << 0,     // it hides the run
+    Led = 1 << 1,      // he has left the room, or plays in a scene
+    NewLevel = 1 << 2, // its bar fills up, and its gift is on the way
+    Fallen = 1 << 3,   // he lies there, and may give up
+    Over = 1 << 4,     // only the way home is left, or his word on rising
+    Covered = 1 << 5   // another menu lies over the run
+};
+} // namespace
+
+unsigned CMenuManagerIngame::MomentsNow() const {
+    const CPlayerInfo* run = Battlefield::RunIfAny();
+    if (!run) // it has yet to begin
+        return Gate;
+    const CGameController& game = Game();
+    const CPlayer* hero = game.PlayerReference().Player.Get();
+    const CUiXpGainGraphics* bar = Battlefield::XpBar();
+    const bool isDown = hero && hero->IsDead();
+    unsigned moments = 0;
+    auto add = [&moments](EMoment moment, bool isNow) {
+        if (isNow)
+            moments |= moment;
+    };
+    add(Gate, game.RoomChangeBlend() && game.RoomChangeBlend()->IsActive());
+    add(Led, Level().IsBlendingToNewRoom);
+    add(NewLevel, LevelUpProcessing() || (bar && bar->BlockEscapeMenu()));
+    add(Fallen, isDown);
+    add(Over, run->End() && (!isDown || IsActive()));
+    add(Covered, IsActive());
+    return moments;
+}
+
+bool CMenuManagerIngame::MustWait(EMenuIngame menu) const {
+    const unsigned awaited = menu == EMenuIngame::Escape ? Gate | NewLevel | Over // a pause may take another's place
+                                                         : Gate | Led | Fallen | Over | Covered;
+    return MomentsNow() & awaited;
+}
+
 // --- Escape --------------------------------------------------------------------------------------------------------
 
 void CMenuManagerIngame::OnUpdate() {
+    TryPause();
     bool pressed = Input::Pressed(CConfigDebug::Switches().useF1AsEscape ? Key::F1 : Key::Escape);
-    // A new level that waits behind another menu does not keep that one open.
-    if (LevelUpProcessing() && !IsActive())
-        return;
     if (pressed)
         return OnEscape();
     if (!IsActive() && CInput::GetKeyDown(EInputKey::Escape))
@@ -73,8 +113,17 @@ void CMenuManagerIngame::OnEscape() {
 void CMenuManagerIngame::OpenEscapeMenu() { OpenMenu(EMenuIngame::Escape, nullptr, nullptr, true); }
 
 void CMenuManagerIngame::OnFocus(bool hasFocus) {
-    if (!hasFocus && !CPlatform::IsEditor && !CBaseGame::Instance()->TimeHandler().IsBlocked())
-        OpenEscapeMenu();
+    isPauseOwed |= !hasFocus && !CPlatform::IsEditor;
+    TryPause();
+}
+
+// What stands already waits for him.
+void CMenuManagerIngame::TryPause() {
+    isPauseOwed &= !CBaseGame::Instance()->TimeHandler().IsBlocked();
+    if (!isPauseOwed || MustWait(EMenuIngame::Escape))
+        return;
+    isPauseOwed = false;
+    OpenEscapeMenu();
 }
 
 // --- New levels ----------------------------------------------------------------------------------------------------
@@ -95,13 +144,6 @@ void CMenuManagerIngame::ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource source, 
 
 void CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent(int level) { StartRoutine(DoLevelUp(level, 3)); }
 
-// Whoever lies there may have given up: first comes his answer, and no gift before the ending. Nor does one come
-// beneath the gate between two rooms.
-bool CMenuManagerIngame::MustGiftWait() const {
-    const CPlayer* hero = Game().PlayerReference().Player.Get();
-    return IsActive() || (hero && hero->IsDead()) || Level().IsBlendingToNewRoom;
-}
-
 // Each level waits for its turn: until nothing else lies over the run, the menu of the level before included.
 Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
     levelUpsInProcess++;
@@ -109,7 +151,7 @@ Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
     Level().AddMoveNextRoomBlocker(levelUpMenuStartingBlocker);
     if (!CConfigDebug::Switches().blockLevelUpMenu && !Level().IsLastRound()) {
         co_await RealSeconds(1);
-        while (MustGiftWait())
+        while (MustWait(EMenuIngame::LevelUp))
             co_await NextFrame();
         ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, level, EAbilityDropSource::LevelUp, rowsCount);
     } else {
@@ -124,7 +166,7 @@ Routine CMenuManagerIngame::DoLevelUp(int level, int rowsCount) {
 
 Routine CMenuManagerIngame::ShowLevelUpMenuDelayed(int rowsCount) {
     co_await RealSeconds(1);
-    while (MustGiftWait())
+    while (MustWait(EMenuIngame::LevelUp))
         co_await NextFrame();
     ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::Starting, 0, EAbilityDropSource::StartingAbility, rowsCount);
 }

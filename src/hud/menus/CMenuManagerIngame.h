@@ -19,6 +19,8 @@ public:
     void PlayMenuEndTransition(std::function<void()> onComplete, bool isHero);
     void ResetMenuEndTransition();
     void OpenEscapeMenu();
+    // Whether this menu may not come over the run now; whoever still wants it then asks again.
+    bool MustWait(EMenuIngame menu) const;
 
     // From a full experience bar until its menu is asked for.
     bool LevelUpProcessing() const { return levelUpsInProcess > 0; }
@@ -32,10 +34,12 @@ private:
     void HudOnOnNewLevelAnimCompleteEvent(int level);
     Routine DoLevelUp(int level, int rowsCount);
     Routine ShowLevelUpMenuDelayed(int rowsCount);
-    bool MustGiftWait() const;
+    unsigned MomentsNow() const;
+    void TryPause();
     void OnEscape();
 
     Ref<CMenuEndTransition> menuEndTransition; // authored
 
     int levelUpsInProcess = 0;
+    bool isPauseOwed = false; // he looked away
 };

@@ -2,6 +2,7 @@
 #include "app/IBattleHost.h"
 #include "app/widgets/CMultiImage.h"
 #include "battle/Battle.h"
+#include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
@@ -45,7 +46,7 @@ void CUiMenuEndingScreen::Repaint() {
         elapsedTime->SetText(Format("{0:D2}:{1:D2}:{2:D2}", span / 3600, span / 60 % 60, span % 60));
     }
     ShowScrapBoost();
-    bool isBest = GetMaxCompletedChapter() < level.CurrentRound();
+    bool isBest = GetMaxCompletedChapter() < Game().GetCompletedRoomsCount();
     if (newBestHolder)
         newBestHolder->SetActive(isBest);
     if (isBest)

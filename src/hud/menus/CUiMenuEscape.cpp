@@ -14,8 +14,6 @@
 #include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
 #include "data/records/CConfigItemWeapon.h"
-#include "hud/CUiXpGainGraphics.h"
-#include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/CUiMenuEscapeAbility.h"
 #include "hud/menus/CUiMenuEscapeStatsRow.h"
@@ -51,18 +49,9 @@ constexpr uint32_t openSound = 421153486, closeSound = 1357484874;
 
 EMenuResult CUiMenuEscape::CanOpen() {
     EMenuResult result = CMenuIngameBase::CanOpen();
-    if (result != EMenuResult::Success || Battlefield::IsOver())
-        return result;
-    const CGameController& game = Game();
-    const CUiXpGainGraphics* experience = Battlefield::XpBar();
-    auto waitsForAnswer = [&](EMenuIngame menu) {
-        return game.MenuManager() && game.MenuManager()->IsMenuActive(menu);
-    };
-    bool isHeldBack = (experience && experience->BlockEscapeMenu()) || waitsForAnswer(EMenuIngame::Revive) ||
-                      waitsForAnswer(EMenuIngame::EndingScreen) || waitsForAnswer(EMenuIngame::ArenaEndingScreen) ||
-                      (game.MenuManager() && game.MenuManager()->LevelUpProcessing()) ||
-                      (game.RoomChangeBlend() && game.RoomChangeBlend()->IsActive());
-    return isHeldBack ? EMenuResult::Denied : result;
+    const CMenuManagerIngame* menus = Battlefield::IsOver() ? nullptr : Game().MenuManager();
+    return result == EMenuResult::Success && menus && menus->MustWait(EMenuIngame::Escape) ? EMenuResult::Denied
+                                                                                           : result;
 }
 
 EMenuResult CUiMenuEscape::CanCloseByEscape() {

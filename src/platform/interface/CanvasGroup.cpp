@@ -32,7 +32,8 @@ bool CanvasGroup::AllowsPress(const Component& component) {
 
 void CanvasGroup::OnFields() { Report(); }
 void CanvasGroup::OnEnable() {
-    Curtain::changes += IsAway();
+    wasAway = IsAway(); // as its author left it
+    Curtain::changes += wasAway;
     CanvasTree::MarkChanged();
 }
 void CanvasGroup::OnDisable() {

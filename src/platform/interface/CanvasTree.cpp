@@ -1,4 +1,5 @@
 #include "platform/interface/CanvasTree.h"
+#include "platform/core/Log.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/GlyphSheet.h"
@@ -140,6 +141,30 @@ void CanvasTree::Update() {
     std::ranges::sort(orders);
     for (auto [order, i] : orders)
         steps.insert(steps.end(), walk.sheets[i].steps.begin(), walk.sheets[i].steps.end());
+}
+
+void CanvasTree::Watch() {
+    // What was destroyed in this frame goes at its end, and tells then.
+    const bool isTold =
+        hasChanged || std::ranges::any_of(steps, [](const Step& step) {
+            return (step.graphic && !step.graphic->IsAlive()) || (step.window && !step.window->IsAlive());
+        });
+    if (isTold)
+        return Update();
+    static std::vector<Step> drawn;
+    drawn.swap(steps);
+    hasChanged = true;
+    Update();
+    auto [before, now] = std::ranges::mismatch(drawn, steps, [](const Step& one, const Step& other) {
+        return one.deed == other.deed && one.graphic == other.graphic && one.window == other.window;
+    });
+    if (before == drawn.end() && now == steps.end())
+        return;
+    const bool isMissing = steps.size() >= drawn.size();
+    const Step& first = isMissing ? *now : *before;
+    Log::Error(isMissing ? "This is meant to be seen and wasn't drawn: nobody has called MarkChanged"
+                         : "This has gone and was drawn all the same: nobody has called MarkChanged",
+               first.graphic ? static_cast<const Object*>(first.graphic) : first.window);
 }
 
 bool CanvasTree::Takes(int scope, Vec2 screenPoint) {

@@ -13,6 +13,9 @@ class RectTransform;
 class CanvasTree {
 public:
     static void MarkChanged() { hasChanged = true; }
+    // For development builds, once a frame: names what is meant to be seen and isn't drawn, or the other way round.
+    // Whoever changed it told nobody.
+    static void Watch();
 
     static void Paint(Painter& painter);
     // Graphics of one canvas under the point, the topmost first.

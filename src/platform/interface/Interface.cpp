@@ -12,6 +12,9 @@
         Canvas::FillScreens();
         Layout::Step();
         Canvas::BeforeDraw()();
+#ifdef VANDREL_DEVELOPMENT
+        CanvasTree::Watch();
+#endif
     });
     Frame::Add(Phase::End, &PointerTracker::FindLost);
     Render::SetInterface(&CanvasTree::Paint);

@@ -16,6 +16,7 @@ class PathSeeker final : public Component {
 public:
     // A new search takes the place of one that still waits.
     void Search(const Vec3& from, const Vec3& to, std::function<void(std::shared_ptr<NavWay>)> answer);
+    bool IsSearching() const { return answer != nullptr; } // whoever is switched off gets no answer
 
 protected:
     void OnDisable() override;

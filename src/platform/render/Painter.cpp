@@ -5,12 +5,12 @@
 
 namespace {
 constexpr size_t texturesAtOnce = 8;
-constexpr uint8_t noTexture = 255;
+constexpr uint32_t noTexture = texturesAtOnce;
 
 struct Corner {
     Vec2 place, coordinates, second;
     Color32 color;
-    std::array<uint8_t, 4> style; // texture, kind, edge, softness
+    uint32_t texture; // its place among those of the draw
 };
 } // namespace
 
@@ -35,7 +35,7 @@ struct Painter::Work {
                        {VertexPart::Floats, 2, offsetof(Corner, coordinates)},
                        {VertexPart::Shares, 4, offsetof(Corner, color)},
                        {VertexPart::Floats, 2, offsetof(Corner, second)},
-                       {VertexPart::Bytes, 4, offsetof(Corner, style)}}};
+                       {VertexPart::Whole, 1, offsetof(Corner, texture)}}};
     Gl::Stream order{GL_ELEMENT_ARRAY_BUFFER};
 };
 
@@ -126,17 +126,15 @@ void Painter::Paint(const PaintStyle& style, std::span<const PaintVertex> vertic
         begun.first = allIndices.size();
     }
     Batch& batch = batches.back();
-    uint8_t slot = noTexture;
+    uint32_t slot = noTexture;
     if (style.texture) {
-        slot = static_cast<uint8_t>(find(batch));
+        slot = static_cast<uint32_t>(find(batch));
         if (slot == batch.textures)
             batch.used[batch.textures++] = style.texture;
     }
-    auto share = [](float x) { return static_cast<uint8_t>(Clamp01(x) * 255 + 0.5f); };
-    std::array<uint8_t, 4> look{slot, static_cast<uint8_t>(style.kind), share(style.edge), share(style.softness)};
     auto first = static_cast<uint32_t>(corners.size());
     for (const PaintVertex& vertex : vertices)
-        corners.push_back({vertex.place, vertex.coordinates, vertex.second, vertex.color, look});
+        corners.push_back({vertex.place, vertex.coordinates, vertex.second, vertex.color, slot});
     for (uint32_t index : indices)
         allIndices.push_back(first + index);
     batch.count = allIndices.size() - batch.first;

@@ -22,14 +22,8 @@ struct PaintVertex {
     Vec2 second; // for materials: the place inside the element, 0..1
 };
 
-ENUM(PaintKind, uint8_t, Picture, Letters)
-
 struct PaintStyle {
-    Texture* texture = nullptr; // none: white
-    // Letters: red holds the distance to the edge, 0.5 on it; more is inside.
-    PaintKind kind = PaintKind::Picture;
-    float edge = 0.5f;                  // letters: lower is bolder, for lines around them
-    float softness = 0;                 // letters: 0 is sharp at every size, else a soft shadow
+    Texture* texture = nullptr;         // none: white
     const Material* material = nullptr; // none: the plain one
 };
 

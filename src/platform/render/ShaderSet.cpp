@@ -6,6 +6,12 @@ DESCRIBE(ShaderSet, Record)
 END
 
 void ShaderSet::WarmUp() {
-    for (const std::string& line : shaders)
-        Shaders::WarmUp(line);
+    for (const auto& [use, lines] : shaders)
+        for (const std::string& line : lines)
+            Shaders::WarmUp(use, line);
+}
+
+Listeners<ShaderUse, const std::string&>& ShaderSet::OnMade() {
+    static Listeners<ShaderUse, const std::string&> listeners;
+    return listeners;
 }

@@ -17,7 +17,7 @@
 #include <ranges>
 
 DESCRIBE(CFoesYard, CExtendedBehaviour)
-    FIELDS(first, post)
+    FIELDS(first, bodies, post)
 END
 
 CFoesYard::CFoesYard() = default;
@@ -99,14 +99,14 @@ Routine CFoesYard::Open() {
     co_await host->GetBundleManager().HandleLoadBundles(progress, BundlesOf(all));
     CPoolHolder* pools = CPoolHolder::Current();
     pools->Init();
-    std::vector<CPoolIdBase*> bodies;
+    std::vector<CPoolIdBase*> templates;
     for (EAiId id : all)
         if (auto* body =
                 host->GetBundleManager().LoadItem<CPoolIdEnemies>(CResources::GetEnemyConfig(id)->agentTemplate)) {
-            body->SetCustomPoolSize(4);
-            bodies.push_back(body);
+            body->SetCustomPoolSize(bodies);
+            templates.push_back(body);
         }
-    pools->enemies.Init(bodies);
+    pools->enemies.Init(templates);
     isOpen = true;
     std::erase_if(all, [](EAiId id) {
         const CConfigAi& kind = *CResources::GetEnemyConfig(id);

@@ -32,6 +32,7 @@ private:
 
     // authored
     int first = 0;         // how many kinds come at once
+    int bodies = 4;        // of each kind
     Ref<SceneObject> post; // what each of them comes out of
 
     static inline EChapterId chapter = EChapterId::Chapter1; // outlives the yard

@@ -71,6 +71,22 @@ TEST_F(Widgets, ButtonIsHeardOnlyWhileItCanBePressed) {
     EXPECT_EQ(button.Get<Image>()->Tint(), Color::white);
 }
 
+TEST_F(Widgets, WhatBeginsAwayIsThereOnceItIsShown) {
+    SceneObject& page = stage.Place("page", {}, {400, 400}).GetObject();
+    page.SetActive(false);
+    auto* group = page.Add<CanvasGroup>();
+    stage.world.Set(*group, {{"alpha", 0.0f}, {"catchesPointer", false}});
+    auto* button = stage.Add<Image>({}, {400, 120}, &page.GetTransform()).GetObject().Add<Button>();
+    int clicks = 0;
+    button->clicked.Add(Bind(button, [&] { clicks++; }));
+    page.SetActive(true);
+    stage.world.Touch(middle);
+    EXPECT_EQ(clicks, 0);
+    group->SetCatchesPointer(true);
+    stage.world.Touch(middle);
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(Widgets, ToggleTurnsWithEachClick) {
     SceneObject& mark = stage.Place("mark", {}, {50, 50}).GetObject();
     Toggle& toggle = Add<Toggle>({{"onMark", &mark}});

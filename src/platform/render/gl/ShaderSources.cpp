@@ -122,14 +122,14 @@ layout(location = 0) in vec2 inPlace;
 layout(location = 1) in vec2 inCoordinates;
 layout(location = 2) in vec4 inColor;
 layout(location = 3) in vec2 inSecond;
-layout(location = 4) in uvec4 inStyle; // texture, kind, edge, softness
+layout(location = 4) in uint inTexture;
 uniform vec2 v_size;
-flat out uvec4 style;
+flat out uint slot; // of its texture
 void main() {
     world = vec3(inPlace, 0.0);
     color = vec4(inColor.rgb * inColor.a, inColor.a);
     lit = vec4(1.0);
-    style = inStyle;
+    slot = inTexture;
     coordinates = inCoordinates;
     second = inSecond;
     gl_Position = vec4(inPlace / v_size * 2.0 - 1.0, 0.0, 1.0);
@@ -163,12 +163,12 @@ void Dissolve() {
 #endif
 
 #ifdef PAINT
-flat in uvec4 style;
+flat in uint slot; // of its texture
 uniform sampler2D v_texture0, v_texture1, v_texture2, v_texture3, v_texture4, v_texture5, v_texture6, v_texture7;
 
 vec4 Texel() {
     vec2 x = dFdx(coordinates), y = dFdy(coordinates);
-    switch (int(style.x)) {
+    switch (int(slot)) {
     case 0: return textureGrad(v_texture0, coordinates, x, y);
     case 1: return textureGrad(v_texture1, coordinates, x, y);
     case 2: return textureGrad(v_texture2, coordinates, x, y);
@@ -181,14 +181,7 @@ vec4 Texel() {
     }
 }
 
-vec4 Plain() {
-    vec4 texel = Texel();
-    if (style.y == 0u)
-        return texel * color;
-    float edge = float(style.z) / 255.0;
-    float soft = max(fwidth(texel.r) * 0.7, float(style.w) / 255.0);
-    return color * smoothstep(edge - soft, edge + soft, texel.r);
-}
+vec4 Plain() { return Texel() * color; }
 #endif
 
 #ifdef SOFT

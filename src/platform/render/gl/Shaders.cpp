@@ -2,8 +2,10 @@
 #include "platform/content/Content.h"
 #include "platform/core/Log.h"
 #include "platform/render/Keywords.h"
+#include "platform/render/ShaderSet.h"
 #include "platform/render/Texture.h"
 #include "platform/render/gl/ShaderSources.h"
+#include "platform/text/Text.h"
 #include <map>
 
 namespace {
@@ -136,6 +138,15 @@ Program Make(const std::string& name, uint64_t keywords, ShaderUse use, int pass
     return program;
 }
 
+// As a ShaderSet names it.
+std::string LineOf(const Key& key) {
+    std::string line = key.name;
+    for (int bit = 0; bit < Keywords::Count(); bit++)
+        if (key.keywords >> bit & 1)
+            line += " " + std::string(Keywords::NameOf(bit));
+    return key.pass ? line + " " + std::to_string(key.pass) : line;
+}
+
 } // namespace
 
 std::optional<std::string> Shaders::Source(std::string_view name) {
@@ -164,6 +175,8 @@ const Program& Shaders::Find(std::string_view name, uint64_t keywords, ShaderUse
     if (found == Programs().end()) {
         Key key{std::string(name), keywords, use, pass};
         found = Programs().emplace(key, Make(key.name, keywords, use, pass)).first;
+        if (!ShaderSet::OnMade().IsEmpty())
+            ShaderSet::OnMade()(use, LineOf(key));
     }
     return found->second;
 }
@@ -172,19 +185,23 @@ const Program& Shaders::Of(const Material& material, ShaderUse use, int pass) {
     return Find(material.ShaderName(), material.KeywordBits(), use, pass);
 }
 
-void Shaders::WarmUp(std::string_view line) {
+void Shaders::WarmUp(ShaderUse use, std::string_view line) {
     if (!Gl::IsReady())
         return;
     size_t end = std::min(line.find(' '), line.size());
     std::string_view name = line.substr(0, end);
     uint64_t keywords = 0;
+    int pass = 0;
     while (end < line.size()) {
         size_t from = end + 1;
         end = std::min(line.find(' ', from), line.size());
-        if (end > from)
-            keywords |= Keywords::BitOf(line.substr(from, end - from));
+        std::string_view word = line.substr(from, end - from);
+        if (std::optional<int> number = ParseInt(word))
+            pass = *number;
+        else if (!word.empty())
+            keywords |= Keywords::BitOf(word);
     }
-    Find(name, keywords, name == "Figure" ? ShaderUse::Volume : ShaderUse::Quad);
+    Find(name, keywords, use, pass);
 }
 
 void Program::Use() const { glUseProgram(name); }

@@ -1,18 +1,8 @@
 // Shaders by name, compiled per use and set of keywords when first needed.
 #pragma once
 #include "platform/render/Material.h"
+#include "platform/render/ShaderUse.h"
 #include "platform/render/gl/Gl.h"
-
-// What a shader's surface is laid over.
-ENUM(ShaderUse, uint8_t,
-     Volume,    // meshes
-     Line,      // the line around them
-     StateLine, // the wider one of a state
-     Depth,     // as the sun sees them
-     Soft,      // bands, sparks and shines
-     Paint,     // interface elements
-     Quad,      // quads over 0..1 of a target
-     Place)     // one mesh at a time, by its matrix
 
 struct Program {
     struct Input {
@@ -37,7 +27,7 @@ namespace Shaders {
 // Never null: an unknown or broken shader is logged once and drawn in a loud colour.
 const Program& Find(std::string_view name, uint64_t keywords, ShaderUse use, int pass = 0);
 const Program& Of(const Material& material, ShaderUse use, int pass = 0);
-void WarmUp(std::string_view line); // "Figure _DISSOLVE_ON"
+void WarmUp(ShaderUse use, std::string_view line); // as a ShaderSet names it
 
 ValueBlock& Globals();
 uint64_t& GlobalKeywords();
