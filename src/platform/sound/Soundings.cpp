@@ -116,7 +116,7 @@ void Step() {
             SoundMixer::Get().SetPaused(true);
     });
     Frame::AddReset([] {
-        SoundMixer::Get().StopAll();
+        SoundMixer::Get().Reset();
         all.clear();
     });
     return true;
