@@ -1,7 +1,13 @@
 #include "bench/Measure.h"
 #include "platform/content/Content.h"
+#include "platform/core/Threads.h"
+#include "platform/scene/App.h"
 #include "platform/sound/MusicPiece.h"
 #include "platform/sound/Performance.h"
+#include "platform/sound/SoundBank.h"
+#include "platform/sound/Soundings.h"
+#include <cmath>
+#include <malloc.h>
 
 // A page lasts six seconds, and a worker makes it meanwhile.
 static void PlayTheDensestMusic(benchmark::State& state) {
@@ -35,3 +41,78 @@ static void KeepHeadRoom(benchmark::State& state) {
     state.SetLabel(loudest);
 }
 BENCHMARK(KeepHeadRoom)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+// What a phone's small loudspeaker plays of a piece's first seconds: hardly anything below 350 Hz.
+static double LoudnessOnAPhone(const MusicPiece& piece, float seconds, float decibels) {
+    const double share = 1 - std::exp(-2 * M_PI * 350 / Performance::rate);
+    const auto count = static_cast<size_t>(seconds * Performance::rate);
+    auto performance = piece.Perform(0);
+    double low = 0, stillLow = 0, sum = 0;
+    for (size_t heard = 0; heard < count;) {
+        const SoundSamples page = performance->Play();
+        for (size_t i = 1; i < page.Count() && heard < count; i++, heard++) {
+            const double value = (page.values[2 * i] + page.values[2 * i + 1]) / 65536.0;
+            low += share * (value - low);
+            stillLow += share * (value - low - stillLow);
+            sum += std::pow(value - low - stillLow, 2);
+        }
+    }
+    return std::sqrt(sum / static_cast<double>(count)) * std::pow(10, decibels / 20);
+}
+
+// Promised: when a boss comes, the music rises, whichever chapter it was that played before.
+static void HearEachBossAboveHisRoom(benchmark::State& state) {
+    constexpr uint32_t levelStarts = 703890614, bossStands = 2590710;
+    constexpr float aWhile = 30, fewBars = 8;
+    const auto* bank = Content::Load<SoundBank>("sound/SB_Main");
+    auto visit = [&](uint32_t id, float seconds, auto judge) {
+        const SoundEvent* event = bank->Find(id);
+        for (const SoundChoice& choice : event->choices)
+            if (auto* piece = dynamic_cast<MusicPiece*>(choice.clips.front().Get()))
+                judge(LoudnessOnAPhone(*piece, seconds, event->volume + choice.volume), choice.note);
+    };
+    double room = 0, boss = 1;
+    std::string softest;
+    for (auto _ : state) {
+        visit(levelStarts, aWhile, [&](double loudness, const std::string&) { room = std::max(room, loudness); });
+        visit(bossStands, fewBars, [&](double loudness, const std::string& name) {
+            if (loudness < boss) {
+                boss = loudness;
+                softest = name;
+            }
+        });
+    }
+    AtMost(state, "room to boss", room / boss, 1);
+    state.SetLabel(softest);
+}
+BENCHMARK(HearEachBossAboveHisRoom)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+// Promised: a menu may be left open overnight. Pages that are over are given back.
+static void HearFiveMinutesOfMusic(benchmark::State& state) {
+    App::Reset();
+    Soundings::GiveEars(true);
+    Sounding menu;
+    menu.clip = Content::Load<MusicPiece>("sound/music/Menu");
+    menu.group = SoundGroup::Music;
+    menu.loops = true;
+    Soundings::Begin(std::move(menu));
+    std::vector<float> bothEars(2 * SoundMixer::rate / 10);
+    auto hearAMinute = [&] {
+        for (int i = 0; i < 600; i++) {
+            App::Step(0.1f);
+            Threads::WaitUntilIdle();
+            SoundMixer::Get().Fill(bothEars);
+        }
+        return static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd) / 1e6;
+    };
+    double first = 0, last = 0;
+    for (auto _ : state) {
+        first = hearAMinute();
+        for (int minute = 2; minute <= 5; minute++)
+            last = hearAMinute();
+    }
+    AtMost(state, "MB more", last - first, 2);
+    Soundings::GiveEars(false);
+    App::Reset();
+}
+BENCHMARK(HearFiveMinutesOfMusic)->Iterations(1)->Unit(benchmark::kMillisecond);

@@ -94,8 +94,8 @@ void Performance::AddNote(const Score::Part& part, const Synth::Note& note, floa
         longest = std::max(longest, Synth::LengthOf(tone) + (tone.hold > 0 ? seconds : 0));
     sound.assign(static_cast<size_t>(longest * rate) + 1, 0.0f);
     float times = pitch > 0 ? pitch / 440 * part.pitch * std::exp2(score.higher / 12) : 1;
-    for (const SoundTone& tone : part.tones)
-        Synth::Add(tone, sound, rate, times, tone.hold > 0 ? std::max(seconds - tone.hold, 0.0f) : 0, false, seed++);
+    for (const SoundTone& tone : part.tones) // held tones are let go when their time is over, however slowly they swell
+        Synth::Add(tone, sound, rate, times, tone.hold > 0 ? seconds - tone.attack - tone.hold : 0, false, seed++);
 
     if (left.size() < place + sound.size()) {
         left.resize(place + sound.size());

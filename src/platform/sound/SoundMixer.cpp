@@ -52,6 +52,7 @@ bool SoundMixer::WantsPage(uint32_t number) {
 
 void SoundMixer::AddPage(uint32_t number, std::shared_ptr<const SoundSamples> page) {
     std::lock_guard lock(mutex);
+    ended.clear();
     if (Channel* channel = Find(number))
         channel->next = std::move(page);
 }
@@ -73,12 +74,13 @@ void SoundMixer::Stop(uint32_t number, float fade) {
     }
 }
 
-void SoundMixer::StopAll() {
+void SoundMixer::Reset() {
     std::lock_guard lock(mutex);
-    for (Channel& channel : channels) {
-        channel.isHeld = false;
-        channel.presenceStep = -1 / (0.02f * rate);
-    }
+    for (Channel& channel : channels)
+        channel.samples = channel.next = nullptr;
+    ended.clear();
+    isPaused = false;
+    gain = 1;
 }
 
 void SoundMixer::SetPaused(bool on) {

@@ -19,7 +19,7 @@ public:
     void AddPage(uint32_t channel, std::shared_ptr<const SoundSamples> page);
     void Hold(uint32_t channel, bool on, float fade); // it waits where it is
     void Stop(uint32_t channel, float fade);
-    void StopAll();
+    void Reset(); // as after a fresh start
     void SetPaused(bool on);
 
     void Fill(std::span<float> bothEars); // replaces what stands there

@@ -44,14 +44,19 @@ float PitchOf(const Sounding& sounding) {
     return std::clamp(voice ? voice->Pitch() : sounding.pitch, 0.05f, 8.0f);
 }
 
+// Music comes back while the last chord of what interrupted it dies away.
 bool IsInterrupted(const Sounding& sounding) {
     return sounding.group == SoundGroup::Music && !sounding.isInterlude && !sounding.voice &&
-           std::ranges::any_of(all, [](const Sounding& one) { return one.isInterlude && !one.isStopped; });
+           std::ranges::any_of(all, [&](const Sounding& one) {
+               return one.isInterlude && !one.isStopped && one.clip &&
+                      (one.loops || one.age + sounding.fade < one.clip->Length());
+           });
 }
 
 void Start(Sounding& sounding, std::shared_ptr<const SoundSamples> samples) {
-    sounding.channel = SoundMixer::Get().Start(std::move(samples), EarsFor(sounding), PitchOf(sounding), sounding.loops,
-                                               sounding.fade);
+    const float fade = sounding.isInterlude ? 0 : sounding.fade; // what interrupts comes with its first stroke
+    sounding.channel =
+        SoundMixer::Get().Start(std::move(samples), EarsFor(sounding), PitchOf(sounding), sounding.loops, fade);
 }
 
 // Hands on what its musicians have ready.
@@ -116,7 +121,7 @@ void Step() {
             SoundMixer::Get().SetPaused(true);
     });
     Frame::AddReset([] {
-        SoundMixer::Get().StopAll();
+        SoundMixer::Get().Reset();
         all.clear();
     });
     return true;

@@ -106,10 +106,10 @@ void AddOnce(const SoundTone& tone, std::span<float> samples, int rate, float at
                 pitch *= Semitones(tone.vibrato * std::sin(turn * tone.vibratoRate * time) * std::min(time * 2, 1.0f));
             if (tone.low)
                 low.Tune(Glide(*tone.low, tone.lowTo, tone.lowGlide, time) * step, tone.resonance);
-            float after = time + block * step - attack - hold;
-            float next = time + block * step < attack ? (time + block * step) / attack
-                         : after <= 0                 ? 1
-                                                      : std::exp(-silence * after / decay) * (1 - after / decay);
+            float then = time + block * step, after = then - attack - hold;
+            float next = std::min(then / attack, 1.0f);
+            if (after > 0)
+                next *= std::exp(-silence * after / decay) * (1 - after / decay);
             envelopeStep = (std::max(next, 0.0f) - envelope) / block;
         }
         envelope += envelopeStep;

@@ -7,8 +7,9 @@
 #include <vector>
 
 namespace Synth {
-// Adds a tone, its pitch times `transposed`, held `longer` by so many seconds. What passes the end is cut off, or
-// begins again in front: so a loop has no seam. `rate` is that of the samples, a second.
+// Adds a tone, its pitch times `transposed`, held `longer` by so many seconds; below zero it is let go earlier, even
+// while it swells. What passes the end is cut off, or begins again in front: so a loop has no seam. `rate` is that of
+// the samples, a second.
 void Add(const SoundTone& tone, std::span<float> samples, int rate, float transposed, float longer, bool wraps,
          uint32_t seed);
 float LengthOf(const SoundTone& tone); // seconds, with its repeats

@@ -1,8 +1,13 @@
+#include "battle/CLevelController.h"
 #include "battle/grid/CCollisionsDetector.h"
+#include "battle/rooms/CRoomControllerFight.h"
 #include "battle/traps/CTrapMovingLoop.h"
 #include "battle/traps/CTrapMovingPingPong.h"
 #include "battle/traps/CTrapRotatingLaser.h"
 #include "platform/content/Content.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Scenes.h"
+#include "platform/sound/Sound.h"
 #include "platform/sound/Soundings.h"
 #include "tests/agents/HeroYard.h"
 #include "tests/battle/grid/Toy.h"
@@ -109,21 +114,39 @@ TEST_F(MovingTrapsAndHero, LiveWithTheirRoom) {
     }
 }
 
+static bool Hums() {
+    return std::ranges::any_of(Soundings::All(), [](const Sounding& one) {
+        return one.loops && !one.isStopped && one.group == SoundGroup::Sfx;
+    });
+}
+
 TEST_F(MovingTrapsAndHero, WhatMovesOrBurnsIsHeardAsLongAsItHurts) {
     Open();
-    auto hums = [] {
-        return std::ranges::any_of(Soundings::All(), [](const Sounding& one) {
-            return one.loops && !one.isStopped && one.group == SoundGroup::Sfx;
-        });
-    };
     for (const char* name : {"Saw", "Coffin", "Wheel", "MillWheel", "Embers"}) {
         Trap trap(name, {0, 0, 30});
-        EXPECT_FALSE(hums()) << name;
+        EXPECT_FALSE(Hums()) << name;
         trap.Activate(true);
-        EXPECT_TRUE(hums()) << name;
+        EXPECT_TRUE(Hums()) << name;
         trap.Tell(&IRoomListener::OnRoomComplete);
-        EXPECT_FALSE(hums()) << name;
+        EXPECT_FALSE(Hums()) << name;
     }
+}
+
+TEST(MovingTraps, CarriagesRumbleInTheirRoomOnly) {
+    TestWorld world;
+    Sound::LoadBank("SB_Main");
+    Scenes::Load("rooms/carriages");
+    world.Step();
+    auto* room = Find::First<CRoomControllerFight>();
+    ASSERT_TRUE(room);
+    CLevelController level;
+    room->EarlyInit();
+    room->Init(level, 0);
+    EXPECT_FALSE(Hums());
+    room->SetActive(true);
+    EXPECT_TRUE(Hums());
+    room->SetActive(false);
+    EXPECT_FALSE(Hums());
 }
 
 TEST_F(MovingTrapsAndHero, ABeamWarnsBeforeItReturnsAndEndsAtAnEnemy) {

@@ -249,6 +249,22 @@ TEST(Music, GoesOnOverThePagesAndBackToItsReturn) {
         EXPECT_EQ(isLoud(second), loud) << second;
 }
 
+TEST(Music, LetsGoOfEachNoteInTimeHoweverSlowlyItSwells) {
+    Author author;
+    author.Read<SoundClip>("choir", R"({"tones": [{"pitch": 440, "attack": 0.8, "hold": 0.5, "decay": 0.2}]})");
+    auto* piece = author.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "volume": 0.5,
+        "parts": [{"sound": "choir", "notes": "A4:2 -:1 A4:0.4 -:0.6"}]})");
+    std::vector<int16_t> heard = Listen(*piece, 2);
+    auto loudest = [&](float second) {
+        auto begin = heard.begin() + static_cast<int>(second * Performance::rate) * 2;
+        return *std::max_element(begin, begin + Performance::rate / 10);
+    };
+    EXPECT_GT(loudest(1.9f), 10000);
+    EXPECT_GT(loudest(3.35f), 4000); // half swollen
+    for (float second : {2.2f, 2.9f, 3.6f, 3.9f})
+        EXPECT_LT(loudest(second), 50) << second;
+}
+
 TEST(Music, FollowsItsHarmony) {
     Author author;
     author.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "hold": 0.1}]})");

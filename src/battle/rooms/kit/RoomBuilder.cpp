@@ -263,6 +263,7 @@ void RoomBuilder::AddCustoms() {
                     Furnish::AddCopy(traps, "rooms/" + name, row.Place(written), row.Turn(written), report)) {
                 custom->SetName(name + " " + std::to_string(customs.size()));
                 customs.push_back("#Traps/" + std::string(custom->Name()));
+                ListenIn(*custom, customs.back());
             }
 }
 
