@@ -1,6 +1,7 @@
 #include "battle/rooms/kit/RoomWalk.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
+#include "data/ids/EAiId.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -15,6 +16,8 @@ std::vector<Room> Enough() {
     for (ERoomType type :
          {ERoomType::Fight, ERoomType::Fight, ERoomType::Boss, ERoomType::ExtraEntrance, ERoomType::Extra})
         rooms.push_back({"fought", type, all, true, {{{1, 60}, all}}});
+    for (size_t i = 0; i < rooms.size(); i++)
+        rooms[i].plan = i;
     return rooms;
 }
 } // namespace
@@ -41,4 +44,27 @@ TEST(RoomWalk, NamesWhatIsMissing) {
     std::vector<Room> rooms = Enough();
     rooms.erase(rooms.begin() + 2); // whichever round the seed makes a trap
     EXPECT_FALSE(RoomWalk::Faults(chapter, rooms).empty());
+}
+
+TEST(RoomWalk, NoCrowdStandsBetweenTheSameWallsTwiceInARow) {
+    const auto& chapter = *CConfigGameValues::chapters()[EChapterId::Chapter4];
+    const std::map<EAiId, size_t> bats{{EAiId::ZombieBat, 4}}, moreBats{{EAiId::ZombieBat, 5}};
+    struct {
+        std::array<int, 2> first, second; // in the room, and in its mirror
+        std::map<EAiId, size_t> crowd;
+        std::string fault;
+    } cases[] = {
+        {{11, 12}, {11, 12}, bats, "Standard, round 12: the same crowd in mirror as before in room"},
+        {{11, 11}, {12, 12}, bats, "Standard, round 12: the same crowd in mirror as before in room"},
+        {{11, 12}, {11, 12}, moreBats, ""},
+        {{9, 9}, {11, 11}, bats, ""}, // the boss comes between them
+    };
+    for (auto& one : cases) {
+        std::vector<Room> rooms = Enough();
+        const EArenaEvent standard = EArenaEvent::Standard;
+        rooms.push_back({"room", ERoomType::Fight, standard, true, {{one.first, standard, bats}}, 99});
+        rooms.push_back({"mirror", ERoomType::Fight, standard, true, {{one.second, standard, one.crowd}}, 99});
+        std::vector<std::string> faults = RoomWalk::Faults(chapter, rooms);
+        EXPECT_EQ(faults.empty() ? "" : faults[0], one.fault) << one.first[0] << ' ' << one.second[0];
+    }
 }

@@ -7,7 +7,7 @@
 
 enum class EAiId : int32_t;
 
-// Who comes together. Fights of the same rounds are a line, of which each room gets two.
+// Who comes together. Fights of the same rounds are a line, of which each room gets two, and its mirror the others.
 class CRoomFight final : public Record {
     DESCRIBED(CRoomFight)
 

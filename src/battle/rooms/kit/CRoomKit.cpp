@@ -33,10 +33,10 @@ static void CheckMeasure(const CRoomFight& fight, BuildReport& report) {
         report.Error(Format("{0} holds {1:0.0}, and {2:0.0} would be right", fight.Name(), held, wanted), &fight);
 }
 
-static bool IsSame(const CRoomFight::Crowd& one, const CRoomFight::Crowd& other) {
+template <class K, class V> static bool IsSame(const OrderedMap<K, V>& one, const OrderedMap<K, V>& other) {
     return one.Size() == other.Size() && std::ranges::all_of(one, [&](const auto& entry) {
-               const int* count = other.Find(entry.key);
-               return count && *count == entry.value;
+               const V* found = other.Find(entry.key);
+               return found && *found == entry.value;
            });
 }
 
@@ -48,6 +48,15 @@ static void CheckTwins(const std::vector<const CRoomFight*>& fights, BuildReport
                 one.arenaEvent == other.arenaEvent && IsSame(one.feet, other.feet) && IsSame(one.guns, other.guns) &&
                 IsSame(one.roots, other.roots))
                 report.Error(Format("{0} is the same fight as {1}", one.Name(), other.Name()), &one);
+}
+
+// The number of the first room with the same plan: who comes into its mirror believes that he has been there.
+static size_t PlanOf(const CRoomRow& row, const std::vector<const CRoomRow*>& rows) {
+    auto first = std::ranges::find_if(rows, [&](const CRoomRow* other) {
+        return other->depth == row.depth && other->ground == row.ground && IsSame(other->things, row.things) &&
+               IsSame(other->traps, row.traps) && IsSame(other->customs, row.customs);
+    });
+    return static_cast<size_t>(first - rows.begin());
 }
 
 void CRoomKit::OnBuild(BuildReport& report) {
@@ -64,15 +73,18 @@ void CRoomKit::OnBuild(BuildReport& report) {
         rows = RowsOf<CRoomRow>(chapter, report);
     auto* data = CConfigGameValues::chapters()[chapter];
     std::vector<RoomWalk::Room> walked;
+    std::map<size_t, std::set<const CRoomFight*>> met; // in rooms of the same plan
     float place = 0;
     int fought = 0;
     for (const CRoomRow* row : rows) {
         Vec2 at = row->place.value_or(Vec2{place, 0});
         RoomBuilder builder(*row, GetObject(), {at.x, 0, at.y}, report);
         place += roomDistance;
+        const size_t plan = PlanOf(*row, rows);
         if (builder.IsFought())
-            builder.TakeFights(fights, fought++, only.empty() ? data : nullptr);
+            builder.TakeFights(fights, fought++, met[plan], only.empty() ? data : nullptr);
         walked.push_back(builder.Build());
+        walked.back().plan = plan;
     }
     if (data && only.empty())
         for (const std::string& fault : RoomWalk::Faults(*data, walked))

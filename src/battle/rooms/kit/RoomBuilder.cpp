@@ -78,8 +78,11 @@ RoomWalk::Room RoomBuilder::Build() {
     RoomWalk::Room walked{std::string(row.Name()), ERoomType::None, row.arenaEvent, !spawns.empty(), {}};
     if (auto* controller = room.Get<CRoomControllerBase>(); controller && !row.isTestRoom)
         walked.type = controller->RoomType();
-    for (const SRoomSpawns& fight : spawns)
+    for (const SRoomSpawns& fight : spawns) {
         walked.fights.push_back({fight.rounds, fight.arenaEvent});
+        for (const auto& [enemy, places] : fight.enemies)
+            walked.fights.back().crowd[enemy] = places.size();
+    }
     return walked;
 }
 
@@ -288,7 +291,7 @@ static ERoomType FightType(const Type& controller) {
 }
 
 void RoomBuilder::TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom,
-                             const CConfigStaticChapterBase::CChapterData* chapter) {
+                             std::set<const CRoomFight*>& met, const CConfigStaticChapterBase::CChapterData* chapter) {
     constexpr size_t share = 2;
     const ERoomType type = FightType(*Type::Find(row.controller));
     for (size_t first = 0, next; first < all.size(); first = next) {
@@ -299,9 +302,13 @@ void RoomBuilder::TakeFights(const std::vector<const CRoomFight*>& all, int numb
         if (rounds[0] > rounds[1] || !Has(row.arenaEvent, one.arenaEvent) ||
             (chapter && !RoomWalk::Comes(*chapter, type, rounds, one.arenaEvent)))
             continue;
-        size_t count = next - first;
-        for (size_t i = 0; i < std::min(share, count); i++)
-            taken.push_back({all[first + (static_cast<size_t>(numberOfRoom) * share + i) % count], rounds});
+        const size_t count = next - first, before = taken.size();
+        auto fight = [&](size_t i) { return all[first + (static_cast<size_t>(numberOfRoom) * share + i) % count]; };
+        for (size_t i = 0; i < count && taken.size() < before + share; i++)
+            if (met.insert(fight(i)).second)
+                taken.push_back({fight(i), rounds});
+        if (taken.size() == before) // a line too short for two
+            taken.push_back({fight(0), rounds});
     }
 }
 

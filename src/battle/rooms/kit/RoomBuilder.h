@@ -3,6 +3,7 @@
 #include "battle/rooms/kit/GroundMap.h"
 #include "battle/rooms/kit/RoomWalk.h"
 #include "platform/scene/SceneObject.h"
+#include <set>
 
 class BuildReport;
 class CRoomFight;
@@ -13,9 +14,10 @@ public:
     RoomBuilder(const CRoomRow& row, SceneObject& rooms, Vec3 place, BuildReport& report);
 
     bool IsFought() const; // by those who come together in its chapter
-    // Of each line two fights, in turn from room to room: who sees a room again finds others in it. With a chapter's
-    // rules, none for rounds in which nobody comes here.
-    void TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom,
+    // Of each line two fights, in turn from room to room: who sees a room again finds others in it. `met` are those
+    // that its mirror has taken; they don't come twice. With a chapter's rules, none for rounds in which nobody comes
+    // here.
+    void TakeFights(const std::vector<const CRoomFight*>& all, int numberOfRoom, std::set<const CRoomFight*>& met,
                     const CConfigStaticChapterBase::CChapterData* chapter);
     RoomWalk::Room Build();
 

@@ -35,9 +35,33 @@ bool Comes(const CConfigStaticChapterBase::CChapterData& chapter, ERoomType type
     return false;
 }
 
+// Whether somebody may come from one room into the other and meet the same crowd.
+static bool CanFollow(const Room& one, const Room& other, int round, EArenaEvent event) {
+    return std::ranges::any_of(one.fights, [&](const Fight& fight) {
+        return fight.Admits(round, event) && std::ranges::any_of(other.fights, [&](const Fight& next) {
+                   return next.Admits(round + 1, event) && next.crowd == fight.crowd;
+               });
+    });
+}
+
+// Whoever meets the same crowd between the same walls twice in a row believes that he has gone in a circle.
+static void CheckCircles(const CConfigStaticChapterBase::CChapterData& chapter,
+                         const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
+                         std::vector<std::string>& faults) {
+    for (int round = 1; round < mode.roomsCount; round++)
+        for (const Room& one : rooms)
+            for (const Room& other : rooms)
+                if (&one != &other && one.plan == other.plan && CanFollow(one, other, round, mode.arenaEvent) &&
+                    TypesAt(chapter, mode, round).contains(one.type) &&
+                    TypesAt(chapter, mode, round + 1).contains(other.type))
+                    faults.push_back(Format("{0}, round {1}: the same crowd in {2} as before in {3}", mode.arenaEvent,
+                                            round + 1, other.name, one.name));
+}
+
 std::vector<std::string> Faults(const CConfigStaticChapterBase::CChapterData& chapter, const std::vector<Room>& rooms) {
     std::vector<std::string> faults;
-    for (const auto& [event, mode] : chapter.gameModes)
+    for (const auto& [event, mode] : chapter.gameModes) {
+        CheckCircles(chapter, mode, rooms, faults);
         for (int round = 1; round <= mode.roomsCount; round++)
             for (ERoomType type : TypesAt(chapter, mode, round)) {
                 // An extra room is chosen for the next round, but filled for the present one.
@@ -56,6 +80,7 @@ std::vector<std::string> Faults(const CConfigStaticChapterBase::CChapterData& ch
                     if (suits(room, chosenFor) && !suits(room, round))
                         faults.push_back(Format("{0}, round {1}: nobody to fight in {2}", event, round, room.name));
             }
+    }
     return faults;
 }
 } // namespace RoomWalk
