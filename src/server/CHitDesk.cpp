@@ -132,6 +132,7 @@ void CHitDesk::Undo(SPending& pending) {
         pending.undo(*account);
         return store->Write(pending.account, *account);
     });
+    pending.undo = nullptr; // its owner may hold it a little longer
 }
 
 CHitDesk::SServed CHitDesk::ServeInside(const Server::CHandler& handler, const CHitBase& request) {

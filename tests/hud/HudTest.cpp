@@ -31,6 +31,7 @@
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/App.h"
+#include "platform/scene/Time.h"
 #include "run/CSaveGameHandler.h"
 #include "tests/agents/HeroYard.h"
 #include "tests/content/start/CLocalBattleHost.h"
@@ -221,7 +222,6 @@ TEST_F(Hud, WhoeverKeepsHisThumbDownWalksOnAfterTheMenu) {
     EXPECT_GT(Place().z, stood.z + 2);
 }
 
-// Right after the choice, while its menu still fades.
 TEST_F(Hud, TheStickIsHiddenWhileHeLiesThere) {
     const SceneObject& stick = yard->MovementJoystick()->GetTransform().Child(0)->GetObject();
     Thumb({0, 1});
@@ -236,6 +236,7 @@ TEST_F(Hud, TheStickIsHiddenWhileHeLiesThere) {
     Lift();
 }
 
+// Right after the choice, while its menu still fades.
 TEST_F(Hud, AThumbOnAMenuThatLeavesSteersAfterIt) {
     Menus().OpenMenu(EMenuIngame::Gift, [](CMenuBase& menu) {
         static_cast<CUiMenuIngameGift&>(menu).InitOpening(EAbilityId::Bolt, {}, nullptr);
@@ -275,14 +276,19 @@ TEST_F(Hud, ALostFocusPausesTheRunUnlessALevelIsOnItsWay) {
 
 TEST_F(Hud, WhoLooksAwayBehindTheGateFindsAPauseBeforeIt) {
     auto& gate = *yard->RoomChangeBlend();
-    gate.DoBlendIn(0.2f);
-    world.Run(0.1f);
-    LookAway();
-    world.Run(0.3f);
-    EXPECT_FALSE(IsOpen(EMenuIngame::Escape)); // it would stop the gate
-    gate.DoBlendOut(0.2f);
-    world.Run(0.6f);
-    EXPECT_TRUE(IsOpen(EMenuIngame::Escape));
+    for (bool isAtAd : {true, false}) { // one between two rooms may take the focus itself
+        gate.DoBlendIn(0.2f);
+        world.Run(0.1f);
+        if (isAtAd)
+            Time::SetScale(0);
+        LookAway();
+        CBaseGame::Instance()->TimeHandler().Recalculate();
+        world.Run(0.3f);
+        EXPECT_FALSE(IsOpen(EMenuIngame::Escape)); // it would stop the gate
+        gate.DoBlendOut(0.2f);
+        world.Run(0.6f);
+        EXPECT_EQ(IsOpen(EMenuIngame::Escape), !isAtAd);
+    }
 }
 
 TEST_F(Hud, PauseAnswersToASecondFinger) {

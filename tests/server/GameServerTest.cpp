@@ -126,6 +126,9 @@ TEST(GameServer, CreditsAndChargesOnceWhenAnswersAreLost) {
     EXPECT_EQ(rig.Account().energy, energy) << "he asks for his record while the server still waits for his thanks";
     ifUnheard();
     EXPECT_EQ(rig.Account().energy, energy) << "and has it back once";
+    EXPECT_EQ(rig.server.Desk().Serve(battleToCome, &ifUnheard)->error, EErrorState::Ok);
+    ifUnheard();
+    EXPECT_EQ(rig.Account().energy, energy) << "also if he asks right after it";
 }
 
 TEST(GameServer, SpoilsAnswersByItsScript) {

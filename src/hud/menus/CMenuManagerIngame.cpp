@@ -1,7 +1,5 @@
 #include "hud/menus/CMenuManagerIngame.h"
 #include "agents/player/CPlayerReference.h"
-#include "app/CBaseGame.h"
-#include "app/CTimeHandler.h"
 #include "app/IBattleHost.h"
 #include "app/config/CConfigDebug.h"
 #include "battle/Battle.h"
@@ -15,6 +13,7 @@
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CUiMenuEscape.h"
 #include "platform/device/Input.h"
+#include "platform/scene/Time.h"
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CMenuManagerIngame, CMenuManagerBase)
@@ -117,9 +116,9 @@ void CMenuManagerIngame::OnFocus(bool hasFocus) {
     TryPause();
 }
 
-// What stands already waits for him.
+// What stands already waits for him, behind a menu or at an ad.
 void CMenuManagerIngame::TryPause() {
-    isPauseOwed &= !CBaseGame::Instance()->TimeHandler().IsBlocked();
+    isPauseOwed &= Time::Scale() > 0;
     if (!isPauseOwed || MustWait(EMenuIngame::Escape))
         return;
     isPauseOwed = false;
