@@ -12,6 +12,7 @@
 #include "hud/CUiHud.h"
 #include "hud/CUiPlayedBeforeGraphics.h"
 #include "hud/CUiRoomCompletedGraphics.h"
+#include "hud/CUiRoomCompletedGraphicsExtra.h"
 #include "hud/CUiSuperItem.h"
 #include "hud/CUiTimeLimitedGraphics.h"
 #include "hud/CUiTrophiesGraphics.h"
@@ -359,6 +360,26 @@ TEST_F(Hud, AClearedRoomPaysTenByTenOrAllAtOnceWhenTheAppPauses) {
     EXPECT_FALSE(Level().IsDoorHeld());
 }
 
+TEST_F(Hud, PraiseThatFadesStaysAway) {
+    auto& cleared = Part<CUiRoomCompletedGraphics>();
+    auto& found = Part<CUiRoomCompletedGraphicsExtra>();
+    for (int time = 0; time < 2; time++) {
+        cleared.Set(0, 40);
+        found.Set(EAbilityId::Ricoched);
+        world.Run(1);
+        for (const auto* panel : {cleared.Get<CanvasGroup>(), found.Get<CanvasGroup>()})
+            EXPECT_EQ(panel->Alpha(), 1);
+        float before = 1;
+        for (int i = 0; i < 90; i++) {
+            world.Step(frame);
+            const float now = std::max(cleared.Get<CanvasGroup>()->Alpha(), found.Get<CanvasGroup>()->Alpha());
+            EXPECT_LE(now, before);
+            before = now;
+        }
+        EXPECT_EQ(before, 0);
+    }
+}
+
 TEST_F(Hud, NothingIsPraisedWhileABossFalls) {
     auto& panel = Part<CUiRoomCompletedGraphics>();
     auto& seen = *panel.Get<CanvasGroup>();
@@ -511,10 +532,16 @@ TEST_F(Hud, AnotherOfferCostsGold) {
     Menus().CloseMenu(EMenuIngame::Shop);
     world.Run(0.5f);
     host->gold = 60;
-    button.OnClick(press);
+    const Vec2 gift = MiddleOf(Rows(LevelUp()).back()->GetTransform());
+    Tap(button);
     EXPECT_EQ(run->BoughtReshuffles(), 1);
     EXPECT_EQ(host->gold, 35);
-    EXPECT_FALSE(button.GetObject().IsActiveInTree()) << "one reshuffle for each opening";
+    world.Run(2);
+    EXPECT_EQ(MiddleOf(Rows(LevelUp()).back()->GetTransform()), gift);
+    Tap(button);
+    world.Run(0.5f);
+    EXPECT_EQ(run->BoughtReshuffles(), 1) << "one reshuffle for each opening";
+    EXPECT_TRUE(IsOpen(EMenuIngame::LevelUp)) << "no gift lies where the button was";
 }
 
 TEST_F(Hud, ABlessedHeroChoosesBeforeTheFirstFight) {

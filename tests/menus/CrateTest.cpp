@@ -7,6 +7,7 @@
 #include "menus/crates/CCrateInfoBubble.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Scenes.h"
 #include "server/CAccount.h"
 #include "tests/menus/MenuStand.h"
@@ -96,6 +97,47 @@ TEST_F(Crates, AreGivenOnceWhateverHappensToTheirShow) {
                 EXPECT_FALSE(Menu().ClickBlocker()->Active());
                 world.Run(1);
             }
+}
+
+TEST_F(Crates, OpenWithoutALeap) {
+    for (ERewardVisualId visual : {ERewardVisualId::ChurchCrate, ERewardVisualId::AngelCrate}) {
+        SCOPED_TRACE(EnumName(visual));
+        Menu().RewardAnimationQueue()->Add<Queue::CChestRewardAnimation>(
+            std::vector<CTransportRewardItem>{}, 5, 100, 0, 0, 0, std::nullopt, nullptr,
+            ECurrencyModificationSource::None, visual, [] {});
+        world.WaitFor([&] { return Show().MenuState() == EMenuState::Opened; });
+        Transform* stage = nullptr;
+        for (const Scene* scene : Scenes::Loaded())
+            for (SceneObject* root : scene->Roots())
+                if (root->Name() == "Opening")
+                    stage = &root->GetTransform();
+        ASSERT_TRUE(stage);
+        world.Run(0.9f); // it has fallen
+        const Transform &crate = *stage->Find("Crate"), &thing = *stage->Find("Thing");
+        float height = crate.LocalPosition().y;
+        Quat turn = thing.LocalRotation();
+        for (int i = 0; i < 240; i++) {
+            if (i == 180)
+                Show().Get<Button>()->Press(); // the next thing
+            world.Step();
+            EXPECT_NEAR(crate.LocalPosition().y, std::exchange(height, crate.LocalPosition().y), 0.2f) << i;
+            const Quat before = std::exchange(turn, thing.LocalRotation());
+            if (thing.LocalScale().x > 0.3f) {
+                EXPECT_LT(Angle(before * Vec3{0, 0, 1}, turn * Vec3{0, 0, 1}), 25) << i;
+            }
+        }
+        Watch(0, [] {});
+    }
+}
+
+TEST_F(Crates, ShowNoCardToWhoeverSkipsTheirFall) {
+    Give({}, 5, 0);
+    world.WaitFor([&] { return Show().MenuState() == EMenuState::Opened; });
+    world.Run(0.2f);
+    Show().GetTransform().Find("Safe/Skip")->Get<Button>()->Press();
+    for (int i = 0; i < 30; i++, world.Step())
+        EXPECT_EQ(Show().GetTransform().Find("Safe/Panel")->Get<CanvasGroup>()->Alpha(), 0) << i;
+    Watch(0, [] {});
 }
 
 TEST_F(Crates, AreFollowedByWhatIsWonMeanwhile) {

@@ -173,6 +173,15 @@ TEST_F(Gear, GrowsUpToItsGreatestLevelAndNoFurther) {
     }
 }
 
+TEST_F(Gear, LiesOnAShelfInEachFrameOfASwitch) {
+    CVandBackpackSubmenu& backpack = Page().Backpack();
+    for (int shelf : {1, 2, 0}) {
+        backpack.SwitchTabs(shelf, true);
+        for (int i = 0; i < 2; i++, world.Step())
+            EXPECT_TRUE(backpack.Tabs()[static_cast<size_t>(shelf)].Content->IsOpened()) << shelf;
+    }
+}
+
 TEST_F(Gear, FliesToItsPlaceAndIsWornInTheNextBattle) {
     const EItemId before = account.loadout[Gun], gun = Unworn(EItemType::Weapon);
     ASSERT_TRUE(Page().Backpack().FindCell(gun));

@@ -7,10 +7,12 @@
 #include "battle/rooms/CRoomControllerBase.h"
 #include "data/CAccountRules.h"
 #include "data/ids/EAbilityId.h"
+#include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/menus/CUiIngameAbilityRow.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/interface/LayoutGroup.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/Tweens.h"
@@ -40,7 +42,8 @@ CMenuBase& CUiMenuLevelUp::Init(CMenuManagerBase& pManager, bool pIsResourceMenu
     }
     abilityRowTemplate->SetActive(false);
     buyForCurrencyText->SetText(ToText(reshufflePrice));
-    sale.Init(*this, reshufflePrice, {buyForCurrencyButton.Get(), &buttons, &reshuffle}, [this] { OnReshuffleBought(); });
+    sale.Init(*this, reshufflePrice, {buyForCurrencyButton.Get(), &buttons, &reshuffle},
+              [this] { OnReshuffleBought(); });
     return CMenuIngameBase::Init(pManager, pIsResourceMenu);
 }
 
@@ -129,9 +132,10 @@ void CUiMenuLevelUp::ShowReshuffle() {
     bool isOffered = reshuffleRandom.Check(RESHUFFLE_AVALIBLE_CHANCE); // counts at every opening
     bool isPossible =
         Level().ChapterId() != EChapterId::Tutorial && opening.dropSource != EAbilityDropSource::StartingAbility;
-    reshuffleButtonsWrapper->SetActive(isOffered && isPossible);
+    reshuffleButtonsWrapper->GetObject().SetActive(isOffered && isPossible);
     reshuffleButtonsWrapper->GetTransform().SetLocalScale({1, 1, 1});
-    if (!reshuffleButtonsWrapper->IsActive())
+    CExtension::SetEnableCanvas(*reshuffleButtonsWrapper, true);
+    if (!IsReshuffleOffered())
         return;
     const CPlayerInfo& run = Run();
     bool forAd = BattleHost().GetOfferChance(ESmartSegmentationItem::LevelUpReshuffle) >= Random::Value() &&
@@ -140,9 +144,11 @@ void CUiMenuLevelUp::ShowReshuffle() {
     sale.Refresh();
 }
 
+bool CUiMenuLevelUp::IsReshuffleOffered() const { return reshuffleButtonsWrapper->GetObject().IsActive(); }
+
 void CUiMenuLevelUp::MenuOpenEnd() {
     CMenuIngameBase::MenuOpenEnd();
-    if (reshuffleButtonsWrapper->IsActive())
+    if (IsReshuffleOffered())
         StartRoutine(DoPulse());
 }
 
@@ -175,7 +181,7 @@ void CUiMenuLevelUp::DoReshuffle() {
     isReshuffle = true;
     BuildOffer();
     Run().UseLevelUpReshuffle();
-    reshuffleButtonsWrapper->SetActive(false);
+    CExtension::SetEnableCanvas(*reshuffleButtonsWrapper, false); // its place stays: no gift slides under the finger
 }
 
 void CUiMenuLevelUp::button_Reshuffle() {

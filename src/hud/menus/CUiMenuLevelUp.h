@@ -7,6 +7,7 @@
 #include <array>
 
 class Button;
+class CanvasGroup;
 class CUiIngameAbilityRow;
 class CUiSwitchableButton;
 class LayoutGroup;
@@ -44,6 +45,7 @@ protected:
 private:
     void BuildOffer();
     void ShowReshuffle();
+    bool IsReshuffleOffered() const;
     void DoReshuffle();
     void OnReshuffleBought();
     Routine DoMarkContent();
@@ -57,7 +59,7 @@ private:
     std::vector<Ref<Button>> buttons; // off while the shop lies over the sheet
     Ref<Text> buyForCurrencyText;
     Ref<CUiSwitchableButton> buyForCurrencyButton;
-    Ref<SceneObject> reshuffleButtonsWrapper;
+    Ref<CanvasGroup> reshuffleButtonsWrapper;
 
     struct SOpening {
         int level = 0;

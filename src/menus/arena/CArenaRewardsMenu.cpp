@@ -15,6 +15,7 @@
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/ScrollView.h"
+#include "platform/interface/Tweens.h"
 #include "platform/text/Format.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
@@ -49,9 +50,15 @@ void CArenaRewardsMenu::Set(const CGetArenaDataResponse& answer) {
     ShowLastReward();
 }
 
+float CArenaRewardsMenu::LastRewardHeight() const {
+    constexpr float gap = 14;
+    return lastRewardItem->CachedRectTransform()->GetRect().height + gap;
+}
+
 void CArenaRewardsMenu::ShowLastReward() {
     const bool isWaiting = lastReward != ERewardId::None;
-    pool->SetMargins(isWaiting ? lastRewardItem->CachedRectTransform()->GetRect().height + 14 : 0, 24);
+    Tweens::Kill(lastRewardItem->CachedCanvasGroup());
+    pool->SetMargins(isWaiting ? LastRewardHeight() : 0, 24);
     pool->Init(rewards, true);
     pool->SetActive(true);
     if (isWaiting) {
@@ -61,6 +68,15 @@ void CArenaRewardsMenu::ShowLastReward() {
         lastRewardItem->OnRecycle();
     }
     Refresh();
+}
+
+// What was taken fades, then the list glides up into its place.
+void CArenaRewardsMenu::EndLastReward() {
+    Tweens::Fade(lastRewardItem->CachedCanvasGroup(), 0, 0.15f).RealTime().OnDone([this] {
+        ShowLastReward();
+        RectTransform& rows = *ScrollArea()->Content();
+        rows.SetPlace(rows.Place() - Vec2{0, LastRewardHeight()}); // from where the view pulls it back
+    });
 }
 
 void CArenaRewardsMenu::Refresh() {
@@ -95,7 +111,7 @@ void CArenaRewardsMenu::button_Claim() {
             Account().arena.RewardReady = false;
             if (self) {
                 self->lastReward = ERewardId::None;
-                self->ShowLastReward();
+                self->EndLastReward();
             }
             return &answer.reward;
         });

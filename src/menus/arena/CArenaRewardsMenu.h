@@ -19,6 +19,8 @@ public:
 
 private:
     void ShowLastReward();
+    void EndLastReward();
+    float LastRewardHeight() const; // with the gap below it
 
     // authored
     Ref<CArenaRewardItem> lastRewardItem;

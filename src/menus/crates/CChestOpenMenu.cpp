@@ -191,8 +191,7 @@ Routine CChestOpenMenu::Open() {
 
 Routine CChestOpenMenu::Switch(SContent content) {
     PrepareModel(content);
-    if (guiElements->Alpha() == 1)
-        co_await PanelOut();
+    co_await PanelOut();
     if (content.item) {
         SetItem(*content.item);
         if (!skipInProgress) {
@@ -242,6 +241,8 @@ Routine CChestOpenMenu::PanelIn() {
 }
 
 Routine CChestOpenMenu::PanelOut() {
+    if (guiElements->Alpha() == 0)
+        co_return; // nothing was shown yet
     co_await PlayThrough(*uiAnimator, Hash("ChestOpenMenu_Close"));
     CExtension::SetEnableCanvas(*guiElements, false);
 }

@@ -31,7 +31,7 @@ END
 
 namespace {
 constexpr int fall = Hash("Fall"), open = Hash("Open"), hideItem = Hash("HideItem"), show = Hash("Show"),
-              rarityOfNext = Hash("Rarity"), itemIdle = Hash("CrateOpening_ItemIdle"),
+              turn = Hash("Turn"), rarityOfNext = Hash("Rarity"), itemIdle = Hash("CrateOpening_ItemIdle"),
               itemHide = Hash("CrateOpening_ItemHide");
 constexpr uint32_t fallSound = 1118142025, openSound = 1266353322, hideSound = 75545831, nextSound = 4046788540;
 constexpr float dissolves = 1, hops = 0.6f; // seconds
@@ -177,6 +177,7 @@ void CCrateOpeningController::event_OnNext() {
         currentModel = std::exchange(nextModel, nullptr);
         currentModel->Set(*modelHolder);
         currentModel->SetCrateScale(nextSize);
+        animator->SetTrigger(turn);
         currentItemMaterials = MaterialsOf(currentModel->GetObject());
     } else if (isNextExpected)
         Log::Error("Next model was not loaded", this);

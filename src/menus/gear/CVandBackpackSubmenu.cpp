@@ -27,6 +27,9 @@ void CVandBackpackSubmenu::Close() {
 
 bool CVandBackpackSubmenu::SwitchTabs(int tabIndex, bool animate) {
     const bool isSwitched = CVandTabsMenu::SwitchTabs(tabIndex, animate);
+    CVandTabContent& shelf = *Tabs()[static_cast<size_t>(ActiveTab())].Content;
+    if (IsOpened() && !shelf.IsOpened())
+        shelf.Open(); // nothing slides here: the old one has gone already
     FixVisibility();
     return isSwitched;
 }

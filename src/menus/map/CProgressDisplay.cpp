@@ -297,7 +297,7 @@ void CProgressDisplay::OpenChapterProgressMenu() {
     if (lockInput || currentChapter == EChapterId::ComingSoon || !pages)
         return;
     if (CVandTabContent* chapterPage = pages->Inner(CMainTabs::EPage::Progress, 1))
-        chapterPage->SwitchToThis(true, false);
+        chapterPage->SwitchToThis(false, false); // it comes in with its menu
     else
         pages->Open(CMainTabs::EPage::Progress);
 }

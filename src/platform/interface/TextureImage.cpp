@@ -4,7 +4,7 @@
 #include "platform/render/Texture.h"
 
 DESCRIBE(TextureImage, Graphic)
-    FIELDS(texture)
+    FIELDS(texture, fadesBelow)
 END
 
 Texture* TextureImage::GetTexture() const { return texture.Get(); }
@@ -17,5 +17,14 @@ void TextureImage::Build(UiMesh& mesh) {
     if (!texture)
         return; // a view that rests is no white board
     mesh.texture = texture.Get();
-    mesh.AddQuad(GetRectTransform().GetRect(), {0, 0, 1, 1}, GetColor());
+    const Rect place = GetRectTransform().GetRect();
+    const Color color = GetColor(), none = {color.r, color.g, color.b, 0};
+    const float soft = place.height > 0 ? Clamp01(fadesBelow / place.height) : 0;
+    const float right = place.x + place.width, edge = place.y + soft * place.height;
+    mesh.AddQuad({place.x, edge, place.width, (1 - soft) * place.height}, {0, soft, 1, 1 - soft}, color);
+    if (soft > 0)
+        mesh.AddQuad({{{place.x, place.y, 0}, {0, 0}, none, {}},
+                      {{place.x, edge, 0}, {0, soft}, color, {}},
+                      {{right, edge, 0}, {1, soft}, color, {}},
+                      {{right, place.y, 0}, {1, 0}, none, {}}});
 }

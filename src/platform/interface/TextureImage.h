@@ -14,4 +14,5 @@ public:
 private:
     // authored
     Ref<Texture> texture;
+    float fadesBelow = 0; // it ends softly at its lower edge, over this height
 };

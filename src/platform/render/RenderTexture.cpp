@@ -6,6 +6,18 @@
 DESCRIBE(RenderTexture, Texture)
 END
 
+namespace {
+// Whoever draws may need a texture in the middle of it, and goes on where he was.
+class KeepsFrame {
+public:
+    KeepsFrame() { glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before); }
+    ~KeepsFrame() { glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before)); }
+
+private:
+    GLint before = 0;
+};
+} // namespace
+
 static std::vector<std::unique_ptr<RenderTexture>>& Pool() {
     static auto& pool = *new std::vector<std::unique_ptr<RenderTexture>>;
     return pool;
@@ -69,6 +81,7 @@ void RenderTexture::Build() {
         return;
     Drop();
     context = Window::Context();
+    const KeepsFrame keeps;
     GLsizei levels = 1;
     while (mipmaps && std::max(width, height) >> levels)
         levels++;
@@ -122,10 +135,8 @@ void RenderTexture::Smooth(unsigned into) {
 void RenderTexture::Resolve() {
     isDrawn = false;
     if (smoothFrame) {
-        GLint before = 0;
-        glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before);
+        const KeepsFrame keeps;
         Smooth(frame);
-        glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
     }
     if (mipmaps) {
         Gl::BindAside(handle);

@@ -205,6 +205,9 @@ TEST(Picture, PaintsCanvases) {
             painter.EndMask();
             painter.PopMask();
         }
+        RenderTexture* another = RenderTexture::Take(135, 240, 24); // a picture that is asked for only now
+        another->Frame();
+        another->Release();
         rect(painter, {0, 0, 270, 480}, Color{0, 0, 1, 1});
         rect(painter, {0, 0, 50, 50}, Color::white, glass.get());
         painter.PushClip({100, 100, 20, 20});
