@@ -75,12 +75,12 @@ private:
         judged++;
         const double value = run.counters.at(what);
         char text[200];
-        if (value <= (most > 0 ? most : 0.5)) // what is no number is no promise kept
+        if (value <= (most > 0 ? most : 0.1)) // a list may still grow; what is no number is no promise kept
             return;
         if (most > 0)
             std::snprintf(text, sizeof text, "%s: %.2f times what is promised", what.c_str(), value / most);
         else
-            std::snprintf(text, sizeof text, "%s: %.0f instead of none", what.c_str(), value);
+            std::snprintf(text, sizeof text, "%s: %.2g instead of none", what.c_str(), value);
         Tell(run, text);
     }
     void Tell(const Run& run, const std::string& text) {

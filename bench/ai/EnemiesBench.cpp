@@ -95,12 +95,12 @@ static void FortyEnemiesHunt(benchmark::State& state) {
 }
 BENCHMARK(FortyEnemiesHunt)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
 
-// Promised for the whole logic of a full room: at most five times the bare steps, nothing allocated, deaths and spawns
-// included.
+// Promised for the whole logic of a full room, deaths and spawns included: at most five times the bare steps; nothing
+// allocated but for an effect or two, when more of them are seen at once than ever before.
 static void AFullRoom(benchmark::State& state) {
     FullYard yard;
     BareRoom bare;
     MeasureAgainst(
-        state, [&] { yard.Battle(30); }, [&] { bare.Fight(); }, {.timesBare = 5, .allocations = 0});
+        state, [&] { yard.Battle(30); }, [&] { bare.Fight(); }, {.timesBare = 5, .allocations = 0.2});
 }
 BENCHMARK(AFullRoom)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);

@@ -81,7 +81,7 @@ void CLocalInfoRewards::ClaimReward(const CTransportReward& pReward, std::functi
     queueEmpty = pReward.nextQueuedRewards.empty();
     if (pOnLastRewardClaimed)
         onLastRewardClaimed = std::move(pOnLastRewardClaimed);
-    if (pCrateType == ECrateType::None)
+    if (pCrateType == ECrateType::None) // the lock in the bonus's place is meant, though it looks like a slip
         ConfirmReward(pReward.guid, ECrateType::None, "", pForceLockScreen, false);
 }
 

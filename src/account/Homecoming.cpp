@@ -140,7 +140,7 @@ Routine CLocalUserInfo::SHomecoming::Claim() {
 Routine CLocalUserInfo::SHomecoming::Rest() { co_await Seconds(0.1f); }
 
 Routine CLocalUserInfo::SHomecoming::Refresh() {
-    menu.OnRewardsClaimed();
+    menu.BlockInput();
     account.quests.OnRefreshQuests.Invoke();
     if (!account.offerwall.HasOffersToClaim())
         co_return;

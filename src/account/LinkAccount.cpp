@@ -19,10 +19,10 @@ static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
 // What this phone remembers belongs to the old account. What was paid for and not delivered yet does not go with it.
-static void ForgetOldAccount(bool isSameAccount) {
+static void ForgetOldAccount(bool isNewLogin) {
     std::array<std::pair<std::string_view, std::string>, 3> kept{
         {{CPurchasing::RUNNING_PURCHASES_PREFS_KEY, ""}, {"igp", ""}, {"upgradeOrders", ""}}};
-    const size_t count = isSameAccount ? kept.size() : 1;
+    const size_t count = isNewLogin ? kept.size() : 1;
     for (size_t i = 0; i < count; i++)
         kept[i].second = CPlayerPrefsX::GetString(kept[i].first);
     CPlayerPrefsX::DeleteAll();
@@ -88,16 +88,14 @@ private:
         Tell(false, false);
     }
 
-    void Migrate(bool isNewAccount) {
+    void Migrate(bool isNewLogin) {
         COpenRequest().AskForAccount(
             [me = shared_from_this()](auto... ends) {
                 Hits().ServiceLoginMigrationRequest(me->service->ServiceToken().value_or(""),
                                                     me->service->GameCenterAuth(), me->service->UserId(),
                                                     me->service->Type(), ends...);
             },
-            [me = shared_from_this(), isNewAccount](const CServiceLoginMigrationResponse&) {
-                me->Finish(isNewAccount);
-            },
+            [me = shared_from_this(), isNewLogin](const CServiceLoginMigrationResponse&) { me->Finish(isNewLogin); },
             [me = shared_from_this()](EErrorState why) {
                 if (why == EErrorState::None)
                     return me->Fail();
@@ -106,13 +104,13 @@ private:
             });
     }
 
-    void Finish(bool isNewAccount) {
+    void Finish(bool isNewLogin) {
         Hits().DeleteCommToken();
-        ForgetOldAccount(isNewAccount);
+        ForgetOldAccount(isNewLogin);
         Hits().SetAuthServiceRaw(std::move(service));
         Menus().CloseAllMenus();
-        CBaseGame::Instance()->AccountMigrationExecutedInThisSession = isNewAccount;
-        Tell(true, isNewAccount);
+        CBaseGame::Instance()->AccountMigrationExecutedInThisSession = isNewLogin;
+        Tell(true, isNewLogin);
         BattleHost().LoadConnectingScreen();
     }
 
@@ -128,9 +126,9 @@ private:
         });
     }
 
-    void Tell(bool isLinked, bool isNewAccount) {
+    void Tell(bool isLinked, bool isNewLogin) {
         if (auto once = std::exchange(told, nullptr))
-            once(isLinked, isNewAccount);
+            once(isLinked, isNewLogin);
     }
 
     std::unique_ptr<IAuthorizationService> service;

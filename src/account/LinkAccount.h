@@ -10,4 +10,4 @@ class IAuthorizationService;
 // Until the server has agreed, all on this phone stays as it is. "onComplete" says whether it has, and whether the
 // login was new to it; it may come minutes later.
 void LinkAccount(std::unique_ptr<IAuthorizationService> service,
-                 std::function<void(bool isLinked, bool isNewAccount)> onComplete = nullptr);
+                 std::function<void(bool isLinked, bool isNewLogin)> onComplete = nullptr);

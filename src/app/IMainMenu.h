@@ -35,7 +35,6 @@ public:
     virtual void ShowCurrency(ECurrencyType type, int change, ECurrencyModificationSource source,
                               std::function<void()> done) = 0;
     virtual void ShowProgress(const CTransportUserInfo& record, std::function<void()> done) = 0; // map, progress pages
-    virtual void OnRewardsClaimed() = 0; // blocks input, refreshes the skills
     virtual void ClaimOfferwall(std::function<void()> done) = 0;
     virtual void OnResolved(int newTrophies, int changePosition) = 0; // markers, lessons, arena, locks
 
@@ -48,6 +47,7 @@ public:
     virtual void ShowBoosters(const std::vector<EBoosterId>& boosters, const SRewardStarts& starts) = 0;
     virtual void OnRewardConfirmed(const CRewardSeenResponse& response) = 0;
 
+    virtual void BlockInput() = 0;
     virtual void ReleaseInput() = 0;
     virtual void HideMarkers() = 0;
     virtual void RefreshMarkers(float delay) = 0;

@@ -9,7 +9,7 @@ public:
     static constexpr CAssetPathAttribute assetPath{"ConfigDebug"};
 
     std::vector<std::string> NonBundledScenes;
-    bool UseBundles = true;        // false: all content comes with the game, and no bundle is loaded
+    bool UseBundles = true;        // false: none is loaded, and only what lies outside of them is there
     bool BundleOfflineMode = true; // every bundle counts as cached, and none is downloaded
     bool AllowBundlePAD = true;
     bool EnableLogs = false; // names each notification that is scheduled

@@ -173,12 +173,12 @@ TEST_F(AccountTest, ShowsEachGainOnceAndInItsOrder) {
     Account().OnUserInfo(record);
     Rest();
     EXPECT_EQ(Written(), "1 opens None; 2 level 3, experience 40 to 90; 2 Gold 30; 2 Silver 500; 2 Energy -5; "
-                         "3 chapter 2, room 9, scrap 30; 6 rewards taken; 7 home, 12 trophies");
+                         "3 chapter 2, room 9, scrap 30; 6 input blocked; 7 home, 12 trophies");
     EXPECT_EQ(Account().Gold(), 130);
 
     Account().OnUserInfo(record);
     Rest();
-    EXPECT_EQ(Written(), "1 opens None; 3 chapter 2, room 9, scrap 30; 6 rewards taken; 7 home, 0 trophies");
+    EXPECT_EQ(Written(), "1 opens None; 3 chapter 2, room 9, scrap 30; 6 input blocked; 7 home, 0 trophies");
 }
 
 TEST_F(AccountTest, KeepsWhatIsWornAtTheServer) {

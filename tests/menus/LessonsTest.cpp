@@ -67,7 +67,7 @@ TEST_F(Lessons, PointAtTheFirstCrateUntilItIsOpened) {
     EXPECT_FALSE(Light().TakesPointer(middle));
     EXPECT_TRUE(Light().TakesPointer({middle.x, middle.y - 200}));
 
-    Menu().OnRewardsClaimed(); // a record comes in the middle
+    Menu().BlockInput(); // a record comes in the middle
     Menu().OnResolved(0, 0);
     world.Run(0.5f);
     EXPECT_FALSE(Menu().ClickBlocker()->Active());

@@ -40,7 +40,7 @@ TEST_F(MainMenu, ClosesWhatLiesOnTopAndInTheEndAsksBeforeItLeaves) {
     world.Run(1);
     EXPECT_FALSE(dialogs.IsActive());
 
-    Menu().OnRewardsClaimed(); // input is blocked
+    Menu().BlockInput(); // input is blocked
     world.Press(Key::Escape);
     world.Run(1);
     EXPECT_FALSE(dialogs.IsActive());

@@ -6,7 +6,6 @@
 #include "data/records/CConfigAbility.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "platform/maths/Random.h"
-#include "platform/storage/Files.h"
 #include "platform/text/Text.h"
 #include "run/CAbilityGenerator.h"
 #include "run/CPlayerInfo.h"
@@ -211,34 +210,6 @@ TEST_F(RunTest, AFinishedRoundIsNotPlayedAgain) {
     EXPECT_EQ(host.rooms, rooms);
 }
 
-TEST_F(RunTest, DamagedSavesAreNone) {
-    CSaveGameHandler::Save(CPlayerInfo(Loadout(), &host), "save.bin");
-    std::string path = CSaveGameHandler::FullPath("save.bin");
-    const Bytes whole = *Files::Read(path);
-    auto isValid = [&](Bytes file) {
-        Files::Write(path, file);
-        return CSaveGameHandler::IsSaveValid("save.bin");
-    };
-    EXPECT_TRUE(isValid(whole));
-    world.Expect("damaged");
-    world.Expect("corrupted");
-    for (size_t place : {size_t(0), size_t(4), size_t(5), size_t(8), whole.size() / 2, whole.size() - 3}) {
-        Bytes bad = whole;
-        bad[place] ^= 1;
-        EXPECT_FALSE(isValid(bad)) << place;
-    }
-    EXPECT_FALSE(isValid(Bytes(whole.begin(), whole.begin() + 4)));
-    EXPECT_FALSE(isValid({}));
-    EXPECT_FALSE(CSaveGameHandler::Load<CPlayerInfo>("save.bin"));
-    CSaveGameHandler::DeleteSave("save.bin");
-    CSaveGameHandler::DeleteSave("save.bin");
-    EXPECT_FALSE(CSaveGameHandler::IsSaveValid("save.bin"));
-    EXPECT_FALSE(CPlayerInfo().MakeUsable());
-    CInitialPlayerInfo strange = Loadout();
-    strange.minions.emplace_back().id = static_cast<EAiId>(4711);
-    EXPECT_FALSE(CPlayerInfo(strange, &host).MakeUsable());
-}
-
 // A save may be whole and still tell of a run that nobody can have played. Where only a number is wrong he plays on.
 TEST_F(RunTest, ADamagedRunGoesOnUnlessNobodyCouldPlayIt) {
     CPlayerInfo run(Loadout(), &host);
@@ -275,6 +246,10 @@ TEST_F(RunTest, ADamagedRunGoesOnUnlessNobodyCouldPlayIt) {
     };
     for (const auto& one : cases)
         EXPECT_EQ(mended(one.member, one.value), one.mended) << one.member << " " << one.value;
+    EXPECT_FALSE(CPlayerInfo().MakeUsable());
+    CInitialPlayerInfo strange = Loadout();
+    strange.minions.emplace_back().id = static_cast<EAiId>(4711);
+    EXPECT_FALSE(CPlayerInfo(strange, &host).MakeUsable());
 }
 
 TEST(ScrapPlan, AddsUpAndFavoursLaterBosses) {

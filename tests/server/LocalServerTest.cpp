@@ -1,3 +1,5 @@
+#include "app/config/CConfigServer.h"
+#include "data/CDebug.h"
 #include "net/client/CServerClient.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "platform/network/TcpStream.h"
@@ -38,4 +40,15 @@ TEST(LocalServer, IsThereForTheFirstRequestAndEndsWithTheGame) {
     EXPECT_FALSE(TcpStream::Connect(IpAddress::Loopback(), port, 1, fault).IsOpen());
     EXPECT_EQ(play(), first) << "the next start finds the same account";
     CLocalServer::Stop();
+}
+
+TEST(LocalServer, IsWhatTheGamesConfigurationAsksFor) {
+    TestWorld world;
+    RecordingHost host;
+    const CConfigServer* config = CConfigServer::Instance();
+    ASSERT_TRUE(config && config->doCrypt);
+    CServerClient client(host, config->doCrypt, config->serverType);
+    CDebug::Init(nullptr);
+    EXPECT_TRUE(client.BuildSettings().ToText().starts_with("DoCrypt: True, DebugMode: False, TestBan: True, "
+                                                            "IsLocal: True, DebugDelayInMs: 0, ServerType: Master"));
 }

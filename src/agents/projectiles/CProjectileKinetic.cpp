@@ -38,6 +38,7 @@ void CProjectileKinetic::OnProjectileDestroy(bool forceKill) {
 void CProjectileKinetic::ResetFlight() {
     piercingsDoneCount = ricochedsDoneCount = bouncesDoneCount = 0;
     hittedAgents.clear();
+    hittedAgents.reserve(4); // at the launch, and not in the frame in which it strikes
 }
 
 float CProjectileKinetic::DamageMod() const {

@@ -24,7 +24,7 @@ void CGoToControllerBase::Init() { arrowsPool.clear(); }
 
 // --- A walk ----------------------------------------------------------------------------------------------------------
 
-void CGoToControllerBase::SequenceStarted() { CMainMenu::Instance()->OnRewardsClaimed(); }
+void CGoToControllerBase::SequenceStarted() { CMainMenu::Instance()->BlockInput(); }
 
 void CGoToControllerBase::SequenceFinished() {
     CTimerExtensionsForBehaviour::StopTimer(*this, watch);

@@ -178,7 +178,7 @@ Routine CTutorialMenuController::DoRunSequence(Steps steps) {
         co_await WaitForTurn(steps[i]);
         if (!canContinue)
             co_return LetGo();
-        Menu().OnRewardsClaimed(); // blocks the input
+        Menu().BlockInput();
         BringIntoView(*steps[i]->Target());
         co_await Seconds(lookAroundDelay);
         Hold(true);
@@ -190,7 +190,7 @@ Routine CTutorialMenuController::DoRunSequence(Steps steps) {
             co_return LetGo();
         Log::Info(Format("Tutorial step {0} complete", i), this);
         steps[i]->onComplete.RemoveAllListeners();
-        Menu().OnRewardsClaimed();
+        Menu().BlockInput();
     }
     SequenceComplete();
 }

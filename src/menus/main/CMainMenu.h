@@ -87,7 +87,6 @@ public:
     void ShowCurrency(ECurrencyType type, int change, ECurrencyModificationSource source,
                       std::function<void()> done) override;
     void ShowProgress(const CTransportUserInfo& record, std::function<void()> done) override;
-    void OnRewardsClaimed() override;
     void ClaimOfferwall(std::function<void()> done) override;
     void OnResolved(int newTrophies, int changePosition) override;
     int AnimationsLeft() const override;
@@ -97,6 +96,7 @@ public:
                    const SRewardStarts& starts) override;
     void ShowBoosters(const std::vector<EBoosterId>& boosters, const SRewardStarts& starts) override;
     void OnRewardConfirmed(const CRewardSeenResponse& response) override;
+    void BlockInput() override;
     void ReleaseInput() override;
     void HideMarkers() override;
     void RefreshMarkers(float delay) override;

@@ -11,7 +11,7 @@ class CSaveMenu final : public CMenuBase {
 
 public:
     // "onComplete": whether the account is bound now, and whether the login was new to it.
-    static void DoLogin(std::function<void(bool isLinked, bool isNewAccount)> onComplete);
+    static void DoLogin(std::function<void(bool isLinked, bool isNewLogin)> onComplete);
 
     int GetMenuId() const override;
     const EnumType& GetMenuEnumType() const override;

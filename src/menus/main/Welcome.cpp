@@ -91,11 +91,6 @@ void CMainMenu::ShowProgress(const CTransportUserInfo& record, std::function<voi
         done();
 }
 
-void CMainMenu::OnRewardsClaimed() {
-    if (clickBlocker)
-        clickBlocker->Enable(true, CClickBlocker::EInputType::None, nullptr);
-}
-
 void CMainMenu::ClaimOfferwall(std::function<void()> done) {
     CMenuBase* menu = mainMenuManager ? mainMenuManager->GetMenu(EMenuMain::OfferwallClaim) : nullptr;
     if (menu)
@@ -168,6 +163,11 @@ void CMainMenu::OnRewardConfirmed(const CRewardSeenResponse& response) {
 }
 
 // --- Input, badges, models -------------------------------------------------------------------------------------------
+
+void CMainMenu::BlockInput() {
+    if (clickBlocker)
+        clickBlocker->Enable(true, CClickBlocker::EInputType::None, nullptr);
+}
 
 void CMainMenu::ReleaseInput() {
     if (clickBlocker)

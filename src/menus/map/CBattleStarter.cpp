@@ -26,7 +26,6 @@ namespace {
 constexpr uint32_t battleSound = 1977415732;
 
 CBaseGame& Root() { return *CBaseGame::Instance(); }
-void BlockInput() { CMainMenu::Instance()->OnRewardsClaimed(); }
 
 // With a new run the server and the phone forget the last one. What that has won and nobody would hear of is told once
 // more.
@@ -81,7 +80,7 @@ void CBattleStarter::AskForBattle(bool isHeroMode, EArenaEvent event, EChapterId
         [](EErrorState why) { // he stands before the closed curtain
             CServerHits::ShowError(why == EErrorState::None ? EErrorState::InternalServerError : why);
         });
-    BlockInput();
+    menu.BlockInput();
     menu.PlaySound(battleSound);
 }
 
@@ -106,7 +105,7 @@ void CBattleStarter::OnStartBattleResponse(const CStartBattleResponse& response,
 
 void CBattleStarter::Leave(EChapterId chapter, bool pPlayAd) {
     Account().OnMainMenuDestroy();
-    BlockInput();
+    CMainMenu::Instance()->BlockInput();
     CMainMenu::Instance()->StartRoutine(GoToGame(loadMissionReady, chapter, pPlayAd));
 }
 

@@ -44,8 +44,6 @@ public:
 
     AnimatorGraph* Graph() const { return graph.Get(); }
     void SetGraph(AnimatorGraph* newGraph);
-    bool IsRealTime() const { return realTime; }
-    void SetRealTime(bool on) { realTime = on; }
 
 protected:
     void OnEnable() override;

@@ -34,11 +34,6 @@ public:
     ClipState& State(std::string_view clip = "");
     std::span<ClipState> States();
 
-    bool PlaysOnEnable() const { return playsOnEnable; }
-    void SetPlaysOnEnable(bool on) { playsOnEnable = on; }
-    bool IsRealTime() const { return realTime; }
-    void SetRealTime(bool on) { realTime = on; }
-
 protected:
     void OnEnable() override;
     void OnDisable() override;

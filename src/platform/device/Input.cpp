@@ -124,8 +124,4 @@ Touch Input::GetTouch(int index) {
 
 bool Input::HasMouse() { return Device::Profile().hasMouse; }
 
-bool Input::MouseHeld(int button) {
-    return HasMouse() && button >= 0 && button < buttonCount && (state.buttons[button] || state.clicked[button]);
-}
-
 std::string_view Input::Typed() { return state.typed; }

@@ -12,7 +12,6 @@ bool AnyPressed();                 // a key, a finger or a button
 int TouchCount();
 Touch GetTouch(int index);
 bool HasMouse();
-bool MouseHeld(int button);
 
 // What was written in this frame, pasted text included; '\b' takes a character away, '\n' ends the writing.
 std::string_view Typed();

@@ -12,10 +12,6 @@ void Button::SetInteractable(bool on) {
     if (Change(interactable, on))
         ShowState();
 }
-void Button::SetPressedColor(const Color& color) {
-    pressedColor = color;
-    ShowState();
-}
 void Button::SetDisabledColor(const Color& color) {
     disabledColor = color;
     ShowState();

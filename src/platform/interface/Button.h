@@ -11,7 +11,6 @@ public:
     bool IsInteractable() const { return interactable; }
     void SetInteractable(bool on);
     const Color& PressedColor() const { return pressedColor; }
-    void SetPressedColor(const Color& color);
     const Color& DisabledColor() const { return disabledColor; }
     void SetDisabledColor(const Color& color);
 

@@ -44,11 +44,6 @@ void Canvas::SetOrder(int newOrder) {
     if (Change(order, newOrder))
         CanvasTree::MarkChanged();
 }
-void Canvas::SetReferenceSize(Vec2 size) {
-    referenceSize = size;
-    FillScreen();
-}
-Vec2 Canvas::ReferenceSize() const { return Root().referenceSize; }
 
 float Canvas::ScaleFactor() const {
     const Vec2 reference = Root().referenceSize;

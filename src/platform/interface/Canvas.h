@@ -18,8 +18,6 @@ public:
     void SetOrder(int newOrder);
     bool WholePixels() const { return wholePixels; }
     void SetWholePixels(bool whole) { wholePixels = whole; }
-    Vec2 ReferenceSize() const;
-    void SetReferenceSize(Vec2 size);
 
     // Screen over reference size: a taller phone only adds height, a wider tablet only width.
     float ScaleFactor() const;

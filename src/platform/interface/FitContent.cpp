@@ -6,10 +6,6 @@ DESCRIBE(FitContent, Component)
     FIELDS(fitsWidth, fitsHeight)
 END
 
-void FitContent::SetFitsWidth(bool on) {
-    if (Change(fitsWidth, on))
-        MarkDirty();
-}
 void FitContent::SetFitsHeight(bool on) {
     if (Change(fitsHeight, on))
         MarkDirty();

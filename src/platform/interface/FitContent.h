@@ -7,7 +7,6 @@ class FitContent final : public Component {
 
 public:
     bool FitsWidth() const { return fitsWidth; }
-    void SetFitsWidth(bool on);
     bool FitsHeight() const { return fitsHeight; }
     void SetFitsHeight(bool on);
 

@@ -13,7 +13,6 @@ END
 
 static Ref<InputField> writing; // one at a time has the keyboard
 
-Text* InputField::Placeholder() const { return placeholder.Get(); }
 bool InputField::IsWriting() const { return writing == this; }
 
 void InputField::SetText(std::string_view newText) {

@@ -10,7 +10,6 @@ class InputField : public Component {
 public:
     const std::string& GetText() const { return text; }
     void SetText(std::string_view newText);
-    Text* Placeholder() const;
     bool IsWriting() const;
 
     // Gives the character that goes in at this place, or 0 for none. Pasted text passes it too.

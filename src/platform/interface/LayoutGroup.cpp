@@ -19,10 +19,6 @@ void LayoutGroup::SetSpacing(float newSpacing) {
     if (Change(spacing, newSpacing))
         MarkDirty();
 }
-void LayoutGroup::SetAlignment(Align newAlignment) {
-    if (Change(alignment, newAlignment))
-        MarkDirty();
-}
 
 void LayoutGroup::MarkDirty() {
     if (auto* rect = OwnRect())

@@ -17,8 +17,6 @@ public:
     void SetPadding(const Margins& newPadding);
     float Spacing() const { return spacing; }
     void SetSpacing(float newSpacing);
-    Align Alignment() const { return alignment; }
-    void SetAlignment(Align newAlignment);
 
     // What the children need together with the padding. Heights are asked when widths are set.
     virtual float PreferredLength(Axis axis) = 0;

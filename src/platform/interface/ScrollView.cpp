@@ -11,14 +11,6 @@ END
 
 RectTransform* ScrollView::Content() const { return content.Get(); }
 void ScrollView::SetContent(RectTransform* newContent) { content = newContent; }
-Scrollbar* ScrollView::GetScrollbar() const { return scrollbar.Get(); }
-void ScrollView::SetScrollbar(Scrollbar* newScrollbar) {
-    if (scrollbar)
-        scrollbar->changed.Remove(Bind<&ScrollView::SetVertical>(this));
-    scrollbar = newScrollbar;
-    if (scrollbar)
-        scrollbar->changed.Add(Bind<&ScrollView::SetVertical>(this));
-}
 
 // The content's parent is the window through which it is seen.
 float ScrollView::WindowLength() const {

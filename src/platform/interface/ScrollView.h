@@ -11,8 +11,6 @@ class ScrollView : public Component {
 public:
     RectTransform* Content() const;
     void SetContent(RectTransform* newContent);
-    Scrollbar* GetScrollbar() const;
-    void SetScrollbar(Scrollbar* newScrollbar);
     // 1 top, 0 bottom; 1 when all fits.
     float Vertical() const;
     void SetVertical(float newVertical);

@@ -11,11 +11,6 @@ END
 RectTransform* Slider::Handle() const { return handle.Get(); }
 RectTransform* Slider::FillRect() const { return fillRect.Get(); }
 
-void Slider::SetMin(float newMin) {
-    min = newMin;
-    SetValue(value);
-    ShowValue();
-}
 void Slider::SetMax(float newMax) {
     max = newMax;
     SetValue(value);

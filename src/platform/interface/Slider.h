@@ -8,8 +8,6 @@ class Slider : public Component {
     DESCRIBED(Slider)
 
 public:
-    float Min() const { return min; }
-    void SetMin(float newMin);
     float Max() const { return max; }
     void SetMax(float newMax);
     float Value() const { return value; }

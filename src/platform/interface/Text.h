@@ -21,14 +21,10 @@ public:
     void SetText(std::string_view newText);
     Font* GetFont() const;
     void SetFont(Font* newFont);
-    float FontSize() const { return fontSize; }
     void SetFontSize(float newSize);
-    Align Alignment() const { return alignment; }
     void SetAlignment(Align newAlignment);
     // Drawn as a rim behind the letters; transparent: none.
-    const Color& Underlay() const { return underlay; }
     void SetUnderlay(const Color& newColor);
-    bool Wraps() const { return wraps; }
     void SetWraps(bool on);
     // Shows tags as they stand, for names that players chose.
     bool IsPlain() const { return plain; }

@@ -37,8 +37,6 @@ public:
     int Priority() const { return priority; }
     void SetPriority(int newPriority) { priority = newPriority; }
     uint32_t Areas() const { return areas; }
-    void SetAreas(uint32_t newAreas) { areas = newAreas; }
-    bool MovesObject() const { return movesObject; }
     void SetMovesObject(bool on) { movesObject = on; }
 
 protected:

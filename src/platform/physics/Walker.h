@@ -19,10 +19,6 @@ public:
     float Height() const { return height; }
     void SetHeight(float newHeight) { height = newHeight; }
     float Step() const { return step; }
-    void SetStep(float newStep) { step = newStep; }
-    LayerMask StoppedBy() const { return stoppedBy; }
-    void SetStoppedBy(LayerMask layers) { stoppedBy = layers; }
-    bool PushesOut() const { return pushesOut; }
     void SetPushesOut(bool on) { pushesOut = on; }
     // The object met, the place and the direction away from it.
     Listeners<SceneObject*, Vec3, Vec3>& Touched() { return touched; }

@@ -13,9 +13,7 @@ public:
 
     float FieldOfView() const { return fieldOfView; } // vertical, degrees
     void SetFieldOfView(float degrees) { fieldOfView = degrees; }
-    float Near() const { return near; }
     void SetNear(float distance) { near = distance; }
-    float Far() const { return far; }
     void SetFar(float distance) { far = distance; }
     float Order() const { return order; }
     void SetOrder(float newOrder);

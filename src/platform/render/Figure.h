@@ -32,7 +32,6 @@ public:
     // A joint or marked place, "HandR" or "Gun/Muzzle"; null when the recipe has none.
     Transform* Joint(std::string_view name);
     // The wider outline that speaks of a state; opacity 0: none.
-    Color Outline() const { return outline; }
     void SetOutline(Color color) { outline = color; }
 
     Mesh* GetMesh() const override;

@@ -20,8 +20,6 @@ public:
     float Range() const { return range; } // how far it reaches
     void SetRange(float newRange) { range = newRange; }
     Vec2 Carpet() const { return carpet; } // what a carpet of light covers, from its place towards -z
-    bool Shadows() const { return shadows; }
-    void SetShadows(bool on) { shadows = on; }
     // Width and strength of the shine that lies over the picture itself.
     float Glow() const { return glow; }
     void SetGlow(float width) { glow = width; }
@@ -29,7 +27,6 @@ public:
     void SetGlowStrength(float newStrength) { glowStrength = newStrength; }
     // Seconds in which it goes out after it was switched on; 0: burns on.
     float Fades() const { return fades; }
-    void SetFades(float seconds) { fades = seconds; }
     float Burning() const; // the share of its strength that is left
     void Kindle();         // lights it anew
 

@@ -6,7 +6,6 @@ class Line : public Renderer {
     DESCRIBED(Line)
 
 public:
-    bool InWorld() const { return inWorld; }
     void SetInWorld(bool on) { inWorld = on; }
     float Width() const { return width; }
     void SetWidth(float newWidth) { width = newWidth; }

@@ -25,7 +25,6 @@ public:
     void SetRoom(std::string_view recipe);
     float Depth() const;
     void SetShades(std::vector<SceneryShade> all) { shades = std::move(all); }
-    DoorKind Door() const { return door; }
     bool IsOpen() const { return isOpen; } // the wings of its door
     void SetOpen(bool open);
     // The share of its light that the floor loses; what stands on it stays bright.

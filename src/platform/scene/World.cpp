@@ -188,7 +188,7 @@ void World::RunStarts() {
     now.clear();
     now.swap(starting);
     std::erase_if(now, [](const Ref<Component>& one) { return !one; });
-    std::stable_sort(now.begin(), now.end(), [](const Ref<Component>& a, const Ref<Component>& b) {
+    std::sort(now.begin(), now.end(), [](const Ref<Component>& a, const Ref<Component>& b) {
         int orderA = a->GetType().order, orderB = b->GetType().order;
         return orderA != orderB ? orderA < orderB : a->Id() < b->Id();
     });

@@ -26,11 +26,8 @@ public:
     void SetPitch(float newPitch) { pitch = newPitch; }
     bool IsSpatial() const { return spatial; }
     void SetSpatial(bool on) { spatial = on; }
-    float MinDistance() const { return minDistance; }
     void SetMinDistance(float distance) { minDistance = distance; }
-    float MaxDistance() const { return maxDistance; }
     void SetMaxDistance(float distance) { maxDistance = distance; }
-    RolloffKind Rolloff() const { return rolloff; }
     void SetRolloff(RolloffKind kind) { rolloff = kind; }
     float Carried(float distance) const; // what is left of it so far away, 0..1
 

@@ -58,6 +58,7 @@ protected:
     BundlesTest() : ownPackage(Files::PackageFolder()) {
         Write("ship.table",
               R"({ "class": "CCargo", "rows": { "Deck": { "id": 1 }, "Hull": { "id": 2 }, "Mast": { "id": 3 } } })");
+        Write("ConfigDebug/CConfigOrwyn.record", R"({ "class": "CConfigOrwyn" })");
         Write("manager.template", R"({ "CBundleManager": {} })");
         Write("bundles/Deck/Anchor.template", R"({ "CAnchor": { "weight": 7 } })");
         Write("bundles/Deck/Sea.scene", R"({ "children": [{ "from": "Deck:Anchor" }] })");
@@ -161,6 +162,7 @@ TEST_F(BundlesTest, FromTheServerAreFetchedOnceForEachVersion) {
     Hash128 old = Content::Load<CCargo>("ship/Mast")->Hash128();
     Write("bundles/Mast/Main.record", R"({ "class": "CSail", "width": 10, "next": "Hull:Jib" })");
     Pack();
+    CConfigOrwyn::Instance()->BundleOfflineMode = false;
     BundleHost next(Manager());
     EXPECT_FALSE(next.GetBundleManager().IsBundleCached(Mast));
     EXPECT_TRUE(Load(next.GetBundleManager(), {Mast})->BundleUnpackSuccess);

@@ -94,9 +94,9 @@ void CPaperMenu::ShowProgress(const CTransportUserInfo& record, std::function<vo
     Later(std::move(done));
 }
 
-void CPaperMenu::OnRewardsClaimed() {
+void CPaperMenu::BlockInput() {
     isInputFree = false;
-    Write("6 rewards taken");
+    Write("6 input blocked");
 }
 
 void CPaperMenu::ClaimOfferwall(std::function<void()> done) {

@@ -20,7 +20,7 @@ public:
     void ShowCurrency(ECurrencyType type, int change, ECurrencyModificationSource source,
                       std::function<void()> done) override;
     void ShowProgress(const CTransportUserInfo& record, std::function<void()> done) override;
-    void OnRewardsClaimed() override;
+    void BlockInput() override;
     void ClaimOfferwall(std::function<void()> done) override;
     void OnResolved(int newTrophies, int changePosition) override;
 

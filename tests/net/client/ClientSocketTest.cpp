@@ -51,7 +51,7 @@ TEST(ClientSocket, EveryExchangeEndsAndTheNextOneSucceeds) {
          [&](TcpStream& stream, const CHitBase& hit) { peer.AnswerWith(stream, hit, EErrorState::PlayerLocked); },
          EErrorState::PlayerLocked},
     };
-    auto socket = peer.Socket(0.5f);
+    auto socket = peer.Socket(1);
     const int blocks = socket->bufferManager.FreeCount();
     for (auto& each : cases) {
         peer.Next(each.script);

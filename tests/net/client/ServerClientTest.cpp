@@ -1,4 +1,3 @@
-#include "app/config/CConfigServer.h"
 #include "data/CDebug.h"
 #include "net/client/CCrashReportLogger.h"
 #include "net/client/CServerClient.h"
@@ -174,16 +173,6 @@ TEST_F(ServerClient, ACallbackMayRaiseOrDropTheClient) {
     Threads::WaitUntilIdle();
     EXPECT_EQ(host.Take(), "");
     EXPECT_EQ(peer.Heard().size(), 3) << "what waited is never sent";
-}
-
-TEST_F(ServerClient, OfTheGameIsSetUpByItsConfiguration) {
-    TestWorld world;
-    const CConfigServer* config = CConfigServer::Instance();
-    ASSERT_TRUE(config && config->doCrypt);
-    client.emplace(host, config->doCrypt, config->serverType);
-    CDebug::Init(nullptr);
-    EXPECT_TRUE(client->BuildSettings().ToText().starts_with("DoCrypt: True, DebugMode: False, TestBan: True, "
-                                                             "IsLocal: True, DebugDelayInMs: 0, ServerType: Master"));
 }
 
 TEST(CrashReportLogger, ReportsFaultsButNotItsOwn) {

@@ -14,7 +14,7 @@ class CUISettingsServiceButton final : public CExtendedBehaviour {
 public:
     // Signs in through the phone's game service and binds the account to it; see LinkAccount. For a player whom the
     // server only knows by his phone.
-    static void DoLogin(std::function<void(bool isLinked, bool isNewAccount)> onComplete);
+    static void DoLogin(std::function<void(bool isLinked, bool isNewLogin)> onComplete);
 
     void Init(); // each time the sheet begins to open
     void RefreshVisual();
