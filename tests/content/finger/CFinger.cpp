@@ -10,6 +10,7 @@
 #include "ai/CAiStateBase.h"
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/IFloorHarm.h"
+#include "ai/motors/CEnemyMotorBase.h"
 #include "app/CBaseGame.h"
 #include "app/config/CConfigDebug.h"
 #include "app/menus/CMenuManagerPersistent.h"
@@ -55,11 +56,11 @@
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(runs, patience, onlyFights, likeABoss, stands, learns, onlyRoom, firstRoom)
+    FIELDS(runs, patience, onlyFights, likeABoss, reaction, stands, paces, learns, onlyRoom, firstRoom)
 END
 
-constexpr float reaction = 0.25f;
 constexpr float longestTraining = 60;
+constexpr float rush = 10; // units per second, faster than anybody walks
 static Vec2 Flat(Vec3 place) { return {place.x, place.z}; }
 static Vec3 Floor(Vec2 place, float height = 0) { return {place.x, height, place.y}; }
 
@@ -198,6 +199,8 @@ CFinger::SSight CFinger::Look(CGameController& game) {
                                     {},
                                     Reach(*enemy),
                                     shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
+            if (Length(enemy->Motor->Velocity()) > rush) // like a large shot, which one sees from afar
+                seen.shots.push_back({Flat(enemy->Position()), {}, 14, {}, Reach(*enemy) - 1});
         }
     for (auto& shot : Battlefield::Shots()->Projectiles())
         if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner())) {
@@ -277,6 +280,8 @@ void CFinger::Play(CGameController& game) {
             seen.waiting.push_back(Flat(aim->Position()));
     if (!seen.enemies.empty())
         UseSuperItem(game);
+    if (paces && !seen.enemies.empty())
+        return Push(Pace());
     Vec2 way = Decide(seen);
     bool isCornered = isDown && !seen.enemies.empty() && Length(memory.back().hero - seen.hero) < 0.1f;
     if (isCornered && way != Vec2{}) {
@@ -343,6 +348,15 @@ Vec2 CFinger::RoundShield(const SSight& seen) {
         return Towards(seen.hero, enemy.at - enemy.shield * 3.0f); // out of the corner, past him
     }
     return {};
+}
+
+// A few steps, a few shots, and back.
+Vec2 CFinger::Pace() {
+    constexpr float walk = 0.7f, rest = 0.8f;
+    const float time = std::fmod(Time::SinceLevelLoad(), 2 * (walk + rest));
+    if (std::fmod(time, walk + rest) > walk)
+        return {};
+    return {0, time < walk ? 1.0f : -1.0f};
 }
 
 Vec2 CFinger::Towards(Vec2 from, Vec2 to) const {

@@ -10,7 +10,7 @@ class CRoomControllerBase;
 class CUiSuperItem;
 class IFloorHarm;
 
-// A finger that plays. It knows what a person sees, a quarter of a second late, and acts through touches alone: it
+// A finger that plays. It knows what a person sees, a moment late, and acts through touches alone: it
 // steps away from what comes near, stops to shoot, walks to whoever waits in a room, takes any offer, and goes through
 // every open door. Around each door it comes and goes as a thumb does that can't wait. A run that stands still is an
 // error, and so is a stick that nobody follows.
@@ -53,6 +53,7 @@ private:
     Vec2 Decide(const SSight& seen);
     Vec2 Away(const SSight& seen) const;
     Vec2 RoundShield(const SSight& seen);
+    static Vec2 Pace();
     Vec2 Towards(Vec2 from, Vec2 to) const;
     void Push(Vec2 direction); // the stick; zero lifts the finger
     void Fidget();             // while the door closes and opens
@@ -69,7 +70,9 @@ private:
     float patience = 30;     // seconds without a hit, a step or a choice
     bool onlyFights = false; // menus, and what becomes of a run that was cut off, are another finger's business
     bool likeABoss = false;  // nothing hurts the hero, and each run must come to the last door
+    float reaction = 0.25f;  // seconds until it acts on what it sees
     bool stands = false;     // never steps aside: what that costs is what watching is worth
+    bool paces = false;      // up and down in a fight, without looking
     bool learns = true;      // else no level and no wheel makes him stronger: fights are measured by the same hero
     std::string onlyRoom;    // for development builds
     int firstRoom = 0;       // behind the first door; 0: as it comes

@@ -25,17 +25,18 @@
 #include <cstdio>
 
 DESCRIBE(CLastDoor, CExtendedBehaviour)
-    FIELDS(start, finger, gifts)
+    FIELDS(start, fingers, gifts)
 END
 
 namespace {
-struct SStand {
+struct SHabit {
     const char* name;
-    Vec2 at; // shares of the hall's width and depth
+    Vec2 place;      // where he begins, in shares of the hall's width and depth; none: where he came in
+    int finger = -1; // nobody moves him
 };
-constexpr SStand stands[] = {
-    {"aside", {}},           {"door", {0.5f, 0.08f}},   {"middle", {0.5f, 0.4f}}, {"corner", {0.06f, 0.06f}},
-    {"side", {0.06f, 0.5f}}, {"behind", {0.9f, 0.85f}}, {"back", {0.25f, 0.85f}}};
+constexpr SHabit habits[] = {{"aside", {}, 0},           {"door", {0.5f, 0.08f}}, {"middle", {0.5f, 0.4f}},
+                             {"corner", {0.06f, 0.06f}}, {"side", {0.06f, 0.5f}}, {"behind", {0.9f, 0.85f}},
+                             {"back", {0.25f, 0.85f}},   {"slow", {}, 1},         {"pacing", {0.06f, 0.3f}, 2}};
 } // namespace
 
 void CLastDoor::OnCreate() {
@@ -44,9 +45,10 @@ void CLastDoor::OnCreate() {
     const uint32_t wish = Random::LastSeed();
     start->Choose(static_cast<EChapterId>(wish / 1000 % 100));
     round = static_cast<int>(wish % 1000);
-    place = wish / 100000 % 10 % std::size(stands);
-    if (place > 0)
-        finger->GetObject().SetActive(false);
+    luck = wish / 1000000;
+    habit = wish / 100000 % 10 % std::size(habits);
+    for (size_t i = 0; i < fingers.size(); i++)
+        fingers[i]->GetObject().SetActive(static_cast<int>(i) == habits[habit].finger);
 }
 
 void CLastDoor::OnUpdate() {
@@ -70,14 +72,17 @@ void CLastDoor::Enter(CGameController& game) {
     level.TryGoNextRoom(false);
 }
 
-// In a whole run everybody else has been met by then.
-void CLastDoor::SeekLastHall(CGameController& game, int rooms) {
+// In a whole run everybody else has been met by then. Where several may be the last, luck goes from one to the next.
+void CLastDoor::SeekLastHall(CGameController& game, int rooms) const {
     const auto& halls = game.LevelController->Rooms();
     const EArenaEvent event = game.LevelController->ArenaEvent();
+    std::vector<int> last;
     for (size_t i = 0; i < halls.size(); i++)
         if (auto* hall = dynamic_cast<CRoomControllerBoss*>(halls[i].Get());
             hall && hall->IsAvalibleForRound(rooms, event) && !hall->IsAvalibleForRound(rooms - 2, event))
-            game.PlayerInfo->SetNextRoomIndex(static_cast<int>(i));
+            last.push_back(static_cast<int>(i));
+    if (!last.empty())
+        game.PlayerInfo->SetNextRoomIndex(last[luck % last.size()]);
 }
 
 // As a hasty finger would choose them, without what only heals.
@@ -108,7 +113,7 @@ static bool LeadsPastBoss(const std::vector<Vec3>& way) {
 Vec3 CLastDoor::Stand(const CRoomGrid& hall) const {
     const Vec3 size = hall.GridSize().GetVector3(), corner = hall.LeftBottomPosition();
     const Vec3 door = corner + Vec3{size.x / 2, 0, 2};
-    Vec3 spot = corner + Vec3{size.x * stands[place].at.x, 0, size.z * stands[place].at.y};
+    Vec3 spot = corner + Vec3{size.x * habits[habit].place.x, 0, size.z * habits[habit].place.y};
     std::vector<Vec3> way;
     auto isFree = [&] {
         return Navigation::Nearest(spot, 0.5f) && Navigation::Way(door, spot, Navigation::All, way) &&
@@ -132,7 +137,7 @@ void CLastDoor::Watch(CGameController& game) {
         hero.SetHealth(hero.MaxHp() * Random::Range(weakest, 1.0f), false, false);
         begun = Time::SinceLevelLoad();
         healthSeen = hero.Health();
-        if (place > 0)
+        if (habits[habit].place != Vec2{})
             hero.Teleport(Stand(*hall->Grid()), {});
     }
     lost += std::max(0.0f, std::exchange(healthSeen, hero.Health()) - hero.Health()) / hero.MaxHp();
@@ -145,7 +150,7 @@ void CLastDoor::Watch(CGameController& game) {
 }
 
 void CLastDoor::Tell(const char* how) const {
-    std::puts(Format("{0}, {1}: {2}, {3:0} s, {4:0} % lost", boss, stands[place].name, how,
+    std::puts(Format("{0}, {1}: {2}, {3:0} s, {4:0} % lost", boss, habits[habit].name, how,
                      Time::SinceLevelLoad() - begun, lost * 100)
                   .c_str());
     std::fflush(stdout);

@@ -8,8 +8,9 @@ class CRoomGrid;
 
 // Leads the hunter straight into the last hall of a chapter, with the gear that it asks for, the gifts of a usual run
 // and the health that such a run leaves, and tells how the fight went. The program's seed says which chapter, and
-// whether a finger plays or nobody ever moves him: 7000 is the seventh with a finger, 107000 to 607000 leave him in six
-// places. 7020 is the boss of its twentieth room. Every further million is other luck.
+// who plays: 7000 is the seventh with a finger that steps aside, 107000 to 607000 leave him in six places, 707000 is a
+// slow finger, and 807000 one that only paces along a wall. 7020 is the boss of its twentieth room. Every further
+// million is other luck.
 class CLastDoor final : public CExtendedBehaviour {
     DESCRIBED(CLastDoor)
 
@@ -19,7 +20,7 @@ protected:
 
 private:
     void Enter(CGameController& game);
-    static void SeekLastHall(CGameController& game, int rooms);
+    void SeekLastHall(CGameController& game, int rooms) const;
     static void GiveGifts(CGameController& game, int count);
     Vec3 Stand(const CRoomGrid& hall) const;
     void Watch(CGameController& game);
@@ -27,11 +28,11 @@ private:
 
     // authored
     Ref<CChapterStart> start;
-    Ref<CFinger> finger;
-    int gifts = 15; // behind the last door; fewer on the way
+    std::vector<Ref<CFinger>> fingers; // who steps aside, slowly, and who paces
+    int gifts = 15;                    // behind the last door; fewer on the way
 
     int round = 0;
-    size_t place = 0; // where he stays; 0: he steps aside
+    size_t habit = 0, luck = 0;
     bool hasEntered = false;
     std::string boss; // once the fight has begun
     float begun = 0, healthSeen = 0, lost = 0;

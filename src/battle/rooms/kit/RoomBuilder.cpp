@@ -18,8 +18,10 @@
 #include "battle/rooms/kit/Furnish.h"
 #include "battle/traps/CTrapMovingBase.h"
 #include "battle/traps/CTrapRotatingLaser.h"
+#include "data/CResources.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/Flags.h"
+#include "data/records/CConfigAi.h"
 #include "platform/content/BuildReport.h"
 #include "platform/navigation/NavMesh.h"
 #include "platform/physics/BoxCollider.h"
@@ -180,6 +182,25 @@ void RoomBuilder::Check(const std::string& who, Vec3 place, float around) {
         if (IsNear(place, thing.at, thing.half, around))
             Refuse(Format("{0} at {1}, {2} stands too near to {3}", who, place.x, place.z, thing.what));
     }
+}
+
+// Who only waits and shoots never leaves his place.
+static bool HasRoots(EAiId who) {
+    const CConfigAi* kind = CResources::GetEnemyConfig(who);
+    return kind && !kind->isBoss && std::ranges::all_of(kind->states, [](const auto& state) {
+               return state.key == EEnemyStateId::Idle || state.key == EEnemyStateId::RangedAttack;
+           });
+}
+
+// Shots fly straight: somebody with roots behind a stone would outlive his boss.
+void RoomBuilder::CheckView(const std::string& who, Vec3 place) {
+    constexpr float step = 0.25f, shot = 0.3f;
+    const Vec3 door{0, 0, doorway}, way = place - door;
+    for (float gone = 0; gone < Length(way); gone += step)
+        for (const Spot& thing : things)
+            if (IsNear(door + Normalized(way) * gone, thing.at, thing.half, shot))
+                return Refuse(
+                    Format("{0} at {1}, {2} is hidden from the door by {3}", who, place.x, place.z, thing.what));
 }
 
 void RoomBuilder::AddPoints() {
@@ -374,7 +395,7 @@ void RoomBuilder::ShareOutFloor() {
 
 // The crowd of a fight at the room's places.
 SRoomSpawns RoomBuilder::Crowded(const CRoomFight& fight) const {
-    SRoomSpawns crowded{fight.rounds, fight.arenaEvent, {}};
+    SRoomSpawns crowded{fight.rounds, fight.arenaEvent, {}, {}};
     auto fill = [&](const CRoomFight::Crowd& crowd, const RoomPlaces& places, const char* kind) {
         size_t taken = 0;
         for (const auto& [enemy, count] : crowd)
@@ -397,6 +418,8 @@ void RoomBuilder::AddFight(const SRoomSpawns& fight) {
     auto* collection = object.Add<CEnemySpawnCollection>();
     collection->arenaEvent = fight.arenaEvent;
     collection->roundsRange = {fight.rounds[0], fight.rounds[1]};
+    const Type* type = Type::Find(row.controller);
+    const bool isHall = type && type->IsA(TypeOf<CRoomControllerBoss>());
     std::vector<Vec3> taken;
     for (const auto& [enemy, places] : fight.enemies)
         for (const std::vector<float>& written : places) {
@@ -407,7 +430,11 @@ void RoomBuilder::AddFight(const SRoomSpawns& fight) {
                 return;
             spawn->SetName(who);
             spawn->Get<CEnemySpawn>()->enemyId = enemy;
+            if (const RangedFloat* seconds = fight.later.Find(enemy))
+                spawn->Get<CEnemySpawn>()->activationDelay = *seconds;
             Check(who, place, 0.7f);
+            if (isHall && HasRoots(enemy))
+                CheckView(who, place);
             if (!ground.IsDry(place, 0))
                 Refuse(Format("{0} at {1}, {2} stands in the water", who, place.x, place.z));
             if (Length(place - Vec3{0, 0, doorway}) < fromEntrance)
