@@ -1,8 +1,12 @@
 #include "data/CrateRanges.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBasicValues.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticRewards.h"
+#include "data/ids/Flags.h"
 #include "platform/maths/Maths.h"
+#include <algorithm>
 
 namespace {
 constexpr float silverSpread = 0.2f; // to both sides
@@ -29,3 +33,23 @@ SCrateRanges::SCrateRanges(const CConfigStaticRewardsBase::CRewardChapterBased& 
 
 SCrateRanges::SCrateRanges(const CConfigStaticRewardsBase::CRewardChapterBased& crate, EChapterId chapter)
     : SCrateRanges(crate, CConfigGameValues::rewards()[chapter], chapter) {}
+
+bool CanBeDrawn(const CConfigStaticItem::CItemData& item, EItemType kinds, EChapterId chapter) {
+    return !item.isPremium && Overlaps(item.type, kinds) &&
+           CConfigStaticChapter::IsChapterBiggerOrEqual(chapter, item.unlockChapter);
+}
+
+std::vector<SCrateChoice> CrateChoices(EItemType kinds, EChapterId chapter) {
+    std::vector<SCrateChoice> choices;
+    for (const auto& [rarity, weight] : CConfigGameValues::rewards().GetDropChancesPerChapter(chapter)) {
+        const auto* all = CConfigGameValues::items().itemsByRarity.Find(rarity);
+        if (!all || weight <= 0)
+            continue;
+        SCrateChoice choice{rarity, weight, {}};
+        std::ranges::copy_if(*all, std::back_inserter(choice.items),
+                             [&](const auto* item) { return CanBeDrawn(*item, kinds, chapter); });
+        if (!choice.items.empty())
+            choices.push_back(std::move(choice));
+    }
+    return choices;
+}

@@ -2,7 +2,6 @@
 #include "data/CBattleIncome.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBasicValues.h"
-#include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticDailyDeals.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticRewards.h"
@@ -10,7 +9,6 @@
 #include "data/CrateRanges.h"
 #include "data/RewardVisuals.h"
 #include "data/ids/EItemId.h"
-#include "data/ids/Flags.h"
 #include "platform/maths/Maths.h"
 #include "server/Quests.h"
 #include <algorithm>
@@ -40,37 +38,18 @@ int PartsLeft(const CAccount& account, const Item& item,
     return std::max(left, 0);
 }
 
-bool IsOpen(const Item& item, EItemType kinds, EChapterId chapter) {
-    return !item.isPremium && Overlaps(item.type, kinds) &&
-           CConfigStaticChapter::IsChapterBiggerOrEqual(chapter, item.unlockChapter);
-}
-
 const Item* OneOf(const std::vector<const Item*>& items, CSubtractiveRandom& random) {
     return items.empty() ? nullptr : items[static_cast<size_t>(random.Next(static_cast<int>(items.size())))];
 }
 
 // An item by the weights of the chapter's rarities; those that have none for this crate take no part.
 const Item* DrawItem(EItemType kinds, EChapterId chapter, CSubtractiveRandom& random) {
-    struct SChoice {
-        float weight;
-        std::vector<const Item*> items;
-    };
-    std::vector<SChoice> choices;
+    const std::vector<SCrateChoice> choices = CrateChoices(kinds, chapter);
     double sum = 0;
-    for (const auto& [rarity, weight] : CConfigGameValues::rewards().GetDropChancesPerChapter(chapter)) {
-        const auto* all = CConfigGameValues::items().itemsByRarity.Find(rarity);
-        if (!all || weight <= 0)
-            continue;
-        SChoice choice{weight, {}};
-        std::ranges::copy_if(*all, std::back_inserter(choice.items),
-                             [&](const Item* item) { return IsOpen(*item, kinds, chapter); });
-        if (choice.items.empty())
-            continue;
-        sum += weight;
-        choices.push_back(std::move(choice));
-    }
+    for (const SCrateChoice& choice : choices)
+        sum += choice.weight;
     double place = random.Sample() * sum;
-    for (const SChoice& choice : choices) {
+    for (const SCrateChoice& choice : choices) {
         place -= choice.weight;
         if (place < 0 || &choice == &choices.back())
             return OneOf(choice.items, random);
@@ -115,7 +94,7 @@ const Item* Server::FindUsefulItem(const CAccount& account, ERarity rarity, EIte
         const auto distance = static_cast<size_t>(std::abs(rank(own) - rank(rarity)));
         open.resize(std::max(open.size(), distance + 1));
         for (const Item* item : items)
-            if (IsOpen(*item, kinds, chapter) && !std::ranges::count(without, item->id))
+            if (CanBeDrawn(*item, kinds, chapter) && !std::ranges::count(without, item->id))
                 open[distance].push_back(item);
     }
     std::vector<const Item*> any;

@@ -4,9 +4,11 @@
 #include "battle/input/CInput.h"
 #include "battle/input/CInputController.h"
 #include "bench/Allocations.h"
+#include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/EItemId.h"
+#include "data/records/CConfigItemWeapon.h"
 #include "tests/agents/HeroYard.h"
 #include "tests/agents/Walls.h"
 
@@ -62,8 +64,16 @@ TEST_F(HeroFight, HeLoadsAnEmptyMagazineAndAnyRoomFillsIt) {
 TEST_F(HeroFight, AFullChargeIsSpentByOneShot) {
     Open({{"weapon", EItemId::Weapon_PlasmaRifleSmall}});
     auto* charge = hero->WeaponController()->WeaponChargeController();
-    world.Run(2);
-    EXPECT_EQ(charge->CurrentCharge(), 1);
+    const auto& gun = *CResources::GetWeaponConfig(run->CurrentWeapon());
+    for (const bool hasGift : {false, true}) { // it takes as long as his sheet says
+        if (hasGift)
+            hero->AddAbility(EAbilityId::ReloadSpeedBoost);
+        charge->SetChargeValue(0);
+        world.Run(gun.GetChargeDuration(run->ReloadSpeedModificator) - 0.05f);
+        EXPECT_LT(charge->CurrentCharge(), 1);
+        world.Run(0.1f);
+        EXPECT_EQ(charge->CurrentCharge(), 1);
+    }
     EXPECT_EQ(hero->WeaponController()->GetOverrideProjectile(run->CurrentWeapon()), EProjectileId::PlasmaBig);
     EXPECT_EQ(hero->WeaponController()->GetDamageMod(), 3);
     Foe({5, 0, 30});

@@ -1,6 +1,9 @@
 #include "app/bundles/CBundleManager.h"
 #include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticRewards.h"
+#include "data/CResources.h"
+#include "data/CSubtractiveRandom.h"
 #include "data/ids/EBundleId.h"
 #include "data/ids/EItemId.h"
 #include "menus/crates/CChestOpenMenu.h"
@@ -8,10 +11,13 @@
 #include "menus/crates/CCrateRecapitulationMenu.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/scene/Scenes.h"
 #include "server/CAccount.h"
+#include "server/Rewards.h"
 #include "tests/menus/MenuStand.h"
 #include "ui/widgets/CClickBlocker.h"
+#include "ui/widgets/CDropChanceBar.h"
 
 namespace {
 using Queue = CRewardAnimationQueue;
@@ -174,6 +180,35 @@ TEST_F(Crates, TellWhatTheyMayHold) {
     EXPECT_EQ(TextOf(bubble, "Paper/Draws/Number"), "2x");
     world.Expect("is no crate");
     Menu().MainMenuManager()->ShowCrateInfo({540, 300, 0}, ERewardId::None);
+}
+
+// No weapon in them is mythic, so their bubble doesn't promise any.
+TEST_F(Crates, HoldEachRarityAsOftenAsTheyTell) {
+    auto& bubble = *Menu().GetObject().InChildren<CCrateInfoBubble>(true);
+    RectTransform& shares = *RectTransform::Of(bubble.InChildren<CDropChanceBar>(true)->GetTransform().Find("Fills"));
+    CSubtractiveRandom random(5);
+    Server::SMoment moment{ServerNow(), random};
+    constexpr EChapterId chapter = EChapterId::Chapter12;
+    for (const ERewardId crate : {ERewardId::LootCrateSmall, ERewardId::WeaponCrateSmall}) {
+        SCOPED_TRACE(EnumName(crate));
+        bubble.Show({540, 300, 0}, chapter, crate);
+        world.Step();
+        CAccount own;
+        own.info.playerProgress.maxUnlockedChapter = chapter;
+        std::map<ERarity, float> found;
+        constexpr int crates = 1000;
+        for (int i = 0; i < crates; i++) {
+            const auto opened = Server::Give(own, {crate}, EServerCurrencyModificationSource::FreeChest, moment);
+            const EItemId item = opened.reward.bonusItem->itemId;
+            found[CConfigGameValues::items().GetRarityItem(item)] += 1.0f / crates;
+            own.unseenRewards.clear();
+        }
+        const auto rarities = CResources::GetAllRarities();
+        for (size_t i = 0; i < rarities.size(); i++) {
+            const float told = RectTransform::Of(shares.Child(static_cast<int>(i)))->GetSize().x;
+            EXPECT_NEAR(told / shares.GetRect().width, found[rarities[i]], 0.05f) << EnumName(rarities[i]);
+        }
+    }
 }
 
 TEST_F(Crates, GoOnWithoutAModel) {

@@ -14,6 +14,8 @@
 #include "hud/menus/CUiMenuIngameGift.h"
 #include "hud/menus/CUiMenuLevelUp.h"
 #include "hud/menus/CUiMenuLuckyWheel.h"
+#include "platform/device/Device.h"
+#include "platform/device/Screen.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
@@ -30,10 +32,22 @@ void Choose(TestWorld& world, ELanguage language) {
     world.WaitFor([=] { return CSettings::Global().Language() == language; });
 }
 
+struct SPhone {
+    std::string name;
+    Vec2 screen;
+    float notch, homeBar; // pixels
+};
+const SPhone usual{"", {1080, 1920}, 0, 0};
+const SPhone narrowest{"Narrowest", {1080, 2520}, 96, 60}, widest{"Widest", {1536, 2048}, 72, 60};
+
 // What a careful eye finds on a page: words that are cut, leave their place or lie on others.
-class Labels : public MenuStand, public testing::WithParamInterface<ELanguage> {
+class Labels : public MenuStand, public testing::WithParamInterface<std::tuple<ELanguage, SPhone>> {
 protected:
     Labels() {
+        const auto& [language, phone] = GetParam();
+        DeviceProfile& profile = Device::Profile();
+        std::tie(profile.screen, profile.notch, profile.homeBar) = std::tie(phone.screen, phone.notch, phone.homeBar);
+        Screen::SetSize(Screen::Native());
         SignIn();
         Change([](CAccount& own) {
             CTransportUserInfo& info = own.info;
@@ -46,7 +60,7 @@ protected:
         });
         Fetch();
         Open();
-        Choose(world, GetParam());
+        Choose(world, language);
     }
     ~Labels() override { Choose(world, ELanguage::En); }
 
@@ -259,5 +273,12 @@ TEST_P(RunLabels, AreReadOnEveryGift) {
 }
 
 constexpr auto nameOfLanguage = [](const auto& language) { return std::string(EnumName(language.param)); };
-INSTANTIATE_TEST_SUITE_P(Of, Labels, testing::ValuesIn(EnumValues<ELanguage>()), nameOfLanguage);
-INSTANTIATE_TEST_SUITE_P(Of, RunLabels, testing::ValuesIn(EnumValues<ELanguage>()), nameOfLanguage);
+constexpr auto nameOfBoth = [](const auto& both) {
+    const auto& [language, phone] = both.param;
+    return std::string(EnumName(language)) + phone.name;
+};
+const auto everyLanguage = testing::ValuesIn(EnumValues<ELanguage>());
+const auto longest = testing::Values(ELanguage::De, ELanguage::Fr);
+INSTANTIATE_TEST_SUITE_P(Of, Labels, testing::Combine(everyLanguage, testing::Values(usual)), nameOfBoth);
+INSTANTIATE_TEST_SUITE_P(At, Labels, testing::Combine(longest, testing::Values(narrowest, widest)), nameOfBoth);
+INSTANTIATE_TEST_SUITE_P(Of, RunLabels, everyLanguage, nameOfLanguage);

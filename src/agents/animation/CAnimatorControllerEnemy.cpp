@@ -11,6 +11,7 @@
 #include "ai/motors/CEnemyMotorBase.h"
 #include "data/records/CConfigAi.h"
 #include "platform/animation/Animator.h"
+#include "platform/render/Figure.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
@@ -31,6 +32,10 @@ void CAnimatorControllerEnemy::Init(CAgent* agent) {
     motor = InParents<CEnemyMotorBase>(true);
     for (Animator* part : agent->AllInChildren<Animator>(true))
         parts.push_back(part);
+    if (Figure* body = anim ? anim->Get<Figure>() : nullptr) { // beasts have no boots
+        leftFeetPos = body->Joint("FootL");
+        rightFeetPos = body->Joint("FootR");
+    }
 }
 
 // The clips go back to their beginning, and so does everything that they are told.

@@ -43,6 +43,10 @@ float CConfigItemWeapon::GetDamageForMaxLevel() const {
 
 float CConfigItemWeapon::GetDPSByLevel(int pLevel) const { return GetDamageByLevel(pLevel) / attackSpeed; }
 
+float CConfigItemWeapon::GetChargeDuration(float pReloadSpeedModificator) const {
+    return reloadDuration / (2 * (2 - pReloadSpeedModificator));
+}
+
 int CConfigItemWeapon::GetPower(int pLevel) const {
     int base = PowerOfRarity({30, 60, 120, 210, 360, 600});
     int power = base + pLevel * base / 10;

@@ -26,6 +26,8 @@ public:
     float GetDamageByLevel(int pLevel) const;
     float GetDamageForMaxLevel() const;
     float GetDPSByLevel(int pLevel) const;
+    // How long a plasma gun rests until it is charged. A run's gifts make the modificator smaller.
+    float GetChargeDuration(float pReloadSpeedModificator = 1) const;
     int GetPower(int pLevel) const override;
     int GetRealPower(int pLevel) const; // magazines and reloads counted in
 

@@ -8,16 +8,18 @@
 #include "platform/interface/Canvas.h"
 #include "platform/interface/RectTransform.h"
 
-void ShowAbilityTooltip(EAbilityId ability, const RectTransform& card, const Vec3& place, float widthShare) {
+void ShowAbilityTooltip(EAbilityId ability, const RectTransform& sign, float widthShare) {
     const CConfigAbility* config = ability == EAbilityId::None ? nullptr : CResources::GetAbilityConfig(ability);
     if (!config)
         return;
     const CTranslation& texts = *CTranslation::Instance();
     std::string text = "<color=#446371><size=30>" + texts.GetText(config->titleLangKey()) +
                        "</color><br><br><color=#5C5849><size=28>" + config->Info() + "</color>";
-    const Canvas* canvas = Canvas::Of(card);
+    const Canvas* canvas = Canvas::Of(sign);
     float scale = canvas ? canvas->ScaleFactor() : 1;
     float screenWidth = static_cast<float>(Screen::Now().width) / scale;
-    BattleHost().ShowTooltipAt({place.x, place.y}, text, screenWidth * widthShare,
-                               card.GetRect().width * scale * 0.45f);
+    const auto corners = sign.Corners();
+    const Vec3 middle = (corners[0] + corners[2]) / 2;
+    BattleHost().ShowTooltipAt({middle.x, middle.y}, text, screenWidth * widthShare,
+                               sign.GetRect().width * scale * 0.45f);
 }

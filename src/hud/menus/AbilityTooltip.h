@@ -1,8 +1,8 @@
 #pragma once
-#include "platform/maths/Maths.h"
+#include <cstdint>
 
 class RectTransform;
 enum class EAbilityId : int32_t;
 
-// Explains an ability beside its card. `place` is where the bubble points, its width a share of the screen's.
-void ShowAbilityTooltip(EAbilityId ability, const RectTransform& card, const Vec3& place, float widthShare);
+// Explains an ability in a bubble that ends beside its sign. Its width is a share of the screen's.
+void ShowAbilityTooltip(EAbilityId ability, const RectTransform& sign, float widthShare);

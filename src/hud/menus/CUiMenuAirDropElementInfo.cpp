@@ -7,5 +7,5 @@ DESCRIBE(CUiMenuAirDropElementInfo, CUiMenuAirDropElementBase)
 END
 
 void CUiMenuAirDropElementInfo::OnInfoButtonClick() {
-    ShowAbilityTooltip(Reward.ability, *CachedRectTransform(), Position(), 0.35f);
+    ShowAbilityTooltip(Reward.ability, *CachedRectTransform(), 0.35f);
 }

@@ -28,6 +28,4 @@ void CUiMenuDeadPrepperElementBase::OnAbilityButtonClick() {
     CSoundEngine::PlaySound(choiceSound, &GetObject());
 }
 
-void CUiMenuDeadPrepperElementBase::OnInfoButtonClick() {
-    ShowAbilityTooltip(ability, *CachedRectTransform(), Position(), 0.35f);
-}
+void CUiMenuDeadPrepperElementBase::OnInfoButtonClick() { ShowAbilityTooltip(ability, *CachedRectTransform(), 0.35f); }

@@ -72,6 +72,10 @@ CMenuBase& CUiMenuEscape::Init(CMenuManagerBase& pManager, bool pIsResourceMenu)
     return CMenuIngameBase::Init(pManager, pIsResourceMenu);
 }
 
+static bool Charges(const CConfigItemWeapon* weapon) {
+    return weapon && weapon->weaponType == EPlayerWeaponType::Chargeable;
+}
+
 void CUiMenuEscape::InitRows() {
     int boost = Run().ScrapBoost();
     if (scrapRow)
@@ -81,7 +85,9 @@ void CUiMenuEscape::InitRows() {
     statsRowTemplate->GetObject().SetActive(false);
     for (const CStastRowsData& data : statRows) {
         auto* row = Instantiate(statsRowTemplate.Get(), statsRowTemplate->GetTransform().Parent());
-        row->Init(data.sprite.Get(), data.langKey, "");
+        const bool isCharge =
+            data.type == EEscapeMenuStatsRow::ReloadTime && Charges(CResources::GetWeaponConfig(Run().CurrentWeapon()));
+        row->Init(data.sprite.Get(), isCharge ? "Ingame.EscapeMenu.Charge" : data.langKey, "");
         statsRowsDb.Set(data.type, row);
     }
 }
@@ -154,6 +160,8 @@ std::string CUiMenuEscape::ValueOf(EEscapeMenuStatsRow row) const {
         return std::to_string(Floor(run.Damage / run.FireRate));
     case EEscapeMenuStatsRow::ReloadTime: {
         const CConfigItemWeapon* weapon = CResources::GetWeaponConfig(run.CurrentWeapon());
+        if (Charges(weapon)) // gifts hasten it, gear does not
+            return seconds(weapon->GetChargeDuration(run.ReloadSpeedModificator));
         return seconds(weapon ? weapon->reloadDuration * run.ReloadSpeedModificator * run.ReloadShare() : 0);
     }
     case EEscapeMenuStatsRow::None:

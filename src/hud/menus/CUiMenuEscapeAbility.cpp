@@ -30,5 +30,5 @@ void CUiMenuEscapeAbility::OnClick(PointerEvent&) {
     bool isShown = !contentHolder || contentHolder->IsActive();
     if (abilityId == EAbilityId::None || !isMenuOpen || !isShown || !RectTrans())
         return;
-    ShowAbilityTooltip(abilityId, *RectTrans(), hitPoint ? hitPoint->Position() : Position(), 0.5f);
+    ShowAbilityTooltip(abilityId, hitPoint ? *hitPoint : *RectTrans(), 0.5f);
 }

@@ -22,7 +22,7 @@ public:
 private:
     // authored
     Ref<Image> icon;
-    Ref<Transform> hitPoint; // where the explanation points
+    Ref<RectTransform> hitPoint; // the sign beside which it is explained
     Ref<SceneObject> contentHolder;
     std::vector<Ref<SceneObject>> pips; // one for each earlier copy
     bool hasParentMenu = true;          // and explains only while that one is open

@@ -5,7 +5,7 @@
 #include "platform/interface/RectTransform.h"
 
 DESCRIBE(CUiMenuLuckyWheelElementAbility, CUiMenuLuckyWheelElementBase)
-    FIELDS(icon)
+    FIELDS(icon, info)
     HANDLERS(OnInfoButtonClick)
 END
 
@@ -16,6 +16,5 @@ void CUiMenuLuckyWheelElementAbility::Init(const SLuckyWheelReward& pReward, Tra
 
 void CUiMenuLuckyWheelElementAbility::OnInfoButtonClick() {
     if (!isSpinning)
-        ShowAbilityTooltip(Reward().ability.value_or(EAbilityId::None), *RectTransform::Of(&GetTransform()),
-                           GetTransform().Position(), 0.35f);
+        ShowAbilityTooltip(Reward().ability.value_or(EAbilityId::None), *info, 0.35f);
 }

@@ -2,6 +2,7 @@
 #include "hud/menus/CUiMenuLuckyWheelElementBase.h"
 
 class CUiIngameAbilityIcon;
+class RectTransform;
 
 // An ability on the lucky wheel. While the wheel rests, its small sign explains it.
 class CUiMenuLuckyWheelElementAbility final : public CUiMenuLuckyWheelElementBase {
@@ -12,5 +13,7 @@ public:
     void OnInfoButtonClick();
 
 private:
-    Ref<CUiIngameAbilityIcon> icon; // authored
+    // authored
+    Ref<CUiIngameAbilityIcon> icon;
+    Ref<RectTransform> info; // its small sign
 };

@@ -32,7 +32,7 @@ void CCrateInfoBubble::Show(Vec3 position, EChapterId chapter, ERewardId reward)
     SetVariableField(ranges.gold.min, ranges.gold.max, *gold, *goldValue);
     SetVariableField(ranges.silver.min, ranges.silver.max, *silver, *silverValue);
     SetVariableField(ranges.holyWater.min, ranges.holyWater.max, *holyWater, *holyWaterValue);
-    dropChanceBar->Set(static_cast<int>(chapter));
+    dropChanceBar->Set(static_cast<int>(chapter), crate->itemType);
     ShowAt(position, offset); // last: it takes its height from what stands in it
 }
 

@@ -42,6 +42,7 @@ const CItemDetailRow::SKind& CItemDetailRow::KindOf(RowType type) {
         {RowType::Dodge, "Dodge", &R::specialIcon, whole, gain, ""},
         {RowType::MagazineSize, "MagazineSize", &R::magazineSizeIcon, whole, gain, ""},
         {RowType::ReloadTime, "ReloadTime", &R::reloadTimeIcon, seconds, secondsGain, "s"},
+        {RowType::Charge, "Charge", &R::reloadTimeIcon, seconds, secondsGain, "s"},
         {RowType::MoveSpeed, "MoveSpeed", &R::moveSpeedIcon, "0.##", "+0.##;-#.##", ""},
         {RowType::Duration, "Duration", &R::durationIcon, seconds, secondsGain, "s"},
         {RowType::RechargeSpeed, "Cooldown", &R::cooldownIcon, whole, gain, ""},

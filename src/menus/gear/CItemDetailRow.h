@@ -16,7 +16,7 @@ class CItemDetailRow final : public CExtendedBehaviour {
 
 public:
     INNER_ENUM(RowType, int32_t, None = 0, Damage = 1, AttackSpeed = 2, Power = 3, MaxHealth = 4, Dodge = 5,
-               MagazineSize = 6, ReloadTime = 7, MoveSpeed = 8, Duration = 9, RechargeSpeed = 10)
+               MagazineSize = 6, ReloadTime = 7, MoveSpeed = 8, Duration = 9, RechargeSpeed = 10, Charge = 11)
 
     // "Not a number" leaves a place empty. onlyUpdate: the numbers count to the new ones.
     void Set(RowType type, float newCurrent, float newUpgrade, float newMax, bool onlyUpdate, bool hasPerk = false);

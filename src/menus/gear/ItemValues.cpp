@@ -54,10 +54,13 @@ std::vector<SItemValue> ValuesOf(const CConfigItemBase& item, int level) {
         sheet.Growing(
             Row::Damage, [&](int at) { return weapon->GetDamageByLevel(at); }, weapon->damageIncreaseByLevel);
         sheet.Fixed(Row::AttackSpeed, weapon->attackSpeed);
-        if (weapon->weaponType != EPlayerWeaponType::Chargeable)
+        if (weapon->weaponType == EPlayerWeaponType::Chargeable) {
+            sheet.Fixed(Row::Charge, weapon->GetChargeDuration());
+        } else {
             sheet.Fixed(Row::MagazineSize, static_cast<float>(weapon->maxAmmo),
                         Account().HasPerk(EPerkId::NotEnoughBullets));
-        sheet.Fixed(Row::ReloadTime, weapon->reloadDuration);
+            sheet.Fixed(Row::ReloadTime, weapon->reloadDuration);
+        }
     } else if (const auto* armor = dynamic_cast<const CConfigItemArmor*>(&item)) {
         sheet.Growing(
             Row::MaxHealth, [&](int at) { return armor->GetHealthByLevel(at); },

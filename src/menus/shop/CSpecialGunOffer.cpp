@@ -74,11 +74,12 @@ void CSpecialGunOffer::Draw(int offer) {
         light.a = 0.7f;
         background->SetColor(light);
     }
-    CExtension::SetActiveObject(*magazineSizeCG, weapon->weaponType != EPlayerWeaponType::Chargeable);
+    const bool charges = weapon->weaponType == EPlayerWeaponType::Chargeable;
+    CExtension::SetActiveObject(*magazineSizeCG, !charges);
     magazineSize->SetText(ToText(weapon->maxAmmo));
     attack->SetText(ToText(weapon->GetDamageForMaxLevel()));
     attackSpeed->SetText(ToText(weapon->attackSpeed) + "s");
-    reloadSpeed->SetText(ToText(weapon->reloadDuration) + "s");
+    reloadSpeed->SetText(ToText(charges ? weapon->GetChargeDuration() : weapon->reloadDuration) + "s");
     Offers::ShowStorePrice(*price, Product(offer).productId);
 }
 

@@ -45,12 +45,11 @@ void Canvas::SetOrder(int newOrder) {
         CanvasTree::MarkChanged();
 }
 
+// All that is drawn for the reference has room between the notch and the home bar.
 float Canvas::ScaleFactor() const {
     const Vec2 reference = Root().referenceSize;
-    const Size screen = Screen::Now();
-    return reference.x > 0 && reference.y > 0 ? std::min(static_cast<float>(screen.width) / reference.x,
-                                                         static_cast<float>(screen.height) / reference.y)
-                                              : 1;
+    const Rect screen = Screen::SafeArea();
+    return reference.x > 0 && reference.y > 0 ? std::min(screen.width / reference.x, screen.height / reference.y) : 1;
 }
 
 // On the outermost canvas a world position is a screen pixel.

@@ -2,6 +2,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CResources.h"
+#include "data/CrateRanges.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/core/Log.h"
@@ -9,6 +10,7 @@
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
+#include <algorithm>
 #include <numeric>
 
 DESCRIBE(CDropChanceBar, CExtendedBehaviour)
@@ -42,9 +44,21 @@ static float ChanceOf(ERarity rarity, const CConfigStaticRewardsBase::DropChance
 
 void CDropChanceBar::Set(int pChapter) {
     const auto& chances = CConfigGameValues::rewards().GetDropChancesPerChapter(static_cast<EChapterId>(pChapter));
+    Show([&](ERarity rarity) { return ChanceOf(rarity, chances); });
+}
+
+void CDropChanceBar::Set(int pChapter, EItemType crate) {
+    const std::vector<SCrateChoice> choices = CrateChoices(crate, static_cast<EChapterId>(pChapter));
+    Show([&](ERarity rarity) {
+        const auto choice = std::ranges::find(choices, rarity, &SCrateChoice::rarity);
+        return choice == choices.end() ? 0 : choice->weight;
+    });
+}
+
+template <class F> void CDropChanceBar::Show(F weightOf) {
     std::vector<float> weights;
     for (const SDropChanceFill& fill : fills)
-        weights.push_back(ChanceOf(fill.rarity, chances));
+        weights.push_back(weightOf(fill.rarity));
     const float sum = std::accumulate(weights.begin(), weights.end(), 0.0f);
     const float length = fillContainer->GetRect().width;
     float x = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include "data/ids/EItemType.h"
 #include "data/ids/ERarity.h"
 #include "engine/CExtendedBehaviour.h"
 
@@ -26,11 +27,13 @@ public:
 
     void Init();
     void Set(int pChapter);
+    void Set(int pChapter, EItemType crate); // without what a crate of these kinds never holds
 
 protected:
     void OnDestroy() override;
 
 private:
+    template <class F> void Show(F weightOf); // of each rarity
     void OnLanguageChanged(CTranslation& translation);
 
     // authored

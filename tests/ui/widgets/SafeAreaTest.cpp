@@ -37,7 +37,8 @@ TEST(SafeArea, FitsAPanelAndLetsAChildOutAgain) {
         EXPECT_NEAR(panel.Corners()[2].y, phone.screen.y - phone.notch, 0.5f);
         EXPECT_NEAR(child.Corners()[2].y - child.Corners()[0].y, phone.screen.y, 0.5f);
         EXPECT_NEAR(bar.Corners()[0].y, 0, 0.5f);
-        EXPECT_NEAR(bar.Corners()[2].y, phone.homeBar + 100 * phone.screen.x / 1080, 0.5f) << "only its ground grows";
+        EXPECT_NEAR(bar.Corners()[2].y, phone.homeBar + 100 * canvas.canvas->ScaleFactor(), 0.5f)
+            << "only its ground grows";
     }
     safe.ForceRefresh();
     EXPECT_EQ(changes, 1);
