@@ -12,7 +12,7 @@ struct CLocalInfoPlayerProgress {
     // The server may be ahead, by one chapter at most.
     bool IsConsistent(const CTransportPlayerProgress& record) const;
 
-    EChapterId MaxChapter = EChapterId::Chapter1;
+    EChapterId MaxChapter = EChapterId::Chapter1; // prices and prizes go by CLocalUserInfo::MaxReachedChapter
     EChapterId MaxSeenChapter = EChapterId::Chapter1;
     int LevelsInChapter = 0;                       // rooms cleared in the highest chapter
     EChapterId selectedChapter = EChapterId::None; // on the map

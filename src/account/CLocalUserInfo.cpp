@@ -296,6 +296,8 @@ void CLocalUserInfo::OnUserInfoFresh(const CTransportUserInfo& record) {
 void CLocalUserInfo::ShowOrPark(const CTransportUserInfo& record) {
     ResetCleanup();
     isUnsure = false;
+    if (IMainMenu::Current())
+        GenerateInitialPlayerInfo(); // before open pages redraw what he is worth
     isDirty = true;
     Cleanup(true, false);
     isDirty = false;

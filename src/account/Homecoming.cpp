@@ -131,9 +131,9 @@ Routine CLocalUserInfo::SHomecoming::Progress() {
 
 // Rewards that he has not seen
 Routine CLocalUserInfo::SHomecoming::Claim() {
-    account.rewardsToClaim.ClaimCurrent();
     if (account.toResolve == record)
-        account.toResolve = nullptr;
+        account.toResolve = nullptr; // first: else a reward that can't be shown would bring all of it home again
+    account.rewardsToClaim.ClaimCurrent();
     co_await Until([] { return !CLocalInfoRewards::claimingInProgress(); });
 }
 

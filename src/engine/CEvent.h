@@ -2,6 +2,7 @@
 #include "engine/CEventBase.h"
 #include "platform/core/Delegate.h"
 #include <algorithm>
+#include <iterator>
 #include <memory>
 #include <mutex>
 #include <vector>
@@ -11,6 +12,7 @@
 // CEvent<> and CEvent<T1, T2> call in the order of adding, a listener as often as it was added; what changes during a
 // call counts from the next one. Listeners may come and go on any thread.
 // CEvent<T>, further down, keeps each listener once and calls the latest first.
+// A listener whose owner has gone makes room for the next one: an event may outlive many menus.
 //
 // An exception in a listener leaves Invoke and skips the listeners after it.
 template <class... A> class CEvent : public CEventBase {
@@ -20,7 +22,7 @@ public:
         auto changed = std::make_shared<List>();
         if (action) {
             changed->reserve(action->size() + 1);
-            *changed = *action;
+            std::ranges::copy_if(*action, std::back_inserter(*changed), &Delegate<A...>::IsAlive);
         }
         changed->push_back(std::move(listener));
         action = std::move(changed);
@@ -71,6 +73,7 @@ private:
 template <class T> class CEvent<T> : public CEventBase {
 public:
     void AddListener(Delegate<T> listener) {
+        std::erase_if(actions, [](const Delegate<T>& one) { return !one.IsAlive(); });
         if (std::find(actions.begin(), actions.end(), listener) == actions.end())
             actions.push_back(std::move(listener));
     }

@@ -266,6 +266,25 @@ TEST_F(AccountTest, LosesAndDoublesNothingWhereverAHomecomingIsCutOff) {
         }
 }
 
+TEST_F(AccountTest, ComesHomeOnceWithARewardThatCannotBeShown) {
+    OpenMenu(0.05f);
+    SignIn(false);
+    Rest();
+    for (bool isTorn : {true, false}) {
+        menu->OnUnload();
+        if (isTorn)
+            Win();
+        ServerRecord();
+        OpenMenu(0.05f);
+        menu->isTorn = isTorn;
+        if (isTorn)
+            world.Expect("The paper is torn");
+        Rest();
+        EXPECT_EQ(std::ranges::count(menu->lines, "7 home, 0 trophies"), 1) << Written();
+    }
+    ExpectEqualAccounts();
+}
+
 TEST_F(AccountTest, GoesOnWhenAClaimIsRefused) {
     OpenMenu(0.05f);
     SignIn(false);

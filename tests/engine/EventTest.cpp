@@ -82,6 +82,20 @@ TEST(Event, AnExceptionReachesWhoeverRaisedTheEvent) {
     EXPECT_THROW(event.Invoke(1), BrokenPromise);
 }
 
+TEST(Event, HoldsNothingForAnOwnerWhoHasGone) {
+    TestWorld world;
+    CEvent<int> one;
+    CEvent<int, int> two;
+    const auto held = std::make_shared<int>();
+    auto& owner = world.Spawn<CSubject>();
+    one += Bind(&owner, [held](int) {});
+    two += Bind(&owner, [held](int, int) {});
+    Destroy(&owner);
+    one += Bind(nullptr, [](int) {});
+    two += Bind(nullptr, [](int, int) {});
+    EXPECT_EQ(held.use_count(), 1);
+}
+
 TEST(Event, ListenersComeAndGoOnAnyThread) {
     CEvent<> event;
     std::atomic<int> calls = 0;

@@ -206,6 +206,20 @@ TEST_F(Gear, FliesToItsPlaceAndIsWornInTheNextBattle) {
     EXPECT_EQ(account.loadout.GetLast(Gun), gun); // the server has heard of it
 }
 
+TEST_F(Gear, ShowsAtOnceWhatANewRecordMakesOfIt) {
+    const EItemId gun = Unworn(EItemType::Weapon);
+    Wear(gun);
+    account.loadout.SendToServer();
+    Rest();
+    world.Run(2);
+    const std::string damage = TextOf(Page(), "Safe/List/Rows/Totals/Damage/Number");
+    Change([gun](CAccount& own) { own.FindItem(gun)->level += 3; });
+    Fetch();
+    Rest();
+    world.Run(2);
+    EXPECT_NE(TextOf(Page(), "Safe/List/Rows/Totals/Damage/Number"), damage);
+}
+
 TEST_F(Gear, IsPutOnAndTakenOffInItsSheet) {
     const EItemId gun = Unworn(EItemType::Weapon);
     for (bool isWorn : {true, false}) {

@@ -145,6 +145,17 @@ TEST_F(Hunters, GoWhereTheBackButtonSays) {
     EXPECT_TRUE(All().IsOpened()); // never where one has left
 }
 
+TEST_F(Hunters, AreMetNowOrNotAtAll) {
+    Open();
+    Pages().Open(CMainTabs::EPage::Shop);
+    world.Run(0.1f);
+    Page().ShowFromShop(Champ11Tony); // while the pages slide
+    world.Run(0.5f);
+    Pages().Open(CMainTabs::EPage::Hunters);
+    world.Run(0.5f);
+    EXPECT_TRUE(All().IsOpened());
+}
+
 TEST_F(Hunters, ChosenStandInTheirGearAtOnce) {
     OpenHunters();
     Meet(Champ2Artemis);

@@ -12,6 +12,8 @@
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
 #include "tests/menus/MenuStand.h"
+#include "ui/screens/CMenuCumulativeMarker.h"
+#include "ui/screens/CMenuMarkerController.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
@@ -39,6 +41,17 @@ TEST_F(MainMenu, ClosesWhatLiesOnTopAndInTheEndAsksBeforeItLeaves) {
     world.Press(Key::Escape);
     world.Run(1);
     EXPECT_FALSE(dialogs.IsActive());
+
+    Menu().MainMenuManager()->ShowCrateInfo({540, 960, 0}, ERewardId::FreeCrate);
+    world.Run(0.5f);
+    world.Press(Key::Escape); // a bubble has the press to itself
+    world.Run(1);
+    EXPECT_FALSE(dialogs.IsActive());
+    world.Press(Key::Escape);
+    world.Run(1);
+    EXPECT_TRUE(dialogs.IsActive());
+    world.Press(Key::Escape);
+    world.Run(1);
 
     Menu().BlockInput(); // input is blocked
     world.Press(Key::Escape);
@@ -76,6 +89,17 @@ TEST_F(MainMenu, LetsAllThatIsWonFlyToASign) {
             const Rect sign = RectTransform::Of(things->End())->GetRect();
             EXPECT_LE(std::max(sign.width, sign.height), largest) << EnumName(id) << " are lost on a page";
         }
+}
+
+TEST_F(MainMenu, CallsToPutOnWhatHeHasNeverWorn) {
+    Open();
+    const auto* badge = Menu().MarkerController()->GetStaticMarker(EMarkerStaticId::InventoryEquipMainButton);
+    for (EItemId first : {EItemId::Armor_ClothVest, EItemId::Minion_Drone}) {
+        const int before = badge->Value();
+        account.items.AddItem(first, 1);
+        world.Run(1);
+        EXPECT_EQ(badge->Value(), before + 1) << EnumName(first);
+    }
 }
 
 // What the battle has left behind at the server is refused, and the record with it.

@@ -107,6 +107,27 @@ TEST_F(ShopMenuTest, KeepsWhatAPackHasBroughtWhenTheRestCantBeFetched) {
     });
 }
 
+TEST_F(ShopMenuTest, KeepsTheFreePackForHimUntilHeHasIt) {
+    OpenShop();
+    Change([](CAccount& own) { own.info.churnPredictionState = EChurnPredictionState::Active; });
+    Fetch();
+    Rest();
+    world.Run(1);
+    const Transform& pack = *Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/FreePack");
+    for (bool isRefused : {true, false}) {
+        if (isRefused)
+            CLocalServer::SetFaults({{.hit = EHit::ValidatePurchaseRequest,
+                                      .fault = EFault::error,
+                                      .value = static_cast<int64_t>(EErrorState::InternalServerError),
+                                      .handled = false}});
+        pack.Find("Free")->GetObject().Get<Button>()->Press();
+        Rest();
+        world.Run(3);
+        Menu().GetMenu<CShopMenu>()->Refresh();
+        EXPECT_EQ(pack.GetObject().IsActive(), isRefused);
+    }
+}
+
 // Whether one looks at them or not.
 TEST_F(ShopMenuTest, HasOtherDealsAfterMidnight) {
     OpenShop();

@@ -17,6 +17,7 @@
 #include "server/CLocalServer.h"
 #include "services/CPurchasing.h"
 #include "tests/menus/MenuStand.h"
+#include "ui/widgets/CTweener.h"
 
 using ERefusal = SkillRules::ERefusal;
 
@@ -92,6 +93,7 @@ TEST_F(SkillsPage, TeachesAtTheTapAndTellsTheServerOnce) {
     ASSERT_TRUE(list);
     for (int i = 0; i < 3; i++)
         list->GetPooledObject(0)->Buy();
+    EXPECT_TRUE(list->GetPooledObject(0)->InChildren<CTweener>(true)->IsTweening()) << "he sees that he has learnt it";
     EXPECT_EQ(TextOf(*list->GetPooledObject(0), "Row/Socket/Level/Number"), "3");
     EXPECT_EQ(account.FreeSkillPoints(), points - 3);
     EXPECT_EQ(account.Silver(), silver - 200 - 400 - 600);
@@ -150,6 +152,16 @@ TEST_F(SkillsPage, ShowsAPerkOnceTheOneBeforeItIsThere) {
     EXPECT_EQ(account.FreePerkPoints(), points - 1);
     Perk(EPerkId::MoreEnergy1)->button_Buy();
     EXPECT_EQ(account.FreePerkPoints(), points - 1);
+}
+
+TEST_F(SkillsPage, AsksForAsManyPointsAsAPerkTakes) {
+    Open();
+    CPurchaseConfirmMenu& dialog = CPurchaseConfirmMenu::Current();
+    for (EPerkId perk : CConfigGameValues::perks().perkIds) {
+        dialog.SetPerk([] {}, perk, nullptr);
+        EXPECT_EQ(TextOf(dialog, "Sheet/Buy/Label"), std::to_string(CConfigGameValues::perks()[perk].Price))
+            << EnumName(perk);
+    }
 }
 
 TEST_F(SkillsPage, SellsThreePacksOneAfterTheOther) {

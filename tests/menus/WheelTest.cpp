@@ -1,4 +1,5 @@
 #include "app/widgets/CMultiImage.h"
+#include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticLuckyWheel.h"
 #include "menus/boosters/CBoosterMenuItem.h"
@@ -10,6 +11,7 @@
 #include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Scenes.h"
 #include "platform/services/ServicePanel.h"
+#include "platform/text/Text.h"
 #include "run/CInitialPlayerInfo.h"
 #include "server/CAccount.h"
 #include "server/CGameServer.h"
@@ -37,12 +39,21 @@ protected:
 
 TEST_F(Luck, TheWheelRestsWhereTheServerHasDrawn) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
+    Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter4, 0}; });
+    Fetch();
+    Rest();
     page.RequestOpen();
     Rest();
     world.Run(1);
     EXPECT_FALSE(page.IsLocked());
+    std::vector<std::string> prizes;
+    for (const auto* part : static_cast<Component&>(page).AllInChildren<CUILuckyWheelPart>(true))
+        prizes.push_back(TextOf(*part, "Amount"));
+    const int silver =
+        CAccountRules::GetWheelPrize(CConfigGameValues::luckyWheel().GetPart(7), 1, EChapterId::Chapter4);
+    EXPECT_THAT(prizes, testing::Contains(Grouped(silver))) << "a new chapter pays more";
     for (int spin = 0; spin < 6; spin++) {
-        const int silver = account.Silver(), holyWater = account.HolyWater();
+        const int before = account.Silver() + account.HolyWater();
         page.Spin();
         if (spin % 2)
             page.Spin(); // quicker
@@ -52,7 +63,7 @@ TEST_F(Luck, TheWheelRestsWhereTheServerHasDrawn) {
         const auto* top = *std::ranges::max_element(parts, {}, [](auto* part) { return part->Position().y; });
         std::string words = TextOf(*top, "Amount");
         std::erase(words, ' ');
-        const int shown = std::stoi(words), gained = account.Silver() - silver + account.HolyWater() - holyWater;
+        const int shown = std::stoi(words), gained = account.Silver() + account.HolyWater() - before;
         EXPECT_TRUE(gained == shown || gained == 0) << words << ", but " << gained; // 0: stars
         ExpectEqualPurses();
     }

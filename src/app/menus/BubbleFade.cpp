@@ -1,10 +1,23 @@
 #include "app/menus/BubbleFade.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Tweens.h"
+#include "platform/scene/SceneObject.h"
+#include <algorithm>
+#include <vector>
 
 constexpr float fadeTime = 0.2f;
 
+static std::vector<Ref<CanvasGroup>> bubbles; // that have ever been up
+
+bool BubbleFade::IsAnyUp() {
+    return std::ranges::any_of(bubbles, [](const Ref<CanvasGroup>& bubble) {
+        return bubble && bubble->Alpha() > 0 && bubble->GetObject().IsActiveInTree();
+    });
+}
+
 void BubbleFade::In(CanvasGroup& bubble) {
+    std::erase_if(bubbles, [&](const Ref<CanvasGroup>& one) { return !one || one == &bubble; });
+    bubbles.push_back(&bubble);
     Tweens::Kill(&bubble);
     Tweens::Fade(&bubble, 1, fadeTime).RealTime();
 }

@@ -4,7 +4,8 @@
 #include "platform/scene/Component.h"
 #include "platform/text/Version.h"
 
-// Finds the address of a game server for a version of the game, and asks whether it is up.
+// Finds the address of a game server for a version by the bundle server's list, and asks whether it is up. The game
+// doesn't ask here: it finds its own server in net/client/ServerAddress.cpp.
 class COrwynServer final : public Component {
     DESCRIBED(COrwynServer)
 

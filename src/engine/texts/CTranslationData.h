@@ -41,7 +41,6 @@ public:
     const std::string& GetText(std::string_view key) const;
     std::optional<ShowModifier> GetTextShowModififer(std::string_view key) const;
 
-    const std::string& CurrentLang() const { return currentLang; }
     const std::string& CurrentFont() const { return currentFont; }
     const OrderedMap<std::string, TranslationValue>& Data() const { return data; }
 

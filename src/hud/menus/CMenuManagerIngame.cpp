@@ -2,6 +2,7 @@
 #include "agents/player/CPlayerReference.h"
 #include "app/IBattleHost.h"
 #include "app/config/CConfigDebug.h"
+#include "app/menus/BubbleFade.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
@@ -100,6 +101,8 @@ void CMenuManagerIngame::OnEscape() {
     CMenuManagerBase& persistent = BattleHost().PersistentMenus();
     if (persistent.IsActive()) {
         persistent.TryEscapeCurrentMenu();
+    } else if (BubbleFade::IsAnyUp()) {
+        return; // it goes by itself
     } else if (!IsActive()) {
         OpenEscapeMenu();
     } else if (!IsMenuActive(EMenuIngame::Escape)) {

@@ -113,8 +113,14 @@ void CChampionDetailMenu::Set(EChampionId pId, bool onlyUpgrade, EBackButtonBeha
     ShowStats(onlyUpgrade);
 }
 
+// The page slides, or the one around it.
+static bool IsOnItsWay(const CVandTabContent& page) {
+    const CVandTabsMenu& hunters = *page.ParentMenu();
+    return hunters.IsSwitching() || hunters.ParentMenu()->IsSwitching();
+}
+
 void CChampionDetailMenu::SetAndSwitchToThis(EChampionId pId, EBackButtonBehaviour behaviour) {
-    if (!CConfigGameValues::champions()[pId] || ParentMenu()->IsSwitching())
+    if (!CConfigGameValues::champions()[pId] || IsOnItsWay(*this))
         return;
     Set(pId, false, behaviour);
     SwitchToThis(true, false);
@@ -324,7 +330,7 @@ void CChampionDetailMenu::OnSelect() {
     if (loadout.Champ == currentChamp)
         return Explain("Menu.ChampDetail.AlreadySelectedTooltip");
     CVandTabsMenu* pages = ParentMenu()->ParentMenu();
-    if (pages->IsSwitching() || ParentMenu()->IsSwitching() || !Account().champs.HasChamp(currentChamp))
+    if (IsOnItsWay(*this) || !Account().champs.HasChamp(currentChamp))
         return;
     loadout.SelectChamp(currentChamp);
     pages->SwitchTabs(static_cast<int>(CMainTabs::EPage::Gear), true);

@@ -126,7 +126,10 @@ void CInventoryMenu::RefreshMarker() {
 
 void CInventoryMenu::RefreshMarkers() {
     RefreshMarker();
-    backpack->RefreshMarkers();
+    if (!IsOpened() && flying == 0)
+        backpack->Refresh(); // what has come since he was here has no cell yet that could call him
+    else
+        backpack->RefreshMarkers();
 }
 
 void CInventoryMenu::SetBottomOffset(float pOffset) {

@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/config/CConfigDebug.h"
+#include "app/menus/BubbleFade.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "app/menus/CUiSimpleTooltip.h"
@@ -63,6 +64,8 @@ void CMainMenuManager::OnUpdate() {
 // Closes what lies on top. The pages come last.
 void CMainMenuManager::Escape() {
     CMenuManagerBase& persistent = CBaseGame::Instance()->PersistentMenuManager();
+    if (!persistent.IsActive() && BubbleFade::IsAnyUp())
+        return; // it goes by itself
     CMenuManagerBase* top = persistent.IsActive() ? &persistent : IsActive() ? this : nullptr;
     if (!top || top->TryEscapeCurrentMenu() == EMenuResult::NoMenusToClose)
         CMainMenu::Instance()->MainTabs()->OnEscape();

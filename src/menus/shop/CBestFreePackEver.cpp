@@ -50,6 +50,10 @@ void CBestFreePackEver::SetAppearance() {
     Offers::ShowStorePrice(*fakePrice, "vandrel.chapter_pack_2"); // what one would pay for as much
 }
 
+static void SetClaimed(bool state) {
+    Account().customFlags.Replace({ECustomPlayerData::BestFreePackEverClaimed, state});
+}
+
 void CBestFreePackEver::Claim() {
     if (inProgress || CRewardClaims::IsCrateComing())
         return;
@@ -57,10 +61,15 @@ void CBestFreePackEver::Claim() {
     SRewardStarts starts;
     starts.gold = &goldReward->GetTransform();
     starts.silver = &silverReward->GetTransform();
-    Account().customFlags.Replace({ECustomPlayerData::BestFreePackEverClaimed, true});
+    SetClaimed(true);
     CBaseGame::Instance()->Shop().BuyProductInternal(
         productId, {.onServerValidation = Bind(this, [this](const CValidatePurchaseResponse*) { StartRoutine(End()); }),
-                    .onFail = Bind(this, [this] { inProgress = false; }),
+                    .onFail = Bind(this,
+                                   [this] {
+                                       inProgress = false;
+                                       SetClaimed(false); // it is still his
+                                       Refresh();
+                                   }),
                     .source = ECurrencyModificationSource::BestFreePackEver,
                     .cratePlacement = "BestFreePackEver",
                     .starts = starts});

@@ -2,6 +2,8 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
 #include "data/CAccountRules.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticPerks.h"
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemWeapon.h"
@@ -82,7 +84,7 @@ void CPurchaseConfirmMenu::SetPerk(OnConfirm pOnConfirm, EPerkId pId, Sprite* pI
     if (auto* visual = Show<CPurchaseConfirmVisualPerk>(EVisual::Perk))
         visual->Set(CTranslation::Instance()->GetText("Perk." + std::to_string(static_cast<int>(pId)) + ".Name"),
                     pIcon);
-    Ask(PerkPoint, 1, std::move(pOnConfirm));
+    Ask(PerkPoint, CConfigGameValues::perks()[pId].Price, std::move(pOnConfirm));
 }
 
 void CPurchaseConfirmMenu::SetBattlePassNextTier(OnConfirm pOnConfirm) {

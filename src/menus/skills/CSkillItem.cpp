@@ -38,16 +38,15 @@ void CSkillItem::OnDestroy() {
 
 void CSkillItem::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
 
-void CSkillItem::OnRecycle() {
-    CExtension::SetEnableCanvas(*CachedCanvasGroup(), false);
-    bought->Stop(); // the row shows another skill next
-}
+void CSkillItem::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
 
 void CSkillItem::Place(int index, std::optional<Vec3> start) {
     CScrollRectPoolBase::PlaceRow(*CachedRectTransform(), index, start.value_or(Vec3{}));
 }
 
 void CSkillItem::Set(int, const CSkillsMenu::CSkillData& newData) {
+    if (newData.Id != data.Id)
+        bought->Stop();
     data = newData;
     const CConfigSkill* config = CResources::GetSkillConfig(data.Id);
     const CTranslation& texts = *CTranslation::Instance();

@@ -173,8 +173,8 @@ bool CLuckyWheelMenu::SetData(const CTransportLuckyWheelData& data, bool animate
         CountSpins();
     else
         ShowSpins(AvailableSpins());
-    if (betSequence[static_cast<size_t>(currentBetIndex)] > AvailableSpins())
-        SetBet(GetMaxBet());
+    const bool isTooHigh = betSequence[static_cast<size_t>(currentBetIndex)] > AvailableSpins();
+    SetBet(isTooHigh ? GetMaxBet() : currentBetIndex); // anew in any case: a new chapter pays more
     RefreshDeals();
     ShowMarker();
     return true;
@@ -355,11 +355,11 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
     const float target = field * static_cast<float>(std::max(won, 1) - 1) - 360 * (turns + 1);
     co_await Turn(target - angle, turns > 1 ? 3.5f : 1, turns > 1 ? EaseKind::OutCirc : EaseKind::OutQuad);
     if (isKnown) {
-        Transform& place = wheelParts[static_cast<size_t>(won - 1)]->GetTransform();
-        Tweens::PunchScale(&place, {0.2f, 0.2f, 0}, 0.5f, 0, 1);
+        const CUILuckyWheelPart& part = *wheelParts[static_cast<size_t>(won - 1)];
+        Tweens::PunchScale(&part.GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 1);
         RunLights();
         co_await Seconds(0.5f);
-        FinalizeSpin(*answer, bet, place);
+        FinalizeSpin(*answer, bet, part);
     }
     prize.reset();
     Account().Cleanup(false, false);
@@ -370,12 +370,13 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
         RequestData(false, IsOpened());
 }
 
-void CLuckyWheelMenu::FinalizeSpin(const CLuckyWheelSpinResponse& response, int bet, Transform& place) {
+void CLuckyWheelMenu::FinalizeSpin(const CLuckyWheelSpinResponse& response, int bet, const CUILuckyWheelPart& field) {
     using Part = CConfigStaticLuckyWheelBase::ELuckyWheelPartType;
     CLocalUserInfo& account = Account();
     const int64_t stars = response.nexLuckywheelStars - wheelEvent->CurrentStars();
     const auto& part = CConfigGameValues::luckyWheel().luckyWheelParts.At(response.finalRewardIndex);
-    const int prize = CAccountRules::GetWheelPrize(part, bet, account.playerProgress.MaxChapter);
+    const int prize = field.Prize(bet);
+    Transform& place = field.GetTransform();
     SetData(response.data, true);
     if (CStatusBar* purse = Menu().StatusBar(); purse && part.rewardType == Part::SoftCurrency)
         purse->IncreaseSilver(prize, true, ECurrencyModificationSource::LuckyWheelSpinReward, &place);

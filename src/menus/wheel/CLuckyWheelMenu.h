@@ -64,7 +64,7 @@ private:
     Routine DoSpin(int bet);
     Routine Turn(float degrees, float seconds, EaseKind ease);
     void Ask(int bet, const Answer<Drawn>& drawn);
-    void FinalizeSpin(const CLuckyWheelSpinResponse& answer, int bet, Transform& field);
+    void FinalizeSpin(const CLuckyWheelSpinResponse& answer, int bet, const CUILuckyWheelPart& field);
 
     // authored
     std::vector<Ref<CUILuckyWheelPart>> wheelParts; // clockwise, the first one on top

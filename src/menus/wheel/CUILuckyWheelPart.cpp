@@ -22,8 +22,12 @@ void CUILuckyWheelPart::Init(const CConfigStaticLuckyWheelBase::CLuckyWheelPart&
     SetMultiplier(1);
 }
 
+int CUILuckyWheelPart::Prize(int multiplier) const {
+    return CAccountRules::GetWheelPrize(*part, multiplier, Account().MaxReachedChapter());
+}
+
 void CUILuckyWheelPart::SetMultiplier(int multiplier) {
-    const int prize = CAccountRules::GetWheelPrize(*part, multiplier, Account().playerProgress.MaxChapter);
+    const int prize = Prize(multiplier);
     title->SetText(part->rewardType == PartType::SoftCurrency ? Grouped(prize) : std::to_string(prize) + "x");
 }
 

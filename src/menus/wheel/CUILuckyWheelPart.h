@@ -11,6 +11,7 @@ class CUILuckyWheelPart final : public CExtendedBehaviour {
 
 public:
     void Init(const CConfigStaticLuckyWheelBase::CLuckyWheelPart& pPart);
+    int Prize(int multiplier) const;
     void SetMultiplier(int multiplier);
     void SetVisible(bool state);
 

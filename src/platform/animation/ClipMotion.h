@@ -52,5 +52,3 @@ private:
     Ref<Posed> figure;
     bool hasPoses = false;
 };
-
-// The moments of a clip that were passed, and the handlers that want to hear of them.

@@ -42,7 +42,7 @@ struct TweenRun {
     bool hasStart = false; // the start value has been read
     int madeIn = 0;        // frame
     double time = 0;       // since it was made
-    Vec4 start, way;       // of a turn: its axis and degrees
+    Vec4 start, way;       // of a turn: its axis and radians
 
     // of a sequence
     struct Item {

@@ -71,10 +71,28 @@ void CopyFields(const Type& type, void* to, const void* from) {
         CopyValue(*field.type, field.In(to), field.In(from));
 }
 
+// What content wired goes along; whoever came later listens to the original alone.
+static void CopyListeners(const ValueType& type, void* to, const void* from) {
+    struct Copy {
+        const ValueType& type;
+        void* to;
+    } copy{type, to};
+    type.clear(to);
+    type.rewire(
+        const_cast<void*>(from),
+        [](Ref<Object>& target, const Handler& handler, const Argument& argument, void* context) {
+            const Copy& copy = *static_cast<Copy*>(context);
+            copy.type.wire(copy.to, target.Get(), handler, argument);
+        },
+        &copy);
+}
+
 void CopyValue(const ValueType& type, void* to, const void* from) {
     // A record may keep run-time members beside its fields: only the fields are copied.
     if (type.kind == ValueKind::Record)
         return CopyFields(type.type(), to, from);
+    if (type.kind == ValueKind::Listeners)
+        return CopyListeners(type, to, from);
     if (type.assign)
         return type.assign(to, from);
     void* source = const_cast<void*>(from);

@@ -50,7 +50,8 @@ static Task<bool> GetGdprConsent() {
     co_return !fault && IsConsentGranted();
 }
 
-// Without an answer there are ads all the same, only not chosen for the player.
+// Without consent there are ads all the same. Each provider is told of it, but CMediationAdsBehaviour has no way to
+// tell its network.
 Routine CAdsManagerBase::StartProviders(std::string userId, CAdProviders::List providers) {
     bool isGranted = false;
     try {

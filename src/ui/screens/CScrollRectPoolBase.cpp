@@ -3,6 +3,7 @@
 #include "platform/core/Log.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/ScrollView.h"
+#include <algorithm>
 #include <cmath>
 
 DESCRIBE(CScrollRectPoolBase, CExtendedBehaviour)
@@ -119,7 +120,7 @@ void CScrollRectPoolBase::OnRectMove(float) {
 void CScrollRectPoolBase::Insert(int index) {
     if (ItemByActualIndex(index))
         return;
-    SPoolItem& item = GetFromPool();
+    SPoolItem& item = GetFromPool(index);
     item.CurrentOwner = this;
     item.ActualIndex = index;
     RectTransform& content = Content();
@@ -156,13 +157,18 @@ CScrollRectPoolBase::SPoolItem* CScrollRectPoolBase::ItemByActualIndex(int index
     return nullptr;
 }
 
-CScrollRectPoolBase::SPoolItem& CScrollRectPoolBase::GetFromPool() {
-    for (SPoolItem& item : *pool)
-        if (item.Available && item.Object) {
-            item.Available = false;
-            return item;
-        }
-    return CreateNew();
+// The row that stood there before, if it is free: a list may be counted anew while one of its rows still moves.
+CScrollRectPoolBase::SPoolItem& CScrollRectPoolBase::GetFromPool(int index) {
+    auto isFree = [](const SPoolItem& item) { return item.Available && item.Object; };
+    auto found = std::ranges::find_if(*pool, [&](const SPoolItem& item) {
+        return isFree(item) && item.CurrentOwner == this && item.ActualIndex == index;
+    });
+    if (found == pool->end())
+        found = std::ranges::find_if(*pool, isFree);
+    if (found == pool->end())
+        return CreateNew();
+    found->Available = false;
+    return *found;
 }
 
 CScrollRectPoolBase::SPoolItem& CScrollRectPoolBase::CreateNew() {

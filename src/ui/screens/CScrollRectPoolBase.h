@@ -70,7 +70,7 @@ private:
     void Remove(SPoolItem& item);
     void ReturnAllOwned();
     SPoolItem* ItemByActualIndex(int index);
-    SPoolItem& GetFromPool();
+    SPoolItem& GetFromPool(int index);
     SPoolItem& CreateNew();
     RectTransform& Content() const;
 

@@ -2,6 +2,7 @@
 #include "platform/animation/Sequence.h"
 #include "platform/content/BuildReport.h"
 #include "platform/core/Log.h"
+#include "platform/interface/Layout.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/ScrollView.h"
 #include "platform/interface/Tweens.h"
@@ -67,6 +68,10 @@ void CVandScrollTabContent::ScrollTo(RectTransform& pTarget, std::function<void(
 
 void CVandScrollTabContent::SwitchToThisAndScrollTo(RectTransform& pTarget) {
     SwitchToThis(true, false);
+    if (SwitchAnimationRunning && !IsOpened())
+        Open(); // at once: only then it is as long as the player will see it
+    if (RectTransform* content = scrollArea->Content())
+        Layout::RebuildNow(*content);
     ScrollTo(pTarget);
 }
 

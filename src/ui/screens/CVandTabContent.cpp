@@ -58,13 +58,20 @@ void CVandTabContent::Init(CVandTabsMenu* pMenu, int pIndex) {
     Close();
 }
 
+// No while it is locked, or while other pages slide.
+static bool IsChosen(CVandTabsMenu& page) {
+    CVandTabsMenu* around = page.ParentMenu();
+    return !around || (around->Tabs()[static_cast<size_t>(around->ActiveTab())].Content == &page && IsChosen(*around));
+}
+
 void CVandTabContent::SwitchToThis(bool pAnimate, bool pAnimateRecurrsive) {
     if (isOpened)
         return;
     if (!parentMenu)
         return Open();
     parentMenu->SwitchToThis(pAnimateRecurrsive ? pAnimate : true, pAnimateRecurrsive);
-    parentMenu->SwitchTabs(indexInParent, pAnimate);
+    if (IsChosen(*parentMenu)) // else it would wait there for the next visit
+        parentMenu->SwitchTabs(indexInParent, pAnimate);
 }
 
 void CVandTabContent::Open() {

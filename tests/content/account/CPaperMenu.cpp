@@ -128,6 +128,7 @@ void CPaperMenu::Credit(const CTransportRewardData& data) {
 void CPaperMenu::ShowCrate(const CTransportReward& reward, ECurrencyModificationSource,
                            std::function<void(bool)> done) {
     Write("4 opens " + EnumName(reward.rewardVisualVisual));
+    Require(!isTorn, "The paper is torn");
     for (const CTransportRewardItem& item : reward.reward.rewards)
         Account().items.AddItem(item.itemId, item.transportItemReward.addedParts);
     Credit(reward.reward);

@@ -39,6 +39,7 @@ public:
     void PreloadModels(EChapterId) override {}
 
     bool isInputFree = false;
+    bool isTorn = false; // it can't show rewards
 
 protected:
     void OnStart() override;

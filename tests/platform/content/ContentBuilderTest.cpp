@@ -171,6 +171,16 @@ TEST_F(ContentBuilderTest, WhatIsPackedAlreadyIsLeftAloneUntilItIsGone) {
     EXPECT_TRUE(Files::Exists(package + "/content.pack"));
 }
 
+TEST_F(ContentBuilderTest, ABundleGoesWithItsContent) {
+    for (const char* name : {"Garden", "Yard"})
+        Write(std::string("bundles/") + name + "/a.record", R"({ "class": "CSeedBag" })");
+    ASSERT_EQ(Build(), std::vector<std::string>());
+    std::filesystem::remove_all(folder / "text/bundles/Yard");
+    ASSERT_EQ(Build(), std::vector<std::string>());
+    EXPECT_TRUE(Open("AssetBundles/Android/Garden.bundle", "Garden"));
+    EXPECT_FALSE(Open("AssetBundles/Android/Yard.bundle", "Yard"));
+}
+
 TEST_F(ContentBuilderTest, EachFaultIsNamedWithItsLine) {
     struct {
         const char* file;

@@ -41,6 +41,8 @@ TEST(Describe, AnObjectIsCopiedThroughItsDescription) {
     garden.tools.Add(ETool::Rake, "new");
     garden.neighbour = &other;
     garden.watered.Wire(&other, *garden.GetType().FindHandler("OnWater"));
+    garden.watered.Add(
+        Bind(nullptr, [](int) { ADD_FAILURE() << "who listens to the original doesn't know the copy"; }));
 
     std::unique_ptr<Object> copy(Type::Find("CGarden")->Create());
     CopyFields(garden.GetType(), copy.get(), &garden);

@@ -100,6 +100,25 @@ TEST_F(LongList, ShowsTenThousandRowsWithAHandful) {
     EXPECT_EQ(Shown(list), "");
 }
 
+TEST_F(LongList, LeavesEachRowInItsPlaceWhenItIsCountedAnew) {
+    testScrollPool& list = List();
+    list.Init(numbers, true);
+    list.SetActive(true);
+    for (float place : {0.0f, 300.0f, 500.0f}) // the upper rows wander to the end
+        list.Get<ScrollView>()->Content()->SetPlace(Vec2{0, place});
+    list.ForceRefresh();
+    auto places = [&] {
+        std::vector<int> places;
+        for (const auto& row : list.GetPoolList())
+            places.push_back(row.ActualIndex);
+        return places;
+    };
+    const std::vector<int> before = places();
+    ASSERT_FALSE(std::ranges::is_sorted(before));
+    list.Init(numbers, true);
+    EXPECT_EQ(places(), before);
+}
+
 TEST_F(LongList, LendsItsRowsToAnother) {
     auto pool = std::make_shared<testScrollPool::SPoolList>();
     testScrollPool &first = List(), &second = List();

@@ -34,7 +34,8 @@ ContentBuilder::ContentBuilder(Options newOptions)
 }
 ContentBuilder::~ContentBuilder() { Content::RemoveSource(this); }
 
-void ContentBuilder::Scan(const std::string& folder) {
+// By their paths below the folder, in order.
+static std::vector<std::string> FilesIn(const std::string& folder) {
     namespace fs = std::filesystem;
     std::vector<std::string> found;
     if (fs::is_directory(folder))
@@ -42,7 +43,11 @@ void ContentBuilder::Scan(const std::string& folder) {
             if (one.is_regular_file())
                 found.push_back(fs::relative(one.path(), folder).generic_string());
     std::sort(found.begin(), found.end());
-    for (const std::string& relative : found)
+    return found;
+}
+
+void ContentBuilder::Scan(const std::string& folder) {
+    for (const std::string& relative : FilesIn(folder))
         AddFile(folder, relative);
 }
 
@@ -416,6 +421,11 @@ void ContentBuilder::Pack() {
     if (!errors.empty())
         return;
     Files::Remove(options.package + "/stamp"); // until all of it stands there
+    // A bundle that content no longer has would still be offered for download.
+    const std::string bundleFolder = "AssetBundles/";
+    for (const std::string& bundle : FilesIn(options.package + "/" + bundleFolder))
+        if (!packer.Files().contains(bundleFolder + bundle))
+            Files::Remove(options.package + "/" + bundleFolder + bundle);
     for (auto& [name, bytes] : packer.Files())
         if (const std::string path = options.package + "/" + name; Files::Read(path) != bytes)
             if (!Files::Write(path, bytes))

@@ -13,7 +13,7 @@ public:
     };
     explicit TemplateBuilder(Host& host) : host(host) {}
 
-    // Objects are known to `known` before they are filled, since trees may refer to each other.
+    // In between the tree can be found already: while it is filled, others may refer to it and it to them.
     std::unique_ptr<SceneObject> Begin(const JsonNode& node);
     void Finish(SceneObject& root);
 
