@@ -1,4 +1,5 @@
 #include "agents/CHitzone.h"
+#include "agents/effects/CDebuffsController.h"
 #include "agents/player/CBoomerangManager.h"
 #include "agents/player/CExorcismController.h"
 #include "agents/player/CPlayerSuperItemController.h"
@@ -127,7 +128,7 @@ TEST_F(Arsenal, ShieldsCatchWhatComesFromTheirSide) {
     EXPECT_NEAR(caught, 10, 1); // 26 degrees to both sides
 }
 
-TEST_F(Arsenal, ScythesComeInPairsFlyOutToFightAndHurtByTheirKind) {
+TEST_F(Arsenal, ScythesComeInPairsAndFlyOutToFight) {
     Open();
     hero->AddAbility(EAbilityId::BlazingBoomerang);
     hero->AddAbility(EAbilityId::FreezingBoomerang);
@@ -140,6 +141,32 @@ TEST_F(Arsenal, ScythesComeInPairsFlyOutToFightAndHurtByTheirKind) {
     EXPECT_NEAR(Length(blades[0]->GetTransform().LocalPosition()), 7, 0.2f);
     EXPECT_LT(Length(blades[0]->GetTransform().LocalPosition() + blades[1]->GetTransform().LocalPosition()), 0.3f);
     EXPECT_LT(foe.Health(), foe.MaxHp());
+}
+
+TEST_F(Arsenal, EachScytheHurtsInItsOwnWay) {
+    struct {
+        EAbilityId scythe;
+        bool burns, freezes;
+    } table[] = {{EAbilityId::Boomerang, false, false},
+                 {EAbilityId::BlazingBoomerang, true, false},
+                 {EAbilityId::FreezingBoomerang, false, true},
+                 {EAbilityId::ElectrifyingBoomerang, false, false}};
+    for (auto [scythe, burns, freezes] : table) {
+        SCOPED_TRACE(EnumName(scythe));
+        Open({{"abilities", std::vector{scythe}}});
+        hero->WeaponController()->SetEnabled(false); // his gun is silent
+        CAgentEnemy& foe = Foe({0, 0, 17});
+        hero->GetObject().InChildren<CBoomerangManager>()->FireBoomerangs();
+        bool hasBurnt = false, hasFrozen = false;
+        for (int i = 0; i < 60; i++) {
+            world.Run(0.1f);
+            hasBurnt |= foe.DebuffsController()->HaveDot(EDebuffType::Blaze);
+            hasFrozen |= foe.FreezeValue > 0;
+        }
+        EXPECT_LT(foe.Health(), foe.MaxHp());
+        EXPECT_EQ(hasBurnt, burns);
+        EXPECT_EQ(hasFrozen, freezes);
+    }
 }
 
 TEST_F(Arsenal, AStormCutsEachOnceOrTwiceAndFadesWithTheLast) {

@@ -8,6 +8,8 @@
 #include "agents/projectiles/CProjectileSin.h"
 #include "agents/projectiles/CProjectileTomahawk.h"
 #include "platform/maths/Random.h"
+#include "platform/sound/Sound.h"
+#include "platform/sound/Soundings.h"
 #include "tests/agents/Yard.h"
 
 constexpr EProjectileId bullet = EProjectileId::ProjectileRed;
@@ -78,6 +80,26 @@ TEST_F(ProjectileTest, StopsAtAWallOrBouncesOffIt) {
     manager.FireProjectileKineticInDir(shot);
     world.Run(2);
     EXPECT_EQ(Healths({&behind, &beside}), (Numbers{100, 93})); // a bounce costs three tenths
+}
+
+TEST_F(ProjectileTest, IsHeardWhereItStrikes) {
+    Sound::LoadBank("SB_Main");
+    world.Set(*Dummy({0, 0, 8}).Get<CHitzoneAgent>(), {{"doHitEffects", true}});
+    Wall({5, 1, 8}, {2, 2, 1});
+    for (float x : {0.0f, 5.0f, 10.0f}) {
+        SShot shot = Shot(bullet);
+        shot.startPosition.x = x;
+        manager.FireProjectileKineticInDir(shot);
+        auto isThere = [x](const Sounding& one) {
+            return one.on && Distance(one.on->GetTransform().Position(), {x, 1, 7.5f}) < 1;
+        };
+        bool isHeard = false;
+        for (int i = 0; i < 60; i++) {
+            world.Step();
+            isHeard |= std::ranges::any_of(Soundings::All(), isThere);
+        }
+        EXPECT_EQ(isHeard, x < 10) << x; // beyond stands nobody
+    }
 }
 
 TEST_F(ProjectileTest, StaysInACorner) {

@@ -5,6 +5,7 @@
 #include "ai/states/CEnemyStateZombieDiver.h"
 #include "data/ids/EAiId.h"
 #include "pools/CPoolIdEnemies.h"
+#include "pools/CPoolIdParticles.h"
 #include "tests/ai/FoesYard.h"
 #include "tests/platform/Author.h"
 
@@ -25,6 +26,13 @@ protected:
     static bool IsBelow(CAgentEnemy* foe) {
         EXPECT_EQ(foe->IsImmortal(), !foe->GetEnemyCollider()->Enabled());
         return foe->IsImmortal();
+    }
+
+    static bool IsCracked(Vec3 place) {
+        return std::ranges::any_of(Find::All<CPoolIdParticles>(), [place](CPoolIdParticles* one) {
+            return one->GetId() == static_cast<int>(EParticleId::GroundCrackDiver) &&
+                   Distance(one->GetTransform().Position(), place) < 0.1f;
+        });
     }
 
     std::unique_ptr<SceneObject> body;
@@ -52,6 +60,7 @@ TEST_F(Burrows, TheDiverComesUpBesideTheHero) {
     run(2.2f);
     EXPECT_TRUE(IsBelow(diver));
     EXPECT_LT(Distance(diver->Position(), {0, 0, 12}), 0.01f);
+    EXPECT_TRUE(IsCracked(diver->Position())) << "nobody sees him come";
     run(0.5f);
     EXPECT_FALSE(IsBelow(diver));
     run(0.8f);

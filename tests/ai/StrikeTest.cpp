@@ -38,6 +38,34 @@ TEST_F(Strikes, EveryStrikerReachesSomebodyWhoStands) {
     EXPECT_GT(strikers, 5);
 }
 
+// Whoever steps aside while it points at him is followed, and afterwards he is safe beside it.
+TEST_F(Strikes, TheShieldGoesWhereItsSignHasPointed) {
+    CAgentEnemy* bearer = Spawn(EAiId::CutterWithShield, {0, 0, 24});
+    const Transform* sign = bearer->GetTransform().Find("AimSign(Clone)");
+    ASSERT_TRUE(sign);
+    auto isIn = [bearer](EEnemyStateId state) {
+        return bearer->CurrentState() && bearer->CurrentState()->StateId() == state;
+    };
+    auto wait = [&](EEnemyStateId state) { world.WaitFor([&] { return isIn(state); }); };
+    for (float side : {4.0f, -4.0f}) {
+        Put({0, 0, 18});
+        wait(EEnemyStateId::Move);
+        world.Run(0.3f);
+        Put(bearer->Position() + Vec3{side, 0, -3});
+        const Vec3 start = bearer->Position();
+        Vec3 promised;
+        while (isIn(EEnemyStateId::Move)) {
+            if (sign->GetObject().IsActive())
+                promised = sign->Forward();
+            world.Step();
+        }
+        wait(EEnemyStateId::Idle);
+        const Vec3 way = bearer->Position() - start;
+        EXPECT_GT(Length(way), 2);
+        EXPECT_GT(Dot(Normalized(way), promised), 0.95f) << side;
+    }
+}
+
 TEST_F(Strikes, TheRatsThornsFlyAtWhoeverStands) {
     Put({0, 0, 20});
     CAgentEnemy* rat = Spawn(EAiId::BossRat, {0, 0, 34});

@@ -85,8 +85,16 @@ protected:
         CLocalServer::SetFaults({fault});
     }
     void Press(SceneObject& from, std::string_view path) { world.Touch(MiddleOf(*from.GetTransform().Find(path))); }
+    // Whoever reads may take longer than any bar.
+    void TakeTime() {
+        const std::string asked = Read();
+        for (int second = 0; second < 70; second++)
+            world.Step(1);
+        EXPECT_EQ(Read(), asked);
+    }
     void Answer(std::string_view button) {
         world.Run(0.5f);
+        TakeTime();
         Press(Question()->GetObject(), "Sheet/Buttons/" + std::string(button));
         world.WaitFor([] { return !Question(); });
     }
@@ -96,6 +104,7 @@ protected:
     void Accept() {
         world.WaitFor([] { return !CBaseGame::IsNull() && Menus().IsMenuActive(EMenuPersistent::PrivacyPolicy); });
         world.Run(0.5f);
+        TakeTime();
         Press(Menus().GetMenu(EMenuPersistent::PrivacyPolicy)->GetObject(), "Sheet/Accept");
     }
     std::string WaitForScene() {

@@ -23,11 +23,13 @@
 #include "hud/effects/CUiBloodFx.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CMenuManagerIngame.h"
+#include "hud/menus/CUiIngameAbilityIcon.h"
 #include "hud/menus/CUiIngameAbilityRow.h"
 #include "hud/menus/CUiMenuIngameGift.h"
 #include "hud/menus/CUiMenuLevelUp.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
+#include "platform/interface/Mask.h"
 #include "platform/interface/PointerEvent.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
@@ -79,6 +81,13 @@ protected:
         auto rows = menu.AllInChildren<CUiIngameAbilityRow>();
         return rows;
     }
+    // What the window of a row shows.
+    static EAbilityId Pictured(CUiIngameAbilityRow& row) {
+        const Vec2 window = MiddleOf(row.InChildren<Mask>(true)->GetTransform());
+        auto icons = row.AllInChildren<CUiIngameAbilityIcon>(true);
+        auto distance = [window](auto* icon) { return Length(MiddleOf(icon->GetTransform()) - window); };
+        return (*std::ranges::min_element(icons, {}, distance))->AbilityId();
+    }
     void Tap(Component& thing) { world.Touch(MiddleOf(thing.GetTransform())); }
     static void LookAway() {
         App::SetFocus(false);
@@ -105,6 +114,8 @@ TEST_F(Hud, EachLevelBringsItsChoiceAndTheDoorWaits) {
 
         auto rows = Rows(LevelUp());
         ASSERT_EQ(rows.size(), 3u);
+        for (CUiIngameAbilityRow* row : rows)
+            EXPECT_EQ(Pictured(*row), row->CurrentAbilityId());
         EAbilityId offered = rows[1]->CurrentAbilityId();
         int had = run->GetActiveAbilitiesCount(offered);
         Tap(*rows[1]);

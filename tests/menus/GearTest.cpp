@@ -16,7 +16,10 @@
 #include "menus/gear/ItemValues.h"
 #include "platform/content/Content.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/TextureImage.h"
 #include "platform/services/ServicePanel.h"
+#include "platform/text/Text.h"
 #include "run/CInitialPlayerInfo.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
@@ -230,6 +233,35 @@ TEST_F(Gear, IsPutOnAndTakenOffInItsSheet) {
         EXPECT_EQ(account.loadout[Gun] == gun, isWorn);
         EXPECT_EQ(Page().Backpack().FindCell(gun) == nullptr, isWorn) << "it lies where it belongs";
     }
+}
+
+TEST_F(Gear, IsHeldAgainstWhatIsWornInItsPlace) {
+    const EItemId worn = account.loadout[Gun], other = Unworn(EItemType::Weapon);
+    account.items.UpdateItem(other, account.items[worn]->Level + 5, 0);
+    OpenSheet(other);
+    Sheet().GetTransform().Find("Safe/Sheet/Lower/Row/Compare")->GetObject().Get<Button>()->Press();
+    world.Run(1);
+    auto& page = *Menu().MainMenuManager()->GetMenu(EMenuMain::ItemComparison);
+    ASSERT_TRUE(page.IsActive());
+    const Color* grounds[2][9]{};
+    for (int side = 0; side < 2; side++) {
+        const EItemId thing = side == 0 ? other : worn;
+        Transform& half = *page.GetTransform().Find(side == 0 ? "Safe/Sheet/Selected" : "Safe/Sheet/Equipped");
+        const CConfigItemBase& config = *CResources::GetItemConfig<CConfigItemBase>(thing);
+        EXPECT_EQ(TextOf(half, "Window/Title"), config.DisplayName());
+        EXPECT_TRUE(half.Find("Window/Model")->GetObject().Get<TextureImage>()->GetTexture());
+        const int level = account.items[thing]->Level;
+        EXPECT_EQ(TextOf(half, "Table/Cell00/Number"), ToText(level + 1));
+        EXPECT_EQ(TextOf(half, "Table/Cell20/Number"), Grouped(config.GetPower(level)));
+        for (int cell = 0; cell < 9; cell++) {
+            Transform& place = *half.Find("Table/Cell" + ToText(cell / 3) + ToText(cell % 3));
+            EXPECT_NE(TextOf(place, "Number"), "");
+            grounds[side][cell] = &place.Find("Ahead")->GetObject().Get<Image>()->GetColor();
+        }
+    }
+    for (int cell = 0; cell < 9; cell++) // what is ahead on one side is behind on the other
+        EXPECT_EQ(*grounds[0][cell] == *grounds[1][cell], grounds[0][cell]->a == 0) << cell;
+    EXPECT_GT(grounds[0][0]->a, 0) << "five levels";
 }
 
 // Each level adds to the next battle what its sheet promises.

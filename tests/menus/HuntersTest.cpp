@@ -11,14 +11,17 @@
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
 #include "platform/scene/Scenes.h"
 #include "platform/services/ServicePanel.h"
+#include "platform/text/Text.h"
 #include "run/CInitialPlayerInfo.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "services/CPurchasing.h"
 #include "tests/menus/MenuStand.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
+#include <set>
 
 using enum EChampionId;
 using EBack = CChampionsMenu::EBackButtonBehaviour;
@@ -90,6 +93,8 @@ TEST_F(Hunters, LearnAsFastAsOneTapsAndTheServerAgrees) {
     for (; taps < 3 && Page().CanUpgrade(); taps++) {
         const SChampionUpgradeCost cost = HunterRules::NextLevelCost(hunter);
         const int water = account.HolyWater(), silver = account.Silver();
+        EXPECT_EQ(TextOf(Page(), "Safe/Paper/Foot/Upgrade/Next/Cost/Water"),
+                  ToText(water) + "/" + ToText(cost.holyWaterPrice));
         Page().OnUpgrade();
         EXPECT_EQ(account.HolyWater(), water - cost.holyWaterPrice);
         EXPECT_EQ(account.Silver(), silver - cost.softCurrencyPrice);
@@ -106,6 +111,14 @@ TEST_F(Hunters, LearnAsFastAsOneTapsAndTheServerAgrees) {
     EXPECT_EQ(own->level, level + taps);
     EXPECT_EQ(record.actualSoftCurrency, account.Silver());
     EXPECT_EQ(record.holyWater, account.HolyWater());
+}
+
+TEST_F(Hunters, AreKnownByTheirFaces) {
+    OpenHunters();
+    std::set<const Sprite*> faces;
+    for (const auto& button : All().ChampButtons())
+        faces.insert(button->GetTransform().Find("Host")->GetObject().Get<Image>()->GetSprite());
+    EXPECT_EQ(faces.size(), All().ChampButtons().size());
 }
 
 TEST_F(Hunters, CallNobodyToAClosedDoor) {

@@ -55,7 +55,7 @@ protected:
 };
 } // namespace
 
-TEST_F(Lessons, PointAtTheFirstCrateUntilItIsOpened) {
+TEST_F(Lessons, LeadFromTheFirstCrateToWhatWasInIt) {
     Begin({ETutorialState::IngamePhaseCompleted});
     world.Run(2);
     EXPECT_EQ(Teacher().RunningPhase(), ETutorialState::IngamePhaseCompleted);
@@ -78,6 +78,9 @@ TEST_F(Lessons, PointAtTheFirstCrateUntilItIsOpened) {
     EXPECT_FALSE(Light().IsActive());
     EXPECT_EQ(account.tutorialState, ETutorialState::MenuChestPhaseCompleted);
     Rest();
+    world.Run(3);
+    EXPECT_EQ(Teacher().RunningPhase(), ETutorialState::MenuChestPhaseCompleted);
+    EXPECT_TRUE(Light().IsActive());
 }
 
 TEST_F(Lessons, HoldNobodyWhoHasNothingToLearn) {

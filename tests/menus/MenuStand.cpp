@@ -13,6 +13,7 @@
 #include "platform/interface/Button.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
+#include "platform/text/Text.h"
 #include "server/CAccount.h"
 #include "server/CGameServer.h"
 #include "server/CHitDesk.h"
@@ -138,6 +139,15 @@ void MenuStand::ExpectEqualPurses() {
         EXPECT_EQ(Account().luckyWheelRemainingSpins, own.info.remainingLuckyWheelSpins);
         EXPECT_TRUE(own.unseenRewards.empty());
     });
+    if (!CMainMenu::IsNull()) { // coins of a crate may still fly
+        auto shown = [this] {
+            return TextOf(Purse(), "Safe/Row/Gold/Number") + ", " + TextOf(Purse(), "Safe/Row/Silver/Number");
+        };
+        const std::string owned = Grouped(Account().Gold()) + ", " + Grouped(Account().Silver());
+        for (int wait = 0; wait < 10 && shown() != owned; wait++)
+            world.Run(0.5f);
+        EXPECT_EQ(shown(), owned);
+    }
     EXPECT_FALSE(Account().rewardsToClaim.WaitingForCrate());
     EXPECT_FALSE(CBaseGame::Instance()->PersistentMenuManager().ServerWaitingScreen()->IsActive());
     const int water = Account().HolyWater();

@@ -9,10 +9,12 @@
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/PointerEvent.h"
+#include "platform/services/ServicePanel.h"
 #include "server/CAccount.h"
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
 #include "tests/menus/MenuStand.h"
+#include <set>
 
 namespace {
 class ShopMenuTest : public MenuStand {
@@ -153,6 +155,30 @@ TEST_F(ShopMenuTest, HasOtherDealsAfterMidnight) {
         world.Run(1);
         EXPECT_FALSE(shop->OffersExpired());
         EXPECT_EQ(shop->GetDailyDeal(guid), nullptr);
+    }
+}
+
+// One after the other, until a card has nothing left and goes.
+TEST_F(ShopMenuTest, SellsAllThatACardHasToOffer) {
+    OpenShop();
+    Change([](CAccount& own) {
+        own.info.playerProgress = {EChapterId::Chapter5, EChapterId::Chapter5, 4};
+        own.info.avalibleSpecialOffers = {{EProductId::LocationPack2, ServerNow() + 3600},
+                                          {EProductId::LocationPack3, ServerNow() + 3600}};
+    });
+    Fetch();
+    Rest();
+    for (const char* name : {"Gun", "Pack"}) {
+        Transform& card = *Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/" + std::string(name));
+        std::set<std::string> sold;
+        while (card.GetObject().IsActive() && sold.insert(TextOf(card, "Offer/Title")).second) {
+            ServicePanel::Answer("Buy");
+            for (int tap = 0; tap < 2; tap++)
+                card.Find("Offer/Price")->GetObject().Get<Button>()->Press();
+            ExpectEqualPurses();
+        }
+        EXPECT_GE(sold.size(), 2u) << name;
+        EXPECT_FALSE(card.GetObject().IsActive()) << name;
     }
 }
 

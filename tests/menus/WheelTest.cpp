@@ -1,3 +1,4 @@
+#include "app/config/CConfigServer.h"
 #include "app/widgets/CMultiImage.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
@@ -8,6 +9,7 @@
 #include "menus/wheel/CLuckyWheelDeal.h"
 #include "menus/wheel/CLuckyWheelMenu.h"
 #include "menus/wheel/CUILuckyWheelPart.h"
+#include "net/hits/CGetLuckywheelDataRequest.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Scenes.h"
 #include "platform/services/ServicePanel.h"
@@ -17,6 +19,7 @@
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
 #include "tests/menus/MenuStand.h"
+#include "tests/net/client/ScriptedPeer.h"
 #include <algorithm>
 
 namespace {
@@ -93,6 +96,24 @@ TEST_F(Luck, WhatComesWhileTheWheelTurnsStaysInThePurse) {
     world.WaitFor([&] { return !page.IsSpinning(); });
     EXPECT_EQ(page.AvailableSpins(), 40 - 1 + 2);
     ExpectEqualPurses();
+}
+
+TEST_F(Luck, SpinsStayWhenTheServerKnowsOfNoWheel) {
+    ScriptedPeer peer;
+    CServerHits& hits = CBaseGame::Instance()->ServerHits();
+    CConfigServer::Instance()->doCrypt = false;
+    hits.Init(false);
+    hits.StoreAddress(peer.Address());
+    peer.Next([&peer](TcpStream& stream, const CHitBase&) {
+        CGetLuckywheelDataResponse none;
+        none.data.eventDataIndex = -1;
+        peer.Answer(stream, none);
+    });
+    auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
+    page.RequestOpen();
+    Rest();
+    EXPECT_EQ(page.AvailableSpins(), 40);
+    CConfigServer::Instance()->doCrypt = true;
 }
 
 TEST_F(Luck, AnEventThatEndsWhileTheWheelTurnsIsFollowedByTheNext) {

@@ -1,8 +1,10 @@
 #include "app/bundles/CChapterDownloader.h"
 #include "app/bundles/CLanguageBundleLoader.h"
 #include "app/bundles/CTutorialBundleLoader.h"
+#include "app/settings/CSettingsDataGlobal.h"
 #include "data/ids/EBundleId.h"
 #include "engine/CConfigOrwyn.h"
+#include "engine/texts/CTranslation.h"
 #include "platform/device/Device.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/storage/FreeSpace.h"
@@ -60,22 +62,44 @@ TEST_F(LoadersTest, AChapterIsOfferedAndFetchedWhenThePlayerSaysSo) {
 }
 
 TEST_F(LoadersTest, ALanguageBringsItsLetters) {
-    struct {
-        ELanguage chosen;
+    using enum SystemLanguage;
+    const struct {
         SystemLanguage phone;
         const char* locale;
-        EBundleId needed;
-    } cases[] = {
-        {ELanguage::En, SystemLanguage::Japanese, "ja", EBundleId::None},
-        {ELanguage::Cn, SystemLanguage::English, "en", EBundleId::NotoSansCJKZh},
-        {ELanguage::None, SystemLanguage::Japanese, "ja", EBundleId::NotoSansCJKJp},
-        {ELanguage::None, SystemLanguage::Japanese, "hi", EBundleId::NotoSansCJKHi},
-        {ELanguage::None, SystemLanguage::Turkish, "tr", EBundleId::None},
+        ELanguage spoken;
+        EBundleId letters;
+    } phones[] = {
+        {English, "en", ELanguage::En, EBundleId::None},
+        {Czech, "cs", ELanguage::Cs, EBundleId::None},
+        {German, "de", ELanguage::De, EBundleId::None},
+        {Spanish, "es", ELanguage::Es, EBundleId::None},
+        {Portuguese, "pt", ELanguage::Pt_Br, EBundleId::None},
+        {Russian, "ru", ELanguage::Ru, EBundleId::None},
+        {French, "fr", ELanguage::Fr, EBundleId::None},
+        {Italian, "it", ELanguage::It, EBundleId::None},
+        {Polish, "pl", ELanguage::Pl, EBundleId::None},
+        {Indonesian, "id", ELanguage::Id, EBundleId::None},
+        {Turkish, "tr", ELanguage::Tr, EBundleId::None},
+        {Korean, "ko", ELanguage::Ko, EBundleId::NotoSansCJKKo},
+        {Japanese, "ja", ELanguage::Jp, EBundleId::NotoSansCJKJp},
+        {Unknown, "hi", ELanguage::Hi, EBundleId::NotoSansCJKHi},
+        {Chinese, "zh", ELanguage::Cn, EBundleId::NotoSansCJKZh},
+        {ChineseSimplified, "zh", ELanguage::Cn, EBundleId::NotoSansCJKZh},
+        {ChineseTraditional, "zh", ELanguage::Cn, EBundleId::NotoSansCJKZh},
+        {Hungarian, "hu", ELanguage::En, EBundleId::None}, // which the game doesn't speak
     };
-    for (auto& each : cases) {
+    for (const auto& each : phones) {
+        SCOPED_TRACE(each.locale);
         Device::Profile().language = each.phone;
         Device::Profile().localeCode = each.locale;
-        EXPECT_EQ(CLanguageBundleLoader::GetNeededLanguageBundle(each.chosen), int(each.needed));
+        CTranslation::Instance()->AssignLanguageFromSystem();
+        CTranslation::Instance()->SetLanguage("");
+        EXPECT_EQ(CSettingsDataGlobal::GetLanguage(), each.spoken);
+        for (ELanguage chosen : {ELanguage::None, each.spoken})
+            EXPECT_EQ(CLanguageBundleLoader::GetNeededLanguageBundle(chosen), int(each.letters));
+        if (each.phone != Portuguese) {
+            EXPECT_EQ(CLanguageBundleLoader::GetLanguage(), each.spoken);
+        }
     }
 
     auto& bar = world.Spawn<CanvasGroup>();
