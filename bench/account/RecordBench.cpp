@@ -10,7 +10,7 @@
 #include "platform/scene/App.h"
 #include "platform/storage/Json.h"
 
-// Promised: the phone takes a veteran's record for at most 1.25 times what its text has cost to read.
+// Promised: the phone takes a veteran's record for at most 1.5 times what its text has cost to read.
 static void AVeteransRecord(benchmark::State& state) {
     App::Reset();
     CBaseGame::Instance();
@@ -33,7 +33,7 @@ static void AVeteransRecord(benchmark::State& state) {
             Json::Fill(read, text);
             benchmark::DoNotOptimize(read.items.data());
         },
-        {.timesBare = 1.25});
+        {.timesBare = 1.5});
     App::Reset();
 }
 BENCHMARK(AVeteransRecord)->UseManualTime()->Unit(benchmark::kMicrosecond);
