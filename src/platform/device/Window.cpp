@@ -73,6 +73,12 @@ void AskForContext() {
 }
 } // namespace
 
+#ifdef __SANITIZE_ADDRESS__
+// One start in 256 puts a driver's thread-local memory where the address checker takes it for an older C library's, and
+// crashes looking for leaks. Unwatched, it is searched with all else that the dynamic linker allocates.
+extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
+#endif
+
 bool Window::Open(WindowKind newKind) {
     Close();
     if (newKind == WindowKind::None)
