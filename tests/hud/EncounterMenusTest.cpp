@@ -176,8 +176,14 @@ TEST_F(EncounterMenus, TheWheelsSilverIsInThePurseWhateverComesNext) {
     Tap(EMenuIngame::LuckyWhell, "Safe/Buttons/Again");
     Tap(EMenuIngame::LuckyWhell, "Safe/Buttons/Back"); // waits for the ad
     ASSERT_TRUE(IsOpen(EMenuIngame::LuckyWhell));
+    const Transform& wheel = *menus->GetMenu(EMenuIngame::LuckyWhell)->GetTransform().Find("Safe/Wheel/Turning");
+    Vec3 up = wheel.LocalRotation() * Vec3{0, 1, 0};
     host->onWatched();
-    world.Run(6);
+    for (int i = 0; i < 360; i++) { // it turns on from where it stands
+        world.Step();
+        const Vec3 before = std::exchange(up, wheel.LocalRotation() * Vec3{0, 1, 0});
+        EXPECT_LT(Angle(before, up), 15) << i;
+    }
     ExpectOver(EMenuIngame::LuckyWhell);
 }
 

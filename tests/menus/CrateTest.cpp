@@ -1,4 +1,5 @@
 #include "app/bundles/CBundleManager.h"
+#include "app/menus/CMenuManagerPersistent.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticRewards.h"
@@ -11,6 +12,7 @@
 #include "menus/crates/CCrateRecapitulationMenu.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/scene/Scenes.h"
 #include "server/CAccount.h"
@@ -18,6 +20,7 @@
 #include "tests/menus/MenuStand.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CDropChanceBar.h"
+#include "ui/widgets/UICFullscreenBlend.h"
 
 namespace {
 using Queue = CRewardAnimationQueue;
@@ -144,6 +147,31 @@ TEST_F(Crates, ShowNoCardToWhoeverSkipsTheirFall) {
     for (int i = 0; i < 30; i++, world.Step())
         EXPECT_EQ(Show().GetTransform().Find("Safe/Panel")->Get<CanvasGroup>()->Alpha(), 0) << i;
     Watch(0, [] {});
+}
+
+TEST_F(Crates, TakeTurnsWithTheMenuInTheDark) {
+    Give({}, 5, 0);
+    Give({}, 5, 0);
+    const UICFullscreenBlend& curtain = *CBaseGame::Instance()->PersistentMenuManager().FullscreenBlend();
+    const Image& cover = *curtain.GetTransform().Find("Ground")->Get<Image>();
+    float dark = 0;
+    bool isShown = false;
+    int turns = 0;
+    for (int i = 0; Menu().RewardAnimationQueue()->IsRunning(); i++) {
+        ASSERT_LT(i, 60 * 60);
+        if (i % 15 == 0)
+            for (CMenuBase* page : {static_cast<CMenuBase*>(&Show()), static_cast<CMenuBase*>(&Recap())})
+                if (page->MenuState() == EMenuState::Opened)
+                    page->Get<Button>()->Press();
+        world.Step();
+        const float before = std::exchange(dark, curtain.IsActive() ? cover.GetColor().a : 0);
+        EXPECT_NEAR(before, dark, 0.1f) << i;
+        if (std::exchange(isShown, Show().IsActive()) == isShown)
+            continue;
+        turns++;
+        EXPECT_EQ(std::min(before, dark), 1) << i;
+    }
+    EXPECT_EQ(turns, 4);
 }
 
 TEST_F(Crates, AreFollowedByWhatIsWonMeanwhile) {

@@ -10,6 +10,7 @@
 #include "menus/gear/CInventoryMenu.h"
 #include "menus/gear/CItemDetailMenu.h"
 #include "menus/gear/CItemDetailUpgradeButton.h"
+#include "menus/gear/CItemView.h"
 #include "menus/gear/CVandBackpackSubmenu.h"
 #include "menus/gear/CVandEquipmentSubmenu.h"
 #include "menus/gear/GearRules.h"
@@ -262,6 +263,14 @@ TEST_F(Gear, IsHeldAgainstWhatIsWornInItsPlace) {
     for (int cell = 0; cell < 9; cell++) // what is ahead on one side is behind on the other
         EXPECT_EQ(*grounds[0][cell] == *grounds[1][cell], grounds[0][cell]->a == 0) << cell;
     EXPECT_GT(grounds[0][0]->a, 0) << "five levels";
+
+    Menu().MainMenuManager()->CloseMenu(EMenuMain::ItemComparison);
+    Menu().MainMenuManager()->CloseMenu(EMenuMain::ItemDetail);
+    const CItemView& wornView = *page.GetTransform().Find("Safe/Sheet/Equipped/Window/Model")->Get<CItemView>();
+    for (; Sheet().MenuState() != EMenuState::Closed; world.Step()) { // each thing fades with its sheet
+        EXPECT_TRUE(Sheet().View().Picture());
+        EXPECT_EQ(wornView.Picture() != nullptr, page.MenuState() != EMenuState::Closed);
+    }
 }
 
 // Each level adds to the next battle what its sheet promises.

@@ -13,9 +13,9 @@
 #include "platform/animation/Animator.h"
 #include "platform/core/Log.h"
 #include "platform/interface/Image.h"
+#include "platform/interface/Tweens.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Time.h"
-#include "platform/scene/Transform.h"
 #include "run/CAbilityGenerator.h"
 #include "run/CPlayerInfo.h"
 #include "services/CSoundEngine.h"
@@ -103,9 +103,11 @@ void CUiMenuLuckyWheel::GenerateContent(bool isReroll) {
         return Log::Error("Nevhodny pocet polozek", this);
     WheelRules::SStop stop = WheelRules::Draw(isReroll, BattleHost().PlayerLevel());
     rewardPosition = stop.degrees;
+    if (!isReroll)
+        restsAt = 0; // else it turns on from where it stands
     for (size_t i = 0; i < rewards.size(); i++) {
         CUiMenuLuckyWheelElementBase* element = PoolOf(rewards[i]).Get();
-        wheelBgHighlight[i]->SetColor(rewards[i].bgColor);
+        Tweens::Tint(wheelBgHighlight[i].Get(), rewards[i].bgColor, isReroll ? 0.2f : 0).RealTime();
         element->Init(rewards[i], *wheelPoints[i]);
         activeElements.emplace_back(element);
     }
@@ -147,12 +149,12 @@ Routine CUiMenuLuckyWheel::DoWheelTurn(float pDegreesToRotate) {
 
 Routine CUiMenuLuckyWheel::DoTurn(float degrees) {
     float duration = Random::Range(3.0f, 3.6f);
-    wheel->SetLocalRotation({});
+    const float from = std::exchange(restsAt, std::fmod(degrees, 360.0f));
     CSoundEngine::SetRTPCValue(turnLength, duration);
     CSoundEngine::PlaySound(turnSound, &GetObject());
     for (float time = 0; time < duration;) {
         time += Time::RealDelta();
-        wheel->SetLocalEuler({0, 0, -degrees * Clamp01(whelRotationCurve.Evaluate(time / duration))});
+        wheel->SetLocalEuler({0, 0, -Lerp(from, degrees, whelRotationCurve.Evaluate(time / duration))});
         co_await NextFrame();
     }
     wheel->SetLocalEuler({0, 0, -degrees});
@@ -193,8 +195,10 @@ void CUiMenuLuckyWheel::RefreshRewards() {
     InitWheel(WheelRules::AdOffer(offer.chosenAbilities.empty() ? std::nullopt
                                                                 : std::optional(offer.chosenAbilities.front())),
               std::move(onCompleted), false, true);
-    for (auto& element : activeElements)
+    for (auto& element : activeElements) {
+        element->Grow();
         element->DoPulse();
+    }
 }
 
 void CUiMenuLuckyWheel::OnButtonSpinAgainClick() {

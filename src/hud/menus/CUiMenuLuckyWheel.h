@@ -67,7 +67,7 @@ private:
     std::function<void()> onCompleted;
     std::vector<SLuckyWheelReward> rewards;
     Ref<CUiMenuLuckyWheelElementBase> rewardElement;
-    float rewardPosition = 0; // degrees
+    float rewardPosition = 0, restsAt = 0; // degrees
     bool turnsWhenOpen = false;
     bool isSpinning = false;
     AdOffer again;

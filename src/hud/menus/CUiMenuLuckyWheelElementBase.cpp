@@ -1,6 +1,6 @@
 #include "hud/menus/CUiMenuLuckyWheelElementBase.h"
+#include "platform/animation/Tweens.h"
 #include "platform/interface/Text.h"
-#include "platform/scene/Transform.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CUiMenuLuckyWheelElementBase, CExtendedBehaviourBase)
@@ -28,4 +28,12 @@ void CUiMenuLuckyWheelElementBase::DoPulse() {
 void CUiMenuLuckyWheelElementBase::DoScale() {
     if (scaleTweener)
         scaleTweener->Tween();
+}
+
+void CUiMenuLuckyWheelElementBase::Grow() {
+    if (!scaleTweener)
+        return;
+    Transform& body = scaleTweener->GetTransform();
+    body.SetLocalScale({0, 0, 1});
+    Tweens::Scale(&body, {1, 1, 1}, 0.15f).RealTime();
 }

@@ -14,6 +14,7 @@ public:
     virtual void OnSpinning(bool pState) { isSpinning = pState; }
     void DoPulse();
     void DoScale(); // away, to make place for the next prizes
+    void Grow();    // as one of those
     const SLuckyWheelReward& Reward() const { return reward; }
 
 protected:

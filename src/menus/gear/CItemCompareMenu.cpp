@@ -180,11 +180,15 @@ void CItemCompareMenu::MenuOpenStart() {
 
 void CItemCompareMenu::MenuCloseStart() {
     CMenuBase::MenuCloseStart();
-    equippedView->SetActive(false);
     if (CItemDetailMenu* detail = ItemDetail()) {
         detail->View().OnNewPicture.Remove(Bind<&CItemCompareMenu::ShowSelectedPicture>(this));
         auto* rotator = detail->View().Get<CModelRotator>();
         rotator->SetEnabled(true);
         rotator->Reset(CModelRotator::EControlAxis::None);
     }
+}
+
+void CItemCompareMenu::MenuCloseEnd() {
+    CMenuBase::MenuCloseEnd();
+    equippedView->SetActive(false); // the thing fades with its sheet
 }

@@ -68,6 +68,7 @@ public:
 protected:
     void MenuOpenStart() override;
     void MenuCloseStart() override;
+    void MenuCloseEnd() override;
     void OnDestroy() override;
 
 private:

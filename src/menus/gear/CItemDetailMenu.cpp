@@ -292,7 +292,11 @@ void CItemDetailMenu::MenuOpenEnd() {
 void CItemDetailMenu::MenuCloseStart() {
     lockInput = true;
     CMenuBase::MenuCloseStart();
-    view->SetActive(false);
     FinalizeUpgrade();
     inventoryMenu->Refresh();
+}
+
+void CItemDetailMenu::MenuCloseEnd() {
+    CMenuBase::MenuCloseEnd();
+    view->SetActive(false); // the thing fades with its sheet
 }

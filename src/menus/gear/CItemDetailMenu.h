@@ -46,6 +46,7 @@ protected:
     void MenuOpenStart() override;
     void MenuOpenEnd() override;
     void MenuCloseStart() override;
+    void MenuCloseEnd() override;
     void OnDestroy() override;
 
 private:

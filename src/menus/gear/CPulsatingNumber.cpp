@@ -20,7 +20,14 @@ void CPulsatingNumber::Show(float shown) {
     text->SetText(prefix + (isPercentage ? ToText(shown * 100, "0.#") + "%" : Grouped(std::lround(shown))) + postfix);
 }
 
+void CPulsatingNumber::EndCount() {
+    StopRoutine(count);
+    tweener->Stop();
+    text->SetColor(originalColor);
+}
+
 void CPulsatingNumber::SetValue(float newValue) {
+    EndCount();
     Show(newValue);
     value = newValue;
 }
@@ -30,7 +37,8 @@ float CPulsatingNumber::UpdateValue(float newValue, bool changeColor) {
     if (IsNear(old, newValue))
         return 0;
     value = newValue;
-    StartRoutine(UpdateValueAnimation(old, newValue, changeColor));
+    EndCount(); // else it would take colour and pulse away from this one
+    count = StartRoutine(UpdateValueAnimation(old, newValue, changeColor));
     return newValue - old;
 }
 
@@ -44,6 +52,5 @@ Routine CPulsatingNumber::UpdateValueAnimation(float oldValue, float newValue, b
     }
     Show(newValue);
     tweener->Stop();
-    if (changeColor)
-        text->SetColor(originalColor);
+    text->SetColor(originalColor);
 }

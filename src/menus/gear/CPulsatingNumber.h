@@ -17,6 +17,7 @@ public:
 
 private:
     Routine UpdateValueAnimation(float oldValue, float newValue, bool changeColor);
+    void EndCount();
     void Show(float shown);
 
     // authored
@@ -29,4 +30,5 @@ private:
     Color originalColor;
     bool isPercentage = false;
     float value = 0;
+    RoutineHandle count;
 };

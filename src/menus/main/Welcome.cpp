@@ -42,7 +42,7 @@ void CMainMenu::OpenLastMenu() {
             break;
         case ArenaBattles:
             if (auto* events = GetMenu<CArenaBattlesMenu>())
-                events->SwitchToThis(false, false);
+                events->SwitchToThis(true, false);
             break;
         case Shop:
             pages->Open(CMainTabs::EPage::Shop);

@@ -297,7 +297,7 @@ void CProgressDisplay::OpenChapterProgressMenu() {
     if (lockInput || currentChapter == EChapterId::ComingSoon || !pages)
         return;
     if (CVandTabContent* chapterPage = pages->Inner(CMainTabs::EPage::Progress, 1))
-        chapterPage->SwitchToThis(false, false); // it comes in with its menu
+        chapterPage->SwitchToThis(true, false);
     else
         pages->Open(CMainTabs::EPage::Progress);
 }

@@ -38,7 +38,7 @@ RectTransform& CStatsBar::AvatarRect() const { return playerAvatarImage->GetRect
 
 void CStatsBar::OpenProgress() {
     auto& pages = static_cast<CMainTabs&>(*CMainMenu::Instance()->MainTabs());
-    pages.Inner(CMainTabs::EPage::Progress, 0)->SwitchToThis(false, false); // it comes in with its menu
+    pages.Inner(CMainTabs::EPage::Progress, 0)->SwitchToThis(true, false);
 }
 
 // As much of it as there is room for.

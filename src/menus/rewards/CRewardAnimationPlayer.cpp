@@ -105,21 +105,31 @@ static void QueueCoinsOf(const Queue::CChestRewardAnimation& crate, bool isBonus
 }
 
 namespace {
-constexpr float blends = 0.3f, longestWait = 20; // seconds
+constexpr float blends = 0.3f, longestDark = 0.5f, longestWait = 20; // seconds
 constexpr int blendOrder = 100;
 
 CMenuManagerPersistent& Covers() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
-// Runs the call behind a curtain, and goes on while that opens again.
-Routine BehindCurtain(std::function<void()> call) {
-    UICFullscreenBlend& curtain = *Covers().FullscreenBlend();
-    const auto isCovered = std::make_shared<bool>(false);
-    const RoutineHandle blend = curtain.StartRoutine(curtain.Blend(
-        blends, blends, [isCovered] { *isCovered = true; }, nullptr, blendOrder, false, true));
-    const std::function<bool()> isOver = [isCovered, blend] { return *isCovered || !blend.IsRunning(); };
-    co_await Until(isOver);
-    call();
-}
+// Hides how the menu and the crate's page take turns. It lifts whatever ends the show.
+class Curtain {
+public:
+    ~Curtain() { Lift(); }
+    Routine Fall() {
+        co_await Until([this] { return !cover || !cover->IsActive(); }); // it still lifts after the crate before
+        if (!cover)
+            co_return;
+        isDown = true;
+        co_await cover->Blend(blends, 0, nullptr, nullptr, blendOrder, false, false);
+    }
+    void Lift() {
+        if (std::exchange(isDown, false) && cover)
+            cover->DoBlendOut(blends, nullptr, false);
+    }
+
+private:
+    Ref<UICFullscreenBlend> cover = Covers().FullscreenBlend();
+    bool isDown = false;
+};
 
 // Keeps fingers away, and leaves the blocker as it was: it is one switch for everybody.
 class Hold {
@@ -141,31 +151,47 @@ private:
     bool wasActive;
 };
 
+Routine WaitFor(Ref<CChestOpenMenu> menu, EMenuState state) {
+    const float asked = Time::RealSinceStart();
+    co_await Until([&] { return !menu || menu->MenuState() == state || Time::RealSinceStart() - asked > longestWait; });
+}
+
+// The stage stands long before the first crate, unless it has yet to be fetched.
+Routine Prepare(Ref<CChestOpenMenu> menu) {
+    if (menu)
+        menu->InitScene();
+    const float begun = Time::RealSinceStart();
+    auto isOver = [&](float patience) {
+        return !menu || menu->IsReady() || menu->HasFailed() || Time::RealSinceStart() - begun > patience;
+    };
+    co_await Until([&] { return isOver(longestDark); });
+    CUILoadingScreen& loading = *Covers().LoadingScreen();
+    if (!isOver(longestWait) && !loading.IsActive())
+        loading.Init(nullptr, true);
+    co_await Until([&] { return isOver(longestWait); });
+    loading.SetActive(false);
+}
+
 // The whole show, as long as nothing stops it.
 Routine Show(CRewardAnimationPlayer::Crate crate, Ref<CChestOpenMenu> menu) {
     Hold fingers;
-    co_await BehindCurtain([menu] {
-        if (menu)
-            menu->InitScene();
-    });
-    const float begun = Time::RealSinceStart();
-    co_await Until(
-        [&] { return !menu || menu->IsReady() || menu->HasFailed() || Time::RealSinceStart() - begun > longestWait; });
+    Curtain curtain;
+    co_await curtain.Fall();
+    co_await Prepare(menu);
     if (!menu || !menu->IsReady())
         co_return;
-    Covers().LoadingScreen()->SetActive(false);
     Menu().MainMenuManager()->OpenMenu(EMenuMain::ChestOpening, nullptr, nullptr, true);
-    const float asked = Time::RealSinceStart();
-    co_await Until([&] {
-        return !menu || menu->MenuState() == EMenuState::Opened || Time::RealSinceStart() - asked > longestWait;
-    });
+    co_await WaitFor(menu, EMenuState::Opened);
     if (!menu || menu->MenuState() != EMenuState::Opened)
         co_return;
     fingers.Set(false); // also when others hold it: they wait for the crate
     menu->StartOpening(crate);
+    curtain.Lift();
     co_await Until([&] { return !menu || menu->IsFinished(); });
     fingers.Set(true);
-    co_await BehindCurtain([] { Menu().MainMenuManager()->CloseMenu(EMenuMain::ChestOpening); });
+    co_await curtain.Fall();
+    Menu().MainMenuManager()->CloseMenu(EMenuMain::ChestOpening);
+    co_await WaitFor(menu, EMenuState::Closed);
 }
 } // namespace
 

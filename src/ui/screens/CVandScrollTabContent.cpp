@@ -53,7 +53,8 @@ void CVandScrollTabContent::ScrollTo(float normalizedPosition, std::function<voi
         .RealTime();
 }
 
-void CVandScrollTabContent::ScrollTo(RectTransform& pTarget, std::function<void()> pOnComplete) {
+void CVandScrollTabContent::ScrollTo(RectTransform& pTarget, std::function<void()> pOnComplete,
+                                     float durationOverride) {
     const RectTransform* content = scrollArea->Content();
     if (!content || pTarget.Parent() != content)
         return Log::Error("Cannot scroll to " + std::string(pTarget.GetObject().Name()) +
@@ -63,16 +64,20 @@ void CVandScrollTabContent::ScrollTo(RectTransform& pTarget, std::function<void(
     const float hidden = length - RectTransform::Of(&scrollArea->GetTransform())->GetRect().height;
     const float top = length * (1 - content->Pivot().y);
     const float edge = -(pTarget.LocalPosition().y + 0.5f * pTarget.GetRect().height);
-    ScrollTo(hidden > 0 ? 1 - std::clamp((edge - top) / hidden, 0.0f, 1.0f) : 1, std::move(pOnComplete));
+    ScrollTo(hidden > 0 ? 1 - std::clamp((edge - top) / hidden, 0.0f, 1.0f) : 1, std::move(pOnComplete),
+             durationOverride);
 }
 
 void CVandScrollTabContent::SwitchToThisAndScrollTo(RectTransform& pTarget) {
     SwitchToThis(true, false);
-    if (SwitchAnimationRunning && !IsOpened())
+    const bool comesIn = SwitchAnimationRunning && !IsOpened();
+    if (comesIn)
         Open(); // at once: only then it is as long as the player will see it
     if (RectTransform* content = scrollArea->Content())
         Layout::RebuildNow(*content);
-    ScrollTo(pTarget);
+    if (comesIn)
+        Tweens::Kill(scrollArea.Get()); // nothing scrolls while it slides
+    ScrollTo(pTarget, nullptr, comesIn ? 0 : -1);
 }
 
 void CVandScrollTabContent::SetScrollingEnabled(bool pState) {

@@ -18,7 +18,8 @@ public:
     // A duration below 0 is the page's own.
     void ScrollToBottom(float overrideDuration = -1, std::function<void()> onComplete = nullptr);
     void ScrollTo(float normalizedPosition, std::function<void()> pOnComplete = nullptr, float durationOverride = -1);
-    void ScrollTo(RectTransform& pTarget, std::function<void()> pOnComplete = nullptr); // a child of the content
+    void ScrollTo(RectTransform& pTarget, std::function<void()> pOnComplete = nullptr, // a child of the content
+                  float durationOverride = -1);
     void SwitchToThisAndScrollTo(RectTransform& pTarget);
 
     static void SetScrollingEnabled(bool pState); // of all pages at once

@@ -69,9 +69,10 @@ void CVandTabContent::SwitchToThis(bool pAnimate, bool pAnimateRecurrsive) {
         return;
     if (!parentMenu)
         return Open();
+    const bool comesAlone = parentMenu->IsOpened(); // else it comes in with its menu, and doesn't slide across that
     parentMenu->SwitchToThis(pAnimateRecurrsive ? pAnimate : true, pAnimateRecurrsive);
     if (IsChosen(*parentMenu)) // else it would wait there for the next visit
-        parentMenu->SwitchTabs(indexInParent, pAnimate);
+        parentMenu->SwitchTabs(indexInParent, pAnimate && comesAlone);
 }
 
 void CVandTabContent::Open() {

@@ -12,6 +12,8 @@ static float Now(bool useTimescale) { return useTimescale ? Time::SinceStart() :
 
 void UICFullscreenBlend::Init() { SetActiveCanvas(false); }
 
+bool UICFullscreenBlend::IsActive() const { return canvas && canvas->IsEnabled(); }
+
 void UICFullscreenBlend::SetActiveCanvas(bool state) {
     if (canvas)
         canvas->SetEnabled(state);

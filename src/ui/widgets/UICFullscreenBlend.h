@@ -12,6 +12,7 @@ class UICFullscreenBlend final : public CExtendedBehaviourBase {
 
 public:
     void Init();
+    bool IsActive() const; // it covers something
     void SetActiveCanvas(bool state);
     // A new blend ends the running one, whose callbacks never come.
     void DoBlend(float pStartBlenDuration, float pEndBlenDuration, std::function<void()> pOnFullBlend,

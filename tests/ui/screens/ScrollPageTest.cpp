@@ -72,8 +72,10 @@ TEST_F(ScrollPage, IsLeftForARowOfOneThatGrowsAsItOpens) {
     pages.Init(nullptr, 0);
     pages.Open();
     shop.SwitchToThisAndScrollTo(shelf);
-    canvas.world.Run(1);
-    EXPECT_NEAR(window.Vertical(), 0.25f, 0.001f);
+    for (float seconds : {0.1f, 1.0f}) { // it comes in straight, and stays there
+        canvas.world.Run(seconds);
+        EXPECT_NEAR(window.Vertical(), 0.25f, 0.001f);
+    }
 }
 
 TEST_F(ScrollPage, StandsStillWhileScrollingIsOffForAll) {

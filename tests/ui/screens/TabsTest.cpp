@@ -71,3 +71,20 @@ TEST_F(Tabs, ALockedTabKeepsThePlayerWhereHeIs) {
     world.Run(0.5f);
     EXPECT_EQ(Opened(), "o..");
 }
+
+TEST_F(Tabs, APageComesInStraightWithItsMenu) {
+    auto& around = Page<CVandTabsMenu>(nullptr);
+    around.Tabs() = {{&Page<CVandTabContent>(&around.GetTransform()), {}, false}, {menu, {}, false}};
+    around.Init(nullptr, 0);
+    around.Open();
+    CVandTabContent& page = *menu->Tabs()[2].Content;
+    page.SwitchToThis(true, true);
+    world.Run(0.1f);
+    EXPECT_NE(menu->CachedRectTransform()->Place().x, 0);
+    EXPECT_EQ(page.CachedRectTransform()->Place().x, 0);
+    world.Run(0.4f);
+    EXPECT_EQ(Opened(), "..o");
+    menu->Tabs()[0].Content->SwitchToThis(true, true); // in an open menu it slides
+    world.Run(0.1f);
+    EXPECT_NE(page.CachedRectTransform()->Place().x, 0);
+}
