@@ -17,7 +17,8 @@ public:
 
     void OnBuild(BuildReport& report);
 
-    // authored
     EAiId enemyId = {};
-    RangedFloat activationDelay;
+
+private:
+    RangedFloat activationDelay; // authored
 };

@@ -56,11 +56,11 @@
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(runs, patience, onlyFights, likeABoss, reaction, stands, paces, learns, onlyRoom, firstRoom)
+    FIELDS(runs, patience, onlyFights, likeABoss, reaction, stands, paces, foresight, learns, onlyRoom, firstRoom)
 END
 
 constexpr float longestTraining = 60;
-constexpr float rush = 10; // units per second, faster than anybody walks
+constexpr float rush = 7.5f; // units per second: nobody gets away from it by running
 static Vec2 Flat(Vec3 place) { return {place.x, place.z}; }
 static Vec3 Floor(Vec2 place, float height = 0) { return {place.x, height, place.y}; }
 
@@ -199,8 +199,6 @@ CFinger::SSight CFinger::Look(CGameController& game) {
                                     {},
                                     Reach(*enemy),
                                     shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
-            if (Length(enemy->Motor->Velocity()) > rush) // like a large shot, which one sees from afar
-                seen.shots.push_back({Flat(enemy->Position()), {}, 14, {}, Reach(*enemy) - 1});
         }
     for (auto& shot : Battlefield::Shots()->Projectiles())
         if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner())) {
@@ -240,6 +238,15 @@ std::vector<Vec2> CFinger::FreePlaces(Vec2 hero) const {
     return free;
 }
 
+// Between two pictures, of whoever is the same in both.
+Vec2 CFinger::Speed(const SBody& body, const std::vector<SBody>& later, float passed) {
+    const SBody* same = nullptr;
+    for (const SBody& one : later)
+        if (!same || SqrLength(one.at - body.at) < SqrLength(same->at - body.at))
+            same = &one;
+    return same && Length(same->at - body.at) < 1.5f ? (same->at - body.at) / passed : Vec2{};
+}
+
 void CFinger::Play(CGameController& game) {
     if (room != game.LevelController->CurrentRoom) {
         room = game.LevelController->CurrentRoom;
@@ -260,15 +267,12 @@ void CFinger::Play(CGameController& game) {
     nextThought = Time::SinceLevelLoad() + 0.15f;
     SSight seen = memory.front();
     if (memory.size() > 1) {
-        float passed = std::max(0.001f, memory[1].time - seen.time);
-        for (SBody& shot : seen.shots) {
-            const SBody* nearest = nullptr;
-            for (const SBody& later : memory[1].shots)
-                if (!nearest || SqrLength(later.at - shot.at) < SqrLength(nearest->at - shot.at))
-                    nearest = &later;
-            if (nearest && Length(nearest->at - shot.at) < 1.5f)
-                shot.speed = (nearest->at - shot.at) / passed;
-        }
+        const float passed = std::max(0.001f, memory[1].time - seen.time);
+        for (SBody& shot : seen.shots)
+            shot.speed = Speed(shot, memory[1].shots, passed);
+        for (const SBody& enemy : seen.enemies)
+            if (Vec2 speed = Speed(enemy, memory[1].enemies, passed); Length(speed) > rush)
+                seen.shots.push_back({enemy.at, speed, 14, {}, enemy.reach - 1}); // a large one, seen from afar
     }
     if (seen.enemies.empty())
         for (CRoomEncounterBase* one : Find::All<CRoomEncounterBase>())
@@ -308,7 +312,7 @@ Vec2 CFinger::Away(const SSight& seen) const {
     }
     for (const SBody& shot : seen.shots) {
         Vec2 way = seen.hero - shot.at, flight = Normalized(shot.speed);
-        if (Length(way) > shot.reach || Dot(way, flight) <= 0)
+        if (Length(way) > std::max(shot.reach, Length(shot.speed) * foresight) || Dot(way, flight) <= 0)
             continue;
         Vec2 aside{flight.y, -flight.x};
         if (std::abs(Dot(way, aside)) > shot.width)
@@ -316,6 +320,30 @@ Vec2 CFinger::Away(const SSight& seen) const {
         away += aside * (Dot(way, aside) < 0 ? -2.0f : 2.0f);
     }
     return Normalized(away);
+}
+
+// To where the most room is between him and those who are too near; none: nobody is.
+Vec2 CFinger::Out(const SSight& seen, const std::function<float(Vec2)>& free) {
+    auto room = [&](Vec2 place) {
+        float least = 1000;
+        for (const SBody& enemy : seen.enemies)
+            least = std::min(least, Length(place - enemy.at) - enemy.reach);
+        return least;
+    };
+    Vec2 best;
+    if (room(seen.hero) >= 0)
+        return best;
+    float most = -1000;
+    for (int i = 0; i < 16; i++) {
+        const Vec2 way = Flat(RotateY({0, 0, 1}, 22.5f * static_cast<float>(i)));
+        const float length = free(way);
+        const float least = std::min(room(seen.hero + way * length), room(seen.hero + way * (length / 2)) + 1);
+        if (least > most) {
+            most = least;
+            best = way;
+        }
+    }
+    return best;
 }
 
 // Nobody shoots through a shield: a quick run round the next one who holds his towards the hero, then a few shots at
@@ -375,12 +403,19 @@ Vec2 CFinger::Decide(const SSight& seen) {
         return round;
     LayerMask walls = LayerMask::Of(CObjectLayer::StaticGeometry());
     if (Vec2 away = stands ? Vec2{} : Away(seen); away != Vec2{}) {
-        // Along a wall, where one stands in the way.
-        for (float turn : {0.0f, 45.0f, -45.0f, 90.0f, -90.0f}) {
-            Vec3 way = RotateY(Floor(away), turn);
-            if (!Physics::IsBlocked(Floor(seen.hero, 1), Floor(seen.hero, 1) + way * 1.5f, walls))
-                return Flat(way);
-        }
+        // Along a wall, where one stands in the way; past whoever would pin him there.
+        constexpr float step = 1.5f, run = 8;
+        auto free = [&](Vec2 way, float length) {
+            Vec3 from = Floor(seen.hero, 1);
+            auto wall = Physics::Ray(from, Floor(way), length, walls);
+            return wall ? Length(wall->point - from) : length;
+        };
+        if (free(away, run) < run)
+            if (Vec2 out = Out(seen, [&](Vec2 way) { return free(way, run); }); out != Vec2{})
+                return out;
+        for (float turn : {0.0f, 45.0f, -45.0f, 90.0f, -90.0f})
+            if (Vec2 way = Flat(RotateY(Floor(away), turn)); free(way, step) == step)
+                return way;
         return away;
     }
     constexpr float worthTheWay = 7;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 #include <deque>
+#include <functional>
 #include <optional>
 #include <string>
 
@@ -52,8 +53,10 @@ private:
     std::optional<Vec2> ChooseButton();
     Vec2 Decide(const SSight& seen);
     Vec2 Away(const SSight& seen) const;
+    static Vec2 Out(const SSight& seen, const std::function<float(Vec2)>& free);
     Vec2 RoundShield(const SSight& seen);
     static Vec2 Pace();
+    static Vec2 Speed(const SBody& body, const std::vector<SBody>& later, float passed);
     Vec2 Towards(Vec2 from, Vec2 to) const;
     void Push(Vec2 direction); // the stick; zero lifts the finger
     void Fidget();             // while the door closes and opens
@@ -73,6 +76,7 @@ private:
     float reaction = 0.25f;  // seconds until it acts on what it sees
     bool stands = false;     // never steps aside: what that costs is what watching is worth
     bool paces = false;      // up and down in a fight, without looking
+    float foresight = 0;     // seconds before a shot arrives in which it steps aside, however far it still is
     bool learns = true;      // else no level and no wheel makes him stronger: fights are measured by the same hero
     std::string onlyRoom;    // for development builds
     int firstRoom = 0;       // behind the first door; 0: as it comes

@@ -2,7 +2,7 @@
 #include "data/ids/EAiId.h"
 
 DESCRIBE(SRoomSpawns)
-    FIELDS(rounds, arenaEvent, enemies, later)
+    FIELDS(rounds, arenaEvent, enemies)
 END
 
 DESCRIBE(CRoomRow, Record)

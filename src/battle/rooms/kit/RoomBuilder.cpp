@@ -395,7 +395,7 @@ void RoomBuilder::ShareOutFloor() {
 
 // The crowd of a fight at the room's places.
 SRoomSpawns RoomBuilder::Crowded(const CRoomFight& fight) const {
-    SRoomSpawns crowded{fight.rounds, fight.arenaEvent, {}, {}};
+    SRoomSpawns crowded{fight.rounds, fight.arenaEvent, {}};
     auto fill = [&](const CRoomFight::Crowd& crowd, const RoomPlaces& places, const char* kind) {
         size_t taken = 0;
         for (const auto& [enemy, count] : crowd)
@@ -430,8 +430,6 @@ void RoomBuilder::AddFight(const SRoomSpawns& fight) {
                 return;
             spawn->SetName(who);
             spawn->Get<CEnemySpawn>()->enemyId = enemy;
-            if (const RangedFloat* seconds = fight.later.Find(enemy))
-                spawn->Get<CEnemySpawn>()->activationDelay = *seconds;
             Check(who, place, 0.7f);
             if (isHall && HasRoots(enemy))
                 CheckView(who, place);
