@@ -17,8 +17,7 @@ public:
 
     void OnBuild(BuildReport& report);
 
+    // authored
     EAiId enemyId = {};
-
-private:
-    RangedFloat activationDelay; // authored
+    RangedFloat activationDelay;
 };

@@ -2,7 +2,7 @@
 #include "data/ids/EAiId.h"
 
 DESCRIBE(SRoomSpawns)
-    FIELDS(rounds, arenaEvent, enemies)
+    FIELDS(rounds, arenaEvent, enemies, later)
 END
 
 DESCRIBE(CRoomRow, Record)

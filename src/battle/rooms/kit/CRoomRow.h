@@ -1,6 +1,7 @@
 #pragma once
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EChapterId.h"
+#include "engine/scene/RangedFloat.h"
 #include "platform/content/Record.h"
 #include "platform/core/OrderedMap.h"
 #include "platform/maths/Maths.h"
@@ -18,6 +19,7 @@ struct SRoomSpawns {
     std::array<int, 2> rounds{};                // both included; none: as the room
     EArenaEvent arenaEvent = EArenaEvent::None; // none: as the room
     OrderedMap<EAiId, RoomPlaces> enemies;
+    OrderedMap<EAiId, RangedFloat> later; // which guests join the others, and after how many seconds
 };
 
 // One row of the room kit: what stands in a room, and where those who fight in it may stand. CRoomKit builds it.

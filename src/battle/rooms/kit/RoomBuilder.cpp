@@ -395,7 +395,7 @@ void RoomBuilder::ShareOutFloor() {
 
 // The crowd of a fight at the room's places.
 SRoomSpawns RoomBuilder::Crowded(const CRoomFight& fight) const {
-    SRoomSpawns crowded{fight.rounds, fight.arenaEvent, {}};
+    SRoomSpawns crowded{fight.rounds, fight.arenaEvent, {}, {}};
     auto fill = [&](const CRoomFight::Crowd& crowd, const RoomPlaces& places, const char* kind) {
         size_t taken = 0;
         for (const auto& [enemy, count] : crowd)
@@ -420,6 +420,9 @@ void RoomBuilder::AddFight(const SRoomSpawns& fight) {
     collection->roundsRange = {fight.rounds[0], fight.rounds[1]};
     const Type* type = Type::Find(row.controller);
     const bool isHall = type && type->IsA(TypeOf<CRoomControllerBoss>());
+    for (const auto& [enemy, seconds] : fight.later)
+        if (const CConfigAi* kind = CResources::GetEnemyConfig(enemy); kind && kind->isBoss)
+            Refuse(Format("{0} can't wait: all bosses wake with their introduction", enemy));
     std::vector<Vec3> taken;
     for (const auto& [enemy, places] : fight.enemies)
         for (const std::vector<float>& written : places) {
@@ -430,6 +433,8 @@ void RoomBuilder::AddFight(const SRoomSpawns& fight) {
                 return;
             spawn->SetName(who);
             spawn->Get<CEnemySpawn>()->enemyId = enemy;
+            if (const RangedFloat* seconds = fight.later.Find(enemy))
+                spawn->Get<CEnemySpawn>()->activationDelay = *seconds;
             Check(who, place, 0.7f);
             if (isHall && HasRoots(enemy))
                 CheckView(who, place);
