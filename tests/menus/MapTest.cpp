@@ -1,5 +1,6 @@
 #include "app/CBattleHost.h"
 #include "app/CSceneManager.h"
+#include "app/bundles/CChapterDownloader.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiScreenTooltip.h"
 #include "data/ids/EItemId.h"
@@ -12,6 +13,7 @@
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Slider.h"
 #include "platform/scene/Scenes.h"
+#include "platform/text/Format.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "server/CAccount.h"
 #include "server/CFaultScript.h"
@@ -158,6 +160,23 @@ TEST_F(Map, BeginsABattleOnlyForAnArmedAndRestedHunter) {
     EXPECT_GT(account.battleId.value_or(0), 0);
     account.Cleanup(false, false);
     EXPECT_EQ(account.Energy(), energy - 5);
+}
+
+TEST_F(Map, TellsHowMuchOfAChapterHasCome) {
+    Open();
+    CChapterDownloader& chapters = *Menu().ChapterDownloader();
+    chapters.State = CChapterDownloader::EChapterDownloadState::Downloading;
+    account.playerProgress.MaxSeenChapter = EChapterId::Chapter12;
+    Page().ProgressDisplay()->SelectChapter(EChapterId::Chapter12, nullptr, false);
+    EXPECT_TRUE(IsSeen("Safe/Download/Coming"));
+    const auto& bar = *Page().GetTransform().Find("Safe/Download/Coming/Bar")->GetObject().Get<Slider>();
+    for (const float share : {0.25f, 0.75f}) {
+        chapters.DownloadProgress = share;
+        chapters.FinishedSizeInMB = 40 * share;
+        chapters.DownloadProgressChanged.Invoke();
+        EXPECT_FLOAT_EQ(bar.Value(), share);
+        EXPECT_EQ(TextOf(bar, "Label"), Format("{0}MB", Truncate(40 * share)));
+    }
 }
 
 TEST_F(Map, PointsAtRewardsThatWaitAndTeachesTheWayToThem) {

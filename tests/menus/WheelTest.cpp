@@ -11,6 +11,7 @@
 #include "menus/wheel/CUILuckyWheelPart.h"
 #include "net/hits/CGetLuckywheelDataRequest.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
 #include "platform/scene/Scenes.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/text/Text.h"
@@ -164,7 +165,12 @@ TEST_F(Luck, EnoughStarsBringTheirPrizeOnce) {
 TEST_F(Luck, BoostersPromiseWhatTheNextBattlePays) {
     auto& page = *Menu().GetMenu<CBoostersMenu>();
     page.SwitchToThis(false, false);
+    const auto& button =
+        *page.GetBooster(EBoosterId::XpNormal)->GetTransform().Find("Ways/Use")->GetObject().Get<Image>();
+    const Sprite* refuses = button.GetSprite();
     account.boosters.AddBooster(EBoosterId::XpNormal, false);
+    page.Refresh();
+    EXPECT_NE(button.GetSprite(), refuses) << "there is one to use";
     Change([](CAccount& own) { own.info.boosters->boosters = {{EBoosterId::XpNormal, -1, 1}}; });
     page.GetBooster(EBoosterId::XpNormal)->OnActivate();
     page.GetBooster(EBoosterId::XpNormal)->OnActivate(); // runs already
