@@ -146,6 +146,8 @@ void CLocalInfoRewards::ValidateQueuedReward(const CClaimQueuedRewardResponse& a
     if (next.guid.empty())
         return EndClaim();
     Account().specialOffers.Replace(next.reward.avalibleSpecialOffers);
+    if (reward) // the record's own may still wait to be shown: this one no longer follows it
+        reward->nextQueuedRewards = next.nextQueuedRewards;
     if (COpenRequest::IsAnyOpen(EFor::Reward, next.guid)) { // a menu is showing it, and will confirm it
         queueEmpty = next.nextQueuedRewards.empty();
         return GetNextReward();

@@ -30,6 +30,8 @@ int PartsLeft(const CAccount& account, const Item& item,
         for (const CTransportRewardItem& one : data.rewards)
             if (one.itemId == item.id)
                 left -= one.transportItemReward.addedParts;
+        if (data.bonusItem && data.bonusItem->itemId == item.id) // he may take it, too
+            left -= data.bonusItem->transportItemReward.addedParts;
     };
     for (const CUnseenReward& unseen : account.unseenRewards)
         subtract(unseen.reward.reward);

@@ -5,6 +5,7 @@
 #include "data/ids/EItemId.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
+#include "net/hits/CClaimDailyRewardRequest.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CStartBattleRequest.h"
@@ -235,6 +236,24 @@ TEST_F(AccountTest, OpensWhatWaitsBehindAReward) {
     EXPECT_EQ(std::ranges::count(menu->lines, "4 confirmed"), 2) << Written();
     EXPECT_EQ(std::ranges::count(menu->lines, "4 opens ChurchCrate"), 1) << Written();
     ExpectEqualAccounts();
+}
+
+// A gift that he takes while the record is still being shown brings along what waits behind the record's own.
+TEST_F(AccountTest, AsksForNothingThatHasComeMeanwhile) {
+    OpenMenu();
+    SignIn(false);
+    Rest();
+    Win();
+    ServerRecord();
+    Hits().ClaimDailyRewardRequest(
+        true, false,
+        [](const CClaimDailyRewardResponse& answer) {
+            Account().rewardsToClaim.ApplyReward(answer.rewards, "", ECurrencyModificationSource::None, true);
+        },
+        &Fail);
+    Rest();
+    ExpectEqualAccounts();
+    EXPECT_EQ(std::ranges::count(menu->lines, "4 confirmed"), 3) << Written();
 }
 
 // The player leaves for a battle, or the app dies, at any line: what he has seen counts, the rest comes the next time.

@@ -6,6 +6,7 @@
 #include "agents/projectiles/CProjectileBase.h"
 #include "agents/summons/CAutoTurret.h"
 #include "agents/summons/CBoomerang.h"
+#include "agents/summons/CExorcismDemon.h"
 #include "agents/summons/CSamuraiStorm.h"
 #include "ai/CEnemyManager.h"
 #include "app/CBaseGame.h"
@@ -17,6 +18,7 @@
 #include "data/records/CConfigItemSuper.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "platform/render/Light.h"
+#include "platform/render/Renderer.h"
 #include "pools/CPoolHolder.h"
 #include "tests/agents/HeroYard.h"
 
@@ -198,8 +200,17 @@ TEST_F(Arsenal, DemonsAreCaughtForTheirBoon) {
     world.Run(1);
     EXPECT_FALSE(hero->IsImmortal());
 
+    auto haunted = [] {
+        return std::ranges::any_of(Find::All<CExorcismDemon>(), [](const CExorcismDemon* demon) {
+            return demon->Get<Renderer>()->IsEnabled(); // else it fades
+        });
+    };
+    for (int i = 0; i < 200 && !haunted(); i++)
+        world.Run(0.1f);
+    EXPECT_TRUE(haunted());
     demons.ActivateDemonAbility(EDemonType::Blue);
     yard->Room().SetCompleted(true, false); // boons rest now
+    EXPECT_FALSE(haunted()) << "they go with the fight";
     world.Run(4.1f);
     EXPECT_FALSE(hero->IsImmortal() || demons.IsDemonAbilityActive(EDemonType::Blue));
     demons.ActivateDemonAbility(EDemonType::Blue);

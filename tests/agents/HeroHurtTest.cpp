@@ -5,6 +5,7 @@
 #include "battle/CObjectLayer.h"
 #include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAi.h"
+#include "platform/animation/ClipPlayer.h"
 #include "tests/agents/HeroYard.h"
 
 // A blast that only carries numbers.
@@ -128,6 +129,7 @@ TEST_F(HeroHurt, HeDiesRisesAndIsSafeForAWhile) {
         EXPECT_FLOAT_EQ(hero->Health(), run->MaxHealth()) << t;
         world.Run(0.5f);
     }
+    EXPECT_GT(aura->Get<ClipPlayer>()->State("End").time, 0) << "it warns him";
     world.Run(0.3f);
     EXPECT_FALSE(hero->IsImmortal());
     EXPECT_FALSE(aura->GetObject().IsActive());

@@ -6,13 +6,16 @@
 #include "ai/Shots.h"
 #include "ai/bosses/BossFloor.h"
 #include "ai/bosses/CBossDamageCircle.h"
+#include "ai/bosses/CBossHatterPimple.h"
 #include "ai/bosses/CBossPattern.h"
 #include "ai/bosses/CBossShowroomController.h"
+#include "ai/bosses/CBossTentacleMelee.h"
 #include "ai/bosses/CEnemyBossGravediggerPath.h"
 #include "ai/bosses/PlantFire.h"
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigEnemyWeapon.h"
+#include "engine/CUtils.h"
 #include "hud/CUiBossHealthbar.h"
 #include "platform/animation/Animator.h"
 #include "platform/content/Content.h"
@@ -299,20 +302,26 @@ TEST_F(Bosses, HaveAHatterOfThreeMoods) {
         float health; // from now on
         std::string_view hat;
     };
+    float swollen = 0; // the largest pimple that was seen
     constexpr std::string_view black = "_FIRST_TEX", purple = "_SECOND_TEX", red = "_THIRD_TEX";
     for (Step step :
          {Step{"ChessPatternStart", 1, black}, Step{"RubiksCubeStart", 0.6f, black}, Step{"PurpleSwitch", 0.6f, {}},
           Step{"TornadoAttack", 0.6f, purple}, Step{"TongueStart", 0.3f, purple}, Step{"RedSwitch", 0.3f, {}},
           Step{"EyeAttack", 0.3f, red}, Step{"DiceStart", 0.3f, red}}) {
         auto begins = [&] { return std::ranges::find(played, step.begins) != played.end(); };
-        for (int i = 0; i < 80 && !begins(); i++)
+        for (int i = 0; i < 80 && !begins(); i++) {
             world.Run(0.25f);
+            for (const auto* pimple : hatter->AllInChildren<CBossHatterPimple>())
+                if (const auto* skin = pimple->InChildren<Renderer>(); skin->IsEnabled())
+                    swollen = std::max(swollen, skin->GetTransform().LocalScale().x);
+        }
         ASSERT_TRUE(begins()) << step.begins;
         played.clear();
         hatter->SetHealth(hatter->MaxHp() * step.health, true, false);
         for (std::string_view look : {black, purple, red})
             EXPECT_TRUE(step.hat.empty() || Render::HasKeyword(look) == (look == step.hat)) << step.begins << look;
     }
+    EXPECT_GT(swollen, 0.8f) << "it tells when they burst";
     world.Run(7);
     std::vector<Ref<CAgentEnemy>> helpers;
     for (auto& one : Manager().enemies)
@@ -351,6 +360,12 @@ TEST_F(Bosses, LetAnArmStrikeWhereItsZoneFills) {
     kraken->SetHealth(kraken->MaxHp() * 0.74f, true, false);
     world.Run(3.7f);
     EXPECT_EQ(prey->hurts, 0); // it has risen, and the zone fills
+    const Transform* zone = nullptr;
+    for (const auto* arm : kraken->AllInChildren<CBossTentacleMelee>())
+        if (const Transform* one = arm->GetTransform().Find("Zone"); one->GetObject().IsActive())
+            zone = one;
+    ASSERT_TRUE(zone);
+    EXPECT_LT(Angle(zone->Forward(), CUtils::HorizontalVec3(near - zone->Position())), 5) << "it shows where";
     world.Run(0.6f);
     EXPECT_EQ(prey->hurts, 1);
     world.Run(1.5f); // the next blow is under way

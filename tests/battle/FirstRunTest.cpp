@@ -75,9 +75,20 @@ TEST_F(FirstRun, ChangesFloorAndLightBehindEachBoss) {
     }
 }
 
-TEST_F(FirstRun, HasOnePieceOfMusicInEveryRoom) {
+TEST_F(FirstRun, HasOnePieceOfMusicInEveryRoomAndTheNextChapterAnother) {
+    const auto heard = [] {
+        std::string pieces;
+        for (const Sounding& one : Soundings::All())
+            if (one.group == SoundGroup::Music)
+                pieces += one.clip->Name();
+        return pieces;
+    };
     for (int round = 0; round < 2; round++) {
-        EXPECT_EQ(std::ranges::count(Soundings::All(), SoundGroup::Music, &Sounding::group), 1) << round;
+        EXPECT_EQ(heard(), "Churchyard") << round;
         GoOn();
     }
+    Scenes::Load("_Blank");
+    world.Step();
+    Open("chapter2");
+    EXPECT_EQ(heard(), "Mill");
 }

@@ -343,7 +343,7 @@ TEST_F(Hud, ABarFollowsItsFighterAloneAlsoWhenTheBodyIsUsedAgain) {
     world.Run(0.1f);
     yard->Healthbars()->SetActive(foe); // back before it has faded
     EXPECT_EQ(bars().size(), others + 1);
-    yard->Healthbars()->SetInactive(foe);
+    foe.InstaKill();
     world.Run(1);
     EXPECT_EQ(bars().size(), others);
     EXPECT_TRUE(foe.OnHealthPercentageChange().IsEmpty());

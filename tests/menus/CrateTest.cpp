@@ -7,10 +7,12 @@
 #include "data/CSubtractiveRandom.h"
 #include "data/ids/EBundleId.h"
 #include "data/ids/EItemId.h"
+#include "data/records/CConfigItemBase.h"
 #include "menus/crates/CChestOpenMenu.h"
 #include "menus/crates/CCrateInfoBubble.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/Canvas.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/RectTransform.h"
@@ -21,6 +23,7 @@
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CDropChanceBar.h"
 #include "ui/widgets/UICFullscreenBlend.h"
+#include <set>
 
 namespace {
 using Queue = CRewardAnimationQueue;
@@ -45,8 +48,8 @@ protected:
             std::move(items), gold, silver, 0, 0, 7, std::nullopt, nullptr, ECurrencyModificationSource::None,
             ERewardVisualId::ChurchCrate, [this] { confirmed++; });
     }
-    // Presses on until nothing is shown any more; "atStep" comes when the show has gone on for so many taps.
-    void Watch(int step, const std::function<void()>& atStep) {
+    // Presses on until nothing is shown any more. Before each tap on the show it tells how many there were.
+    void Watch(const std::function<void(int)>& beforeTap = [](int) {}) {
         int taps = 0;
         for (float time = 0; Menu().RewardAnimationQueue()->IsRunning(); time += 0.25f) {
             ASSERT_LT(time, 60);
@@ -54,8 +57,7 @@ protected:
             if (Recap().MenuState() == EMenuState::Opened)
                 Recap().Get<Button>()->Press();
             else if (Show().MenuState() == EMenuState::Opened) {
-                if (taps++ == step)
-                    atStep();
+                beforeTap(taps++);
                 Show().Get<Button>()->Press();
             }
         }
@@ -96,7 +98,10 @@ TEST_F(Crates, AreGivenOnceWhateverHappensToTheirShow) {
                 const int gold = account.Gold(), silver = account.Silver();
                 confirmed = 0;
                 Give(content.items, content.gold, content.silver);
-                Watch(step, cut.happens);
+                Watch([&](int tap) {
+                    if (tap == step)
+                        cut.happens();
+                });
                 const bool hasThings = !content.items.empty();
                 EXPECT_EQ(PartsOf(EItemId::Weapon_Mp5), mp5 + (hasThings ? 3 : 0));
                 EXPECT_EQ(PartsOf(EItemId::Weapon_Stg44), stg + (hasThings ? 2 : 0));
@@ -104,8 +109,22 @@ TEST_F(Crates, AreGivenOnceWhateverHappensToTheirShow) {
                 EXPECT_EQ(account.Silver(), silver + content.silver + (hasThings ? 90 : 0));
                 EXPECT_EQ(confirmed, 1);
                 EXPECT_FALSE(Menu().ClickBlocker()->Active());
+                EXPECT_TRUE(Pages().Get<Canvas>()->IsEnabled() && Purse().Get<Canvas>()->IsEnabled());
                 world.Run(1);
             }
+}
+
+TEST_F(Crates, NameEachThing) {
+    Give({{EItemId::Weapon_Mp5, {0, 3, 0}}, {EItemId::Weapon_Stg44, {90, 2, 5}}}, 5, 0);
+    std::set<std::string> read, names;
+    for (EItemId thing : {EItemId::Weapon_Mp5, EItemId::Weapon_Stg44})
+        names.insert(CResources::GetItemConfig<CConfigItemBase>(thing)->DisplayName());
+    Watch([&](int) {
+        const Transform& panel = *Show().GetTransform().Find("Safe/Panel");
+        if (std::min(panel.Get<CanvasGroup>()->Alpha(), panel.Find("Specs")->Get<CanvasGroup>()->Alpha()) > 0)
+            read.insert(TextOf(Show(), "Safe/Panel/Specs/Plate/Name"));
+    });
+    EXPECT_EQ(read, names);
 }
 
 TEST_F(Crates, OpenWithoutALeap) {
@@ -135,7 +154,7 @@ TEST_F(Crates, OpenWithoutALeap) {
                 EXPECT_LT(Angle(before * Vec3{0, 0, 1}, turn * Vec3{0, 0, 1}), 25) << i;
             }
         }
-        Watch(0, [] {});
+        Watch();
     }
 }
 
@@ -146,7 +165,7 @@ TEST_F(Crates, ShowNoCardToWhoeverSkipsTheirFall) {
     Show().GetTransform().Find("Safe/Skip")->Get<Button>()->Press();
     for (int i = 0; i < 30; i++, world.Step())
         EXPECT_EQ(Show().GetTransform().Find("Safe/Panel")->Get<CanvasGroup>()->Alpha(), 0) << i;
-    Watch(0, [] {});
+    Watch();
 }
 
 TEST_F(Crates, TakeTurnsWithTheMenuInTheDark) {
@@ -195,7 +214,7 @@ TEST_F(Crates, AreFollowedByWhatIsWonMeanwhile) {
     Give({}, 2, 0);
     won("third");
     EXPECT_EQ(queue.AnimationsLeft(), 4);
-    Watch(0, [] {});
+    Watch();
     EXPECT_EQ(seen, (std::vector<std::string>{"first", "second", "third"}));
     EXPECT_EQ(account.Gold(), gold + 5);
     EXPECT_EQ(queue.AnimationsLeft(), 0);
@@ -244,7 +263,7 @@ TEST_F(Crates, GoOnWithoutAModel) {
     world.Expect("bundle Equpment");
     world.Expect("Next model was not loaded");
     Give({{EItemId::Armor_LeatherVest, {0, 4, 0}}}, 0, 0);
-    Watch(0, [] {});
+    Watch();
     EXPECT_EQ(PartsOf(EItemId::Armor_LeatherVest), 4);
     EXPECT_EQ(confirmed, 1);
 }

@@ -102,6 +102,11 @@ TEST_F(Hunters, LearnAsFastAsOneTapsAndTheServerAgrees) {
     EXPECT_EQ(account.champs[hunter], level + taps);
     EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0); // no tap waits for the server
 
+    All().SwitchToThis(false, false);
+    world.Run(2); // it counts
+    EXPECT_EQ(TextOf(All(), "Safe/Totals/Levels/Number"), Grouped(account.champs.GetTotalLevels()));
+    EXPECT_EQ(TextOf(All(), "Safe/Totals/Health/Number"), "+" + Grouped(account.champs.GetHealthBonusForLevels()));
+
     Pages().Open(CMainTabs::EPage::Map);
     world.Run(0.5f);
     Rest();

@@ -4,10 +4,12 @@
 #include "menus/guidance/CTutorialMenuStep.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CScrapCrate.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/scene/Scenes.h"
 #include "server/CAccount.h"
 #include "tests/menus/MenuStand.h"
+#include "ui/screens/CMenuSourceMarker.h"
 #include "ui/widgets/CClickBlocker.h"
 
 namespace {
@@ -123,11 +125,20 @@ TEST_F(Lessons, BeginOnTheMapAndComeBackAfterAWindow) {
 TEST_F(Lessons, LeadAFingerIntoTheFirstVest) {
     Begin({ETutorialState::MenuChestPhaseCompleted, {{EItemId::Armor_ClothVest, 1, 0}}});
     world.Run(2);
+    const auto callsHim = [this] {
+        return std::ranges::any_of(static_cast<Component&>(Menu()).AllInChildren<CMenuSourceMarker>(),
+                                   [](const CMenuSourceMarker* badge) {
+                                       const auto* group = badge->Get<CanvasGroup>();
+                                       return group && group->Alpha() > 0;
+                                   });
+    };
     for (int step = 0; step < 4; step++) {
         EXPECT_EQ(Teacher().CurrentExpectedStep(), step);
+        EXPECT_FALSE(callsHim()) << "to where the light doesn't lead";
         PressIntoTheLight();
     }
     EXPECT_TRUE(IsFree());
+    EXPECT_TRUE(callsHim());
     EXPECT_TRUE(account.loadout.IsItemEquipped(EItemId::Armor_ClothVest));
     EXPECT_EQ(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted);
 }

@@ -1,17 +1,23 @@
 #include "app/CBattleHost.h"
 #include "app/CSceneManager.h"
+#include "app/bundles/CChapterDownloader.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiScreenTooltip.h"
 #include "data/ids/EItemId.h"
+#include "menus/main/CHeroModeHintBubble.h"
+#include "menus/main/CHeroModeInfoButton.h"
 #include "menus/map/CBattleStarter.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CProgressDisplay.h"
+#include "menus/map/CProgressDisplayPoint.h"
 #include "menus/map/MapRules.h"
 #include "menus/progress/CChapterProgressSubmenu.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
 #include "platform/interface/Slider.h"
 #include "platform/scene/Scenes.h"
+#include "platform/text/Format.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "server/CAccount.h"
 #include "server/CFaultScript.h"
@@ -86,6 +92,16 @@ TEST_F(Map, CountsUpToTheRoomThatWasReachedAndLeadsToItsRewards) {
         last = bar.Value();
     }
     EXPECT_FLOAT_EQ(last, 0.4f);
+    const auto reached = [this] {
+        return std::ranges::count_if(
+            static_cast<Component&>(Page()).AllInChildren<CProgressDisplayPoint>(),
+            [](auto* point) { return point->GetTransform().Find("Fill")->template Get<Image>()->GetColor().a > 0; });
+    };
+    for (const auto& [chapter, points] : {std::pair{EChapterId::Chapter2, 4}, {EChapterId::Chapter3, 2}}) {
+        Page().ProgressDisplay()->SelectChapter(chapter, nullptr, false);
+        EXPECT_EQ(reached(), points) << EnumName(chapter);
+        world.Run(1);
+    }
     EXPECT_EQ(TextOf(Page(), "Safe/Rooms/Way/Handle/Number"), "20");
     EXPECT_EQ(Title().substr(0, 2), "3.");
 
@@ -158,6 +174,35 @@ TEST_F(Map, BeginsABattleOnlyForAnArmedAndRestedHunter) {
     EXPECT_GT(account.battleId.value_or(0), 0);
     account.Cleanup(false, false);
     EXPECT_EQ(account.Energy(), energy - 5);
+}
+
+TEST_F(Map, TellsHowMuchOfAChapterHasCome) {
+    Open();
+    CChapterDownloader& chapters = *Menu().ChapterDownloader();
+    chapters.State = CChapterDownloader::EChapterDownloadState::Downloading;
+    account.playerProgress.MaxSeenChapter = EChapterId::Chapter12;
+    Page().ProgressDisplay()->SelectChapter(EChapterId::Chapter12, nullptr, false);
+    EXPECT_TRUE(IsSeen("Safe/Download/Coming"));
+    const auto& bar = *Page().GetTransform().Find("Safe/Download/Coming/Bar")->GetObject().Get<Slider>();
+    for (const float share : {0.25f, 0.75f}) {
+        chapters.DownloadProgress = share;
+        chapters.FinishedSizeInMB = 40 * share;
+        chapters.DownloadProgressChanged.Invoke();
+        EXPECT_FLOAT_EQ(bar.Value(), share);
+        EXPECT_EQ(TextOf(bar, "Label"), Format("{0}MB", Truncate(40 * share)));
+    }
+}
+
+TEST_F(Map, ExplainsHeroBattlesBesideTheirSign) {
+    Open();
+    account.playerProgress.MaxSeenChapter = account.playerProgress.MaxChapter = EChapterId::Chapter5;
+    Page().ProgressDisplay()->SelectChapter(EChapterId::Chapter1, nullptr, false);
+    world.Run(1);
+    const auto& words = *Menu().InChildren<CHeroModeHintBubble>(true)->Get<CanvasGroup>();
+    EXPECT_EQ(words.Alpha(), 0);
+    world.Touch(MiddleOf(Page().InChildren<CHeroModeInfoButton>()->GetTransform()));
+    world.Run(0.5f);
+    EXPECT_EQ(words.Alpha(), 1);
 }
 
 TEST_F(Map, PointsAtRewardsThatWaitAndTeachesTheWayToThem) {

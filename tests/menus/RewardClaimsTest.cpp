@@ -2,6 +2,7 @@
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "app/widgets/CUiSwitchableButton.h"
 #include "data/CAccountRules.h"
+#include "menus/gifts/CJourneyToTreasureMenu.h"
 #include "menus/pass/CBattlePassMenu.h"
 #include "menus/pass/CBattlePassPurchaseMenu.h"
 #include "menus/progress/CChapterProgressSubmenu.h"
@@ -12,6 +13,7 @@
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/interface/PointerEvent.h"
 #include "platform/services/ServicePanel.h"
+#include "platform/text/Format.h"
 #include "server/CAccount.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
@@ -100,6 +102,12 @@ TEST_F(RewardClaims, LeaveThePhoneWithWhatTheServerHolds) {
         PressAll(page);
         ExpectEqualPurses();
     }
+    const Transform& journey = Menu().GetMenu<CJourneyToTreasureMenu>()->GetTransform();
+    const int next = CJourneyToTreasureMenu::NextStep();
+    EXPECT_GT(next, 0);
+    EXPECT_EQ(journey.Find("Safe/Hunter")->LocalPosition(),
+              journey.Find(Format("Safe/Step{0}", next + 1))->LocalPosition())
+        << "he has walked on";
 }
 
 // Whether the server had heard of the press or not, and whether its answer had arrived.

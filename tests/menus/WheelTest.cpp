@@ -11,7 +11,9 @@
 #include "menus/wheel/CUILuckyWheelPart.h"
 #include "net/hits/CGetLuckywheelDataRequest.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
 #include "platform/scene/Scenes.h"
+#include "platform/scene/Time.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/text/Text.h"
 #include "run/CInitialPlayerInfo.h"
@@ -55,13 +57,16 @@ TEST_F(Luck, TheWheelRestsWhereTheServerHasDrawn) {
     const int silver =
         CAccountRules::GetWheelPrize(CConfigGameValues::luckyWheel().GetPart(7), 1, EChapterId::Chapter4);
     EXPECT_THAT(prizes, testing::Contains(Grouped(silver))) << "a new chapter pays more";
+    float slowest[2] = {};
     for (int spin = 0; spin < 6; spin++) {
         const int before = account.Silver() + account.HolyWater();
+        const float begun = Time::SinceStart();
         page.Spin();
         if (spin % 2)
             page.Spin(); // quicker
         EXPECT_TRUE(page.IsSpinning());
         world.WaitFor([&] { return !page.IsSpinning(); });
+        slowest[spin % 2] = std::max(slowest[spin % 2], Time::SinceStart() - begun);
         auto parts = static_cast<Component&>(page).AllInChildren<CUILuckyWheelPart>(true);
         const auto* top = *std::ranges::max_element(parts, {}, [](auto* part) { return part->Position().y; });
         std::string words = TextOf(*top, "Amount");
@@ -70,6 +75,7 @@ TEST_F(Luck, TheWheelRestsWhereTheServerHasDrawn) {
         EXPECT_TRUE(gained == shown || gained == 0) << words << ", but " << gained; // 0: stars
         ExpectEqualPurses();
     }
+    EXPECT_LT(slowest[1], slowest[0] - 1);
     CLocalServer::Running()->Faults().Set(
         {{.fault = EFault::error, .value = static_cast<int64_t>(EErrorState::InternalServerError), .handled = false}});
     page.Spin();
@@ -164,7 +170,12 @@ TEST_F(Luck, EnoughStarsBringTheirPrizeOnce) {
 TEST_F(Luck, BoostersPromiseWhatTheNextBattlePays) {
     auto& page = *Menu().GetMenu<CBoostersMenu>();
     page.SwitchToThis(false, false);
+    const auto& button =
+        *page.GetBooster(EBoosterId::XpNormal)->GetTransform().Find("Ways/Use")->GetObject().Get<Image>();
+    const Sprite* refuses = button.GetSprite();
     account.boosters.AddBooster(EBoosterId::XpNormal, false);
+    page.Refresh();
+    EXPECT_NE(button.GetSprite(), refuses) << "there is one to use";
     Change([](CAccount& own) { own.info.boosters->boosters = {{EBoosterId::XpNormal, -1, 1}}; });
     page.GetBooster(EBoosterId::XpNormal)->OnActivate();
     page.GetBooster(EBoosterId::XpNormal)->OnActivate(); // runs already

@@ -255,14 +255,14 @@ TEST(AccountRules, PartsThatNobodyNeedsBecomeSilver) {
     EXPECT_EQ(changes.records.size(), 3) << "silver, gold and the parts' silver";
 
     account = CAccount::New("", start);
-    account.info.items[0].partsOnCurrentLevel = all - 3;
+    account.info.items[0].partsOnCurrentLevel = all - 50;
     Server::Give(account, std::vector(30, ERewardId::WeaponCrateMedium), EServerCurrencyModificationSource::ScrapCrate,
                  moment);
-    int added = 0;
-    for (const CUnseenReward& crate : account.unseenRewards)
-        for (const CTransportRewardItem& one : crate.reward.reward.rewards)
-            added += one.itemId == account.info.items[0].id ? one.transportItemReward.addedParts : 0;
-    EXPECT_EQ(added, 3) << "the crates of one gift know of each other";
+    const std::vector<CUnseenReward> crates = account.unseenRewards;
+    for (const CUnseenReward& crate : crates)
+        Server::CreditReward(account, crate.reward.reward, crate.source, true, changes);
+    EXPECT_EQ(account.info.items[0].partsOnCurrentLevel, all)
+        << "the crates of one gift know of each other, and of what an ad adds to them";
 }
 
 TEST(AccountRules, AdsAreFewADayAndSomeApart) {

@@ -16,6 +16,7 @@
 #include "data/records/CConfigAi.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/EMenuIngame.h"
+#include "platform/render/Light.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
@@ -121,6 +122,8 @@ TEST_F(BossHunt, MeetsNobodyTwiceBeforeAllHaveFallen) {
         world.Run(2);
     }
     EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u); // forgotten when nobody was left
+    EXPECT_EQ(std::ranges::count_if(Find::Everything(), [](SceneObject* one) { return one->Get<CDarkHour>(); }), 1)
+        << "a hall that he has left keeps nothing";
 }
 
 TEST_F(BossHunt, RemembersTheFallenWhenTheRunGoesOnLater) {
@@ -168,8 +171,17 @@ TEST_F(BossHunt, GrowsDarkInItsSecondHalfAndEndsBehindTheLastOne) {
     Boss().SetHealth(Boss().MaxHp() * 0.6f, true, false);
     EXPECT_FALSE(isDark());
     Boss().SetHealth(Boss().MaxHp() * 0.5f, true, false);
-    EXPECT_TRUE(isDark());
+    ASSERT_TRUE(isDark());
+    const Light& blaze = *Find::All<CDarkHour>().front()->InChildren<Light>(true);
+    CBlockers::Hold ground;
+    for (const bool isUnderground : {true, false}) {
+        Boss().SetImmortal(isUnderground, ground);
+        world.Step();
+        EXPECT_EQ(blaze.IsEnabled(), !isUnderground);
+    }
     Boss().SetHealth(0, true, false);
+    world.Run(0.1f);
+    EXPECT_FALSE(blaze.IsEnabled());
     world.Run(2);
     EXPECT_TRUE(room.IsCompleted());
     EXPECT_TRUE(Game().PlayerInfo->DefeatedBosses().empty()); // nobody comes after him

@@ -1,5 +1,6 @@
 #include "battle/CObjectLayer.h"
 #include "battle/rooms/CRoomControllerFight.h"
+#include "battle/rooms/kit/GroundMap.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/physics/Physics.h"
 #include "platform/scene/Find.h"
@@ -13,6 +14,22 @@ static float CrossingAt(float z, const std::vector<Vec3>& corners) {
         if (corners[i - 1].z <= z && corners[i].z >= z)
             return Lerp(corners[i - 1].x, corners[i].x, (z - corners[i - 1].z) / (corners[i].z - corners[i - 1].z));
     return NAN;
+}
+
+TEST(Ground, KnowsWhoWouldGetWetFeet) {
+    for (bool isMirrored : {false, true}) {
+        const GroundMap ground({"2 ............", "2 ww..........", "3 ............"}, isMirrored);
+        const float side = isMirrored ? -1.0f : 1.0f;
+        const struct {
+            Vec3 place;
+            float around;
+            bool isDry;
+        } cases[] = {{{-10, 0, 7}, 0, false},  {{10, 0, 7}, 0, true},     {{-10, 0, 2}, 0, true},
+                     {{-7.5f, 0, 7}, 0, true}, {{-7.5f, 0, 7}, 1, false}, {{-10, 0, 4.5f}, 1, false}};
+        for (const auto& one : cases)
+            EXPECT_EQ(ground.IsDry({side * one.place.x, 0, one.place.z}, one.around), one.isDry)
+                << one.place.x << ", " << one.place.z;
+    }
 }
 
 TEST(Ground, WaterStopsFeetButNeitherEyesNorShotsAndIsCrossedByItsBridges) {

@@ -58,6 +58,7 @@ bool CPaperMenu::ShowLevelUp(int lastSeen, int level, std::function<void()> done
                 account.SetFreePerkPoints(answer.newData.freePerkPoints);
                 account.SetFreeSkillPoints(answer.newData.freeSkillPoints);
                 account.SetLastSeenLevel(answer.newData.lastSeenLevel);
+                account.SetFinals(answer.newData);
                 account.Cleanup(true, false);
             },
             &CServerHits::ShowError);
