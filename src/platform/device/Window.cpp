@@ -58,6 +58,11 @@ Size ShownSize() {
             static_cast<int>(static_cast<float>(phone.height) * share)};
 }
 
+// llvmpipe may free a picture's fence while one of its threads still holds the lock inside: held up there by a busy
+// machine, the thread then writes into somebody else's memory. Without threads it can't. A shown window keeps them: on
+// a desk without a graphics card they draw more than twice as fast.
+void DrawWithoutThreads() { setenv("LP_NUM_THREADS", "0", 0); }
+
 void AskForContext() {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -85,8 +90,10 @@ bool Window::Open(WindowKind newKind) {
         return true;
 
     bool isShown = newKind == WindowKind::Shown;
-    if (!isShown)
+    if (!isShown) {
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+        DrawWithoutThreads();
+    }
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return Fail("No display");
     if (isShown && IsBlind()) {
