@@ -321,8 +321,15 @@ Vec2 CFinger::Away(const SSight& seen) const {
     return Normalized(away);
 }
 
+// As far as no wall stands in the way.
+static float FreeWay(Vec2 from, Vec2 way, float length) {
+    const Vec3 start = Floor(from, 1);
+    const auto wall = Physics::Ray(start, Floor(way), length, LayerMask::Of(CObjectLayer::StaticGeometry()));
+    return wall ? Length(wall->point - start) : length;
+}
+
 // To where the most room is between him and those who are too near; none: nobody is.
-Vec2 CFinger::Out(const SSight& seen, const std::function<float(Vec2)>& free) {
+Vec2 CFinger::Out(const SSight& seen, float run) {
     auto room = [&](Vec2 place) {
         float least = 1000;
         for (const SBody& enemy : seen.enemies)
@@ -335,7 +342,7 @@ Vec2 CFinger::Out(const SSight& seen, const std::function<float(Vec2)>& free) {
     float most = -1000;
     for (int i = 0; i < 16; i++) {
         const Vec2 way = Flat(RotateY({0, 0, 1}, 22.5f * static_cast<float>(i)));
-        const float length = free(way);
+        const float length = FreeWay(seen.hero, way, run);
         const float least = std::min(room(seen.hero + way * length), room(seen.hero + way * (length / 2)) + 1);
         if (least > most) {
             most = least;
@@ -404,16 +411,11 @@ Vec2 CFinger::Decide(const SSight& seen) {
     if (Vec2 away = stands ? Vec2{} : Away(seen); away != Vec2{}) {
         // Along a wall, where one stands in the way; past whoever would pin him there.
         constexpr float step = 1.5f, run = 8;
-        auto free = [&](Vec2 way, float length) {
-            Vec3 from = Floor(seen.hero, 1);
-            auto wall = Physics::Ray(from, Floor(way), length, walls);
-            return wall ? Length(wall->point - from) : length;
-        };
-        if (free(away, run) < run)
-            if (Vec2 out = Out(seen, [&](Vec2 way) { return free(way, run); }); out != Vec2{})
+        if (FreeWay(seen.hero, away, run) < run)
+            if (Vec2 out = Out(seen, run); out != Vec2{})
                 return out;
         for (float turn : {0.0f, 45.0f, -45.0f, 90.0f, -90.0f})
-            if (Vec2 way = Flat(RotateY(Floor(away), turn)); free(way, step) == step)
+            if (Vec2 way = Flat(RotateY(Floor(away), turn)); FreeWay(seen.hero, way, step) == step)
                 return way;
         return away;
     }

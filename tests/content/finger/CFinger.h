@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 #include <deque>
-#include <functional>
 #include <optional>
 #include <string>
 
@@ -53,7 +52,7 @@ private:
     std::optional<Vec2> ChooseButton();
     Vec2 Decide(const SSight& seen);
     Vec2 Away(const SSight& seen) const;
-    static Vec2 Out(const SSight& seen, const std::function<float(Vec2)>& free);
+    static Vec2 Out(const SSight& seen, float run);
     Vec2 RoundShield(const SSight& seen);
     static Vec2 Pace();
     static Vec2 Speed(const SBody& body, const std::vector<SBody>& later, float passed);
