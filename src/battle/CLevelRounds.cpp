@@ -31,8 +31,14 @@ CRoomControllerBase* CLevelController::GetNextRoom(ERoomType type, EArenaEvent a
         run.SetNextRoomIndex({});
         if (*forced >= 0 && static_cast<size_t>(*forced) < rooms.size())
             room = rooms[static_cast<size_t>(*forced)].Get();
-        // A save of another version of the chapter may mean a room that isn't there, or isn't for this kind of run.
-        if (room && !Overlaps(room->ArenaEvent(), arenaEvent))
+        // A save of another version of the chapter may mean a room that isn't there, or isn't for this kind of run or
+        // for this round.
+        const bool isEntered = type != ERoomType::None;
+        auto isWrong = [&] {
+            return !room->IsAvalibleForRound(CurrentRound() + 2, ArenaEvent()) ||
+                   (room->RoomType() == ERoomType::Boss) != (type == ERoomType::Boss);
+        };
+        if (room && (!Overlaps(room->ArenaEvent(), arenaEvent) || (isEntered && isWrong())))
             room = nullptr;
         if (!room && type == ERoomType::None)
             type = GetRoomTypeAt(CurrentRound() + 1);

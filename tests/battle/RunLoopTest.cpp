@@ -205,6 +205,16 @@ TEST_F(RunLoop, WhoIsCutOffByAnAdGoesOnBehindIt) {
     EXPECT_EQ(Level().CurrentRound(), 1);
 }
 
+TEST_F(RunLoop, ASaveThatMeansAHallOfOtherRoundsLeadsElsewhere) {
+    const auto& rooms = Level().Rooms();
+    auto hall = std::ranges::find_if(rooms, [](auto& room) { return room->RoomType() == ERoomType::Boss; });
+    ASSERT_NE(hall, rooms.end());
+    Run().SetNextRoomIndex(static_cast<int>(hall - rooms.begin()));
+    GoOn();
+    EXPECT_EQ(Room().RoomType(), ERoomType::Fight);
+    EXPECT_FALSE(Battlefield::Enemies()->enemies.empty());
+}
+
 TEST_F(RunLoop, IsKeptInEachFifthRoomWithoutBeingPutAside) {
     GoOn();
     EXPECT_FALSE(HasSave());

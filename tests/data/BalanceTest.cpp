@@ -88,8 +88,8 @@ TEST(Balance, EveryChapterIsAFairFight) {
         float bossShots = shots(EAiId::BossPlant, 10);
         float seconds = bossShots * weapon->attackSpeed * (1 - bonus(ESkillId::AttackSpeed)) +
                         std::floor(bossShots / static_cast<float>(weapon->maxAmmo)) * weapon->reloadDuration;
-        EXPECT_GE(seconds, 15);
-        EXPECT_LE(seconds, 40);
+        EXPECT_GE(seconds, 25); // without a gift; with those of ten rounds it is half as long
+        EXPECT_LE(seconds, 65);
 
         auto hits = [&](int round) {
             float hard = CConfigStaticChapter::GetEnemyDamageMod(round, ERoomType::Fight, one.chapter, standard);

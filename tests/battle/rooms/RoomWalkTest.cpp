@@ -68,3 +68,19 @@ TEST(RoomWalk, NoCrowdStandsBetweenTheSameWallsTwiceInARow) {
         EXPECT_EQ(faults.empty() ? "" : faults[0], one.fault) << one.first[0] << ' ' << one.second[0];
     }
 }
+
+TEST(RoomWalk, EachBossMayComeFirst) {
+    const auto& chapter = *CConfigGameValues::chapters()[EChapterId::Chapter4];
+    const EArenaEvent standard = EArenaEvent::Standard;
+    auto hall = [&](std::string name, int from) {
+        return Room{std::move(name), ERoomType::Boss, standard, true, {{{from, 50}, standard}}};
+    };
+    std::vector<Room> rooms = Enough();
+    rooms.push_back(hall("rat", 40));
+    rooms.push_back({"quiet", ERoomType::Start, standard, false, {}, 98});
+    rooms.push_back(hall("plant", 40));
+    EXPECT_EQ(RoomWalk::Faults(chapter, rooms), std::vector<std::string>());
+    rooms.push_back(hall("yeti", 50));
+    const std::string fault = "Standard, round 50: yeti stands in the shadow of plant";
+    EXPECT_EQ(RoomWalk::Faults(chapter, rooms), std::vector{fault});
+}

@@ -58,10 +58,26 @@ static void CheckCircles(const CConfigStaticChapterBase::CChapterData& chapter,
                                             round + 1, other.name, one.name));
 }
 
+// Rooms are searched from any place on: a hall right behind another one for the same round hardly ever comes first.
+static void CheckShadows(const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
+                         std::vector<std::string>& faults) {
+    auto waits = [&](const Room& room, int round) {
+        return room.type == ERoomType::Boss && std::ranges::any_of(room.fights, [&](const Fight& fight) {
+                   return fight.Admits(round, mode.arenaEvent);
+               });
+    };
+    for (int round : mode.bossRooms)
+        for (size_t i = 1; i < rooms.size() && round <= mode.roomsCount; i++)
+            if (waits(rooms[i - 1], round) && waits(rooms[i], round))
+                faults.push_back(Format("{0}, round {1}: {2} stands in the shadow of {3}", mode.arenaEvent, round,
+                                        rooms[i].name, rooms[i - 1].name));
+}
+
 std::vector<std::string> Faults(const CConfigStaticChapterBase::CChapterData& chapter, const std::vector<Room>& rooms) {
     std::vector<std::string> faults;
     for (const auto& [event, mode] : chapter.gameModes) {
         CheckCircles(chapter, mode, rooms, faults);
+        CheckShadows(mode, rooms, faults);
         for (int round = 1; round <= mode.roomsCount; round++)
             for (ERoomType type : TypesAt(chapter, mode, round)) {
                 // An extra room is chosen for the next round, but filled for the present one.

@@ -30,7 +30,7 @@ struct Room {
 bool Comes(const CConfigStaticChapterBase::CChapterData& chapter, ERoomType type, std::array<int, 2> rounds,
            EArenaEvent events);
 
-// What is wrong, a line each: a round without a room, a fight that is always in the same one, or a room that seems to
-// come twice in a row.
+// What is wrong, a line each: a round without a room, a fight that is always in the same one, a room that seems to come
+// twice in a row, or a boss who hardly ever comes first.
 std::vector<std::string> Faults(const CConfigStaticChapterBase::CChapterData& chapter, const std::vector<Room>& rooms);
 } // namespace RoomWalk
