@@ -35,8 +35,7 @@ CRoomControllerBase* CLevelController::GetNextRoom(ERoomType type, EArenaEvent a
         // for this round.
         const bool isEntered = type != ERoomType::None;
         auto isWrong = [&] {
-            return !room->IsAvalibleForRound(CurrentRound() + 2, ArenaEvent()) ||
-                   (room->RoomType() == ERoomType::Boss) != (type == ERoomType::Boss);
+            return room->RoomType() != type || !room->IsAvalibleForRound(CurrentRound() + 2, ArenaEvent());
         };
         if (room && (!Overlaps(room->ArenaEvent(), arenaEvent) || (isEntered && isWrong())))
             room = nullptr;

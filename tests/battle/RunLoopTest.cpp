@@ -205,14 +205,17 @@ TEST_F(RunLoop, WhoIsCutOffByAnAdGoesOnBehindIt) {
     EXPECT_EQ(Level().CurrentRound(), 1);
 }
 
-TEST_F(RunLoop, ASaveThatMeansAHallOfOtherRoundsLeadsElsewhere) {
+TEST_F(RunLoop, ASaveThatMeansAnotherKindOfRoomLeadsElsewhere) {
     const auto& rooms = Level().Rooms();
-    auto hall = std::ranges::find_if(rooms, [](auto& room) { return room->RoomType() == ERoomType::Boss; });
-    ASSERT_NE(hall, rooms.end());
-    Run().SetNextRoomIndex(static_cast<int>(hall - rooms.begin()));
-    GoOn();
-    EXPECT_EQ(Room().RoomType(), ERoomType::Fight);
-    EXPECT_FALSE(Battlefield::Enemies()->enemies.empty());
+    for (ERoomType other : {ERoomType::Boss, ERoomType::WandererRoom}) {
+        auto room = std::ranges::find_if(rooms, [&](auto& one) { return one->RoomType() == other; });
+        ASSERT_NE(room, rooms.end());
+        Run().SetCurrentRound(0);
+        Run().SetNextRoomIndex(static_cast<int>(room - rooms.begin()));
+        GoOn();
+        EXPECT_EQ(Room().RoomType(), ERoomType::Fight);
+        EXPECT_FALSE(Battlefield::Enemies()->enemies.empty());
+    }
 }
 
 TEST_F(RunLoop, IsKeptInEachFifthRoomWithoutBeingPutAside) {
