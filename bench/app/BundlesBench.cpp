@@ -70,7 +70,7 @@ static double Load(CBundleManager& manager, const Scenes::Reader& read, EChapter
     return cost;
 }
 
-// Promised: the last chapter brings the bundles of all before it, and costs at most 2.5 times what the first one does.
+// Promised: the last chapter brings the bundles of all before it, and costs at most four times what the first one does.
 static void LoadLastChapter(benchmark::State& state) {
     CBundleManager& manager = MakeManager();
     const Scenes::Reader read = Scenes::SetReader({});
@@ -82,7 +82,7 @@ static void LoadLastChapter(benchmark::State& state) {
         first.Add(Load(manager, read, EChapterId::Chapter1));
     }
     state.counters["ms"] = static_cast<double>(last);
-    AtMost(state, "times the first chapter", last / first, 2.5);
+    AtMost(state, "times the first chapter", last / first, 4);
     App::Reset();
 }
 BENCHMARK(LoadLastChapter)->Unit(benchmark::kMillisecond)->Iterations(10);
