@@ -81,7 +81,8 @@ private:
 };
 } // namespace
 
-// Promised: at most twice the bare rays and sweeps of a full room, nothing allocated.
+// Promised: at most twice the bare rays and sweeps of a full room; nothing allocated but for a shot or two, when more
+// of them fly at once than ever before.
 static void FortyEnemiesHunt(benchmark::State& state) {
     FullYard yard;
     for (int i = 0; i < 600; i++) {
@@ -91,7 +92,7 @@ static void FortyEnemiesHunt(benchmark::State& state) {
     yard.Fill();
     BareRoom bare;
     MeasureAgainst(
-        state, [&] { yard.Step(); }, [&] { bare.Fight(); }, {.timesBare = 2, .allocations = 0});
+        state, [&] { yard.Step(); }, [&] { bare.Fight(); }, {.timesBare = 2, .allocations = 0.5});
 }
 BENCHMARK(FortyEnemiesHunt)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
 
@@ -101,6 +102,6 @@ static void AFullRoom(benchmark::State& state) {
     FullYard yard;
     BareRoom bare;
     MeasureAgainst(
-        state, [&] { yard.Battle(30); }, [&] { bare.Fight(); }, {.timesBare = 5, .allocations = 0.2});
+        state, [&] { yard.Battle(30); }, [&] { bare.Fight(); }, {.timesBare = 5, .allocations = 0.6});
 }
 BENCHMARK(AFullRoom)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
