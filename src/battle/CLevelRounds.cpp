@@ -33,11 +33,12 @@ CRoomControllerBase* CLevelController::GetNextRoom(ERoomType type, EArenaEvent a
             room = rooms[static_cast<size_t>(*forced)].Get();
         // A save of another version of the chapter may mean a room that isn't there, or isn't for this kind of run or
         // for this round.
-        const bool isEntered = type != ERoomType::None;
-        auto isWrong = [&] {
-            return room->RoomType() != type || !room->IsAvalibleForRound(CurrentRound() + 2, ArenaEvent());
+        auto isMeant = [&] { // who only comes back to a room that he had left gives no type
+            return Overlaps(room->ArenaEvent(), arenaEvent) &&
+                   (type == ERoomType::None ||
+                    (room->RoomType() == type && room->IsAvalibleForRound(CurrentRound() + 2, ArenaEvent())));
         };
-        if (room && (!Overlaps(room->ArenaEvent(), arenaEvent) || (isEntered && isWrong())))
+        if (room && !isMeant())
             room = nullptr;
         if (!room && type == ERoomType::None)
             type = GetRoomTypeAt(CurrentRound() + 1);

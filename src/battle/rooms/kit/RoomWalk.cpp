@@ -58,14 +58,16 @@ static void CheckCircles(const CConfigStaticChapterBase::CChapterData& chapter,
                                             round + 1, other.name, one.name));
 }
 
+static bool Suits(const Room& room, ERoomType type, int round, EArenaEvent event) {
+    return room.type == type && Has(room.arenaEvent, event) &&
+           (!room.isFought ||
+            std::ranges::any_of(room.fights, [&](const Fight& fight) { return fight.Admits(round, event); }));
+}
+
 // Rooms are searched from any place on: a hall right behind another one for the same round hardly ever comes first.
 static void CheckShadows(const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
                          std::vector<std::string>& faults) {
-    auto waits = [&](const Room& room, int round) {
-        return room.type == ERoomType::Boss && std::ranges::any_of(room.fights, [&](const Fight& fight) {
-                   return fight.Admits(round, mode.arenaEvent);
-               });
-    };
+    auto waits = [&](const Room& room, int round) { return Suits(room, ERoomType::Boss, round, mode.arenaEvent); };
     for (int round : mode.bossRooms)
         for (size_t i = 1; i < rooms.size() && round <= mode.roomsCount; i++)
             if (waits(rooms[i - 1], round) && waits(rooms[i], round))
@@ -82,12 +84,7 @@ std::vector<std::string> Faults(const CConfigStaticChapterBase::CChapterData& ch
             for (ERoomType type : TypesAt(chapter, mode, round)) {
                 // An extra room is chosen for the next round, but filled for the present one.
                 int chosenFor = type == ERoomType::Extra ? round + 1 : round;
-                auto suits = [&](const Room& room, int at) {
-                    return room.type == type && Has(room.arenaEvent, event) &&
-                           (!room.isFought || std::ranges::any_of(room.fights, [&](const Fight& fight) {
-                               return fight.Admits(at, event);
-                           }));
-                };
+                auto suits = [&](const Room& room, int at) { return Suits(room, type, at, event); };
                 auto count = std::ranges::count_if(rooms, [&](const Room& room) { return suits(room, chosenFor); });
                 if (count < (type == ERoomType::Fight ? 2 : 1))
                     faults.push_back(
