@@ -97,7 +97,7 @@ TEST_F(HeroHurt, ADodgedBlastStillThrowsHim) {
     run->DodgeChance = 1;
     Random::Script(std::array{0.0f});
     Vec3 before = Place();
-    Blast(&foe, 30, -8);
+    Blast(&foe, 30, 8);
     EXPECT_NEAR(Lost(), 0, 0.01f);
     world.Run(0.5f);
     EXPECT_LT(Place().z, before.z - 1); // away from it

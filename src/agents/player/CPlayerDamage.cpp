@@ -74,9 +74,8 @@ void CPlayer::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 plac
 void CPlayer::OnHitZoneExplosionHit(CExplosion& explosion) {
     if (!TryTakeDamageFromEnemy(explosion.Owner()))
         return;
-    // The force of what bursts near him is negative and throws him outwards.
     if (dynamic_cast<CAgentAi*>(explosion.Owner()))
-        motor->AddForce(Normalized(explosion.Position() - Position()) * explosion.Force());
+        motor->AddForce(Normalized(Position() - explosion.Position()) * explosion.Force());
     if (TryDodge())
         return;
     TryRevenge(explosion.Owner());
