@@ -2,6 +2,7 @@
 #include "agents/CAgent.h"
 #include "agents/CHitzone.h"
 #include "battle/Battle.h"
+#include "engine/CUtils.h"
 #include "platform/scene/Time.h"
 
 DESCRIBE(CProjectileWithDamageTrail, CProjectileKinetic)
@@ -35,8 +36,8 @@ void CProjectileWithDamageTrail::UpdateDamage(float time) {
     if (!hero || time < nextDamegeTime)
         return;
     for (const SDamagePoint& burning : damagePoints) {
-        if (time - burning.createTime > damageDuration ||
-            SqrLength(hero->Position() - burning.pos) > damageRadius * damageRadius)
+        Vec3 way = CUtils::HorizontalVec3(hero->Position() - burning.pos); // it burns on the ground, and flies above
+        if (time - burning.createTime > damageDuration || SqrLength(way) > damageRadius * damageRadius)
             continue;
         nextDamegeTime = time + timeBetweenHits;
         if (CHitzone* hitZone = GetClosestHitzoneToPoint(burning.pos, hero->HitZones()))
