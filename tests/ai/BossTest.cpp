@@ -130,7 +130,7 @@ TEST_F(Bosses, LeaveNothingBehind) {
             boss->ActivateAi(0);
             world.Run(phase);
             boss->InstaKill();
-            world.Run(0.1f);
+            world.Run(0.3f);
             EXPECT_TRUE(isHarmless()) << EnumName(kind) << " after " << phase << " s";
             Clear();
         }

@@ -22,6 +22,8 @@ protected:
             return portrait.push_back(path + " is hidden");
         const Vec3 size = part.LocalScale();
         portrait.push_back(Format("{0}: {1:0.00} {2:0.00} {3:0.00}", path, size.x, size.y, size.z));
+        const Vec3 ahead = part.Forward();
+        portrait.push_back(Format("{0} looks {1:0.0} {2:0.0}", path, ahead.x, ahead.z));
         for (const Renderer* renderer : part.GetObject().GetAll<Renderer>()) {
             std::string look =
                 Format("{0} drawn {1}, shadow {2}", path, renderer->IsEnabled(), renderer->CastsShadows());

@@ -1,3 +1,4 @@
+#include "agents/animation/CAnimatorControllerBase.h"
 #include "ai/CAiStateBase.h"
 #include "ai/states/CEnemyStateChargeAttack.h"
 #include "ai/states/CEnemyStateRootMotionAttack.h"
@@ -5,6 +6,7 @@
 #include "data/CResources.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
+#include "data/records/CConfigEnemyWeaponMortar.h"
 #include "tests/ai/FoesYard.h"
 
 namespace {
@@ -64,6 +66,66 @@ TEST_F(Strikes, TheShieldGoesWhereItsSignHasPointed) {
         EXPECT_GT(Length(way), 2);
         EXPECT_GT(Dot(Normalized(way), promised), 0.95f) << side;
     }
+}
+
+// However many pictures a second the phone shows.
+TEST_F(Strikes, ASniperLooksAtWhomHeAimsAt) {
+    Put({0, 0, 10});
+    CAgentEnemy* sniper = Spawn(EAiId::CutterSniperLaser, {6, 0, 20});
+    int beams = 0;
+    sniper->AgentActionHandler.OnAgentAction.Add(Bind(sniper, [&](CAgentAction& action) {
+        if (action.ActionType() != EAgentActionType::FireLaserAi || !action.IsActive())
+            return;
+        beams++;
+        const Vec3 way = prey->Position() - sniper->Position();
+        EXPECT_LT(Angle(sniper->AnimController()->ForwardDir(), Vec3{way.x, 0, way.z}), 8) << "beam " << beams;
+    }));
+    for (int frame = 0; frame < 144 * 15; frame++)
+        world.Step(1 / 144.0f);
+    EXPECT_GT(beams, 1);
+}
+
+// Nobody is struck by somebody who is still on his way.
+TEST_F(Strikes, WhoeverStormsIsThereWhenHeStrikes) {
+    constexpr float reach = 3.5f; // of the longest arm
+    int stormers = 0;
+    for (EAiId kind : CFoesYard::Kinds())
+        for (auto& [slot, state] : CResources::GetEnemyConfig(kind)->states) {
+            if (!dynamic_cast<const CEnemyStateChargeAttack*>(state.get()))
+                continue;
+            stormers++;
+            Put({0, 0, 10});
+            prey->blows = 0;
+            CAgentEnemy* stormer = Spawn(kind, {0, 0, 16});
+            stormer->SetState(slot);
+            for (int frame = 0; frame < 60 * 3 && prey->blows == 0; frame++)
+                world.Step(1 / 60.0f);
+            EXPECT_GT(prey->blows, 0) << EnumName(kind);
+            EXPECT_LT(Distance(stormer->Position(), prey->Position()), reach) << EnumName(kind);
+            Clear();
+        }
+    EXPECT_GT(stormers, 3);
+}
+
+TEST_F(Strikes, ARingStaysUntilSomethingComesDownOnIt) {
+    int mortars = 0;
+    for (EAiId kind : CFoesYard::Kinds()) {
+        auto falls = [](auto* weapon) { return dynamic_cast<const CConfigEnemyWeaponMortar*>(weapon) != nullptr; };
+        if (std::ranges::none_of(CResources::GetEnemyConfig(kind)->Carried(), falls))
+            continue;
+        mortars++;
+        Put({0, 0, 8});
+        Spawn(kind, {0, 0, 30});
+        float gone = 0;
+        for (float time = 0; time < 12 && prey->hurts == 0; time += 1 / 60.0f) {
+            world.Step(1 / 60.0f);
+            gone = Find::ByName("MortarMarker(Clone)") ? 0 : gone + 1 / 60.0f;
+        }
+        EXPECT_GT(prey->hurts, 0) << EnumName(kind);
+        EXPECT_LT(gone, 0.1f) << EnumName(kind);
+        Clear();
+    }
+    EXPECT_GE(mortars, 4);
 }
 
 TEST_F(Strikes, TheRatsThornsFlyAtWhoeverStands) {

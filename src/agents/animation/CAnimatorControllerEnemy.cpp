@@ -7,6 +7,7 @@
 #include "agents/actions/CAgentActionPlayAnim.h"
 #include "agents/actions/CAgentActionRootMotionAttackAi.h"
 #include "agents/actions/CAgentActionRotate.h"
+#include "agents/actions/CAgentActionTeleport.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "data/records/CConfigAi.h"
@@ -136,7 +137,10 @@ void CAnimatorControllerEnemy::AgentActionHandlerOnAgentAction(CAgentAction& act
     }
     if (Keep(action, rotateAction) || Keep(action, chargeAction) || Keep(action, jumpAction) || !action.IsActive())
         return;
-    if (auto* attack = action.As<CAgentActionRootMotionAttackAi>()) {
+    if (action.As<CAgentActionTeleport>() && controlledTransform) {
+        controlledTransform->SetLocalRotation({}); // he looks as he was put there
+        rotationVelocity = 0;
+    } else if (auto* attack = action.As<CAgentActionRootMotionAttackAi>()) {
         if (anim && !attack->AnimName.empty())
             anim->CrossFade(Hash(attack->AnimName), fade);
         currentFireSpeedMod = attack->AnimSpeedMod;

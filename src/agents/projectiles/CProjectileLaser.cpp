@@ -10,9 +10,9 @@ void CProjectileLaser::Init(CAgent* newOwner, Vec3 position, Vec3 initialDirecti
     damage = newDamage;
     GetTransform().SetPosition(position);
     SetDir(initialDirection);
-    UpdateBeam(); // as the last one left it
     SetCollisons(mask);
     BaseInit();
+    UpdateBeam(); // last: now it knows what stops it
 }
 
 void CProjectileLaser::SetDir(Vec3 newDirection) {

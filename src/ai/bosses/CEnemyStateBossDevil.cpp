@@ -247,7 +247,7 @@ void CEnemyStateBossDevil::StartFirejetAttack() {
 void CEnemyStateBossDevil::UpdateFirejet() {
     if (!attacked && stateTime > fireTime)
         FireFirejet();
-    if (stateTime <= attackDuration)
+    if (stateTime <= attackDuration || firejetRoutine.IsRunning()) // in slow frames it may still wait
         return;
     if (firejetIndex >= firejetsCount)
         return GoToState(EEnemyStateId::Idle);

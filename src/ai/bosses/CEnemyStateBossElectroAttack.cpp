@@ -122,6 +122,8 @@ Routine CEnemyStateBossElectroAttack::EjectCircles() {
         Vec3 toHero = Normalized(CUtils::HorizontalVec3(Player().Position() - owner->Position()));
         Vec3 forward = RotateY(toHero, Random::Range(-20.0f, 20.0f));
         co_await Seconds(attack2CirclesSpawnDelay);
+        if (owner->IsDead()) // in another state
+            co_return;
         EjectCircle(position, forward);
     }
     co_await Seconds(0.25f);

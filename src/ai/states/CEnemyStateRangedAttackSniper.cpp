@@ -73,7 +73,7 @@ void CEnemyStateRangedAttackSniper::SendFireAction(int order, Vec3 origin, const
 
 void CEnemyStateRangedAttackSniper::RedrawRay() {
     ClearRay();
-    LookAt(targetFirePos, 0.1f);
+    Follow(lookAt, targetFirePos, 0.1f);
     std::optional<SAim> aim = GetFireTarget(0);
     auto* gun = owner->GetWeapon<CConfigEnemyWeapon>(weapon);
     if (CLaserTrajectoryController* lines = Lines(); lines && gun && aim)

@@ -1,4 +1,6 @@
 #pragma once
+#include "agents/actions/CAgentActionLookAtAi.h"
+#include "ai/CRunningAction.h"
 #include "ai/states/CEnemyStateRangedAttack.h"
 #include "battle/view/ELaserLineType.h"
 
@@ -30,6 +32,7 @@ private:
     std::vector<float> rayAngles{0}; // a line and a shot each, in degrees
     ELaserLineType laserLineType = ELaserLineType::Normal;
 
+    CRunningAction<CAgentActionLookAtAi> lookAt{*this};
     Vec3 targetFirePos;
     std::vector<std::optional<int>> activeRayGuid; // of each angle
 };

@@ -70,6 +70,8 @@ void ClipPlayer::PlayAfter(std::string_view clip) {
 }
 
 void ClipPlayer::Begin(int place) {
+    if (playing >= 0 && playing != place)
+        states[static_cast<size_t>(playing)].time = 0; // what another one breaks off begins anew
     ClipState& state = states[static_cast<size_t>(place)];
     if (state.wrap != WrapKind::Loop && state.speed >= 0 && state.time >= 1)
         state.time = 0;

@@ -330,3 +330,14 @@ TEST_F(AnimatorTest, AClipPlayerHoldsLoopsAndGoesBack) {
     EXPECT_EQ(player->State().time, 0);
     EXPECT_FLOAT_EQ(listener->glow, 0.25f);
 }
+
+TEST_F(AnimatorTest, AClipThatWasBrokenOffBeginsAnew) {
+    auto* player = animator->GetObject().Add<ClipPlayer>();
+    player->Add(author.Read<Clip>("Glow", R"({"wrap": "Loop", "length": 1})"));
+    player->Add(author.Read<Clip>("Warn", R"({"wrap": "Hold", "length": 1})"));
+    player->Play("Warn");
+    world.Step(0.75f);
+    player->Play("Glow");
+    player->Play("Warn");
+    EXPECT_EQ(player->State("Warn").time, 0);
+}
