@@ -1,5 +1,6 @@
 #include "ai/bosses/CEnemyStateBossZombieSlobberAttack.h"
 #include "agents/actions/CAgentActionFireMeleeAi.h"
+#include "agents/actions/CAgentActionPlayParticle.h"
 #include "agents/effects/Effects.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
@@ -38,6 +39,7 @@ void CEnemyStateBossZombieSlobberAttack::StartAttack() {
     switch (state) {
     case ESlobberState::Melee:
         PlayAnim("Attack1");
+        DoOnce(CAgentActionPlayParticle::Get(owner.Get(), 1, true)); // how far it will reach
         return PlaySound(Sounds::roar);
     case ESlobberState::Jump:
         PlayAnim("JumpStart");
