@@ -489,6 +489,18 @@ TEST_F(RunLoop, BehindTheBlueDoorWaitBandagesForWhoHasLearntAll) {
     EXPECT_EQ(Run().AbilityInExtraRoom(), EAbilityId::Health);
 }
 
+TEST_F(RunLoop, WhoHasFallenOpensNoDoor) {
+    GoOn();
+    Hero().AddAbility(EAbilityId::ExtraLive);
+    Hero().Teleport(Room().Exit()->Position(), Quat());
+    Fall();
+    Room().SetCompleted(true, true); // the last of them falls with him
+    world.Run(1.8f);
+    EXPECT_EQ(Level().CurrentRound(), 1);
+    world.Run(1);
+    EXPECT_EQ(Level().CurrentRound(), 2);
+}
+
 TEST_F(RunLoop, ATrainingGoesRoundAndNobodyHearsOfIt) {
     Open("training");
     GoOn();

@@ -35,7 +35,8 @@ void CRoomControllerExtraEntrance::OnUpdate() {
     CRoomControllerFight::OnUpdate();
     if (!IsOpen())
         return;
-    Vec3 player = Game().PlayerReference().Player->Position();
-    if (SqrLength(player - extraRoomEntrance->Position()) < extraRoomEntrance->RadiusSqrt())
+    const CPlayer& hero = *Game().PlayerReference().Player;
+    if (!hero.IsDead() &&
+        SqrLength(hero.Position() - extraRoomEntrance->Position()) < extraRoomEntrance->RadiusSqrt())
         LevelController().TryGoExtraRoom();
 }
