@@ -27,6 +27,9 @@ void CAbilityGenerator::RejectAbilities(std::set<EAbilityId>& rejected) const {
     if (const CConfigItemWeapon* weapon = CResources::GetWeaponConfig(run->CurrentWeapon())) {
         if (weapon->weaponType == EPlayerWeaponType::Chargeable)
             rejected.insert(EAbilityId::AmmoPlusOne);
+        if (weapon->weaponType == EPlayerWeaponType::AutoRocket) // blasts neither pierce, bounce, push nor kill at once
+            rejected.insert({EAbilityId::PiercingAmmo, EAbilityId::BouncyWallAmmo, EAbilityId::Knockback,
+                             EAbilityId::OneShootOneKill});
         if (std::ranges::find(lasers, weapon->projectileId) != std::end(lasers))
             rejected.insert(EAbilityId::ProjectileSpeed);
     }
@@ -61,7 +64,8 @@ std::vector<const CConfigAbility*> CAbilityGenerator::GetAvalibleAbilities(EAbil
         if (!ability || except.contains(id) || ability->minChapter == EChapterId::None ||
             ability->dropSource == EAbilityDropSource::Nothing || !Has(ability->dropSource, source) ||
             chapters.GetChapterOrder(ability->minChapter) > maxOrder ||
-            run->GetActiveAbilitiesCount(id) >= ability->maxDropsCount)
+            run->GetActiveAbilitiesCount(id) >= ability->maxDropsCount ||
+            (id == EAbilityId::MoreXp && run->CurrentLevel() >= run->GetMaxLevel())) // nothing is left to reach
             continue;
         found.push_back(ability);
     }

@@ -90,6 +90,18 @@ TEST_F(Arsenal, ShotsGlowRedOnlyForWhomTheyHurt) {
     shot->Get<CPoolIdBase>()->ReturnToPool();
 }
 
+// It flies in a bow, and whom it is meant for often stands beneath.
+TEST_F(Arsenal, TheBellRingsForWhoStandsNear) {
+    for (float far : {2.5f, 5.0f, 7.0f}) {
+        Open({{"superItem", EItemId::SuperItem_Grenade}});
+        hero->WeaponController()->SetEnabled(false);
+        CAgentEnemy& foe = Foe(hero->Position() + Vec3{0, 0, far});
+        Use();
+        world.Run(4);
+        EXPECT_LT(foe.Health(), foe.MaxHp()) << far;
+    }
+}
+
 TEST_F(Arsenal, ASlowHourEndsWithItsBattle) {
     Open({{"superItem", EItemId::SuperItem_TimeMachine}});
     Foe({0, 0, 20});

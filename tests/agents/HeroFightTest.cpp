@@ -29,6 +29,18 @@ protected:
     }
 };
 
+// What comes late by a part of a frame makes up for it: else most levels of a skill for haste would do nothing.
+TEST_F(HeroFight, ALittleHasteIsNotLostBetweenFrames) {
+    Open();
+    Foe({5, 0, 30}).DoSpawn({5, 0, 30}, Quat(), 1e6f); // nothing fells him
+    run->FireRate = 0.37f;
+    UntilShot();
+    float time = 0;
+    for (int shot = 0; shot < 10; shot++)
+        time += UntilShot();
+    EXPECT_NEAR(time, 3.7f, 0.06f);
+}
+
 TEST_F(HeroFight, HeFiresSoonAfterHeHasStoppedAndNeverBefore) {
     Open();
     CAgentEnemy& foe = Foe({5, 0, 30});

@@ -140,7 +140,7 @@ void CPlayerWeaponController::StartAttack() {
 
 bool CPlayerWeaponController::UpdateAttack(float time) {
     CAgent* target = attackAction->Target.Get();
-    if (!target || target->IsDead()) {
+    if (!target || target->IsDead() || target->IsImmortal()) {
         attackAction->SetSuccess();
         return false;
     }
@@ -155,7 +155,10 @@ bool CPlayerWeaponController::UpdateAttack(float time) {
 void CPlayerWeaponController::Fire(CAgent& target, float time) {
     Vec3 origin = player->CenterPlace(), way = target.CenterPlace() - origin;
     EItemId weapon = Run().CurrentWeapon();
-    lastFireTime = time;
+    // A shot comes a part of a frame late. The next one makes up for it, or a finer pace would be lost.
+    constexpr float frame = 0.05f;
+    const float due = attackAction->NextFireTime;
+    lastFireTime = time - due < frame ? due : time;
     player->AgentActionHandler.AddAndFinish(
         CAgentActionFire::Get(player.Get(), EItemId::None, origin, Normalized(Vec3{way.x, 0, way.z}), &target,
                               GetDamageMod(), GetOverrideProjectile(weapon), GetMuzzle(weapon)));
@@ -350,6 +353,8 @@ void CPlayerWeaponController::FireBullet(const SPlannedBullet& bullet, const CAg
     case EPlayerWeaponType::Chargeable:
         return manager.FireProjectileKineticInDir(std::move(shot));
     case EPlayerWeaponType::AutoRocket:
+        if (bullet.damageMod != 1) // a blast knows no more of its shot than the damage
+            shot.damage = Run().Damage * bullet.damageMod;
         shot.explosionData = {.explosionImpactForce = bullet.force,
                               .explosionRadius = 2,
                               .cameraShakeExplosionRadius = 2,

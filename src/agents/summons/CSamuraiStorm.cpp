@@ -67,9 +67,8 @@ void CSamuraiStorm::Cut() {
         if (known == enemyTimers.end()) {
             known = enemyTimers.emplace(enemyTimers.end(), enemy, DAMAGE_TICK);
         } else {
-            float before = known->second;
             known->second += Time::Delta();
-            if (before < DAMAGE_TICK)
+            if (known->second < DAMAGE_TICK - 1e-4f)
                 continue;
         }
         if (std::abs(CUtils::HorizontalDistance(enemy->CenterPlace(), centre) - radius) >= bandHalf)
