@@ -50,7 +50,7 @@ DESCRIBE(CLevelController, CExtendedBehaviour)
            colorGradingSettings)
 END
 
-constexpr uint32_t chapterMusic = 3370370056, musicSound = 703890614, runIsWon = 2576505218;
+constexpr uint32_t chapterMusic = 3370370056, musicSound = 703890614;
 
 CLevelController::CLevelController() = default;
 CLevelController::~CLevelController() = default;
@@ -228,8 +228,6 @@ CRoomControllerBase* CLevelController::NextRoomForMove(bool isInitialEntrance) {
 }
 
 void CLevelController::OpenEnding() {
-    const bool isWon = IsLastRound() && CurrentRoom && CurrentRoom->IsCompleted();
-    CSoundEngine::SetState(runIsWon, isWon);
     EMenuIngame ending =
         ArenaEvent() == EArenaEvent::Standard ? EMenuIngame::EndingScreen : EMenuIngame::ArenaEndingScreen;
     Game().MenuManager()->OpenMenu(ending, nullptr, nullptr, true);
@@ -418,11 +416,17 @@ Routine CLevelController::DoEndMission(bool ignoreExtraLives, bool ignoreRevives
         run.UseExtraLive();
         Rise(true);
         Game().PlayerReference().Player->PlayExtraLiveParticle();
-    } else if (ignoreRevives || run.RevivesCount() <= 0) {
+    } else if (ignoreRevives || run.RevivesCount() <= 0 || IsTooLateToRise()) {
         OpenEnding();
     } else {
         Game().MenuManager()->OpenMenu(EMenuIngame::Revive, nullptr, nullptr, true);
     }
+}
+
+// In a run against time: nobody pays for standing up as the clock runs out.
+bool CLevelController::IsTooLateToRise() const {
+    constexpr float worthIt = 5;
+    return ArenaEvent() == EArenaEvent::TimeLimited && levelTimer < worthIt;
 }
 
 void CLevelController::UseRevive(bool revivedForHardCurrency) {

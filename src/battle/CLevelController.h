@@ -123,6 +123,7 @@ private:
     void CloseCurtain(float seconds, std::function<void()> closed);
     void OpenCurtain(float seconds, std::function<void()> open);
     void OpenEnding();
+    bool IsTooLateToRise() const;
     void EndWithoutRoom();
     void GoBossRoom(CRoomControllerBase* next);
     void IntroduceBosses();

@@ -5,7 +5,9 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "hud/menus/CMenuManagerIngame.h"
+#include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
+#include "platform/interface/Tweens.h"
 #include "platform/text/Format.h"
 #include "run/CPlayerInfo.h"
 #include "ui/widgets/CTweener.h"
@@ -47,6 +49,9 @@ void CUiTimeLimitedGraphics::ShowEndGraphics() {
     CBaseGame::Instance()->TimeHandler().AddBlocker(time);
     Game().EndRun();
     timeLimitedEndGraphics->SetActive(true);
-    endGraphicsTweener->Tween(
-        [] { Game().MenuManager()->OpenMenu(EMenuIngame::ArenaEndingScreen, nullptr, nullptr, true); });
+    endGraphicsTweener->Tween([this] {
+        if (auto* words = timeLimitedEndGraphics->Get<CanvasGroup>()) // they would shine through the ending
+            Tweens::Fade(words, 0, 0.2f).RealTime();
+        Game().MenuManager()->OpenMenu(EMenuIngame::ArenaEndingScreen, nullptr, nullptr, true);
+    });
 }

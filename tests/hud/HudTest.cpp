@@ -34,6 +34,7 @@
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/App.h"
+#include "platform/scene/Find.h"
 #include "platform/scene/Time.h"
 #include "run/CSaveGameHandler.h"
 #include "tests/agents/HeroYard.h"
@@ -425,6 +426,8 @@ TEST_F(Hud, TheEndOfTimeIsShownOnce) {
         EXPECT_FALSE(IsOpen(EMenuIngame::LevelUp)) << "no gift is of any use now";
     }
     EXPECT_TRUE(IsOpen(EMenuIngame::ArenaEndingScreen));
+    for (auto* part : Find::All<CanvasGroup>())
+        EXPECT_TRUE(part->Name() != "TimeIsUp" || part->Alpha() == 0) << "its words would shine through the ending";
     Menus().OpenEscapeMenu();
     world.Run(0.5f);
     EXPECT_TRUE(IsOpen(EMenuIngame::ArenaEndingScreen));

@@ -266,7 +266,8 @@ static int HealingOfMedicalKit(const CPlayerInfo& run) {
 }
 
 void CRoomControllerBase::TrySpawnMedicalKit() {
-    if (!CRandom::Happens(ERandomType::Mission, levelControler->GetMedicalKitSpawnChance()))
+    if (!CRandom::Happens(ERandomType::Mission, levelControler->GetMedicalKitSpawnChance()) ||
+        HealingOfMedicalKit(*Game().PlayerInfo) <= 0) // sudden death
         return;
     auto* kit = CBaseGame::Instance()->Pool().others.Get<CMedicalKit>(static_cast<int>(EPoolOthers::MedicalKit), true);
     if (!kit)

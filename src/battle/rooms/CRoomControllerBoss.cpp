@@ -234,13 +234,15 @@ Routine CRoomControllerBoss::LetLightOut(Vec3 place) {
 
 std::vector<SLuckyWheelReward> CRoomControllerBoss::DrawWheel() {
     LevelController().LuckyWheelsSeen++;
+    const bool canHeal = LevelController().ArenaEvent() != EArenaEvent::SuddenDeath;
     std::vector<EAbilityId> abilities =
         Game()
             .AbilityGenerator()
-            .GetAbilitiesPriorityBased(2, EAbilityDropSource::LuckyWheelBoss, LevelController().ChapterId(),
+            .GetAbilitiesPriorityBased(canHeal ? 2 : 3, EAbilityDropSource::LuckyWheelBoss, LevelController().ChapterId(),
                                        ERandomType::Ability, false)
             .chosenAbilities;
-    abilities.insert(abilities.begin(), EAbilityId::Health);
+    if (canHeal)
+        abilities.insert(abilities.begin(), EAbilityId::Health);
     abilities.resize(3, EAbilityId::Health); // where fewer are left to learn
     std::vector<SLuckyWheelReward> rewards;
     for (size_t i = 0; i < abilities.size(); i++) {

@@ -52,7 +52,7 @@ struct CUiMenuEndingScreenBase::SCountUp {
 };
 
 namespace {
-constexpr uint32_t openSound = 4133553983, closeSound = 1357484874;
+constexpr uint32_t openSound = 4133553983, runIsWon = 2576505218, closeSound = 1357484874;
 
 void Write(const Ref<Text>& label, int amount) {
     if (label)
@@ -127,6 +127,7 @@ void CUiMenuEndingScreenBase::MenuOpenStart() {
     OfferAds();
     KeepEnd();
     Repaint();
+    CSoundEngine::SetState(runIsWon, Game().GetCompletedRoomsCount() == RoomsCount());
     CSoundEngine::PlaySound(openSound, &GetObject());
 }
 
@@ -363,7 +364,7 @@ void CUiMenuEndingScreenBase::GoToMenu() {
 
 void CUiMenuEndingScreenBase::LeaveTutorial() {
     if (auto* tutorial = dynamic_cast<CTutorialIngameController*>(&Level()))
-        CAnalytics::TutorialAverageFps(static_cast<int>(std::nearbyint(tutorial->AverageFPS)));
+        CAnalytics::TutorialAverageFps(static_cast<int>(tutorial->AverageFPS));
     Game().Save();
     Ref<CUiMenuEndingScreenBase> self = this;
     BattleHost().SetTutorialState(
