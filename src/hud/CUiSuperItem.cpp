@@ -14,6 +14,7 @@
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/Tweens.h"
+#include "platform/scene/Time.h"
 #include "platform/text/Text.h"
 #include "run/CPlayerInfo.h"
 
@@ -79,12 +80,17 @@ void CUiSuperItem::PlayDuration(float seconds) {
         durationText->SetText("");
 }
 
+// A wait ends with a frame: what it took too long comes off the next one.
 Routine CUiSuperItem::DoPlayDuration(float seconds) {
+    constexpr float step = 0.1f;
+    float late = 0;
     for (int tenths = RoundHalfEven(seconds * 10.0); tenths > 0;) {
         durationText->SetText(ToText(static_cast<float>(tenths) / 10) + "s");
         if (!CBaseGame::Instance()->TimeHandler().IsBlocked())
             tenths--;
-        co_await RealSeconds(0.1f);
+        const float wait = step - late, began = Time::RealSinceStart();
+        co_await RealSeconds(wait);
+        late = std::clamp(Time::RealSinceStart() - began - wait, 0.0f, step);
     }
     durationText->SetText("");
 }

@@ -566,6 +566,16 @@ TEST_F(Hud, ABlessedHeroChoosesBeforeTheFirstFight) {
     EXPECT_FALSE(LevelUp().InChildren<CUiSwitchableButton>()) << "nothing to reshuffle";
 }
 
+// Six frames of such a phone are a hair shorter than a tenth of a second.
+TEST_F(Hud, TheSuperItemCountsTrueTimeAtEveryFrameRate) {
+    auto& item = Part<CUiSuperItem>();
+    item.Init(EItemId::SuperItem_Grenade);
+    item.PlayDuration(2);
+    for (int i = 0; i < 125; i++)
+        world.Step(1 / 60.1f);
+    EXPECT_EQ(item.InChildren<Text>()->GetText(), "");
+}
+
 TEST_F(Hud, TheSuperItemTellsHowLongItTakes) {
     auto& item = Part<CUiSuperItem>();
     item.Init(EItemId::SuperItem_Grenade);

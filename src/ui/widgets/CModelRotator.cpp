@@ -191,10 +191,14 @@ void CModelRotator::FollowDrag(PointerEvent& eventData) {
         Turn(axis, GetAxisValueDelta(axis.DetectionAxis), axis.SensitivityMultiplier * sensitivity);
 }
 
+// It runs out in steps of one length, however long the frame was in which the finger left.
+constexpr float usualFrame = 1 / 60.0f;
+
 // A finger seldom moves in the very frame in which it leaves the screen: then its last movement counts.
 void CModelRotator::TakeSwing(const PointerEvent& eventData) {
     const bool hasJustMoved = Time::Frame() - lastMoveFrame <= 2;
     deltaDragVector = eventData.delta == Vec2{} && hasJustMoved ? lastNotNullDeltaDragVector : eventData.delta;
+    deltaDragVector = deltaDragVector * (usualFrame / std::max(Time::RealDelta(), 0.001f));
     for (size_t i = 0; i < controlledAxes.size(); i++) {
         const SAxisRotationInfo& axis = controlledAxes[i];
         float* value = PartOf(deltaDragVector, axis.DetectionAxis);
