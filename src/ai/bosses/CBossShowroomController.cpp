@@ -107,12 +107,15 @@ void CBossShowroomController::PlayBossAnim(const std::vector<EAiId>& ids, std::f
     StartRoutine(DoPlayAnim(std::move(onComplete)));
 }
 
+// The stage stands far from the camera that hears. What one sees of it lies on the screen.
+SceneObject& CBossShowroomController::Heard() const { return rawImage ? rawImage->GetObject() : GetObject(); }
+
 void CBossShowroomController::Announce(const std::vector<EAiId>& ids) {
     CSoundEngine::SetSwitch(voiceSwitch, CSoundEngine::GetEnemySwitchId(ids[0]), &GetObject());
-    CSoundEngine::PlaySound(openSound, &GetObject());
+    CSoundEngine::PlaySound(openSound, &Heard());
     CSoundEngine::PlaySound(musicSound, &GetObject());
     if (auto* boss = dynamic_cast<CConfigAiBoss*>(CResources::GetEnemyConfig(ids[0])))
-        CSoundEngine::PlaySound(CSoundEngine::GetSerializedBossShowroomSound(boss->showroomSound), &GetObject());
+        CSoundEngine::PlaySound(CSoundEngine::GetSerializedBossShowroomSound(boss->showroomSound), &Heard());
     std::string name = CTranslation::Instance()->GetText(Format("Showroom.Bosses.{0}", static_cast<int>(ids[0])));
     if (text)
         text->SetText(AreAllIdsSame(ids) ? Format("{0}x {1}", ids.size(), name) : name);
@@ -152,7 +155,7 @@ Routine CBossShowroomController::DoPlayAnim(std::function<void()> onComplete) {
     }
     for (float time = 0; time < SHOWROOM_DURATION;) {
         if (clicksCount >= 3) {
-            CSoundEngine::PlaySound(skipSound, &GetObject());
+            CSoundEngine::PlaySound(skipSound, &Heard());
             break;
         }
         time += Time::RealDelta();

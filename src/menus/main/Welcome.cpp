@@ -76,10 +76,11 @@ void CMainMenu::ShowCurrency(ECurrencyType type, int change, ECurrencyModificati
                              std::function<void()> done) {
     if (change == 0 || !statusBar)
         return done();
+    const bool isHeard = source != ECurrencyModificationSource::BuyChampion; // he has a sound of his own
     if (type == ECurrencyType::Gold)
-        statusBar->IncreaseGold(change, change > 0, source, nullptr, nullptr, std::move(done));
+        statusBar->IncreaseGold(change, change > 0, source, nullptr, nullptr, std::move(done), isHeard);
     else if (type == ECurrencyType::Silver)
-        statusBar->IncreaseSilver(change, change > 0, source, nullptr, nullptr, std::move(done));
+        statusBar->IncreaseSilver(change, change > 0, source, nullptr, nullptr, std::move(done), isHeard);
     else
         statusBar->IncreaseEnergy(change, change > 0, nullptr, nullptr, std::move(done));
 }

@@ -158,6 +158,8 @@ void Post(uint32_t id, SceneObject* on) {
         clips = &choice->clips;
         decibels += choice->volume;
         pitch = choice->pitch;
+    } else {
+        state = 0; // those without a voice of their own share one
     }
     if (clips->empty())
         return;

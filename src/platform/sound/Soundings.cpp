@@ -53,6 +53,11 @@ bool IsInterrupted(const Sounding& sounding) {
            });
 }
 
+// Saws and storms wait with the fight behind a menu.
+bool StandsStill(const Sounding& sounding) {
+    return sounding.loops && sounding.group == SoundGroup::Sfx && !sounding.voice && Time::Scale() <= 0;
+}
+
 void Start(Sounding& sounding, std::shared_ptr<const SoundSamples> samples) {
     const float fade = sounding.isInterlude ? 0 : sounding.fade; // what interrupts comes with its first stroke
     sounding.channel =
@@ -78,7 +83,7 @@ bool Advance(Sounding& sounding, float seconds) {
         Soundings::End(sounding);
     if (sounding.isStopped)
         return false;
-    const bool isInterrupted = IsInterrupted(sounding);
+    const bool isInterrupted = IsInterrupted(sounding) || StandsStill(sounding);
     if (sounding.channel)
         SoundMixer::Get().Hold(sounding.channel, isInterrupted, sounding.fade);
     if (isInterrupted)

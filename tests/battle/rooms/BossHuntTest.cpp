@@ -16,6 +16,7 @@
 #include "data/records/CConfigAi.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/EMenuIngame.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/render/Light.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
@@ -81,6 +82,10 @@ protected:
 TEST_F(BossHunt, LeadsFromTheBurningDoorToTheNextOne) {
     CRoomControllerBoss& room = EnterHall();
     CAgentEnemy& boss = Boss();
+    auto isBell = [](const Sounding& one) { return one.clip->Name() == "Bell"; };
+    auto bell = std::ranges::find_if(Soundings::All(), isBell);
+    ASSERT_NE(bell, Soundings::All().end());
+    EXPECT_NE(RectTransform::Of(&bell->on->GetTransform()), nullptr); // the stage stands too far away to be heard
     Time::SetScale(0); // an introduction goes on in real time
     world.Run(2);
     CSettings::Global().OnQualityApply.Invoke(&CSettings::Global()); // its pictures are made anew

@@ -1,6 +1,7 @@
 #include "platform/sound/Sound.h"
 #include "platform/content/Content.h"
 #include "platform/core/Threads.h"
+#include "platform/scene/Time.h"
 #include "platform/sound/MusicPiece.h"
 #include "platform/sound/Performance.h"
 #include "platform/sound/SoundBank.h"
@@ -80,6 +81,9 @@ TEST_F(SoundTest, KindsAreHeardBesideEachOtherAndARowClimbs) {
     Sound::SetSwitch(7, 71, &rat);
     Sound::Post(4078825889u, nullptr);
     Sound::Post(4078825889u, &rat);
+    SceneObject& bat = SceneObject::Create("Bat"); // has no voice of its own
+    Sound::SetSwitch(7, 72, &bat);
+    Sound::Post(4078825889u, &bat);
     EXPECT_EQ(Playing(), "shot beam");
     for (float pitch : {1.0f, 1.4983f, 2.0f, 2.0f}) { // a fifth, and never more than an octave
         Sound::Post(7, nullptr);
@@ -99,6 +103,12 @@ TEST_F(SoundTest, LoopsEndByTheirEventOrWithTheirObject) {
     EXPECT_EQ(Playing(), "fire");
     Sound::Post(3, &other);
     EXPECT_EQ(Playing(), "fire");
+    EXPECT_GT(Loudness(), 0.1f);
+    Time::SetScale(0); // a menu holds the game
+    Loudness();
+    EXPECT_EQ(Loudness(), 0);
+    Time::SetScale(1);
+    Loudness();
     EXPECT_GT(Loudness(), 0.1f);
     Sound::Post(3, &camp);
     EXPECT_EQ(Playing(), "");
