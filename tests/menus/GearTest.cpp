@@ -88,6 +88,14 @@ protected:
 };
 } // namespace
 
+TEST_F(Gear, GivesWayToTheShopWhenThePurseIsPressed) {
+    OpenSheet(Unworn(EItemType::Weapon));
+    Purse().GetTransform().Find("Safe/Row/Silver")->Get<Button>()->Press();
+    world.Run(1);
+    EXPECT_EQ(Pages().ActiveTab(), static_cast<int>(CMainTabs::EPage::Shop));
+    EXPECT_FALSE(Menu().MainMenuManager()->IsActive()) << "the shop opens behind the sheet";
+}
+
 TEST_F(Gear, IsForgedAsFastAsOneTapsAndTheServerAgrees) {
     const EItemId gun = Unworn(EItemType::Weapon);
     account.items.UpdateItem(gun, account.items[gun]->Level, 1000); // more than the server knows of

@@ -9,6 +9,7 @@
 #include "engine/texts/CTranslation.h"
 #include "hud/effects/CMenuEndTransition.h"
 #include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
 #include "menus/main/CMainTabs.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Canvas.h"
@@ -76,6 +77,8 @@ void CStatusBar::OpenShopAt(EStatusDisplay bar) {
     CMainMenu& menu = *CMainMenu::Instance();
     if (menu.ClickBlocker() && menu.ClickBlocker()->blockStatusBar)
         return;
+    if (CMainMenuManager* sheets = menu.MainMenuManager())
+        sheets->CloseAllMenus(); // else it opens behind them
     if (shopTab && Display(bar).scrollTarget)
         shopTab->SwitchToThisAndScrollTo(*Display(bar).scrollTarget);
     else if (auto* pages = dynamic_cast<CMainTabs*>(menu.MainTabs()))

@@ -24,15 +24,26 @@ void Button::Press() {
         clicked();
 }
 
+// What stands on it darkens with it: its own graphic is often clear, or covered.
+static void TintParts(const Button& button, const Color& tint) {
+    for (Graphic* part : button.AllInChildren<Graphic>(true))
+        if (part->InParents<Button>(true) == &button)
+            part->SetTint(tint);
+}
+
 void Button::OnPointerDown(PointerEvent& event) {
     if (event.button != 0)
         return;
     isPressed = CanBePressed();
+    if (isPressed)
+        TintParts(*this, pressedColor);
     ShowState();
 }
 void Button::OnPointerUp(PointerEvent& event) {
     if (event.button != 0)
         return;
+    if (isPressed)
+        TintParts(*this, Color::white);
     isPressed = false;
     ShowState();
 }
@@ -44,6 +55,8 @@ void Button::OnClick(PointerEvent& event) {
 void Button::OnFields() { ShowState(); }
 void Button::OnEnable() { ShowState(); }
 void Button::OnDisable() {
+    if (isPressed)
+        TintParts(*this, Color::white);
     isPressed = false;
     ShowState();
 }

@@ -121,6 +121,8 @@ void PointerTracker::Press(Pointer& pointer, SceneObject* top) {
         Tell(*presser, PointerHook::Down, event);
     if (dragger)
         Tell(*dragger, PointerHook::PotentialDrag, event);
+    if (!event.pressed) // the dragger keeps this touch to himself
+        EndPress(pointer);
 }
 
 void PointerTracker::PressLying(SceneObject& taker) {

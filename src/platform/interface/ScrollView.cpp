@@ -58,7 +58,13 @@ void ScrollView::TellChange() {
         changed(now);
 }
 
-void ScrollView::OnPotentialDrag(PointerEvent&) { speed = 0; }
+// A touch that stops it presses nothing: what lies under the finger there is chance.
+void ScrollView::OnPotentialDrag(PointerEvent& event) {
+    constexpr float rolls = 100; // units a second
+    if (std::abs(speed) > rolls)
+        event.pressed = nullptr;
+    speed = 0;
+}
 
 void ScrollView::OnBeginDrag(PointerEvent& event) {
     RectTransform* window = content ? content->ParentRect() : nullptr;

@@ -291,3 +291,20 @@ TEST_F(Gestures, ScrollAListThatSpringsAndGlides) {
     stage.world.Run(2);
     EXPECT_FLOAT_EQ(view->Vertical(), 1);
 }
+
+TEST_F(Gestures, ATouchThatStopsARollingListPressesNothingInIt) {
+    auto* view = list->Add<ScrollView>();
+    list->Get<Dragger>()->SetEnabled(false);
+    RectTransform& content = stage.Place("content", {0, -700}, {600, 2000}, &list->GetTransform());
+    view->SetContent(&content);
+    SceneObject& row = stage.Add<Image>({}, {600, 2000}, &content).GetObject();
+    row.SetName("row");
+    row.Add<Presser>();
+    stage.world.Touch(onList, onList + Vec2{0, 280}, 0.1f);
+    stage.world.Run(0.1f);
+    heard.clear();
+    stage.world.Touch(onList); // stops it
+    EXPECT_EQ(heard.find("row.click"), heard.npos) << heard;
+    stage.world.Touch(onList);
+    EXPECT_NE(heard.find("row.click"), heard.npos) << heard;
+}

@@ -51,6 +51,7 @@ TEST_F(Widgets, APictureIsNotCrushedWhereItKeepsItsShape) {
 
 TEST_F(Widgets, ButtonIsHeardOnlyWhileItCanBePressed) {
     Button& button = Add<Button>();
+    auto* sign = stage.Place("sign", {}, {40, 40}, &button.GetTransform()).GetObject().Add<Image>();
     int clicks = 0;
     button.clicked.Add(Bind(&button, [&] { clicks++; }));
     stage.world.Touch(middle);
@@ -67,8 +68,10 @@ TEST_F(Widgets, ButtonIsHeardOnlyWhileItCanBePressed) {
     Fingers::Down(0, middle);
     stage.world.Step();
     EXPECT_EQ(button.Get<Image>()->Tint(), button.PressedColor());
+    EXPECT_EQ(sign->Tint(), button.PressedColor());
     button.GetObject().SetActive(false);
     EXPECT_EQ(button.Get<Image>()->Tint(), Color::white);
+    EXPECT_EQ(sign->Tint(), Color::white);
 }
 
 TEST_F(Widgets, WhatBeginsAwayIsThereOnceItIsShown) {
