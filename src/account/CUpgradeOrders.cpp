@@ -208,6 +208,8 @@ static void AskForRecord() {
 // has done: the next record tells.
 void CUpgradeOrders::OnFailed(const Request& request, EErrorState error) {
     const bool isRefused = error == EErrorState::InternalServerError;
+    if (const EThing thing = request->taps.front().thing; thing == EThing::Skill || thing == EThing::Perk)
+        Log::Info("Buying skills/perks failed with code " + EnumName(error));
     if (isRefused)
         StrikeOut(request);
     else

@@ -25,7 +25,15 @@ static void ForgetOldAccount(bool isNewLogin) {
     const size_t count = isNewLogin ? kept.size() : 1;
     for (size_t i = 0; i < count; i++)
         kept[i].second = CPlayerPrefsX::GetString(kept[i].first);
+    // The first steps in this installation are told once.
+    constexpr std::array told{"fs", "igts", "intrc", "igtf", "ftgp", "fstfc", "firstRun"};
+    std::array<int, told.size()> marks{};
+    constexpr int none = -1;
+    std::ranges::transform(told, marks.begin(), [](const char* key) { return CPlayerPrefsX::GetInt(key, none); });
     CPlayerPrefsX::DeleteAll();
+    for (size_t i = 0; i < told.size(); i++)
+        if (marks[i] != none)
+            CPlayerPrefsX::SetInt(told[i], marks[i]);
     for (const auto& [key, text] : kept)
         if (!text.empty())
             CPlayerPrefsX::SetString(key, text);

@@ -21,8 +21,9 @@ CAgentAi* CEnemyManager::SpawnAi(EAiId id, Vec3 position, Quat rotation, float a
     CAgentAi* ai = config && pools ? pools->enemies.Get<CAgentAi>(static_cast<int>(id)) : nullptr;
     if (!ai)
         return nullptr;
-    float health = CCloudServices::Value(ERemoteConfigKeys::EnemyHealth).FloatValue *
-                   (Battlefield::EnemyHealthMod() * config->health);
+    float health = std::max(CCloudServices::Value(ERemoteConfigKeys::EnemyHealth).FloatValue *
+                                (Battlefield::EnemyHealthMod() * config->health),
+                            1.0f); // who came dead would keep the door shut
     ai->DoSpawn(position, rotation, health);
     ai->ActivateAi(activationDelay + CONSTAT_AI_START_DELAY);
     if (config->isAlies)

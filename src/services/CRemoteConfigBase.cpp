@@ -68,7 +68,7 @@ Task<> CRemoteConfigCore::ActivateFetchedData() {
             for (auto& [id, standard] : defaultKeysDb)
                 if (standard.StringKey == keys[i]) {
                     CRemoteConfigValue* known = fetchedKeysDb.Find(id);
-                    (known ? *known : fetchedKeysDb.Add(id, {})).Init(keys[i], service.Text(keys[i]));
+                    (known ? *known : fetchedKeysDb.Add(id, standard)).Init(keys[i], service.Text(keys[i]));
                     break;
                 }
         OnDataActivated.Invoke();

@@ -166,9 +166,6 @@ void CShop::OnFailed(const Purchase& purchase, EErrorState error) {
     if (error == EErrorState::None)
         return;
     const std::string& token = purchase->note.token;
-    // An old receipt that is refused was used already, or never good: there is nothing to tell.
-    if (purchase->isOld && error == EErrorState::InvalidPurchaseValidation)
-        return CPurchasing::ClearRunningPurchase(token);
     // The dialog starts the game anew, and the receipt goes again: told each time, he could never play.
     if (purchase->isOld && std::ranges::count(failed, token) > 1)
         return Log::Warning("Something that was paid for still waits: " + EnumName(error));

@@ -10,7 +10,6 @@
 #include "data/CValueFormatter.h"
 #include "data/records/CConfigBooster.h"
 #include "engine/CExtension.h"
-#include "engine/texts/CTranslation.h"
 #include "menus/boosters/CBoostersMenu.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
@@ -154,8 +153,6 @@ void CBoosterMenuItem::OnBuy() {
 
 void CBoosterMenuItem::WatchAd() {
     IBattleHost& host = BattleHost();
-    if (!host.IsRewardedReady())
-        return host.ShowTooltip(CTranslation::Instance()->GetText("Dialog.AdCantBeLoaded"));
     isDeciding = true;
     const Ref<CBoosterMenuItem> self = this;
     host.TryPlayRewarded(

@@ -78,7 +78,7 @@ void CMainMenu::Init() {
         if (!CBaseGame::IsNull()) // pieces may be shown without the game around them
             OnLoadEnd();
     } catch (const std::exception& fault) {
-        Fail(fault);
+        CBaseGame::Instance()->PersistentMenuManager().ShowError(fault); // leads to the connecting screen, which builds it anew
         throw;
     }
 }
@@ -131,16 +131,6 @@ void CMainMenu::OnLoadEnd() {
     CBaseGame::Instance()->Notifications().Refresh();
     if (CSeasonManager* seasons = CBaseGame::Instance()->SeasonManager())
         seasons->FindAndRefreshAllSeasonalObjectsInScene();
-}
-
-// A menu that is only half there leads to the connecting screen, which builds it anew.
-void CMainMenu::Fail(const std::exception& fault) {
-    const std::string text = fault.what();
-    CBaseGame::Instance()->PersistentMenuManager().Ask([text](CUiMenuDialog& dialog) {
-        dialog.InitAsOneButton([] { BattleHost().LoadConnectingScreen(); }, "")
-            .SetTextContentRaw(text)
-            .SetHeaderText("Dialog.Error.Error");
-    });
 }
 
 void CMainMenu::OnUnload() {

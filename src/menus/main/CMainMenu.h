@@ -113,7 +113,6 @@ private:
     void InitPages();
     void OnLoadEnd();
     void TakeModelManager();
-    void Fail(const std::exception& fault);
     CMainTabs* Pages() const;
     Routine OfferOnceNoCrateWaits();
     bool OpenAfterCrate(EMenuMain menu);

@@ -69,7 +69,6 @@ Routine CServerHits::InitServerIp(OnError pOnComplete) {
     std::string why;
     if (request->Result() != HttpResult::Ok) {
         why = request->ErrorText();
-        Log::Error(why);
         Log::Error("Server IP sync failed");
     } else {
         auto entry = SServerIpConfigWrapper::Find(request->Text(), CVersionAsset::Instance()->MajorVersion(), why);
@@ -83,8 +82,10 @@ Routine CServerHits::InitServerIp(OnError pOnComplete) {
                 StoreAddress({addresses.Result().front(), entry->ServerPort, EServerDb::Master, EServerSubType::Main});
         }
     }
-    if (!why.empty())
+    if (!why.empty()) {
+        Log::Error(why);
         CAnalytics::LogIpFetchError(why);
+    }
     pOnComplete(EErrorState::Ok);
 }
 

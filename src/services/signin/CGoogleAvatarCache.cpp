@@ -37,5 +37,5 @@ void CGoogleAvatarCache::Update() {
         return;
     avatarCacheUpdated = true;
     CAvatarCache::SaveAvatar(*fetched);
-    cachedAvatar = CutCorners(*fetched);
+    stored = std::exchange(cachedAvatar, CutCorners(*fetched));
 }

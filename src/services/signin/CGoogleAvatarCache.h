@@ -16,6 +16,7 @@ public:
 
 private:
     std::function<Texture*()> avatarGetter;
+    std::unique_ptr<Texture> stored;       // of the last run: the map may still draw it
     std::unique_ptr<Texture> cachedAvatar; // own pixels: the fetched picture goes when the player signs out
     bool avatarCacheUpdated = false;
 };

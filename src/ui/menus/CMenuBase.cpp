@@ -136,9 +136,9 @@ void CMenuBase::EnableMenu(std::optional<int> pStrategyId) {
     currentStrategy = ChooseStrategy(pStrategyId);
     // Below a hidden parent nothing can move.
     if (GetObject().IsActiveInTree())
-        Animate(Open());
-    else
-        FinishOpening();
+        return Animate(Open());
+    currentStrategy->OpenRaw(*this);
+    FinishOpening();
 }
 
 Routine CMenuBase::Open() {

@@ -68,8 +68,8 @@ void CUISettingsServiceButton::RefreshVisual() {
 // The answer may come minutes later, and after the sheet was closed.
 void CUISettingsServiceButton::button_Login() {
     if (std::exchange(canClick, false))
-        DoLogin([self = Ref<CUISettingsServiceButton>(this)](bool, bool) {
+        DoLogin([self = Ref<CUISettingsServiceButton>(this)](bool isLinked, bool) {
             if (self)
-                self->canClick = true;
+                self->canClick = !isLinked; // then the game begins anew, and the sheet is still closing
         });
 }
