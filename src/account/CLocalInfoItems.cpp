@@ -35,6 +35,10 @@ bool CLocalInfoItems::CLocalInfoItem::IsMaxedOut() const {
     return Level == CConfigGameValues::items().GetMaxLevelItem(Id);
 }
 
+bool CLocalInfoItems::CLocalInfoItem::HasAllParts() const {
+    return GetMaxUpgradeLevel() >= CConfigGameValues::items().GetMaxLevelItem(Id);
+}
+
 bool CLocalInfoItems::CLocalInfoItem::IsWeapon() const {
     return CResources::GetItemConfig<CConfigItemWeapon>(Id) != nullptr;
 }

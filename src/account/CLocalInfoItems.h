@@ -13,6 +13,7 @@ public:
         int Power() const;
         int GetMaxUpgradeLevel() const; // that its parts reach, whatever it costs
         bool IsMaxedOut() const;
+        bool HasAllParts() const; // only silver may lack for its last levels
         bool IsWeapon() const;
 
         EItemId Id = {};

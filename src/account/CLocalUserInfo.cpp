@@ -273,6 +273,7 @@ bool CLocalUserInfo::IsConsistent(const CTransportUserInfo& record) const {
 void CLocalUserInfo::OnUserInfoFresh(const CTransportUserInfo& record) {
     StopResolving(); // it would add differences that are no more
     corruptFlag = false;
+    luckyWheelEvent = {}; // another player's
     gold = record.actualHardCurrency;
     silver = record.actualSoftCurrency;
     energy = record.energy;

@@ -166,6 +166,10 @@ public:
     int64_t luckyWheelEventExpirationTime = 0;
     int64_t luckyWheelEventSeen = 0;
     int luckyWheelRemainingSpins = 0;
+    struct {
+        int index = -1;
+        int64_t end = 0, stars = 0;
+    } luckyWheelEvent; // as the wheel has told it in this run of the app
 
     std::vector<ERewardForLevel> claimedLevelRewards;
     std::vector<ERewardForRoom> claimedChapterRewards;

@@ -19,6 +19,7 @@
 #include "platform/scene/Scenes.h"
 #include "server/CAccount.h"
 #include "server/Rewards.h"
+#include "tests/content/start/CLocalBattleHost.h"
 #include "tests/menus/MenuStand.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CDropChanceBar.h"
@@ -166,6 +167,34 @@ TEST_F(Crates, ShowNoCardToWhoeverSkipsTheirFall) {
     for (int i = 0; i < 30; i++, world.Step())
         EXPECT_EQ(Show().GetTransform().Find("Safe/Panel")->Get<CanvasGroup>()->Alpha(), 0) << i;
     Watch();
+}
+
+// He taps on while the sheet still opens, and then on the film: it would run over the map, and earn nothing.
+TEST_F(Crates, OfferNoFilmOnceTheyAreClosed) {
+    class CCinema final : public CLocalBattleHost {
+        void TryPlayRewarded(EAdSources, std::function<void()>, std::function<void()>) override { films++; }
+
+    public:
+        int films = 0;
+    };
+    auto host = std::make_unique<CCinema>();
+    const CCinema& cinema = *host;
+    SetBattleHost(std::move(host));
+    CTransportRewardItem more{EItemId::Weapon_Mp5, {}};
+    more.transportItemReward.addedParts = 5;
+    Menu().RewardAnimationQueue()->Add<Queue::CChestRewardAnimation>(
+        std::vector<CTransportRewardItem>{}, 5, 0, 0, 0, 0, more, nullptr, ECurrencyModificationSource::None,
+        ERewardVisualId::ChurchCrate, [] {});
+    world.WaitFor([&] { return Show().MenuState() == EMenuState::Opened; });
+    world.Run(0.2f);
+    Show().GetTransform().Find("Safe/Skip")->Get<Button>()->Press();
+    for (int i = 0; i < 300 && Recap().MenuState() != EMenuState::Opening; i++)
+        world.Step();
+    Recap().Get<Button>()->Press();
+    Recap().GetTransform().Find("Safe/More")->Get<Button>()->Press();
+    Watch();
+    EXPECT_EQ(cinema.films, 0);
+    SetBattleHost(nullptr);
 }
 
 TEST_F(Crates, TakeTurnsWithTheMenuInTheDark) {

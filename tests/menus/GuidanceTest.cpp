@@ -168,3 +168,17 @@ TEST_F(Guidance, PointsFromWhereTheArrowHidesTheSmallestButton) {
         world.Run(0.1f);
     }
 }
+
+// He stands before his highest chapter, which has no hero levels yet.
+TEST_F(Guidance, FindsTheRewardOfAnEarlierChaptersHeroLevels) {
+    SignIn();
+    Change([](CAccount& own) {
+        own.info.playerProgress = {EChapterId::Chapter5, EChapterId::Chapter5, 0};
+        own.info.chapters = {{EChapterId::Chapter3, 12}};
+    });
+    Fetch();
+    Open();
+    ASSERT_TRUE(Menu().GoToController()->HeroChapterRewards(CGoToController::ERewardsToHighlight::OnlyCrates));
+    world.WaitFor([this] { return IsFree(); });
+    EXPECT_TRUE(IsShown("Card"));
+}

@@ -77,6 +77,18 @@ TEST_F(Map, ShowsWhatARunBroughtAndAChapterThatItOpened) {
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
     EXPECT_EQ(TextOf(Page(), "Safe/Gauges/Scrap/Bar/Label"), "30/120");
     EXPECT_FALSE(IsSeen("Safe/Lock"));
+    EXPECT_EQ(Page().GetTransform().Find("Safe/Lock/Padlock")->LocalPosition(), Vec3{}); // the next one hangs there
+}
+
+// The page on which he chose still slides away. The server pays by the hunter.
+TEST_F(Map, SendsOutTheHunterWhoWasJustChosen) {
+    Change([](CAccount& own) { own.info.champions.push_back({EChampionId::Champ8Tanja, 0}); });
+    Fetch();
+    Open();
+    account.loadout.SelectChamp(EChampionId::Champ8Tanja);
+    Page().button_Battle();
+    world.WaitFor([] { return CBaseGame::Instance()->PersistentPlayerInfo().InitialPlayerInfo() != nullptr; });
+    Change([](const CAccount& own) { EXPECT_EQ(own.battle->champion, EChampionId::Champ8Tanja); });
 }
 
 TEST_F(Map, CountsUpToTheRoomThatWasReachedAndLeadsToItsRewards) {
@@ -230,6 +242,16 @@ TEST_F(Map, PointsAtRewardsThatWaitAndTeachesTheWayToThem) {
     Page().GetTransform().Find("Safe/RewardElsewhere")->GetObject().Get<Button>()->Press();
     world.Run(1);
     EXPECT_EQ(Title().substr(0, 2), "1."); // the way is known now
+}
+
+// Two thumbs: the gift and another page.
+TEST_F(Map, TeachesNoSwipeOverAnotherPage) {
+    Open();
+    account.playerProgress.SwipeSeen = false;
+    Pages().Open(CMainTabs::EPage::Shop);
+    Page().GetTransform().Find("Safe/RewardElsewhere")->GetObject().Get<Button>()->Press();
+    world.Run(1);
+    EXPECT_FALSE(Menu().MainMenuManager()->IsActive());
 }
 
 // The server refused it three times when the game began. Its haul must not go with the next run.

@@ -1,5 +1,8 @@
 #include "app/widgets/CUiSwitchableButton.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
 #include "data/ids/EItemId.h"
+#include "menus/guidance/GuidanceRules.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/shop/COfferwallClaimMenu.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
@@ -128,6 +131,26 @@ TEST_F(ShopMenuTest, KeepsTheFreePackForHimUntilHeHasIt) {
         Menu().GetMenu<CShopMenu>()->Refresh();
         EXPECT_EQ(pack.GetObject().IsActive(), isRefused);
     }
+}
+
+// Only silver lacks for their last levels.
+TEST_F(ShopMenuTest, SellsNoPartsForWhatHasThemAll) {
+    OpenShop();
+    Change([](CAccount& own) {
+        const auto& items = CConfigGameValues::items();
+        for (EItemId id : items.allItemIds) {
+            const int level = items.GetMaxLevelItem(id) - 1;
+            own.OwnItem(id) = {id, level, items.GetLevelUpThreshold(level).amount};
+        }
+        own.info.actualHardCurrency = own.info.actualSoftCurrency = 100'000;
+        own.info.dailyDeals = {};
+    });
+    Fetch();
+    Rest();
+    world.Run(1);
+    for (size_t i = 1; i < account.dailyDeals.Deals.size(); i++)
+        EXPECT_FALSE(Menu().GetMenu<CShopMenu>()->GetDailyDeal(account.dailyDeals.Deals[i].Guid)->canBuy()) << i;
+    EXPECT_TRUE(GuidanceRules::Deals(false).empty()) << "no arrow leads there";
 }
 
 // Whether one looks at them or not.

@@ -280,3 +280,28 @@ TEST_F(Luck, EachDealBringsItsSpinsOnce) {
     }
     EXPECT_THAT(sold, testing::UnorderedElementsAre(1, 10, 2, 1, 125, 300));
 }
+
+// What changes elsewhere reaches the open wheel, and what waits at the wheel reaches the next menu.
+TEST_F(Luck, FollowsEnergyThatComesByItselfAndCallsAgainAfterARun) {
+    Change([](CAccount& own) {
+        own.info.energy = 14; // the last one for a spin is missing
+        own.info.lastEnergyTickTime = ServerNow();
+        own.info.remainingLuckyWheelSpins = 0;
+        own.wheel.stars = 5000;
+    });
+    Fetch();
+    Rest();
+    CLuckyWheelMenu* page = Menu().GetMenu<CLuckyWheelMenu>();
+    page->RequestOpen();
+    Rest();
+    auto price = [&] {
+        return page->GetTransform().Find("Safe/Deals/Energy/Coins/Price")->GetObject().Get<Text>()->GetColor();
+    };
+    EXPECT_NE(price(), Color::white);
+    Skip(560);
+    world.Run(1);
+    EXPECT_EQ(price(), Color::white);
+
+    BeginAnew();
+    EXPECT_EQ(TextOf(Menu(), "Pages/Map/Safe/Tray/Left/Wheel/Badge/Number"), "1") << "a reward waits there";
+}

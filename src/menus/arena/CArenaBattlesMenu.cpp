@@ -40,7 +40,7 @@ void CArenaBattlesMenu::Set(const std::vector<CTransportArenaEvent>& events, int
                             .margin = 10,
                             .write =
                                 [this](int64_t left) {
-                                    if (IsOpened())
+                                    if (IsOpened() || countdown.HasEnded())
                                         timer->SetText(CTranslation::Instance()->GetText(
                                             "Menu.Arena.Events.TimeLeft", CValueFormatter::FormatTime(left, true)));
                                 },

@@ -27,6 +27,7 @@ void CArenaLeaderboardsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
         if (pool->Inited())
             ShowRows();
     });
+    Account().OnNameChanged += Bind<&CArenaLeaderboardsMenu::ForceRequest>(this);
     CVandScrollTabContent::Init(pMenu, pIndex);
 }
 

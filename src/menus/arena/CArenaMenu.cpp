@@ -87,7 +87,7 @@ void CArenaMenu::SetData(const CGetArenaDataResponse& answer) {
                             .margin = 20,
                             .write =
                                 [this](int64_t left) {
-                                    if (IsOpened())
+                                    if (IsOpened() || countdown.HasEnded())
                                         timer->SetText(CTranslation::Instance()->GetText(
                                             "Menu.Arena.SeasonEnd", CValueFormatter::FormatTime(left, true)));
                                 },

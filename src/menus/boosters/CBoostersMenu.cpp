@@ -30,6 +30,7 @@ void CBoostersMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
         marker = trayIcon->InChildren<CMenuSourceMarker>(true);
         CButtonDebugger::OnClickAddListener(trayIcon->Get<Button>(), Bind<&CBoostersMenu::button_Open>(this));
     }
+    Account().OnServerRefresh += Bind<&CBoostersMenu::Refresh>(this);
     Refresh();
 }
 

@@ -9,6 +9,7 @@
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
 #include "services/EAdSources.h"
+#include "ui/menus/CMenuBase.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CCrateRewardForAd, Component)
@@ -55,7 +56,9 @@ void CCrateRewardForAd::Pulse(bool state) {
 }
 
 void CCrateRewardForAd::OnPress() {
-    if (claimed || !reward)
+    // While the sheet opens, a hasty tap may have closed it already: the film would earn nothing.
+    const auto* sheet = GetObject().InParents<CMenuBase>();
+    if (claimed || !reward || (sheet && sheet->MenuState() != EMenuState::Opened))
         return;
     IBattleHost& host = BattleHost();
     if (!host.IsRewardedReady())

@@ -258,6 +258,8 @@ void CTutorialMenuController::SequenceComplete() {
     if (!HasLearnt(Account().tutorialState, next))
         Account().SetTutorialState(next, false);
     LetGo();
+    if (!HasLearnt(next, MenuEquipPhaseCompleted)) // the next lesson begins as soon as the crate has closed
+        Menu().HideMarkers();
 }
 
 void CTutorialMenuController::LetGo() {

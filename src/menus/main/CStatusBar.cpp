@@ -375,4 +375,5 @@ void CStatusBar::OnEnergyIncreaseCountdownElapsed() {
     const int64_t room = std::max(0, maxEnergy - account.Energy()); // gifts may have gone beyond the limit
     account.SetEnergy(account.Energy() + static_cast<int>(std::min(room, due)));
     SetValue(EStatusDisplay::Energy, account.Energy());
+    account.Cleanup(false, false); // something may be affordable now
 }

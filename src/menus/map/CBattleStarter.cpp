@@ -70,6 +70,7 @@ void CBattleStarter::AskForBattle(bool isHeroMode, EArenaEvent event, EChapterId
         Account().lastOpenMenu.Clear(); // an event that was refused before would take him home to the arena
     menu.StatusBar()->OnBattleStart([isCovered = loadMissionReady] { *isCovered = true; }, isHeroMode, price,
                                     shownPrice);
+    Account().loadout.SendToServer(); // its page may still slide away, and the server reckons with the hunter
     COpenRequest().AskOnce(
         [=, used = Account().loadout.GetEquipmentForBattle()](auto... ends) {
             Root().ServerHits().StartBattleRequestHit(chapter, false, used, isHeroMode, event, ends...);

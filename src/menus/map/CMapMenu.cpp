@@ -43,6 +43,7 @@ void CMapMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     Refresh();
     if (CStatusBar* purse = CMainMenu::Instance()->StatusBar())
         purse->OnEnergyThreshold() += Bind<&CMapMenu::Refresh>(this);
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(); });
     CVandTabContent::Init(pMenu, pIndex);
 }
 

@@ -23,6 +23,7 @@
 #include "menus/map/CRewardElsewhere.h"
 #include "menus/map/CRewardHint.h"
 #include "menus/map/MapRules.h"
+#include "menus/progress/CProgressMenu.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CSetCustomPlayerDataRequest.h"
@@ -184,8 +185,8 @@ void CProgressDisplay::Lock(bool state) {
 
 void CProgressDisplay::SelectChapter(EChapterId pId, std::function<void()> onComplete, bool pAnimate) {
     currentChapter = Progress().selectedChapter = pId;
-    if (CMainTabs* pages = Pages()) // nothing can be won there yet
-        pages->LockInner(CMainTabs::EPage::Progress, 1, pId == EChapterId::ComingSoon, false);
+    if (auto* rewards = CMainMenu::Instance()->GetMenu<CProgressMenu>())
+        rewards->LockPages();
     CMainMenu::Instance()->PlaySound(swipeSound);
     ShowGUI(false);
     chapterModel->SwitchChapter(
@@ -276,8 +277,9 @@ void CProgressDisplay::SetRewardHints() {
 
 // Who has never changed the chapter is shown how one goes back.
 void CProgressDisplay::GoToReward(EChapterId chapter) {
-    if (lockInput)
-        return;
+    const CMainTabs* pages = Pages();
+    if (lockInput || (pages && pages->ActiveTab() != static_cast<int>(CMainTabs::EPage::Map)))
+        return; // another page is sliding in already
     if (!Progress().SwipeSeen && chapter < currentChapter) {
         CMainMenu::Instance()->MainMenuManager()->OpenMenu(EMenuMain::ChapterSwipeHelp, [this](CMenuBase& menu) {
             static_cast<CChapterSwipeHelp&>(menu).SetCallback([this] { SwitchChapter(false, true); });
@@ -353,6 +355,7 @@ Routine CProgressDisplay::Unlock(EChapterId last, EChapterId next) {
         while (unlockAnimation->IsPlaying())
             co_await NextFrame();
         unlockAnimation->Stop();
+        unlockAnimation->Apply(); // the next padlock hangs where this one did
     }
     Progress().MaxSeenChapter = next;
     Progress().unseenChapter = EChapterId::None;

@@ -12,14 +12,13 @@ class CProgressMenu final : public CPageOverMap<CVandTabsMenu> {
 public:
     void Init(CVandTabsMenu* pMenu, int pIndex) override;
     void Open() override;
+    void LockPages(); // anew for each chapter that is chosen
 
     // The one on the map; where none is chosen, the highest.
     static EChapterId ShownChapter();
     static const std::shared_ptr<CScrollRectPoolBase::SPoolList>& SharedPool(); // the tracks share their rows
 
 private:
-    void LockPages();
-
     Ref<Text> unlockHeroChapterText; // authored
 
     std::shared_ptr<CScrollRectPoolBase::SPoolList> sharedPool;

@@ -72,6 +72,8 @@ void CProgressTrack::RefreshRewards() {
 void CProgressTrack::Follow() {
     if (builtFor != Chapter())
         Build();
+    else
+        RefreshRewards();
 }
 
 void CProgressTrack::Open() {

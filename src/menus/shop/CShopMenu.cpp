@@ -131,7 +131,7 @@ void CShopMenu::StartDealsTimer() {
     dealsCountdown.Start(*this, {.end = end,
                                  .write =
                                      [this](int64_t left) {
-                                         if (IsOpened())
+                                         if (IsOpened() || dealsCountdown.HasEnded())
                                              dealsTimer->SetText(CValueFormatter::FormatTime(left, true));
                                      },
                                  .turned = [this] { Refresh(); }});

@@ -73,7 +73,7 @@ CVandDailyDeal::SLook CVandDailyDeal::Look() const {
         return look;
     look.isEquipped = account.loadout.IsItemEquipped(Item()->Id);
     if (const auto* own = account.items[Item()->Id]) {
-        look.isMaxedOut = own->IsMaxedOut();
+        look.isMaxedOut = own->HasAllParts();
         look.isUpgradable = own->ReadyToUpgrade();
         look.level = own->Level;
         look.parts = own->Parts;

@@ -74,9 +74,17 @@ void CLuckyWheelMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
         }));
     InitTray();
     wheelEvent->Init(*this);
-    wheelEvent->SetTimerOnly(Account().luckyWheelEventExpirationTime);
+    const auto& last = Account().luckyWheelEvent;
+    if (last.index >= 0 && last.end == Account().luckyWheelEventExpirationTime) // what he hasn't taken still calls him
+        wheelEvent->Set(last.index, last.end, last.stars, false);
+    else
+        wheelEvent->SetTimerOnly(Account().luckyWheelEventExpirationTime);
     ShowSpins(AvailableSpins());
     SetBet(0);
+    Account().OnServerRefresh += Bind(this, [this] {
+        RefreshDeals();
+        ShowMarker();
+    });
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) {
         ShowBet();
         ShowSpins(shownSpins);

@@ -54,6 +54,7 @@ void CUiLuckyWheelEvent::Set(int index, int64_t end, int64_t stars, bool animate
     const auto& event = CConfigGameValues::luckyWheel().GetEvent(index);
     const int64_t before = std::exchange(currentStars, stars);
     currentIndex = index;
+    Account().luckyWheelEvent = {index, end, stars};
     requiredStars = event.requieredStars;
     SetReward(event.reward);
     StopRoutine(rising);

@@ -34,8 +34,18 @@ void CUiSheetParticle::Init(Canvas* pCanvas) {
     canvas = pCanvas;
     rectTrans = RectTransform::Of(&GetTransform());
     FindImage();
-    if (rectTrans)
-        CreateMesh(rectTrans->GetSize().x, rectTrans->GetSize().y);
+    TakeShape();
+}
+
+// As large as the particle, but in the shape of its picture.
+void CUiSheetParticle::TakeShape() {
+    if (!rectTrans)
+        return;
+    const Sprite* sprite = useAtlas ? GetSprite() : nullptr;
+    const Size own = sprite ? sprite->GetSize() : Size{1, 1};
+    const float stretch =
+        std::sqrt(static_cast<float>(std::max(own.width, 1)) / static_cast<float>(std::max(own.height, 1)));
+    CreateMesh(rectTrans->GetSize().x * stretch, rectTrans->GetSize().y / stretch);
 }
 
 Image* CUiSheetParticle::FindImage() {
@@ -103,7 +113,7 @@ void CUiSheetParticle::SetSprite(Sprite* sprite, bool setNativeSize) {
     image->SetSprite(sprite);
     if (setNativeSize)
         image->SetNaturalSize();
-    UpdateUvs(0);
+    TakeShape();
 }
 
 void CUiSheetParticle::SetActive(bool state) { GetObject().SetActive(state); }

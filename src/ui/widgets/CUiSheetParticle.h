@@ -31,6 +31,7 @@ public:
     void SetAlpha(float alpha);
     void UpdateUvs(float time);
     void UpdatePerlin(float elapsed, float strength, float speed, float magnitude);
+    void TakeShape();
     void CreateMesh(float width, float height);
     void UpdateMesh();
 
