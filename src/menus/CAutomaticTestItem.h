@@ -7,7 +7,8 @@ class CAutomaticTestItem final : public CExtendedBehaviour {
     DESCRIBED(CAutomaticTestItem)
 
 public:
-    EAutomaticTestObject ObjectId() const { return objectId; }
+    // A placeholder stands for the thing or the hunter that its cell shows now.
+    EAutomaticTestObject ObjectId() const;
 
 private:
     EAutomaticTestObject objectId = EAutomaticTestObject::None; // authored

@@ -5,6 +5,7 @@
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigItemBase.h"
+#include "menus/CAutomaticTestItem.h"
 #include "menus/gear/CEquipmentSlot.h"
 #include "menus/gear/CInventoryItem.h"
 #include "menus/gear/CInventoryMenu.h"
@@ -191,6 +192,20 @@ TEST_F(Gear, LiesOnAShelfInEachFrameOfASwitch) {
         backpack.SwitchTabs(shelf, true);
         for (int i = 0; i < 2; i++, world.Step())
             EXPECT_TRUE(backpack.Tabs()[static_cast<size_t>(shelf)].Content->IsOpened()) << shelf;
+    }
+}
+
+// The backpack's cells are used again for other things.
+TEST_F(Gear, IsFoundByScriptsUnderTheNameOfWhatACellShows) {
+    CInventoryItem& cell = *Page().Backpack().FindCell(Unworn(EItemType::Weapon));
+    const std::pair<EItemId, EAutomaticTestObject> cases[] = {
+        {EItemId::Weapon_Mp5, EAutomaticTestObject::InventoryWeaponMp5Button},
+        {EItemId::Weapon_Smg3000, EAutomaticTestObject::InventoryWeaponSmg3000Button},
+        {EItemId::Weapon_Stg44, EAutomaticTestObject::EquipmentPlaceholderId}, // no script asks for it
+    };
+    for (const auto& [thing, name] : cases) {
+        cell.Init(*CResources::GetItemConfig<CConfigItemBase>(thing), EItemType::Weapon, {thing, 0, 0});
+        EXPECT_EQ(cell.Get<CAutomaticTestItem>()->ObjectId(), name);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "app/config/CConfigServer.h"
 #include "data/CChampionData.h"
+#include "menus/CAutomaticTestItem.h"
 #include "menus/champions/CChampSelectButton.h"
 #include "menus/champions/CChampionBonus.h"
 #include "menus/champions/CChampionDetailMenu.h"
@@ -118,12 +119,20 @@ TEST_F(Hunters, LearnAsFastAsOneTapsAndTheServerAgrees) {
     EXPECT_EQ(record.holyWater, account.HolyWater());
 }
 
-TEST_F(Hunters, AreKnownByTheirFaces) {
+TEST_F(Hunters, AreKnownByTheirFacesAndToScriptsByTheirNames) {
     OpenHunters();
     std::set<const Sprite*> faces;
     for (const auto& button : All().ChampButtons())
         faces.insert(button->GetTransform().Find("Host")->GetObject().Get<Image>()->GetSprite());
     EXPECT_EQ(faces.size(), All().ChampButtons().size());
+
+    CChampSelectButton& niche = *All().ChampButtons().front();
+    for (const auto& [hunter, name] : {std::pair{Champ1YoungPriest, EAutomaticTestObject::ChampionYoungPriest},
+                                       std::pair{Champ13Exorcist, EAutomaticTestObject::ChampionExorcist},
+                                       std::pair{Champ14Samurai, EAutomaticTestObject::ChampionPlaceholderId}}) {
+        niche.Set(hunter);
+        EXPECT_EQ(niche.Get<CAutomaticTestItem>()->ObjectId(), name);
+    }
 }
 
 TEST_F(Hunters, CallNobodyToAClosedDoor) {
