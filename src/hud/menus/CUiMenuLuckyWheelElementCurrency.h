@@ -2,7 +2,6 @@
 #include "hud/menus/CUiMenuLuckyWheelElementBase.h"
 
 class Image;
-class Sprite;
 
 // Silver or gold on the lucky wheel.
 class CUiMenuLuckyWheelElementCurrency final : public CUiMenuLuckyWheelElementBase {
@@ -14,6 +13,5 @@ public:
 private:
     // authored
     Ref<Image> icon;
-    Ref<Sprite> hardCurrency, softCurrency;
     Color hardColor, softColor;
 };
