@@ -10,6 +10,7 @@
 #include "data/CConfigStaticSkills.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/Flags.h"
+#include "platform/core/Log.h"
 #include "platform/maths/Random.h"
 #include "platform/text/Text.h"
 #include "run/CPlayerInfo.h"
@@ -155,6 +156,9 @@ float CLevelController::GetRemoteChapterMod(EChapterId ofChapter) const {
             return 1;
         rest.remove_prefix(comma + 1);
     }
-    std::optional<int> percent = ParseInt(rest.substr(0, rest.find(',')));
+    rest = rest.substr(0, rest.find(','));
+    const std::optional<int> percent = ParseInt(rest);
+    if (!percent && !rest.empty())
+        Log::Warning("The remote difficulty of " + EnumName(ofChapter) + " can't be read: " + std::string(rest));
     return percent ? static_cast<float>(*percent) / 100 : 1;
 }

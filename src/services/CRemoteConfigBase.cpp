@@ -4,10 +4,13 @@
 #include "platform/text/Text.h"
 
 CRemoteConfigValue& CRemoteConfigValue::Init(std::string_view pKey, std::string_view pStringVal) {
+    const bool wasNumber = ParseInt(StringValue).has_value();
     StringKey = pKey;
     StringValue = pStringVal == "true" ? "1" : pStringVal == "false" ? "0" : pStringVal;
     if (std::optional<int> number = ParseInt(StringValue))
         IntValue = *number;
+    else if (wasNumber)
+        Log::Warning(Format("The remote value {0} is no whole number: \"{1}\". {2} stays", pKey, pStringVal, IntValue));
     FloatValue = static_cast<float>(IntValue) / 100;
     BoolValue = IntValue == 1;
     return *this;

@@ -8,8 +8,11 @@
 #include "data/records/CConfigAi.h"
 #include "platform/animation/Animator.h"
 #include "platform/render/Renderer.h"
+#include "platform/storage/Files.h"
 #include "platform/text/Format.h"
 #include "pools/CPoolIdEnemies.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfig.h"
 #include "tests/ai/FoesYard.h"
 
 class EnemyLives : public FoesYard {
@@ -128,6 +131,25 @@ TEST_F(EnemyLives, CorpsesLeaveOthersBeforeTheRoomTakesItselfForCleared) {
     Manager().InstaKill(); // nobody comes out of these
     EXPECT_TRUE(Manager().enemies.empty());
     world.Run(0.1f);
+}
+
+// Else the door of the first fight stays closed to everybody.
+TEST_F(EnemyLives, BeginAliveWhateverTheRemoteValuesSay) {
+    auto fetch = [this](std::string_view values) {
+        CCloudServices::Value(ERemoteConfigKeys::EnemyHealth);
+        Files::Write(world.DataFolder() + "/remote-values.json", AsBytes(values));
+        const Task<> done = CCloudServices::remoteConfig().TryFetch();
+        world.WaitFor([&] { return done.IsDone(); });
+    };
+    for (const char* values : {R"({ "game_enemy_health": 0 })", R"({ "game_enemy_health": -100 })"}) {
+        fetch(values);
+        CAgentEnemy* foe = Spawn(EAiId::ZombieNormal, {0, 0, 30});
+        EXPECT_EQ(foe->Health(), 1) << values;
+        foe->AddHealth(-1);
+        EXPECT_TRUE(Manager().enemies.empty()) << values;
+        Clear();
+    }
+    fetch("{}");
 }
 
 TEST_F(EnemyLives, TheBursterCountsDownAndCannotBeStopped) {

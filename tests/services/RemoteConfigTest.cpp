@@ -22,3 +22,18 @@ TEST(RemoteConfig, ReadsDefaultsThenWhatWasFetched) {
     EXPECT_TRUE(value(ERemoteConfigKeys::PredicitonChurnAndroid).BoolValue);
     EXPECT_EQ(value(ERemoteConfigKeys::EnemyHealth).IntValue, 100);
 }
+
+// Somebody mistypes a value that counts for everybody.
+TEST(RemoteConfig, KeepsANumberWhoseNewTextIsNone) {
+    for (const char* typed : {"1.5", "", "much", "99999999999"}) {
+        TestWorld world;
+        CRemoteConfig config;
+        config.Init();
+        Files::Write(world.DataFolder() + "/remote-values.json",
+                     AsBytes(R"({ "game_enemy_health": ")" + std::string(typed) + R"(" })"));
+        Task<> fetch = config.TryFetch();
+        world.WaitFor([&] { return fetch.IsDone(); });
+        EXPECT_EQ(config.GetValue(ERemoteConfigKeys::EnemyHealth)->FloatValue, 1) << typed;
+        EXPECT_EQ(config.GetValue(ERemoteConfigKeys::EnemyHealth)->StringValue, typed);
+    }
+}
