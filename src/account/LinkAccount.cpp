@@ -4,6 +4,7 @@
 #include "app/IBattleHost.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
+#include "app/settings/CSettings.h"
 #include "engine/CPlayerPrefsX.h"
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
@@ -11,32 +12,22 @@
 #include "net/hits/CServiceLoginMigrationRequest.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Preferences.h"
+#include "services/CAnalytics.h"
 #include "services/CPurchasing.h"
 #include <algorithm>
-#include <array>
+#include <vector>
 
 static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
-// What this phone remembers belongs to the old account. What was paid for and not delivered yet does not go with it.
+// What this phone remembers belongs to the old account. What was paid for and not delivered yet does not go with it, nor
+// what is told once in an installation.
 static void ForgetOldAccount(bool isNewLogin) {
-    std::array<std::pair<std::string_view, std::string>, 3> kept{
-        {{CPurchasing::RUNNING_PURCHASES_PREFS_KEY, ""}, {"igp", ""}, {"upgradeOrders", ""}}};
-    const size_t count = isNewLogin ? kept.size() : 1;
-    for (size_t i = 0; i < count; i++)
-        kept[i].second = CPlayerPrefsX::GetString(kept[i].first);
-    // The first steps in this installation are told once.
-    constexpr std::array told{"fs", "igts", "intrc", "igtf", "ftgp", "fstfc", "firstRun"};
-    std::array<int, told.size()> marks{};
-    constexpr int none = -1;
-    std::ranges::transform(told, marks.begin(), [](const char* key) { return CPlayerPrefsX::GetInt(key, none); });
-    CPlayerPrefsX::DeleteAll();
-    for (size_t i = 0; i < told.size(); i++)
-        if (marks[i] != none)
-            CPlayerPrefsX::SetInt(told[i], marks[i]);
-    for (const auto& [key, text] : kept)
-        if (!text.empty())
-            CPlayerPrefsX::SetString(key, text);
+    std::vector<std::string_view> kept{CPurchasing::RUNNING_PURCHASES_PREFS_KEY, CSettings::APP_FIRST_RUN};
+    kept.insert(kept.end(), CAnalytics::marks.begin(), CAnalytics::marks.end());
+    if (isNewLogin)
+        kept.insert(kept.end(), {"igp", "upgradeOrders"});
+    CPlayerPrefsX::DeleteAll(kept);
     CPlayerPrefsX::SetBool("useAuthService", true); // the next start signs in with the login
     Preferences::Flush();
     CLocalUserInfo::DeleteSaved();

@@ -42,4 +42,4 @@ bool CPlayerPrefsX::HasKey(std::string_view key) { return Preferences::Has(key);
 
 void CPlayerPrefsX::DeleteKey(std::string_view key) { Preferences::Remove(key); }
 
-void CPlayerPrefsX::DeleteAll() { Preferences::Clear(); }
+void CPlayerPrefsX::DeleteAll(std::span<const std::string_view> except) { Preferences::Clear(except); }

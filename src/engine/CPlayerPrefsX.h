@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -23,5 +24,5 @@ Halves SplitLong(int64_t input);
 
 bool HasKey(std::string_view key);
 void DeleteKey(std::string_view key);
-void DeleteAll();
+void DeleteAll(std::span<const std::string_view> except = {});
 } // namespace CPlayerPrefsX

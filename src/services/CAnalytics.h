@@ -19,6 +19,7 @@
 #include "services/ESpendGoldCoinsSource.h"
 #include "services/ESpendMoneySource.h"
 #include "services/ETutorialChapterStep.h"
+#include <array>
 #include <optional>
 
 struct CTransportAnalyticsData;
@@ -48,7 +49,8 @@ public:
     static void LogServerError(std::string_view error);
     static void ServerHitLatency(int milliseconds);
 
-    // Once in an installation
+    // Once in an installation, of which these preferences remind
+    static constexpr std::array<std::string_view, 6> marks{"fs", "igts", "intrc", "igtf", "ftgp", "fstfc"};
     static void FirstStart();
     static void FirstTimeGameProgress(EFirstTimeGameProgress step);
     static void FirstStartTechnicalFlow(EFirstStartTechnicalFlow step);

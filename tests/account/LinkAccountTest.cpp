@@ -10,6 +10,7 @@
 #include "platform/device/Device.h"
 #include "platform/scene/Transform.h"
 #include "platform/services/PlayerToken.h"
+#include "services/CAnalytics.h"
 #include "services/CPurchasing.h"
 #include "tests/TestWorld.h"
 #include "tests/content/start/CLocalBattleHost.h"
@@ -79,6 +80,7 @@ TEST_F(LinkingTest, KeepsAllUntilTheServerAgreesAndWhatWasPaidForEver) {
     Hits().Init(false);
     Connect();
     CPlayerPrefsX::SetInt("old", 1);
+    CAnalytics::FirstStart();
     CPurchasing::AddRunningPurchase({"receipt", "vandrel.tiny_gold_pack"});
 
     for (bool isKnown : {false, true}) {
@@ -88,6 +90,9 @@ TEST_F(LinkingTest, KeepsAllUntilTheServerAgreesAndWhatWasPaidForEver) {
         EXPECT_EQ(Hits().IsConnected(), !isKnown) << "then the game connects anew";
         EXPECT_TRUE(CPurchasing::HaveSomePurchasesToProcess());
     }
+    CAnalytics::IsAppFirstRun = false;
+    CAnalytics::FirstStart();
+    EXPECT_FALSE(CAnalytics::IsAppFirstRun) << "it is the same installation";
 }
 
 TEST_F(LinkingTest, FindsTheAccountOnAnotherPhoneWhenThePlayerWantsIt) {

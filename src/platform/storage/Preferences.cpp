@@ -97,8 +97,14 @@ void Preferences::Remove(std::string_view key) {
         Changed(stored);
 }
 
-void Preferences::Clear() {
-    Current().values = {};
+void Preferences::Clear(std::span<const std::string_view> except) {
+    const SPreferences old = std::exchange(Current().values, {});
+    for (std::string_view key : except) {
+        if (const std::string* text = old.texts.Find(key))
+            SetText(key, *text);
+        else if (const int* number = old.numbers.Find(key))
+            SetInt(key, *number);
+    }
     Changed(Current());
 }
 

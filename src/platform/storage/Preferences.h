@@ -1,4 +1,5 @@
 #pragma once
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -12,7 +13,7 @@ std::string GetText(std::string_view key, std::string_view fallback = "");
 int GetInt(std::string_view key, int fallback = 0);
 bool Has(std::string_view key);
 void Remove(std::string_view key);
-void Clear();
+void Clear(std::span<const std::string_view> except = {});
 bool Flush(); // on disk now
 
 } // namespace Preferences
