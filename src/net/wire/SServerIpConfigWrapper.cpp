@@ -23,7 +23,10 @@ std::optional<CServerIpConfig> SServerIpConfigWrapper::Find(std::string_view lis
         why = "Cant parse " + version;
     else if (!servers)
         why = "The list of game servers cannot be read";
-    else if (const CServerIpConfig* found = servers->GetConfigForVersion(*own))
-        return *found;
+    else if (const CServerIpConfig* found = servers->GetConfigForVersion(*own)) {
+        if (found->ServerPort > 0 && found->ServerPort <= UINT16_MAX)
+            return *found;
+        why = "The list of game servers has no port for " + version;
+    }
     return std::nullopt;
 }

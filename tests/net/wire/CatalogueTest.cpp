@@ -92,7 +92,8 @@ TEST(ServerAddresses, TheFirstThatServesTheVersionCounts) {
                  {list, "10.0", 0},
                  {list, "beta", 0, "Cant parse beta"},
                  {list.substr(0, 40), "1.4.0", 0, "The list of game servers cannot be read"},
-                 {"<html>", "1.4.0", 0, "The list of game servers cannot be read"}};
+                 {"<html>", "1.4.0", 0, "The list of game servers cannot be read"},
+                 {R"({"data":[{"MinVersion":"9.9"}]})", "1.4.0", 0, "The list of game servers has no port for 1.4.0"}};
     LoggedErrors errors;
     for (const auto& row : cases) {
         std::string why;
