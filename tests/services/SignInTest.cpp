@@ -38,7 +38,11 @@ TEST(GooglePlay, SignsInAndKeepsThePictureForTheNextStart) {
     provider = std::make_unique<CGooglePlay>();
     logins.Try(*provider);
     world.Run(0.1f);
-    EXPECT_EQ(SizeOf(provider->Avatar()), (Size{96, 96})) << "before the new one has been fetched";
+    const Ref<Texture> stored = provider->Avatar();
+    EXPECT_EQ(SizeOf(stored.Get()), (Size{96, 96})) << "before the new one has been fetched";
+    provider->CustomUpdate();
+    EXPECT_FALSE(provider->Avatar() == stored.Get());
+    EXPECT_TRUE(stored) << "the map still shows it";
 }
 
 TEST(GooglePlay, RefusesWhoHasNoTokenAndForgetsAnAskerWhoHasGone) {

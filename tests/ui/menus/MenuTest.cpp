@@ -158,6 +158,13 @@ TEST_F(Menus, FreeTheirManagerWhenSomethingHidesOrEndsThemOnTheirWay) {
     EXPECT_EQ(map.MenuState(), EMenuState::Closed);
     EXPECT_FALSE(map.GetObject().IsActive());
 
+    page.SetActive(false);
+    menus.OpenMenu(0);
+    page.SetActive(true);
+    EXPECT_EQ(map.Get<CanvasGroup>()->Alpha(), 1) << "opened again while its page was hidden";
+    menus.CloseMenu(0);
+    world.Run(1);
+
     menus.OpenMenu(0);
     menus.OpenMenu(1);
     world.Run(0.1f);
