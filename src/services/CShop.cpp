@@ -166,8 +166,9 @@ void CShop::OnFailed(const Purchase& purchase, EErrorState error) {
     if (error == EErrorState::None)
         return;
     const std::string& token = purchase->note.token;
-    // The dialog starts the game anew, and the receipt goes again: told each time, he could never play.
-    if (purchase->isOld && std::ranges::count(failed, token) > 1)
+    // The dialog starts the game anew, and the receipt goes again: told each time, he could never play. A refused one
+    // doesn't go again.
+    if (purchase->isOld && error != EErrorState::InvalidPurchaseValidation && std::ranges::count(failed, token) > 1)
         return Log::Warning("Something that was paid for still waits: " + EnumName(error));
     FailAction(error, purchase->note);
 }

@@ -89,6 +89,13 @@ protected:
         CLocalServer::SetFaults(
             {{.hit = hit, .fault = EFault::error, .value = static_cast<int64_t>(EErrorState::InternalServerError)}});
     }
+    static void Refuse(int times, EErrorState why = EErrorState::InternalServerError) {
+        CLocalServer::SetFaults({{.hit = EHit::ValidatePurchaseRequest,
+                                  .times = times,
+                                  .fault = EFault::error,
+                                  .value = static_cast<int64_t>(why),
+                                  .handled = false}});
+    }
 
     TestWorld world;
     // Where he goes on, if he has lived before
@@ -158,25 +165,29 @@ TEST_F(ShopTest, DeliversWhatWasChargedWhenAnAnswerIsLost) {
 
 // It goes again with each visit. Meanwhile the others arrive, and he can play.
 TEST_F(ShopTest, GoesOnWithoutAReceiptThatTheServerCannotRead) {
-    auto refuse = [](int times) {
-        CLocalServer::SetFaults({{.hit = EHit::ValidatePurchaseRequest,
-                                  .times = times,
-                                  .fault = EFault::error,
-                                  .value = static_cast<int64_t>(EErrorState::InternalServerError),
-                                  .handled = false}});
-    };
     const int points = account.FreeSkillPoints();
-    refuse(2);
+    Refuse(2);
     EXPECT_EQ(Buy(coins, "Buy"), "charged failed ");
     EXPECT_EQ(Buy(EProductId::SkillsPerksSpecialPack1, "Buy"), "charged failed ");
     menus.Clear(); // he knows
 
-    refuse(1);
+    Refuse(1);
     ComeBack();
     EXPECT_FALSE(menus.IsMenuActive(EMenuPersistent::Dialog));
     EXPECT_EQ(CPurchasing::GetRunningPurchases().size(), 1u);
     EXPECT_EQ(account.FreeSkillPoints(), points + 20);
     ComeBack();
+    EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
+}
+
+// He was charged, and must ask the store for his money.
+TEST_F(ShopTest, TellsOfAReceiptThatTheServerRefusesWhateverCameBefore) {
+    Refuse(1);
+    EXPECT_EQ(Buy(coins, "Buy"), "charged failed ");
+    menus.Clear();
+    Refuse(1, EErrorState::InvalidPurchaseValidation);
+    ComeBack();
+    EXPECT_TRUE(menus.IsMenuActive(EMenuPersistent::Dialog));
     EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
 }
 
