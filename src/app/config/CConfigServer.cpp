@@ -16,8 +16,11 @@ END
 static void ReadOwnChoice(CConfigServer& config) {
     std::optional<Bytes> file = Files::Read(Files::DataFolder() + "/server.json");
     std::string why, usual = std::exchange(config.developAddress, "");
+    const EServerType usualType = config.serverType;
     if (file && !Json::Fill(config, {reinterpret_cast<const char*>(file->data()), file->size()}, &why))
         Log::Warning("server.json: " + why);
+    if (config.serverType != EServerType::Master && config.serverType != EServerType::Develop)
+        config.serverType = usualType;
     if (config.developAddress.empty())
         config.developAddress = std::move(usual);
     else // whoever names it means it
