@@ -20,8 +20,8 @@
 static CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
-// What this phone remembers belongs to the old account. What was paid for and not delivered yet does not go with it, nor
-// what is told once in an installation.
+// What this phone remembers belongs to the old account. What was paid for and not delivered yet does not go with it,
+// nor what is told once in an installation.
 static void ForgetOldAccount(bool isNewLogin) {
     std::vector<std::string_view> kept{CPurchasing::RUNNING_PURCHASES_PREFS_KEY, CSettings::APP_FIRST_RUN};
     kept.insert(kept.end(), CAnalytics::marks.begin(), CAnalytics::marks.end());

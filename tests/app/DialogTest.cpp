@@ -1,6 +1,8 @@
+#include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
+#include "platform/interface/Text.h"
 #include "tests/TestWorld.h"
 
 // Whoever asks while another question is open gets his answer, too, and errors wait like all others.
@@ -27,4 +29,15 @@ TEST(PersistentDialog, AsksOneAfterAnother) {
     }
     world.Run(0.5f);
     EXPECT_FALSE(menus.IsActive());
+}
+
+TEST(PersistentDialog, TellsWhoMetAFaultAndHowItBegins) {
+    TestWorld world;
+    CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
+    Account().identificationId = "vale";
+    menus.ShowError(std::runtime_error(std::string(700, 'x')));
+    std::vector<std::string> read;
+    for (const Text* text : menus.GetMenu(EMenuPersistent::Dialog)->AllInChildren<Text>(false))
+        read.push_back(text->GetText());
+    EXPECT_EQ(std::ranges::count(read, "User id: 'vale'\n" + std::string(500, 'x') + "\n"), 1);
 }

@@ -78,7 +78,8 @@ void CMainMenu::Init() {
         if (!CBaseGame::IsNull()) // pieces may be shown without the game around them
             OnLoadEnd();
     } catch (const std::exception& fault) {
-        CBaseGame::Instance()->PersistentMenuManager().ShowError(fault); // leads to the connecting screen, which builds it anew
+        // Leads to the connecting screen, which builds it anew.
+        CBaseGame::Instance()->PersistentMenuManager().ShowError(fault);
         throw;
     }
 }
