@@ -108,10 +108,6 @@ void CAccount::LeaveOutUnknown() {
     // What was drawn for a while is drawn anew.
     if (std::ranges::any_of(pass.items, IsUnknown, &STransportBattlePassReward::item))
         pass.items.clear();
-    if (std::ranges::any_of(info.dailyDeals.deals, [](const CTransportDailyDeal& deal) {
-            return std::ranges::any_of(deal.items, IsUnknown, &STransportDailyDealItem::id);
-        }))
-        info.dailyDeals.deals.clear();
     std::erase_if(arena.events, [](const CTransportArenaEvent& today) {
         return !CConfigGameValues::arena().arenaEvents.Has(today.arenaEvent);
     });

@@ -51,6 +51,15 @@ void CUnknownThings::Sort(CTransportUserInfo& info) {
     if (!IsKnown(info.selectedChampion) && !info.champions.empty())
         info.selectedChampion = info.champions.front().id;
 
+    // Each deal has its place on the counter: without one of them, the day has none.
+    for (const CTransportDailyDeal& deal : info.dailyDeals.deals)
+        if (auto unknown = std::ranges::find_if(deal.items, [](const auto& item) { return !IsKnown(item.id); });
+            unknown != deal.items.end()) {
+            NoteUnknown("deal with thing", unknown->id);
+            info.dailyDeals.deals.clear();
+            break;
+        }
+
     const auto& chapters = CConfigGameValues::chapters();
     CTransportPlayerProgress& reached = info.playerProgress;
     if (reached.maxUnlockedChapter != EChapterId::None && !chapters[reached.maxUnlockedChapter]) {
