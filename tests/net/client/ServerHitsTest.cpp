@@ -17,6 +17,7 @@
 #include "net/hits/CUserInfoRequest.h"
 #include "net/records/CTransportUserInfo.h"
 #include "platform/interface/Text.h"
+#include "platform/storage/Files.h"
 #include "tests/TestWorld.h"
 #include "tests/net/client/ScriptedPeer.h"
 
@@ -169,6 +170,17 @@ TEST_F(ServerHits, FindTheServerOrSayThatThereIsNone) {
         EXPECT_EQ(reports, std::vector{row.found}) << row.host;
     }
     restore();
+}
+
+// Else the game would connect for ever.
+TEST_F(ServerHits, AskNoKindOfServerThatNobodyKnows) {
+    CConfigServer& config = *CConfigServer::Instance();
+    const EServerType usual = config.serverType;
+    for (const char* choice : {R"({ "serverType": 0 })", R"({ "serverType": 9 })"}) {
+        Files::Write(world.DataFolder() + "/server.json", AsBytes(choice));
+        config.OnLoad();
+        EXPECT_EQ(config.serverType, usual) << choice;
+    }
 }
 
 TEST_F(ServerHits, DialogsSayWhatHappenedInTheirTurn) {
