@@ -8,9 +8,36 @@ DESCRIBE(Button, Component)
     FIELDS(interactable, pressedColor, disabledColor, clicked)
 END
 
+namespace {
+// What stands on a button darkens with it: its own graphic is often clear, or covered. Few are pressed at a time.
+struct Darkened {
+    const Button* by;
+    Ref<Graphic> part;
+};
+std::vector<Darkened> darkened;
+
+void Lighten(const Button& button) {
+    for (const Darkened& one : darkened)
+        if (one.by == &button && one.part)
+            one.part->SetTint(Color::white);
+    std::erase_if(darkened, [&](const Darkened& one) { return one.by == &button || !one.part; });
+}
+void Darken(const Button& button) {
+    Lighten(button);
+    for (Graphic* part : button.AllInChildren<Graphic>(true))
+        if (part->InParents<Button>(true) == &button) { // one that stands on it shows its own state
+            part->SetTint(button.PressedColor());
+            darkened.push_back({&button, part});
+        }
+}
+} // namespace
+
 void Button::SetInteractable(bool on) {
-    if (Change(interactable, on))
-        ShowState();
+    if (!Change(interactable, on))
+        return;
+    if (!on)
+        Lighten(*this);
+    ShowState();
 }
 void Button::SetDisabledColor(const Color& color) {
     disabledColor = color;
@@ -24,27 +51,19 @@ void Button::Press() {
         clicked();
 }
 
-// What stands on it darkens with it: its own graphic is often clear, or covered.
-static void TintParts(const Button& button, const Color& tint) {
-    for (Graphic* part : button.AllInChildren<Graphic>(true))
-        if (part->InParents<Button>(true) == &button)
-            part->SetTint(tint);
-}
-
 void Button::OnPointerDown(PointerEvent& event) {
     if (event.button != 0)
         return;
     isPressed = CanBePressed();
     if (isPressed)
-        TintParts(*this, pressedColor);
+        Darken(*this);
     ShowState();
 }
 void Button::OnPointerUp(PointerEvent& event) {
     if (event.button != 0)
         return;
-    if (isPressed)
-        TintParts(*this, Color::white);
     isPressed = false;
+    Lighten(*this);
     ShowState();
 }
 void Button::OnClick(PointerEvent& event) {
@@ -55,9 +74,8 @@ void Button::OnClick(PointerEvent& event) {
 void Button::OnFields() { ShowState(); }
 void Button::OnEnable() { ShowState(); }
 void Button::OnDisable() {
-    if (isPressed)
-        TintParts(*this, Color::white);
-    isPressed = false;
+    if (std::exchange(isPressed, false))
+        Lighten(*this);
     ShowState();
 }
 

@@ -1,28 +1,31 @@
 #include "platform/interface/Toggle.h"
 #include "platform/core/Change.h"
-#include "platform/interface/CanvasGroup.h"
 #include "platform/interface/PointerEvent.h"
 
-DESCRIBE(Toggle, Component)
-    FIELDS(on, interactable, onMark, offMark, changed)
+DESCRIBE(Toggle, Button)
+    FIELDS(on, onMark, offMark, changed)
 END
 
 void Toggle::SetOn(bool newOn) {
     if (!Change(on, newOn))
         return;
-    ShowState();
+    ShowMarks();
     changed(on);
 }
 
 void Toggle::OnClick(PointerEvent& event) {
-    if (event.button == 0 && interactable && CanvasGroup::AllowsPress(*this))
+    if (event.button == 0 && CanBePressed())
         SetOn(!on);
+    Button::OnClick(event);
 }
 
-void Toggle::OnFields() { ShowState(); }
-void Toggle::OnCreate() { ShowState(); }
+void Toggle::OnFields() {
+    Button::OnFields();
+    ShowMarks();
+}
+void Toggle::OnCreate() { ShowMarks(); }
 
-void Toggle::ShowState() {
+void Toggle::ShowMarks() {
     if (onMark)
         onMark->SetActive(on);
     if (offMark)

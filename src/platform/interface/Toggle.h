@@ -1,15 +1,13 @@
 #pragma once
-#include "platform/scene/Component.h"
+#include "platform/interface/Button.h"
 
 // A switch that each click turns.
-class Toggle : public Component {
+class Toggle : public Button {
     DESCRIBED(Toggle)
 
 public:
     bool IsOn() const { return on; }
     void SetOn(bool newOn);
-    bool IsInteractable() const { return interactable; }
-    void SetInteractable(bool newInteractable) { interactable = newInteractable; }
 
     Listeners<bool> changed;
 
@@ -20,11 +18,10 @@ protected:
     void OnCreate() override;
 
 private:
-    void ShowState();
+    void ShowMarks();
 
     // authored
     bool on = false;
-    bool interactable = true;
     Ref<SceneObject> onMark;  // shown while on
     Ref<SceneObject> offMark; // shown while off
 };

@@ -69,6 +69,7 @@ TEST_F(Widgets, ButtonIsHeardOnlyWhileItCanBePressed) {
     stage.world.Step();
     EXPECT_EQ(button.Get<Image>()->Tint(), button.PressedColor());
     EXPECT_EQ(sign->Tint(), button.PressedColor());
+    sign->GetTransform().SetParent(&stage.canvas->GetTransform()); // it is taken away meanwhile
     button.GetObject().SetActive(false);
     EXPECT_EQ(button.Get<Image>()->Tint(), Color::white);
     EXPECT_EQ(sign->Tint(), Color::white);
