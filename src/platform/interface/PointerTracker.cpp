@@ -136,13 +136,17 @@ void PointerTracker::PressLying(SceneObject& taker) {
     }
 }
 
+static bool HasMovedAway(const PointerEvent& event) {
+    const PointerInput* input = PointerInput::Current();
+    return !input || Distance(event.position, event.pressPosition) >= input->DragThreshold();
+}
+
 void PointerTracker::Move(Pointer& pointer) {
     PointerEvent& event = pointer.event;
     if (!event.dragged || event.delta == Vec2{})
         return;
     if (!event.isDragging) {
-        PointerInput* input = PointerInput::Current();
-        if (event.usesThreshold && input && Distance(event.position, event.pressPosition) < input->DragThreshold())
+        if (event.usesThreshold && !HasMovedAway(event))
             return;
         event.isDragging = true;
         Tell(*event.dragged, PointerHook::BeginDrag, event);
@@ -155,6 +159,8 @@ void PointerTracker::Move(Pointer& pointer) {
 
 void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
     SceneObject* over = TakerOf(top, PointerHook::Click);
+    if (over != pointer.presser && !HasMovedAway(pointer.event)) // lifted close beside it, a finger still means it
+        over = TakerAt(pointer.event.pressPosition, PointerHook::Click);
     bool isClick = over && over == pointer.presser;
     Ref<SceneObject> presser = pointer.event.pressed;
     EndPress(pointer);

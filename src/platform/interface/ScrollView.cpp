@@ -58,10 +58,11 @@ void ScrollView::TellChange() {
         changed(now);
 }
 
-// A touch that stops it presses nothing: what lies under the finger there is chance.
+// A touch that stops it presses nothing: what lies under the finger there is chance. One that crawls to its end is
+// aimed at already.
 void ScrollView::OnPotentialDrag(PointerEvent& event) {
-    constexpr float rolls = 100; // units a second
-    if (std::abs(speed) > rolls)
+    constexpr float crawl = 100; // units a second
+    if (std::abs(pace) > crawl)
         event.pressed = nullptr;
     speed = 0;
 }
@@ -72,7 +73,7 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
         return;
     isDragged = true;
     dragStart = window->ToLocal(event.position - event.delta).y;
-    dragOffset = lastOffset = Offset();
+    dragOffset = Offset();
 }
 
 void ScrollView::OnDrag(PointerEvent& event) {
@@ -92,12 +93,16 @@ void ScrollView::OnLateUpdate() {
     float seconds = Time::RealDelta();
     if (!content || seconds <= 0)
         return;
+    if (isDragged)
+        speed = Lerp(speed, (Offset() - lastOffset) / seconds, seconds * 10);
+    else
+        GoOn(seconds);
+    pace = (Offset() - lastOffset) / seconds;
+    lastOffset = Offset();
+}
+
+void ScrollView::GoOn(float seconds) {
     float offset = Offset();
-    if (isDragged) {
-        speed = Lerp(speed, (offset - lastOffset) / seconds, seconds * 10);
-        lastOffset = offset;
-        return;
-    }
     float inside = std::clamp(offset, 0.0f, HiddenLength());
     if (offset != inside) {
         offset = SmoothDamp(offset, inside, speed, 0.1f, seconds);
@@ -122,5 +127,5 @@ void ScrollView::OnCreate() {
 }
 void ScrollView::OnDisable() {
     isDragged = false;
-    speed = 0;
+    speed = pace = 0;
 }

@@ -33,6 +33,7 @@ private:
     float HiddenLength() const; // how far the content can move
     float Offset() const;       // how far it has moved up from its top
     void SetOffset(float offset);
+    void GoOn(float seconds); // glides, or springs back
     void TellChange();
 
     // authored
@@ -42,7 +43,8 @@ private:
     bool isDragged = false;
     float dragOffset = 0; // when the drag began
     float dragStart = 0;
-    float speed = 0;
+    float speed = 0; // with which it goes on by itself, in units a second
+    float pace = 0;  // with which it moved last, whoever moves it
     float lastOffset = 0;
     float lastTold = 1;
     bool isTelling = false; // the scrollbar's answer is an echo

@@ -7,6 +7,7 @@
 #include "platform/interface/RayFilter.h"
 #include "platform/interface/RectMask.h"
 #include "platform/interface/ScrollView.h"
+#include "platform/interface/Tweens.h"
 #include "platform/scene/App.h"
 #include "tests/platform/interface/TestCanvas.h"
 
@@ -108,6 +109,13 @@ TEST_F(Gestures, TellTheirTakers) {
          [&] {
              Down(middle);
              Move(middle + Vec2{5, 0});
+             Up();
+         },
+         "button.down list.maybe button.up button.click "},
+        {"tap at its edge that slips off a little",
+         [&] {
+             Down(middle + Vec2{97, 0});
+             Move(middle + Vec2{104, 0});
              Up();
          },
          "button.down list.maybe button.up button.click "},
@@ -300,11 +308,23 @@ TEST_F(Gestures, ATouchThatStopsARollingListPressesNothingInIt) {
     SceneObject& row = stage.Add<Image>({}, {600, 2000}, &content).GetObject();
     row.SetName("row");
     row.Add<Presser>();
-    stage.world.Touch(onList, onList + Vec2{0, 280}, 0.1f);
+    auto isPressed = [&] {
+        heard.clear();
+        stage.world.Touch(onList);
+        return heard.find("row.click") != heard.npos;
+    };
+    auto swing = [&] { stage.world.Touch(onList, onList + Vec2{0, 280}, 0.1f); };
+    swing();
     stage.world.Run(0.1f);
-    heard.clear();
-    stage.world.Touch(onList); // stops it
-    EXPECT_EQ(heard.find("row.click"), heard.npos) << heard;
-    stage.world.Touch(onList);
-    EXPECT_NE(heard.find("row.click"), heard.npos) << heard;
+    EXPECT_FALSE(isPressed()) << "it rolled";
+    EXPECT_TRUE(isPressed());
+    swing();
+    stage.world.Run(2.5f);
+    const float before = view->Vertical();
+    stage.world.Step();
+    EXPECT_NE(view->Vertical(), before);
+    EXPECT_TRUE(isPressed()) << "it hardly moves any more";
+    Tweens::Scroll(view, 0, 0.3f);
+    stage.world.Run(0.1f);
+    EXPECT_FALSE(isPressed()) << "the page itself rolls it";
 }
