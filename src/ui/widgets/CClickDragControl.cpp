@@ -1,5 +1,6 @@
 #include "ui/widgets/CClickDragControl.h"
 #include "platform/interface/PointerEvent.h"
+#include "platform/interface/PointerInput.h"
 #include <cmath>
 
 DESCRIBE(CClickDragControl, Graphic)
@@ -41,10 +42,17 @@ void CClickDragControl::OnDestroy() {
     Graphic::OnDestroy();
 }
 
+// Between a tap and a drag, as the game tells them apart, nothing is lost.
+bool CClickDragControl::IsTap(const PointerEvent& event) const {
+    const PointerInput* input = PointerInput::Current();
+    return Distance(event.position, event.pressPosition) <
+           std::max(dragThreshold, input ? input->DragThreshold() : 0.0f);
+}
+
 void CClickDragControl::OnEndDrag(PointerEvent& event) {
-    const Vec2 way = event.position - event.pressPosition;
-    if (locked || std::hypot(way.x, way.y) < dragThreshold)
+    if (locked || IsTap(event))
         return;
+    const Vec2 way = event.position - event.pressPosition;
     const bool upright = std::abs(way.y) > std::abs(way.x);
     // A copy: the call may put another in its place.
     const Gesture call = upright ? (way.y > 0 ? dragUp : dragDown) : (way.x > 0 ? dragRight : dragLeft);
@@ -57,9 +65,8 @@ void CClickDragControl::OnEndDrag(PointerEvent& event) {
 void CClickDragControl::OnClick(PointerEvent& event) {
     if (locked)
         return;
-    const Vec2 way = event.position - event.pressPosition;
     const Gesture call = click;
-    if (call && std::hypot(way.x, way.y) < dragThreshold)
+    if (call && IsTap(event))
         call(event);
     else
         PassUp(*this, PointerHook::Click, event);

@@ -28,8 +28,10 @@ protected:
     void OnClick(PointerEvent& event) override;
 
 private:
+    bool IsTap(const PointerEvent& event) const;
+
     // authored
-    float dragThreshold = 30; // screen pixels
+    float dragThreshold = 30; // screen pixels; at least those after which the game's other drags begin
 
     Gesture dragLeft, dragRight, dragUp, dragDown, click;
     bool locked = false;

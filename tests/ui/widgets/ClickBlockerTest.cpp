@@ -1,5 +1,6 @@
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/PointerEvent.h"
+#include "platform/interface/PointerInput.h"
 #include "tests/platform/interface/TestCanvas.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CClickDragControl.h"
@@ -56,4 +57,14 @@ TEST_F(ClickBlocker, LetsThroughOnlyWhatItWasToldTo) {
     EXPECT_EQ(After(middle, {540, 1200}), ""); // ends outside
     control->SetLocked(true);
     EXPECT_EQ(After(middle, {540, 1100}), "");
+}
+
+TEST_F(ClickBlocker, TakesWhateverAFingerDoesForATapOrASwipe) {
+    blocker->Enable(true, SwipeUp | Click, nullptr);
+    PointerInput::Current()->SetDragThreshold(80); // as on a phone
+    for (float way : {0.0f, 31.0f, 79.0f, 81.0f, 300.0f}) {
+        told.clear();
+        canvas.world.Touch({540, 960}, {540, 960 + way}, 0.1f);
+        EXPECT_EQ(told, way < 80 ? "tap " : "up ") << way;
+    }
 }
