@@ -90,11 +90,22 @@ protected:
 } // namespace
 
 TEST_F(Gear, GivesWayToTheShopWhenThePurseIsPressed) {
+    CMainMenuManager& sheets = *Menu().MainMenuManager();
+    auto pressPurse = [&] {
+        Purse().GetTransform().Find("Safe/Row/Silver")->Get<Button>()->Press();
+        world.Run(1);
+        return Pages().ActiveTab() == static_cast<int>(CMainTabs::EPage::Shop);
+    };
     OpenSheet(Unworn(EItemType::Weapon));
-    Purse().GetTransform().Find("Safe/Row/Silver")->Get<Button>()->Press();
+    CMenuBase& question = *sheets.GetMenu(EMenuMain::PurchaseConfirm);
+    question.SetCanCloseByEscape(false);
+    sheets.OpenMenu(EMenuMain::PurchaseConfirm);
     world.Run(1);
-    EXPECT_EQ(Pages().ActiveTab(), static_cast<int>(CMainTabs::EPage::Shop));
-    EXPECT_FALSE(Menu().MainMenuManager()->IsActive()) << "the shop opens behind the sheet";
+    EXPECT_FALSE(pressPurse()) << "it wants an answer first";
+    EXPECT_EQ(sheets.OpenedMenus().size(), 2u);
+    question.SetCanCloseByEscape(true);
+    EXPECT_TRUE(pressPurse());
+    EXPECT_FALSE(sheets.IsActive()) << "the shop opens behind the sheet";
 }
 
 TEST_F(Gear, IsForgedAsFastAsOneTapsAndTheServerAgrees) {

@@ -17,6 +17,7 @@
 #include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "services/CAnalytics.h"
+#include "ui/menus/CMenuBase.h"
 #include "ui/screens/CVandScrollTabContent.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CVandParticles.h"
@@ -73,12 +74,21 @@ void CStatusBar::OnDestroy() {
             CButtonDebugger::OnClickRemoveAllListeners(display.button.Get());
 }
 
+// Behind a sheet, nobody would see the shop. False while one of them doesn't let the player go.
+static bool LeaveSheets(CMainMenuManager& sheets) {
+    for (const Ref<CMenuBase>& sheet : sheets.OpenedMenus())
+        if (sheet && sheet->MenuState() != EMenuState::Closing && sheet->CanCloseByEscape() != EMenuResult::Success)
+            return false;
+    sheets.CloseAllMenus();
+    return true;
+}
+
 void CStatusBar::OpenShopAt(EStatusDisplay bar) {
     CMainMenu& menu = *CMainMenu::Instance();
     if (menu.ClickBlocker() && menu.ClickBlocker()->blockStatusBar)
         return;
-    if (CMainMenuManager* sheets = menu.MainMenuManager())
-        sheets->CloseAllMenus(); // else it opens behind them
+    if (menu.MainMenuManager() && !LeaveSheets(*menu.MainMenuManager()))
+        return;
     if (shopTab && Display(bar).scrollTarget)
         shopTab->SwitchToThisAndScrollTo(*Display(bar).scrollTarget);
     else if (auto* pages = dynamic_cast<CMainTabs*>(menu.MainTabs()))
