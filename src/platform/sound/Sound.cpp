@@ -18,8 +18,11 @@ struct Chosen {
     uint32_t group, state;
 };
 
+// Kinds that sound alike are one crowd.
 struct Posted {
-    uint32_t event, state;
+    uint32_t event;
+    const SoundClip* clip;
+    float pitch;
     float when;
     int inRow;
 };
@@ -92,12 +95,12 @@ bool MakeRoomFor(Sounding& music) {
 
 // How many have come before it in a row. None: too soon after the last one. Forty enemies that fall at once are not
 // forty times as loud.
-std::optional<int> Admit(const SoundEvent& event, uint32_t state) {
+std::optional<int> Admit(const SoundEvent& event, const SoundClip* clip, float pitch) {
     float now = Time::RealSinceStart();
-    auto isSame = [&](const Posted& one) { return one.event == event.id && one.state == state; };
+    auto isSame = [&](const Posted& one) { return one.event == event.id && one.clip == clip && one.pitch == pitch; };
     auto last = std::ranges::find_if(told.lastPosts, isSame);
     if (last == told.lastPosts.end()) {
-        told.lastPosts.push_back({event.id, state, now, 0});
+        told.lastPosts.push_back({event.id, clip, pitch, now, 0});
         return 0;
     }
     float since = now - last->when;
@@ -158,12 +161,10 @@ void Post(uint32_t id, SceneObject* on) {
         clips = &choice->clips;
         decibels += choice->volume;
         pitch = choice->pitch;
-    } else {
-        state = 0; // those without a voice of their own share one
     }
     if (clips->empty())
         return;
-    std::optional<int> inRow = event->loop ? 0 : Admit(*event, state);
+    std::optional<int> inRow = event->loop ? 0 : Admit(*event, clips->front().Get(), pitch);
     if (!inRow)
         return;
 
@@ -178,6 +179,7 @@ void Post(uint32_t id, SceneObject* on) {
     sounding.pitch = pitch * (event->pitch.x + (event->pitch.y - event->pitch.x) * Chance()) *
                      std::exp2(std::min(event->climb * static_cast<float>(*inRow), 12.0f) / 12);
     sounding.loops = event->loop;
+    sounding.begins = event->loop && event->group == SoundGroup::Sfx ? Chance() : 0;
     sounding.fade = event->loop ? event->fade : 0;
     if (!sounding.clip)
         return;

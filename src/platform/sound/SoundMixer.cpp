@@ -8,7 +8,7 @@ SoundMixer& SoundMixer::Get() {
 }
 
 uint32_t SoundMixer::Start(std::shared_ptr<const SoundSamples> samples, Ears volume, float pitch, bool loops,
-                           float fade) {
+                           float fade, float begins) {
     std::lock_guard lock(mutex);
     ended.clear();
     for (size_t i = 0; i < channels.size(); i++) {
@@ -16,7 +16,7 @@ uint32_t SoundMixer::Start(std::shared_ptr<const SoundSamples> samples, Ears vol
         if (channel.samples || !samples || samples->Count() < 2)
             continue;
         channel.samples = std::move(samples);
-        channel.place = 0;
+        channel.place = std::floor(begins * static_cast<float>(channel.samples->Count() - 1));
         channel.pitch = pitch;
         channel.loops = loops;
         channel.isHeld = false;

@@ -13,7 +13,8 @@ public:
         float left = 1, right = 1;
     };
     // 0 when too much sounds already.
-    uint32_t Start(std::shared_ptr<const SoundSamples> samples, Ears volume, float pitch, bool loops, float fade);
+    uint32_t Start(std::shared_ptr<const SoundSamples> samples, Ears volume, float pitch, bool loops, float fade,
+                   float begins = 0);
     void Change(uint32_t channel, Ears volume, float pitch);
     bool WantsPage(uint32_t channel); // for what comes in pages: the last one has begun
     void AddPage(uint32_t channel, std::shared_ptr<const SoundSamples> page);

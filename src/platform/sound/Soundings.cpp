@@ -19,17 +19,21 @@ int framesHeard = 0; // the device's steps since the last whole frame: a minimis
 
 constexpr float patience = 0.25f; // a short sound that is made later than this comes too late
 
+// What lies on the screen sounds from its middle, and goes on when the fight stands still.
+bool StandsInTheWorld(const Sounding& sounding) {
+    return sounding.on && sounding.group == SoundGroup::Sfx &&
+           &sounding.on->GetTransform().GetType() == &TypeOf<Transform>();
+}
+
 // How loud it is at each ear: from where it stands on the screen, or as its voice wants it.
-SoundMixer::Ears EarsFor(const Sounding& sounding) {
+SoundMixer::Ears Hear(const Sounding& sounding) {
     float volume = sounding.volume * Soundings::Volume(sounding.group), side = 0;
-    const SceneObject* on = sounding.on.Get();
     const Camera* camera = Camera::All().empty() ? nullptr : Camera::All().front();
     const Voice* voice = sounding.voice.Get();
     if (voice)
         volume *= voice->Volume();
-    if (on && camera && sounding.group == SoundGroup::Sfx && (!voice || voice->IsSpatial()) &&
-        &on->GetTransform().GetType() == &TypeOf<Transform>()) { // what lies on the screen sounds from its middle
-        Vec3 place = on->GetTransform().Position(), seen = camera->ToViewport(place);
+    if (camera && StandsInTheWorld(sounding) && (!voice || voice->IsSpatial())) {
+        Vec3 place = sounding.on->GetTransform().Position(), seen = camera->ToViewport(place);
         side = std::clamp((seen.x - 0.5f) * 1.2f, -0.7f, 0.7f);
         if (voice)
             volume *= voice->Carried(Distance(place, camera->Position()));
@@ -37,6 +41,23 @@ SoundMixer::Ears EarsFor(const Sounding& sounding) {
             volume /= 1 + 4 * beyond;
     }
     return {volume * std::sqrt(1 - side), volume * std::sqrt(1 + side)};
+}
+
+// Fourteen storms are no louder than the nearest of them.
+SoundMixer::Ears EarsFor(const Sounding& sounding) {
+    SoundMixer::Ears own = Hear(sounding);
+    if (!sounding.loops || !sounding.event || sounding.group != SoundGroup::Sfx)
+        return own;
+    auto power = [](SoundMixer::Ears ears) { return ears.left * ears.left + ears.right * ears.right; };
+    float loudest = power(own), sum = loudest;
+    for (const Sounding& other : all)
+        if (&other != &sounding && other.event == sounding.event && !other.isStopped) {
+            const float one = power(Hear(other));
+            loudest = std::max(loudest, one);
+            sum += one;
+        }
+    const float share = sum > 0 ? std::sqrt(loudest / sum) : 1;
+    return {own.left * share, own.right * share};
 }
 
 float PitchOf(const Sounding& sounding) {
@@ -55,13 +76,13 @@ bool IsInterrupted(const Sounding& sounding) {
 
 // Saws and storms wait with the fight behind a menu.
 bool StandsStill(const Sounding& sounding) {
-    return sounding.loops && sounding.group == SoundGroup::Sfx && !sounding.voice && Time::Scale() <= 0;
+    return sounding.loops && !sounding.voice && Time::Scale() <= 0 && StandsInTheWorld(sounding);
 }
 
 void Start(Sounding& sounding, std::shared_ptr<const SoundSamples> samples) {
     const float fade = sounding.isInterlude ? 0 : sounding.fade; // what interrupts comes with its first stroke
-    sounding.channel =
-        SoundMixer::Get().Start(std::move(samples), EarsFor(sounding), PitchOf(sounding), sounding.loops, fade);
+    sounding.channel = SoundMixer::Get().Start(std::move(samples), EarsFor(sounding), PitchOf(sounding), sounding.loops,
+                                               fade, sounding.begins);
 }
 
 // Hands on what its musicians have ready.

@@ -16,6 +16,7 @@ struct Sounding {
     float volume = 1;
     float pitch = 1;
     bool loops = false;
+    float begins = 0; // 0..1, where in its clip: several loops of one kind are no choir
     float fade = 0;
     bool isInterlude = false; // other music waits until it has ended
     float higher = 0;         // semitones, of a piece of music

@@ -107,6 +107,9 @@ TEST_F(SoundTest, LoopsEndByTheirEventOrWithTheirObject) {
     Time::SetScale(0); // a menu holds the game
     Loudness();
     EXPECT_EQ(Loudness(), 0);
+    Sound::Post(2, nullptr); // the menu's own
+    EXPECT_GT(Loudness(), 0.1f);
+    Soundings::End(Soundings::All().back());
     Time::SetScale(1);
     Loudness();
     EXPECT_GT(Loudness(), 0.1f);
@@ -118,6 +121,18 @@ TEST_F(SoundTest, LoopsEndByTheirEventOrWithTheirObject) {
     EXPECT_EQ(Playing(), "");
     Loudness();
     EXPECT_EQ(Loudness(), 0);
+}
+
+TEST_F(SoundTest, FourteenStormsAreNoLouderThanOne) {
+    auto kindle = [](const char* name) { Sound::Post(2, &SceneObject::Create(name)); };
+    Sound::SetLevel("SfxVolume", -40); // else the mixer turns them down
+    kindle("Storm");
+    Loudness();
+    const float one = Loudness();
+    for (int i = 1; i < 14; i++)
+        kindle("Another");
+    Loudness();
+    EXPECT_LT(Loudness(), 3 * one);
 }
 
 TEST_F(SoundTest, OnePieceOfMusicPlaysAndLevelsHold) {
