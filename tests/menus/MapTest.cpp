@@ -117,7 +117,7 @@ TEST_F(Map, CountsUpToTheRoomThatWasReachedAndLeadsToItsRewards) {
     EXPECT_EQ(TextOf(Page(), "Safe/Rooms/Way/Handle/Number"), "20");
     EXPECT_EQ(Title().substr(0, 2), "3.");
 
-    Page().GetTransform().Find("Safe/Rooms/Way/Handle/Press")->GetObject().Get<Button>()->Press();
+    Page().GetTransform().Find("Safe/Rooms/Way/Handle")->GetObject().Get<Button>()->Press();
     world.Run(0.5f);
     EXPECT_TRUE(Menu().GetMenu<CChapterProgressSubmenu>()->IsOpened());
 }
