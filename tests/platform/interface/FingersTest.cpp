@@ -313,18 +313,18 @@ TEST_F(Gestures, ATouchThatStopsARollingListPressesNothingInIt) {
         stage.world.Touch(onList);
         return heard.find("row.click") != heard.npos;
     };
-    auto swing = [&] { stage.world.Touch(onList, onList + Vec2{0, 280}, 0.1f); };
-    swing();
+    auto swing = [&](float way) { stage.world.Touch(onList, onList + Vec2{0, way}, 0.1f); };
+    swing(280);
     stage.world.Run(0.1f);
     EXPECT_FALSE(isPressed()) << "it rolled";
     EXPECT_TRUE(isPressed());
-    swing();
-    stage.world.Run(2.5f);
+    swing(-100);
+    stage.world.Run(1.5f);
     const float before = view->Vertical();
     stage.world.Step();
     EXPECT_NE(view->Vertical(), before);
     EXPECT_TRUE(isPressed()) << "it hardly moves any more";
-    Tweens::Scroll(view, 0, 0.3f);
+    Tweens::Scroll(view, view->Vertical() > 0.5f ? 0 : 1, 0.3f).RealTime();
     stage.world.Run(0.1f);
     EXPECT_FALSE(isPressed()) << "the page itself rolls it";
 }

@@ -107,9 +107,12 @@ TEST_F(SoundTest, LoopsEndByTheirEventOrWithTheirObject) {
     Time::SetScale(0); // a menu holds the game
     Loudness();
     EXPECT_EQ(Loudness(), 0);
-    Sound::Post(2, nullptr); // the menu's own
+    Sound::Post(2, nullptr); // the menu's own, in its place
     EXPECT_GT(Loudness(), 0.1f);
     Soundings::End(Soundings::All().back());
+    Sound::Post(2, &camp);
+    Loudness();
+    EXPECT_EQ(Loudness(), 0);
     Time::SetScale(1);
     Loudness();
     EXPECT_GT(Loudness(), 0.1f);
