@@ -109,8 +109,9 @@ void CAgent::SetHealth(float newHealth, bool canInvokeDead, bool) {
 
 // --- What hurts him -------------------------------------------------------------------------------------------------
 
+// Over somebody whom nothing hurts there is no number: he loses nothing.
 void CAgent::ApplyHit(float damage, bool isCritical) {
-    if (damage <= 0)
+    if (damage <= 0 || IsImmortal())
         return;
     SetHealth(Health() - damage, true, false);
     ShowFloatingText(damage, isCritical);
@@ -141,9 +142,7 @@ void CAgent::OnHitZoneExplosionHit(CExplosion& explosion) {
         info = shooter->GetShootersExplosionDamage(explosion, *this);
         shooter->IncreaseDamageDealt(Ceil(info.damage));
     }
-    SetHealth(Health() - info.damage, true, false);
-    if (info.damage > 0)
-        ShowFloatingText(info.damage, info.isCritical);
+    ApplyHit(info.damage, info.isCritical);
 }
 
 void CAgent::OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) {
@@ -163,7 +162,7 @@ void CAgent::OnDoTTick(const CConfigDebuff& debuff) {
 }
 
 void CAgent::OnBoltHit(float share) {
-    if (IsDead())
+    if (IsDead() || IsImmortal())
         return;
     CSoundEngine::PlaySound(tickSound, &GetObject());
     int damage = std::max(RoundHalfEven(Battlefield::BaseDamage() * share), 1);

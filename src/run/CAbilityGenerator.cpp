@@ -3,6 +3,7 @@
 #include "data/CConfigStaticChapter.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
+#include "data/ids/EItemId.h"
 #include "data/ids/Flags.h"
 #include "data/records/CConfigAbility.h"
 #include "data/records/CConfigItemWeapon.h"
@@ -35,6 +36,8 @@ void CAbilityGenerator::RejectAbilities(std::set<EAbilityId>& rejected) const {
     }
     if (run->ChapterId() == EChapterId::Chapter10 || run->ChapterId() == EChapterId::Chapter5)
         rejected.insert(EAbilityId::Hunter);
+    if (run->SuperItem().id == EItemId::None)
+        rejected.insert(EAbilityId::FasterSuperItemCharging);
     if (!run->HasMinions())
         RejectMinionAbilities(rejected);
     if (run->ArenaEvent() == EArenaEvent::SuddenDeath)

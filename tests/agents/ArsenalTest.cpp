@@ -1,4 +1,5 @@
 #include "agents/CHitzone.h"
+#include "agents/actions/CAgentActionFireSamuraiStorm.h"
 #include "agents/effects/CDebuffsController.h"
 #include "agents/player/CBoomerangManager.h"
 #include "agents/player/CExorcismController.h"
@@ -7,7 +8,6 @@
 #include "agents/summons/CAutoTurret.h"
 #include "agents/summons/CBoomerang.h"
 #include "agents/summons/CExorcismDemon.h"
-#include "agents/summons/CSamuraiStorm.h"
 #include "ai/CEnemyManager.h"
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
@@ -183,14 +183,16 @@ TEST_F(Arsenal, EachScytheHurtsInItsOwnWay) {
     }
 }
 
-TEST_F(Arsenal, AStormCutsEachOnceOrTwiceAndFadesWithTheLast) {
-    Open({{"abilities", std::vector{EAbilityId::Storm}}, {"damage", 1.0f}});
-    CAgentEnemy& foe = Foe({0, 0, 15});
-    for (int i = 0; i < 60 && !Find::First<CSamuraiStorm>(); i++)
-        world.Run(0.3f);
-    ASSERT_TRUE(Find::First<CSamuraiStorm>());
-    world.Run(1);
-    EXPECT_LT(foe.Health(), foe.MaxHp());
+TEST_F(Arsenal, AStormCutsTwiceInPassingAtEveryFrameRate) {
+    for (int rate : {20, 30, 45, 60, 144}) {
+        Open();
+        hero->WeaponController()->SetEnabled(false);
+        CAgentEnemy& foe = Foe({0, 0, 15});
+        hero->AgentActionHandler.AddAndFinish(CAgentActionFireSamuraiStorm::Get(hero.Get(), &foe));
+        for (int i = 0; i < rate * 3; i++)
+            world.Step(1.0f / static_cast<float>(rate));
+        EXPECT_EQ(foe.MaxHp() - foe.Health(), 2 * run->BaseDamage()) << rate;
+    }
 }
 
 TEST_F(Arsenal, DemonsAreCaughtForTheirBoon) {

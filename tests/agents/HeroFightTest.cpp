@@ -29,16 +29,33 @@ protected:
     }
 };
 
-// What comes late by a part of a frame makes up for it: else most levels of a skill for haste would do nothing.
-TEST_F(HeroFight, ALittleHasteIsNotLostBetweenFrames) {
-    Open();
-    Foe({5, 0, 30}).DoSpawn({5, 0, 30}, Quat(), 1e6f); // nothing fells him
-    run->FireRate = 0.37f;
-    UntilShot();
-    float time = 0;
-    for (int shot = 0; shot < 10; shot++)
-        time += UntilShot();
-    EXPECT_NEAR(time, 3.7f, 0.06f);
+// A shot that waits for a picture makes up for it: else most levels of a skill for haste would do nothing. Who wasn't
+// ready gets nothing back.
+TEST_F(HeroFight, HisPaceIsTheSameAtEveryFrameRate) {
+    for (int rate : {20, 60, 144}) {
+        Open();
+        const float step = 1.0f / static_cast<float>(rate);
+        Foe({5, 0, 30}).DoSpawn({5, 0, 30}, Quat(), 1e6f); // nothing fells him
+        run->FireRate = 0.37f;
+        auto shots = [&](float seconds) {
+            const EItemId gun = run->CurrentWeapon();
+            int fired = 0;
+            for (float time = 0; time < seconds; time += step) {
+                run->ResetAmmo(gun);
+                world.Step(step);
+                fired += !run->HaveFullAmmo(gun);
+            }
+            return fired;
+        };
+        shots(1);
+        EXPECT_NEAR(shots(37), 100, 1) << rate;
+        for (int i = 0; i < 5; i++) {
+            Thumb({0, i % 2 ? 1.0f : -1.0f});
+            shots(0.6f); // the next one has long been due
+            Lift();
+            EXPECT_EQ(shots(0.45f), 1) << rate;
+        }
+    }
 }
 
 TEST_F(HeroFight, HeFiresSoonAfterHeHasStoppedAndNeverBefore) {

@@ -6,6 +6,7 @@
 #include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAi.h"
 #include "platform/animation/ClipPlayer.h"
+#include "pools/CPoolHolder.h"
 #include "tests/agents/HeroYard.h"
 
 // A blast that only carries numbers.
@@ -47,6 +48,38 @@ TEST_F(HeroHurt, OneAttackerHurtsHimOnceASecond) {
     world.Run(1.05f);
     Blast(&one, 10);
     EXPECT_NEAR(Lost(), 3 * first + 20, 0.01f);
+}
+
+TEST_F(HeroHurt, ManyFiresOnOneSpotBurnLikeOne) {
+    std::vector<float> lost;
+    for (int fires : {1, 5}) {
+        Open({{"health", 10000.0f}});
+        Foe({4, 0, 38}); // without whom they would go out
+        auto& pool = CPoolHolder::Current()->explosion;
+        for (int i = 0; i < fires; i++) {
+            pool.Get<CExplosion>(static_cast<int>(EExplosionId::Molotov))
+                ->Explode(Place(), {0, 1, 0}, nullptr, 10, 3, 0, 0, 0, 0, CObjectLayerMask::Player());
+            world.Run(0.13f);
+        }
+        world.Run(2.5f);
+        lost.push_back(Lost());
+    }
+    EXPECT_GT(lost[0], 40);
+    EXPECT_NEAR(lost[1], lost[0], 11);
+}
+
+// It would be heard, and cost the next shot its chance.
+TEST_F(HeroHurt, NoBlastBringsTheLastRites) {
+    Open({{"abilities", std::vector(100, EAbilityId::OneShootOneKill)}}); // sure now
+    hero->WeaponController()->SetEnabled(false);
+    CAgentEnemy& foe = Foe({4, 0, 30});
+    world.Run(5);
+    EXPECT_FALSE(hero->GetShootersExplosionDamage(world.Spawn<CTestBlast>(), foe).isInstantKill);
+    CBlockers::Hold untouched;
+    foe.SetImmortal(true, untouched);
+    EXPECT_FALSE(hero->IsInstaKill(&foe));
+    foe.SetImmortal(false, untouched);
+    EXPECT_TRUE(hero->IsInstaKill(&foe));
 }
 
 TEST_F(HeroHurt, EachGateHoldsDamageBack) {

@@ -158,21 +158,24 @@ TEST_F(ProjectileTest, BurstsWhereItsRangeEnds) {
     EXPECT_EQ(Healths({&near, &far}), (Numbers{90, 100}));
 }
 
-TEST_F(ProjectileTest, AThrowLandsAtItsTargetWhateverItsSpeed) {
+TEST_F(ProjectileTest, AThrowLandsAtItsTargetWhateverItsSpeedAndTheFrameRate) {
     PoolShot<CProjectileBalistics>(EProjectileId::GrenadeStick, {{"canDoColisionsDamage", false}});
     Ground();
-    for (float speed : {0.7f, 1.0f, 2.0f}) {
-        SShot shot = Shot(EProjectileId::GrenadeStick);
-        shot.targetPos = {3, 1, 14};
-        shot.projectileSpeed = speed;
-        Vec3 end;
-        shot.onDestroy = [&end](IProjectile& thrown) {
-            end = dynamic_cast<CProjectileBase&>(thrown).CurrentPosition();
-        };
-        manager.FireProjectileBalistics(shot);
-        world.Run(4);
-        EXPECT_LT(Distance(end, shot.targetPos), 0.5f) << speed;
-    }
+    for (float speed : {0.7f, 1.0f, 2.0f})
+        for (int rate : {20, 60, 144}) {
+            SShot shot = Shot(EProjectileId::GrenadeStick);
+            shot.startPosition.y = 2.5f; // out of a raised hand
+            shot.targetPos = {3, 1, 14};
+            shot.projectileSpeed = speed;
+            Vec3 end;
+            shot.onDestroy = [&end](IProjectile& thrown) {
+                end = dynamic_cast<CProjectileBase&>(thrown).CurrentPosition();
+            };
+            manager.FireProjectileBalistics(shot);
+            for (int i = 0; i < rate * 4; i++)
+                world.Step(1.0f / static_cast<float>(rate));
+            EXPECT_LT(Distance(end, shot.targetPos), 0.2f) << speed << " " << rate;
+        }
 }
 
 TEST_F(ProjectileTest, ATomahawkStrikesOnBothWays) {

@@ -335,6 +335,19 @@ TEST_F(RunLoop, WhatDropsHoldsTheDoorUntilItIsHome) {
     EXPECT_NEAR(Run().Health(), 1 + 0.5f * Run().MaxHealth(), 2);
 }
 
+// Everybody has one point of health there: a kit would only hold the door.
+TEST_F(RunLoop, NoKitLiesAboutInSuddenDeath) {
+    for (const char* event : {"event", "sudden-death"}) {
+        Open(event);
+        Clear();
+        Run().SetCurrentRound(5);
+        for (int i = 0; i < 10; i++)
+            Run().AddAbility(EAbilityId::MoreFirstAidKits); // one would be sure
+        Room().TrySpawnMedicalKit();
+        EXPECT_EQ(Room().IsOpen(), Run().ArenaEvent() == EArenaEvent::SuddenDeath);
+    }
+}
+
 TEST_F(RunLoop, WhatAClearedRoomPaysIsKeptWhenTheGameGoesAwayAtOnce) {
     GoOn();
     const int round = RoundWithScrap();

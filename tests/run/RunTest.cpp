@@ -319,3 +319,51 @@ TEST_F(RunTest, OffersAreDistinctAndNeverWhatTheRunRejects) {
                     .chosenAbilities.empty());
     EXPECT_EQ(CRandom::GetRandomSerialized(ERandomType::Ability).usesCount, before + 2);
 }
+
+// Nobody is offered what does nothing with his gun, or in this event.
+TEST_F(RunTest, OffersSuitTheGunAndTheEvent) {
+    using A = EAbilityId;
+    const struct {
+        EItemId gun;
+        EArenaEvent event;
+        std::set<A> never;
+    } cases[] = {
+        {EItemId::Weapon_Mp5, EArenaEvent::Standard, {}},
+        {EItemId::Weapon_PlasmaRifle, EArenaEvent::Standard, {A::AmmoPlusOne}},
+        {EItemId::Weapon_TechtronLaserM20, EArenaEvent::Standard, {A::ProjectileSpeed}},
+        {EItemId::Weapon_PhantomRocketLauncher,
+         EArenaEvent::Standard,
+         {A::PiercingAmmo, A::BouncyWallAmmo, A::Knockback, A::OneShootOneKill}},
+        {EItemId::Weapon_Mp5,
+         EArenaEvent::SuddenDeath,
+         {A::Wampire, A::AttackSpeedRage, A::DamageRage, A::DodgeRage, A::Hunter, A::MaxHealthBooster, A::TheDoctor,
+          A::Health, A::HealthMax, A::LargerFirtAidKits, A::MoreFirstAidKits}},
+    };
+    auto offered = [&](const CPlayerInfo& run) {
+        CAbilityGenerator generator;
+        generator.Init(run);
+        const auto all = generator
+                             .GetAbilitiesPriorityBased(0, EAbilityDropSource::LevelUp, EChapterId::Chapter12,
+                                                        ERandomType::Ability, false)
+                             .otherPossibleAbilities;
+        return std::set(all.begin(), all.end());
+    };
+    CInitialPlayerInfo loadout = Loadout();
+    loadout.superItem.id = EItemId::SuperItem_Grenade;
+    const std::set<A> all = offered(CPlayerInfo(loadout, &host));
+    for (const auto& one : cases) {
+        loadout.weapons.front() = {5, one.gun, 1};
+        loadout.arenaEvent = one.event;
+        std::set<A> left = offered(CPlayerInfo(loadout, &host)), expected = all;
+        for (A gift : one.never)
+            EXPECT_EQ(expected.erase(gift), 1u) << EnumName(gift);
+        EXPECT_EQ(left, expected) << EnumName(one.gun) << " " << EnumName(one.event);
+    }
+
+    loadout = Loadout();
+    CPlayerInfo run(loadout, &host);
+    EXPECT_FALSE(offered(run).contains(A::FasterSuperItemCharging)) << "there is no super item";
+    EXPECT_TRUE(offered(run).contains(A::MoreXp));
+    run.AddXp(1000000);
+    EXPECT_FALSE(offered(run).contains(A::MoreXp)) << "no level is left";
+}

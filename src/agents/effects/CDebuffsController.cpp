@@ -59,7 +59,6 @@ void CDebuffsController::ReturnParticle(CRunningDot& dot) {
 
 // A tick can kill, and death clears the list in the middle of the walk.
 void CDebuffsController::OnUpdate() {
-    constexpr float particleEndsBefore = 0.5f;
     float now = Time::SinceLevelLoad();
     for (size_t i = runningDots.size(); i-- > 0;) {
         if (i >= runningDots.size() || !agent)
@@ -67,11 +66,10 @@ void CDebuffsController::OnUpdate() {
         CRunningDot& dot = runningDots[i];
         const CConfigDebuff& config = *GetDebuffConfig(dot.type);
         bool isOver = now >= dot.endTime, isDue = now >= dot.nextDamageTime;
-        if (now + particleEndsBefore >= dot.endTime)
-            ReturnParticle(dot);
         if (isDue)
             dot.nextDamageTime = now + config.damageFrequency;
         if (isOver) {
+            ReturnParticle(dot);
             runningDots.erase(runningDots.begin() + static_cast<std::ptrdiff_t>(i));
             agent->OnDoTTick(config);
             if (agent->IsDead())

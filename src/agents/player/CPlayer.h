@@ -117,6 +117,7 @@ private:
     void OnReviveAction(CAgentActionRevive& action);
 
     bool TryDodge();
+    bool TryBurn();
     void TryRevenge(CAgent* attacker);
     bool TrySecondChance(float newHealth);
     bool TryInstaKill(const CAgent* victim);
@@ -174,6 +175,6 @@ private:
 
     CUniformRandomDistribution critRandom;
     CUniformRandomDistribution oneShootOneKillRandom;
-    float lastOneShootOneKillTime = 0;
+    float lastOneShootOneKillTime = 0, nextBurnTime = 0;
     std::vector<std::pair<int, float>> projectileHitTime; // which attacker may hurt him again, and when
 };

@@ -3,6 +3,7 @@
 #include "agents/actions/CAgentActionPlaySound.h"
 #include "agents/explosions/CExplosion.h"
 #include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerCollider.h"
 #include "agents/player/CPlayerMotor.h"
 #include "agents/player/CPlayerShieldAbility.h"
 #include "agents/player/HeroRules.h"
@@ -44,6 +45,15 @@ bool CPlayer::TryTakeDamageFromEnemy(const CAgent* attacker) {
         return true;
     }
     projectileHitTime.emplace_back(attacker->Id(), next);
+    return true;
+}
+
+// However many fires burn on one spot, it burns like one.
+bool CPlayer::TryBurn() {
+    const float now = Time::SinceLevelLoad();
+    if (now < nextBurnTime)
+        return false;
+    nextBurnTime = now + collisionDetector->MinTimebetweenCollisionEvents();
     return true;
 }
 
@@ -109,12 +119,13 @@ void CPlayer::OnCollisionDamageTick(IIHaveCollider& causer) {
 
 // ... and it pushes and burns more often.
 void CPlayer::OnCollisionTick(IIHaveCollider& causer) {
-    if (TryDodge())
-        return;
     Object* touched = causer.CollisionOwner();
+    auto* fire = dynamic_cast<CExplosion*>(touched);
+    if ((fire && !TryBurn()) || TryDodge())
+        return;
     if (auto* trap = dynamic_cast<CTrapBase*>(touched))
         motor->AddForce(Normalized(Position() - causer.ColliderPosition()) * trap->Force());
-    else if (auto* fire = dynamic_cast<CExplosion*>(touched))
+    else if (fire)
         AddHealth(fire->Owner() ? -fire->Owner()->GetShootersExplosionDamage(*fire, *this).damage
                                 : -fire->Damage() * Battlefield::IncommingDamageMod());
     else if (auto* enemy = dynamic_cast<CAgentEnemy*>(touched))
@@ -142,7 +153,7 @@ static float BossFactor(const CAgent* victim) {
 bool CPlayer::IsInstaKill(const CAgent* hittedAgent) {
     int copies = GetActiveAbilitiesCount(EAbilityId::OneShootOneKill);
     return copies > 0 && dynamic_cast<const CAgentEnemy*>(hittedAgent) && !IsBoss(hittedAgent) &&
-           Time::SinceLevelLoad() > lastOneShootOneKillTime + instaKillPause &&
+           !hittedAgent->IsImmortal() && Time::SinceLevelLoad() > lastOneShootOneKillTime + instaKillPause &&
            oneShootOneKillRandom.Check(0.01f * static_cast<float>(copies));
 }
 
@@ -184,13 +195,11 @@ CAgent::SProjectileHitInfo CPlayer::GetShootersProjectileDamage(IProjectile& pro
     return info;
 }
 
+// A blast kills nobody at once.
 CAgent::SProjectileHitInfo CPlayer::GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) {
-    bool isInstantKill = TryInstaKill(&hittedAgent);
     float base = explosion.Damage() > 0 ? explosion.Damage() : Run().Damage;
     std::optional<float> extraChance;
     if (explosion.CritDamage())
         extraChance = 0;
-    SProjectileHitInfo info = RollDamage(extraChance, BossFactor(&hittedAgent), explosion.DealDamage() ? base : 0);
-    info.isInstantKill = isInstantKill;
-    return info;
+    return RollDamage(extraChance, BossFactor(&hittedAgent), explosion.DealDamage() ? base : 0);
 }

@@ -97,7 +97,7 @@ void CPlayerWeaponController::OnPhysicsStep() {
         lastMoveTime = time;
     } else {
         if (!attackAction && CanAttack(time))
-            StartAttack();
+            StartAttack(time);
         if (attackAction && !UpdateAttack(time))
             return;
     }
@@ -133,7 +133,8 @@ bool CPlayerWeaponController::CanAttack(float time) const {
            time > lastMoveTime + FIRE_RATE_THRESHOLD && !Game().LevelController->IsBlendingToNewRoom && Target;
 }
 
-void CPlayerWeaponController::StartAttack() {
+void CPlayerWeaponController::StartAttack(float time) {
+    aimsSince = time;
     float nextFireTime = lastFireTime + GetFireRate() * player->GetAttackSpeedRageBonus();
     player->AgentActionHandler.Add(CAgentActionAttack::Get(player.Get(), nextFireTime, Target.Get()));
 }
@@ -145,20 +146,19 @@ bool CPlayerWeaponController::UpdateAttack(float time) {
         return false;
     }
     if (time > attackAction->NextFireTime) {
-        Fire(*target, time);
+        Fire(*target);
         if (attackAction) // the last bullet has ended it already
             attackAction->SetSuccess();
     }
     return true;
 }
 
-void CPlayerWeaponController::Fire(CAgent& target, float time) {
+void CPlayerWeaponController::Fire(CAgent& target) {
     Vec3 origin = player->CenterPlace(), way = target.CenterPlace() - origin;
     EItemId weapon = Run().CurrentWeapon();
-    // A shot comes a part of a frame late. The next one makes up for it, or a finer pace would be lost.
-    constexpr float frame = 0.05f;
-    const float due = attackAction->NextFireTime;
-    lastFireTime = time - due < frame ? due : time;
+    // Who aimed already when the shot fell due has waited for a picture alone. The next one makes up for it, or a finer
+    // pace would be lost.
+    lastFireTime = std::max(attackAction->NextFireTime, aimsSince);
     player->AgentActionHandler.AddAndFinish(
         CAgentActionFire::Get(player.Get(), EItemId::None, origin, Normalized(Vec3{way.x, 0, way.z}), &target,
                               GetDamageMod(), GetOverrideProjectile(weapon), GetMuzzle(weapon)));

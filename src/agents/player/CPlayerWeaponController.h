@@ -50,9 +50,9 @@ private:
     void FindTarget();
     void ShowMarker(CAgentEnemy* target);
     bool CanAttack(float time) const;
-    void StartAttack();
+    void StartAttack(float time);
     bool UpdateAttack(float time); // false: the target is gone
-    void Fire(CAgent& target, float time);
+    void Fire(CAgent& target);
     bool IsCharged() const;
 
     void OnAgentAction(CAgentAction& action);
@@ -72,6 +72,6 @@ private:
     CAgentActionMove* moveAction = nullptr;
     CAgentActionReload* reloadAction = nullptr;
     bool isPsychoActive = false;
-    float lastFireTime = 0, lastTeleportTime = 0, lastMoveTime = 0;
+    float lastFireTime = 0, lastTeleportTime = 0, lastMoveTime = 0, aimsSince = 0;
     std::vector<SPlannedBullet> bullets; // of the present shot
 };

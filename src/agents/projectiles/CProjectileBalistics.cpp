@@ -4,14 +4,15 @@
 DESCRIBE(CProjectileBalistics, CProjectileKinetic)
 END
 
+// Comes down on the target, also from a hand that is higher than it.
 Vec3 CProjectileBalistics::GetThrowVector(float angle, Vec3 origin, Vec3 target, float speed) {
-    float radians = angle * 0.017453292f;
-    float distance = Distance(origin, target), sine = std::sin(2 * radians);
-    if (speed <= 0 || sine <= 0)
+    const float rise = std::tan(angle * 0.017453292f);
+    const Vec3 way = CUtils::HorizontalVec3(target - origin);
+    const float fall = Length(way) * rise + origin.y - target.y; // below the line of the throw
+    if (speed <= 0 || fall <= 0)
         return {};
-    float velocity = std::sqrt(distance / speed * Length(Physics::gravity) / sine);
-    return LookRotation(Normalized(target - origin)) *
-           Vec3{0, velocity * std::sin(radians), velocity * std::cos(radians)};
+    const Vec3 ahead = way * std::sqrt(Length(Physics::gravity) / (2 * speed * fall));
+    return ahead + Vec3{0, Length(ahead) * rise, 0};
 }
 
 Vec3 CProjectileBalistics::GetThrowVector(Vec3 origin, Vec3 target, float timeToTarget) {
@@ -25,7 +26,11 @@ void CProjectileBalistics::InitWithTargetPos(const SShot& shot) {
     SetDirection(GetThrowVector(throwAngle, shot.startPosition, shot.targetPos, shot.projectileSpeed));
 }
 
+// It falls half before and half behind each step, so that it comes down on the same spot at every frame rate.
 bool CProjectileBalistics::UpdateProjectile(float deltaTime, float time) {
-    SetDirection(Direction() + Physics::gravity * deltaTime);
-    return CProjectileKinetic::UpdateProjectile(deltaTime, time);
+    const Vec3 fall = Physics::gravity * (deltaTime / 2);
+    SetDirection(Direction() + fall);
+    const bool isAlive = CProjectileKinetic::UpdateProjectile(deltaTime, time);
+    SetDirection(Direction() + fall);
+    return isAlive;
 }

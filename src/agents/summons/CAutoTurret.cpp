@@ -76,7 +76,7 @@ void CAutoTurret::OnUpdate() {
         StartRoutine(DestroySelf());
         return;
     }
-    if (!target || target->IsDead() || !IsTargetVisible(*target))
+    if (!target || target->IsDead() || target->IsImmortal() || !IsTargetVisible(*target))
         target = GetTarget();
     if (!target)
         return;

@@ -40,9 +40,9 @@ void CBoomerang::SetDirection(Vec3 newDirection) {
 
 void CBoomerang::UpdateDamage() {
     timer += Time::Delta();
-    if (timer <= strikePause)
+    if (timer < strikePause)
         return;
-    timer = 0;
+    timer -= strikePause;
     // Hidden at the hero's feet it strikes on, but not all the way to the door.
     CEnemyManager* manager = Battlefield::Enemies();
     if (isShown || (manager && !manager->enemies.empty()))

@@ -58,7 +58,9 @@ void CSamuraiStorm::Cut() {
     static std::vector<Ref<CAgentEnemy>> present; // a cut may kill, and one death may take others along
     present.assign(manager->enemies.begin(), manager->enemies.end());
     Vec3 centre = circleTransform->Position();
-    float radius = circleTransform->LocalScale().x / 2;
+    // The band is as wide as the way that its edge has gone since the last picture, or few pictures would mean few
+    // cuts.
+    const float radius = circleTransform->LocalScale().x / 2, inner = radius - growth / 2 * Time::Delta() - bandHalf;
     for (size_t i = 0; i < present.size(); i++) {
         CAgentEnemy* enemy = present[i].Get();
         if (!enemy || enemy->IsDead())
@@ -71,7 +73,8 @@ void CSamuraiStorm::Cut() {
             if (known->second < DAMAGE_TICK - 1e-4f)
                 continue;
         }
-        if (std::abs(CUtils::HorizontalDistance(enemy->CenterPlace(), centre) - radius) >= bandHalf)
+        const float distance = CUtils::HorizontalDistance(enemy->CenterPlace(), centre);
+        if (distance <= inner || distance >= radius + bandHalf)
             continue;
         known->second = 0;
         CSoundEngine::PlaySound(HeroSounds::stormCut, &enemy->GetObject());

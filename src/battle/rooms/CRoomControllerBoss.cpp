@@ -234,15 +234,16 @@ Routine CRoomControllerBoss::LetLightOut(Vec3 place) {
 
 std::vector<SLuckyWheelReward> CRoomControllerBoss::DrawWheel() {
     LevelController().LuckyWheelsSeen++;
-    const bool canHeal = LevelController().ArenaEvent() != EArenaEvent::SuddenDeath;
-    std::vector<EAbilityId> abilities =
-        Game()
-            .AbilityGenerator()
-            .GetAbilitiesPriorityBased(canHeal ? 2 : 3, EAbilityDropSource::LuckyWheelBoss, LevelController().ChapterId(),
-                                       ERandomType::Ability, false)
+    const CAbilityGenerator& generator = Game().AbilityGenerator();
+    std::vector<EAbilityId> abilities;
+    if (!generator.IsRejected(EAbilityId::Health))
+        abilities.push_back(EAbilityId::Health);
+    const std::vector<EAbilityId> drawn =
+        generator
+            .GetAbilitiesPriorityBased(3 - static_cast<int>(abilities.size()), EAbilityDropSource::LuckyWheelBoss,
+                                       LevelController().ChapterId(), ERandomType::Ability, false)
             .chosenAbilities;
-    if (canHeal)
-        abilities.insert(abilities.begin(), EAbilityId::Health);
+    abilities.insert(abilities.end(), drawn.begin(), drawn.end());
     abilities.resize(3, EAbilityId::Health); // where fewer are left to learn
     std::vector<SLuckyWheelReward> rewards;
     for (size_t i = 0; i < abilities.size(); i++) {

@@ -219,21 +219,21 @@ void CModelRotator::OnPhysicsStep() {
         ProcessRotationStep();
 }
 
+// As many steps as real time asks for, however long a picture takes.
 Routine CModelRotator::RunSteps() {
-    for (;;) {
-        ProcessRotationStep();
-        if (fixedUpdate)
-            co_await RealSeconds(Time::physicsStep);
-        else
-            co_await NextFrame();
+    for (float due = Time::physicsStep;; due += fixedUpdate ? Time::RealDelta() : Time::physicsStep) {
+        for (; due >= Time::physicsStep; due -= Time::physicsStep)
+            ProcessRotationStep();
+        co_await NextFrame();
     }
 }
 
 void CModelRotator::ProcessRotationStep() {
     for (size_t i = 0; i < pointers.size(); i++) {
+        if (pointers[i].frame == Time::Frame())
+            continue; // its movement has turned the model already
         PointerEvent event = pointers[i].event;
-        if (pointers[i].frame != Time::Frame())
-            event.delta = {}; // it rests
+        event.delta = {}; // it rests
         FollowDrag(event);
     }
     if (enableManualRotation && dragTriggered)

@@ -91,3 +91,25 @@ TEST_F(TurningFigure, TurnsOnWhileTheGameIsPaused) {
     EXPECT_NE(figure.Euler().y, before);
     Time::SetScale(1);
 }
+
+TEST_F(TurningFigure, TheSameSwipeTurnsItAsFarAtEveryFrameRate) {
+    stage.world.Set(*rotator, {{"touchSensitivity", 0.2f}, {"mouseSensitivity", 0.2f}});
+    rotator->SetIgnoreTimescale(true);
+    for (int rate : {20, 30, 60, 120, 144}) {
+        float sum = 0, angle = figure.Euler().y;
+        auto step = [&] {
+            stage.world.Step(1.0f / static_cast<float>(rate));
+            sum += std::remainder(figure.Euler().y - std::exchange(angle, figure.Euler().y), 360.0f);
+        };
+        Fingers::Down(0, middle);
+        step();
+        for (int i = 1; i <= rate / 5; i++) {
+            Fingers::Move(0, middle - Vec2{200, 0} * (static_cast<float>(i) / static_cast<float>(rate / 5)));
+            step();
+        }
+        Fingers::Up(0);
+        for (int i = 0; i < rate * 3; i++)
+            step();
+        EXPECT_NEAR(sum, 150, 12) << rate;
+    }
+}

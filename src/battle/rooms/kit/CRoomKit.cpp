@@ -24,12 +24,12 @@ template <class T> static std::vector<const T*> RowsOf(EChapterId chapter, Build
 }
 
 // The first chapter was measured by hand, and so are the arena's events.
-static void CheckMeasure(const CRoomFight& fight, BuildReport& report) {
+static void CheckMeasure(const CRoomFight& fight, const std::set<EAiId>& shielded, BuildReport& report) {
     if (fight.chapter == EChapterId::Tutorial || fight.chapter == EChapterId::Chapter1 ||
         !Has(fight.arenaEvent, EArenaEvent::Standard))
         return;
     float wanted = FightMeasure::Wanted(fight.chapter, static_cast<float>(fight.rounds[0] + fight.rounds[1]) / 2);
-    if (float held = FightMeasure::Held(fight); FightMeasure::IsOff(held, wanted))
+    if (float held = FightMeasure::Held(fight, shielded); FightMeasure::IsOff(held, wanted))
         report.Error(Format("{0} holds {1:0.0}, and {2:0.0} would be right", fight.Name(), held, wanted), &fight);
 }
 
@@ -62,8 +62,9 @@ static size_t PlanOf(const CRoomRow& row, const std::vector<const CRoomRow*>& ro
 void CRoomKit::OnBuild(BuildReport& report) {
     std::vector<const CRoomFight*> fights = RowsOf<CRoomFight>(chapter, report);
     if (only.empty()) {
+        const std::set<EAiId> shielded = FightMeasure::Shielded(report);
         for (const CRoomFight* fight : fights)
-            CheckMeasure(*fight, report);
+            CheckMeasure(*fight, shielded, report);
         CheckTwins(fights, report);
     }
     std::vector<const CRoomRow*> rows;

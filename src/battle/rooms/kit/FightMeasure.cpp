@@ -1,9 +1,12 @@
 #include "battle/rooms/kit/FightMeasure.h"
+#include "agents/CHitzoneWithoutOwner.h"
 #include "battle/rooms/kit/CRoomFight.h"
 #include "data/CResources.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
+#include "platform/content/BuildReport.h"
 #include "platform/maths/Maths.h"
+#include "pools/CPoolIdEnemies.h"
 
 float FightMeasure::Wanted(EChapterId chapter, float round) {
     // Whoever is met grows by himself from room to room, but so does the hero, by what he has learned: it is the last
@@ -23,10 +26,11 @@ float FightMeasure::Wanted(EChapterId chapter, float round) {
     return lasting * Lerp(tens[ten].first, tens[ten].last, (round - begin) / (end - begin));
 }
 
-float FightMeasure::Held(const CRoomFight& fight) {
-    auto healthOf = [](EAiId id) {
+float FightMeasure::Held(const CRoomFight& fight, const std::set<EAiId>& shielded) {
+    constexpr float behindShield = 2; // times as long until he falls
+    auto healthOf = [&](EAiId id) {
         const CConfigAi* kind = CResources::GetEnemyConfig(id);
-        return kind ? kind->health : 0;
+        return kind ? kind->health * (shielded.contains(id) ? behindShield : 1) : 0;
     };
     float sum = 0;
     for (const CRoomFight::Crowd* crowd : {&fight.feet, &fight.guns, &fight.roots})
@@ -38,6 +42,14 @@ float FightMeasure::Held(const CRoomFight& fight) {
             sum += health * static_cast<float>(count);
         }
     return sum / healthOf(EAiId::ZombieNormal);
+}
+
+std::set<EAiId> FightMeasure::Shielded(BuildReport& report) {
+    std::set<EAiId> found;
+    for (const CPoolIdEnemies* body : report.All<CPoolIdEnemies>())
+        if (body->InChildren<CHitzoneWithoutOwner>(true))
+            found.insert(static_cast<EAiId>(body->GetId()));
+    return found;
 }
 
 bool FightMeasure::IsOff(float held, float wanted) { return std::abs(held / wanted - 1) > 0.25f; }

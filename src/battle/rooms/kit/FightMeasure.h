@@ -1,12 +1,17 @@
-// How much a fight should hold. Health counts, in that of somebody who just walks, with all that he falls apart into.
+// How much a fight should hold. Health counts, in that of somebody who just walks, with all that he falls apart into; a
+// shield makes it last longer.
 #pragma once
 #include "data/ids/EChapterId.h"
+#include <set>
 
+class BuildReport;
 class CRoomFight;
+enum class EAiId : int32_t;
 
 namespace FightMeasure {
 // Rises up to each boss and falls back behind him. Later kinds last longer, so there may be more of them.
 float Wanted(EChapterId chapter, float round);
-float Held(const CRoomFight& fight);
-bool IsOff(float held, float wanted); // by more than a quarter
+float Held(const CRoomFight& fight, const std::set<EAiId>& shielded);
+bool IsOff(float held, float wanted);          // by more than a quarter
+std::set<EAiId> Shielded(BuildReport& report); // whose bodies carry something that stops shots
 } // namespace FightMeasure
