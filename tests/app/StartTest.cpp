@@ -148,7 +148,7 @@ TEST_F(Start, LeadsOnInAllWeathers) {
         std::string_view said;
     };
     const SWeather weathers[] = {
-        {EErrorState::InternalServerError, "Something went wrong on the way to the server. (Error 6)"},
+        {EErrorState::InternalServerError, "What you own is safe there. (Error 6)"},
         {EErrorState::ServerOffline, "We are working on the server."},
         {EErrorState::PlayerLocked, "Somebody is looking after it right now."},
         {EErrorState::InvalidCommunicationToken, "Let's connect again."},
