@@ -61,6 +61,7 @@ CAccount CAccount::New(std::string name, int64_t now) {
     info.lastEnergyTickTime = now;
     info.level = info.lastSeenlevel = 1;
     info.scrapBoost = 1;
+    account.lastBattleEnd = now;
     info.churnPredictionState = EChurnPredictionState::NotUsed;
     info.playerProgress = {EChapterId::Chapter1, EChapterId::Chapter1, 0};
     info.champions = {{EChampionId::Champ1YoungPriest, 0}};

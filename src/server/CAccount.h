@@ -93,7 +93,7 @@ struct CAccount {
     CUnknownThings unknown;  // kept for a build that knows them
     std::optional<COpenBattle> battle;
     int lastBattleId = 0;
-    int64_t lastBattleEnd = 0;
+    int64_t lastBattleEnd = 0;                // before the first one: when he came
     std::vector<CUnseenReward> unseenRewards; // the oldest first
     std::vector<EProductId> boughtProducts;   // those that are sold once
     int goldenSafe = 0;

@@ -88,7 +88,7 @@ void Server::RenewAll(CAccount& account, SMoment& moment) {
     RenewArena(account, left, moment);
     left.Leave();
     RenewOffers(account, moment.now);
-    if (account.info.playedGamesCount > 0 && moment.now - account.lastBattleEnd >= 86400)
+    if (account.lastBattleEnd > 0 && moment.now - account.lastBattleEnd >= 86400)
         account.info.scrapBoost = 2;
 }
 

@@ -148,7 +148,7 @@ TEST_F(Start, LeadsOnInAllWeathers) {
         std::string_view said;
     };
     const SWeather weathers[] = {
-        {EErrorState::InternalServerError, "Something went wrong on the way to the server. (Error 6)"},
+        {EErrorState::InternalServerError, "What you own is safe there. (Error 6)"},
         {EErrorState::ServerOffline, "We are working on the server."},
         {EErrorState::PlayerLocked, "Somebody is looking after it right now."},
         {EErrorState::InvalidCommunicationToken, "Let's connect again."},
@@ -325,6 +325,7 @@ TEST_F(Start, LearnsAnotherLanguageInTheMiddleOfARun) {
     const Bytes reminders = Files::Read(world.DataFolder() + "/notifications_data.txt").value();
     EXPECT_THAT(AsText(reminders), testing::HasSubstr("死者がうろついている")) << "they speak it, too";
     EXPECT_THAT(AsText(reminders), testing::Not(testing::HasSubstr("The dead are out")));
+    EXPECT_THAT(AsText(reminders), testing::Not(testing::HasSubstr(R"("Body":"")"))) << "no phone rings for nothing";
     App::SetFocus(true);
     settings.SetLanguage(ELanguage::En);
     EXPECT_THAT(shown(), testing::HasSubstr("ROOM 0/40"));

@@ -122,6 +122,17 @@ TEST(AccountRules, EnergyComesBackTickByTick) {
     EXPECT_EQ(account.info.energy, 40) << "a gift may go above the limit";
 }
 
+TEST(AccountRules, WhoStaysAwayForADayFindsTwiceTheScrap) { // as his phone reminds him, also before his first battle
+    CSubtractiveRandom random(3);
+    Server::SMoment moment{start, random};
+    CAccount account = CAccount::New("", start);
+    Server::RenewAll(account, moment);
+    EXPECT_EQ(account.info.scrapBoost, 1);
+    moment.now += 87000;
+    Server::RenewAll(account, moment);
+    EXPECT_EQ(account.info.scrapBoost, 2);
+}
+
 TEST(AccountRules, LevelsEndAtTheLast) {
     CAccount account = CAccount::New("", start);
     account.AddXp(33 + 132 + 5);

@@ -83,4 +83,5 @@ void CRoomControllerTutorialStartRoom::OnRoomExit() {
     CRoomControllerBase::OnRoomExit();
     barnAnimator->GetObject().SetActive(false);
     blackScreen->SetEnabled(false);
+    Game().Hud()->TutorialTooltip()->SetActive(false, {}, {}); // the next door is closed
 }

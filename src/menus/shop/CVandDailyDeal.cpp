@@ -157,7 +157,9 @@ void CVandDailyDeal::DrawPicture() {
 bool CVandDailyDeal::canBuy() const {
     const SLook look = Look();
     const CLocalUserInfo& account = Account();
-    const char* why = look.isMaxedOut                       ? "Menu.Equip.Tooltip.Upgrade.ItemMaxedOut"
+    const auto* own = Item() ? account.items[Item()->Id] : nullptr;
+    const char* why = own && own->IsMaxedOut()              ? "Menu.Equip.Tooltip.Upgrade.ItemMaxedOut"
+                      : look.isMaxedOut                     ? "Menu.Shop.Tooltip.AllParts"
                       : look.isLocked                       ? "Menu.Shop.Tooltip.Locked"
                       : IsTaken()                           ? "Menu.Shop.Tooltip.AlreadyBought"
                       : account.Silver() < deal.SilverPrice ? "Menu.Shop.Tooltip.NotEnoughSilver"

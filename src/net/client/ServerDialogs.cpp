@@ -101,7 +101,7 @@ void CServerHits::ShowPlayerBan(EBanType pType, int64_t pEndTime) {
 void CServerHits::ShowAccountDeletionDialog(std::function<void()> onRestore, std::function<void()> onCancel,
                                             int64_t secondsLeftToDeletion) {
     int64_t left = std::max<int64_t>(secondsLeftToDeletion, 0);
-    std::string time = Format("{0:D2}:{1:D2}:{2:D2}", left % day / hour, left % hour / minute, left % minute);
+    std::string time = Format("{0:D2}:{1:D2}:{2:D2}", left / hour, left % hour / minute, left % minute);
     Ask(EMenuPersistent::Dialog, [=](CUiMenuDialog& dialog) {
         dialog.InitAsTwoButtons(onRestore, "Dialog.AccountDeletion.Content", {time})
             .SetHeaderText("Dialog.AccountDeletion.Header")

@@ -39,7 +39,6 @@ void CNotificationsVq::OnUserInfo(const CTransportUserInfo& userInfo) {
     SetNewShopNotification(userInfo.dailyDeals.validUntil - userInfo.serverTime);
 }
 
-// Those that have words.
 void CNotificationsVq::OnLanguage() {
     SetSaviorNotification();
     if (Account().dailyDeals.ValidUntil == 0)
@@ -47,6 +46,8 @@ void CNotificationsVq::OnLanguage() {
     UpdateScrapBoost();
     SetNewShopNotification(Account().dailyDeals.ValidUntil - ServerNow());
     OnNextFreeChestTime(Account().NextFreeChestTime());
+    SetBattlePassNewSeasonNotification();
+    Account().battlePass.UpdateTierLevel(Account().battlePass.Tier); // which plans the call before its end
 }
 
 void CNotificationsVq::OnNextFreeChestTime(int64_t time) {
@@ -67,10 +68,12 @@ void CNotificationsVq::SetSaviorNotification() {
 }
 
 void CNotificationsVq::SetBattlePassNewSeasonNotification() {
-    SetNotification(Account().battlePass.SeasonEndTime - ServerNow() + 600, BattlePassNewSeason, "", "");
+    SetNotification(Account().battlePass.SeasonEndTime - ServerNow() + 600, BattlePassNewSeason,
+                    GetLocalized("Notification.Title"), GetLocalized("Notification.NewSeason"));
 }
 void CNotificationsVq::SetBattlePassLastChanceNotification(int64_t inSeconds) {
-    SetNotification(inSeconds, BattlePassLastChance, "", "");
+    SetNotification(inSeconds, BattlePassLastChance, GetLocalized("Notification.Title"),
+                    GetLocalized("Notification.SeasonEnd"));
 }
 void CNotificationsVq::SetFreeCrateNotification(int64_t inSeconds) {
     SetNotification(inSeconds, FreeCrate, GetLocalized("Notification.Title"), GetLocalized("Notification.FreeCrate"));

@@ -185,15 +185,15 @@ TEST_F(ServerHits, AskNoKindOfServerThatNobodyKnows) {
 
 TEST_F(ServerHits, DialogsSayWhatHappenedInTheirTurn) {
     CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
-    CServerHits::ShowAccountDeletionDialog(nullptr, nullptr, 3725);
+    CServerHits::ShowAccountDeletionDialog(nullptr, nullptr, 93725);
     CServerHits::ShowRetryError(nullptr, EErrorState::BattleNotFound);
-    for (const char* part : {"01:02:05", "25"}) {
+    for (const char* part : {"26:02:05", "25"}) {
         world.Run(0.6f);
         std::string read;
         for (Text* text : CBaseGame::Instance()->GetObject().AllInChildren<Text>(false))
             read += text->GetText() + "|";
         EXPECT_NE(read.find(part), std::string::npos) << read;
-        if (part == std::string("01:02:05"))
+        if (part == std::string("26:02:05"))
             menus.TryEscapeCurrentMenu();
     }
 }
