@@ -84,7 +84,7 @@ constexpr Shape shapes[] = {
     Medal("medal-236", 236, "iron", "candle"),
     Medal("medal-420", 420, "iron", "candle"),
     Medal("medal-boss", 104, "iron", "blood-light"),
-    Medal("badge", 56, "blood", "", 0.28f),
+    {.name = "badge", .cut = 56 * eighth, .face = "blood", .rim = {4, "night"}, .lift = 0.28f},
     Medal("badge-moss", 56, "moss", "", 0.28f),
     Medal("info", 54, "slate", "", 0.28f),
     Medal("plus", 48, "moss", "", 0.28f),
