@@ -231,7 +231,8 @@ void CLocalUserInfo::TakeAlways(const CTransportUserInfo& record) {
     quests.Replace(record.quests);
     holyWater = record.holyWater;
     dailyRewards.Replace(record.dailyRewards);
-    playerName = record.name;
+    if (playerName != record.name)
+        SetUserName(record.name);
     boosters.Replace(record.boosters);
     customFlags.Replace(record.customPlayerData);
     offerwall.Replace(record.offerwall);

@@ -95,7 +95,6 @@ Routine CLocalUserInfo::SHomecoming::Open() {
 Routine CLocalUserInfo::SHomecoming::Count() {
     account.claimedLevelRewards = record->progressRewards.rewardsForLevel;
     account.claimedChapterRewards = record->progressRewards.rewardsForChapters;
-    account.playerName = record->name;
     const int level = record->level, from = level > account.playerLevel ? 0 : account.exp,
               to = record->xpOnCurrentLevel;
     const bool hasChanged = to > account.exp || level != account.playerLevel;
@@ -162,6 +161,8 @@ Routine CLocalUserInfo::SHomecoming::End() {
     account.arena.Trophies = record->trophies;
     account.Save();
     menu.OnResolved(newTrophies, record->arenaInfo.changePosition);
+    account.SetDirty(); // pages may have redrawn before all of it was here
+    account.Cleanup(false, false);
     co_return;
 }
 

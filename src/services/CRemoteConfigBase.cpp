@@ -25,6 +25,11 @@ const CRemoteConfigValue* CRemoteConfigCore::Find(int pId) const {
     return fetched ? fetched : defaultKeysDb.Find(pId);
 }
 
+const CRemoteConfigValue* CRemoteConfigCore::FindTuned(int pId) const {
+    const CRemoteConfigValue *fetched = fetchedKeysDb.Find(pId), *standard = defaultKeysDb.Find(pId);
+    return fetched && standard && fetched->StringValue != standard->StringValue ? fetched : nullptr;
+}
+
 Task<> CRemoteConfigCore::InitDefaultConfig() {
     OrderedMap<std::string, std::string> defaults;
     for (auto& [id, value] : defaultKeysDb)

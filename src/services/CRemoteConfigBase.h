@@ -25,6 +25,7 @@ public:
 protected:
     void Add(int pId, std::string_view pKey, std::string_view pDefaultValue);
     const CRemoteConfigValue* Find(int pId) const;
+    const CRemoteConfigValue* FindTuned(int pId) const;
 
 private:
     OrderedMap<int, CRemoteConfigValue> defaultKeysDb, fetchedKeysDb;
@@ -38,4 +39,6 @@ public:
     }
     // Null for a key that was never registered.
     virtual const CRemoteConfigValue* GetValue(TKey pKey) const { return Find(static_cast<int>(pKey)); }
+    // Null while the service says nothing else than the game itself.
+    const CRemoteConfigValue* GetTuned(TKey pKey) const { return FindTuned(static_cast<int>(pKey)); }
 };

@@ -1,6 +1,8 @@
 #include "app/CSceneManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/ids/EItemId.h"
+#include "menus/map/CMapMenu.h"
+#include "menus/map/CStatsBar.h"
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuModelManager.h"
 #include "platform/interface/Button.h"
@@ -32,7 +34,7 @@ TEST_F(MainMenu, ClosesWhatLiesOnTopAndInTheEndAsksBeforeItLeaves) {
     world.Run(1);
     EXPECT_TRUE(sheets.IsMenuActive(EMenuMain::NewUserLevel));
     sheets.CloseAllMenus();
-    world.Run(1);
+    world.Run(1.5f);
     Menu().ReleaseInput();
 
     world.Press(Key::Escape);
@@ -154,6 +156,7 @@ TEST_F(MainMenu, GivesEachNewLevelItsWindow) {
     bool isOver = false;
     account.WasLeveledUp(4, 6, [&] { isOver = true; });
     const auto* sheets = Menu().MainMenuManager();
+    const RectTransform& face = Menu().GetMenu<CMapMenu>()->Stats()->AvatarRect();
     std::string shown;
     for (int i = 0; i < 2; i++) {
         world.WaitFor([&] { return sheets->IsMenuActive(EMenuMain::NewUserLevel); });
@@ -161,7 +164,13 @@ TEST_F(MainMenu, GivesEachNewLevelItsWindow) {
         const SceneObject& perk = popup.GetTransform().Find("Safe/Gains/Perk")->GetObject();
         shown += TextOf(popup, "Safe/Window/Medal/Number") + (perk.IsActive() ? " with a perk, " : ", ");
         popup.GetTransform().Find("Safe/Claim")->GetObject().Get<Button>()->Press(); // it is still opening
-        world.WaitFor([&] { return popup.MenuState() == EMenuState::Closed; });
+        const Transform& medal = *popup.GetTransform().Find("Safe/Window");
+        float way = 1000;
+        world.WaitFor([&] {
+            way = std::min(way, Distance(medal.Position(), face.Position()));
+            return popup.MenuState() == EMenuState::Closed;
+        });
+        EXPECT_LT(way, 30) << "it flies to the player's face";
     }
     EXPECT_EQ(shown, "5 with a perk, 6, ");
     world.WaitFor([&] { return isOver; });

@@ -58,6 +58,17 @@ TEST_F(ProgressPage, FillsFromWhereOneSawItLast) {
     EXPECT_FALSE(Levels().IsReached(10));
 }
 
+TEST_F(ProgressPage, SaysWhichChapterOpensItsHeroLevels) {
+    Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter12, EChapterId::Chapter12, 0}; });
+    Fetch();
+    Open();
+    using enum EChapterId;
+    for (auto [chapter, words] : {std::pair{Chapter10, ""}, {Chapter11, "Soon"}, {Chapter12, "Soon"}}) {
+        Menu().GetMenu<CMapMenu>()->ProgressDisplay()->SelectChapter(chapter, nullptr, false);
+        EXPECT_EQ(TextOf(Menu(), "Pages/Progress/Safe/Chapter/Tabs/Hero/Opens"), words);
+    }
+}
+
 TEST_F(ProgressPage, CallsForTheChosenChaptersRewardsUntilTheyAreTaken) {
     Change([](CAccount& own) {
         own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter4, 10}; // one reward, and one for the level

@@ -21,6 +21,8 @@ TEST(RemoteConfig, ReadsDefaultsThenWhatWasFetched) {
     EXPECT_EQ(value(ERemoteConfigKeys::EnemyAttack).FloatValue, 1.5f);
     EXPECT_TRUE(value(ERemoteConfigKeys::PredicitonChurnAndroid).BoolValue);
     EXPECT_EQ(value(ERemoteConfigKeys::EnemyHealth).IntValue, 100);
+    EXPECT_TRUE(config.GetTuned(ERemoteConfigKeys::EnemyAttack));
+    EXPECT_FALSE(config.GetTuned(ERemoteConfigKeys::EnemyHealth));
 }
 
 // Somebody mistypes a value that counts for everybody.

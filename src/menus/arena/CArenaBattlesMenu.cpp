@@ -22,8 +22,10 @@ void CArenaBattlesMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     expiredOverlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); },
                          [this] { static_cast<CArenaMenu*>(ParentMenu())->RequestData(); });
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) {
-        if (pool->Inited())
-            pool->Init(poolData, true);
+        if (!pool->Inited())
+            return;
+        pool->Init(poolData, true);
+        StartCountdown(countdown.End());
     });
 }
 
@@ -36,16 +38,19 @@ void CArenaBattlesMenu::Set(const std::vector<CTransportArenaEvent>& events, int
             Log::Error(Format("Nobody knows the event {0}", static_cast<int>(event.arenaEvent)), this);
     pool->Init(poolData, true);
     pool->SetActive(true);
-    countdown.Start(*this, {.end = expirationTime,
+    StartCountdown(expirationTime);
+    expiredOverlay->Refresh();
+}
+
+void CArenaBattlesMenu::StartCountdown(int64_t end) {
+    countdown.Start(*this, {.end = end,
                             .margin = 10,
                             .write =
                                 [this](int64_t left) {
-                                    if (IsOpened() || countdown.HasEnded())
-                                        timer->SetText(CTranslation::Instance()->GetText(
-                                            "Menu.Arena.Events.TimeLeft", CValueFormatter::FormatTime(left, true)));
+                                    timer->SetText(CTranslation::Instance()->GetText(
+                                        "Menu.Arena.Events.TimeLeft", CValueFormatter::FormatTime(left, true)));
                                 },
                             .turned = [this] { expiredOverlay->Refresh(); }});
-    expiredOverlay->Refresh();
 }
 
 RectTransform* CArenaBattlesMenu::TimerTransform() const { return RectTransform::Of(&timer->GetTransform()); }

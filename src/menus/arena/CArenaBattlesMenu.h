@@ -24,6 +24,7 @@ public:
     bool GetAvailableBattleButtons(std::function<void(const std::vector<CArenaEventBanner*>&)> onScrollComplete);
 
 private:
+    void StartCountdown(int64_t end);
     auto FindNext() const {
         return std::ranges::find_if(poolData, [](const CTransportArenaEvent& event) { return event.attempts > 0; });
     }

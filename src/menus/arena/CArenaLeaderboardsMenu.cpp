@@ -23,11 +23,9 @@ void CArenaLeaderboardsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     pool->OnMove += Bind<&CArenaLeaderboardsMenu::OnMove>(this);
     CExtension::SetEnableCanvas(*mineBottomCG, false);
     CExtension::SetEnableCanvas(*mineTopCG, false);
-    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) {
-        if (pool->Inited())
-            ShowRows();
-    });
-    Account().OnNameChanged += Bind<&CArenaLeaderboardsMenu::ForceRequest>(this);
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(); });
+    Account().OnNameChanged += Bind<&CArenaLeaderboardsMenu::Refresh>(this);
+    Account().OnServerRefresh += Bind<&CArenaLeaderboardsMenu::Refresh>(this);
     CVandScrollTabContent::Init(pMenu, pIndex);
 }
 
@@ -52,6 +50,11 @@ void CArenaLeaderboardsMenu::Set(const CGetLeaderboardsDataResponse& answer) {
     ShowRows();
 }
 
+void CArenaLeaderboardsMenu::Refresh() {
+    if (pool->Inited())
+        ShowRows();
+}
+
 void CArenaLeaderboardsMenu::ShowRows() {
     SetMine();
     // Pinned for good, his row hides nobody. An end counts as reached only within a margin.
@@ -61,15 +64,16 @@ void CArenaLeaderboardsMenu::ShowRows() {
     pool->SetActive(true);
 }
 
-// Whoever isn't among them is known by his account, and by what the arena has said of his trophies.
+// The account knows him better than the last ranking, which knows his trophies if he is in it.
 void CArenaLeaderboardsMenu::SetMine() {
     const bool isListed = ownIndex >= 0 && ownIndex < static_cast<int>(players.size());
-    const CTransportLeaderboardPlayer me =
-        isListed ? players[static_cast<size_t>(ownIndex)]
-                 : CTransportLeaderboardPlayer{.name = Account().playerName,
-                                               .trophies = static_cast<CArenaMenu*>(ParentMenu())->CurrentTrophies,
-                                               .level = Account().playerLevel,
-                                               .chapter = Account().MaxReachedChapter()};
+    CTransportLeaderboardPlayer other;
+    CTransportLeaderboardPlayer& me = isListed ? players[static_cast<size_t>(ownIndex)] : other;
+    if (!isListed)
+        me.trophies = static_cast<CArenaMenu*>(ParentMenu())->CurrentTrophies;
+    me.name = Account().playerName;
+    me.level = Account().playerLevel;
+    me.chapter = Account().MaxReachedChapter();
     mineBottom->Set(ownIndex, me);
     mineTop->Set(ownIndex, me);
 }

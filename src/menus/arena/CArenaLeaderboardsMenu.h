@@ -20,6 +20,7 @@ public:
 private:
     void RequestData();
     void Set(const CGetLeaderboardsDataResponse& answer);
+    void Refresh();
     void ShowRows();
     void OnMove();
 

@@ -49,7 +49,7 @@ void CArenaMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     newSeasonMarker->SetValue(Account().arena.IsNewSeason() ? 1 : 0);
     leagueInfo->Init();
     eventInfo->Init();
-    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { SetTexts(); });
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { SetTexts(countdown.End()); });
     if (CChapterDownloader* chapters = CMainMenu::Instance()->ChapterDownloader())
         chapters->ChapterArrived +=
             Bind(this, [pMenu] { static_cast<CMainTabs*>(pMenu)->LockByChapter(CMainTabs::EPage::Arena, true); });
@@ -83,26 +83,26 @@ void CArenaMenu::SetData(const CGetArenaDataResponse& answer) {
     CurrentPlacement = answer.playerPosition;
     CurrentTrophies = answer.trophies;
     hasData = true;
-    countdown.Start(*this, {.end = answer.seasonExpirationTime,
-                            .margin = 20,
-                            .write =
-                                [this](int64_t left) {
-                                    if (IsOpened() || countdown.HasEnded())
-                                        timer->SetText(CTranslation::Instance()->GetText(
-                                            "Menu.Arena.SeasonEnd", CValueFormatter::FormatTime(left, true)));
-                                },
-                            .turned = [this] { expiredOverlay->Refresh(); }});
-    SetTexts();
+    SetTexts(answer.seasonExpirationTime);
     GetContent<CArenaRewardsMenu>(false)->Set(answer);
     GetContent<CArenaLeaderboardsMenu>(false)->SetMine();
     GetContent<CArenaBattlesMenu>(false)->Set(answer.actualEvents, answer.dailyEventsRefreshDate);
     expiredOverlay->Refresh();
 }
 
-void CArenaMenu::SetTexts() {
-    if (hasData)
-        league->SetText(
-            Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Arena.League"), static_cast<int>(CurrentLeague)));
+void CArenaMenu::SetTexts(int64_t seasonEnd) {
+    if (!hasData)
+        return;
+    league->SetText(
+        Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Arena.League"), static_cast<int>(CurrentLeague)));
+    countdown.Start(*this, {.end = seasonEnd,
+                            .margin = 20,
+                            .write =
+                                [this](int64_t left) {
+                                    timer->SetText(CTranslation::Instance()->GetText(
+                                        "Menu.Arena.SeasonEnd", CValueFormatter::FormatTime(left, true)));
+                                },
+                            .turned = [this] { expiredOverlay->Refresh(); }});
 }
 
 void CArenaMenu::RefreshMe(int64_t placement) {

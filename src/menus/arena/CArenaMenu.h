@@ -37,7 +37,7 @@ public:
 
 private:
     void SetData(const CGetArenaDataResponse& answer);
-    void SetTexts();
+    void SetTexts(int64_t seasonEnd);
 
     // authored
     Ref<CMenuPreloader> preloader;

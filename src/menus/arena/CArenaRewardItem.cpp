@@ -32,8 +32,22 @@ void CArenaRewardItem::Place(int pIndex, std::optional<Vec3> start) {
 void CArenaRewardItem::Set(int, const ArenaRules::SBand& band) {
     data = band;
     placeNumber->SetText(band.Words());
+    Refresh();
+}
+
+void CArenaRewardItem::Refresh() {
+    ShowAmounts();
+    const bool isMine = data.Holds(CMainMenu::Instance()->GetMenu<CArenaMenu>()->CurrentPlacement);
+    if (Image* ground = Get<Image>()) {
+        ground->SetColor(isMine ? currentRewardColor : otherColor);
+        placeNumber->SetColor(isMine ? currentWords : otherWords);
+    }
+}
+
+// Later chapters pay more.
+void CArenaRewardItem::ShowAmounts() {
     const auto* pack =
-        dynamic_cast<const CConfigStaticRewards::CRewardConstant*>(&CConfigGameValues::rewards()[band.reward]);
+        dynamic_cast<const CConfigStaticRewards::CRewardConstant*>(&CConfigGameValues::rewards()[data.reward]);
     const std::vector<RewardLook::SAmount> amounts =
         pack ? RewardLook::CurrenciesOf(*pack) : std::vector<RewardLook::SAmount>{};
     starts = {};
@@ -45,15 +59,6 @@ void CArenaRewardItem::Set(int, const ArenaRules::SBand& band) {
         visuals[i].currencyIcon->SetImage(amounts[i].picture);
         visuals[i].currencyAmount->SetText(Grouped(amounts[i].amount));
         starts[static_cast<size_t>(amounts[i].picture)] = &visuals[i].currencyIcon->GetTransform();
-    }
-    Refresh();
-}
-
-void CArenaRewardItem::Refresh() {
-    const bool isMine = data.Holds(CMainMenu::Instance()->GetMenu<CArenaMenu>()->CurrentPlacement);
-    if (Image* ground = Get<Image>()) {
-        ground->SetColor(isMine ? currentRewardColor : otherColor);
-        placeNumber->SetColor(isMine ? currentWords : otherWords);
     }
 }
 

@@ -27,6 +27,8 @@ public:
     SRewardStarts Starts() const;
 
 private:
+    void ShowAmounts();
+
     // authored
     Ref<Text> placeNumber;
     std::vector<CArenaRewardVisual> visuals;

@@ -38,6 +38,7 @@ void CArenaRewardsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     lastRewardItem->OnRecycle();
     if (CRewardClaims* claims = CRewardClaims::Current())
         claims->Changed += Bind<&CArenaRewardsMenu::Refresh>(this);
+    Account().OnServerRefresh += Bind<&CArenaRewardsMenu::Refresh>(this);
 }
 
 void CArenaRewardsMenu::Set(const CGetArenaDataResponse& answer) {
@@ -86,6 +87,8 @@ void CArenaRewardsMenu::Refresh() {
     if (!pool->Inited())
         return; // the account's own word counts until the server has answered
     marker->SetValue(canClaim ? 1 : 0);
+    if (lastReward != ERewardId::None)
+        lastRewardItem->Refresh();
     for (const CScrollRectPoolBase::SPoolItem& item : pool->GetPoolList())
         if (item.Object && !item.Available)
             static_cast<CArenaRewardItem*>(item.PooledObject)->Refresh();

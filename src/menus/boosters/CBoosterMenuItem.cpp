@@ -104,11 +104,7 @@ void CBoosterMenuItem::Refresh() {
     ownedAmount->SetText(Format("{0}/{1}", owned, usualStock));
     ownedAmount->SetColor(owned >= usualStock ? insufficientMoneyColor : Color::white);
     activateButtonImage->SetImage(owned > 0 ? 0 : 1);
-    const bool calls = parentMenu->IsOpened() && way == EBoosterClaimType::Free;
-    if (calls && !freeMarkerTween->IsTweening())
-        freeMarkerTween->Tween();
-    else if (!calls)
-        freeMarkerTween->Stop();
+    freeMarkerTween->SetTweening(parentMenu->IsOpened() && way == EBoosterClaimType::Free);
     ShowCountdown();
 }
 

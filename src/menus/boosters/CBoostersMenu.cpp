@@ -26,7 +26,6 @@ void CBoostersMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     CTrayIconBar* tray = CMainMenu::Instance()->TrayIconBar();
     trayIcon = tray ? tray->GetIcon(ETrayIconId::Boosters) : nullptr;
     if (trayIcon) {
-        trayIcon->SetActive(Account().HasReachedChapter(EChapterId::Chapter2));
         marker = trayIcon->InChildren<CMenuSourceMarker>(true);
         CButtonDebugger::OnClickAddListener(trayIcon->Get<Button>(), Bind<&CBoostersMenu::button_Open>(this));
     }
@@ -63,6 +62,8 @@ Routine CBoostersMenu::RefreshLater(float seconds) {
 }
 
 void CBoostersMenu::Refresh() {
+    if (trayIcon)
+        trayIcon->SetActive(Account().HasReachedChapter(EChapterId::Chapter2));
     battlePassBar->Refresh();
     for (const Ref<CBoosterMenuItem>& item : boosterItems)
         item->Refresh();

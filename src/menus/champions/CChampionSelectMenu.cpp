@@ -22,15 +22,13 @@ void CChampionSelectMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     healthBonus->Init(false);
     CButtonDebugger::OnClickAddListener(healthBonusInfoButton.Get(),
                                         Bind<&CChampionSelectMenu::ShowHealthBonusTooltip>(this));
-    const EChapterId chapter = Account().MaxReachedChapter();
     for (const CChampionData* hunter : CConfigGameValues::champions().allChampions()) {
-        if (chapter < hunter->unlockChapter)
-            continue;
         CChampSelectButton* button = Instantiate(buttonTemplate, buttonContainer.Get());
         champButtons.push_back(button);
         button->Init();
         button->Set(hunter->id);
     }
+    ShowKnown();
     Account().OnServerRefresh += Bind<&CChampionSelectMenu::Refresh>(this);
 }
 
@@ -49,7 +47,15 @@ void CChampionSelectMenu::Open() {
     static_cast<CChampionsMenu*>(ParentMenu())->SetBackButtonBehaviour(CChampionsMenu::EBackButtonBehaviour::Default);
 }
 
+// Others are heard of in later chapters.
+void CChampionSelectMenu::ShowKnown() {
+    const auto& hunters = CConfigGameValues::champions().allChampions();
+    for (size_t i = 0; i < champButtons.size(); i++)
+        champButtons[i]->GetObject().SetActive(Account().HasReachedChapter(hunters[i]->unlockChapter));
+}
+
 void CChampionSelectMenu::Refresh() {
+    ShowKnown();
     for (const auto& button : champButtons)
         button->Refresh();
     const CLocalInfoChamps& hunters = Account().champs;

@@ -23,6 +23,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    void ShowKnown();
     void ShowTotals();
 
     // authored

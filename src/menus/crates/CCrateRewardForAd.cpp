@@ -47,12 +47,8 @@ void CCrateRewardForAd::Set(const std::optional<CTransportRewardItem>& item) {
 }
 
 void CCrateRewardForAd::Pulse(bool state) {
-    if (!pulseTween || pulseTween->IsTweening() == state)
-        return;
-    if (state)
-        pulseTween->Tween();
-    else
-        pulseTween->Stop();
+    if (pulseTween)
+        pulseTween->SetTweening(state);
 }
 
 void CCrateRewardForAd::OnPress() {

@@ -97,10 +97,7 @@ void CEquipmentSlot::SetSelectionMode(ESelectionMode pMode) {
     const bool isSelectable = pMode == ESelectionMode::Selectable;
     CExtension::SetActiveObject(selectionFrame->GetObject(), isSelectable);
     CExtension::SetActiveObject(*unselectable, pMode == ESelectionMode::NonSelectable);
-    if (isSelectable && !selectionFrame->IsTweening())
-        selectionFrame->Tween();
-    else if (!isSelectable)
-        selectionFrame->Stop();
+    selectionFrame->SetTweening(isSelectable);
 }
 
 void CEquipmentSlot::ResolveUnlock() {

@@ -28,11 +28,4 @@ void CItemProgress::Show(const CLocalInfoItems::CLocalInfoItem& item) {
     SetPulsing(!isGreatest && item.ReadyToUpgrade());
 }
 
-void CItemProgress::SetPulsing(bool state) {
-    if (state == upgradeArrow->IsTweening())
-        return;
-    if (state)
-        upgradeArrow->Tween();
-    else
-        upgradeArrow->Stop();
-}
+void CItemProgress::SetPulsing(bool state) { upgradeArrow->SetTweening(state); }

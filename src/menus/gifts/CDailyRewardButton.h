@@ -27,6 +27,7 @@ public:
 
     // A press on one that can be claimed runs the action; else it says why not.
     void Init(int pIndex, std::function<void(CDailyRewardButton&)> pClaimAction, bool pIsEntry);
+    void SetAppearance();
     void SetClaimState(EClaimState state);
     const std::vector<ERewardId>& Rewards() const;
     SRewardStarts Starts() const;
@@ -37,7 +38,6 @@ protected:
 
 private:
     void OnClick();
-    void SetAppearance();
     void Show(size_t display, EDailyRewardDisplayType type, Sprite* picture, const std::string& words);
     void Show(const CConfigStaticRewardsBase::CRewardDataBase& reward, size_t& display);
 

@@ -75,6 +75,7 @@ bool CDailyRewardsMenu::SetStates(const std::vector<Ref<CDailyRewardButton>>& bu
     bool isAnyClaimable = false;
     for (const Ref<CDailyRewardButton>& button : buttons) {
         const EClaimState state = StateOf(button->Index(), isDaily);
+        button->SetAppearance(); // later chapters pay more
         button->SetClaimState(state);
         isAnyClaimable |= state == EClaimState::CanClaim;
     }

@@ -58,6 +58,7 @@ void CJourneyToTreasureMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     expirationOverlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); });
     if (CRewardClaims* claims = CRewardClaims::Current())
         claims->Changed += Bind<&CJourneyToTreasureMenu::Refresh>(this);
+    Account().OnServerRefresh += Bind<&CJourneyToTreasureMenu::Refresh>(this);
     Refresh();
     CPageOverMap::Init(pMenu, pIndex);
 }
@@ -88,9 +89,8 @@ void CJourneyToTreasureMenu::SetTimer() {
     countdown.Start(*this, {.end = Account().dailyDeals.ValidUntil,
                             .write =
                                 [this](int64_t left) {
-                                    if (IsOpened())
-                                        timerText->SetText(CTranslation::Instance()->GetText(
-                                            "Menu.TreasureJourney.ExpiresIn", CValueFormatter::FormatTime(left, true)));
+                                    timerText->SetText(CTranslation::Instance()->GetText(
+                                        "Menu.TreasureJourney.ExpiresIn", CValueFormatter::FormatTime(left, true)));
                                 },
                             .turned = [this] { Refresh(); }});
 }

@@ -44,10 +44,7 @@ void CTreasureMapReward::Set() {
         path->SetAlpha(isClaimed ? 0.45f : 1);
     CExtension::SetEnableCanvas(*current, isNext);
     marker->SetValue(isNext && step.IsFree ? 1 : 0);
-    if (isNext && !tweener->IsTweening())
-        tweener->Tween();
-    else if (!isNext)
-        tweener->Stop();
+    tweener->SetTweening(isNext);
     SetReward(CConfigGameValues::rewards()[step.RewardId], isClaimed);
 }
 

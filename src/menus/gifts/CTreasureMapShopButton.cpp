@@ -54,11 +54,7 @@ void CTreasureMapShopButton::OnParentMenuOpen(bool state) {
 void CTreasureMapShopButton::Refresh() {
     if (!inited)
         return;
-    const bool calls = parentMenuOpened && CJourneyToTreasureMenu::NextStep() < Steps();
-    if (calls && !buttonVisualTweener->IsTweening())
-        buttonVisualTweener->Tween();
-    else if (!calls)
-        buttonVisualTweener->Stop();
+    buttonVisualTweener->SetTweening(parentMenuOpened && CJourneyToTreasureMenu::NextStep() < Steps());
     StartCountdown();
     SetMarkers();
     overlay->Refresh();

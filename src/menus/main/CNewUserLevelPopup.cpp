@@ -11,7 +11,7 @@
 #include "menus/map/CStatsBar.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CLevelSeenRequest.h"
-#include "platform/animation/Tweens.h"
+#include "platform/interface/Tweens.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/RectTransform.h"
@@ -23,7 +23,8 @@
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CNewUserLevelPopup, CMenuBase)
-    FIELDS(claimButton, levelNumber, goldReward, energyReward, skillPointsReward, perkPointsReward, perkReward, window)
+    FIELDS(claimButton, levelNumber, goldReward, energyReward, skillPointsReward, perkPointsReward, perkReward, window,
+           around)
 END
 
 namespace {
@@ -80,6 +81,10 @@ void CNewUserLevelPopup::MenuOpenStart() {
     CMenuBase::MenuOpenStart();
     confirmMutex = false;       // also while the answer for the level before is still under way
     Tweens::Kill(window.Get()); // the last level may still be flying
+    for (const Ref<CanvasGroup>& group : around) {
+        Tweens::Kill(group.Get());
+        group->SetAlpha(1);
+    }
     BlockInput(false);
     CMainMenu::Instance()->PlaySound(levelSound);
 }
@@ -103,6 +108,8 @@ void CNewUserLevelPopup::MenuCloseStart() {
         window->SetLocalScale({1, 1, 1});
         window->SetLocalPosition(home);
     });
+    for (const Ref<CanvasGroup>& group : around)
+        Tweens::Fade(group.Get(), 0, 0.2f).RealTime();
     BlockInput(true);
 }
 

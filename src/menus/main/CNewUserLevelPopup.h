@@ -32,6 +32,7 @@ private:
     Ref<Text> levelNumber, goldReward, energyReward, skillPointsReward, perkPointsReward;
     Ref<CanvasGroup> perkReward;
     Ref<RectTransform> window;
+    std::vector<Ref<CanvasGroup>> around; // goes first, so that he sees where the window flies
 
     bool confirmMutex = false; // this level's gifts are taken
     bool isMenuOpen = false;

@@ -375,7 +375,11 @@ std::string CStatusBar::CountdownText(int64_t secondsLeft) {
                   CTranslation::Instance()->GetText("Menu.StatusBar.EnergyCountdown.Days"));
 }
 
-void CStatusBar::OnEnergyFreeCountdownElapsed() { SetValue(EStatusDisplay::Energy, Account().Energy()); }
+void CStatusBar::OnEnergyFreeCountdownElapsed() {
+    SetValue(EStatusDisplay::Energy, Account().Energy());
+    Account().SetDirty(); // battles cost something again
+    Account().Cleanup(false, false);
+}
 
 // Only what the player sees until the server's next answer. After a night aside it all comes at once.
 void CStatusBar::OnEnergyIncreaseCountdownElapsed() {

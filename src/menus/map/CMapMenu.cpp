@@ -43,6 +43,7 @@ void CMapMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     Refresh();
     if (CStatusBar* purse = CMainMenu::Instance()->StatusBar())
         purse->OnEnergyThreshold() += Bind<&CMapMenu::Refresh>(this);
+    Account().OnServerRefresh += Bind<&CMapMenu::Refresh>(this);
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(); });
     CVandTabContent::Init(pMenu, pIndex);
 }
@@ -81,13 +82,8 @@ RectTransform& CMapMenu::ScrapCratePosition() const { return *scrapCrate->Cached
 // --- The battle buttons ----------------------------------------------------------------------------------------------
 
 void CMapMenu::Pulse(Button& button, bool state) {
-    auto* pulse = button.Get<CTweener>();
-    if (!pulse || pulse->IsTweening() == state)
-        return;
-    if (state)
-        pulse->Tween();
-    else
-        pulse->Stop();
+    if (auto* pulse = button.Get<CTweener>())
+        pulse->SetTweening(state);
 }
 
 void CMapMenu::Refresh() {

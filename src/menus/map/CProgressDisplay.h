@@ -57,7 +57,7 @@ private:
     bool IsShown() const;
 
     // authored
-    Ref<Text> currentChapterText, maxLevelText, scrapBoostText, comingSoonText, backButtonText;
+    Ref<Text> currentChapterText, maxLevelText, scrapBoostText, backButtonText;
     Ref<Slider> progressSlider;
     std::vector<Ref<CProgressDisplayPoint>> progressPoints;
     float progressAnimDuration = 0.5f; // for each point

@@ -36,8 +36,5 @@ void CRewardElsewhere::SetVisible(bool pState) {
 void CRewardElsewhere::Show() {
     const bool isShown = active && visible;
     CExtension::SetEnableCanvas(*CachedCanvasGroup(), isShown);
-    if (isShown && !tween->IsTweening())
-        tween->Tween();
-    else if (!isShown)
-        tween->Stop();
+    tween->SetTweening(isShown);
 }

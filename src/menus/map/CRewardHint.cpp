@@ -11,8 +11,5 @@ void CRewardHint::SetVisible(bool state) {
     activeGroup->SetAlpha(state ? 1 : 0);
     inactiveGroup->SetAlpha(state ? 0 : 1);
     background->SetImage(state ? 1 : 0);
-    if (state && !tweener->IsTweening())
-        tweener->Tween();
-    else if (!state)
-        tweener->Stop();
+    tweener->SetTweening(state);
 }

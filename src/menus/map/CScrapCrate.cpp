@@ -111,15 +111,12 @@ void CScrapCrate::SetSlider(int pScrap) {
     fill->SetMaterial(isFull ? scrollMaterial.Get() : nullptr);
     background->SetImage(isFull ? 1 : 0);
     CExtension::SetEnableCanvas(*crateCounterCanvasGroup, crates > 1);
+    crateCounterCanvasGroup->Get<CTweener>()->SetTweening(crates > 1);
     const bool isMost = crates >= 10;
     crateCounterText->SetText(Format(isMost ? "{0}\n(max)" : "{0}", crates));
     crateCounterText->SetFontSize(isMost ? 30.0f : 36.0f);
-    for (Axis axis : {Axis::X, Axis::Y})
-        RectTransform::Of(&crateCounterCanvasGroup->GetTransform())->SetLength(axis, isMost ? 96.0f : 56.0f);
-    if (isFull && !jumpTweener->IsTweening())
-        jumpTweener->Tween();
-    else if (!isFull)
-        jumpTweener->Stop();
+    RectTransform::Of(&crateCounterCanvasGroup->GetTransform())->SetLength(Axis::Y, isMost ? 96.0f : 56.0f);
+    jumpTweener->SetTweening(isFull);
 }
 
 // --- After a run -----------------------------------------------------------------------------------------------------

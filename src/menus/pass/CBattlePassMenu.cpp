@@ -70,10 +70,8 @@ void CBattlePassMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     premiumPriceText->SetText(PassPrice());
     unlockTierButton->Init([] { return Account().Gold() >= Rules::tierPrice; }, "Menu.Shop.Tooltip.NotEnoughGold",
                            [this] { button_BuyNextTier(); }, nullptr);
-    if (menuBar) {
-        menuBar->GetObject().SetActive(Account().HasReachedChapter(EChapterId::Chapter2));
+    if (menuBar)
         CButtonDebugger::OnClickAddListener(menuBar.Get(), Bind(this, [this] { RequestData(true); }));
-    }
     if (CRewardClaims* claims = CRewardClaims::Current())
         claims->Changed += Bind<&CBattlePassMenu::RefreshAll>(this);
     Account().OnServerRefresh += Bind<&CBattlePassMenu::RefreshAll>(this);
@@ -226,6 +224,8 @@ Routine CBattlePassMenu::CallForPremium() {
 }
 
 void CBattlePassMenu::SetMenuBar() {
+    if (menuBar)
+        menuBar->GetObject().SetActive(Account().HasReachedChapter(EChapterId::Chapter2));
     const int kills = Pass().Kills;
     const bool isComplete = kills >= Rules::killsOfPass;
     const int inTier = isComplete ? Rules::killsPerTier : kills % Rules::killsPerTier;
@@ -267,8 +267,7 @@ void CBattlePassMenu::SetTimer() {
                             .write =
                                 [this](int64_t left) {
                                     const std::string time = CValueFormatter::FormatTime(left, true);
-                                    if (IsOpened())
-                                        timer->SetText(time);
+                                    timer->SetText(time);
                                     SetNotify();
                                     if (notifyCG && notifyCG->IsInteractable())
                                         notifyTime->SetText(time);

@@ -31,6 +31,17 @@ void CProgressMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     sharedPool = std::make_shared<CScrollRectPoolBase::SPoolList>();
     CPageOverMap::Init(pMenu, pIndex);
     LockPages();
+    Account().OnServerRefresh += Bind<&CProgressMenu::Follow>(this);
+}
+
+// Two chapters later, if there is one already.
+static std::string WhereHeroLevelsOpen(EChapterId chapter) {
+    const auto& chapters = CConfigGameValues::chapters();
+    const CTranslation& texts = *CTranslation::Instance();
+    const int opener = chapters.GetChapterOrder(chapter) + 2;
+    return opener > chapters.orderedChapters.back()->chapterOrder
+               ? texts.GetText("Menu.Progress.Chapters.Hero.TabButton.Soon")
+               : Format("{0} {1}", texts.GetText("Menu.Progress.Chapters.Hero.TabButton.Locked"), opener);
 }
 
 void CProgressMenu::LockPages() {
@@ -38,15 +49,16 @@ void CProgressMenu::LockPages() {
     LockTab(progress.selectedChapter == EChapterId::ComingSoon, chapterPage, false);
     const bool hasHero = MapRules::OffersHeroBattle(ShownChapter(), progress.MaxChapter);
     GetContent<CChapterProgressMenu>(false)->LockTab(!hasHero, heroPage, false);
-    unlockHeroChapterText->SetText(
-        hasHero ? ""
-                : Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Progress.Chapters.Hero.TabButton.Locked"),
-                         CConfigGameValues::chapters().GetChapterOrder(ShownChapter()) + 2));
+    unlockHeroChapterText->SetText(hasHero ? "" : WhereHeroLevelsOpen(ShownChapter()));
 }
 
-void CProgressMenu::Open() {
+void CProgressMenu::Follow() {
     LockPages();
     for (CProgressTrack* track : GetObject().AllInChildren<CProgressTrack>(true)) // also for their badges
         track->Follow();
+}
+
+void CProgressMenu::Open() {
+    Follow();
     CPageOverMap::Open();
 }

@@ -19,6 +19,8 @@ public:
     static const std::shared_ptr<CScrollRectPoolBase::SPoolList>& SharedPool(); // the tracks share their rows
 
 private:
+    void Follow(); // what he has reached, and the chapter that is chosen
+
     Ref<Text> unlockHeroChapterText; // authored
 
     std::shared_ptr<CScrollRectPoolBase::SPoolList> sharedPool;

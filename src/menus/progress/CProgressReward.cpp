@@ -112,10 +112,7 @@ void CProgressReward::Refresh() {
     CExtension::SetEnableCanvas(*light, canClaim);
     text->SetColor(isClaimed ? claimedColor : textColor);
     levelText->SetColor(isReached ? reachedLevel : comingLevel);
-    if (canClaim && !claimTween->IsTweening())
-        claimTween->Tween();
-    else if (!canClaim)
-        claimTween->Stop();
+    claimTween->SetTweening(canClaim);
 }
 
 // --- Taking it -------------------------------------------------------------------------------------------------------

@@ -1,6 +1,5 @@
 #include "menus/progress/CProgressTrack.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/progress/CProgressMenu.h"
 #include "platform/interface/RectTransform.h"
@@ -19,14 +18,7 @@ void CProgressTrack::Init(CVandTabsMenu* pMenu, int pIndex) {
     Build();
     if (CRewardClaims* claims = CRewardClaims::Current())
         claims->Changed += Bind<&CProgressTrack::RefreshRewards>(this);
-    Account().OnServerRefresh += Bind<&CProgressTrack::RefreshRewards>(this);
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { pool->ForceRefresh(); });
-}
-
-void CProgressTrack::OnDestroy() {
-    if (!CBaseGame::IsNull())
-        Account().OnServerRefresh -= Bind<&CProgressTrack::RefreshRewards>(this);
-    CVandScrollTabContent::OnDestroy();
 }
 
 int& CProgressTrack::Seen(EChapterId chapter) { return seen.try_emplace(chapter, LineValue()).first->second; }

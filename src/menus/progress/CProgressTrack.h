@@ -25,8 +25,6 @@ public:
     void ScrollToReward(int level, std::function<void(RectTransform*)> onComplete);
 
 protected:
-    void OnDestroy() override;
-
     virtual EChapterId Chapter() const { return EChapterId::None; } // whose rewards these are
     virtual int Levels() const = 0;
     virtual int LevelsInSegment() const { return 1; }

@@ -19,10 +19,8 @@ void CQuestsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     if (completeMarker)
         completeMarker->ValueChanged += Bind<&CQuestsMenu::RefreshNewMarker>(this);
     Account().quests.OnRefreshQuests += Bind<&CQuestsMenu::RefreshNewMarker>(this);
-    if (trayIcon) {
-        trayIcon->SetActive(Account().HasReachedChapter(EChapterId::Chapter2));
+    if (trayIcon)
         CButtonDebugger::OnClickAddListener(trayIcon->Get<Button>(), Bind(this, [this] { SwitchToThis(true, false); }));
-    }
     RefreshNewMarker();
 }
 
@@ -35,6 +33,8 @@ void CQuestsMenu::OnDestroy() {
 }
 
 void CQuestsMenu::RefreshNewMarker() {
+    if (trayIcon)
+        trayIcon->SetActive(Account().HasReachedChapter(EChapterId::Chapter2));
     const bool isFull = completeMarker && completeMarker->Value() != 0;
     if (newQuestsMarker)
         newQuestsMarker->SetValue(Account().quests.AreNew() && !isFull ? 1 : 0);

@@ -107,9 +107,8 @@ void CQuestsSubmenu::SetTimer() {
     countdown.Start(*this, {.end = end ? *end : -1,
                             .write =
                                 [this](int64_t left) {
-                                    if (IsOpened() || countdown.HasEnded())
-                                        timer->SetText(CTranslation::Instance()->GetText("Menu.Quests.TimeLeft") + " " +
-                                                       CValueFormatter::FormatTime(left, true));
+                                    timer->SetText(CTranslation::Instance()->GetText("Menu.Quests.TimeLeft") + " " +
+                                                   CValueFormatter::FormatTime(left, true));
                                 },
                             .turned = [this] { Refresh(countdown.HasEnded()); }});
 }

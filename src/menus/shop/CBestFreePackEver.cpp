@@ -33,11 +33,9 @@ void CBestFreePackEver::Refresh() {
                            CBaseGame::Instance()->ChurnPrediction().IsChurnGame();
     marker->SetValue(isOffered ? 1 : 0);
     CExtension::SetActiveObject(GetObject(), isOffered);
-    if (!isOffered)
-        return freeNowTweener->Stop();
-    SetAppearance();
-    if (!freeNowTweener->IsTweening())
-        freeNowTweener->Tween();
+    freeNowTweener->SetTweening(isOffered);
+    if (isOffered)
+        SetAppearance();
 }
 
 void CBestFreePackEver::SetAppearance() {

@@ -58,9 +58,4 @@ void CChampionOffer::Draw(int offer) {
         Log::Error("Product " + hunter.price.storeProductId + " was not found");
 }
 
-void CChampionOffer::OnShown(bool isShown) {
-    if (!isShown || !shouldTween)
-        buttonTween->Stop();
-    else if (!buttonTween->IsTweening())
-        buttonTween->Tween();
-}
+void CChampionOffer::OnShown(bool isShown) { buttonTween->SetTweening(isShown && shouldTween); }

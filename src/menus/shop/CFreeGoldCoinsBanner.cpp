@@ -61,13 +61,12 @@ void CFreeGoldCoinsBanner::SetMarker() {
 void CFreeGoldCoinsBanner::OnParentMenuOpened(bool state) {
     CExtension::SetActiveObject(GetObject(), isForHim && CBaseGame::Instance()->OfferWall().IsAvailable());
     SetMarker();
-    if (!state || !GetObject().IsActive()) {
-        buttonTweener->Stop();
-        return bonus->StopCountdown();
-    }
-    if (!buttonTweener->IsTweening())
-        buttonTweener->Tween();
-    bonus->SetBonusVisual();
+    const bool isShown = state && GetObject().IsActive();
+    buttonTweener->SetTweening(isShown);
+    if (isShown)
+        bonus->SetBonusVisual();
+    else
+        bonus->StopCountdown();
 }
 
 void CFreeGoldCoinsBanner::OnButton() {

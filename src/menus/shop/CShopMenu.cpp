@@ -128,13 +128,10 @@ void CShopMenu::StartDealsTimer() {
     if (end <= 0 || dealsEnd == end)
         return;
     dealsEnd = end;
-    dealsCountdown.Start(*this, {.end = end,
-                                 .write =
-                                     [this](int64_t left) {
-                                         if (IsOpened() || dealsCountdown.HasEnded())
-                                             dealsTimer->SetText(CValueFormatter::FormatTime(left, true));
-                                     },
-                                 .turned = [this] { Refresh(); }});
+    dealsCountdown.Start(
+        *this, {.end = end,
+                .write = [this](int64_t left) { dealsTimer->SetText(CValueFormatter::FormatTime(left, true)); },
+                .turned = [this] { Refresh(); }});
 }
 
 bool CShopMenu::IsBusy() const {

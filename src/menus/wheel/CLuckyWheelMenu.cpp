@@ -74,11 +74,6 @@ void CLuckyWheelMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
         }));
     InitTray();
     wheelEvent->Init(*this);
-    const auto& last = Account().luckyWheelEvent;
-    if (last.index >= 0 && last.end == Account().luckyWheelEventExpirationTime) // what he hasn't taken still calls him
-        wheelEvent->Set(last.index, last.end, last.stars, false);
-    else
-        wheelEvent->SetTimerOnly(Account().luckyWheelEventExpirationTime);
     ShowSpins(AvailableSpins());
     SetBet(0);
     Account().OnServerRefresh += Bind(this, [this] {
@@ -97,7 +92,6 @@ void CLuckyWheelMenu::InitTray() {
     trayIcon = tray ? tray->GetIcon(ETrayIconId::WheelOfFortune) : nullptr;
     if (!trayIcon)
         return;
-    trayIcon->SetActive(Account().HasReachedChapter(EChapterId::Chapter3));
     CButtonDebugger::OnClickAddListener(trayIcon->Get<Button>(), Bind<&CLuckyWheelMenu::RequestOpen>(this));
     const Ref<Text> time = trayIcon->GetTransform().Find("Tongue/Label")->Get<Text>();
     wheelEvent->onTime = [time](const std::string& left) {
@@ -199,6 +193,8 @@ CLuckyWheelDeal* CLuckyWheelMenu::GetDealForAd() const {
 }
 
 void CLuckyWheelMenu::ShowMarker() {
+    if (trayIcon)
+        trayIcon->SetActive(Account().HasReachedChapter(EChapterId::Chapter3));
     if (CMenuSourceMarker* marker = trayIcon ? trayIcon->InChildren<CMenuSourceMarker>(true) : nullptr)
         marker->SetValue(wheelEvent->CanClaim() ? 1 : AvailableSpins());
 }
@@ -381,7 +377,7 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
 void CLuckyWheelMenu::FinalizeSpin(const CLuckyWheelSpinResponse& response, int bet, const CUILuckyWheelPart& field) {
     using Part = CConfigStaticLuckyWheelBase::ELuckyWheelPartType;
     CLocalUserInfo& account = Account();
-    const int64_t stars = response.nexLuckywheelStars - wheelEvent->CurrentStars();
+    const int64_t stars = response.nexLuckywheelStars - account.luckyWheelEvent.stars;
     const auto& part = CConfigGameValues::luckyWheel().luckyWheelParts.At(response.finalRewardIndex);
     const int prize = field.Prize(bet);
     Transform& place = field.GetTransform();

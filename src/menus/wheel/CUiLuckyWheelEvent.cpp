@@ -25,16 +25,24 @@ DESCRIBE(CUiLuckyWheelEvent, CExtendedBehaviour)
     HANDLERS(Claim)
 END
 
+// The account keeps it from one menu to the next.
+static auto& Event() { return Account().luckyWheelEvent; }
+
 void CUiLuckyWheelEvent::Init(CLuckyWheelMenu& pParentMenu) {
     parentMenu = &pParentMenu;
     if (toClaimMarker)
         toClaimMarker->Init();
     if (CRewardClaims* claims = CRewardClaims::Current())
         claims->Changed += Bind<&CUiLuckyWheelEvent::ShowState>(this);
+    const int64_t end = Account().luckyWheelEventExpirationTime;
+    if (Event().index >= 0 && Event().end == end) // what he hasn't taken still calls him
+        Set(Event().index, end, Event().stars, false);
+    else
+        SetTimerOnly(end);
 }
 
 void CUiLuckyWheelEvent::SetTimerOnly(int64_t end) {
-    expirationTime = Account().luckyWheelEventExpirationTime = end;
+    Account().luckyWheelEventExpirationTime = end;
     countdown.Start(*this, {.end = end,
                             .margin = 0,
                             .write =
@@ -52,9 +60,8 @@ void CUiLuckyWheelEvent::SetTimerOnly(int64_t end) {
 
 void CUiLuckyWheelEvent::Set(int index, int64_t end, int64_t stars, bool animate) {
     const auto& event = CConfigGameValues::luckyWheel().GetEvent(index);
-    const int64_t before = std::exchange(currentStars, stars);
-    currentIndex = index;
-    Account().luckyWheelEvent = {index, end, stars};
+    const int64_t before = Event().stars;
+    Event() = {index, end, stars};
     requiredStars = event.requieredStars;
     SetReward(event.reward);
     StopRoutine(rising);
@@ -71,13 +78,13 @@ void CUiLuckyWheelEvent::ShowStars(float stars) {
 }
 
 Routine CUiLuckyWheelEvent::AnimateSlider(float from) {
-    const float way = static_cast<float>(currentStars) - from;
+    const float way = static_cast<float>(Event().stars) - from;
     const float duration = std::max(std::min(increaseDuration * way, maxIncreaseDuration), 0.01f);
     for (float t = 0; t < 1; t += Time::RealDelta() / duration) {
         ShowStars(from + way * increaseCurve.Evaluate(t));
         co_await NextFrame();
     }
-    ShowStars(static_cast<float>(currentStars));
+    ShowStars(static_cast<float>(Event().stars));
 }
 
 void CUiLuckyWheelEvent::SetReward(ERewardId id) {
@@ -93,14 +100,13 @@ void CUiLuckyWheelEvent::SetReward(ERewardId id) {
 
 // --- Taking it -------------------------------------------------------------------------------------------------------
 
-static CRewardClaims::SName NameOf(int index, int64_t end) {
-    return {CRewardClaims::EKind::WheelStars, index, std::to_string(end)};
+static CRewardClaims::SName NameOfClaim() {
+    return {CRewardClaims::EKind::WheelStars, Event().index, std::to_string(Event().end)};
 }
 
 bool CUiLuckyWheelEvent::CanClaim() const {
     const CRewardClaims* claims = CRewardClaims::Current();
-    return requiredStars >= 0 && currentStars >= requiredStars && claims &&
-           !claims->IsUnderWay(NameOf(currentIndex, expirationTime));
+    return requiredStars >= 0 && Event().stars >= requiredStars && claims && !claims->IsUnderWay(NameOfClaim());
 }
 
 void CUiLuckyWheelEvent::ShowState() {
@@ -113,7 +119,7 @@ void CUiLuckyWheelEvent::ShowState() {
         parentMenu->ShowMarker();
 }
 
-void CUiLuckyWheelEvent::SetEventSeen() { Account().luckyWheelEventSeen = expirationTime; }
+void CUiLuckyWheelEvent::SetEventSeen() { Account().luckyWheelEventSeen = Account().luckyWheelEventExpirationTime; }
 
 void CUiLuckyWheelEvent::Claim() {
     if (parentMenu->IsLocked())
@@ -122,18 +128,18 @@ void CUiLuckyWheelEvent::Claim() {
         return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
             "Menu.LuckyWheel.Event.NotComplete");
     CRewardClaims::Current()->Claim<CClaimRewardForLuckyWheelEventResponse>(
-        {.name = NameOf(currentIndex, expirationTime),
+        {.name = NameOfClaim(),
          .gains = CRewardClaims::GainsOf(*reward),
          .starts = CRewardClaims::From(&toClaimRewardIcon->GetTransform()),
          .source = ECurrencyModificationSource::LuckyWheelEventReward},
-        [index = currentIndex](auto answered, auto failed, bool) {
+        [index = Event().index](auto answered, auto failed, bool) {
             CBaseGame::Instance()->ServerHits().ClaimLuckyWheelEvent(index, answered, failed);
         },
-        [self = Ref<CUiLuckyWheelEvent>(this)](const CClaimRewardForLuckyWheelEventResponse& answer) {
-            if (self) {
-                self->currentStars -= self->requiredStars; // the rest counts for the next one
+        [self = Ref<CUiLuckyWheelEvent>(this),
+         stars = requiredStars](const CClaimRewardForLuckyWheelEventResponse& answer) {
+            Event().stars -= stars; // the rest counts for the next one
+            if (self)
                 self->parentMenu->RequestData(true);
-            }
             return &answer.reward;
         });
 }

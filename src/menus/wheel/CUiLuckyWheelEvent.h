@@ -18,16 +18,15 @@ class CUiLuckyWheelEvent final : public CExtendedBehaviour {
 public:
     void Init(CLuckyWheelMenu& pParentMenu);
     void Set(int index, int64_t end, int64_t stars, bool animate);
-    void SetTimerOnly(int64_t end);
     void SetEventSeen();
     bool HasEnded() const { return countdown.HasEnded(); }
     bool CanClaim() const; // and nobody has yet
     void Claim();
-    int64_t CurrentStars() const { return currentStars; }
 
     std::function<void(const std::string& time)> onTime; // for the sign on the map
 
 private:
+    void SetTimerOnly(int64_t end);
     void SetReward(ERewardId id);
     void ShowStars(float stars);
     void ShowState();
@@ -45,10 +44,7 @@ private:
 
     Ref<CLuckyWheelMenu> parentMenu;
     const CConfigStaticRewardsBase::CRewardConstant* reward = nullptr;
-    int currentIndex = 0;
     int requiredStars = -1; // not known yet
-    int64_t currentStars = 0;
-    int64_t expirationTime = 0;
     CCountdown countdown;
     RoutineHandle rising;
 };

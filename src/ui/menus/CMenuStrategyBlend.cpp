@@ -4,7 +4,7 @@
 #include "ui/menus/CMenuBase.h"
 
 DESCRIBE(CMenuStrategyBlend, CMenuStrategyBase)
-    FIELDS(speed, delay, ignoreTimescale)
+    FIELDS(speed, closingSpeed, delay, ignoreTimescale)
 END
 
 std::string CMenuStrategyBlend::IsValid(const CMenuBase& menu) const {
@@ -33,7 +33,9 @@ void CMenuStrategyBlend::OnUpdateOpening(CMenuBase&) {
     else
         Show(alpha + DeltaTime() * speed);
 }
-void CMenuStrategyBlend::OnUpdateClosing(CMenuBase&) { Show(alpha - DeltaTime() * speed); }
+void CMenuStrategyBlend::OnUpdateClosing(CMenuBase&) {
+    Show(alpha - DeltaTime() * (closingSpeed > 0 ? closingSpeed : speed));
+}
 
 void CMenuStrategyBlend::OpenRaw(CMenuBase& menu) {
     canvasGroup = menu.Get<CanvasGroup>();

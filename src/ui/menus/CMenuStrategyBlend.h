@@ -22,8 +22,9 @@ private:
     void Show(float newAlpha);
 
     // authored
-    float speed = 1; // opacity a second
-    float delay = 0; // before it fades in
+    float speed = 1;        // opacity a second
+    float closingSpeed = 0; // 0: as fast as it came
+    float delay = 0;        // before it fades in
     bool ignoreTimescale = false;
 
     Ref<CanvasGroup> canvasGroup;

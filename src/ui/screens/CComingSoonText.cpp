@@ -1,13 +1,11 @@
 #include "ui/screens/CComingSoonText.h"
-#include "platform/interface/Text.h"
 #include "services/CCloudServices.h"
-#include "services/CRemoteConfigValue.h"
-#include "services/ERemoteConfigKeys.h"
+#include "services/CRemoteConfig.h"
 
-DESCRIBE(CComingSoonText, CExtendedBehaviour)
+DESCRIBE(CComingSoonText, CTextTranslation)
 END
 
-void CComingSoonText::OnCreate() {
-    if (Text* text = Get<Text>())
-        text->SetText(CCloudServices::Value(ERemoteConfigKeys::ComingSoonText).StringValue);
+void CComingSoonText::SetText(std::string_view text) {
+    const auto* news = CCloudServices::remoteConfig().GetTuned(ERemoteConfigKeys::ComingSoonText);
+    CTextTranslation::SetText(news ? news->StringValue : text);
 }

@@ -1,10 +1,10 @@
 #pragma once
-#include "engine/CExtendedBehaviour.h"
+#include "engine/texts/CTextTranslation.h"
 
 // Tells what comes next, in words that can change while the game is with its players.
-class CComingSoonText final : public CExtendedBehaviour {
+class CComingSoonText final : public CTextTranslation {
     DESCRIBED(CComingSoonText)
 
-protected:
-    void OnCreate() override;
+public:
+    void SetText(std::string_view text) override;
 };

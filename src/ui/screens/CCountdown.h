@@ -24,6 +24,7 @@ public:
     void Start(Component& pOwner, SWatch watch);
     void Stop(); // the questions are answered all the same
 
+    int64_t End() const { return end; }
     int64_t Left() const; // for the player, never below 0
     bool IsOver() const;
     bool HasEnded() const;

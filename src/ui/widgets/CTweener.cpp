@@ -37,4 +37,12 @@ void CTweener::Stop() {
     if (IsTweening())
         actualTween->Stop();
 }
+
+void CTweener::SetTweening(bool state) {
+    if (!state)
+        Stop();
+    else if (!IsTweening())
+        Tween();
+}
+
 bool CTweener::IsTweening() const { return actualTween && actualTween->IsTweening(); }

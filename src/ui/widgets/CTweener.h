@@ -17,6 +17,7 @@ public:
     void Tween(std::function<void()> onComplete = nullptr); // the authored one
     void Tween(const CTween* asset, std::function<void()> onComplete = nullptr);
     void Stop();
+    void SetTweening(bool state); // the authored one, without beginning anew
     bool IsTweening() const;
     CTween* GetTweenInstance(const CTween& asset);
     SceneObject& Target() const { return GetObject(); }

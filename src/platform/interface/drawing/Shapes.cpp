@@ -19,6 +19,9 @@ constexpr Shape Medal(std::string_view name, float size, std::string_view face, 
             .lift = lift,
             .size = size};
 }
+constexpr Shape Badge(std::string_view name, std::string_view face) { // a medal that grows with its number
+    return {.name = name, .cut = 56 * eighth, .face = face, .rim = {4, "night"}, .lift = 0.28f};
+}
 constexpr Shape Cell(std::string_view name, std::string_view color) {
     return {.name = name,
             .cut = 20,
@@ -84,8 +87,8 @@ constexpr Shape shapes[] = {
     Medal("medal-236", 236, "iron", "candle"),
     Medal("medal-420", 420, "iron", "candle"),
     Medal("medal-boss", 104, "iron", "blood-light"),
-    Medal("badge", 56, "blood", "", 0.28f),
-    Medal("badge-moss", 56, "moss", "", 0.28f),
+    Badge("badge", "blood"),
+    Badge("badge-moss", "moss"),
     Medal("info", 54, "slate", "", 0.28f),
     Medal("plus", 48, "moss", "", 0.28f),
     Medal("tick", 68, "moss", "", 0.28f),
