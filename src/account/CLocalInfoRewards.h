@@ -15,8 +15,7 @@ class CClaimQueuedRewardResponse;
 //     pressed ──> shown ──> seen ──> the next one ──> shown ...
 //     Press       Reward    Reward   NextReward       Reward
 //
-//     rewards.ClaimReward(answer.reward, [this] { Unlock(); });   // a menu has shown it itself
-//     rewards.ApplyReward(answer.rewards, "Shop", source, true);  // it is shown here
+// Pages come here through CRewardClaims.
 class CLocalInfoRewards {
 public:
     void Replace(const std::optional<CTransportReward>& pReward, bool resetCompletely);

@@ -29,7 +29,7 @@ protected:
 
 private:
     // authored
-    float damageMultiplicator = 1;
+    float damageMultiplicator = 1;             // nobody reckons with it
     std::vector<SBundleLink> specialHitEffect; // one of them at each hit
     bool doHitEffects = true;
 

@@ -12,7 +12,7 @@ void CTimeHandler::SetTargetTimescale(float value) {
 }
 void CTimeHandler::Recalculate() { Time::SetScale(IsBlocked() ? 0 : targetTimescale); }
 
-// So that the interface's effects go on while the game stands.
+// For shaders that go on while the game stands.
 void CTimeHandler::OnUpdate() {
     static constexpr int unscaledTime = Hash("_UnscaledTime");
     Render::SetGlobal(unscaledTime, Time::RealSinceStart());

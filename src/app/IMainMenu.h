@@ -34,7 +34,7 @@ public:
     virtual void ShowExp(int level, int from, int to) = 0;
     virtual void ShowCurrency(ECurrencyType type, int change, ECurrencyModificationSource source,
                               std::function<void()> done) = 0;
-    virtual void ShowProgress(const CTransportUserInfo& record, std::function<void()> done) = 0; // map, progress pages
+    virtual void ShowProgress(const CTransportUserInfo& record, std::function<void()> done) = 0; // on the map
     virtual void ClaimOfferwall(std::function<void()> done) = 0;
     virtual void OnResolved(int newTrophies, int changePosition) = 0; // markers, lessons, arena, locks
 

@@ -9,7 +9,7 @@ class CTutorialIngameController final : public CLevelController {
 public:
     void Init() override;
     ERoomType GetRoomTypeAt(int round) override;
-    float AverageFPS = 0; // from the third round on
+    float AverageFPS = 0; // from round 3 on; the first one is 0
 
 protected:
     void OnUpdate() override;

@@ -197,7 +197,7 @@ constexpr SArenaPrize arenaPrizes[][4] = {
     {{1000, 0, 0}, {1500, 0, 0}, {2000, 0, 0}, {2500, 0, 0}},
 };
 
-// A reward on the way: a crate, parts of an item, a booster or currency.
+// A reward on the way: a crate, parts of an item, spins or currency.
 struct SProgressRow {
     EChapterId chapter = EChapterId::None;
     int level = 0;

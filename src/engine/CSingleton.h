@@ -4,12 +4,12 @@
 // A service of the scene: a component that exists at most once and comes into being when it is first asked for, from
 // the scene, from the template that its `singleton` attribute names, or on a bare object.
 //
-//     class CMainMenu final : public CSingleton<CMainMenu> {
-//         DESCRIBED(CMainMenu)
+//     class CGameController final : public CSingleton<CGameController> {
+//         DESCRIBED(CGameController)
 //     public:
-//         static constexpr CSingletonAttribute singleton{"Singletons/_MainMenu", false};
+//         static constexpr CSingletonAttribute singleton{"Singletons/_GameController", false};
 //     ...
-//     DESCRIBE(CMainMenu, CSingleton<CMainMenu>)
+//     DESCRIBE(CGameController, CSingleton<CGameController>)
 //
 // Main thread only.
 template <class T> class CSingleton : public CSingletonBase {

@@ -1,5 +1,6 @@
 #include "hud/CUiHealthBar.h"
 #include "battle/Battle.h"
+#include "engine/texts/CTranslation.h"
 #include "hud/KeptOnScreen.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
@@ -27,8 +28,10 @@ void CUiHealthBar::Enable(IHealthBarTarget& target) {
         target.OnHealthPercentageChange().Add(Bind<&CUiHealthBar::SetValue>(this));
     }
     targetAlpha = 1;
-    if (label)
-        label->SetText(target.HealthBarLabel());
+    if (label) {
+        const std::string key = target.HealthBarLabel();
+        label->SetText(key.empty() ? key : CTranslation::Instance()->GetText(key));
+    }
     SetValueRaw(target.CurrentHealthPercentage());
     SetActive(true);
     minVisibleTime = Time::SinceLevelLoad() + MIN_VISIBLE_TIME;

@@ -88,7 +88,7 @@ void Server::DrawQuests(CAccount& account, EQuestType type, CGift& left, SMoment
     });
 
     active.push_back(Begin(table.At(period.mainType).front(), moment.random));
-    std::vector<const CQuestBase*> others, last; // these only where there is nothing else
+    std::vector<const CQuestBase*> others;
     int normal = period.count.normalQuestsCount, hard = period.count.hardQuestsCount;
     auto take = [&](const CQuestBase& row) {
         int& open = row.difficulty == EQuestDifficulty::Hard ? hard : normal;
@@ -100,13 +100,12 @@ void Server::DrawQuests(CAccount& account, EQuestType type, CGift& left, SMoment
             continue;
         if (row.isAlwaysGenerated)
             take(row);
-        else
-            (AsksTooMuch(row, account) ? last : others).push_back(&row);
+        else if (!AsksTooMuch(row, account)) // enough are left in each chapter
+            others.push_back(&row);
     }
-    for (auto* rows : {&others, &last})
-        while (!rows->empty()) {
-            auto place = rows->begin() + moment.random.Next(static_cast<int>(rows->size()));
-            take(**place);
-            rows->erase(place);
-        }
+    while (!others.empty()) {
+        auto place = others.begin() + moment.random.Next(static_cast<int>(others.size()));
+        take(**place);
+        others.erase(place);
+    }
 }

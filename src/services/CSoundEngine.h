@@ -24,7 +24,7 @@ public:
     static uint32_t GetChapterStateId(EChapterId pId);
 };
 
-// A mark for authors: this object may move while it sounds.
+// A mark for authors, which nothing reads: this object may move while it sounds.
 class CAllowDynamicSound final : public CExtendedBehaviour {
     DESCRIBED(CAllowDynamicSound)
 };

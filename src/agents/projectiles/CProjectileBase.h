@@ -44,7 +44,7 @@ public:
     bool IsActive() const { return !destroyTime; }                  // still flies
     bool DoCollisionDamage() const { return canDoColisionsDamage; } // else only its blast hurts
     virtual bool CastShadow() const { return false; }
-    static LayerMask GetStaticGeometrysssLayerMask(); // what stops the hunters' shots
+    static LayerMask GetStaticGeometrysssLayerMask(); // walls and shield bearers
 
     // Finds the trail, and all that is hidden when the shot has struck.
     void OnBuild(BuildReport& report);

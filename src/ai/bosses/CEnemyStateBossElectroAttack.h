@@ -37,7 +37,7 @@ private:
 
     // authored
     float attack1RotationSpeed = 5; // degrees a second
-    int attack2CirclesCount = 3;    //
+    int attack2CirclesCount = 3;
     float attack2CirclesSpawnDelay = 0.5f;
     float attack2CirclesScaleSpeed = 3; // of their width
     float attack2CirclesRotationSpeed = 3;

@@ -35,20 +35,22 @@ public:
     bool debugAds = false;
     bool enableLog = false; // records points of the loading time
     bool enableDebugConsole = false;
-    bool enableButtonDebugger = false;
     Ref<COverridePlayerInfoPreset> overridePlayerInfo; // in place of the loadout from the menus
-    std::vector<SOverrideSkill> overrideSkills;
-    std::vector<EPerkId> overridePerks;
-    EQuality shaderQuality = EQuality::None;
-    bool tryUseSaveFile = false; // resumes a run also in a chapter that was started directly
-    bool likeABoss = false;      // nothing hurts the hero
+    bool tryUseSaveFile = false;                       // resumes a run also in a chapter that was started directly
+    bool likeABoss = false;                            // nothing hurts the hero
     EFireockMode disableFire = EFireockMode::None;
-    float playerSpeedMod = 1;
     bool useF1AsEscape = false;
     bool blockLevelUpMenu = false;
     ESkiptutorial skipTutorial = ESkiptutorial::None;
     std::string roomToDebug; // every door leads here
     int firghtRoomProgressToDebug = 0;
     int fakeRoom = 0; // the round at which a chapter that is started directly begins
+
+    // In vain: nothing asks for these
+    bool enableButtonDebugger = false;
+    std::vector<SOverrideSkill> overrideSkills;
+    std::vector<EPerkId> overridePerks;
+    EQuality shaderQuality = EQuality::None;
+    float playerSpeedMod = 1;
     EAbilityId abilityToDebug = {};
 };

@@ -31,7 +31,7 @@ public:
     EChapterId likeABossMaxChapter = EChapterId::None;
     bool likeABossAllItems = false;
 
-    // For trying single requests
+    // For trying single requests; nothing asks for them
     EProductId productToBuy = EProductId::None;
     EItemId itemToUpgrade = {};
     std::string dailyDealGuid;

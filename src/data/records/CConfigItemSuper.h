@@ -23,7 +23,7 @@ public:
     static ERechargeSpeed ToRechargeSpeed(float pRechargeSpeed);
     static const std::string& GetRechargeSpeedString(float pValue);
 
-    float rechargeSpeed = 0; // for each completed room
+    float rechargeSpeed = 0; // charges that a run brings, shared out over its rooms
     bool autoActivate = true;
     CSuperItemBonusValue bonus;
     ESuperItemUseRestriction useRestriction = ESuperItemUseRestriction::None;

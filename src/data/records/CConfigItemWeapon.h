@@ -16,8 +16,8 @@ public:
         DESCRIBED(SPremiumVisual)
         Ref<Sprite> Background;
         Ref<Sprite> Gun;
-        Ref<Sprite> Title;
-        Ref<Clip> Animation;
+        Ref<Sprite> Title;   // not shown
+        Ref<Clip> Animation; // not played
         SBundleLink particlesForegroundTemplate;
         SBundleLink particlesBackgroundTemplate;
     };

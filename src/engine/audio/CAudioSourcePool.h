@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/audio/CAudioSourceWrapper.h"
 
-// Sources that sounds take in turn. It only grows.
+// Sources that sounds take in turn. It grows when all are busy.
 class CAudioSourcePool {
 public:
     CAudioSourcePool(Transform* parent, int initialSize);

@@ -189,8 +189,8 @@ void CUiMenuLuckyWheel::RefreshRewards() {
     buttonCanvasGroup->SetActive(true);
     spinAgainAnimator->Play(SPIN_BUTTON_ANIM);
     backButtonAnimator->Play(BACK_BUTTON_ANIM);
-    constexpr auto anyChapter = static_cast<EChapterId>(10001);
-    auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(1, EAbilityDropSource::LevelUp, anyChapter,
+    auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(1, EAbilityDropSource::LevelUp,
+                                                                     EChapterId::Tutorial, // one of the first gifts
                                                                      ERandomType::Ability, true);
     InitWheel(WheelRules::AdOffer(offer.chosenAbilities.empty() ? std::nullopt
                                                                 : std::optional(offer.chosenAbilities.front())),

@@ -32,7 +32,7 @@ private:
     // authored
     Ref<CSwitchableNumber> current, upgrade, max;
     Ref<Text> label, text;
-    Ref<Image> icon, textIcon, background;
+    Ref<Image> icon, textIcon, background; // beside words no icon is shown yet
     Ref<CanvasGroup> textCG;
     Ref<CSwitchableNumber> perk; // what a perk adds
     Ref<CMultiImage> perkIcon;   // for attack speed, for magazines

@@ -5,6 +5,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CSubtractiveRandom.h"
 #include "engine/CExtension.h"
+#include "engine/CPlatform.h"
 #include "engine/CPlayerPrefsX.h"
 #include "menus/shop/COfferwallBonus.h"
 #include "menus/shop/ShopMarkers.h"
@@ -37,7 +38,7 @@ void CFreeGoldCoinsBanner::Init(bool pIsIngame) {
     isIngame = pIsIngame;
     isForHim =
         Account().GetRealLevel() >= CCloudServices::Value(ERemoteConfigKeys::AdvertOfferwallStartLevel).IntValue &&
-        !CBaseGame::Instance()->AccountMigrationExecutedInThisSession;
+        !CBaseGame::Instance()->AccountMigrationExecutedInThisSession && !CPlatform::IsIosPlatform;
     CButtonDebugger::OnClickAddListener(CachedButton(), Bind<&CFreeGoldCoinsBanner::OnButton>(this));
     if (isIngame)
         CExtension::SetActiveObject(marker->GetObject(), false);

@@ -5,7 +5,8 @@
 
 class CPostProcessController;
 
-// Lets the menus' lit scenes rest while something covers them, and wakes those that were awake.
+// Lets the menus' lit scenes rest while something covers them, and wakes those that were awake. No menu uses it yet:
+// for crates CMenuCameraPool::ActiveOverride does so.
 class CCameraMasterControl final : public CExtendedBehaviour {
     DESCRIBED(CCameraMasterControl)
 

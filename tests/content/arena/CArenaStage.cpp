@@ -21,7 +21,7 @@ void CArenaStage::Open() {
         own.info.trophies = 31;
         own.info.arenaInfo.reward = true;
         own.arena.lastReward = ERewardId::ArenaLeague2Reward4;
-        own.arena.lastPlace = 38;
+        own.arena.lastPlace = 8;
     });
     StartRoutine(OpenPage());
 }

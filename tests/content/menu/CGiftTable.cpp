@@ -23,7 +23,7 @@ void Owe(CAccount& account) {
     info.treasureJourney.CurrentIndex = 0;
     info.arenaInfo.reward = true;
     account.arena.lastReward = ERewardId::ArenaLeague2Reward4;
-    account.arena.lastPlace = 38;
+    account.arena.lastPlace = 8;
     for (int level = 1; level <= 10; level++)
         info.progressRewards.rewardsForLevel.push_back(static_cast<ERewardForLevel>(level));
 }
