@@ -177,8 +177,11 @@ void CAgentAi::Enter(EEnemyStateId state) {
         currentState->OnStateEnd();
     CAiStateBase** found = states.Find(state);
     currentState = found ? *found : nullptr;
-    if (currentState)
-        currentState->OnStateStart();
+    if (!currentState)
+        return;
+    if (enemyCollider)
+        enemyCollider->SetTouching(true);
+    currentState->OnStateStart();
 }
 
 void CAgentAi::DropState() {

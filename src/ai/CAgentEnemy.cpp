@@ -7,6 +7,7 @@
 #include "agents/projectiles/CProjectilesManager.h"
 #include "agents/projectiles/IProjectile.h"
 #include "ai/CAiStateBase.h"
+#include "ai/CEnemyCollider.h"
 #include "ai/CEnemyManager.h"
 #include "ai/Shots.h"
 #include "ai/motors/CEnemyMotorBase.h"
@@ -41,6 +42,8 @@ constexpr uint32_t spawnSound = 1109600527, deathSound = 3046156865;
 void CAgentEnemy::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     CAgentAi::DoSpawn(newPosition, rotation, initialHealth);
     canSpawnOnDead = true;
+    if (enemyCollider)
+        enemyCollider->SetTouching(false); // until he wakes: he may have come where the hero stands
     CSoundEngine::PlaySound(spawnSound, &GetObject());
 }
 

@@ -1,7 +1,15 @@
 #include "ai/CEnemyCollider.h"
+#include "battle/CObjectLayer.h"
 
 DESCRIBE(CEnemyCollider, CAgentCollider)
 END
+
+int CEnemyCollider::CollisionLayer() const {
+    return isTouching ? CAgentCollider::CollisionLayer() : CObjectLayer::EnemiesNoCollision();
+}
+LayerMask CEnemyCollider::CollisionLayerMask() const {
+    return isTouching ? CAgentCollider::CollisionLayerMask() : LayerMask();
+}
 
 void CEnemyCollider::SetActiveCollision(bool state) {
     SetCollisionEnabled(state);

@@ -1,8 +1,10 @@
 #include "agents/animation/CAnimatorControllerBase.h"
 #include "ai/CAiStateBase.h"
+#include "ai/CEnemyCollider.h"
 #include "ai/states/CEnemyStateChargeAttack.h"
 #include "ai/states/CEnemyStateRootMotionAttack.h"
 #include "ai/states/CEnemyStateRootMotionAttackJumperPro.h"
+#include "battle/CObjectLayer.h"
 #include "data/CResources.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
@@ -105,6 +107,17 @@ TEST_F(Strikes, WhoeverStormsIsThereWhenHeStrikes) {
             Clear();
         }
     EXPECT_GT(stormers, 3);
+}
+
+// He may have come where somebody stands: out of the sand, or out of a corpse.
+TEST_F(Strikes, NobodyHurtsByHisTouchBeforeHeWakes) {
+    Put({0, 0, 10});
+    auto* foe = dynamic_cast<CAgentEnemy*>(Manager().SpawnAi(EAiId::ZombieWorm, {0, 0, 10}, Quat(), 0.5f));
+    world.Run(0.7f);
+    EXPECT_EQ(prey->hurts, 0);
+    EXPECT_TRUE(CObjectLayerMask::Enemies().Has(foe->GetEnemyCollider()->CollisionLayer())) << "he can be shot";
+    world.Run(0.1f);
+    EXPECT_GT(prey->hurts, 0);
 }
 
 TEST_F(Strikes, ARingStaysUntilSomethingComesDownOnIt) {

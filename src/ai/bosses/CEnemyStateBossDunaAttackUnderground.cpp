@@ -22,6 +22,7 @@ END
 constexpr int mostBites = 4;
 constexpr size_t mostEnemies = 3;                      // more, and nobody is called
 constexpr float effectIsSeen = 2;                      // seconds
+constexpr float wormsSleep = 0.5f;                     // while whoever stands there steps aside
 constexpr float teethTouch = 0.405f, teethHurt = 0.7f; // seconds after a bite has begun, and from then on
 
 static size_t EnemyCount() { return Battlefield::Enemies()->enemies.size(); } // itself is one
@@ -164,7 +165,7 @@ void CEnemyStateBossDunaAttackUnderground::SpawnSpawns() {
         return;
     std::array<Vec3, 4> corners = BossFloor::Corners(4);
     for (size_t i = 0; i < corners.size(); i++) {
-        Helpers::Call(EAiId::ZombieWorm, corners[i], {}, 0);
+        Helpers::Call(EAiId::ZombieWorm, corners[i], {}, wormsSleep);
         ShowParticle(wormReveval[i], corners[i], effectIsSeen);
     }
 }
