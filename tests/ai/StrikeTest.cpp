@@ -1,3 +1,4 @@
+#include "agents/actions/CAgentActionFireMeleeAi.h"
 #include "agents/animation/CAnimatorControllerBase.h"
 #include "ai/CAiStateBase.h"
 #include "ai/CEnemyCollider.h"
@@ -9,6 +10,8 @@
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigEnemyWeaponMortar.h"
+#include "engine/CUtils.h"
+#include "platform/render/figures/Recipes.h"
 #include "tests/ai/FoesYard.h"
 
 namespace {
@@ -107,6 +110,31 @@ TEST_F(Strikes, WhoeverStormsIsThereWhenHeStrikes) {
             Clear();
         }
     EXPECT_GT(stormers, 3);
+}
+
+// With his hands, and half a step.
+TEST_F(Strikes, WhoeverStrikesReachesAsFarAsOneSees) {
+    constexpr float beside = 1.4f; // half a step, and half a hero
+    for (EAiId kind : CFoesYard::Kinds()) {
+        if (!IsStriker(kind))
+            continue;
+        Put({0, 0, 10});
+        CAgentEnemy* striker = Spawn(kind, {0, 0, 14});
+        float reach = 0;
+        striker->AgentActionHandler.OnAgentAction.Add(Bind(striker, [&](CAgentAction& action) {
+            if (auto* blow = action.As<CAgentActionFireMeleeAi>(); blow && blow->IsActive())
+                reach = CUtils::HorizontalDistance(blow->HitPos, striker->Position()) + blow->Radius;
+        }));
+        for (float time = 0; time < 8 && reach == 0; time += 0.1f)
+            world.Run(0.1f);
+        auto model = Recipes::Figure({EnumName(kind), {}, {}, {}});
+        const std::vector<Mat4> bent = model->Bend("strike");
+        float hand = 0;
+        for (size_t i = 0; i < model->mesh.positions.size(); i++)
+            hand = std::max(hand, bent[model->mesh.weights[i].bones[0]].Point(model->mesh.positions[i]).z);
+        EXPECT_LT(reach, hand + beside) << EnumName(kind);
+        Clear();
+    }
 }
 
 // He may have come where somebody stands: out of the sand, or out of a corpse.
