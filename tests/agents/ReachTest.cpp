@@ -1,6 +1,9 @@
+#include "agents/explosions/CExplosion.h"
 #include "battle/CObjectLayer.h"
 #include "battle/traps/CTrapBase.h"
+#include "data/ids/EExplosionId.h"
 #include "platform/content/Content.h"
+#include "pools/CPoolHolder.h"
 #include "tests/agents/HeroYard.h"
 
 TEST_F(HeroYard, SpikesHurtWhoStandsOnTheirPlateAndNobodyBesideIt) {
@@ -34,4 +37,27 @@ TEST_F(HeroYard, TheTrackOfABurningTornadoBurns) {
     Put({0.5f, 0, 15}); // it has gone on
     world.Run(0.5f);
     EXPECT_LT(hero->Health(), before);
+}
+
+// Its flames tell how far it reaches. The second one burns where the first has died.
+TEST_F(HeroYard, GroundLooksAsWideAsItBurns) {
+    Open();
+    hero->WeaponController()->SetEnabled(false);
+    CAgentEnemy& foe = Foe({8, 0, 36}); // without anybody it would go out
+    constexpr Vec3 middle{-4, 0, 20};
+    Put(middle + Vec3{1.2f, 0, 0});
+    for (int fire = 0; fire < 2; fire++) {
+        auto* ground = CPoolHolder::Current()->explosion.Get<CExplosion>(int(EExplosionId::Molotov));
+        ground->Explode(middle, {0, 1, 0}, &foe, 5, 3, 0, 0, 0, 0, CObjectLayerMask::Player());
+        int burns = 0;
+        for (float time = 0; time < 4.5f; time += frame) {
+            const float before = hero->Health();
+            world.Step(frame);
+            if (hero->Health() >= before || time < 0.2f) // it flares up
+                continue;
+            burns++;
+            EXPECT_GT(ground->GetTransform().Find("Ground")->LocalScale().x, 0.95f) << "after " << time << " s";
+        }
+        EXPECT_GT(burns, 5);
+    }
 }
