@@ -1,4 +1,5 @@
 #include "agents/actions/CAgentActionFireMeleeAi.h"
+#include "agents/actions/CAgentActionFireMeleeAiInAngle.h"
 #include "agents/animation/CAnimatorControllerBase.h"
 #include "ai/CAiStateBase.h"
 #include "ai/CEnemyCollider.h"
@@ -88,6 +89,23 @@ TEST_F(Strikes, ASniperLooksAtWhomHeAimsAt) {
     for (int frame = 0; frame < 144 * 15; frame++)
         world.Step(1 / 144.0f);
     EXPECT_GT(beams, 1);
+}
+
+// He comes out of nowhere: his body must turn with him.
+TEST_F(Strikes, TheDevilSwingsHisSwordWhereItStrikes) {
+    Put({-6, 0, 10});
+    CAgentEnemy* devil = Spawn(EAiId::BossDevil, {0, 0, 30});
+    int swings = 0;
+    devil->AgentActionHandler.OnAgentAction.Add(Bind(devil, [&](CAgentAction& action) {
+        auto* swing = action.As<CAgentActionFireMeleeAiInAngle>();
+        if (!swing || !swing->IsActive())
+            return;
+        EXPECT_LT(Angle(devil->AnimController()->ForwardDir(), swing->HitDirection), 15) << "swing " << swings;
+        Put({++swings % 2 ? 6.0f : -6.0f, 0, swings % 2 ? 30.0f : 10.0f});
+    }));
+    for (int second = 0; second < 90 && swings < 3; second++)
+        world.Run(1);
+    EXPECT_EQ(swings, 3);
 }
 
 // Nobody is struck by somebody who is still on his way.
