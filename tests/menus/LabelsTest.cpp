@@ -6,6 +6,7 @@
 #include "app/widgets/CUIGameTips.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
+#include "data/ids/EPerkId.h"
 #include "hud/CUiHud.h"
 #include "hud/CUiIngameTutorialTooltip.h"
 #include "hud/menus/CUiMenuAirDrop.h"
@@ -55,6 +56,8 @@ protected:
             info.level = info.lastSeenlevel = 60;
             info.actualHardCurrency = 12345;
             info.actualSoftCurrency = 1234567;
+            own.goldenSafe = 12345;
+            info.perks = {{EPerkId::MoreEnergy1}, {EPerkId::Businessman}}; // each leads to another one
             info.customPlayerData.push_back({ECustomPlayerData::SkillsPerksButtonAnimateSeen, true});
             own.bonusPackTime = ServerNow() + 86400; // no pack covers the page
         });

@@ -4,6 +4,7 @@
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/interface/Image.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
 #include "platform/render/Material.h"
@@ -24,7 +25,11 @@ void CItemProgress::Show(const CLocalInfoItems::CLocalInfoItem& item) {
     fill->SetColor(suffices ? enough : tooFew);
     fill->SetMaterial(suffices ? scrollMaterial.Get() : nullptr);
     CExtension::SetActiveObject(*greatest, isGreatest);
-    CExtension::SetActiveObject(upgradeArrow->GetObject(), suffices && !isGreatest);
+    const bool isPromised = suffices && !isGreatest;
+    CExtension::SetActiveObject(upgradeArrow->GetObject(), isPromised);
+    RectTransform& words = *RectTransform::Of(&amountDisplay->GetTransform());
+    words.SetOffsetMin({isPromised ? 44.0f : 0, 0}); // beside the arrow
+    words.SetOffsetMax({isPromised ? -8.0f : 0, 0});
     SetPulsing(!isGreatest && item.ReadyToUpgrade());
 }
 

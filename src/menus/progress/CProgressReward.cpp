@@ -24,6 +24,7 @@
 #include "platform/text/Format.h"
 #include "services/CAnalytics.h"
 #include "ui/widgets/CTweener.h"
+#include "ui/widgets/FitText.h"
 
 DESCRIBE(CProgressReward, CExtendedBehaviour)
     FIELDS(background, cell, icon, text, levelText, claimButton, crateInfoButton, claimCanvasGroup, checkmark, light,
@@ -74,6 +75,7 @@ void CProgressReward::SetContent() {
     const auto show = [this](Sprite* picture, const std::string& words) {
         icon->SetSprite(picture);
         text->SetText(words);
+        FitText(*text, 44);
     };
     bool isWide = false;
     if (!reward.guarantedItems.empty()) {

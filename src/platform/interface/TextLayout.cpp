@@ -116,6 +116,8 @@ void TextLayout::Break(float width) {
         bool isTooLong = width >= 0 && x + character.width > width + hair && !LineBreaks::IsBlank(character.letter);
         if (isTooLong && i > first && (lastBreak > first || !character.isJoined)) {
             int end = lastBreak > first ? lastBreak : i; // a word longer than the line is cut
+            if (end == count - 1 && end - 1 > first && MayBreakBefore(end - 1))
+                end--; // no sign ends a text alone
             AddLine(first, end);
             first = lastBreak = end;
             x = 0;

@@ -62,7 +62,7 @@ TEST_F(Words, BreakWhereTheirLanguageAllows) {
         {"one two three", "one two |three"},      {"well-known fact", "well-|known |fact"},
         {"38 500 coins", "38 500 |coins"},        {"extraordinarily", "extraor|dinarily"},
         {"first<br>second", "first\n|second"},    {"狩りの時間、始まる", "狩りの|時間、|始まる"},
-        {"about 20 % more", "about |20 % |more"},
+        {"about 20 % more", "about |20 % |more"}, {"鐘が鳴る", "鐘が|鳴る"},
     };
     for (const Case& one : cases) {
         TextLayout layout;
