@@ -182,9 +182,9 @@ TEST_F(Crates, OfferNoFilmOnceTheyAreClosed) {
     SetBattleHost(std::move(host));
     CTransportRewardItem more{EItemId::Weapon_Mp5, {}};
     more.transportItemReward.addedParts = 5;
-    Menu().RewardAnimationQueue()->Add<Queue::CChestRewardAnimation>(
-        std::vector<CTransportRewardItem>{}, 5, 0, 0, 0, 0, more, nullptr, ECurrencyModificationSource::None,
-        ERewardVisualId::ChurchCrate, [] {});
+    Menu().RewardAnimationQueue()->Add<Queue::CChestRewardAnimation>(std::vector<CTransportRewardItem>{}, 5, 0, 0, 0, 0,
+                                                                     more, nullptr, ECurrencyModificationSource::None,
+                                                                     ERewardVisualId::ChurchCrate, [] {});
     world.WaitFor([&] { return Show().MenuState() == EMenuState::Opened; });
     world.Run(0.2f);
     Show().GetTransform().Find("Safe/Skip")->Get<Button>()->Press();

@@ -36,7 +36,6 @@ void CRoomControllerExtraEntrance::OnUpdate() {
     if (!IsOpen())
         return;
     const CPlayer& hero = *Game().PlayerReference().Player;
-    if (!hero.IsDead() &&
-        SqrLength(hero.Position() - extraRoomEntrance->Position()) < extraRoomEntrance->RadiusSqrt())
+    if (!hero.IsDead() && SqrLength(hero.Position() - extraRoomEntrance->Position()) < extraRoomEntrance->RadiusSqrt())
         LevelController().TryGoExtraRoom();
 }

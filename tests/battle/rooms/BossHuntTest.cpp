@@ -86,7 +86,7 @@ TEST_F(BossHunt, LeadsFromTheBurningDoorToTheNextOne) {
     auto bell = std::ranges::find_if(Soundings::All(), isBell);
     ASSERT_NE(bell, Soundings::All().end());
     EXPECT_NE(RectTransform::Of(&bell->on->GetTransform()), nullptr); // the stage stands too far away to be heard
-    Time::SetScale(0); // an introduction goes on in real time
+    Time::SetScale(0);                                                // an introduction goes on in real time
     world.Run(2);
     CSettings::Global().OnQualityApply.Invoke(&CSettings::Global()); // its pictures are made anew
     world.Run(1.8f);
