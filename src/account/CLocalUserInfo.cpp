@@ -4,6 +4,7 @@
 #include "app/IMainMenu.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigStaticBasicValues.h"
+#include "data/Lessons.h"
 #include "data/records/CConfigItemArmor.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CProcessIngamePurchasesRequest.h"
@@ -449,10 +450,13 @@ void CLocalUserInfo::OnMainMenuLoadEnd() {
     if (!menu)
         return;
     menu->PreloadModels(playerProgress.MaxChapter);
-    if (toResolve && !isResolving)
-        ResolveChanges(toResolve);
-    else if (!isResolving)
-        menu->ReleaseInput();
+    if (isResolving)
+        return;
+    if (!toResolve)
+        return menu->ReleaseInput();
+    if (!HasLearnt(tutorialState, ETutorialState::MenuEquipPhaseCompleted))
+        menu->BlockInput(); // or a quick thumb goes out before the first crate is shown to him
+    ResolveChanges(toResolve);
 }
 
 void CLocalUserInfo::OnMainMenuUnload() {

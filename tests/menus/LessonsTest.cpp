@@ -85,6 +85,22 @@ TEST_F(Lessons, LeadFromTheFirstCrateToWhatWasInIt) {
     EXPECT_TRUE(Light().IsActive());
 }
 
+TEST_F(Lessons, ShowTheFirstCrateToAThumbThatWantsToFight) {
+    Begin({ETutorialState::IngamePhaseCompleted});
+    Scenes::Load("_Blank");
+    world.Run(0.1f);
+    Fetch();
+    Scenes::Load("_MainMenu");
+    world.Step();
+    world.Step();
+    for (int press = 0; press < 30; press++) {
+        world.Touch(MiddleOf(Menu().GetMenu<CMapMenu>()->BattleButtonTransform()));
+        world.Run(0.1f);
+    }
+    EXPECT_TRUE(Light().IsActive());
+    EXPECT_EQ(account.Energy(), CAccount::New("Vale", ServerNow()).info.energy);
+}
+
 TEST_F(Lessons, HoldNobodyWhoHasNothingToLearn) {
     for (ETutorialState state : {ETutorialState::MenuChestPhaseCompleted, ETutorialState::MenuSkillPhaseCompleted,
                                  ETutorialState::MenuPerkPhaseCompleted}) {

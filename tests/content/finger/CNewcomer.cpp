@@ -58,7 +58,9 @@ void CNewcomer::OnUpdate() {
     if (std::exchange(isDown, false))
         return Fingers::Up(ownFinger);
     const float now = Time::RealSinceStart();
-    if (!CMainMenu::IsNull())
+    if (CMainMenu::IsNull())
+        heldSince = now;
+    else
         Watch();
     if (now < nextDeed || CBaseGame::IsNull())
         return;
