@@ -151,6 +151,22 @@ TEST_F(Gear, OffersAnAdForWhatIsMissing) {
     }
 }
 
+TEST_F(Gear, PlaysNoAdForAThumbThatTapsOn) {
+    const EItemId gun = Unworn(EItemType::Weapon);
+    const int level = account.items[gun]->Level;
+    account.items.UpdateItem(gun, level, CConfigGameValues::items().GetLevelUpThreshold(level).amount);
+    account.SetSilver(GearRules::FinalUpgradePrice(level));
+    OpenSheet(gun);
+    auto& button = *Sheet().InChildren<CItemDetailUpgradeButton>(true);
+    for (int tap = 0; tap < 8; tap++) {
+        button.Get<Button>()->Press();
+        world.Run(0.3f);
+    }
+    EXPECT_EQ(account.items[gun]->Level, level + 1);
+    EXPECT_EQ(button.State(), CItemDetailUpgradeButton::ERequirementsState::MissingParts);
+    EXPECT_FALSE(ServicePanel::IsOpen());
+}
+
 TEST_F(Gear, IsForgedWithWhatAdsHaveAdded) {
     const EItemId gun = Unworn(EItemType::Weapon);
     auto& button = *Sheet().InChildren<CItemDetailUpgradeButton>(true);

@@ -99,8 +99,10 @@ void CItemDetailUpgradeButton::button_Upgrade() {
         return normalUpgrade(); // which says what is missing
     case EState::MissingParts:
     case EState::MissingMoney:
-        // Whoever taps fast doesn't mean the offer that has just taken the button's place.
-        if (constexpr float pause = 0.7f; Time::RealSinceStart() >= offeredSince + pause)
+        // Whoever taps on and on doesn't mean the offer that has taken the button's place.
+        if (constexpr float pause = 0.7f; Time::RealSinceStart() < offeredSince + pause)
+            offeredSince = Time::RealSinceStart();
+        else
             PlayAd(currentState == EState::MissingMoney);
         return;
     case EState::None:

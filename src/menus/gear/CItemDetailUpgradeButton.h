@@ -54,5 +54,5 @@ private:
     EItemId currentItem = {};
     int currentLevel = 0;
     ERequirementsState currentState = ERequirementsState::None;
-    float offeredSince = -1; // an ad in place of the upgrade
+    float offeredSince = -1; // an ad in place of the upgrade, or the last tap that didn't mean it
 };
