@@ -122,7 +122,7 @@ Routine CEnemyStateBossElectroAttack::EjectCircles() {
         Vec3 toHero = Normalized(CUtils::HorizontalVec3(Player().Position() - owner->Position()));
         Vec3 forward = RotateY(toHero, Random::Range(-20.0f, 20.0f));
         co_await Seconds(attack2CirclesSpawnDelay);
-        if (owner->IsDead()) // in another state
+        if (owner->IsDead()) // he fell in another state
             co_return;
         EjectCircle(position, forward);
     }
