@@ -7,6 +7,7 @@
 #include "hud/menus/CUiMenuRevive.h"
 #include "platform/content/Content.h"
 #include "platform/scene/Find.h"
+#include "platform/sound/Soundings.h"
 
 TEST_F(RunMenus, AFallenHeroRisesForGoldOnce) {
     game->LevelController->TryEndMission(false, false);
@@ -23,6 +24,25 @@ TEST_F(RunMenus, AFallenHeroRisesForGoldOnce) {
     host->onWatched(); // the late answer is only counted
     EXPECT_EQ(game->PlayerInfo->RewardedsSeen(), 1);
     EXPECT_EQ(game->PlayerInfo->RevivesCount(), 0);
+}
+
+// He would pay for the last breath before the bell.
+TEST_F(RunMenus, ARaceSellsNoLifeForItsLastSeconds) {
+    for (float left : {60.0f, 4.0f}) {
+        GoOn();
+        Run().SetEventTimeLimitedTime(left);
+        Game().Save();
+        Begin();
+        ASSERT_TRUE(Run().IsLoadedFromSave());
+        world.Set(Level(), {{"chapter", EChapterId::Chapter3}}); // the first one has no races
+        Json::Fill(Run(), R"({"initialPlayerInfo": {"arenaEvent": 16}})");
+        Level().TryEndMission(false, false);
+        world.Run(1.6f);
+        EXPECT_EQ(IsOpen(EMenuIngame::Revive), left > 5);
+        EXPECT_EQ(IsOpen(EMenuIngame::ArenaEndingScreen), left < 5);
+        CSaveGameHandler::DeleteSave("save.bin");
+        Begin();
+    }
 }
 
 TEST_F(RunMenus, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
@@ -177,6 +197,8 @@ TEST_F(RunMenus, TheFirstVictoryIsTheBestRun) {
             Run().SetCurrentRoomCompletedForSave();
         Open(EMenuIngame::EndingScreen);
         EXPECT_EQ(Part(EMenuIngame::EndingScreen, "Safe/Rose/NewBest")->GetObject().IsActive(), isWon);
+        auto isBell = [](const Sounding& one) { return one.clip->Name() == "Bell"; };
+        EXPECT_EQ(std::ranges::any_of(Soundings::All(), isBell), isWon);
         CSaveGameHandler::DeleteSave("save.bin");
     }
 }
