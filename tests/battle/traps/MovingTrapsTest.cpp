@@ -122,9 +122,10 @@ static bool Hums() {
 
 TEST_F(MovingTrapsAndHero, WhatMovesOrBurnsIsHeardAsLongAsItHurts) {
     Open();
-    for (const char* name : {"Saw", "Coffin", "Wheel", "MillWheel", "Embers"}) {
+    for (const char* name : {"Coffin", "Saw", "Wheel", "MillWheel", "Embers"}) {
+        const size_t heard = Soundings::All().size();
         Trap trap(name, {0, 0, 30});
-        EXPECT_FALSE(Hums()) << name;
+        EXPECT_EQ(Soundings::All().size(), heard) << name << " is only being set up";
         trap.Activate(true);
         EXPECT_TRUE(Hums()) << name;
         trap.Tell(&IRoomListener::OnRoomComplete);
