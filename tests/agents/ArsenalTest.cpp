@@ -231,6 +231,25 @@ TEST_F(Arsenal, DemonsAreCaughtForTheirBoon) {
     EXPECT_TRUE(hero->IsImmortal());
 }
 
+TEST_F(Arsenal, TheRedBoonHelpsEveryGun) {
+    for (EItemId gun : {EItemId::Weapon_Mp5, EItemId::Weapon_PhantomRocketLauncher}) {
+        std::vector<float> lost;
+        for (bool isBlessed : {false, true}) {
+            Open({{"weapon", gun}, {"abilities", std::vector{EAbilityId::Exorcism}}});
+            run->CriticalChance = 0;
+            if (isBlessed)
+                hero->Get<CExorcismController>()->ActivateDemonAbility(EDemonType::Red);
+            CAgentEnemy& foe = Foe({0, 0, 20});
+            foe.DoSpawn({0, 0, 20}, Quat(), 1e4f);
+            for (int i = 0; i < 180 && foe.Health() == 1e4f; i++)
+                world.Step(frame);
+            lost.push_back(1e4f - foe.Health());
+        }
+        EXPECT_GT(lost[0], 0) << EnumName(gun);
+        EXPECT_NEAR(lost[1], 1.5f * lost[0], 1) << EnumName(gun);
+    }
+}
+
 // Any line of error on the way fails.
 TEST_F(Arsenal, EveryWeaponHurts) {
     for (CConfigItemBase* item : CResources::GetItems()) {

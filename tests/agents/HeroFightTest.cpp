@@ -58,6 +58,20 @@ TEST_F(HeroFight, HisPaceIsTheSameAtEveryFrameRate) {
     }
 }
 
+// An exploder counts down, a devil vanishes: the shot that was meant for him is kept.
+TEST_F(HeroFight, HeWastesNoShotOnWhomNothingHurts) {
+    Open();
+    CAgentEnemy& foe = Foe({5, 0, 30});
+    run->FireRate = 0.5f;
+    UntilShot();
+    world.Run(0.1f); // he aims again
+    CBlockers::Hold untouched;
+    foe.SetImmortal(true, untouched);
+    EXPECT_EQ(UntilShot(1), 1);
+    foe.SetImmortal(false, untouched);
+    EXPECT_LT(UntilShot(1), 0.2f);
+}
+
 TEST_F(HeroFight, HeFiresSoonAfterHeHasStoppedAndNeverBefore) {
     Open();
     CAgentEnemy& foe = Foe({5, 0, 30});
