@@ -11,6 +11,7 @@
 #include "ai/states/CEnemyStateRangedAttackSniper.h"
 #include "ai/states/CEnemyStateRangedAttackWithDirections.h"
 #include "data/ids/EAiId.h"
+#include "platform/render/Line.h"
 #include "platform/scene/Find.h"
 #include "platform/text/Format.h"
 #include "tests/ai/FoesYard.h"
@@ -131,7 +132,12 @@ TEST_F(Volleys, BurnWhereTheLineStood) {
     int burning = 0;
     for (int frame = 0; frame < 60; frame++) {
         world.Step(0.02f);
-        burning += Find::First<CProjectileLaser>() != nullptr;
+        auto* beam = Find::First<CProjectileLaser>();
+        if (!beam)
+            continue;
+        burning++;
+        const Line& line = *beam->InChildren<Line>();
+        EXPECT_LT(Distance(line.Point(0), line.Point(1)), 30) << "it shines through the wall";
     }
     EXPECT_NEAR(static_cast<float>(burning) * 0.02f, 0.3f, 0.05f);
     EXPECT_EQ(prey->hurts, 0);
