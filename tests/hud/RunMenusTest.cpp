@@ -360,3 +360,24 @@ TEST_F(RunMenus, WhoHasFallenAnswersFirstAndWhoHasGivenUpGetsNoGift) {
     EXPECT_TRUE(IsOpen(EMenuIngame::EndingScreen));
     EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
 }
+
+TEST_F(RunMenus, WhoIsCutOffAfterAReshuffleFindsTheOfferThatHePaidFor) {
+    auto& menu = static_cast<CUiMenuLevelUp&>(*menus->GetMenu(EMenuIngame::LevelUp));
+    auto offer = [this] {
+        world.Run(5); // the bar fills, and the reels stop
+        EXPECT_TRUE(IsOpen(EMenuIngame::LevelUp));
+        std::vector<EAbilityId> gifts;
+        for (auto* row : menus->GetMenu(EMenuIngame::LevelUp)->AllInChildren<CUiIngameAbilityRow>())
+            gifts.push_back(row->CurrentAbilityId());
+        return gifts;
+    };
+    Run().AddXp(122);
+    const auto refused = offer();
+    menu.button_Reshuffle();
+    host->onWatched();
+    const auto paid = offer();
+    EXPECT_NE(paid, refused);
+    ASSERT_TRUE(IsKept());
+    Begin(); // the game was killed here
+    EXPECT_EQ(offer(), paid);
+}

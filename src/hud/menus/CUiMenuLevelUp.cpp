@@ -179,6 +179,7 @@ void CUiMenuLevelUp::MenuCloseEnd() {
 
 void CUiMenuLevelUp::DoReshuffle() {
     isReshuffle = true;
+    Run().SaveRandomUsesCount(ERandomType::Ability); // a run that is cut off here never shows the old offer again
     BuildOffer();
     Run().UseLevelUpReshuffle();
     CExtension::SetEnableCanvas(*reshuffleButtonsWrapper, false); // its place stays: no gift slides under the finger
