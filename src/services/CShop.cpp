@@ -3,6 +3,7 @@
 #include "app/CBaseGame.h"
 #include "app/CSceneManager.h"
 #include "app/IMainMenu.h"
+#include "app/IRunningBattle.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "data/CConfigGameValues.h"
@@ -37,9 +38,13 @@ void CShop::ShowPurchaseError(EErrorState pError) {
     const bool isRefused = pError == EErrorState::InvalidPurchaseValidation; // else the receipt is sent again
     const std::string texts = std::string("Dialog.Error.Purchase.") + (isRefused ? "Refused" : "ServerOffline");
     CBaseGame::Instance()->PersistentMenuManager().Ask([texts](CUiMenuDialog& dialog) {
-        dialog.InitAsOneButton([] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); }, texts + ".Content")
-            .SetHeaderText(texts + ".Header", true)
-            .SetConfirmButtonText("Dialog.Error.Restart");
+        const std::string content = texts + ".Content";
+        if (IRunningBattle::Current()) // a restart would cost him the run, and the receipt goes again at home
+            dialog.InitAsOneButton(nullptr, content);
+        else
+            dialog.InitAsOneButton([] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); }, content)
+                .SetConfirmButtonText("Dialog.Error.Restart");
+        dialog.SetHeaderText(texts + ".Header", true);
     });
 }
 
@@ -150,6 +155,8 @@ void CShop::End(const Purchase& purchase, bool isSold, const CValidatePurchaseRe
     const std::string& token = purchase->note.token;
     if (!isSold && !token.empty())
         failed.push_back(token);
+    if (!purchase->menu) // of a run: the next menu sends it again
+        std::erase_if(sent, [&token](const SSent& one) { return one.token == token; });
     if (!purchase->IsHome())
         return;
     if (purchase->isCrateAwaited && !(answer && answer->rewards))
@@ -176,7 +183,8 @@ void CShop::OnFailed(const Purchase& purchase, EErrorState error) {
 void CShop::FailAction(EErrorState pError, const SNote& pNote) {
     if (pError == EErrorState::InvalidPurchaseValidation)
         CPurchasing::ClearRunningPurchase(pNote.token);
-    if (pError == EErrorState::InvalidPurchaseValidation || pError == EErrorState::ServerOffline)
+    if (pError == EErrorState::InvalidPurchaseValidation || pError == EErrorState::ServerOffline ||
+        IRunningBattle::Current())
         ShowPurchaseError(pError);
     else
         CServerHits::ShowError(pError);

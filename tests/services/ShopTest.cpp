@@ -1,7 +1,9 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
+#include "app/IRunningBattle.h"
 #include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiMenuDialog.h"
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CEndBattleRequest.h"
@@ -10,6 +12,7 @@
 #include "net/hits/CUserInfoRequest.h"
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "net/records/CTransportUserInfo.h"
+#include "platform/scene/Scenes.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/services/Store.h"
 #include "platform/storage/Database.h"
@@ -271,6 +274,33 @@ TEST_F(ShopTest, FindsAtHomeWhatWasBoughtAndSpentInARun) {
     menu = &world.Spawn<CPaperMenu>();
     ExpectEqualAccounts();
     EXPECT_EQ(ServerGold(), gold + 2 * pack - revival);
+}
+
+// A restart would end it, for a fallen hero for good. The receipt goes again at home.
+TEST_F(ShopTest, LeavesHimInHisRunWhenAPurchaseIsNotConfirmed) {
+    struct SRun final : IRunningBattle {
+        int CurrentRound() const override { return 0; }
+        std::string DescribeEvent() const override { return ""; }
+        std::string DescribeRoom() const override { return ""; }
+    };
+    const int gold = ServerGold();
+    const std::string here(Scenes::Active().Name());
+    menu->OnUnload();
+    {
+        SRun run;
+        for (EErrorState why : {EErrorState::InternalServerError, EErrorState::ServerOffline}) {
+            Refuse(1, why);
+            EXPECT_EQ(Buy(coins, "Buy"), "charged failed ");
+            ASSERT_TRUE(menus.IsMenuActive(EMenuPersistent::Dialog));
+            static_cast<CUiMenuDialog*>(menus.GetMenu(EMenuPersistent::Dialog))->button_Confirm();
+            world.Run(1);
+            EXPECT_FALSE(menus.IsActive());
+            EXPECT_EQ(Scenes::Active().Name(), here);
+        }
+    }
+    ComeBack();
+    EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
+    EXPECT_GT(ServerGold(), gold);
 }
 
 // --- The game dies ---------------------------------------------------------------------------------------------------
