@@ -141,15 +141,19 @@ static Answer SetCustomPlayerData(CAccount& account, const CSetCustomPlayerDataR
     return answer;
 }
 
+// Whoever asks for the name that he has didn't hear that he got it. That is one change, and paid.
 static Answer ChangeName(CAccount& account, const CChangeNameRequest& request, SMoment&) {
     CTransportUserInfo& info = account.info;
     auto answer = std::make_unique<CChangeNameResponse>();
-    if (request.newName == info.name || !CConfigStaticNameChange::IsAllowed(request.newName) ||
-        !account.Pay(ECurrencyType::Gold, CConfigStaticNameChange::GetPrice(info.usedNameChanges), Source::NameChange,
-                     answer->analyticsData.emplace()))
-        return Refuse();
-    info.name = request.newName;
-    info.usedNameChanges++;
+    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    if (request.newName != info.name) {
+        if (!CConfigStaticNameChange::IsAllowed(request.newName) ||
+            !account.Pay(ECurrencyType::Gold, CConfigStaticNameChange::GetPrice(info.usedNameChanges),
+                         Source::NameChange, changes))
+            return Refuse();
+        info.name = request.newName;
+        info.usedNameChanges++;
+    }
     answer->newName = info.name;
     answer->newHardCurrency = info.actualHardCurrency;
     answer->usedNameChanges = info.usedNameChanges;

@@ -4,6 +4,7 @@
 #include "platform/interface/InputField.h"
 #include "platform/text/Format.h"
 #include "platform/text/Utf8.h"
+#include "server/CAccount.h"
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
 #include "tests/menus/MenuStand.h"
@@ -66,26 +67,30 @@ TEST_F(Name, IsShownAtOnceAndPaidOnce) {
         EXPECT_EQ(OnTheMap(), name);
     }
     EXPECT_EQ(account.usedNameChanges, 2);
-    const int gold = account.Gold();
-    ASSERT_GE(gold, 50);
 
-    CLocalServer::SetFaults({{.hit = EHit::ChangeNameRequest,
-                              .fault = EFault::error,
-                              .value = static_cast<int>(EErrorState::InternalServerError),
-                              .handled = false}});
-    Write("Oake");
-    EXPECT_FALSE(SaysFree());
-    Confirm();
-    world.WaitFor([] { return Menus().IsMenuActive(EMenuPersistent::Dialog); });
-    EXPECT_EQ(account.Gold(), gold - 50);
-    Field().SetText("");
-    world.Run(0.5f);
-    world.Touch(MiddleOf(*Menus().GetMenu(EMenuPersistent::Dialog)->GetTransform().Find("Sheet/Buttons/Yes")));
-    world.WaitFor([&] { return account.playerName == "Oake"; });
-    Rest();
-    EXPECT_EQ(account.Gold(), gold - 50);
+    Change([](CAccount& own) { own.info.actualHardCurrency = 149; });
+    Fetch();
+    int gold = 149;
+    for (const char* name : {"Oake", "Rook"}) { // the request is lost, then the answer
+        CLocalServer::SetFaults({{.hit = EHit::ChangeNameRequest,
+                                  .fault = EFault::error,
+                                  .value = static_cast<int>(EErrorState::ConnectionTimeout),
+                                  .handled = gold < 149}});
+        Write(name);
+        EXPECT_FALSE(SaysFree());
+        Confirm();
+        gold -= 50;
+        world.WaitFor([] { return Menus().IsMenuActive(EMenuPersistent::Dialog); });
+        EXPECT_EQ(account.Gold(), gold);
+        Field().SetText("");
+        world.Run(0.5f);
+        world.Touch(MiddleOf(*Menus().GetMenu(EMenuPersistent::Dialog)->GetTransform().Find("Sheet/Buttons/Yes")));
+        world.WaitFor([&] { return account.playerName == name; });
+        Rest();
+        EXPECT_EQ(account.Gold(), gold);
+        world.Run(0.5f); // the dialog closes
+    }
 
-    account.SetGold(49);
     Write("Tilda");
     Confirm();
     EXPECT_TRUE(IsOpen()) << "he can't pay for it";

@@ -142,13 +142,14 @@ TEST_F(RewardClaims, LeadASeasonToItsLastCrate) {
     Restart();
     Open();
     auto page = [this]() -> CBattlePassMenu& { return *Menu().GetMenu<CBattlePassMenu>(); };
+    EXPECT_EQ(TextOf(page(), "Safe/Header/Vault/Number"), "") << "nobody knows it yet";
     Show(CMainTabs::EPage::Season);
+    EXPECT_EQ(TextOf(page(), "Safe/Header/Vault/Number"), "260");
     EXPECT_EQ(page().CurrentLevel(), tiers - 1);
     const auto countsKills = [&] {
         return page().GetTransform().Find("Safe/Header/Bar/Label/Kills")->GetObject().IsActive();
     };
     EXPECT_TRUE(countsKills());
-    EXPECT_EQ(page().GoldenSafeGold(), safe);
     PointerEvent click;
     page().GetTransform().Find("Safe/List/Rows/Next/Buy")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
     world.Run(0.5f);

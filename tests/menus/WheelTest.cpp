@@ -22,6 +22,7 @@
 #include "server/CLocalServer.h"
 #include "tests/menus/MenuStand.h"
 #include "tests/net/client/ScriptedPeer.h"
+#include "ui/widgets/CMenuPreloader.h"
 #include <algorithm>
 
 namespace {
@@ -238,9 +239,12 @@ TEST_F(Luck, EnergyThatWasSpentStaysSpent) {
     CLocalServer::SetFaults({{.fault = EFault::delay, .value = 1}});
     const int energy = account.Energy();
     page.GetTransform().Find("Safe/Deals/Energy")->GetObject().Get<CLuckyWheelDeal>()->Buy();
+    const auto& sign = *static_cast<Component&>(page).InChildren<CMenuPreloader>(true);
+    EXPECT_TRUE(page.IsLocked() && sign.IsActive()) << "he can't even leave";
     world.Run(2);
     EXPECT_EQ(account.Energy(), energy - 15);
     ExpectEqualPurses();
+    EXPECT_FALSE(sign.IsActive());
 }
 
 // For gold, energy, an ad and money; without enough of it nothing is sold.

@@ -113,11 +113,11 @@ TEST_F(Month, EveryRequestIsAnswered) {
     rig.Ask<CValidateDbResponse>(CValidateDbRequest());
     rig.Ask<CUpdateInventorySlotsResponse>(CUpdateInventorySlotsRequest({}, EChampionId::Champ2Artemis, {}));
     rig.Ask<CBuySkillsAndPerskResponse>(CBuySkillsAndPerskRequest({ESkillId::Damage}, {}));
-    for (int change = 0; change < 3; change++) {
+    for (int change : {0, 1, 2, 2}) { // once more the last: its answer may have been lost
         auto name = rig.Ask<CChangeNameResponse>(CChangeNameRequest("Name " + std::to_string(change)));
         EXPECT_EQ(name.newHardCurrency, own.actualHardCurrency - (change == 2 ? 50 : 0));
+        EXPECT_EQ(name.usedNameChanges, change + 1);
     }
-    EXPECT_EQ(rig.StateOf(CChangeNameRequest("Name 2")), refused) << "his own already";
 
     own = rig.Account();
     auto deal = own.dailyDeals.deals.at(1);

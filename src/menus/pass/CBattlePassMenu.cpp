@@ -194,7 +194,7 @@ void CBattlePassMenu::RefreshAll() {
     if (isKnown)
         Pass().RewardsToClaim = UnclaimedRewards();
     seasonText->SetText(CTranslation::Instance()->GetText("Menu.BattlePass.Season", Pass().SeasonId + 1));
-    goldenSafeGold->SetText(Grouped(goldenSafe));
+    goldenSafeGold->SetText(isKnown ? Grouped(goldenSafe) : "");
     SetPremium();
     SetMenuBar();
     SetTimer();

@@ -115,15 +115,21 @@ void CLuckyWheelMenu::OnDestroy() {
 
 int CLuckyWheelMenu::AvailableSpins() const { return Account().luckyWheelRemainingSpins; }
 
-void CLuckyWheelMenu::ShowPreloaders(bool state) {
+// As long as no press counts.
+void CLuckyWheelMenu::ShowPreloaders() {
     for (const Ref<CMenuPreloader>& preloader : preloaders)
         if (preloader)
-            preloader->SetActive(state);
+            preloader->SetActive(inputLock || loadLockers > 0);
+}
+
+void CLuckyWheelMenu::LockInput(bool state) {
+    inputLock = state;
+    ShowPreloaders();
 }
 
 void CLuckyWheelMenu::RequestOpen() {
     loadLockers++;
-    ShowPreloaders(true);
+    ShowPreloaders();
     RequestData(false, false);
     wheelEvent->SetEventSeen();
     SwitchToThis(true, false);
@@ -148,8 +154,7 @@ void CLuckyWheelMenu::TakeSpins(int total) {
 
 bool CLuckyWheelMenu::EndLoading() {
     loadLockers = std::max(loadLockers - 1, 0);
-    if (loadLockers == 0)
-        ShowPreloaders(false);
+    ShowPreloaders();
     return loadLockers == 0;
 }
 

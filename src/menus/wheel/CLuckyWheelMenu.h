@@ -38,7 +38,7 @@ public:
     void IncreaseAvailableSpins(int spins); // on their way to the counter
     bool IsSpinning() const { return spinRoutine.IsRunning(); }
     bool IsLocked() const { return inputLock || loadLockers > 0 || IsSpinning(); }
-    void LockInput(bool state) { inputLock = state; }
+    void LockInput(bool state); // while something is bought
     void ShowMarker();
     void RefreshDeals();
     CLuckyWheelDeal* GetDealForAd() const;
@@ -51,7 +51,7 @@ private:
     using Drawn = std::shared_ptr<const CLuckyWheelSpinResponse>; // null: it was refused
 
     void InitTray();
-    void ShowPreloaders(bool state);
+    void ShowPreloaders();
     static void TakeSpins(int total);
     bool EndLoading(); // false: a later answer is awaited
     void ShowBet();
