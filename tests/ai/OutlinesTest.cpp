@@ -1,4 +1,5 @@
 #include "data/ids/EAiId.h"
+#include "platform/animation/Hash.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/text/Format.h"
 #include "tests/TestWorld.h"
@@ -31,10 +32,10 @@ void Fill(Picture& picture, Vec2 a, Vec2 b, Vec2 c) {
         }
 }
 
-Picture InBlack(const std::string& recipe) {
+Picture InBlack(const std::string& recipe, std::string_view pose = "idle") {
     auto model = Recipes::Figure({recipe, {}, {}, {}});
     const Mesh& mesh = model->mesh;
-    std::vector<Mat4> bent = model->Bend("idle");
+    std::vector<Mat4> bent = model->Bend(pose);
     std::vector<Vec2> points;
     for (size_t i = 0; i < mesh.positions.size(); i++)
         points.push_back(Seen(bent[static_cast<size_t>(mesh.weights[i].bones[0])].Point(mesh.positions[i])));
@@ -43,15 +44,8 @@ Picture InBlack(const std::string& recipe) {
         Fill(picture, points[mesh.indices[i]], points[mesh.indices[i + 1]], points[mesh.indices[i + 2]]);
     return picture;
 }
-} // namespace
 
-// Whoever fights in another way has another outline: colours are lost in a crowd.
-TEST(Outlines, NoEnemyIsTakenForAnother) {
-    TestWorld world;
-    constexpr float alike = 0.93f;
-    std::vector<std::pair<std::string, Picture>> all;
-    for (EAiId kind : CFoesYard::Kinds())
-        all.emplace_back(EnumName(kind), InBlack(EnumName(kind)));
+void ExpectUnlike(const std::vector<std::pair<std::string, Picture>>& all, float alike) {
     for (size_t i = 0; i < all.size(); i++) {
         EXPECT_GT(all[i].second.count(), 100u) << all[i].first;
         for (size_t j = 0; j < i; j++) {
@@ -59,5 +53,29 @@ TEST(Outlines, NoEnemyIsTakenForAnother) {
             auto either = static_cast<float>((all[i].second | all[j].second).count());
             EXPECT_LT(both / either, alike) << all[i].first << " looks like " << all[j].first;
         }
+    }
+}
+} // namespace
+
+// Whoever fights in another way has another outline: colours are lost in a crowd.
+TEST(Outlines, NoEnemyIsTakenForAnother) {
+    TestWorld world;
+    std::vector<std::pair<std::string, Picture>> all;
+    for (EAiId kind : CFoesYard::Kinds())
+        all.emplace_back(EnumName(kind), InBlack(EnumName(kind)));
+    ExpectUnlike(all, 0.93f);
+}
+
+// What a boss is about to do is known by the way he stands.
+TEST(Outlines, NoSignOfABossIsTakenForAnother) {
+    TestWorld world;
+    for (EAiId boss : CFoesYard::Bosses()) {
+        const std::string name = EnumName(boss);
+        const auto model = Recipes::Figure({name, {}, {}, {}});
+        std::vector<std::pair<std::string, Picture>> all;
+        for (const char* pose : {"idle", "windup", "windup2", "windup3", "windup4", "windup5", "windup6"})
+            if (model->poses.Has(Hash(pose)))
+                all.emplace_back(name + "'s " + pose, InBlack(name, pose));
+        ExpectUnlike(all, 0.9f);
     }
 }
