@@ -89,7 +89,8 @@ CAgent::SProjectileHitInfo CAgentAlies::GetShootersProjectileDamage(IProjectile&
     SProjectileHitInfo info = Strike();
     if (AiId() == EAiId::MinionSniper && CRandom::Next(ERandomType::Mission) <= 0.075f) {
         auto* enemy = dynamic_cast<CAgentAi*>(hitZone.HitZoneOwner());
-        info.isInstantKill = enemy && enemy->Config && !enemy->Config->isBoss && !enemy->Config->isAlies;
+        info.isInstantKill =
+            enemy && enemy->Config && !enemy->Config->isBoss && !enemy->Config->isAlies && !enemy->IsImmortal();
     }
     info.damage *= projectile.DamageMod();
     return info;

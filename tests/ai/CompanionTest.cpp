@@ -12,6 +12,7 @@
 #include "data/records/CConfigItemMinion.h"
 #include "pools/CPoolIdEnemies.h"
 #include "tests/agents/HeroYard.h"
+#include "tests/agents/Walls.h"
 
 class Companions : public HeroYard {
 protected:
@@ -90,6 +91,12 @@ TEST_F(Companions, TheSniperStaysWithWhomHeChose) {
     first.InstaKill();
     world.Run(3);
     EXPECT_LT(nearer.Health(), healthy);
+    // He doesn't shoot at a wall.
+    CAgentEnemy& seen = Target({-6, 0, 20});
+    healthy = seen.Health();
+    Wall({3, 2, 12.2f}, {3, 4, 0.2f});
+    world.Run(3);
+    EXPECT_LT(seen.Health(), healthy);
     nearer.Config->isBoss = false;
 }
 

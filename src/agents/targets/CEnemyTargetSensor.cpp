@@ -47,17 +47,21 @@ static bool HoldsEye(const CAgentEnemy& enemy, Vec3 eye) {
     });
 }
 
-CAgentEnemy* CEnemyTargetSensor::FirstVisible(Vec3 from, std::span<const SNearbyEnemy> sorted) {
-    Vec3 eye = from + Vec3{0, 0.5f, 0};
+bool CEnemyTargetSensor::IsVisible(Vec3 from, const CAgentEnemy& enemy) {
+    Vec3 eye = from + Vec3{0, 0.5f, 0}, way = enemy.CenterPlace() - eye;
     LayerMask layers = CObjectLayerMask::Enemies() | CObjectLayerMask::StaticGeometry();
-    for (const SNearbyEnemy& candidate : sorted) {
-        Vec3 way = candidate.enemy->CenterPlace() - eye;
-        std::optional<RayHit> hit = Physics::Ray(eye, Normalized(way), Length(way) + 1, layers);
-        CHitzone* met = hit ? CHitzone::Of(*hit->collider) : nullptr;
-        if ((met && dynamic_cast<CAgent*>(met->HitZoneOwner())) || HoldsEye(*candidate.enemy, eye))
-            return candidate.enemy;
-    }
-    return nullptr;
+    std::optional<RayHit> hit = Physics::Ray(eye, Normalized(way), Length(way) + 1, layers);
+    CHitzone* met = hit ? CHitzone::Of(*hit->collider) : nullptr;
+    return (met && dynamic_cast<CAgent*>(met->HitZoneOwner())) || HoldsEye(enemy, eye);
+}
+
+CAgentEnemy* CEnemyTargetSensor::FirstVisible(Vec3 from, std::span<const SNearbyEnemy> sorted) {
+    auto found = std::ranges::find_if(sorted, [from](auto& one) { return IsVisible(from, *one.enemy); });
+    return found == sorted.end() ? nullptr : found->enemy;
+}
+
+bool CEnemyTargetSensor::IsTarget(Vec3 from, const CAgentEnemy& enemy) {
+    return !enemy.IsDead() && !enemy.IsImmortal() && IsVisible(from, enemy);
 }
 
 // --- The order ---------------------------------------------------------------------------------------------------

@@ -19,6 +19,8 @@ public:
     // `owner` aims; the hero's bullets that bounce off walls also seek whom he doesn't see.
     static CAgentEnemy* GetClosestVisibleEnemy(Vec3 from, std::span<const Ref<CAgent>> except, const CAgent* owner,
                                                bool checkVisibility);
+    // Whether somebody chosen earlier is still worth a shot from here.
+    static bool IsTarget(Vec3 from, const CAgentEnemy& enemy);
 
     // The nearest first; who comes first of equally far ones is part of the rule.
     static void Heapsort(std::span<SNearbyEnemy> list);
@@ -28,6 +30,7 @@ private:
     static void Up(std::span<SNearbyEnemy> list, size_t index);
     static void Down(std::span<SNearbyEnemy> list);
     static std::span<SNearbyEnemy> Fill(Vec3 from, std::span<const Ref<CAgent>> except);
+    static bool IsVisible(Vec3 from, const CAgentEnemy& enemy);
     static CAgentEnemy* FirstVisible(Vec3 from, std::span<const SNearbyEnemy> sorted);
 
     static std::vector<SNearbyEnemy> buffer; // raw pointers: good for one call

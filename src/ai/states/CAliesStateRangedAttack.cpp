@@ -160,6 +160,7 @@ void CAliesStateRangedAttackSniper::OnStateUpdate(int frame) {
 }
 
 std::optional<Vec3> CAliesStateRangedAttackSniper::GetTargetFirePos() {
-    return agentTarget && !agentTarget->IsDead() ? std::optional(agentTarget->CenterPlace())
-                                                 : CAliesStateRangedAttack::GetTargetFirePos();
+    return agentTarget && CEnemyTargetSensor::IsTarget(owner->Position(), *agentTarget)
+               ? std::optional(agentTarget->CenterPlace())
+               : CAliesStateRangedAttack::GetTargetFirePos();
 }

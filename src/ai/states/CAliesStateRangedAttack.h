@@ -4,6 +4,7 @@
 #include "ai/CRunningAction.h"
 #include <optional>
 
+class CAgentEnemy;
 class CConfigItemMinion;
 enum class EEnemyWeapon : int32_t;
 
@@ -27,7 +28,7 @@ protected:
     // From one of his guns at the target.
     SAiShot Shot(EEnemyWeapon weapon, int gun, Vec3 target, bool playMuzzle) const;
 
-    Ref<CAgent> agentTarget; // whom he has chosen
+    Ref<CAgentEnemy> agentTarget; // whom he has chosen
 
 private:
     void StartAttack();
@@ -67,7 +68,7 @@ protected:
     void SendFireAction(Vec3 target, int projectileOrder, bool playMuzzle) override;
 };
 
-// Stays with whom he has chosen, until that one falls.
+// Stays with whom he has chosen, as long as a shot can reach and hurt that one.
 class CAliesStateRangedAttackSniper final : public CAliesStateRangedAttack {
     DESCRIBED(CAliesStateRangedAttackSniper)
 
