@@ -15,7 +15,7 @@ class CClaimQueuedRewardResponse;
 //     pressed ──> shown ──> seen ──> the next one ──> shown ...
 //     Press       Reward    Reward   NextReward       Reward
 //
-// Pages come here through CRewardClaims.
+// Most pages come here through CRewardClaims.
 class CLocalInfoRewards {
 public:
     void Replace(const std::optional<CTransportReward>& pReward, bool resetCompletely);

@@ -3,14 +3,14 @@
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
 #include "platform/interface/Image.h"
-#include "platform/render/Sprite.h"
+#include "platform/render/Texture.h"
 
 Routine ShowPlayerFace(Ref<Image> picture) {
     for (;;) {
         IAuthorizationService* service =
             CBaseGame::IsNull() ? nullptr : CBaseGame::Instance()->ServerHits().AuthService();
         if (Texture* face = service ? service->Avatar() : nullptr) {
-            picture->SetSprite(Sprite::Of(face));
+            picture->SetSprite(face->Whole());
             co_return;
         }
         co_await RealSeconds(1);

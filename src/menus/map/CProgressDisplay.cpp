@@ -42,10 +42,10 @@
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CProgressDisplay, CExtendedBehaviour)
-    FIELDS(currentChapterText, maxLevelText, scrapBoostText, backButtonText, progressSlider, progressPoints,
-           progressAnimDuration, progressAnimCurve, particleTransform, handleTweener, sliderGroup, comingSoonGroup,
-           lockCanvasGroup, titleCanvasGroup, backButtonCanvasGroup, scrapBoostCanvasGroup, backButton, newsButton,
-           sliderHandleButton, newsPage, newsPageId, rewardElsewhere, rewardHint, downloadBar, chapterModel,
+    FIELDS(currentChapterText, maxLevelText, scrapBoostText, backButtonText, comingSoonText, progressSlider,
+           progressPoints, progressAnimDuration, progressAnimCurve, particleTransform, handleTweener, sliderGroup,
+           comingSoonGroup, lockCanvasGroup, titleCanvasGroup, backButtonCanvasGroup, scrapBoostCanvasGroup, backButton,
+           newsButton, sliderHandleButton, newsPage, newsPageId, rewardElsewhere, rewardHint, downloadBar, chapterModel,
            dragControl, unlockAnimation)
 END
 

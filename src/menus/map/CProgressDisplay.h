@@ -58,6 +58,7 @@ private:
 
     // authored
     Ref<Text> currentChapterText, maxLevelText, scrapBoostText, backButtonText;
+    Ref<Text> comingSoonText; // CComingSoonText writes it
     Ref<Slider> progressSlider;
     std::vector<Ref<CProgressDisplayPoint>> progressPoints;
     float progressAnimDuration = 0.5f; // for each point

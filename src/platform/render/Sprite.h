@@ -6,8 +6,6 @@ class Sprite : public Record {
     DESCRIBED(Sprite)
 
 public:
-    static Sprite* Of(Texture* texture); // the whole of it
-
     Texture* GetTexture() const { return texture.Get(); }
     void SetTexture(Texture* newTexture) { texture = newTexture; }
     Rect GetRect() const { return rect; } // in pixels of the texture

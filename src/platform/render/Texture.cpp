@@ -1,5 +1,6 @@
 #include "platform/render/Texture.h"
 #include "platform/core/Log.h"
+#include "platform/render/Sprite.h"
 #include "platform/render/gl/Gl.h"
 #include "platform/storage/Squeeze.h"
 #include <SDL_image.h>
@@ -9,7 +10,17 @@ DESCRIBE(Texture, Record)
     FIELDS(width, height, isWhite, pixels, packed, repeats, isSmooth, hasMipmaps)
 END
 
+Texture::Texture() = default;
 Texture::~Texture() { Forget(); }
+
+Sprite* Texture::Whole() {
+    if (!whole) {
+        whole = std::make_unique<Sprite>();
+        whole->SetTexture(this);
+        whole->SetRect({0, 0, static_cast<float>(width), static_cast<float>(height)});
+    }
+    return whole.get();
+}
 
 void Texture::Forget() {
     if (handle && context == Window::Context() && Gl::IsReady())

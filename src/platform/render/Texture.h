@@ -1,13 +1,16 @@
 #pragma once
 #include "platform/content/Record.h"
 #include "platform/maths/Maths.h"
+#include <memory>
+
+class Sprite;
 
 // A picture in memory, and on the graphics card once it is drawn.
 class Texture : public Record {
     DESCRIBED(Texture)
 
 public:
-    Texture() = default;
+    Texture();
     ~Texture() override;
 
     // 4 bytes a pixel (red, green, blue, opacity; not premultiplied), the lowest row first.
@@ -24,6 +27,7 @@ public:
     // Empty for what can only be drawn.
     virtual std::span<const uint8_t> Pixels() const { return pixels; }
     Size GetSize() const { return {width, height}; }
+    Sprite* Whole(); // all of it, for interface elements; goes with the texture
 
     // Changes a part of the picture: letters come into their sheet as they are needed.
     void SetPixels(int x, int y, int width, int height, std::span<const uint8_t> bytes);
@@ -56,7 +60,8 @@ private:
     std::vector<uint8_t> Premultiplied(const Area& part) const;
     std::vector<uint8_t> Unpacked() const;
 
-    bool isWhite = false; // a quarter of the memory, here and on the card
+    std::unique_ptr<Sprite> whole; // once somebody has asked
+    bool isWhite = false;          // a quarter of the memory, here and on the card
     std::vector<uint8_t> pixels;
     std::vector<uint8_t> packed; // in place of pixels
     Area changed;                // since it was last sent to the card

@@ -113,10 +113,10 @@ TEST(Pictures, SlicedOnesSpanFromCorner0To6) {
     TestCanvas stage;
     std::vector<uint8_t> pixels(30 * 30 * 4, 255);
     std::unique_ptr<Texture> texture(Texture::FromPixels(30, 30, pixels));
-    std::unique_ptr<Sprite> sprite(Sprite::Of(texture.get()));
+    Sprite* sprite = texture->Whole();
     sprite->SetBorder({10, 10, 10, 10});
     Image& image = stage.Add<Image>({}, {200, 100});
-    image.SetSprite(sprite.get());
+    image.SetSprite(sprite);
     image.SetKind(ImageKind::Sliced);
     const UiMesh& mesh = image.GetMesh();
     ASSERT_EQ(mesh.vertices.size(), 36u);

@@ -97,3 +97,14 @@ TEST_F(Coins, ShowTheCellOfTheirSheetThatTheClockSays) {
     EXPECT_EQ(mesh.vertices[0].coordinates, (Vec2{0.5f, 0.5f}));
     EXPECT_EQ(mesh.vertices[3].coordinates, (Vec2{0.75f, 1}));
 }
+
+TEST_F(Coins, KeepTheShapeOfTheirPicture) {
+    stage.world.Set(*original, {{"useAtlas", true}});
+    original->Init(stage.canvas);
+    Sprite gun;
+    gun.SetRect({0, 0, 200, 50});
+    original->SetSprite(&gun, false);
+    const UiMesh& mesh = original->InChildren<Image>(true)->GetMesh();
+    ASSERT_EQ(mesh.vertices.size(), 4u);
+    EXPECT_EQ(mesh.vertices[3].position, (Vec3{64, 16, 0}));
+}
