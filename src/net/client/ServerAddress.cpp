@@ -66,10 +66,10 @@ Routine CServerHits::InitServerIp(OnError pOnComplete) {
     std::shared_ptr<HttpCall> request = Http::Get(CBundleServer::Url() + "/ServerIpConfig.json");
     while (!request->IsDone())
         co_await NextFrame();
+    const bool isThere = request->Result() == HttpResult::Ok;
     std::string why;
-    if (request->Result() != HttpResult::Ok) {
+    if (!isThere) {
         why = request->ErrorText();
-        Log::Error("Server IP sync failed");
     } else {
         auto entry = SServerIpConfigWrapper::Find(request->Text(), CVersionAsset::Instance()->MajorVersion(), why);
         if (entry) {
@@ -84,6 +84,8 @@ Routine CServerHits::InitServerIp(OnError pOnComplete) {
     }
     if (!why.empty()) {
         Log::Error(why);
+        if (!isThere)
+            Log::Error("Server IP sync failed");
         CAnalytics::LogIpFetchError(why);
     }
     pOnComplete(EErrorState::Ok);
