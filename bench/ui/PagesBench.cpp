@@ -10,7 +10,9 @@
 #include "menus/shop/CShopMenu.h"
 #include "menus/wheel/CLuckyWheelMenu.h"
 #include "net/client/CServerHits.h"
+#include "platform/device/Window.h"
 #include "platform/interface/ScrollView.h"
+#include "platform/render/Picture.h"
 #include "platform/scene/App.h"
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
@@ -45,6 +47,23 @@ static void SpinTheWheel(benchmark::State& state) {
     App::Reset();
 }
 BENCHMARK(SpinTheWheel)->Unit(benchmark::kMillisecond)->Iterations(5);
+
+// Promised: a page on which nothing moves is drawn once a second, and the clocks on it.
+static void LookAtAStillPage(benchmark::State& state) {
+    constexpr int second = 60;
+    OpenSignedIn().Open(CMainTabs::EPage::Skills);
+    Run(second);
+    if (!Window::Open(WindowKind::Offscreen))
+        return state.SkipWithError("no picture here");
+    Run(2);
+    const int before = Picture::Calls();
+    for (auto _ : state)
+        Run(second);
+    AtMost(state, "draws a frame", (Picture::Calls() - before) / static_cast<double>(state.iterations() * second), 1);
+    App::Reset();
+    Window::Close();
+}
+BENCHMARK(LookAtAStillPage)->Unit(benchmark::kMillisecond)->Iterations(3);
 
 // Promised: a hundred rivals cost in each frame what ten cost.
 static void RestBeforeTheRanking(benchmark::State& state) {

@@ -5,7 +5,10 @@
 #include "platform/device/Input.h"
 #include "platform/device/InputEvents.h"
 #include "platform/device/Screen.h"
+#include "platform/scene/App.h"
 #include <SDL.h>
+#include <chrono>
+#include <thread>
 #ifdef __SANITIZE_ADDRESS__
 #include <dlfcn.h>
 #include <link.h>
@@ -17,6 +20,8 @@ SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 WindowKind kind = WindowKind::None;
 bool isWatched = true;
+bool hasLostPicture = false;
+std::chrono::steady_clock::time_point lastPicture; // or when it would have come
 int contexts = 0;
 
 constexpr float shareOfDisplay = 0.85f;
@@ -152,7 +157,21 @@ void Window::SetWatched(bool watched) { isWatched = watched; }
 void Window::Present() {
     if (window)
         SDL_GL_SwapWindow(window);
+    hasLostPicture = false;
+    lastPicture = std::chrono::steady_clock::now();
 }
+
+void Window::Rest() {
+    using namespace std::chrono;
+    if (kind != WindowKind::Shown)
+        return;
+    const float rate = App::FrameRate() > 0 ? static_cast<float>(App::FrameRate()) : Screen::RefreshRate();
+    std::this_thread::sleep_until(lastPicture + duration_cast<steady_clock::duration>(duration<float>(1 / rate)));
+    lastPicture = steady_clock::now();
+}
+
+bool Window::HasLostPicture() { return hasLostPicture; }
+void Window::LosePicture() { hasLostPicture = true; }
 
 void Screen::SetVSync(int framesPerPicture) {
     // A phone's pictures always wait for its screen. In a window they would tear.

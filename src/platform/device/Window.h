@@ -18,6 +18,11 @@ int Context(); // rises with each new one: what the old one knew is gone
 Size PixelSize();   // what the context draws into
 Rect PictureArea(); // where in it the picture belongs, in the picture's own proportions
 void Present();
+// In place of it when the next picture would be the same: the frame lasts as long all the same.
+void Rest();
+// Whatever happens to the window may cost it its picture: then the same one is due once more.
+bool HasLostPicture();
+void LosePicture();
 
 // While nobody looks, frames go on and nothing is drawn.
 bool IsWatched();

@@ -62,6 +62,7 @@ void WriteWith(const SDL_KeyboardEvent& event) {
 }
 
 void HearWindow(const SDL_WindowEvent& event) {
+    Window::LosePicture();
     switch (event.event) {
     case SDL_WINDOWEVENT_MINIMIZED:
         return App::SetPaused(true);

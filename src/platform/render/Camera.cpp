@@ -80,7 +80,10 @@ Vec3 Camera::ToScreen(Vec3 point) const {
 }
 
 bool Camera::DrawChanges() { return Picture::DrawChanges(*this, lastPrint); }
-void Camera::Draw() { Picture::DrawCamera(*this, {}, {}); }
+void Camera::Draw() {
+    lastPrint = 0;
+    Picture::DrawCamera(*this, {}, {});
+}
 
 void Camera::Draw(std::string_view shader, std::string_view tag) { Picture::DrawCamera(*this, shader, tag); }
 

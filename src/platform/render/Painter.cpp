@@ -1,17 +1,13 @@
 #include "platform/render/Painter.h"
 #include "platform/render/Keywords.h"
-#include "platform/render/gl/Shaders.h"
+#include "platform/render/PaintSheet.h"
+#include "platform/render/gl/Print.h"
 #include "platform/render/gl/Vertices.h"
 
 namespace {
 constexpr size_t texturesAtOnce = 8;
 constexpr uint32_t noTexture = texturesAtOnce;
-
-struct Corner {
-    Vec2 place, coordinates, second;
-    Color32 color;
-    uint32_t texture; // its place among those of the draw
-};
+using Corner = PaintSheet::Corner;
 } // namespace
 
 // What is drawn at once.
@@ -26,8 +22,9 @@ struct Painter::Batch {
 };
 
 struct Painter::Work {
-    std::vector<Corner> corners;
-    std::vector<uint32_t> indices;
+    PaintSheet sheet, last; // of this picture and the one before
+    Print masks;            // that began and ended in it so far
+    std::vector<Rect> changes;
     std::vector<Batch> batches;
     std::vector<Rect> clips;
     Vertices vertices{sizeof(Corner),
@@ -50,13 +47,14 @@ Painter& Painter::Instance() {
 void Painter::Begin(Size pictureSize) {
     size = pictureSize;
     masks = 0;
+    work->masks = {};
+    std::swap(work->sheet, work->last);
     Forget();
     work->clips.assign(1, {0, 0, static_cast<float>(size.width), static_cast<float>(size.height)});
 }
 
 void Painter::Forget() {
-    work->corners.clear();
-    work->indices.clear();
+    work->sheet.Clear();
     work->batches.clear();
 }
 
@@ -72,14 +70,19 @@ void Painter::PopClip() {
     work->clips.pop_back();
 }
 
-Painter::Batch& Painter::AddStep(Step step) {
+Painter::Batch& Painter::AddStep(Step step, bool shows) {
     Batch& batch = work->batches.emplace_back();
     batch.step = step;
+    batch.shows = shows;
+    if (step != Step::Draw) {
+        work->masks.Add(step);
+        work->masks.Add(shows);
+    }
     return batch;
 }
 
 void Painter::BeginMask(bool shows) {
-    AddStep(Step::BeginMask).shows = shows;
+    AddStep(Step::BeginMask, shows);
     masks++;
 }
 void Painter::EndMask() { AddStep(Step::EndMask); }
@@ -103,8 +106,10 @@ bool Painter::CoversAll(const PaintStyle& style, std::span<const PaintVertex> ve
 }
 
 void Painter::Paint(const PaintStyle& style, std::span<const PaintVertex> vertices, std::span<const uint32_t> indices) {
-    auto& [corners, allIndices, batches, clips, vertexBuffer, order] = *work;
-    const Rect& clip = clips.back();
+    std::vector<Corner>& corners = work->sheet.corners;
+    std::vector<uint32_t>& allIndices = work->sheet.indices;
+    std::vector<Batch>& batches = work->batches;
+    const Rect& clip = work->clips.back();
     auto isClear = [](const PaintVertex& vertex) { return vertex.color.a == 0; };
     if (indices.empty() || clip.width <= 0 || clip.height <= 0 || std::ranges::all_of(vertices, isClear))
         return;
@@ -138,13 +143,28 @@ void Painter::Paint(const PaintStyle& style, std::span<const PaintVertex> vertic
     for (uint32_t index : indices)
         allIndices.push_back(first + index);
     batch.count = allIndices.size() - batch.first;
+    work->sheet.AddPiece(style, clip, work->masks.Sum(), vertices.size(), indices.size());
+}
+
+std::span<const Rect> Painter::Changes() {
+    work->sheet.FindChanges(work->last, work->changes);
+    return work->changes;
 }
 
 void Painter::End() {
-    if (work->batches.empty() || !Gl::IsReady())
+    if (!Gl::IsReady())
         return;
-    work->vertices.Fill(work->corners.data(), work->corners.size() * sizeof(Corner));
-    work->order.Fill(work->indices.data(), work->indices.size() * sizeof(uint32_t));
+    const PaintSheet& sheet = work->sheet;
+    work->vertices.Fill(sheet.corners.data(), sheet.corners.size() * sizeof(Corner));
+    work->order.Fill(sheet.indices.data(), sheet.indices.size() * sizeof(uint32_t));
+    glBindVertexArray(0);
+}
+
+void Painter::Draw(const Rect& part) {
+    if (!Gl::IsReady())
+        return;
+    drawn = part;
+    work->vertices.Bind();
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glEnable(GL_SCISSOR_TEST);
@@ -156,7 +176,21 @@ void Painter::End() {
     glBindVertexArray(0);
 }
 
+// False when nothing of it is drawn now.
+bool Painter::Cut(const Rect& clip) const {
+    const float left = std::max(std::floor(clip.x), drawn.x), low = std::max(std::floor(clip.y), drawn.y);
+    const float right = std::min(std::floor(clip.x) + std::ceil(clip.width), drawn.Right());
+    const float top = std::min(std::floor(clip.y) + std::ceil(clip.height), drawn.Top());
+    if (left >= right || low >= top)
+        return false;
+    glScissor(static_cast<GLint>(left), static_cast<GLint>(low), static_cast<GLsizei>(right - left),
+              static_cast<GLsizei>(top - low));
+    return true;
+}
+
 void Painter::Draw(const Batch& batch, bool isShape) {
+    if (!Cut(batch.clip))
+        return;
     static const uint64_t shapeOnly = Keywords::BitOf("SHAPE");
     constexpr int names[] = {Hash("v_texture0"), Hash("v_texture1"), Hash("v_texture2"), Hash("v_texture3"),
                              Hash("v_texture4"), Hash("v_texture5"), Hash("v_texture6"), Hash("v_texture7")};
@@ -168,8 +202,6 @@ void Painter::Draw(const Batch& batch, bool isShape) {
     for (size_t i = 0; i < batch.textures; i++)
         program.Set(names[i], ToShaderValue(batch.used[i]));
     program.Blend();
-    glScissor(static_cast<GLint>(std::floor(batch.clip.x)), static_cast<GLint>(std::floor(batch.clip.y)),
-              static_cast<GLsizei>(std::ceil(batch.clip.width)), static_cast<GLsizei>(std::ceil(batch.clip.height)));
     Gl::DrawTriangles(batch.count, batch.first * 4);
 }
 

@@ -10,6 +10,7 @@ struct Color32 {
     constexpr Color32() = default;
     constexpr Color32(uint8_t r, uint8_t g, uint8_t b, uint8_t a) : r(r), g(g), b(b), a(a) {}
     constexpr Color32(const Color& c) : r(Byte(c.r)), g(Byte(c.g)), b(Byte(c.b)), a(Byte(c.a)) {}
+    constexpr bool operator==(const Color32&) const = default;
 
 private:
     static constexpr uint8_t Byte(float x) { return static_cast<uint8_t>(Clamp01(x) * 255 + 0.5f); }
@@ -50,7 +51,9 @@ public:
 
     // Called by the renderer around each picture.
     void Begin(Size pictureSize);
-    void End();
+    std::span<const Rect> Changes(); // where it looks different from the one before
+    void End();                      // nothing more comes
+    void Draw(const Rect& part);     // over what stands there
 
 private:
     enum class Step : uint8_t { Draw, BeginMask, EndMask, PopMask };
@@ -58,14 +61,16 @@ private:
     struct Work;
     Painter();
     ~Painter();
-    Batch& AddStep(Step step);
+    Batch& AddStep(Step step, bool shows = true);
     bool CoversAll(const PaintStyle& style, std::span<const PaintVertex> vertices) const;
     void Forget();
     void DrawBatches();
+    bool Cut(const Rect& clip) const;
     void Draw(const Batch& batch, bool isShape);
     void MarkShape(size_t mask, int depth, bool begins);
     std::unique_ptr<Work> work;
     Size size;
+    Rect drawn;    // the part that is drawn now
     int masks = 0; // around what is painted now
     std::vector<size_t> openMasks;
 };

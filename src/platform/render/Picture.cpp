@@ -9,6 +9,7 @@
 #include "platform/render/Renderer.h"
 #include "platform/render/RoomLight.h"
 #include "platform/render/Seen.h"
+#include "platform/render/gl/Print.h"
 #include "platform/render/gl/WorldPainter.h"
 #include "platform/scene/Frame.h"
 #include "platform/scene/SceneObject.h"
@@ -17,8 +18,16 @@
 
 namespace {
 
+// What cameras show below the interface. Behind a menu that stops the game it rests until something is drawn for it.
+enum class View : uint8_t { None, Rests, Moves };
+
 struct Frames {
     Ref<RenderTexture> screen, target;
+    Ref<RenderTexture> resting; // view
+    View view = View::None;     // of the last picture
+    int shownIn = 0;            // the window's context; 0: nothing is on the screen yet
+    int drawings = 0;           // that it has seen
+    float drawnWhole = 0;       // when
     DrawList list;
     WorldPainter painter;
 };
@@ -70,6 +79,24 @@ void Clear(std::optional<Color> color) {
     glClear(what);
 }
 
+void Fill(const Rect& part, const Color& color) {
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(static_cast<GLint>(part.x), static_cast<GLint>(part.y), static_cast<GLsizei>(part.width),
+              static_cast<GLsizei>(part.height));
+    glClearColor(color.r, color.g, color.b, color.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glDisable(GL_SCISSOR_TEST);
+}
+
+View ViewNow() {
+    auto sees = [](const Camera* camera) { return camera->Sees() != LayerMask{}; };
+    auto shows = [](const Camera* camera) { return camera->HasImageTakers(); };
+    const bool isShown = std::ranges::any_of(Camera::All(), shows);
+    if (std::ranges::any_of(Camera::All(), sees) || (isShown && Time::Delta() > 0))
+        return View::Moves;
+    return isShown ? View::Rests : View::None;
+}
+
 void Gather(DrawList& list, const Camera& camera) {
     list.Begin(ViewOf(camera));
     for (Renderer* renderer : Seen::Renderers())
@@ -95,38 +122,26 @@ float LineWidth(const Camera& camera, const DrawList& list, int height) {
     return std::max(usual, pixels * seen / static_cast<float>(std::max(height, 1)));
 }
 
-// A number for all that one camera's picture depends on; 0 where it may change unseen.
-class Print {
-public:
-    template <class T>
-    requires std::is_trivially_copyable_v<T>
-    void Add(const T& value) { Add(std::as_bytes(std::span(&value, 1))); }
-    void Add(std::span<const std::byte> bytes) {
-        for (std::byte byte : bytes)
-            sum = (sum ^ static_cast<uint64_t>(byte)) * 0x100000001B3u;
-    }
-    uint64_t Sum() const { return sum; }
-
-private:
-    uint64_t sum = 0xCBF29CE484222325u;
-};
-
 uint64_t PrintOf(const DrawList& list, const Camera& camera) {
     Print print;
-    auto drawsItself = [](const auto& one) { return one.material != nullptr; };
-    if (std::ranges::any_of(list.volumes, drawsItself) || std::ranges::any_of(list.softs, drawsItself))
-        return 0;
+    print.Add(Window::Context());
     print.Add(list.View().toClip.m);
     print.Add(camera.Background());
     print.Add(Render::Fog());
     for (const DrawList::Volume& volume : list.volumes) {
-        print.Add(volume.mesh);
+        print.Add(volume.mesh->Id());
+        print.Add(volume.mesh->Version());
         print.Add(volume.look.tint);
         print.Add(volume.look.line);
         print.Add(volume.look.flash);
         print.Add(volume.look.dissolved);
         print.Add(volume.look.sunk);
+        if (!WorldPainter::IsPlain(volume.material))
+            print.AddShader(Shaders::Of(*volume.material, ShaderUse::Place), volume.material, volume.values);
     }
+    for (const DrawList::Soft& soft : list.softs)
+        if (soft.material)
+            print.AddShader(Shaders::Of(*soft.material, ShaderUse::Soft), soft.material, soft.values);
     print.Add(std::as_bytes(std::span(list.bones)));
     print.Add(std::as_bytes(std::span(list.corners)));
     print.Add(std::as_bytes(std::span(list.glows)));
@@ -183,8 +198,10 @@ RenderTexture* Picture::Screen() {
         screen->Release();
         screen = nullptr;
     }
-    if (!screen)
+    if (!screen) {
         screen = TakeScreen(1, "Screen");
+        Own().shownIn = 0;
+    }
     return screen.Get();
 }
 
@@ -208,7 +225,8 @@ void Picture::SetTarget(RenderTexture* target, std::optional<Color> clear) {
 }
 
 static void DrawGathered(Camera& camera, std::string_view shader) {
-    auto& [screen, target, list, painter] = Own();
+    DrawList& list = Own().list;
+    WorldPainter& painter = Own().painter;
     Color background = shader.empty() ? camera.Background() : Color::black;
     WorldPainter::Scene scene{background, camera.Vignette(), Render::Fog(), shader};
     RoomLight::Instance().Draw(camera);
@@ -230,7 +248,7 @@ static void DrawGathered(Camera& camera, std::string_view shader) {
     if (isSmoothed) {
         image->CopyTo(*Picture::Screen());
         image->Release();
-        target = nullptr;
+        Own().target = nullptr;
     }
     if (shader.empty())
         DrawVignette(camera.Vignette());
@@ -264,25 +282,87 @@ bool Picture::DrawChanges(Camera& camera, uint64_t& lastPrint) {
     return true;
 }
 
-void Picture::DrawFrame() {
-    if (!Gl::IsReady() || !Window::IsWatched())
-        return;
-    Render::SetGlobal(Hash("v_time"), Time::SinceLevelLoad());
-    SetTarget(nullptr, Color::black);
-    Screen()->EndDepth();
+static void DrawCameras() {
     // A camera's image hooks may switch others on and off.
     static std::vector<Ref<Camera>> cameras;
     cameras.assign(Camera::All().begin(), Camera::All().end());
     for (const Ref<Camera>& camera : cameras)
         if (camera)
             camera->Draw();
-    SetTarget(nullptr, std::nullopt);
+}
+
+static void Copy(RenderTexture& from, RenderTexture& to, const Rect& part) {
+    const auto left = static_cast<GLint>(part.x), low = static_cast<GLint>(part.y);
+    const auto right = static_cast<GLint>(part.Right()), top = static_cast<GLint>(part.Top());
+    from.Handle();
+    glDisable(GL_SCISSOR_TEST);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to.Frame());
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, from.SmoothFrame());
+    glBlitFramebuffer(left, low, right, top, left, low, right, top, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+static void KeepView(const Rect& whole) {
+    Ref<RenderTexture>& resting = Own().resting;
+    if (resting)
+        resting->Release();
+    resting = Own().view == View::Rests ? TakeScreen(1, "View") : nullptr;
+    if (resting)
+        Copy(*Picture::Screen(), *resting, whole);
+}
+
+static void BringBackView(const Rect& part) {
+    if (Own().resting)
+        Copy(*Own().resting, *Picture::Screen(), part);
+    else
+        Fill(part, Color::black);
+    Turn(nullptr);
+}
+
+// However sure a change is to be found: all is drawn anew once a second, so that nothing wrong can stay.
+static bool IsDue() { return Time::RealSinceStart() >= Own().drawnWhole + 1; }
+
+static bool HasNewView() {
+    const View before = std::exchange(Own().view, ViewNow()), now = Own().view;
+    return Own().shownIn != Window::Context() || now == View::Moves || now != before || IsDue() ||
+           (now == View::Rests && Own().drawings != RenderTexture::drawings);
+}
+
+static void DrawView(const Rect& whole) {
+    Picture::SetTarget(nullptr, Color::black);
+    Picture::Screen()->EndDepth();
+    DrawCameras();
+    KeepView(whole);
+    Own().drawnWhole = Time::RealSinceStart();
+}
+
+void Picture::DrawFrame() {
+    if (!Gl::IsReady() || !Window::IsWatched())
+        return;
+    Render::SetGlobal(Hash("v_time"), Time::SinceLevelLoad());
     RenderTexture& screen = *Screen();
+    const Rect whole{0, 0, static_cast<float>(screen.GetSize().width), static_cast<float>(screen.GetSize().height)};
+    const bool isNew = HasNewView();
+    Own().shownIn = 0; // until all of it has gone well
+    if (isNew)
+        DrawView(whole);
     Painter& painter = Painter::Instance();
     painter.Begin(screen.GetSize());
     Render::DrawInterface(painter);
-    painter.End();
-    screen.EndDepth();
+    const std::span<const Rect> changes = isNew ? std::span(&whole, 1) : painter.Changes();
+    if (!changes.empty()) {
+        painter.End();
+        SetTarget(nullptr, std::nullopt);
+        for (const Rect& part : changes) {
+            if (!isNew)
+                BringBackView(part);
+            painter.Draw(part);
+        }
+        screen.EndDepth();
+    }
+    Own().shownIn = Window::Context();
+    Own().drawings = RenderTexture::drawings;
+    if (changes.empty() && !Window::HasLostPicture())
+        return Window::Rest();
     Show(screen);
     Window::Present();
 }

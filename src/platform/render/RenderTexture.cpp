@@ -114,6 +114,8 @@ unsigned RenderTexture::Frame() {
         return 0;
     Build();
     isDrawn = true;
+    MarkChanged();
+    drawings++;
     return smoothFrame ? smoothFrame : frame;
 }
 

@@ -23,6 +23,7 @@ public:
     unsigned Handle() override;
     unsigned Frame();
     void EndDepth();                               // of what was just drawn: only its colours are kept
+    static inline int drawings = 0;                // into any of them, since the program began
     unsigned SmoothFrame() const { return frame; } // valid after Handle
 
 private:

@@ -88,6 +88,7 @@ void Texture::SetPixels(int x, int y, int columns, int rows, std::span<const uin
     Require(packed.empty() && x >= 0 && y >= 0 && columns > 0 && rows > 0 && x + columns <= width &&
                 y + rows <= height && bytes.size() == SizeOf(columns, rows),
             "Pixels outside their picture");
+    MarkChanged();
     for (int row = 0; row < rows; row++)
         std::memcpy(&pixels[SizeOf((y + row) * width + x, 1)], &bytes[SizeOf(columns, row)], SizeOf(columns, 1));
     int right = std::max(changed.x + changed.width, x + columns), top = std::max(changed.y + changed.height, y + rows);

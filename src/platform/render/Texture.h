@@ -31,6 +31,7 @@ public:
 
     // Changes a part of the picture: letters come into their sheet as they are needed.
     void SetPixels(int x, int y, int width, int height, std::span<const uint8_t> bytes);
+    int Version() const { return version; } // rises whenever it may look different
 
     // Told by content: far from its neighbours' colours, at every size.
     bool repeats = false;
@@ -42,6 +43,7 @@ public:
 
 protected:
     void Forget();
+    void MarkChanged() { version++; }
     // authored, or made by the content build
     int width = 0, height = 0;
 
@@ -65,4 +67,5 @@ private:
     std::vector<uint8_t> pixels;
     std::vector<uint8_t> packed; // in place of pixels
     Area changed;                // since it was last sent to the card
+    int version = 0;
 };

@@ -3,6 +3,7 @@
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
 #include "platform/device/Window.h"
+#include "platform/maths/Random.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Figure.h"
 #include "platform/render/Light.h"
@@ -179,6 +180,17 @@ TEST(Picture, OfASetThatRestsIsDrawnOnce) {
     target->Release();
 }
 
+void PaintRect(Painter& painter, Rect r, Color32 color, Texture* texture = nullptr) {
+    PaintVertex corners[] = {{{r.x, r.y}, {0, 0}, color, {}},
+                             {{r.x, r.Top()}, {0, 1}, color, {}},
+                             {{r.Right(), r.Top()}, {1, 1}, color, {}},
+                             {{r.Right(), r.y}, {1, 0}, color, {}}};
+    const uint32_t indices[] = {0, 1, 2, 0, 2, 3};
+    PaintStyle style;
+    style.texture = texture;
+    painter.Paint(style, corners, indices);
+}
+
 // Neighbours, clips and masks of a canvas, in the order in which they are painted.
 TEST(Picture, PaintsCanvases) {
     DrawnWorld world;
@@ -187,44 +199,34 @@ TEST(Picture, PaintsCanvases) {
     stripes->isSmooth = stripes->hasMipmaps = false;
     const uint8_t column[] = {0, 128, 255};
     stripes->SetPixels(1, 0, 1, 3, column);
-    auto rect = [&](Painter& painter, Rect r, Color32 color, Texture* texture = nullptr) {
-        PaintVertex corners[] = {{{r.x, r.y}, {0, 0}, color, {}},
-                                 {{r.x, r.Top()}, {0, 1}, color, {}},
-                                 {{r.Right(), r.Top()}, {1, 1}, color, {}},
-                                 {{r.Right(), r.y}, {1, 0}, color, {}}};
-        const uint32_t indices[] = {0, 1, 2, 0, 2, 3};
-        PaintStyle style;
-        style.texture = texture;
-        painter.Paint(style, corners, indices);
-    };
     int hidden = 0; // below everything
     Render::SetInterface([&](Painter& painter) {
         for (int i = 0; i < hidden; i++) {
             painter.BeginMask(true);
-            rect(painter, {20, 20, 200, 200}, Color::white);
+            PaintRect(painter, {20, 20, 200, 200}, Color::white);
             painter.EndMask();
             painter.PopMask();
         }
         RenderTexture* another = RenderTexture::Take(135, 240, 24); // a picture that is asked for only now
         another->Frame();
         another->Release();
-        rect(painter, {0, 0, 270, 480}, Color{0, 0, 1, 1});
-        rect(painter, {0, 0, 50, 50}, Color::white, glass.get());
+        PaintRect(painter, {0, 0, 270, 480}, Color{0, 0, 1, 1});
+        PaintRect(painter, {0, 0, 50, 50}, Color::white, glass.get());
         painter.PushClip({100, 100, 20, 20});
-        rect(painter, {0, 0, 270, 480}, Color{0, 1, 0, 1});
+        PaintRect(painter, {0, 0, 270, 480}, Color{0, 1, 0, 1});
         painter.PopClip();
         painter.BeginMask(false);
-        rect(painter, {200, 200, 30, 30}, Color::white);
+        PaintRect(painter, {200, 200, 30, 30}, Color::white);
         painter.EndMask();
-        rect(painter, {190, 190, 30, 30}, Color{1, 1, 0, 1});
+        PaintRect(painter, {190, 190, 30, 30}, Color{1, 1, 0, 1});
         painter.PopMask();
         painter.BeginMask(false);
-        rect(painter, {150, 300, 20, 20}, Color::white);
+        PaintRect(painter, {150, 300, 20, 20}, Color::white);
         painter.EndMask();
-        rect(painter, {0, 0, 270, 480}, Color{1, 0, 0, 1});
+        PaintRect(painter, {0, 0, 270, 480}, Color{1, 0, 0, 1});
         painter.PopMask();
-        rect(painter, {0, 400, 30, 30}, Color{0, 1, 0, 1}, stripes.get());
-        rect(painter, {250, 450, 10, 10}, Color{1, 1, 1, 1});
+        PaintRect(painter, {0, 400, 30, 30}, Color{0, 1, 0, 1}, stripes.get());
+        PaintRect(painter, {250, 450, 10, 10}, Color{1, 1, 1, 1});
     });
     world.Draw();
     auto is = [&](Vec2 at, const Color& color) {
@@ -253,6 +255,64 @@ TEST(Picture, PaintsCanvases) {
         return Picture::Calls() - before;
     };
     EXPECT_EQ(calls(5), calls(0));
+}
+
+// Panes that move, fade, come and go, beside others that rest, behind a mask and in a clip.
+TEST(Picture, OfACanvasIsDrawnWhereItHasChanged) {
+    DrawnWorld world;
+    world.camera->SetSees({});
+    std::unique_ptr<Texture> spot(Texture::White(4, 4));
+    struct Pane {
+        Rect rect;
+        Color color;
+    };
+    std::vector<Pane> panes;
+    auto random = [] {
+        return Pane{{Random::Range(-20.0f, 250.0f), Random::Range(-20.0f, 460.0f), Random::Range(1.0f, 90.0f), 30.5f},
+                    {Random::Range(0.0f, 1.0f), 0.5f, 0, Random::Range(0.0f, 1.0f)}};
+    };
+    for (int i = 0; i < 12; i++)
+        panes.push_back(random());
+    bool isShapeShown = true;
+    Render::SetInterface([&](Painter& painter) {
+        PaintRect(painter, {0, 0, 270, 480}, Color{0, 0, 1, 1});
+        painter.BeginMask(isShapeShown);
+        PaintRect(painter, panes.front().rect, Color::white);
+        painter.EndMask();
+        PaintRect(painter, {0, 0, 270, 480}, Color{1, 0, 0, 0.5f}, spot.get());
+        painter.PopMask();
+        painter.PushClip({30.5f, 60.5f, 200.2f, 300.2f});
+        for (const Pane& pane : panes)
+            PaintRect(painter, pane.rect, pane.color);
+        painter.PopClip();
+    });
+    auto draw = [&] {
+        const int before = Picture::Calls();
+        world.Step();
+        return Picture::Calls() - before;
+    };
+    const uint8_t pixel[] = {255};
+    for (int round = 0; round < 40; round++) {
+        const size_t one = static_cast<size_t>(Random::Range(0, static_cast<int>(panes.size())));
+        if (round % 5 == 0)
+            isShapeShown = !isShapeShown;
+        if (round % 4 == 0)
+            panes[one] = random();
+        else if (round % 4 == 1)
+            panes.erase(panes.begin() + static_cast<ptrdiff_t>(one));
+        else if (round % 4 == 2)
+            panes.insert(panes.begin() + static_cast<ptrdiff_t>(one), random());
+        else
+            spot->SetPixels(round / 4 % 4, round / 16, 1, 1, pixel);
+        draw();
+        const std::vector<uint8_t> inParts = Picture::Screen()->Read();
+        EXPECT_EQ(draw(), 0) << "nothing has changed";
+        world.camera->SetSees(LayerMask::All()); // where a camera draws, all is drawn
+        draw();
+        ASSERT_EQ(Picture::Screen()->Read(), inParts) << round;
+        world.camera->SetSees({});
+        draw();
+    }
 }
 
 // What interface and content builder get: on clear ground, and twice the same.

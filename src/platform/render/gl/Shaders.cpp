@@ -249,16 +249,4 @@ void Program::Set(int id, const ShaderValue& value) const {
         Send(*input, value);
 }
 
-void Program::SetAll(const Material* material, const ValueBlock* values) const {
-    for (const Input& input : inputs) {
-        const ShaderValue* value = values ? values->Find(input.id) : nullptr;
-        if (!value && material)
-            value = material->Values().Find(input.id);
-        if (!value)
-            value = Shaders::Globals().Find(input.id);
-        if (value)
-            Send(input, *value);
-        else if (input.id == Hash("_MainTex") && material && material->GetTexture())
-            Send(input, ToShaderValue(material->GetTexture()));
-    }
-}
+void Program::SetAll(const Material* material, const ValueBlock* values) const { ForAll(material, values, Send); }

@@ -21,6 +21,7 @@ struct Program {
     void Set(int id, const ShaderValue& value) const;
     // Everything that the shader asks for by name: from the block, the material, then the globals.
     void SetAll(const Material* material, const ValueBlock* values) const;
+    template <class F> void ForAll(const Material* material, const ValueBlock* values, F tell) const;
 };
 
 namespace Shaders {
@@ -33,3 +34,17 @@ ValueBlock& Globals();
 uint64_t& GlobalKeywords();
 std::optional<std::string> Source(std::string_view name);
 } // namespace Shaders
+
+template <class F> void Program::ForAll(const Material* material, const ValueBlock* values, F tell) const {
+    for (const Input& input : inputs) {
+        const ShaderValue* value = values ? values->Find(input.id) : nullptr;
+        if (!value && material)
+            value = material->Values().Find(input.id);
+        if (!value)
+            value = Shaders::Globals().Find(input.id);
+        if (value)
+            tell(input, *value);
+        else if (input.id == Hash("_MainTex") && material && material->GetTexture())
+            tell(input, ToShaderValue(material->GetTexture()));
+    }
+}

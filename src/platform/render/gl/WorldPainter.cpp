@@ -15,11 +15,6 @@ uint32_t Bits(const Color32& color) {
            static_cast<uint32_t>(color.a) << 24;
 }
 
-// Materials that mean the figures' own shader are drawn with all others, whatever their values.
-bool IsPlain(const Material* material) {
-    return !material || material->ShaderName() == "Figure" || material->ShaderName().starts_with("_Vandrel/Enviroment");
-}
-
 void MakeTable(Gl::Name& texture, int& rows, int wanted, GLenum format, int width) {
     if (texture.IsAlive() && rows >= wanted)
         return Gl::BindAside(texture.name);
@@ -48,6 +43,10 @@ GLuint Nothing(bool isMap) {
     return texture.name;
 }
 } // namespace
+
+bool WorldPainter::IsPlain(const Material* material) {
+    return !material || material->ShaderName() == "Figure" || material->ShaderName().starts_with("_Vandrel/Enviroment");
+}
 
 void WorldPainter::Append(const DrawList& list, uint32_t index, float raise) {
     const DrawList::Volume& volume = list.volumes[index];

@@ -20,6 +20,8 @@ public:
     // leave a picture and come back writes it down and reads it again.
     void Prepare(const DrawList& list, const Scene& scene);
     void Draw(const DrawList& list, const Scene& scene);
+    // Materials that mean the figures' own shader are drawn with all others, whatever their values.
+    static bool IsPlain(const Material* material);
 
 private:
     struct Batch {
