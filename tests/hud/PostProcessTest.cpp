@@ -1,10 +1,13 @@
 #include "app/settings/CSettings.h"
 #include "hud/effects/CPostProcessController.h"
 #include "hud/effects/CSimlyColorGrade.h"
+#include "platform/device/Device.h"
+#include "platform/device/Window.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Material.h"
+#include "platform/render/Picture.h"
 #include "platform/render/RenderTexture.h"
-#include "tests/TestWorld.h"
+#include "tests/hud/RunMenus.h"
 
 TEST(Bloom, BeginsSmallAndGivesEachPictureBack) {
     TestWorld world;
@@ -89,4 +92,26 @@ TEST(ColorGrade, OffsetsThenSaturatesThenContrastsThenLights) {
         EXPECT_NEAR(graded.z, expected.z, 1e-3f);
         EXPECT_TRUE(CSimlyColorGrade::IsSeen(CSimlyColorGrade::MatrixOf(settings)));
     }
+}
+
+TEST_F(RunMenus, TheFightBehindAnOpenOneIsDrawnOnce) {
+    Open(EMenuIngame::Escape);
+    world.Run(1);
+    Device::Profile().screen = {180, 320};
+    ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
+    auto calls = [this] {
+        const int before = Picture::Calls();
+        world.Step();
+        return Picture::Calls() - before;
+    };
+    EXPECT_GT(calls(), 10);
+    calls();
+    EXPECT_EQ(calls(), 0);
+    menus->CloseAllMenus();
+    Window::SetWatched(false);
+    world.Run(1);
+    Window::SetWatched(true);
+    EXPECT_GT(calls(), 10);
+    EXPECT_GT(calls(), 10);
+    Window::Close();
 }

@@ -55,11 +55,14 @@ void CTopdownRender::AddFootstep(Vec3 position, Quat rotation) {
 }
 
 void CTopdownRender::OnLateUpdate() {
-    if (!topDownRendererEnabled || !renderTarget || !Window::IsWatched())
+    const float now = Time::SinceLevelLoad();
+    const bool isStill = now == drawnAt; // a menu is open
+    if (!topDownRendererEnabled || isStill || !renderTarget || !Window::IsWatched())
         return;
     CRoomGrid* grid = Battlefield::Grid();
     if (!grid)
         return;
+    drawnAt = now;
     CollectShadows(*grid);
     CollectQuads(*grid);
     Render::SetTarget(renderTarget.Get(), Color::clear);

@@ -46,6 +46,7 @@ private:
     std::unordered_map<int, float> shadowWidths;
     std::vector<SFootstepRenderCommand> footsteps;
     std::vector<Quad> shadowQuads, footstepQuads;
+    float drawnAt = -1; // game time
     bool enableFootsteps = false;
     bool topDownRendererEnabled = true;
 };

@@ -37,6 +37,7 @@ void CIngameCamera::OnDestroy() {
 
 void CIngameCamera::OnQualityApplied(CSettingsDataGlobal* settings) {
     composeMaterial->SetKeyword("_BLOOM", settings->Quality() > EQuality::Low);
+    isGraded = settings->Quality() >= EQuality::High;
 }
 
 // Told when he falls, and once more when he rises.
@@ -46,7 +47,7 @@ void CIngameCamera::OnAgentAction(CAgentAction& action) {
 }
 
 Mat4 CIngameCamera::Grade() const {
-    if (CSettings::Global().Quality() < EQuality::High)
+    if (!isGraded)
         return {};
     CLevelController* level = CGameController::IsNull() ? nullptr : Game().LevelController.Get();
     auto settings = level ? level->ColorGradingSettings() : CSimlyColorGrade::CSimpyColorGradeSettings();

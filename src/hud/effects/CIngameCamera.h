@@ -30,4 +30,5 @@ private:
 
     std::unique_ptr<Material> composeMaterial;
     float targetSaturationMod = 1, saturationMod = 1;
+    bool isGraded = false; // by the quality that was applied last
 };

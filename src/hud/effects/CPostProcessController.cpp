@@ -5,6 +5,7 @@
 #include "platform/render/Mesh.h"
 #include "platform/render/Render.h"
 #include "platform/render/RenderTexture.h"
+#include "platform/scene/Time.h"
 
 DESCRIBE(CPostProcessController, CExtendedBehaviourBase)
     ORDER(100) // whatever moves the camera has done so
@@ -100,8 +101,9 @@ void CPostProcessController::DrawPicture() {
         if (bloom->Debug())
             return;
     }
-    // A view of the menus that rests is finished already.
-    bool isDrawn = hasOwnRt || std::exchange(isStale, false) || bloom->RenderBloomInSeparatePass();
+    // What rests is finished already: a view of the menus, or a fight behind an open one.
+    const bool isFight = hasOwnRt && Time::Delta() > 0;
+    bool isDrawn = isFight || std::exchange(isStale, false) || bloom->RenderBloomInSeparatePass();
     if (isDrawn)
         RenderCamWithoutUi(*cam);
     else if (!cam->DrawChanges())
