@@ -66,9 +66,6 @@ const UiMesh& Graphic::GetMesh() {
     return built;
 }
 
-void Graphic::OnFields() {
-    MarkDirty();
-    CanvasTree::MarkChanged();
-}
+void Graphic::OnFields() { MarkDirty(); }
 void Graphic::OnEnable() { CanvasTree::MarkChanged(); }
 void Graphic::OnDisable() { CanvasTree::MarkChanged(); }

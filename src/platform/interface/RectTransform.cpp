@@ -132,10 +132,7 @@ Vec2 RectTransform::ToLocal(Vec2 screenPoint) const {
 }
 bool RectTransform::Contains(Vec2 screenPoint) const { return GetRect().Contains(ToLocal(screenPoint)); }
 
-void RectTransform::OnFields() {
-    MarkResized();
-    CanvasTree::MarkChanged();
-}
+void RectTransform::OnFields() { MarkResized(); }
 void RectTransform::OnEnable() {
     Layout::MarkDirty(*this);
     CanvasTree::MarkChanged();
