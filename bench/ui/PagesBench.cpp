@@ -27,7 +27,8 @@ static void LookAtAllCards(benchmark::State& state) {
 }
 BENCHMARK(LookAtAllCards)->Unit(benchmark::kMicrosecond)->Iterations(100);
 
-// Promised: a frame of the spinning wheel costs at most 1.5 times one of the wheel at rest, and asks for no memory.
+// Promised: a frame of the spinning wheel costs at most 1.5 times one of the wheel at rest, and asks for no more
+// memory: only clocks do, once a second.
 static void SpinTheWheel(benchmark::State& state) {
     constexpr int longAnswer = 60;
     OpenSignedIn();
@@ -38,11 +39,14 @@ static void SpinTheWheel(benchmark::State& state) {
     Least rest, spinning;
     for (int i = 0; i < 5; i++)
         rest.Time([] { Run(60); });
+    const size_t before = Allocations::Count();
+    Run(60);
+    const auto clocks = static_cast<double>(Allocations::Count() - before);
     Account().luckyWheelRemainingSpins = 10;
     CLocalServer::SetFaults({{.fault = EFault::delay, .value = longAnswer}});
     wheel->Spin();
     Run(120);
-    Measure(state, [&] { spinning.Time([] { Run(60); }); }, {.allocations = 0});
+    Measure(state, [&] { spinning.Time([] { Run(60); }); }, {.allocations = clocks});
     AtMost(state, "times at rest", spinning / rest, 1.5);
     App::Reset();
 }

@@ -24,9 +24,10 @@ bool CCountdown::HasEnded() const { return end >= 0 && end <= ServerNow(); }
 
 Routine CCountdown::Run(SWatch watch) {
     bool wasOver = IsOver(), hadEnded = HasEnded();
+    int64_t written = -1;
     for (;;) {
-        if (watch.write)
-            watch.write(Left());
+        if (const int64_t left = Left(); watch.write && left != written)
+            watch.write(written = left);
         if (hadEnded)
             co_return;
         co_await RealSeconds(0.25f);
