@@ -28,7 +28,7 @@ static void LookAtAllCards(benchmark::State& state) {
 BENCHMARK(LookAtAllCards)->Unit(benchmark::kMicrosecond)->Iterations(100);
 
 // Promised: a frame of the spinning wheel costs at most 1.5 times one of the wheel at rest, and asks for no more
-// memory: only clocks do, once a second.
+// memory: only clocks do.
 static void SpinTheWheel(benchmark::State& state) {
     constexpr int longAnswer = 60;
     OpenSignedIn();

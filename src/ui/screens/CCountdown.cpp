@@ -24,10 +24,9 @@ bool CCountdown::HasEnded() const { return end >= 0 && end <= ServerNow(); }
 
 Routine CCountdown::Run(SWatch watch) {
     bool wasOver = IsOver(), hadEnded = HasEnded();
-    int64_t written = -1;
     for (;;) {
-        if (const int64_t left = Left(); watch.write && left != written)
-            watch.write(written = left);
+        if (watch.write)
+            watch.write(Left());
         if (hadEnded)
             co_return;
         co_await RealSeconds(0.25f);

@@ -17,7 +17,7 @@ public:
     struct SWatch {
         int64_t end = -1; // Unix seconds; below 0 it isn't known yet, and nothing is over
         int64_t margin = 120;
-        std::function<void(int64_t left)> write{}; // at once, then with each second, until the end itself
+        std::function<void(int64_t left)> write{}; // at once, then four times a second, until the end itself
         std::function<void()> turned{};            // it became over, or has ended. It may start this countdown anew
     };
 
