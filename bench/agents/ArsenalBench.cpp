@@ -58,7 +58,7 @@ public:
         for (int i = 0; i < 3000; i++)
             Fight(crowd * 5 / 4);
         yard->EnemyManager->InstaKill();
-        for (int i = 0; i < 600; i++)
+        for (int i = 0; i < 3000; i++)
             Fight();
     }
     ~ArmedYard() {
