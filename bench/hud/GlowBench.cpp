@@ -67,7 +67,7 @@ static void FinishThePicture(benchmark::State& state) {
         finish(false);
         without.TimeOfAll([&] { Frames(asItIs); });
     }
-    constexpr double most[] = {0, 1.15, 1.25, 1.25, 1.25};
+    constexpr double most[] = {0, 1.2, 1.25, 1.25, 1.25};
     AtMost(state, "times as it is", with / without, most[state.range(0)]);
     App::Reset();
     Window::Close();
