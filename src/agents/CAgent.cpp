@@ -109,9 +109,9 @@ void CAgent::SetHealth(float newHealth, bool canInvokeDead, bool) {
 
 // --- What hurts him -------------------------------------------------------------------------------------------------
 
-// Over somebody whom nothing hurts there is no number: he loses nothing.
+// The number tells that he was hit, also over somebody whom nothing hurts.
 void CAgent::ApplyHit(float damage, bool isCritical) {
-    if (damage <= 0 || IsImmortal())
+    if (damage <= 0)
         return;
     SetHealth(Health() - damage, true, false);
     ShowFloatingText(damage, isCritical);
@@ -162,7 +162,7 @@ void CAgent::OnDoTTick(const CConfigDebuff& debuff) {
 }
 
 void CAgent::OnBoltHit(float share) {
-    if (IsDead() || IsImmortal())
+    if (IsDead())
         return;
     CSoundEngine::PlaySound(tickSound, &GetObject());
     int damage = std::max(RoundHalfEven(Battlefield::BaseDamage() * share), 1);

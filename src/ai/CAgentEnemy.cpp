@@ -80,8 +80,6 @@ void CAgentEnemy::PlaySoundFromAnim(int event) {
 // --- Harm -----------------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::DoExternalDamage(int damage) {
-    if (IsImmortal())
-        return;
     Battlefield::ShowText(EFloatingTextPart::Normal, damage, CenterPlace());
     if (CAgent* hero = Battlefield::Hero())
         hero->IncreaseDamageDealt(damage);

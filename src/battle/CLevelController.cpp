@@ -416,17 +416,11 @@ Routine CLevelController::DoEndMission(bool ignoreExtraLives, bool ignoreRevives
         run.UseExtraLive();
         Rise(true);
         Game().PlayerReference().Player->PlayExtraLiveParticle();
-    } else if (ignoreRevives || run.RevivesCount() <= 0 || IsTooLateToRise()) {
+    } else if (ignoreRevives || run.RevivesCount() <= 0) {
         OpenEnding();
     } else {
         Game().MenuManager()->OpenMenu(EMenuIngame::Revive, nullptr, nullptr, true);
     }
-}
-
-// In a run against time: nobody pays for standing up as the clock runs out.
-bool CLevelController::IsTooLateToRise() const {
-    constexpr float worthIt = 5;
-    return ArenaEvent() == EArenaEvent::TimeLimited && levelTimer < worthIt;
 }
 
 void CLevelController::UseRevive(bool revivedForHardCurrency) {

@@ -123,7 +123,6 @@ private:
     void CloseCurtain(float seconds, std::function<void()> closed);
     void OpenCurtain(float seconds, std::function<void()> open);
     void OpenEnding();
-    bool IsTooLateToRise() const;
     void EndWithoutRoom();
     void GoBossRoom(CRoomControllerBase* next);
     void IntroduceBosses();

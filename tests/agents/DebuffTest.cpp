@@ -28,13 +28,13 @@ TEST_F(DebuffTest, BurnsForItsTimeAndLongerWhenItIsRenewed) {
     const Transform& hand = *debuffs->ParticleParent();
     for (int i = 0; i < 2; i++) { // at the last moment, too
         dummy.AddDebuff(EDebuffType::Blaze);
-        world.Run(blaze.duration - 0.25f);
+        EXPECT_EQ(hand.ChildCount(), 1);
+        world.Run(blaze.duration - 0.25f); // its fire goes out a little earlier
         EXPECT_TRUE(debuffs->HaveDot(EDebuffType::Blaze));
-        EXPECT_EQ(hand.ChildCount(), 1) << "what burns has flames";
+        EXPECT_EQ(hand.ChildCount(), 0);
     }
     world.Run(0.5f);
     EXPECT_FALSE(debuffs->HaveDot(EDebuffType::Blaze));
-    EXPECT_EQ(hand.ChildCount(), 0);
     EXPECT_EQ(heard, "+++-");
 }
 

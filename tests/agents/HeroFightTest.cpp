@@ -72,6 +72,22 @@ TEST_F(HeroFight, HeWastesNoShotOnWhomNothingHurts) {
     EXPECT_LT(UntilShot(1), 0.2f);
 }
 
+TEST_F(HeroFight, WhatStrikesSomebodyWhomNothingHurtsCountsForTheHero) {
+    Open();
+    CAgentEnemy& foe = Foe({5, 0, 30});
+    hero->WeaponController()->SetEnabled(false);
+    CBlockers::Hold untouched;
+    foe.SetImmortal(true, untouched);
+    const float health = foe.Health();
+    const std::function<void()> strokes[] = {[&] { foe.DoExternalDamage(7); }, [&] { foe.OnBoltHit(1); }};
+    for (const auto& strike : strokes) {
+        const int before = hero->DamageCounter();
+        strike();
+        EXPECT_GT(hero->DamageCounter(), before);
+        EXPECT_EQ(foe.Health(), health);
+    }
+}
+
 TEST_F(HeroFight, HeFiresSoonAfterHeHasStoppedAndNeverBefore) {
     Open();
     CAgentEnemy& foe = Foe({5, 0, 30});

@@ -39,6 +39,16 @@ TEST_F(HeroYard, WhoeverFallsOutOfTheRoomStandsAtItsDoorAgain) {
     }
 }
 
+TEST_F(HeroYard, BehindADoorHeLooksAheadWhereverHeCameFrom) {
+    Open();
+    Thumb({0, -1});
+    world.Run(0.2f);
+    Lift();
+    hero->Teleport(Place(), Quat());
+    world.Step(frame);
+    EXPECT_NEAR(hero->GetTransform().Forward().z, 1, 0.001f);
+}
+
 TEST_F(HeroYard, APushCarriesHimOffAndFades) {
     Open();
     Vec3 before = Place();

@@ -3,6 +3,8 @@
 #include "battle/traps/CTrapBase.h"
 #include "data/ids/EExplosionId.h"
 #include "platform/content/Content.h"
+#include "platform/render/Light.h"
+#include "platform/render/Particles.h"
 #include "pools/CPoolHolder.h"
 #include "tests/agents/HeroYard.h"
 
@@ -57,7 +59,23 @@ TEST_F(HeroYard, GroundLooksAsWideAsItBurns) {
                 continue;
             burns++;
             EXPECT_GT(ground->GetTransform().Find("Ground")->LocalScale().x, 0.95f) << "after " << time << " s";
+            EXPECT_GT(ground->Get<Light>()->Strength(), 0);
         }
         EXPECT_GT(burns, 5);
+    }
+}
+
+// With nobody left to fight it goes out long before its time.
+TEST_F(HeroYard, GroundThatHasBurntOutNeitherGlowsNorSparks) {
+    Open();
+    for (EExplosionId id : {EExplosionId::Molotov, EExplosionId::MolotovSuperItem, EExplosionId::Puddle}) {
+        SCOPED_TRACE(EnumName(id));
+        auto* ground = CPoolHolder::Current()->explosion.Get<CExplosion>(int(id));
+        ground->Explode({-4, 0, 20}, {0, 1, 0}, nullptr, 5, 3, 0, 0, 0, 0, CObjectLayerMask::Player());
+        world.Run(2.5f);
+        ASSERT_TRUE(ground->GetObject().IsActive());
+        EXPECT_EQ(ground->Get<Light>()->Strength(), 0);
+        for (const Particles* pieces : ground->AllInChildren<Particles>())
+            EXPECT_EQ(pieces->Count(), 0) << pieces->Name();
     }
 }

@@ -203,5 +203,5 @@ TEST_F(Attacks, OfBossesHurtWhoStandsInTheirWayAndTakeTurns) {
         }
     }
     for (EAiId boss : CFoesYard::Bosses())
-        EXPECT_TRUE(met.contains(boss)) << EnumName(boss);
+        EXPECT_TRUE(met.contains(boss)) << EnumName(boss) << ": which attacks has he? Add them above";
 }

@@ -2,6 +2,7 @@
 #include "agents/actions/CAgentActionFireAi.h"
 #include "agents/actions/CAgentActionFireMeleeAi.h"
 #include "agents/actions/CAgentActionPlayAnim.h"
+#include "agents/explosions/CExplosion.h"
 #include "agents/projectiles/CProjectileLaser.h"
 #include "ai/Shots.h"
 #include "ai/bosses/BossFloor.h"
@@ -134,6 +135,19 @@ TEST_F(Bosses, LeaveNothingBehind) {
             EXPECT_TRUE(isHarmless()) << EnumName(kind) << " after " << phase << " s";
             Clear();
         }
+}
+
+TEST_F(Bosses, LashNobodyBehindAMenu) {
+    Put({3, 0, 8});
+    Spawn(EAiId::BossRazorblade, {0, 0, 28});
+    auto lashes = [] { return Find::All<CExplosion>().size(); };
+    for (int i = 0; i < 300 && lashes() == 0; i++)
+        world.Run(0.1f);
+    const size_t before = lashes();
+    ASSERT_GT(before, 0u);
+    Time::SetScale(0);
+    world.Run(0.5f);
+    EXPECT_LE(lashes(), before + 1) << "one was on its way";
 }
 
 TEST_F(Bosses, AreSeenAsABallWhileTheyRoll) {
@@ -433,6 +447,8 @@ TEST_F(Bosses, LeaveATrailOfDashesThatHurtsForItsTime) {
     EXPECT_TRUE(hurtsAt(-5));    // on the first dash
     EXPECT_FALSE(hurtsAt(1.5f)); // in the gap behind it
     EXPECT_TRUE(hurtsAt(6));
-    world.Run(15);
+    world.Run(14.3f);
+    EXPECT_TRUE(hurtsAt(-5)); // as long as it is seen
+    world.Run(0.2f);
     EXPECT_FALSE(hurtsAt(-5));
 }

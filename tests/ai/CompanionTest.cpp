@@ -100,6 +100,20 @@ TEST_F(Companions, TheSniperStaysWithWhomHeChose) {
     nearer.Config->isBoss = false;
 }
 
+TEST_F(Companions, TheSniperLeavesWhoeverCannotBeHurt) {
+    OpenWith(EAiId::MinionSniper);
+    CAgentEnemy& first = Target({0, 0, 13});
+    first.Config->isBoss = true;
+    world.Run(3);
+    CAgentEnemy& other = Target({3, 0, 18});
+    CBlockers::Hold shield;
+    first.SetImmortal(true, shield);
+    const float healthy = other.Health();
+    world.Run(4);
+    EXPECT_LT(other.Health(), healthy);
+    first.Config->isBoss = false;
+}
+
 TEST_F(Companions, StandInTheWayOfShotsOnlyWithAShield) {
     CAgentAlies& friendly = OpenWith(EAiId::MinionBiker);
     EXPECT_FALSE(friendly.GetEnemyCollider()->Enabled());

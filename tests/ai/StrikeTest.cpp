@@ -130,6 +130,19 @@ TEST_F(Strikes, WhoeverStormsIsThereWhenHeStrikes) {
     EXPECT_GT(stormers, 3);
 }
 
+TEST_F(Strikes, WhoeverIsHeldUpInHisStormStrikesNobodyFromAfar) {
+    const Vec3 held{0, 0, 16};
+    Put({0, 0, 10});
+    prey->blows = 0;
+    CAgentEnemy* heavy = Spawn(EAiId::CutterHeavy, held);
+    heavy->SetState(EEnemyStateId::SpecialAttack);
+    for (int frame = 0; frame < 60 * 2; frame++) {
+        heavy->Teleport(held, heavy->GetTransform().Rotation());
+        world.Step(1 / 60.0f);
+    }
+    EXPECT_EQ(prey->blows, 0);
+}
+
 // With his hands, and half a step.
 TEST_F(Strikes, WhoeverStrikesReachesAsFarAsOneSees) {
     constexpr float beside = 1.4f; // half a step, and half a hero
@@ -174,10 +187,16 @@ TEST_F(Strikes, ARingStaysUntilSomethingComesDownOnIt) {
             continue;
         mortars++;
         Put({0, 0, 8});
-        Spawn(kind, {0, 0, 30});
-        float gone = 0;
+        CAgentEnemy* thrower = Spawn(kind, {0, 0, 30});
+        float thrown = 0, gone = 0;
+        thrower->AgentActionHandler.OnAgentAction.Add(Bind(thrower, [&](CAgentAction& action) {
+            if (action.ActionType() == EAgentActionType::FireAi && action.IsActive())
+                thrown = Time::SinceLevelLoad();
+        }));
         for (float time = 0; time < 12 && prey->hurts == 0; time += 1 / 60.0f) {
             world.Step(1 / 60.0f);
+            if (thrown > 0 && Time::SinceLevelLoad() > thrown + 1.1f && !thrower->IsDead())
+                thrower->SetHealth(0, true, false); // what he has thrown comes down without him
             gone = Find::ByName("MortarMarker(Clone)") ? 0 : gone + 1 / 60.0f;
         }
         EXPECT_GT(prey->hurts, 0) << EnumName(kind);
@@ -185,6 +204,16 @@ TEST_F(Strikes, ARingStaysUntilSomethingComesDownOnIt) {
         Clear();
     }
     EXPECT_GE(mortars, 4);
+}
+
+TEST_F(Strikes, WhatStillFliesHurtsNobodyOnceTheFightIsWon) {
+    Put({0, 0, 8});
+    Spawn(EAiId::CutterMortar, {0, 0, 30});
+    world.WaitFor([] { return Find::ByName("MortarMarker(Clone)"); });
+    world.Run(0.5f); // it comes down
+    Battlefield::Shots()->DisableAll();
+    world.Run(1);
+    EXPECT_EQ(prey->hurts, 0);
 }
 
 TEST_F(Strikes, TheRatsThornsFlyAtWhoeverStands) {

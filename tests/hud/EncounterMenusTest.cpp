@@ -187,6 +187,18 @@ TEST_F(EncounterMenus, TheWheelsSilverIsInThePurseWhateverComesNext) {
     ExpectOver(EMenuIngame::LuckyWhell);
 }
 
+TEST_F(EncounterMenus, WhoIsCalledAwayWhileTheWheelTurnsHasItsPrizeOnce) {
+    const int silver = Run().SoftCurrency(), gold = host->gold;
+    MeetWheel(std::vector<SLuckyWheelReward>(6, {{}, 50, 10, {}}));
+    ASSERT_TRUE(IsKept());
+    EXPECT_EQ(CSaveGameHandler::Load<CPlayerInfo>("save.bin")->SoftCurrency(), silver + 50) << "the phone ends the app";
+    EXPECT_EQ(host->gold, gold + 10);
+    world.Run(5.2f);
+    ASSERT_TRUE(IsKept());
+    EXPECT_EQ(Run().SoftCurrency(), silver + 50);
+    EXPECT_EQ(host->gold, gold + 10);
+}
+
 TEST_F(EncounterMenus, AWheelWithoutItsSixPrizesGoesAtOnce) {
     world.Expect("Nevhodny pocet polozek");
     menus->OpenMenu(EMenuIngame::LuckyWhell, [&](CMenuBase& menu) {

@@ -19,17 +19,21 @@ void CDebuffsController::AddDdebuff(EDebuffType type) {
     if (!config)
         return;
     float now = Time::SinceLevelLoad();
+    auto kindle = [&] {
+        return config->particleId == EParticleId::None ? nullptr
+                                                       : Effects::Attach(config->particleId, particleParent.Get());
+    };
     if (config->singleInstanceOnly) {
         auto latest = std::find_if(runningDots.rbegin(), runningDots.rend(),
                                    [type](const CRunningDot& dot) { return dot.type == type; });
         if (latest != runningDots.rend()) {
             latest->endTime = now + config->duration;
+            if (!latest->particle) // it had nearly gone out
+                latest->particle = kindle();
             return OnDebuffAdded(type);
         }
     }
-    SceneObject* particle =
-        config->particleId == EParticleId::None ? nullptr : Effects::Attach(config->particleId, particleParent.Get());
-    runningDots.push_back({type, now + config->duration, now + config->damageFrequency, particle});
+    runningDots.push_back({type, now + config->duration, now + config->damageFrequency, kindle()});
     OnDebuffAdded(type);
 }
 
@@ -59,6 +63,7 @@ void CDebuffsController::ReturnParticle(CRunningDot& dot) {
 
 // A tick can kill, and death clears the list in the middle of the walk.
 void CDebuffsController::OnUpdate() {
+    constexpr float particleEndsBefore = 0.5f;
     float now = Time::SinceLevelLoad();
     for (size_t i = runningDots.size(); i-- > 0;) {
         if (i >= runningDots.size() || !agent)
@@ -66,10 +71,11 @@ void CDebuffsController::OnUpdate() {
         CRunningDot& dot = runningDots[i];
         const CConfigDebuff& config = *GetDebuffConfig(dot.type);
         bool isOver = now >= dot.endTime, isDue = now >= dot.nextDamageTime;
+        if (now + particleEndsBefore >= dot.endTime)
+            ReturnParticle(dot);
         if (isDue)
             dot.nextDamageTime = now + config.damageFrequency;
         if (isOver) {
-            ReturnParticle(dot);
             runningDots.erase(runningDots.begin() + static_cast<std::ptrdiff_t>(i));
             agent->OnDoTTick(config);
             if (agent->IsDead())

@@ -136,6 +136,7 @@ void CPlayerMotor::Teleport(const CAgentActionTeleport& action) {
     charController->SetEnabled(false);
     GetTransform().SetPosition(action.Positiion);
     GetTransform().SetRotation(action.Rotation);
+    currentRotation = GetTransform().Forward(); // or he would turn back as soon as he may move
     charController->SetEnabled(true);
     platform = nullptr;
     if (Game().CameraController)

@@ -220,6 +220,7 @@ void CProjectileBase::TryExplode() {
 
 void CProjectileBase::DestroyAfterRoomEnds() {
     detectColisions = false;
+    damageLayerMask = LayerMask(); // what bursts at its end hurts nobody either
     isScaledUp = true;
     StartRoutine(DoDestroyAfterRoomEnds());
 }

@@ -165,10 +165,12 @@ void CProjectilesManager::LaunchAutoRocket(SShot& shot) {
 
 // --- From above -----------------------------------------------------------------------------------------------------
 
+constexpr float fallsAfter = 1;
+
 // One shell rises out of sight and is gone; a second later another one falls on the target. What is ordered straight
 // down comes out of the sky alone.
 void CProjectilesManager::LaunchMortar(SShot& shot) {
-    constexpr float fallsAfter = 1, height = 70;
+    constexpr float height = 70;
     SShot falling = shot;
     falling.startPosition = shot.targetPos + Vec3{0, height, 0};
     falling.onFireStart = nullptr;
@@ -184,8 +186,17 @@ void CProjectilesManager::LaunchMortar(SShot& shot) {
         Add(*rising, shot);
     }
     Delay(fallsAfter, &CProjectilesManager::LaunchFalling, falling);
-    Delay(shot.markerDisplayDelay, &CProjectilesManager::ShowMortarMarker, falling);
+    if (shot.markerDisplayDelay > fallsAfter)
+        Delay(fallsAfter, &CProjectilesManager::OrderMortarMarker, falling);
+    else
+        Delay(shot.markerDisplayDelay, &CProjectilesManager::ShowMortarMarker, falling);
     OnFireStart(shot);
+}
+
+// What falls already comes down without its thrower, and so must its ring.
+void CProjectilesManager::OrderMortarMarker(SShot& shot) {
+    shot.ejectProjectileIfShooterIsDead = true;
+    Delay(shot.markerDisplayDelay - fallsAfter, &CProjectilesManager::ShowMortarMarker, shot);
 }
 
 void CProjectilesManager::LaunchMortarDown(SShot& shot) {

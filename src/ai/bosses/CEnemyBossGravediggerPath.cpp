@@ -84,9 +84,8 @@ void CEnemyBossGravediggerPath::OnUpdate() {
 
 // --- Harm -----------------------------------------------------------------------------------------------------------
 
-// What has half faded hurts nobody any more.
 bool CEnemyBossGravediggerPath::WillHurt(Vec3 place, float seconds) const {
-    if (activeChunks.empty() || Time::SinceLevelLoad() + seconds >= destroyTime - fadesFor / 2)
+    if (activeChunks.empty() || Time::SinceLevelLoad() + seconds >= destroyTime)
         return false;
     return std::ranges::any_of(activeChunks, [place](const SPathChunk& dash) {
         return std::ranges::any_of(dash.points, [place](Vec3 point) { return SqrLength(point - place) < reach; });

@@ -12,6 +12,7 @@
 #include "engine/CUtils.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/physics/Physics.h"
+#include "platform/scene/Time.h"
 
 DESCRIBE(CEnemyStateBossRazorblade, CEnemyStateWithTimer)
     FIELDS(patternStates, dashSpeed, dashKnifeCount, dashFireAngle, tornadoCount, chainDuration, moveSpeed,
@@ -182,7 +183,8 @@ void CEnemyStateBossRazorblade::UpdateChain() {
     }
     if (Distance(owner->Position(), Player().Position()) > stopDistance)
         FollowPlayer();
-    LashGround();
+    if (Time::Delta() > 0) // his turns come behind a menu, too
+        LashGround();
 }
 
 void CEnemyStateBossRazorblade::FollowPlayer() {

@@ -59,7 +59,10 @@ void CEnemyStateChargeAttack::TryAttack() {
     if (attacked)
         return;
     attacked = true;
-    DoOnce(CAgentActionFireMeleeAiInAngle::Get(owner.Get(), weapon, chargeTargetPos + Vec3{0, 1, 0},
+    // Who is held up by a shot, a wall or his own kind strikes from where he stands.
+    constexpr float lastStep = 2.2f;
+    Vec3 place = Distance(owner->Position(), chargeTargetPos) < lastStep ? chargeTargetPos : owner->Position();
+    DoOnce(CAgentActionFireMeleeAiInAngle::Get(owner.Get(), weapon, place + Vec3{0, 1, 0},
                                                owner->MeleeShootPoint().Forward(), Sounds::attack, hitAngle,
                                                hitDistance));
 }

@@ -17,13 +17,21 @@ END
 void CCameraController::Init() {
     if (rootAnimation)
         rootAnimation->SetEnabled(false);
-    distance = Length(cam->Position() - Position());
+    offset = cam->Position() - Position();
     RecalculatePos();
 }
 
 void CCameraController::RecalculatePos() {
     aspect = cam->Aspect();
-    cam->SetFieldOfView(2 * std::atan(camFrustrumWidth / aspect * 0.5f / distance) * toDegrees);
+    const float slope = camFrustrumWidth / aspect * 0.5f / Length(offset); // of what the picture's lower edge shows
+    cam->SetFieldOfView(2 * std::atan(slope) * toDegrees);
+
+    // A squat screen would end at the feet of a hero who has just come in: there it looks less far ahead.
+    const Vec3 lowest = cam->GetTransform().Rotation() * Vec3{0, -slope, 1};
+    const float end = offset.z - offset.y * lowest.z / lowest.y;
+    const float needed = std::max(end + floorBelow, 0.0f);
+    cam->GetTransform().SetPosition(cam->Position() + Vec3{0, 0, back - needed});
+    back = needed;
 }
 
 void CCameraController::SetTarget(Transform* newTarget) {
@@ -57,7 +65,7 @@ void CCameraController::PlayAnimation(Clip* clip) {
 }
 
 void CCameraController::OnLateUpdate() {
-    if (cam && distance > 0 && cam->Aspect() != aspect)
+    if (cam && aspect > 0 && cam->Aspect() != aspect)
         RecalculatePos();
     if (!target)
         return;

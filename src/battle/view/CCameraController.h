@@ -29,6 +29,8 @@ protected:
     void OnLateUpdate() override;
 
 private:
+    static constexpr float floorBelow = 9; // units in the picture: a hero at the door, and his magazine below him
+
     // authored
     Ref<Transform> camRoot;
     Ref<::Camera> cam;
@@ -40,6 +42,7 @@ private:
 
     Ref<Transform> target;
     Vec3 currentCamPos;
-    float distance = 0; // before the first shake
+    Vec3 offset; // of the camera from here, before the first shake
     float aspect = 0;
+    float back = 0; // how much less it looks ahead
 };

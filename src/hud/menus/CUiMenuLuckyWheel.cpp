@@ -123,7 +123,7 @@ void CUiMenuLuckyWheel::SetSpinning(bool state) {
 }
 
 void CUiMenuLuckyWheel::StartWheelTurn() {
-    turnsWhenOpen = false;
+    turnsWhenOpen = isPaid = false;
     SetSpinning(true);
     StartRoutine(DoWheelTurn(rewardPosition));
 }
@@ -160,27 +160,41 @@ Routine CUiMenuLuckyWheel::DoTurn(float degrees) {
     wheel->SetLocalEuler({0, 0, -degrees});
 }
 
-void CUiMenuLuckyWheel::AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& pReward) {
-    const SLuckyWheelReward& reward = pReward.Reward();
+void CUiMenuLuckyWheel::Pay(const SLuckyWheelReward& reward) {
+    if (std::exchange(isPaid, true))
+        return;
     if (reward.ability)
         return Game().PlayerReference().Player->AddAbility(*reward.ability);
-    auto fly = [&](CUiSheetParticleModule& coins, int amount) {
-        coins.Emit(std::min(amount, mostCoins), 0.1f, pReward.GetTransform().Position(),
-                   softCurrencySheetTargetPos->Position(), amount);
-        CSoundEngine::PlaySound(coinsSound, &GetObject());
-    };
     if (int silver = reward.softCurrency.value_or(0); silver > 0) {
         if (CUiHud* hud = Game().Hud())
             hud->AddCoinsLater(silver, coinsArrive);
         else
             Run().AddSoftCurrency(silver, true);
-        fly(*sheetSoftCurrency, silver);
     }
     if (int gold = reward.hardCurrency.value_or(0); gold > 0) {
         BattleHost().AddGold(gold, ECurrencyModificationSource::IngameLuckyWheelReward);
         Run().AddHardCurrency(gold);
-        fly(*sheetHardCurrency, gold);
     }
+}
+
+void CUiMenuLuckyWheel::AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& pReward) {
+    const SLuckyWheelReward& reward = pReward.Reward();
+    Pay(reward);
+    auto fly = [&](CUiSheetParticleModule& coins, int amount) {
+        if (amount <= 0)
+            return;
+        coins.Emit(std::min(amount, mostCoins), 0.1f, pReward.GetTransform().Position(),
+                   softCurrencySheetTargetPos->Position(), amount);
+        CSoundEngine::PlaySound(coinsSound, &GetObject());
+    };
+    fly(*sheetSoftCurrency, reward.softCurrency.value_or(0));
+    fly(*sheetHardCurrency, reward.hardCurrency.value_or(0));
+}
+
+// Where it stops is drawn before it turns. The run is saved next, and when that goes on, this wheel has gone.
+void CUiMenuLuckyWheel::OnPause(bool paused) {
+    if (paused && isSpinning)
+        Pay(rewardElement->Reward());
 }
 
 // --- Once more, for an ad --------------------------------------------------------------------------------------------

@@ -38,6 +38,7 @@ protected:
     void MenuOpenEnd() override;
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
+    void OnPause(bool paused) override;
 
 private:
     bool IsHeld() const { return isSpinning || again.IsAwaited(); } // nobody leaves now
@@ -48,6 +49,7 @@ private:
     void StartWheelTurn();
     Routine DoWheelTurn(float pDegreesToRotate);
     Routine DoTurn(float degrees);
+    void Pay(const SLuckyWheelReward& reward); // once a turn
     void AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& pReward);
     void RefreshRewards();
 
@@ -70,5 +72,6 @@ private:
     float rewardPosition = 0, restsAt = 0; // degrees
     bool turnsWhenOpen = false;
     bool isSpinning = false;
+    bool isPaid = false;
     AdOffer again;
 };

@@ -78,6 +78,7 @@ void ClipPlayer::Begin(int place) {
     else if (state.wrap != WrapKind::Loop && state.speed < 0 && state.time <= 0)
         state.time = 1;
     playing = shown = place;
+    isNew = true;
     Animation::Wake(*this);
 }
 
@@ -91,6 +92,7 @@ void ClipPlayer::Stop() {
 void ClipPlayer::Apply() {
     if (States().empty())
         return;
+    isNew = false;
     if (!motion) {
         motion = std::make_unique<ClipMotion>();
         motion->Bind(*this, clips);
@@ -117,8 +119,11 @@ bool ClipPlayer::Advance(float seconds) {
         return false;
     if (IsForNobody())
         return !isHidden; // figures don't tell when they are seen again
-    if (seconds <= 0)
+    if (seconds <= 0) {
+        if (isNew) // what begins while the game stands still waits in its first pose
+            Apply();
         return true;
+    }
     ClipState& state = states[static_cast<size_t>(playing)];
     float from = state.time, length = std::max(state.length, 1e-6f);
     state.time += seconds * state.speed / length;

@@ -53,7 +53,8 @@ private:
     std::vector<ClipState> states;
     std::vector<int> queue; // what follows
     int playing = -1;
-    int shown = 0; // whose pose was seen last
+    int shown = 0;      // whose pose was seen last
+    bool isNew = false; // has begun and not been seen since
     std::unique_ptr<ClipMotion> motion;
     bool isHidden = false; // when the curtains had changed so often
     int curtainChanges = -1;

@@ -3,6 +3,8 @@
 #include "battle/view/CCameraController.h"
 #include "battle/view/CLaserTrajectoryController.h"
 #include "battle/view/ShadowQuads.h"
+#include "platform/content/Content.h"
+#include "platform/device/Device.h"
 #include "platform/physics/BoxCollider.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Line.h"
@@ -33,6 +35,17 @@ TEST(BattleCamera, TrailsTheHeroAlikeAtEveryPaceOfFramesAndComesToRest) {
         hero.SetPosition({5, 0, 90});
         rig.OnTeleport();
         EXPECT_EQ(rig.Position(), hero.Position());
+    }
+}
+
+TEST(BattleCamera, ShowsWhoeverComesInWithHisMagazineOnEveryScreen) {
+    for (const Vec2 screen : {Vec2{1440, 3360}, Vec2{1080, 1920}, Vec2{1536, 2048}, Vec2{1768, 2208}}) {
+        TestWorld world;
+        Device::Profile().screen = screen;
+        auto& rig = *Instantiate(Content::Load<CCameraController>("battle/camera"));
+        rig.Init();
+        EXPECT_GT(rig.Camera()->ToViewport({0, 0, -7.5f}).y, 0.04f) << screen.x;
+        EXPECT_LT(rig.Camera()->ToViewport({0, 0, 28}).y, 1) << screen.x; // the far end of most rooms
     }
 }
 

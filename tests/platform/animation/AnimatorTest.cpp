@@ -206,6 +206,17 @@ TEST_F(AnimatorTest, WhatHasPlayedOnceGoesBackAndWhatHoldsStays) {
     EXPECT_TRUE(Is("Lie"));
 }
 
+TEST_F(AnimatorTest, AHeldPoseIsLeftInNoJump) {
+    auto* figure = SceneObject::Create("Body", &animator->GetTransform()).Add<CFigure>();
+    author.Read<Clip>("Crouch", R"({"wrap": "Hold", "poses": [{"pose": "low", "seconds": 0.1}]})");
+    animator->SetGraph(author.Read<AnimatorGraph>("fighter", R"({"layers": [{
+        "states": [{"name": "Crouch", "clip": "Crouch"}, {"name": "Stand"}]}]})"));
+    Run(1);
+    animator->CrossFade(Hash("Stand"), 0.1f);
+    world.Step();
+    EXPECT_GT(figure->Share("low"), 0.5f);
+}
+
 TEST_F(AnimatorTest, ABlendKeepsTheStepOfItsParameter) {
     animator->Play(Hash("Stride"));
     EXPECT_FLOAT_EQ(animator->Now().length, 1);
@@ -294,6 +305,8 @@ TEST_F(AnimatorTest, AClipPlayerHoldsLoopsAndGoesBack) {
         "events": [{"at": 0, "call": "anim_Sound", "value": 4078825889}, {"at": 1, "call": "anim_Open"}]})"));
     auto* listener = player->Get<CListener>();
     player->Play("Fade");
+    world.Step(0); // a menu stops the game
+    EXPECT_EQ(listener->glow, 0);
     world.Step(0.5f);
     EXPECT_EQ(Heard(), "4078825889");
     EXPECT_FLOAT_EQ(listener->glow, 0.5f);
