@@ -99,7 +99,7 @@ CAbilityGenerator::GetAbilitiesPriorityBased(int desiredCount, EAbilityDropSourc
 
     SGeneratedAbilityWrapper result;
     for (int i = 0; i < desiredCount; i++) {
-        float drawn = CRandom::Next(randomType); // also when there is nobody to draw
+        float drawn = CRandom::NextFine(randomType); // also when there is nobody to draw
         float sum = 0;
         Candidate* picked = nullptr;
         for (Candidate& candidate : candidates) {

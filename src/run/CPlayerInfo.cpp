@@ -41,6 +41,7 @@ CPlayerInfo::CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host) 
     revivesCount = 1;
     secondChanceActive = true;
     superItemCooldown = 1;
+    SaveRandomUsesCount(ERandomType::Ability); // cut off at his first offer, he comes back to the same
     GenerateScrapRewards(host ? host->ChapterId() : initialInfo.chapter, initialInfo.arenaEvent);
     Recalculate(true);
     RecalculateHealth();

@@ -32,9 +32,9 @@ CRandom::CRandomInstance& CRandom::Stream(ERandomType type) {
 
 float CRandom::Next(ERandomType type) { return Stream(type).GetNext(); }
 
-bool CRandom::Happens(ERandomType type, float chance) {
+float CRandom::NextFine(ERandomType type) {
     constexpr int steps = 100'000;
-    return static_cast<float>(Stream(type).Draw(steps)) < chance * steps;
+    return static_cast<float>(Stream(type).Draw(steps)) / steps;
 }
 
 void CRandom::Init(const std::vector<SSerializedRandom>& saved) {

@@ -19,8 +19,9 @@ public:
     static constexpr int mostUses = 1'000'000; // a save that claims more is damaged
 
     static float Next(ERandomType type); // 0.00, 0.01 ... 0.99
-    // One draw as well, but a fine one: skills add to a chance by thousandths.
-    static bool Happens(ERandomType type, float chance);
+    // One draw as well, but a fine one: skills add to a chance by thousandths, and some gifts weigh as little.
+    static float NextFine(ERandomType type);
+    static bool Happens(ERandomType type, float chance) { return NextFine(type) < chance; }
     static void Init(const std::vector<SSerializedRandom>& saved = {});
     static SSerializedRandom GetRandomSerialized(ERandomType type);
 

@@ -196,6 +196,22 @@ TEST_F(RunTest, ARunGoesOnWhereItWasCutOff) {
               offer.chosenAbilities);
 }
 
+// Nobody gets another first offer by starting the game again.
+TEST_F(RunTest, TheFirstOfferOutlivesTheGame) {
+    CPlayerInfo run(Loadout(), &host);
+    CAbilityGenerator generator;
+    generator.Init(run);
+    auto offer = [&] {
+        return generator
+            .GetAbilitiesPriorityBased(4, EAbilityDropSource::LevelUp, EChapterId::Chapter12, ERandomType::Ability,
+                                       false)
+            .chosenAbilities;
+    };
+    const std::vector<EAbilityId> first = offer();
+    CRandom::Init(run.Randoms());
+    EXPECT_EQ(offer(), first);
+}
+
 TEST_F(RunTest, AFinishedRoundIsNotPlayedAgain) {
     CPlayerInfo run(Loadout(), &host);
     run.SetCurrentRound(6);
@@ -318,6 +334,28 @@ TEST_F(RunTest, OffersAreDistinctAndNeverWhatTheRunRejects) {
                                                ERandomType::Ability, false, &all)
                     .chosenAbilities.empty());
     EXPECT_EQ(CRandom::GetRandomSerialized(ERandomType::Ability).usesCount, before + 2);
+}
+
+// The rarest of fifty weighs less than a hundredth of them all, and comes all the same.
+TEST_F(RunTest, EachGiftComesAsOftenAsItWeighs) {
+    CPlayerInfo run(Loadout(), &host);
+    CAbilityGenerator generator;
+    generator.Init(run);
+    std::map<EAbilityId, int> times;
+    constexpr int offers = 20000;
+    for (int i = 0; i < offers; i++)
+        times[generator
+                  .GetAbilitiesPriorityBased(1, EAbilityDropSource::LevelUp, EChapterId::Chapter12,
+                                             ERandomType::Ability, false)
+                  .chosenAbilities.front()]++;
+    float total = 0;
+    for (auto [id, count] : times)
+        total += generator.GetAbilityDropChance(*CResources::GetAbilityConfig(id), false);
+    for (EAbilityId id : {EAbilityId::Health, EAbilityId::ExtraLive, EAbilityId::Wampire}) {
+        const float expected =
+            offers * generator.GetAbilityDropChance(*CResources::GetAbilityConfig(id), false) / total;
+        EXPECT_NEAR(times[id], expected, 5 * std::sqrt(expected)) << EnumName(id);
+    }
 }
 
 // Nobody is offered what does nothing with his gun, or in this event.

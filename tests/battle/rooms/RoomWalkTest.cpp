@@ -16,8 +16,11 @@ std::vector<Room> Enough() {
     for (ERoomType type :
          {ERoomType::Fight, ERoomType::Fight, ERoomType::Boss, ERoomType::ExtraEntrance, ERoomType::Extra})
         rooms.push_back({"fought", type, all, true, {{{1, 60}, all}}});
-    for (size_t i = 0; i < rooms.size(); i++)
+    for (size_t i = 0; i < rooms.size(); i++) {
         rooms[i].plan = i;
+        for (RoomWalk::Fight& fight : rooms[i].fights)
+            fight.crowd = {{EAiId::ZombieRat, i}};
+    }
     return rooms;
 }
 } // namespace
@@ -67,6 +70,14 @@ TEST(RoomWalk, NoCrowdStandsBetweenTheSameWallsTwiceInARow) {
         std::vector<std::string> faults = RoomWalk::Faults(chapter, rooms);
         EXPECT_EQ(faults.empty() ? "" : faults[0], one.fault) << one.first[0] << ' ' << one.second[0];
     }
+}
+
+TEST(RoomWalk, SomebodyElseWaitsBehindABlueDoor) {
+    const auto& chapter = *CConfigGameValues::chapters()[EChapterId::Chapter4];
+    std::vector<Room> rooms = Enough();
+    rooms[7].fights.push_back({{16, 16}, EArenaEvent::Standard, rooms[6].fights[0].crowd});
+    const std::string fault = "Standard, round 16: the same crowd in fought as before its blue door in fought";
+    EXPECT_EQ(RoomWalk::Faults(chapter, rooms), std::vector{fault});
 }
 
 TEST(RoomWalk, EachBossMayComeFirst) {

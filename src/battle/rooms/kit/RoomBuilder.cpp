@@ -323,8 +323,14 @@ void RoomBuilder::TakeFights(const std::vector<const CRoomFight*>& all, int numb
         if (rounds[0] > rounds[1] || !Has(row.arenaEvent, one.arenaEvent) ||
             (chapter && !RoomWalk::Comes(*chapter, type, rounds, one.arenaEvent)))
             continue;
-        const size_t count = next - first, before = taken.size();
-        auto fight = [&](size_t i) { return all[first + (static_cast<size_t>(numberOfRoom) * share + i) % count]; };
+        // The last one of a line waits behind the blue door, the others before it.
+        size_t from = first, to = next;
+        if (type == ERoomType::Extra)
+            from = next - 1;
+        else if (type == ERoomType::ExtraEntrance && next - first > 1)
+            to--;
+        const size_t count = to - from, before = taken.size();
+        auto fight = [&](size_t i) { return all[from + (static_cast<size_t>(numberOfRoom) * share + i) % count]; };
         for (size_t i = 0; i < count && taken.size() < before + share; i++)
             if (met.insert(fight(i)).second)
                 taken.push_back({fight(i), rounds});

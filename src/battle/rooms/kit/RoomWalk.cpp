@@ -36,10 +36,10 @@ bool Comes(const CConfigStaticChapterBase::CChapterData& chapter, ERoomType type
 }
 
 // Whether somebody may come from one room into the other and meet the same crowd.
-static bool CanFollow(const Room& one, const Room& other, int round, EArenaEvent event) {
+static bool CanFollow(const Room& one, const Room& other, int round, int nextRound, EArenaEvent event) {
     return std::ranges::any_of(one.fights, [&](const Fight& fight) {
         return fight.Admits(round, event) && std::ranges::any_of(other.fights, [&](const Fight& next) {
-                   return next.Admits(round + 1, event) && next.crowd == fight.crowd;
+                   return next.Admits(nextRound, event) && next.crowd == fight.crowd;
                });
     });
 }
@@ -51,11 +51,28 @@ static void CheckCircles(const CConfigStaticChapterBase::CChapterData& chapter,
     for (int round = 1; round < mode.roomsCount; round++)
         for (const Room& one : rooms)
             for (const Room& other : rooms)
-                if (&one != &other && one.plan == other.plan && CanFollow(one, other, round, mode.arenaEvent) &&
+                if (&one != &other && one.plan == other.plan &&
+                    CanFollow(one, other, round, round + 1, mode.arenaEvent) &&
                     TypesAt(chapter, mode, round).contains(one.type) &&
                     TypesAt(chapter, mode, round + 1).contains(other.type))
                     faults.push_back(Format("{0}, round {1}: the same crowd in {2} as before in {3}", mode.arenaEvent,
                                             round + 1, other.name, one.name));
+}
+
+// Who takes the blue door stays in the round, and has earned to meet somebody else.
+static void CheckBlueDoors(const CConfigStaticChapterBase::CChapterData& chapter,
+                           const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
+                           std::vector<std::string>& faults) {
+    for (int round = 1; round <= mode.roomsCount; round++) {
+        if (!TypesAt(chapter, mode, round).contains(ERoomType::ExtraEntrance))
+            continue;
+        for (const Room& one : rooms)
+            for (const Room& other : rooms)
+                if (one.type == ERoomType::ExtraEntrance && other.type == ERoomType::Extra &&
+                    CanFollow(one, other, round, round, mode.arenaEvent))
+                    faults.push_back(Format("{0}, round {1}: the same crowd in {2} as before its blue door in {3}",
+                                            mode.arenaEvent, round, other.name, one.name));
+    }
 }
 
 static bool Suits(const Room& room, ERoomType type, int round, EArenaEvent event) {
@@ -79,6 +96,7 @@ std::vector<std::string> Faults(const CConfigStaticChapterBase::CChapterData& ch
     std::vector<std::string> faults;
     for (const auto& [event, mode] : chapter.gameModes) {
         CheckCircles(chapter, mode, rooms, faults);
+        CheckBlueDoors(chapter, mode, rooms, faults);
         CheckShadows(mode, rooms, faults);
         for (int round = 1; round <= mode.roomsCount; round++)
             for (ERoomType type : TypesAt(chapter, mode, round)) {
