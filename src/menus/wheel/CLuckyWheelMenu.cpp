@@ -34,16 +34,16 @@
 #include <algorithm>
 
 DESCRIBE(CLuckyWheelMenu, CPageOverMap<CVandTabContent>)
-    FIELDS(wheelParts, wheelEvent, deals, wheel, winLights, spinButtonImage, spinLabel, quickLabel, availableSpinsText,
-           betText, preloaders, spinsIncreaseDuration)
+    FIELDS(wheelParts, wheelEvent, deals, wheel, face, winLights, spinButtonImage, spinLabel, quickLabel,
+           availableSpinsText, betText, preloaders, spinsIncreaseDuration)
     HANDLERS(Leave, Spin, RaiseBet)
 END
 
 namespace {
 constexpr auto& betSequence = CAccountRules::wheelBets;
 constexpr uint32_t spinSound = 3157675771, quickSound = 1150654427;
-constexpr float field = 45, idleSpeed = 4.5f, waitingSpeed = 540;           // degrees, a second
-constexpr float betweenQuestions = 5, longestFlight = 2, restAfterSpin = 5; // seconds
+constexpr float field = 45, idleSpeed = 4.5f, waitingSpeed = 180;                             // degrees, a second
+constexpr float betweenQuestions = 5, longestFlight = 2, longestWait = 40, restAfterSpin = 5; // seconds
 
 CMainMenu& Menu() { return *CMainMenu::Instance(); }
 CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
@@ -68,10 +68,8 @@ void CLuckyWheelMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     for (const Ref<CLuckyWheelDeal>& deal : deals)
         deal->Init(*this);
     if (CVandParticlesModule* spins = Module(EParticlesModuleID::LuckyWheels))
-        spins->OnParticleFinished.Add(Bind(this, [this](const CVandParticlesModule::SParticleModuleData&) {
-            haveSpinsArrived = true;
-            CountSpins();
-        }));
+        spins->OnParticleFinished.Add(
+            Bind(this, [this](const CVandParticlesModule::SParticleModuleData&) { PulseSpins(); }));
     InitTray();
     wheelEvent->Init(*this);
     ShowSpins(AvailableSpins());
@@ -213,7 +211,6 @@ void CLuckyWheelMenu::ShowSpins(int number) {
 
 void CLuckyWheelMenu::IncreaseAvailableSpins(int spins) {
     Account().luckyWheelRemainingSpins += spins;
-    haveSpinsArrived = false;
     ShowMarker();
     CountSpins();
 }
@@ -223,20 +220,28 @@ void CLuckyWheelMenu::CountSpins() {
         countRoutine = StartRoutine(DoRaiseSpins());
 }
 
-// Some never fly: then it counts without them.
+// With each one that arrives.
+void CLuckyWheelMenu::PulseSpins() {
+    CountSpins();
+    if (std::exchange(isPulsing, true))
+        return;
+    Sequence()
+        .Append(Tweens::PunchScale(&availableSpinsText->GetTransform(), {0.1f, 0.1f, 0}, 0.3f, 0, 0))
+        .Call(Bind(this, [this] { isPulsing = false; }));
+}
+
+// From the first one that arrives. Some never fly: then it counts without them.
 Routine CLuckyWheelMenu::DoRaiseSpins() {
-    for (float waited = 0; !haveSpinsArrived && waited < longestFlight; waited += Time::Delta())
+    for (float waited = 0; !isPulsing && waited < longestFlight; waited += Time::Delta())
         co_await NextFrame();
-    haveSpinsArrived = false;
     const int from = shownSpins;
     for (float t = 0; t < 1 && spinsIncreaseDuration > 0; t += Time::Delta() / spinsIncreaseDuration) {
-        const int now = from + Truncate(t * static_cast<float>(AvailableSpins() - from));
+        const int now = from + Ceil(t * static_cast<float>(AvailableSpins() - from));
         if (now != shownSpins)
             ShowSpins(now);
         co_await NextFrame();
     }
     ShowSpins(AvailableSpins());
-    Tweens::PunchScale(&availableSpinsText->GetTransform(), {0.1f, 0.1f, 0}, 0.3f, 0, 0);
 }
 
 int CLuckyWheelMenu::GetMaxBet() const {
@@ -289,27 +294,37 @@ void CLuckyWheelMenu::Spin() {
     const int bet = betSequence[static_cast<size_t>(currentBetIndex)];
     Menu().PlaySound(spinSound);
     CAnalytics::LuckyWheelSpin(bet);
+    prize.emplace();
+    isQuick = false;
+    OfferQuick(true);
+    Menu().ClickBlocker()->blockStatusBar = true;
     spinRoutine = StartRoutine(DoSpin(bet));
 }
 
-// Its totals count from now on: when the wheel rests, other answers may have brought newer ones.
+// Its totals count from now on: when the wheel rests, other answers may have brought newer ones. After a refusal the
+// wheel turns on, and a dialog leads away from it.
 void CLuckyWheelMenu::Ask(int bet, const Answer<Drawn>& drawn) {
     COpenRequest().Ask([bet](auto... ends) { Hits().LuckyWheelSpinRequest(bet, ends...); },
                        Bind(this,
-                            [bet, drawn](const CLuckyWheelSpinResponse& response) {
+                            [this, bet, drawn](const CLuckyWheelSpinResponse& response) {
                                 CAnalytics::ServerCurrencyChanged(response.analyticsData);
                                 Account().SetFinalSilver(response.nexSoftCurrency);
                                 Account().SetFinalHolyWater(response.nexHolyWater);
                                 Account().SetFinalLuckyWheelSpins(response.nexLuckyWheelSpins);
                                 Account().luckyWheelRemainingSpins -= bet;
-                                drawn(std::make_shared<const CLuckyWheelSpinResponse>(response));
+                                const auto won = static_cast<size_t>(response.finalRewardIndex);
+                                if (won >= 1 && won <= wheelParts.size() && response.data.eventDataIndex >= 0)
+                                    return drawn(std::make_shared<const CLuckyWheelSpinResponse>(response));
+                                CServerHits::ShowError(EErrorState::InternalHitError);
+                                EndSpin();
                             }),
-                       [drawn] { drawn(nullptr); });
+                       Bind<&CLuckyWheelMenu::EndSpin>(this));
 }
 
 void CLuckyWheelMenu::SetPartsVisible(bool state) {
     for (const Ref<CUILuckyWheelPart>& part : wheelParts)
         part->SetVisible(state);
+    CExtension::SetEnableCanvas(*face, state);
     wheel->SetImage(state ? 0 : 1);
 }
 
@@ -338,45 +353,42 @@ Routine CLuckyWheelMenu::Turn(float degrees, float seconds, EaseKind ease) {
 }
 
 Routine CLuckyWheelMenu::DoSpin(int bet) {
-    isQuick = false;
-    OfferQuick(true);
-    Menu().ClickBlocker()->blockStatusBar = true;
-    auto prize = std::make_optional<COpenRequest>(); // the purse has it when the wheel rests
     const Answer<Drawn> drawn;
     Ask(bet, drawn);
     co_await Turn(-1080, 0.7f, EaseKind::InBack);
     SetPartsVisible(false);
-    for (float waited = 0; waited < 0.7f || !drawn.IsDone(); waited += Time::Delta()) {
-        angle -= waitingSpeed * Time::Delta();
+    co_await Turn(90, 0.7f, EaseKind::InBack);
+    for (float waited = 0; !drawn.IsDone(); waited += Time::Delta()) {
+        if (waited < longestWait)
+            angle += waitingSpeed * Time::Delta();
         co_await NextFrame();
     }
     SetPartsVisible(true);
-    const Drawn answer = drawn.Result();
-    const int won = answer ? static_cast<int>(answer->finalRewardIndex) : 0;
-    const bool isKnown = won >= 1 && won <= static_cast<int>(wheelParts.size()) && answer->data.eventDataIndex >= 0;
-    if (answer && !isKnown)
-        CServerHits::ShowError(EErrorState::InternalHitError);
     OfferQuick(false);
     spinButtonImage->SetImage(1);
-    // Clockwise on, some whole turns, until this field stands on top.
-    const float turns = isKnown && !isQuick ? 5 : 1;
-    angle = std::fmod(angle, 360.0f);
-    const float target = field * static_cast<float>(std::max(won, 1) - 1) - 360 * (turns + 1);
-    co_await Turn(target - angle, turns > 1 ? 3.5f : 1, turns > 1 ? EaseKind::OutCirc : EaseKind::OutQuad);
-    if (isKnown) {
-        const CUILuckyWheelPart& part = *wheelParts[static_cast<size_t>(won - 1)];
-        Tweens::PunchScale(&part.GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 1);
-        RunLights();
-        co_await Seconds(0.5f);
-        FinalizeSpin(*answer, bet, part);
-    }
-    prize.reset();
-    Account().Cleanup(false, false);
-    spinButtonImage->SetImage(0);
-    Menu().ClickBlocker()->blockStatusBar = false;
+    // Clockwise, some whole turns, until the field that was drawn stands on top.
+    const Drawn answer = drawn.Result();
+    const int won = static_cast<int>(answer->finalRewardIndex) - 1;
+    const float target = field * static_cast<float>(won) - 360 * (isQuick ? 1.0f : 7.0f);
+    angle -= 360 * std::floor(angle / 360);
+    co_await Turn(target - angle, isQuick ? 1 : 3.5f, isQuick ? EaseKind::OutQuad : EaseKind::OutCirc);
+    const CUILuckyWheelPart& part = *wheelParts[static_cast<size_t>(won)];
+    Tweens::PunchScale(&part.GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 1);
+    RunLights();
+    co_await Seconds(0.5f);
+    FinalizeSpin(*answer, bet, part);
+    EndSpin();
     restsUntil = Time::SinceStart() + restAfterSpin;
     if (wheelEvent->HasEnded()) // while the wheel turned nobody has asked for the next one
         RequestData(false, IsOpened());
+}
+
+void CLuckyWheelMenu::EndSpin() {
+    prize.reset();
+    Account().Cleanup(false, false);
+    OfferQuick(false);
+    spinButtonImage->SetImage(0);
+    Menu().ClickBlocker()->blockStatusBar = false;
 }
 
 void CLuckyWheelMenu::FinalizeSpin(const CLuckyWheelSpinResponse& response, int bet, const CUILuckyWheelPart& field) {
@@ -399,7 +411,7 @@ void CLuckyWheelMenu::FinalizeSpin(const CLuckyWheelSpinResponse& response, int 
 void CLuckyWheelMenu::OnUpdate() {
     if (!IsOpened())
         return;
-    if (!IsSpinning() && Time::SinceStart() > restsUntil)
+    if (!spinRoutine.IsRunning() && Time::SinceStart() > restsUntil)
         angle -= idleSpeed * Time::Delta();
     wheel->GetTransform().SetLocalEuler({0, 0, angle});
 }

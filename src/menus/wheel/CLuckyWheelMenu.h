@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Answer.h"
 #include "menus/main/CPageOverMap.h"
+#include "net/client/COpenRequest.h"
 #include "platform/animation/Ease.h"
 
 class CLuckyWheelDeal;
@@ -36,7 +37,7 @@ public:
 
     int AvailableSpins() const;
     void IncreaseAvailableSpins(int spins); // on their way to the counter
-    bool IsSpinning() const { return spinRoutine.IsRunning(); }
+    bool IsSpinning() const { return prize.has_value(); }
     bool IsLocked() const { return inputLock || loadLockers > 0 || IsSpinning(); }
     void LockInput(bool state); // while something is bought
     void ShowMarker();
@@ -48,7 +49,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    using Drawn = std::shared_ptr<const CLuckyWheelSpinResponse>; // null: it was refused
+    using Drawn = std::shared_ptr<const CLuckyWheelSpinResponse>;
 
     void InitTray();
     void ShowPreloaders();
@@ -57,6 +58,7 @@ private:
     void ShowBet();
     void ShowSpins(int number);
     void CountSpins();
+    void PulseSpins();
     Routine DoRaiseSpins();
     void SetPartsVisible(bool state);
     void OfferQuick(bool state);
@@ -65,12 +67,14 @@ private:
     Routine Turn(float degrees, float seconds, EaseKind ease);
     void Ask(int bet, const Answer<Drawn>& drawn);
     void FinalizeSpin(const CLuckyWheelSpinResponse& answer, int bet, const CUILuckyWheelPart& field);
+    void EndSpin();
 
     // authored
     std::vector<Ref<CUILuckyWheelPart>> wheelParts; // clockwise, the first one on top
     Ref<CUiLuckyWheelEvent> wheelEvent;
     std::vector<Ref<CLuckyWheelDeal>> deals;
     Ref<CMultiImage> wheel;     // at rest, and while it is too fast to read
+    Ref<CanvasGroup> face;      // the fields' colours and the lamps, which then can't be seen either
     Ref<CanvasGroup> winLights; // on the rim
     Ref<CMultiImage> spinButtonImage;
     Ref<SceneObject> spinLabel, quickLabel; // on it
@@ -85,8 +89,9 @@ private:
     bool inputLock = false;
     double askedAt = -100; // for the next event, in real time
     RoutineHandle spinRoutine, countRoutine;
+    std::optional<COpenRequest> prize; // of a spin: the purse has it when the wheel rests
     bool isQuick = false, mayBeQuick = false;
     float angle = 0; // of the wheel, clockwise ones below 0
     float restsUntil = 0;
-    bool haveSpinsArrived = false;
+    bool isPulsing = false; // the counter of spins
 };

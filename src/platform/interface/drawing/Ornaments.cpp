@@ -242,6 +242,10 @@ Drawing WheelPointer() {
 
 constexpr int wheelSize = 952;
 constexpr float wheelInside = 396; // from the middle to a flat side of what the prizes lie on
+struct {
+    float reach;
+    const char* color;
+} constexpr wheelRings[] = {{456, "night"}, {448, "candle"}, {432, "night"}, {427, "iron"}, {wheelInside + 4, "night"}};
 
 std::vector<Vec2> Sides(int fields, Vec2 center, float reach) {
     float half = 90 / static_cast<float>(fields); // of one side, in degrees
@@ -255,11 +259,7 @@ Drawing Wheel(int fields) {
     Drawing drawing(wheelSize, wheelSize);
     constexpr float half = wheelSize / 2.0f;
     Vec2 center{half, half};
-    struct {
-        float reach;
-        const char* color;
-    } constexpr rings[] = {{456, "night"}, {448, "candle"}, {432, "night"}, {427, "iron"}, {wheelInside + 4, "night"}};
-    for (const auto& ring : rings)
+    for (const auto& ring : wheelRings)
         Fill(drawing, Sides(fields, center, ring.reach), Named(ring.color));
     Fill(drawing, Sides(fields, center, wheelInside), Named("paper"));
     return drawing;
@@ -293,6 +293,43 @@ Drawing WheelLamps(int fields) {
     return drawing;
 }
 
+// One in two colours with eight prizes, turning too fast to be read: what lies on it is drawn out to rings and streaks.
+// Nothing there is sharp, so it is half as large.
+Drawing FastWheel() {
+    constexpr int side = wheelSize / 2;
+    Drawing drawing(side, side);
+    for (const auto& ring : wheelRings)
+        Fill(drawing, Sides(40, Vec2{side, side} / 2, ring.reach / 2), Named(ring.color));
+    Fill(drawing, Sides(40, Vec2{side, side} / 2, wheelInside / 2), Named("paper"));
+    const Color field = Named("#1D5A68");
+    const struct {
+        float place, half; // from the middle
+        Color color;
+        float cover;
+    } rings[] = {{422, 10, Named("chalk"), 0.15f},  // lamps
+                 {316, 56, Named("night"), 0.35f},  // plates
+                 {316, 40, Named("flame"), 0.4f},   // pictures
+                 {220, 30, Named("chalk"), 0.35f}}; // numbers
+    for (int y = 0; y < side; y++)
+        for (int x = 0; x < side; x++) {
+            const Vec2 from{static_cast<float>(2 * x + 1 - side), static_cast<float>(2 * y + 1 - side)};
+            const float distance = Length(from), degrees = 180 - std::atan2(from.x, from.y) * toDegrees;
+            drawing.Lay(x, y, field,
+                        Clamp01(wheelInside + 2 - distance) * (0.6f + 0.08f * std::sin(4 * degrees * toRadians)));
+            for (const auto& ring : rings) {
+                const float beside = (distance - ring.place) / ring.half;
+                drawing.Lay(x, y, ring.color, ring.cover * std::sqrt(Clamp01(1 - beside * beside)));
+            }
+            for (int i = 0; i < 22; i++) {
+                const float behind = std::fmod(degrees + 137.5f * static_cast<float>(i), 360.0f) / 110;
+                const float beside = std::abs(distance - 80 - 14 * static_cast<float>(i)) / 3;
+                drawing.Lay(x, y, Color::white,
+                            0.5f * Clamp01(1 - behind) * Clamp01(behind * 10) * Clamp01(1.5f - beside));
+            }
+        }
+    return drawing;
+}
+
 struct Ornament {
     std::string_view name;
     Drawing (*draw)();
@@ -321,6 +358,7 @@ constexpr Ornament ornaments[] = {
     {"shade", &Shade},
     {"pointer", &Pointer},
     {"wheel-pointer", &WheelPointer},
+    {"wheel-fast", &FastWheel},
 };
 
 // "wheel-6": with as many fields.
