@@ -138,6 +138,14 @@ bool SavePicture(const std::string& path) {
     return Render::SavePicture(path);
 }
 
+// What the desk speaks.
+std::string Locale() {
+    for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
+        if (const char* locale = std::getenv(name); locale && *locale)
+            return locale;
+    return "";
+}
+
 void PrepareGame(const Wishes& wishes) {
     Scenes::SetFreeing([] { // what the last scenes have left goes back to the phone
         Recipes::FreeUnused();
@@ -145,9 +153,10 @@ void PrepareGame(const Wishes& wishes) {
     });
     if (!wishes.content.empty())
         Files::SetPackageFolder(wishes.content);
-    if (wishes.isOffscreen || wishes.scene != Wishes().scene)
+    const bool isPlayed = !wishes.isOffscreen && wishes.scene == Wishes().scene;
+    if (!isPlayed)
         Files::SetDataFolder(Files::DataFolder() + (wishes.isOffscreen ? "/offscreen" : "/demonstrations"));
-    Device::ReadProfile();
+    Device::ReadProfile(isPlayed ? Locale() : "en");
     if (wishes.size.x > 0)
         Device::Profile().screen = wishes.size;
     if (wishes.seed)

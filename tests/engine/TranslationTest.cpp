@@ -104,6 +104,16 @@ TEST_F(TranslationTest, ThePhoneChoosesTheFirstLanguage) {
     }
 }
 
+TEST(FirstTextsTest, SpeakAsTheDeskDoes) {
+    TestWorld world;
+    for (auto [locale, chosen] : {std::pair{"pt_BR.UTF-8", "pt-br"}, {"ja_JP", "jp"}, {"hi_IN", "hi"}, {"C", "en"}}) {
+        Device::ReadProfile(locale);
+        CTranslation::Instance()->AssignLanguageFromSystem();
+        CTranslation::Instance()->SetLanguage("");
+        EXPECT_EQ(CTranslation::Instance()->CurrentLanguage(), chosen) << locale;
+    }
+}
+
 TEST(FirstTextsTest, HaveTheirLettersBeforeTheirLanguageHasCome) {
     TestWorld world;
     int sentences = 0;

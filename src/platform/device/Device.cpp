@@ -5,17 +5,40 @@
 #include "platform/storage/Secret.h"
 
 DESCRIBE(DeviceProfile)
-    FIELDS(screen, notch, homeBar, refreshRate, isMobile, hasMouse, hasGyro, turning, apiLevel, memoryMb, appId,
-           installer, uniqueId, language, localeCode)
+    FIELDS(screen, notch, homeBar, refreshRate, isMobile, hasGyro, turning, apiLevel, memoryMb, appId, installer,
+           uniqueId, language, localeCode)
 END
+
+namespace {
+constexpr std::pair<std::string_view, SystemLanguage> languages[] = {
+    {"cs", SystemLanguage::Czech},      {"de", SystemLanguage::German},     {"en", SystemLanguage::English},
+    {"es", SystemLanguage::Spanish},    {"fr", SystemLanguage::French},     {"hi", SystemLanguage::Unknown},
+    {"hu", SystemLanguage::Hungarian},  {"id", SystemLanguage::Indonesian}, {"it", SystemLanguage::Italian},
+    {"ja", SystemLanguage::Japanese},   {"ko", SystemLanguage::Korean},     {"pl", SystemLanguage::Polish},
+    {"pt", SystemLanguage::Portuguese}, {"ro", SystemLanguage::Romanian},   {"ru", SystemLanguage::Russian},
+    {"sk", SystemLanguage::Slovak},     {"tr", SystemLanguage::Turkish},    {"uk", SystemLanguage::Ukrainian},
+    {"vi", SystemLanguage::Vietnamese}, {"zh", SystemLanguage::Chinese},
+};
+
+// A language that no phone speaks leaves it as it is.
+void Speak(DeviceProfile& phone, std::string_view locale) {
+    const std::string_view code = locale.substr(0, locale.find_first_of("_.@"));
+    auto known = std::ranges::find(languages, code, &std::pair<std::string_view, SystemLanguage>::first);
+    if (known == std::end(languages))
+        return;
+    phone.language = known->second;
+    phone.localeCode = code;
+}
+} // namespace
 
 DeviceProfile& Device::Profile() {
     static DeviceProfile profile;
     return profile;
 }
 
-void Device::ReadProfile() {
+void Device::ReadProfile(std::string_view locale) {
     Profile() = {};
+    Speak(Profile(), locale);
     std::optional<Bytes> file = Files::Read(Files::DataFolder() + "/device.json");
     if (!file)
         return;

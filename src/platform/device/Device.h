@@ -19,5 +19,6 @@ bool OpenAddress(std::string_view address);
 bool LaunchApp(std::string_view id, std::string_view link);
 
 DeviceProfile& Profile();
-void ReadProfile(); // device.json again; without the file, the phone as it comes from the shop
+// device.json again; what it doesn't say is as the phone comes from the shop, in the language of "de_AT.UTF-8"
+void ReadProfile(std::string_view locale = "en");
 } // namespace Device

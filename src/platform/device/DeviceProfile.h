@@ -13,7 +13,6 @@ struct DeviceProfile {
     float refreshRate = 60;
 
     bool isMobile = true;
-    bool hasMouse = false;
     bool hasGyro = false;
     Vec3 turning; // what the gyroscope says, radians a second
     int apiLevel = 33;

@@ -122,6 +122,4 @@ Touch Input::GetTouch(int index) {
     return state.touches[index];
 }
 
-bool Input::HasMouse() { return Device::Profile().hasMouse; }
-
 std::string_view Input::Typed() { return state.typed; }

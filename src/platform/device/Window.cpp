@@ -8,6 +8,7 @@
 #include "platform/scene/App.h"
 #include <SDL.h>
 #include <chrono>
+#include <csignal>
 #include <thread>
 #ifdef __SANITIZE_ADDRESS__
 #include <dlfcn.h>
@@ -68,6 +69,13 @@ Size ShownSize() {
 // a desk without a graphics card they draw more than twice as fast.
 void DrawWithoutThreads() { setenv("LP_NUM_THREADS", "0", 0); }
 
+// SDL ends the game gently when somebody presses Ctrl+C in its terminal, but not when he closes it.
+void HearTerminal() {
+    struct sigaction now;
+    if (sigaction(SIGHUP, nullptr, &now) == 0 && now.sa_handler == SIG_DFL)
+        std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
+}
+
 void AskForContext() {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -105,6 +113,7 @@ bool Window::Open(WindowKind newKind) {
         SDL_SetError("--offscreen draws without one");
         return Fail("No display");
     }
+    HearTerminal();
     AskForContext();
     Size size = isShown ? ShownSize() : Screen::Native();
     Uint32 flags = SDL_WINDOW_OPENGL | (isShown ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN);

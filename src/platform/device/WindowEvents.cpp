@@ -34,7 +34,12 @@ constexpr std::pair<SDL_Keycode, Key> otherKeys[] = {
     {SDLK_HOME, Key::Home},       {SDLK_END, Key::End},
 };
 
-Key KeyOf(SDL_Keycode code) {
+Key KeyOf(const SDL_Keysym& pressed) {
+    SDL_Keycode code = pressed.sym;
+    // Where keys write Cyrillic or Greek, their place tells which Latin letter is meant.
+    const bool isForeign = code > SDLK_DELETE && !(code & SDLK_SCANCODE_MASK);
+    if (isForeign && pressed.scancode >= SDL_SCANCODE_A && pressed.scancode <= SDL_SCANCODE_Z)
+        code = SDLK_a + (pressed.scancode - SDL_SCANCODE_A);
     if (code >= SDLK_a && code <= SDLK_z)
         return static_cast<Key>(static_cast<int>(Key::A) + (code - SDLK_a));
     if (code >= SDLK_0 && code <= SDLK_9)
@@ -49,7 +54,7 @@ Key KeyOf(SDL_Keycode code) {
 void WriteWith(const SDL_KeyboardEvent& event) {
     if (!SDL_IsTextInputActive())
         return;
-    Key key = KeyOf(event.keysym.sym);
+    Key key = KeyOf(event.keysym);
     if (key == Key::Backspace)
         Fingers::Type("\b");
     else if (key == Key::Return)
@@ -120,7 +125,7 @@ void HearEvent(const SDL_Event& event) {
         WriteWith(event.key);
         [[fallthrough]];
     case SDL_KEYUP:
-        return Fingers::Hold(KeyOf(event.key.keysym.sym), event.type == SDL_KEYDOWN);
+        return Fingers::Hold(KeyOf(event.key.keysym), event.type == SDL_KEYDOWN);
     case SDL_TEXTINPUT:
         return Fingers::Type(event.text.text);
     case SDL_MOUSEBUTTONDOWN:

@@ -1,7 +1,11 @@
 #include "platform/device/Window.h"
+#include "platform/device/Input.h"
+#include "platform/scene/App.h"
+#include "tests/TestWorld.h"
+#include <SDL.h>
+#include <csignal>
 #include <filesystem>
 #include <fstream>
-#include <gtest/gtest.h>
 
 // On a busy machine the software driver's threads write into memory that it has freed.
 TEST(Window, WithoutADisplayIsDrawnByNoThreadOfTheDriver) {
@@ -11,5 +15,27 @@ TEST(Window, WithoutADisplayIsDrawnByNoThreadOfTheDriver) {
         std::getline(std::ifstream(thread.path() / "comm"), name);
         EXPECT_FALSE(name.starts_with("llvmpipe")) << name;
     }
+    Window::Close();
+}
+
+TEST(Window, HearsTheKeysOfAKeyboardWithoutLatinLetters) {
+    TestWorld world;
+    ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
+    SDL_Event event{};
+    event.type = SDL_KEYDOWN;
+    event.key.keysym = {SDL_SCANCODE_E, 0x443, KMOD_NONE, 0}; // a Russian U
+    SDL_PushEvent(&event);
+    world.Step();
+    EXPECT_TRUE(Input::Pressed(Key::E));
+    Window::Close();
+}
+
+TEST(Window, EndsTheGameGentlyWhenItsTerminalIsClosed) {
+    TestWorld world;
+    std::signal(SIGHUP, SIG_DFL);
+    ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
+    std::raise(SIGHUP);
+    world.Step();
+    EXPECT_TRUE(App::IsQuitting());
     Window::Close();
 }
