@@ -10,7 +10,6 @@
 #include "data/ids/EAiId.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigAbility.h"
-#include "engine/CBlockers.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
@@ -20,7 +19,6 @@
 #include "platform/text/Text.h"
 #include "run/CPlayerInfo.h"
 #include "tests/content/hero/CHeroYard.h"
-#include <deque>
 #include <thread>
 
 namespace {
@@ -53,7 +51,7 @@ public:
         }
         Random::Seed(7);
         CConfigDebug::Instance()->likeABoss = true;
-        // A larger crowd comes first, so that all pools have what this one needs: it can't die, and no run's is struck
+        // A larger crowd comes first, so that all pools have what this one needs: nobody falls, and no run's is struck
         // by so much.
         for (int i = 0; i < 3000; i++)
             Fight(crowd * 5 / 4);
@@ -69,9 +67,9 @@ public:
     void Fight(size_t foes = crowd) {
         for (auto& enemies = yard->EnemyManager->enemies; enemies.size() < foes; next++) {
             Vec3 place{std::fmod(next * 7, 18.0f) - 9, 0, 12 + std::fmod(next * 11, 24.0f)};
-            auto* enemy = yard->EnemyManager->SpawnAi(EAiId::CutterPistol, place, Quat(), 0);
-            enemy->SetImmortal(true,
-                               immortality.emplace_back()); // a crowd that is replaced at once would burst for ever
+            // He doesn't shoot at the immortal, and a crowd that falls and is replaced at once would burst for ever.
+            constexpr float lasts = 1e7f;
+            yard->EnemyManager->SpawnAi(EAiId::CutterPistol, place, Quat(), 0)->DoSpawn(place, Quat(), lasts);
         }
         CInput::SetKeyDown(EInputKey::UseSuperItem);
         App::Step(0.016f);
@@ -79,17 +77,17 @@ public:
 
 private:
     CHeroYard* yard = nullptr;
-    std::deque<CBlockers::Hold> immortality;
     float next = 0;
 };
 } // namespace
 
-// Promised for a room fought with everything that one run can hold: at most ten times the bare steps of a full room,
-// and nothing allocated. On a quiet machine it is half of that; so much lightning fills more than a core's own memory.
+// Promised for a room fought with everything that one run can hold, in which each hit throws lightning at all
+// neighbours: at most twenty times the bare steps of a full room; nothing allocated but for an effect or two, when more
+// of them are seen at once than ever before.
 static void AFightWithEverything(benchmark::State& state) {
     ArmedYard yard;
     BareRoom bare;
     MeasureAgainst(
-        state, [&] { yard.Fight(); }, [&] { bare.Fight(); }, {.timesBare = 10, .allocations = 0});
+        state, [&] { yard.Fight(); }, [&] { bare.Fight(); }, {.timesBare = 20, .allocations = 1});
 }
 BENCHMARK(AFightWithEverything)->UseManualTime()->Iterations(1500)->Unit(benchmark::kMicrosecond);
