@@ -25,3 +25,10 @@ bool CEnds::IsAhead(EEnd what, int64_t& end, int64_t now, int64_t latest, int wh
     others.push_back({what, which, std::exchange(end, latest)});
     return end > now;
 }
+
+bool CEnds::IsPausing(EEnd what, int64_t& end, int64_t now, int64_t pause, int which) {
+    const int64_t latest = now + pause;
+    if (end > latest && end < latest + pause)
+        end = latest;
+    return IsAhead(what, end, now, latest, which);
+}

@@ -22,6 +22,9 @@ class CEnds {
 public:
     // Whether this end is still to come. `latest`: when it would be if all began now.
     bool IsAhead(EEnd what, int64_t& end, int64_t now, int64_t latest, int which = 0);
+    // The same for a pause that began at any time. A clock that is set back by less than that has only been put right:
+    // what is told from now on counts.
+    bool IsPausing(EEnd what, int64_t& end, int64_t now, int64_t pause, int which = 0);
 
 private:
     std::vector<COtherEnd> others;

@@ -1,4 +1,5 @@
 #include "account/CLocalUserInfo.h"
+#include "account/CLocalUserInfoSave.h"
 #include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
 #include "app/config/CConfigServer.h"
@@ -15,6 +16,7 @@
 #include "platform/scene/App.h"
 #include "platform/services/StoreToken.h"
 #include "platform/storage/Files.h"
+#include "platform/storage/Json.h"
 #include "platform/text/Format.h"
 #include "server/CAccount.h"
 #include "server/CFaultScript.h"
@@ -367,4 +369,20 @@ TEST_F(AccountTest, BringsARunHomeThroughTheBattlesHost) {
     Rest();
     EXPECT_GT(Account().Silver(), silver);
     ExpectEqualAccounts();
+}
+
+TEST(AccountOnThisPhone, ComesBackWhole) {
+    TestWorld world;
+    CLocalUserInfoSave kept;
+    int next = 0;
+    for (const Field& field : TypeOf<CLocalUserInfoSave>().fields)
+        if (field.type->kind == ValueKind::Integer)
+            *static_cast<uint8_t*>(field.In(&kept)) = static_cast<uint8_t>(++next);
+    kept.PlayerProgress.LevelsInChapter = kept.RateUs.PlayedGamesAtLastShow = kept.CloudSave.LastShowGameCount = 7;
+    kept.Id = "hunter";
+    kept.IsFresh = false;
+    kept.EquipJustGun = kept.Quests.areNew = true;
+    kept.Save();
+    CLocalUserInfo::Load()->Save();
+    EXPECT_EQ(Json::Write(CLocalUserInfoSave::Load()), Json::Write(kept));
 }

@@ -10,6 +10,7 @@
 #include "platform/device/Device.h"
 #include "platform/scene/Transform.h"
 #include "platform/services/PlayerToken.h"
+#include "platform/storage/Files.h"
 #include "services/CAnalytics.h"
 #include "services/CPurchasing.h"
 #include "tests/TestWorld.h"
@@ -112,4 +113,19 @@ TEST_F(LinkingTest, FindsTheAccountOnAnotherPhoneWhenThePlayerWantsIt) {
     EXPECT_EQ(Link(true, "Yes"), "linked");
     Connect();
     EXPECT_EQ(Account().identificationId, old);
+}
+
+TEST_F(LinkingTest, IsOfferedAgainAfterItHasFailed) {
+    Hits().Init(false);
+    Connect();
+    Files::Write(world.DataFolder() + "/player.json", AsBytes(R"({ "signsIn": false })"));
+    CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
+    menus.OpenMenu(EMenuPersistent::Settings);
+    for (int time = 0; time < 2; time++) {
+        world.Run(0.5f);
+        world.Touch(MiddleOf(*menus.GetMenu(EMenuPersistent::Settings)->GetTransform().Find("Safe/Sheet/Service")));
+        world.WaitFor([&] { return menus.IsMenuActive(EMenuPersistent::Dialog); });
+        world.Run(0.5f);
+        menus.TryEscapeCurrentMenu();
+    }
 }

@@ -216,7 +216,6 @@ TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
     const SCase cases[] = {
         {EChapterId::Chapter1, "Yes", "Chapter1"},
         {EChapterId::Chapter1, "No", "_MainMenu"},
-        {EChapterId::Chapter1, "Escape", "_MainMenu"},
         {EChapterId::ComingSoon, nullptr, "_MainMenu"}, // can't be played
         {EChapterId::Tutorial, nullptr, "_MainMenu"},   // is never gone on with
     };
@@ -228,12 +227,10 @@ TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
         if (one.answer) {
             WaitForQuestion();
             EXPECT_NE(Read().find("Continue your last hunt?"), std::string::npos);
-            if (one.answer == std::string_view("Escape")) {
-                world.Run(0.5f);
-                world.Press(Key::Escape);
-            } else {
-                Answer(one.answer);
-            }
+            world.Run(0.5f);
+            world.Press(Key::Escape); // throws nothing away
+            world.Run(0.5f);
+            Answer(one.answer);
         }
         world.WaitFor([&] { return Scenes::Active().Name() == one.scene; });
         EXPECT_EQ(WaitForScene(), one.scene);

@@ -148,3 +148,15 @@ TEST_F(Haul, IsWhatTheAccountGets) {
     }
     offered = 2;
 }
+
+TEST_F(Haul, IsMultipliedForAnAdOnlyWhereThereIsSome) {
+    for (int silver : {0, 50}) {
+        CSaveGameHandler::DeleteSave("save.bin");
+        Begin("churchyard");
+        Run().AddSoftCurrency(silver, true);
+        Level().TryEndMission(true, true);
+        world.WaitFor([this] { return IsOpen(ending); });
+        EXPECT_EQ(Part(ending, "Safe/Sheet/Content/Ads/Coins")->GetObject().IsActive(), silver > 0);
+        EXPECT_FALSE(Part(ending, "Safe/Sheet/Content/Ads/Scrap")->GetObject().IsActive());
+    }
+}

@@ -419,7 +419,6 @@ TEST_F(Hud, TheEndOfTimeIsShownOnce) {
     run->AddXp(toSecondLevel);
     world.Run(1);
     yard->Hud()->OnTimeLimitedEnd();
-    EXPECT_TRUE(IsStopped());
     Menus().OpenEscapeMenu(); // in the last moment
     for (int i = 0; i < 16; i++) {
         world.Run(0.1f);
@@ -432,6 +431,12 @@ TEST_F(Hud, TheEndOfTimeIsShownOnce) {
     world.Run(0.5f);
     EXPECT_TRUE(IsOpen(EMenuIngame::ArenaEndingScreen));
     EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
+}
+
+TEST_F(Hud, NobodyFightsOnWhenTimeIsUp) {
+    ASSERT_FALSE(IsStopped());
+    yard->Hud()->OnTimeLimitedEnd();
+    EXPECT_TRUE(IsStopped());
 }
 
 TEST_F(Hud, AClockGoesOnWhereTheRunWasCutOff) {

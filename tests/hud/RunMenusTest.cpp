@@ -2,8 +2,11 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/EMenuPersistent.h"
 #include "data/ids/EAbilityId.h"
+#include "hud/CUiHud.h"
+#include "hud/CUiTimeLimitedGraphics.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CUiMenuEscapeAbility.h"
+#include "hud/menus/CUiMenuEscapeStatsRow.h"
 #include "hud/menus/CUiMenuRevive.h"
 #include "platform/content/Content.h"
 #include "platform/scene/Find.h"
@@ -26,23 +29,30 @@ TEST_F(RunMenus, AFallenHeroRisesForGoldOnce) {
     EXPECT_EQ(game->PlayerInfo->RevivesCount(), 0);
 }
 
-// He would pay for the last breath before the bell.
-TEST_F(RunMenus, ARaceSellsNoLifeForItsLastSeconds) {
-    for (float left : {60.0f, 4.0f}) {
-        GoOn();
-        Run().SetEventTimeLimitedTime(left);
-        Game().Save();
-        Begin();
-        ASSERT_TRUE(Run().IsLoadedFromSave());
-        world.Set(Level(), {{"chapter", EChapterId::Chapter3}}); // the first one has no races
-        Json::Fill(Run(), R"({"initialPlayerInfo": {"arenaEvent": 16}})");
-        Level().TryEndMission(false, false);
-        world.Run(1.6f);
-        EXPECT_EQ(IsOpen(EMenuIngame::Revive), left > 5);
-        EXPECT_EQ(IsOpen(EMenuIngame::ArenaEndingScreen), left < 5);
-        CSaveGameHandler::DeleteSave("save.bin");
-        Begin();
+TEST_F(RunMenus, AThumbThatStillSteersBuysNothing) {
+    game->LevelController->TryEndMission(false, false);
+    for (int tap = 0; tap < 7; tap++) {
+        Tap(EMenuIngame::Revive, "Safe/Sheet/Content/Gold");
+        world.Run(0.2f);
     }
+    ASSERT_TRUE(IsOpen(EMenuIngame::Revive));
+    EXPECT_EQ(host->gold, 40);
+    world.Run(0.5f);
+    Tap(EMenuIngame::Revive, "Safe/Sheet/Content/Gold");
+    EXPECT_EQ(host->gold, 10);
+}
+
+TEST_F(RunMenus, NobodyIsAskedToRiseOnceTheRaceIsOver) {
+    world.Set(Level(), {{"chapter", EChapterId::Chapter3}}); // the first one has no races
+    GoOn();
+    Json::Fill(Run(), R"({"initialPlayerInfo": {"arenaEvent": 16}})");
+    Game().Hud()->InChildren<CUiTimeLimitedGraphics>(true)->Init(EArenaEvent::TimeLimited);
+    Hero().SetHealth(0, true, false);
+    world.Run(0.5f);
+    Game().Hud()->OnTimeLimitedEnd();
+    world.Run(2);
+    EXPECT_FALSE(IsOpen(EMenuIngame::Revive));
+    EXPECT_TRUE(IsOpen(EMenuIngame::ArenaEndingScreen));
 }
 
 TEST_F(RunMenus, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
@@ -234,6 +244,21 @@ TEST_F(RunMenus, APauseShowsNewGiftsAndAsksBeforeALongRunIsLeft) {
     EXPECT_EQ(host->requests, std::vector<std::string>{"escape menu"});
 }
 
+TEST_F(RunMenus, APauseTellsOfTheGainOfEachFurtherBullet) {
+    auto damageASecond = [this] {
+        const auto rows = Open(EMenuIngame::Escape).AllInChildren<CUiMenuEscapeStatsRow>();
+        const int damage = std::stoi(rows.end()[-2]->GetTransform().Find("Value")->Get<Text>()->GetText());
+        menus->CloseMenu(EMenuIngame::Escape);
+        world.Run(0.5f);
+        return damage;
+    };
+    for (EAbilityId gift : {EAbilityId::Multishot, EAbilityId::FrontBulletPlusOne}) {
+        const int before = damageASecond();
+        Run().AddAbility(gift);
+        EXPECT_GT(damageASecond(), before) << EnumName(gift);
+    }
+}
+
 // By the round in which one stands, a question comes first; and nothing that is under way is cut short.
 TEST_F(RunMenus, APauseComesAndGoesInEveryMoment) {
     auto canPause = [this] {
@@ -329,6 +354,7 @@ TEST_F(RunMenus, OneWayOutIsTakenOnceAndForGood) {
 }
 
 TEST_F(RunMenus, AnAdThatWasAskedForBeforeTheWayHomeIsPaid) {
+    game->PlayerInfo->AddSoftCurrency(1200, true);
     Open(EMenuIngame::EndingScreen);
     Tap(EMenuIngame::EndingScreen, "Safe/Sheet/Content/Ads/Coins");
     Tap(EMenuIngame::EndingScreen, "Safe/Sheet/Content/Home");

@@ -5,6 +5,8 @@
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigItemBase.h"
+#include "data/records/CConfigItemMinion.h"
+#include "data/records/CConfigItemWeapon.h"
 #include "menus/CAutomaticTestItem.h"
 #include "menus/gear/CEquipmentSlot.h"
 #include "menus/gear/CInventoryItem.h"
@@ -148,6 +150,10 @@ TEST_F(Gear, OffersAnAdForWhatIsMissing) {
         account.LastUpgradeItemAdTime = one.ads > 0 ? ServerNow() : 0;
         Sheet().SetItem(gun);
         EXPECT_EQ(button->State(), one.state) << one.parts << " " << one.silver << " " << one.ads;
+        if (one.state == HasAll)
+            continue;
+        Sheet().button_Upgrade();
+        EXPECT_EQ(account.items[gun]->Level, level) << "nobody forges on credit";
     }
 }
 
@@ -323,6 +329,29 @@ TEST_F(Gear, IsHeldAgainstWhatIsWornInItsPlace) {
     }
 }
 
+TEST_F(Gear, IsHeldAgainstEachOfTwoAndAfterThemAgainstASingleOne) {
+    auto& page = *Menu().MainMenuManager()->GetMenu(EMenuMain::ItemComparison);
+    auto compare = [&](EItemType type) {
+        OpenSheet(Unworn(type));
+        Sheet().GetTransform().Find("Safe/Sheet/Lower/Row/Compare")->GetObject().Get<Button>()->Press();
+        world.Run(1);
+    };
+    auto expect = [&](EEquipmentSlotId place) {
+        EXPECT_EQ(TextOf(page, "Safe/Sheet/Equipped/Window/Title"),
+                  CResources::GetItemConfig<CConfigItemBase>(account.loadout[place])->DisplayName());
+    };
+    for (EEquipmentSlotId place : {Belt1, Belt2})
+        account.loadout[place] = Unworn(EItemType::Attachment);
+    compare(EItemType::Attachment);
+    expect(Belt1);
+    world.Touch(MiddleOf(*page.GetTransform().Find("Safe/Sheet/Equipped/Window/Toggles/Second")));
+    expect(Belt2);
+    Menu().MainMenuManager()->CloseAllMenus();
+    world.Run(1);
+    compare(EItemType::Weapon);
+    expect(Gun);
+}
+
 // Each level adds to the next battle what its sheet promises.
 TEST_F(Gear, AndItsHunterGrowStrongerWithEachLevel) {
     struct SStrength {
@@ -376,6 +405,22 @@ TEST_F(Gear, PromisesAGainWithEachLevelOfEachThing) {
         for (int level = 0; level < CConfigGameValues::items().GetMaxLevelItem(thing->itemId); level++)
             EXPECT_TRUE(std::ranges::any_of(ValuesOf(*thing, level), isGain))
                 << EnumName(thing->itemId) << " at level " << level + 1;
+}
+
+// The comparison and the shop write all their digits.
+TEST_F(Gear, IsWorthWholeNumbersAtEachLevel) {
+    const CConfigStaticItem& items = CConfigGameValues::items();
+    const auto expectWhole = [](EItemId thing, float value) {
+        EXPECT_EQ(ToText(value).find('.'), std::string::npos) << EnumName(thing) << " " << value;
+    };
+    for (const CConfigItemBase* thing : CResources::GetItems()) {
+        const auto* companion = dynamic_cast<const CConfigItemMinion*>(thing);
+        for (int level = 0; companion && level <= items.GetMaxLevelItem(thing->itemId); level++)
+            expectWhole(thing->itemId, companion->GetDPSByLevel(level));
+        const auto* gun = dynamic_cast<const CConfigItemWeapon*>(thing);
+        if (gun && items.IsItemPremium(thing->itemId))
+            expectWhole(thing->itemId, gun->GetDamageForMaxLevel());
+    }
 }
 
 TEST_F(Gear, IsWhatARunGoesOnWithWhateverHeWears) {

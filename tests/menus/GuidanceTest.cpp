@@ -127,11 +127,11 @@ TEST_F(Guidance, SetsEverybodyFreeWhateverTheQuest) {
         });
         Fetch();
         Open();
-        for (int quest = 1; quest <= static_cast<int>(EQuestId::WinArenaEvent); quest++) {
-            SCOPED_TRACE(quest);
+        for (EQuestId quest : EnumValues<EQuestId>()) {
+            SCOPED_TRACE(EnumName(quest));
             Menu().MainMenuManager()->CloseAllMenus();
             const float begun = Time::RealSinceStart();
-            Menu().GoToController()->GoToQuest(quest);
+            Menu().GoToController()->GoToQuest(static_cast<int>(quest));
             world.WaitFor([this] { return IsFree(); });
             EXPECT_LT(Time::RealSinceStart(), begun + 9);
         }
@@ -141,7 +141,7 @@ TEST_F(Guidance, SetsEverybodyFreeWhateverTheQuest) {
 TEST_F(Guidance, EndsAtOnceWhereItLeadsNowhere) {
     Open();
     Pages().LockTab(true, static_cast<int>(CMainTabs::EPage::Hunters), false);
-    for (int quest : {0, static_cast<int>(EQuestId::UpgradeHeroes), 23}) {
+    for (int quest : {0, static_cast<int>(EQuestId::UpgradeHeroes), 99}) {
         Menu().GoToController()->GoToQuest(quest);
         world.Run(0.1f);
         EXPECT_TRUE(IsFree()) << quest;

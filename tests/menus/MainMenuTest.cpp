@@ -176,3 +176,20 @@ TEST_F(MainMenu, GivesEachNewLevelItsWindow) {
     world.WaitFor([&] { return isOver; });
     ExpectEqualPurses();
 }
+
+TEST_F(MainMenu, LetsHimGoOnBehindHisLastNewLevel) {
+    SignIn();
+    Open();
+    Change([](CAccount& own) {
+        own.info.level++;
+        own.info.actualSoftCurrency += 500;
+    });
+    Fetch();
+    const auto* sheets = Menu().MainMenuManager();
+    world.WaitFor([&] { return sheets->IsMenuActive(EMenuMain::NewUserLevel); });
+    CMenuBase& popup = *Menu().MainMenuManager()->GetMenu(EMenuMain::NewUserLevel);
+    popup.GetTransform().Find("Safe/Claim")->GetObject().Get<Button>()->Press();
+    world.WaitFor([&] { return popup.MenuState() == EMenuState::Closed; });
+    EXPECT_TRUE(account.IsResolving()) << "his silver still flies";
+    EXPECT_FALSE(Menu().ClickBlocker()->Active());
+}

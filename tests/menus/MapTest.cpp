@@ -10,6 +10,7 @@
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CProgressDisplay.h"
 #include "menus/map/CProgressDisplayPoint.h"
+#include "menus/map/CScrapCrate.h"
 #include "menus/map/MapRules.h"
 #include "menus/progress/CChapterProgressSubmenu.h"
 #include "platform/interface/Button.h"
@@ -132,6 +133,15 @@ TEST_F(Map, ForgetsTheScrapOfACrateThatWasOpenedBeforeARecordIsShown) {
     Rest();
     EXPECT_EQ(account.scrap, 30);
     EXPECT_EQ(TextOf(Page(), "Safe/Gauges/Scrap/Bar/Label"), "30/100");
+}
+
+TEST_F(Map, OpensACrateThatWasPressedWhileItStillFilled) {
+    Open();
+    Change([](CAccount& own) { own.info.scrap += 500; });
+    Fetch();
+    world.WaitFor([this] { return account.scrap >= 500; });
+    Page().InChildren<CScrapCrate>(true)->Claim();
+    world.WaitFor([this] { return Menu().MainMenuManager()->IsMenuActive(EMenuMain::ChestOpening); });
 }
 
 TEST_F(Map, KeepsANewChapterForTheMomentWhenItIsSeen) {

@@ -1,6 +1,7 @@
 #include "app/widgets/CUiSwitchableButton.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
+#include "data/CConfigStaticStoreSortiment.h"
 #include "data/ids/EItemId.h"
 #include "menus/guidance/GuidanceRules.h"
 #include "menus/main/CMainMenuManager.h"
@@ -12,6 +13,7 @@
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/PointerEvent.h"
+#include "platform/services/PriceList.h"
 #include "platform/services/ServicePanel.h"
 #include "server/CAccount.h"
 #include "server/CFaultScript.h"
@@ -234,6 +236,18 @@ TEST_F(ShopMenuTest, PaysOutWhatOffersOfOtherAppsHaveEarned) {
         Change([&](const CAccount& own) { EXPECT_EQ(own.info.actualHardCurrency, gold + (isRefused ? 120 : 145)); });
         if (!isRefused)
             ExpectEqualPurses();
+    }
+}
+
+// The first purchase of every other pack is doubled.
+TEST_F(ShopMenuTest, SellsNoGoldCheaperThanItsBestValue) {
+    const auto goldForMoney = [](EProductId id) {
+        const CProductStore& pack = Offers::PackOf(id);
+        return Offers::ContentOf(pack).gold / PriceList::Find({pack.productId}).at(0).price;
+    };
+    for (EProductId id : CConfigStaticStoreSortiment::offersWithDoubleRewardOnFirstPurchase) {
+        EXPECT_TRUE(Offers::IsDoubled(id));
+        EXPECT_LT(goldForMoney(id), goldForMoney(EProductId::BestValueOfGoldCoins)) << EnumName(id);
     }
 }
 

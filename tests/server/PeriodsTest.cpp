@@ -6,6 +6,8 @@
 #include "data/CSubtractiveRandom.h"
 #include "data/RewardVisuals.h"
 #include "net/hits/CClaimBattlePassRewardRequest.h"
+#include "net/hits/CClaimDailyRewardRequest.h"
+#include "net/hits/CClaimFreeChestRequest.h"
 #include "net/hits/CClaimQuestRequest.h"
 #include "net/hits/CClaimRewardForLuckyWheelEventRequest.h"
 #include "net/hits/CGetLuckywheelDataRequest.h"
@@ -200,6 +202,28 @@ TEST_F(Periods, OutliveADateThatWasWrong) {
         EXPECT_EQ(own.info.battlePass->kills, before.info.battlePass->kills);
         EXPECT_EQ(own.info.trophies, before.info.trophies);
         EXPECT_EQ(cratesAtTheEnd(), crates + more);
+    }
+}
+
+// The gift was taken while the clock ran ahead. Whatever he is told then, comes.
+TEST_F(Periods, KeepTheirWordWhenTheClockIsSetBack) {
+    const CAccount before = own;
+    const int64_t now = moment.now;
+    for (int64_t ahead : {10 * minute, 120 * minute, day, 3 * day}) {
+        SCOPED_TRACE(ahead);
+        own = before;
+        moment.now = now + ahead;
+        Ask<CClaimFreeChestResponse>(CClaimFreeChestRequest());
+        Ask<CClaimDailyRewardResponse>(CClaimDailyRewardRequest(true));
+        moment.now = now;
+        Return();
+        moment.now = own.info.nextFreeChestTime;
+        Ask<CClaimFreeChestResponse>(CClaimFreeChestRequest());
+        moment.now = now;
+        own.info.nextFreeChestTime = 0;
+        Return();
+        moment.now = own.info.dailyRewards->nextClaimTime;
+        Ask<CClaimDailyRewardResponse>(CClaimDailyRewardRequest(true));
     }
 }
 

@@ -1,4 +1,7 @@
 #include "platform/services/Notifications.h"
+#include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "platform/scene/App.h"
 #include "platform/services/ServiceLog.h"
 #include "platform/storage/Files.h"
 #include "services/notifications/CNotificationDataLocal.h"
@@ -70,4 +73,15 @@ TEST(Reminders, StartAnewAfterADamagedFile) {
     Files::Write(world.DataFolder() + "/notifications_data.txt", AsBytes(R"({"notifications":[{"Id":)"));
     world.Expect("notifications_data.txt");
     Provider(1.0f, 0.0f, 0.0f, 1.0f).OnApplicationFocus(true);
+}
+
+TEST(Reminders, SayWhatWaits) {
+    TestWorld world;
+    CBaseGame::Instance();
+    Service<Notifications>().RequestPermission();
+    Account().SetNextFreeChestTime(ServerNow() + 60);
+    world.Run(1);
+    App::SetFocus(false);
+    world.Run(61);
+    EXPECT_EQ(TimesShown("The night is back - A free crate is waiting in the church."), 1);
 }

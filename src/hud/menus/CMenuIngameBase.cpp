@@ -5,6 +5,8 @@
 #include "battle/Battle.h"
 #include "battle/CLevelController.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/interface/PointerTracker.h"
+#include "platform/scene/Time.h"
 
 DESCRIBE(CMenuIngameBase, CMenuBase)
     FIELDS(menuId)
@@ -16,8 +18,17 @@ void CMenuIngameBase::MenuOpenStart() {
     CMenuBase::MenuOpenStart();
 }
 void CMenuIngameBase::MenuOpenEnd() {
-    SetPressable(true);
+    StartRoutine(DoWake());
     CMenuBase::MenuOpenEnd();
+}
+// At once for a calm hand.
+Routine CMenuIngameBase::DoWake() {
+    constexpr float pause = 0.4f, longest = 1;
+    const float end = Time::RealSinceStart() + longest;
+    while (Time::RealSinceStart() < std::min(PointerTracker::LastPress() + pause, end))
+        co_await NextFrame();
+    if (MenuState() == EMenuState::Opened)
+        SetPressable(true);
 }
 void CMenuIngameBase::SetPressable(bool state) {
     if (auto* group = Get<CanvasGroup>())

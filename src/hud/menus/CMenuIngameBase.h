@@ -21,6 +21,7 @@ protected:
 
 private:
     void SetPressable(bool state);
+    Routine DoWake();
 
     CBlockers::Hold time, door;
     EMenuIngame menuId = EMenuIngame::None; // authored

@@ -136,8 +136,11 @@ void CUiMenuEndingScreenBase::OfferAds() {
     bool isTutorial = Level().ChapterId() == EChapterId::Tutorial;
     int offer = isTutorial ? 0 : CCloudServices::Value(ERemoteConfigKeys::AbtestEndScreenDoubleButtons).IntValue;
     doubleRewardABtestIsScrap = offer == 2;
+    if ((doubleRewardABtestIsScrap ? GetBaseScrap() : GetXpForBattle()) <= 0)
+        offer = 0;
     bool offersCoins =
-        !isTutorial && BattleHost().GetOfferChance(ESmartSegmentationItem::EndingScreenDoubleReward) >= Random::Value();
+        !isTutorial && GetSilver() > 0 && // nobody watches an ad for nothing
+        BattleHost().GetOfferChance(ESmartSegmentationItem::EndingScreenDoubleReward) >= Random::Value();
     SetShown(doubleRewardCoinsButton.Get(), offersCoins);
     if (offersCoins && doubleRewardCoinsPulseTween)
         doubleRewardCoinsPulseTween->Tween();

@@ -156,8 +156,12 @@ std::string CUiMenuEscape::ValueOf(EEscapeMenuStatsRow row) const {
         return percentage(run.CriticalChance);
     case EEscapeMenuStatsRow::Dodge:
         return percentage(hero.GetDodgeRageBonus() + run.DodgeChance);
-    case EEscapeMenuStatsRow::Dps:
-        return std::to_string(Floor(run.Damage / run.FireRate));
+    case EEscapeMenuStatsRow::Dps: {
+        // Gifts that add a bullet weaken each: alone it would tell of a loss.
+        const int bullets = (1 + run.GetActiveAbilitiesCount(EAbilityId::Multishot)) *
+                            (1 + run.GetActiveAbilitiesCount(EAbilityId::FrontBulletPlusOne));
+        return std::to_string(Floor(static_cast<float>(bullets) * run.Damage / run.FireRate));
+    }
     case EEscapeMenuStatsRow::ReloadTime: {
         const CConfigItemWeapon* weapon = CResources::GetWeaponConfig(run.CurrentWeapon());
         if (Charges(weapon)) // gifts hasten it, gear does not

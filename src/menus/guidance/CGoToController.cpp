@@ -55,8 +55,7 @@ const std::vector<SWays>& Ways() {
 } // namespace
 
 void CGoToController::GoToQuest(int questId) {
-    if (IsWalking() || questId <= static_cast<int>(EQuestId::None) ||
-        questId > static_cast<int>(EQuestId::WinArenaEvent))
+    if (IsWalking() || questId == static_cast<int>(EQuestId::None) || !EnumOf<EQuestId>().HasName(questId))
         return;
     SequenceStarted();
     const auto known = std::ranges::find(Ways(), static_cast<EQuestId>(questId), &SWays::quest);

@@ -3,12 +3,14 @@
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigStaticBasicValues.h"
+#include "data/Lessons.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CStatsBar.h"
+#include "menus/rewards/CRewardClaims.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CLevelSeenRequest.h"
 #include "platform/interface/Button.h"
@@ -111,6 +113,16 @@ void CNewUserLevelPopup::MenuCloseStart() {
     for (const Ref<CanvasGroup>& group : around)
         Tweens::Fade(group.Get(), 0, 0.2f).RealTime();
     BlockInput(true);
+}
+
+// After the last one he needn't watch how the rest is counted, unless a lesson or a crate comes next.
+void CNewUserLevelPopup::MenuCloseEnd() {
+    CMenuBase::MenuCloseEnd();
+    const CLocalUserInfo& account = Account();
+    const bool isLast = lastSeenLevel + 1 >= currentLevel;
+    if (isLast && account.IsResolving() && HasLearnt(account.tutorialState, lessons.back()) &&
+        !CRewardClaims::IsCrateComing())
+        BlockInput(false);
 }
 
 // --- The rewards -----------------------------------------------------------------------------------------------------

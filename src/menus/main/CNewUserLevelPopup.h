@@ -23,6 +23,7 @@ protected:
     void MenuOpenStart() override;
     void MenuOpenEnd() override;
     void MenuCloseStart() override;
+    void MenuCloseEnd() override;
 
 private:
     void Credit();

@@ -23,6 +23,7 @@
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
+#include "platform/interface/PointerTracker.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
@@ -30,6 +31,7 @@
 #include "platform/scene/Time.h"
 #include "services/CAnalytics.h"
 #include "services/ECurrencyModificationSource.h"
+#include "ui/screens/CRectTransformVisibleExtension.h"
 #include "ui/widgets/CTweener.h"
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
@@ -157,6 +159,14 @@ Routine CScrapCrate::Animate(int pAmount, std::function<void()> onComplete) {
     co_await NextFrame();
     isFilling = false;
     onComplete();
+    if (std::exchange(isWanted, false) && count >= Price() && IsAtHand())
+        Claim();
+}
+
+// He may have turned to something else meanwhile, or gone to battle.
+bool CScrapCrate::IsAtHand() const {
+    const Vec3 middle = CRectTransformVisibleExtension::Middle(*this);
+    return PointerTracker::TakerAt({middle.x, middle.y}, PointerHook::Click) == &GetObject();
 }
 
 // --- Opening it ------------------------------------------------------------------------------------------------------
@@ -166,6 +176,7 @@ void CScrapCrate::Claim() {
     menu.PlaySound(pressSound);
     if (menu.TutorialController() && menu.TutorialController()->RunningPhase() == ETutorialState::IngamePhaseCompleted)
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickScrapCrate);
+    isWanted = isFilling;
     if ((asked && asked->IsOpen()) || isFilling)
         return;
     if (count < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)

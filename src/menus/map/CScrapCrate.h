@@ -37,6 +37,7 @@ private:
     void SetInfoInteractable(bool state);
     void ValidateChest(const CGetCrateForScrapResponse& answer);
     Routine Animate(int pAmount, std::function<void()> onComplete);
+    bool IsAtHand() const;
 
     // authored
     Ref<Slider> slider;
@@ -52,6 +53,7 @@ private:
 
     int count = 0;          // shown
     bool isFilling = false; // with what a run has brought
+    bool isWanted = false;  // he has pressed it meanwhile
     bool particlesArrived = false;
     std::optional<COpenRequest> asked; // for the crate
 };

@@ -17,6 +17,7 @@
 #endif
     });
     Frame::Add(Phase::End, &PointerTracker::FindLost);
+    Frame::AddReset(&PointerTracker::Forget);
     Render::SetInterface(&CanvasTree::Paint);
     return true;
 }();

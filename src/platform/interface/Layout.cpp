@@ -96,6 +96,11 @@ void Layout::Resized(RectTransform& rect) {
         MarkDirty(rect);
 }
 
+void Layout::ChildrenChanged(RectTransform& rect) {
+    if (Working<LayoutGroup>(rect))
+        MarkDirty(rect);
+}
+
 void Layout::Step() {
     if (marked.empty())
         return;

@@ -7,6 +7,7 @@ namespace Layout {
 void RebuildNow(RectTransform& rect); // true sizes inside the call
 void MarkDirty(RectTransform& rect);  // left to the frame's layout step
 
-void Resized(RectTransform& rect); // the same, unless a layout itself has done it
-void Step();                       // everything marked
+void Resized(RectTransform& rect);         // the same, unless a layout itself has done it
+void ChildrenChanged(RectTransform& rect); // the same, if it arranges them
+void Step();                               // everything marked
 } // namespace Layout

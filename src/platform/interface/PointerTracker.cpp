@@ -4,6 +4,7 @@
 #include "platform/interface/PointerInput.h"
 #include "platform/interface/PointerRaycaster.h"
 #include "platform/interface/RectTransform.h"
+#include "platform/scene/Time.h"
 
 std::vector<PointerTracker::Pointer> PointerTracker::pointers;
 
@@ -22,6 +23,12 @@ constexpr HookEntry hooks[] = {
     {Hook::EndDrag, &Component::OnEndDrag},
 };
 const HookEntry& EntryOf(PointerHook hook) { return hooks[static_cast<size_t>(hook)]; }
+
+struct {
+    const SceneObject* taker = nullptr; // to be compared only
+    Vec2 place;
+    float end = 0; // real time
+} lastClick;
 } // namespace
 
 std::vector<PointerRaycaster*>& PointerTracker::Raycasters() {
@@ -85,6 +92,7 @@ void PointerTracker::Follow(Pointer& pointer, const Touch& touch) {
         pointer.event.finger = finger;
         pointer.event.position = pointer.event.pressPosition = touch.position;
         pointer.isDown = true;
+        pointer.since = Time::RealSinceStart();
         return Press(pointer, TopUnder(pointer.event));
     }
     if (!pointer.isDown) // cancelled earlier: this finger has nothing more to say
@@ -157,6 +165,14 @@ void PointerTracker::Move(Pointer& pointer) {
         Tell(*event.dragged, PointerHook::Drag, event);
 }
 
+// Whoever taps twice at once means what he saw at first, and nothing that has taken its place since.
+bool PointerTracker::IsSecondTap(const Pointer& pointer, const SceneObject& taker) {
+    constexpr float pause = 0.3f; // seconds between the two
+    const PointerInput* input = PointerInput::Current();
+    return input && lastClick.taker && lastClick.taker != &taker && pointer.since < lastClick.end + pause &&
+           Distance(pointer.event.pressPosition, lastClick.place) < input->DragThreshold();
+}
+
 void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
     SceneObject* over = TakerOf(top, PointerHook::Click);
     if (over != pointer.presser && !HasMovedAway(pointer.event)) // lifted close beside it, a finger still means it
@@ -164,8 +180,10 @@ void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
     bool isClick = over && over == pointer.presser;
     Ref<SceneObject> presser = pointer.event.pressed;
     EndPress(pointer);
-    if (isClick && presser)
+    if (isClick && presser && !IsSecondTap(pointer, *presser)) {
+        lastClick = {presser.Get(), pointer.event.pressPosition, Time::RealSinceStart()};
         Tell(*presser, PointerHook::Click, pointer.event);
+    }
     EndDrag(pointer);
     pointer.isDown = false;
 }
@@ -196,7 +214,17 @@ void PointerTracker::CancelAll() {
         Cancel(pointer);
 }
 
-void PointerTracker::Forget() { pointers.clear(); }
+float PointerTracker::LastPress() {
+    float last = -1;
+    for (const Pointer& pointer : pointers)
+        last = std::max(last, pointer.since);
+    return last;
+}
+
+void PointerTracker::Forget() {
+    pointers.clear();
+    lastClick = {};
+}
 
 bool PointerTracker::IsLost(const SceneObject& taker, PointerHook hook) {
     if (!taker.IsActiveInTree())

@@ -14,7 +14,8 @@ public:
     static void Lose(const SceneObject& object); // hidden or destroyed under a finger
     static void PressLying(SceneObject& taker);  // with a finger that lies on it and is nobody else's
     static void CancelAll();
-    static void Forget(); // for a new start: tells nobody
+    static void Forget();     // for a new start: tells nobody
+    static float LastPress(); // of any finger: real time
 
     static std::vector<PointerRaycaster*>& Raycasters();
 
@@ -27,6 +28,7 @@ private:
     struct Pointer {
         PointerEvent event;
         bool isDown = false;
+        float since = 0; // real time of its last press
         // Plain pointers too: who is destroyed still hears the end of it. Its RectTransform tells in time.
         SceneObject* presser = nullptr;
         SceneObject* dragger = nullptr;
@@ -35,6 +37,7 @@ private:
     static void Press(Pointer& pointer, SceneObject* top);
     static void Move(Pointer& pointer);
     static void Release(Pointer& pointer, SceneObject* top);
+    static bool IsSecondTap(const Pointer& pointer, const SceneObject& taker);
     static void EndPress(Pointer& pointer);
     static void EndDrag(Pointer& pointer);
     static void Cancel(Pointer& pointer);

@@ -140,14 +140,15 @@ void RectTransform::OnEnable() {
 void RectTransform::OnDisable() {
     PointerTracker::Lose(GetObject());
     if (RectTransform* parent = ParentRect())
-        Layout::MarkDirty(*parent);
+        Layout::ChildrenChanged(*parent);
     CanvasTree::MarkChanged();
 }
 void RectTransform::OnChildrenChanged() {
-    Layout::MarkDirty(*this);
+    Layout::ChildrenChanged(*this);
     CanvasTree::MarkChanged();
 }
 void RectTransform::OnParentChanged() {
+    Layout::MarkDirty(*this);
     Curtain::changes++;
     CanvasTree::MarkChanged();
 }

@@ -141,9 +141,10 @@ CMenuConfirmDialog& CMenuConfirmDialog::WarnOfPositive() {
     Dress(positiveButton, dangerLook);
     return *this;
 }
+// Back would give that answer unread.
 CMenuConfirmDialog& CMenuConfirmDialog::WarnOfNegative() {
     Dress(negativeButton, dangerLook);
-    return *this;
+    return SetCanBeCloseByEscape(false);
 }
 
 CMenuConfirmDialog& CMenuConfirmDialog::SetCanBeCloseByEscape(bool state) {

@@ -225,6 +225,27 @@ TEST_F(Gestures, TellAButtonThatIsDestroyedUnderThem) {
     EXPECT_EQ(heard, "button.down list.maybe button.up ");
 }
 
+// Twice on a thing in the backpack, and the sheet that came in between forged it.
+TEST_F(Gestures, ASecondTapPressesNothingThatHasComeInBetween) {
+    auto tap = [this] {
+        Down(middle);
+        Up();
+    };
+    tap();
+    SceneObject& sheet = stage.Add<Image>({}, {400, 400}).GetObject();
+    sheet.SetName("sheet");
+    sheet.Add<Presser>();
+    stage.world.Run(0.2f);
+    heard.clear();
+    tap();
+    EXPECT_EQ(heard, "sheet.down sheet.up ");
+    stage.world.Run(0.2f);
+    heard.clear();
+    tap();
+    tap();
+    EXPECT_EQ(heard, "sheet.down sheet.up sheet.click sheet.down sheet.up sheet.click ");
+}
+
 TEST_F(Gestures, PassWhatDoesNotTakeThem) {
     struct Obstacle {
         const char* name;
@@ -273,6 +294,7 @@ TEST_F(Gestures, FindTheFrontmostCanvasFirst) {
     EXPECT_EQ(heard, "front.down front.up front.click ");
     heard.clear();
     canvas->SetOrder(-5);
+    stage.world.Run(0.4f);
     stage.world.Touch(middle);
     EXPECT_EQ(heard, "button.down list.maybe button.up button.click ");
 }

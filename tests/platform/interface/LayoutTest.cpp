@@ -78,6 +78,25 @@ TEST(Layouts, ArrangeWhatIsShown) {
     EXPECT_FLOAT_EQ(list.GetRect().height, 30 + 90 + 10 + 80 + 5);
 }
 
+TEST(Layouts, ArrangeAnewInAWiderParent) {
+    TestCanvas stage;
+    RectTransform& narrow = stage.Place("narrow", {}, {200, 100});
+    RectTransform& wide = stage.Place("wide", {}, {600, 100});
+    RectTransform& tabs = stage.Place("tabs", {}, {0, 100}, &narrow);
+    tabs.GetObject().Add<RowLayout>();
+    RectTransform& first = stage.Place("first", {}, {0, 100}, &tabs);
+    RectTransform& second = stage.Place("second", {}, {0, 100}, &tabs);
+    for (RectTransform* one : {&tabs, &first, &second}) {
+        one->SetAnchorMin({0, 0});
+        one->SetAnchorMax({1, 0});
+    }
+    stage.world.Step();
+    EXPECT_FLOAT_EQ(first.GetRect().width, 100);
+    tabs.SetParent(&wide);
+    stage.world.Step();
+    EXPECT_FLOAT_EQ(first.GetRect().width, 300);
+}
+
 TEST(Layouts, ShareARowAndFillAGrid) {
     TestCanvas stage;
     RectTransform& tabs = stage.Place("tabs", {}, {700, 100});
