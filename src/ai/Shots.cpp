@@ -75,7 +75,10 @@ void Shots::Explode(CAgentAi& shooter, const SBlast& blast) {
 std::string Shots::Misfit(const CConfigEnemyWeapon& weapon) {
     if (weapon.projectile == EProjectileId::None)
         return {};
-    auto* shot = Content::Load<SceneObject>("OrwynEngine:Shot" + EnumName(weapon.projectile));
+    const std::string path = "OrwynEngine:Shot" + EnumName(weapon.projectile);
+    auto* shot = Content::Load<SceneObject>(path);
+    if (!shot)
+        return "there is no " + path;
     auto fits = [&] {
         switch (weapon.projectileType) {
         case EProjectileType::Kinetic:
@@ -94,5 +97,5 @@ std::string Shots::Misfit(const CConfigEnemyWeapon& weapon) {
             return false;
         }
     };
-    return shot && fits() ? "" : Format("{0} can't be fired the {1} way", weapon.projectile, weapon.projectileType);
+    return fits() ? "" : Format("{0} can't be fired the {1} way", weapon.projectile, weapon.projectileType);
 }

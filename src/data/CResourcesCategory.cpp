@@ -26,7 +26,7 @@ using W = EEnemyWeapon;
 using A = EAbilityId;
 using F = EAiId;
 
-// In the order in which they are read.
+// In the order in which they are read. New gifts, perks and fighters come behind them without being named here.
 // clang-format off
 constexpr EAbilityId abilities[] = {
     A::Ricoched, A::DarkNunHealing, A::ElectricDischarge, A::ThreeSmallRockets, A::PiercingAmmo, A::BouncyWallAmmo,
@@ -327,8 +327,16 @@ std::string BoosterFile(EBoosterId id) {
     return "cfg_booster_" + name;
 }
 
-template <class E, size_t N> void AddEach(CResourcesCategory& family, const std::string& prefix, const E (&ids)[N]) {
-    for (E id : ids)
+template <class E, size_t N> std::vector<E> WithNewOnes(const E (&ids)[N]) {
+    std::vector<E> all(std::begin(ids), std::end(ids));
+    for (E id : EnumValues<E>())
+        if (id != E::None && std::ranges::find(ids, id) == std::end(ids))
+            all.push_back(id);
+    return all;
+}
+
+void AddEach(CResourcesCategory& family, const std::string& prefix, const auto& ids) {
+    for (auto id : ids)
         family.Add(id, prefix + EnumName(id));
 }
 
@@ -356,11 +364,11 @@ struct SFamilies {
         Of(Category::Debuffs, "Configs/Debuffs").AddAll<EDebuffType>("cfg_debuff_");
 
         CResourcesCategory& fighters = Of(Category::Enemies, "Configs/Enemies");
-        for (EAiId id : enemies)
+        for (EAiId id : WithNewOnes(enemies))
             fighters.Add(id, FolderOf(id) + "/" + FileOf(id));
 
         CResourcesCategory& learned = Of(Category::Abilities, "Configs/Abilities");
-        for (EAbilityId id : abilities)
+        for (EAbilityId id : WithNewOnes(abilities))
             learned.Add(id, "cfg_ability_" + (id == EAbilityId::FrontBulletPlusOne ? "BulletPlusOne" : EnumName(id)));
 
         CResourcesCategory& arms = Of(Category::EnemyWeapons, "Configs/");
@@ -385,7 +393,7 @@ struct SFamilies {
             if (id != ESkillId::None)
                 skills.Add(id, "cfg_skill_" + (id == ESkillId::MoreFirstAidKits ? "ExtraLives" : EnumName(id)));
 
-        AddEach(Of(Category::Perks, "Configs/Perks"), "cfg_perk_", perks);
+        AddEach(Of(Category::Perks, "Configs/Perks"), "cfg_perk_", WithNewOnes(perks));
         AddEach(Of(Category::ArenaEvents, "Configs/ArenaEvents"), "cfg_arenaEvent_", arenaEvents);
 
         CResourcesCategory& avatars = Of(Category::Avatars, "Configs/Avatars");

@@ -1,4 +1,6 @@
 // For the content build: where the rows of the game's tables belong, and whether all of them are written and named.
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticQuests.h"
 #include "data/CResourcesCategory.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
@@ -77,7 +79,7 @@ void CheckRows(BuildReport& report) {
         if (category != Category::None)
             for (const auto& [id, path] : CResourcesCategory::Of(category).Db)
                 if (!isWritten(path))
-                    report.Error(EnumName(category) + " has no row for the id " + std::to_string(id));
+                    report.Error(EnumName(category) + " has no row for the id " + std::to_string(id) + ", " + path);
 }
 const TextStep checkRows(CheckRows);
 
@@ -85,6 +87,12 @@ template <Category category> std::vector<int> IdsOf() {
     std::vector<int> ids;
     for (const auto& [id, path] : CResourcesCategory::Of(category).Db)
         ids.push_back(id);
+    return ids;
+}
+std::vector<int> IdsOfQuests() {
+    std::vector<int> ids;
+    for (const auto& [id, rows] : CConfigGameValues::quests().allQuests)
+        ids.push_back(static_cast<int>(id));
     return ids;
 }
 const TextFamily texts[] = {
@@ -101,5 +109,6 @@ const TextFamily texts[] = {
     {"Perk.{0}.Name", IdsOf<Category::Perks>},
     {"Perk.{0}.Desc", IdsOf<Category::Perks>},
     {"Booster.{0}.Title", IdsOf<Category::Boosters>},
+    {"Menu.Quests.Quest.Description.{0}", IdsOfQuests},
 };
 } // namespace

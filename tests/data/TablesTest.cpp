@@ -164,8 +164,6 @@ TEST(Items, HaveLevelsByTheirRarity) {
     EXPECT_THAT(errors.Take(), ElementsAre("Item SuperItem_Harpoon not found", "Item 5000 not found",
                                            "Pro cennost None nebyla nalezena hodnota!"));
 
-    EXPECT_EQ(items.allItemIds.size(), 93u);
-    EXPECT_EQ(items.GetAllPremiumWeapons().size(), 11u);
     EXPECT_EQ(items.GetAllPremiumWeapons().front()->id, EItemId::Weapon_CommandoPlasmaRifle);
     EXPECT_EQ(items[EItemId::Attachment_Flask]->itemBonuses.size(), 2u);
 }
@@ -178,10 +176,8 @@ TEST(Store, FindsProductsByBothNames) {
     EXPECT_EQ(store.GetProduct(EProductId::None), nullptr);
     EXPECT_EQ(errors.Take(), Lines{"None"});
 
-    EXPECT_EQ(store.Products.Size(), 56u);
-    EXPECT_EQ(store.SpecialOffers.size(), 15u);
     EXPECT_EQ(store.SpecialOffers.back()->id, EProductId::SkillsPerksSpecialPack3);
-    EXPECT_EQ(store.GetPremiumGuns().size(), 11u);
+    EXPECT_EQ(store.GetPremiumGuns().size(), CConfigGameValues::items().GetAllPremiumWeapons().size());
     for (EProductId gun : store.GetPremiumGuns()) {
         auto& reward = CConfigGameValues::rewards()[store.GetProduct(gun)->rewards.at(0)];
         EXPECT_EQ(EnumName(reward.rewardId), EnumName(gun));

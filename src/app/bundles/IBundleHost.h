@@ -1,8 +1,9 @@
 #pragma once
-#include "data/ids/ELanguage.h"
+#include <cstdint>
 #include <string_view>
 
 class CBundleManager;
+enum class ELanguage : int32_t;
 
 // What the bundle loaders need of the game around them.
 class IBundleHost {

@@ -184,8 +184,8 @@ void CSettingsDataGlobal::Forget() {
     langBundleInited = false;
 }
 
-std::string_view CSettingsDataGlobal::GetCurrentLanguage() const {
-    return RowOf(currentLanguage, &SLanguageCode::language).code;
+std::string_view CSettingsDataGlobal::CodeOf(ELanguage language) {
+    return RowOf(language, &SLanguageCode::language).code;
 }
 
 ELanguage CSettingsDataGlobal::GetLanguage() {

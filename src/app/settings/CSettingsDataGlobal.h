@@ -30,10 +30,11 @@ public:
     Vec2 ScreenSize() const { return RawScreenSize(); }
     CEvent<CSettingsDataGlobal*> OnQualityApply;
 
-    std::string_view GetCurrentLanguage() const; // the code of the chosen language: "en"
-    static ELanguage GetLanguage();              // the one in which the game speaks now
-    void SetLangBundleInited();                  // the letters that the chosen language needs are here
-    void RefreshMaxFramerate();                  // the display's own rate may have changed
+    static std::string_view CodeOf(ELanguage language); // "en"
+    std::string_view GetCurrentLanguage() const { return CodeOf(currentLanguage); }
+    static ELanguage GetLanguage(); // the one in which the game speaks now
+    void SetLangBundleInited();     // the letters that the chosen language needs are here
+    void RefreshMaxFramerate();     // the display's own rate may have changed
     void UpdateVolume();
     static void EnableShaderQuality(EQuality quality);
     static void SetActiveKeyword(std::string_view keyword, bool state);

@@ -3,6 +3,7 @@
 #include "data/ids/EAiId.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/BareModel.h"
+#include "engine/texts/TextTables.h"
 #include "platform/content/BuildReport.h"
 #include "platform/text/Format.h"
 #include <algorithm>
@@ -22,8 +23,10 @@ void CConfigAi::OnBuild(BuildReport& report) {
     EBundleId home = liesIn(EBundleId::TutorialCore) ? EBundleId::TutorialCore : BundleOf(unlockChapter);
     if (!isBoss && !isAlies && states.IsEmpty())
         report.Error(Format("{0} has no mind: his row names no 'states'", id), this);
-    if (!isBoss && !isAlies && !liesIn(home))
-        report.Error(Format("{0} has no body in {1}/bundles/{2}/enemies.table", id, report.Folder(), home), this);
+    if (!isAlies && !liesIn(home))
+        report.Error(Format("{0} has no body in {1}/bundles/{2}", id, report.Folder(), home), this);
+    if (!healtharLabelLangKey.empty() && !TextTables::Has(healtharLabelLangKey))
+        report.Error("English has no text '" + healtharLabelLangKey + "'", this);
     CompleteModel(agentTemplate, isAlies ? EBundleId::Equpment : home, EnumName(id), EnumName(id), report);
 
     for (EEnemyWeapon arm : arms)

@@ -22,6 +22,8 @@ void CConfigItemBase::OnBuild(BuildReport& report) {
         icon = Content::Load<Sprite>("picture:" + name);
     if (!icon)
         report.Error("an item wants an icon", this);
+    if (!CConfigGameValues::items()[itemId])
+        report.Error(name + " has no rarity: add it to src/data/CConfigStaticItem.cpp", this);
     bool isFirst = std::ranges::any_of(CConfigGameValues::Profile().NewPlayerData().initialItems,
                                        [this](auto& initial) { return initial.item == itemId; });
     CompleteModel(menuGraphics, isFirst ? EBundleId::TutorialCore : EBundleId::Equpment, name, name, report);

@@ -1,5 +1,7 @@
 #include "platform/render/Figure.h"
 #include "platform/animation/Hash.h"
+#include "platform/content/Authoring.h"
+#include "platform/content/BuildReport.h"
 #include "platform/core/Change.h"
 #include "platform/render/DrawList.h"
 #include "platform/render/RoomLight.h"
@@ -191,4 +193,33 @@ void Figure::Shade(RoomLight& map) const {
     for (const FigureMark& mark : built.marks)
         if (mark.name == "Light")
             map.AddLight({at.x, at.z}, 17, {1, 0.65f, 0.25f, 1}, 0.6f);
+}
+
+// --- The content build ----------------------------------------------------------------------------------------------
+
+static std::unique_ptr<RecipeBook> writtenBook;
+static std::set<std::string> checkedFigures;
+static const TextStep forget([](BuildReport&) {
+    writtenBook.reset();
+    checkedFigures.clear();
+});
+
+// A recipe that is whole in a chapter lacks colours where nobody names one.
+void Figure::OnBuild(BuildReport& report) {
+    const FigureOrder order{recipe, chapter, colors, without};
+    std::string all = order.Key();
+    for (const CarriedThing& carried : carries)
+        all += '/' + carried.joint;
+    if (recipe.empty() || !checkedFigures.insert(all).second)
+        return;
+    if (!writtenBook)
+        writtenBook = Recipes::Read();
+    std::vector<std::string> faults;
+    std::unique_ptr<FigureModel> made = BuildFigure(*writtenBook, order, &faults);
+    for (const CarriedThing& carried : carries)
+        if (!made->FindMark(carried.joint))
+            faults.push_back("unknown joint '" + carried.joint + "'");
+    for (const std::string& fault : faults)
+        report.Error(recipe + (chapter.empty() ? ", drawn for no chapter: " : ", drawn for " + chapter + ": ") + fault,
+                     this);
 }

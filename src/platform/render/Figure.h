@@ -3,6 +3,7 @@
 #include "platform/render/SkinRenderer.h"
 #include "platform/render/figures/RecipeBook.h"
 
+class BuildReport;
 struct FigureModel;
 
 // Something that moves with a joint of a figure: a weapon in its hand.
@@ -42,6 +43,8 @@ public:
     void Collect(DrawList& list) override;
     void Shade(RoomLight& map) const override;
     const FigureModel& Model() const;
+
+    void OnBuild(BuildReport& report);
 
 protected:
     void OnCreate() override;

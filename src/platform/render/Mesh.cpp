@@ -10,7 +10,7 @@ DESCRIBE(BoneWeight)
 END
 
 DESCRIBE(Mesh, Record)
-    FIELDS(positions, normals, colors, outline, coordinates, indices, weights, restPoses, shapes, bounds)
+    FIELDS(positions, normals, colors, outline, coordinates, indices, weights, restPoses, bounds)
 END
 
 Mesh::~Mesh() {
@@ -28,7 +28,6 @@ Mesh* Mesh::Copy() const {
     copy->indices = indices;
     copy->weights = weights;
     copy->restPoses = restPoses;
-    copy->shapes = shapes;
     copy->bounds = bounds;
     return copy;
 }

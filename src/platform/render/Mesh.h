@@ -43,8 +43,7 @@ public:
     std::array<std::vector<Vec2>, 4> coordinates;
     std::vector<uint32_t> indices;
     std::vector<BoneWeight> weights;
-    std::vector<Mat4> restPoses;           // for each bone, from the mesh to the bone at rest
-    std::vector<std::vector<Vec3>> shapes; // changes of place that SetShape mixes in
+    std::vector<Mat4> restPoses; // for each bone, from the mesh to the bone at rest
     Bounds bounds;
 
     Mesh* Copy() const;

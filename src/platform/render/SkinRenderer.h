@@ -8,16 +8,9 @@ class SkinRenderer : public MeshRenderer {
 public:
     virtual std::span<const Ref<Transform>> Bones() const { return bones; }
     void SetBones(std::span<const Ref<Transform>> newBones) { bones.assign(newBones.begin(), newBones.end()); }
-    void SetShape(int index, float weight); // 0..100
     void Collect(DrawList& list) override;
 
 protected:
     // authored
     std::vector<Ref<Transform>> bones;
-
-private:
-    const Mesh* Shaped();
-    std::vector<float> shapeWeights;
-    std::unique_ptr<Mesh> shaped;
-    bool isShaped = false;
 };

@@ -191,7 +191,7 @@ bool JsonFiller::FillMap(const ValueType& type, void* value, const JsonNode& nod
         type.key->construct(place);
         if (FillKey(*type.key, place, member))
             good &= FillValue(*type.element, type.put(value, place), member.value);
-        else
+        else if (JsonNode name{member.value.line, member.name}; !Special(*type.key, place, name, good))
             good = Refuse(member.value, "\"" + member.name + "\" is no key of this map");
         type.key->destruct(place);
     }
@@ -221,7 +221,9 @@ bool JsonFiller::FillOwned(const ValueType& type, void* value, const JsonNode& n
     const Type* made = &type.type();
     if (const JsonNode* name = node.Find("class")) {
         made = Type::Find(name->Text());
-        if (!made || !made->IsA(type.type()))
+        if (!made)
+            return Refuse(*name, "there is no class \"" + name->Text() + "\"");
+        if (!made->IsA(type.type()))
             return Refuse(*name, "\"" + name->Text() + "\" is no " + type.type().name);
     }
     if (!made->make)

@@ -1,6 +1,7 @@
 #pragma once
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
+#include "data/ids/ELanguage.h"
 #include "platform/scene/Scenes.h"
 
 // Stands in for the game root.

@@ -16,6 +16,7 @@ public:
     EFlower flower = EFlower::None;
     int count = 5;
     std::vector<Vec3> places;
+    OrderedMap<EFlower, int> beds;
     Ref<CSeedBag> next;
     Ref<SceneObject> pot;
     int weight = 0;
@@ -27,7 +28,7 @@ public:
     }
 };
 DESCRIBE(CSeedBag, Record)
-    FIELDS(flower, count, places, next, pot, weight)
+    FIELDS(flower, count, places, beds, next, pot, weight)
 END
 
 class CPot : public Component {
@@ -191,11 +192,13 @@ TEST_F(ContentBuilderTest, EachFaultIsNamedWithItsLine) {
          ":2: CSeedBag has no field 'cuont'; did you mean 'count'?"},
         {"a.record", "{ \"class\": \"CSeedBags\" }", ":1: no record class is called 'CSeedBags'"},
         {"a.record", "{ \"class\": \"CSeedBag\", \"flower\": \"Rosa\" }", "did you mean 'Rose'?"},
+        {"a.record", "{ \"class\": \"CSeedBag\", \"beds\": { \"Lyli\": 1 } }", "did you mean 'Lily'?"},
         {"a.record", "{ \"class\": \"CSeedBag\",\n\n \"next\": \"nowhere\" }", ":3: nothing stands under 'nowhere'"},
         {"a.record", "{ \"class\": \"CSeedBag\", \"count\": \"many\" }", ":1: "},
         {"a.record", "{ \"class\": \"CSeedBag\", \"count\": -1 }", "fewer than no seeds"},
         {"a.template", "{ \"CPott\": {} }", "did you mean 'CPot'?"},
         {"a.template", "{ \"CPot\": { \"watered\": \"#:CPot.pot_Watr\" } }", "did you mean 'pot_Water'?"},
+        {"a.template", "{ \"Figure\": { \"recipe\": \"Vase\" } }", "unknown figure 'Vase'"},
         {"a.template", "{\n \"CPot\": {} }", "a.template:2 (a): CPot needs its 'handle'"},
         {"a.template", "{ \"from\": \"a\" }", "starts from itself"},
         {"a.template", "{ \"name\": \"x\", \"name\": \"y\" }", "a.template: "},
@@ -208,6 +211,14 @@ TEST_F(ContentBuilderTest, EachFaultIsNamedWithItsLine) {
         EXPECT_NE(errors[0].find(one.fault), std::string::npos) << errors[0];
         EXPECT_FALSE(Files::Exists((folder / "package/content.pack").string()));
     }
+}
+
+TEST_F(ContentBuilderTest, AFaultStandsWhereItIsWrittenAndNotWithItsHeirs) {
+    Write("bags.table", "{ \"class\": \"CSeedBag\", \"rows\": {\n \"Rose\": { \"count\": \"many\" } } }");
+    Write("sacks.table", "{ \"class\": \"CSeedBag\", \"rows\": { \"Lily\": { \"from\": \"bags/Rose\" } } }");
+    const std::vector<std::string> errors = Build();
+    ASSERT_EQ(errors.size(), 1u);
+    EXPECT_TRUE(errors[0].starts_with((folder / "text/bags.table").string() + ":2:")) << errors[0];
 }
 
 TEST_F(ContentBuilderTest, AFaultOfWhatWasMadeOfARowIsTheRowsAndIsToldOnce) {

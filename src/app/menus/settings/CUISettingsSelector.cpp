@@ -1,12 +1,20 @@
 #include "app/menus/settings/CUISettingsSelector.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "engine/texts/CTranslation.h"
+#include "engine/texts/TextTables.h"
+#include "platform/content/BuildReport.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
 
 DESCRIBE(CUISettingsSelector, CUISettingsElementBase)
     FIELDS(text, useLocalizations, previousButton, nextButton)
 END
+
+void CUISettingsSelector::OnBuild(BuildReport& report) {
+    for (const CSelectorData& entry : data())
+        if (useLocalizations && !TextTables::Has(entry.LangKey))
+            report.Error("English has no text '" + std::string(entry.LangKey) + "' for a value of this setting", this);
+}
 
 void CUISettingsSelector::Init() {
     InitCurrentIndex();

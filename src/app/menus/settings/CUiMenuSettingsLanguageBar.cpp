@@ -5,6 +5,9 @@
 #include "app/menus/settings/CUiMenuSettings.h"
 #include "app/settings/CSettings.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "engine/texts/CTranslation.h"
+#include "engine/texts/TextTables.h"
+#include "platform/content/BuildReport.h"
 #include "platform/interface/Button.h"
 #include "platform/scene/Transform.h"
 
@@ -14,6 +17,20 @@ END
 DESCRIBE(CUiMenuSettingsLanguageBar, CUiMenuPersistent)
     FIELDS(iconTemplate, languages, closeButton)
 END
+
+void CUiMenuSettingsLanguageBar::OnBuild(BuildReport& report) {
+    CUiMenuPersistent::OnBuild(report);
+    for (const std::string& code : CTranslation::GetSuppotedLanguages())
+        if (std::ranges::none_of(
+                languages, [&](const CLanguageFlag& one) { return CSettingsDataGlobal::CodeOf(one.lang) == code; }))
+            report.Error("Nobody can choose '" + code +
+                             "': give it a number in src/data/ids/ELanguage.h, its code in " +
+                             "src/app/settings/CSettingsDataGlobal.cpp, and a place among this menu's languages",
+                         this);
+    for (const CLanguageFlag& one : languages)
+        if (const std::string name = "Localization." + EnumName(one.lang); !TextTables::Has(name))
+            report.Error("English has no text '" + name + "' for this language's button", this);
+}
 
 CMenuBase& CUiMenuSettingsLanguageBar::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
     BuildIcons();

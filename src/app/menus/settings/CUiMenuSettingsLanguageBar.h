@@ -18,6 +18,8 @@ public:
     void button_SelectLang(CUISettingsLanguageBarIcon& icon);
     void button_Close();
 
+    void OnBuild(BuildReport& report);
+
 protected:
     void MenuOpenStart() override;
     void MenuOpenEnd() override;

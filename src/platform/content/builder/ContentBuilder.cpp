@@ -215,9 +215,11 @@ void ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entr
     const JsonNode *from = node->Find("from"), *all = entry.table->Find("all"); // what every row begins with
     auto other = from ? entries.find(from->Text()) : entries.end();
     bool isFromElsewhere = other != entries.end() && other->second.table; // "rooms/halls/Rat", a row of another table
-    if (isFromElsewhere)
+    if (isFromElsewhere) {
+        current.push_back(other->second.file);
         FillRow(type, record, other->second, other->second.row, depth + 1);
-    else if (from)
+        current.pop_back();
+    } else if (from)
         FillRow(type, record, entry, from->Text(), depth + 1);
     if (all && (!from || isFromElsewhere))
         filler.Fill(type, &record, *all);
@@ -250,8 +252,10 @@ SceneObject* ContentBuilder::Template(std::string_view path) {
 }
 
 void ContentBuilder::Fault(const JsonNode& node, std::string_view text) {
-    errors.push_back((current.empty() ? std::string("?") : current.back()->name) + ":" + std::to_string(node.line) +
-                     ": " + std::string(text));
+    std::string fault = (current.empty() ? std::string("?") : current.back()->name) + ":" + std::to_string(node.line) +
+                        ": " + std::string(text);
+    if (std::ranges::find(errors, fault) == errors.end()) // each row that begins with this one has it again
+        errors.push_back(std::move(fault));
 }
 
 // Where a component is written; empty where several of its class stand in one text, or none.
