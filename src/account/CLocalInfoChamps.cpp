@@ -1,5 +1,6 @@
 #include "account/CLocalInfoChamps.h"
 #include "account/CLocalUserInfo.h"
+#include "data/CAccountRules.h"
 #include "net/records/STransportChampion.h"
 #include "run/CInitialPlayerInfo.h"
 
@@ -23,7 +24,7 @@ int CLocalInfoChamps::GetTotalLevels() const {
 }
 
 int CLocalInfoChamps::GetHealthBonusForLevels() const {
-    return GetTotalLevels() * (Account().HasPerk(EPerkId::GoodShape) ? 25 : 10);
+    return GetTotalLevels() * CAccountRules::GetHealthPerHunterLevel(Account().HasPerk(EPerkId::GoodShape));
 }
 
 void CLocalInfoChamps::ApplyHealthBonusToPlayerInfo(CInitialPlayerInfo& info) const {

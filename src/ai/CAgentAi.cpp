@@ -20,6 +20,7 @@
 #include "ai/CEnemyCollider.h"
 #include "ai/CEnemyManager.h"
 #include "ai/Shots.h"
+#include "ai/Sounds.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
@@ -47,7 +48,7 @@ DESCRIBE(CAgentAi, CAgent)
     FIELDS(debugAgent, meleeShootPoint, rangedShootPoints, physicsCollider, replacementModels)
 END
 
-constexpr uint32_t voiceSwitch = 2299321487, hitSound = 2803848717;
+constexpr uint32_t hitSound = 2803848717;
 constexpr float bodyRests = 2.5f; // seconds before a corpse goes
 
 CAgentAi::CAgentAi() = default;
@@ -78,7 +79,7 @@ void CAgentAi::Init() {
         ShaderEffectBehavir->Init(this);
     if (enemyCollider)
         enemyCollider->Init(this);
-    CSoundEngine::SetSwitch(voiceSwitch, CSoundEngine::GetEnemySwitchId(AiId()), &GetObject());
+    CSoundEngine::SetSwitch(Sounds::voice, CSoundEngine::GetEnemySwitchId(AiId()), &GetObject());
 }
 
 void CAgentAi::MakeMind() {

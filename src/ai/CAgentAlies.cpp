@@ -6,6 +6,7 @@
 #include "ai/Aiming.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/Shots.h"
+#include "ai/Sounds.h"
 #include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
 #include "data/CConfigAbilities.h"
@@ -22,11 +23,9 @@
 DESCRIBE(CAgentAlies, CAgentAi)
 END
 
-constexpr uint32_t spawnSound = 1109600527;
-
 void CAgentAlies::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     CAgentAi::DoSpawn(newPosition, rotation, initialHealth);
-    CSoundEngine::PlaySound(spawnSound, &GetObject());
+    CSoundEngine::PlaySound(Sounds::spawn, &GetObject());
     if (CPlayerInfo* run = Battlefield::RunIfAny())
         run->OnNewAbility.Add(Bind<&CAgentAlies::PlayerInfoOnNewAbility>(this));
     SetActiveProjectileCollisions(Battlefield::AbilityCount(EAbilityId::MinionShield) > 0);

@@ -10,6 +10,7 @@
 #include "ai/CEnemyCollider.h"
 #include "ai/CEnemyManager.h"
 #include "ai/Shots.h"
+#include "ai/Sounds.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
@@ -35,7 +36,7 @@ DESCRIBE(CAgentEnemy, CAgentAi)
     FIELDS(spawnsAfterDeath)
 END
 
-constexpr uint32_t spawnSound = 1109600527, deathSound = 3046156865;
+constexpr uint32_t deathSound = 3046156865;
 
 // --- Life -----------------------------------------------------------------------------------------------------------
 
@@ -44,7 +45,7 @@ void CAgentEnemy::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) 
     canSpawnOnDead = true;
     if (enemyCollider)
         enemyCollider->SetTouching(false); // until he wakes: he may have come where the hero stands
-    CSoundEngine::PlaySound(spawnSound, &GetObject());
+    CSoundEngine::PlaySound(Sounds::spawn, &GetObject());
 }
 
 void CAgentEnemy::LoadBalancedUpdate() {

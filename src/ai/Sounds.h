@@ -3,6 +3,8 @@
 
 // Events that many minds share. What one hears depends on who makes them: each kind has its voice.
 namespace Sounds {
+constexpr uint32_t voice = 2299321487; // the switch that says whose
+constexpr uint32_t spawn = 1109600527;
 constexpr uint32_t attack = 3585361956;
 constexpr uint32_t volley = 3585361959;
 constexpr uint32_t great = 3585361958;

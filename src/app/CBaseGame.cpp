@@ -48,7 +48,7 @@
 DESCRIBE(CBaseGame, CSingleton<CBaseGame>)
     ORDER(200) // hears a pause after everybody else: what they ask of the server then still leaves
     FIELDS(spriteBlackboard, tutorialLoadoutPresset, debugConsole, shaderCollection)
-    MARKS(NeededAttribute("spriteBlackboard"))
+    MARKS(NEEDED(spriteBlackboard))
 END
 
 CBaseGame::CBaseGame()

@@ -33,8 +33,7 @@ class CTimeHandler;
 class CTutorialBundleLoader;
 class Scene;
 
-// The root of the whole game: what outlives every scene hangs here. Ads, offerwall, notifications, interstitials, game
-// information and shared sprites can't be asked for before their classes stand.
+// The root of the whole game: what outlives every scene hangs here.
 class CBaseGame final : public CSingleton<CBaseGame>, public IBundleHost {
     DESCRIBED(CBaseGame)
 

@@ -16,7 +16,6 @@
 #include "net/client/CServerHits.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/animation/Tweens.h"
-#include "platform/core/Errors.h"
 #include "platform/core/Log.h"
 #include "pools/CPoolHolder.h"
 

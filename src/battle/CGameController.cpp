@@ -49,12 +49,9 @@ DESCRIBE(CGameController, CSingleton<CGameController>)
     FIELDS(movementJoystick, healthbars, floatingText, menuManager, bloodScreen, hud, highlightEffectsController,
            postProcessController, enemyMarkersController, lasersTrajectoryController, roomChangeBlend, bossShowroomLink,
            playerTemplateLink, rootGameCanvas, rootCanvasGroup, superItemUi)
-    MARKS(NeededAttribute("movementJoystick"), NeededAttribute("healthbars"), NeededAttribute("floatingText"),
-          NeededAttribute("menuManager"), NeededAttribute("bloodScreen"), NeededAttribute("hud"),
-          NeededAttribute("highlightEffectsController"), NeededAttribute("postProcessController"),
-          NeededAttribute("enemyMarkersController"), NeededAttribute("lasersTrajectoryController"),
-          NeededAttribute("roomChangeBlend"), NeededAttribute("rootGameCanvas"), NeededAttribute("rootCanvasGroup"),
-          NeededAttribute("superItemUi"))
+    MARKS(NEEDED(movementJoystick, healthbars, floatingText, menuManager, bloodScreen, hud, highlightEffectsController,
+                 postProcessController, enemyMarkersController, lasersTrajectoryController, roomChangeBlend,
+                 rootGameCanvas, rootCanvasGroup, superItemUi))
 END
 
 static CBaseGame& Root() { return *CBaseGame::Instance(); }

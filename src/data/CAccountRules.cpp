@@ -17,6 +17,8 @@ int CAccountRules::GetSilverForUpgradeAd(EChapterId pMaxSeenChapter) {
     return Basics::GetBalancedSoftCurrency(pMaxSeenChapter, 5000);
 }
 
+int CAccountRules::GetHealthPerHunterLevel(bool pIsInGoodShape) { return pIsInGoodShape ? 25 : 10; }
+
 int CAccountRules::GetMaxEnergy(int pMoreEnergyPerks, bool pHasPremiumPass) {
     constexpr int more = 5;
     return Basics::maxEnergy + more * (pMoreEnergyPerks + (pHasPremiumPass ? 1 : 0));

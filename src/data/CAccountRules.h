@@ -17,6 +17,8 @@ public:
     static int GetUpgradePrice(const CConfigStaticItemBase::SLevelUpThreshold& pThreshold, int pBusinessmanPerks);
     static int GetSilverForUpgradeAd(EChapterId pMaxSeenChapter);
     static constexpr int highestHunterLevel = 80; // as the player reads it, from 1
+    // For all hunters, by every level of every one of them.
+    static int GetHealthPerHunterLevel(bool pIsInGoodShape);
 
     // --- Energy
     static int GetMaxEnergy(int pMoreEnergyPerks, bool pHasPremiumPass);

@@ -32,7 +32,7 @@ using Category = EResourcesCategory;
 
 // What has been loaded, also that there was nothing.
 struct SLoaded {
-    std::array<std::unordered_map<int, Ref<Object>>, 21> all;
+    std::array<std::unordered_map<int, Ref<Object>>, CResourcesCategory::count> all;
     bool dbInited = false;
 
     auto& Of(Category category) {

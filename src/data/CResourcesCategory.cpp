@@ -3,7 +3,6 @@
 #include "data/ids/EAiId.h"
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EBoosterId.h"
-#include "data/ids/EChampionId.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECrateType.h"
 #include "data/ids/EDebuffType.h"
@@ -341,7 +340,7 @@ void AddEach(CResourcesCategory& family, const std::string& prefix, const auto& 
 }
 
 struct SFamilies {
-    std::array<CResourcesCategory, 21> all; // by category
+    std::array<CResourcesCategory, CResourcesCategory::count> all; // by category
 
     CResourcesCategory& Of(Category category, std::string folder) {
         CResourcesCategory& family = all[static_cast<size_t>(category)];

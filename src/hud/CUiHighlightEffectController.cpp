@@ -26,13 +26,6 @@ void CUiHighlightEffectController::Init() {
     Run().OnMaxHpChanged.Add(Bind<&CUiHighlightEffectController::OnMaxHpChanged>(this));
 }
 
-void CUiHighlightEffectController::OnDestroy() {
-    if (auto* bar = Battlefield::XpBar())
-        bar->OnNewLevelAnimCompleteEvent.Remove(Bind<&CUiHighlightEffectController::OnNewLevel>(this));
-    if (!Battlefield::IsOver() && Game().PlayerInfo)
-        Run().OnMaxHpChanged.Remove(Bind<&CUiHighlightEffectController::OnMaxHpChanged>(this));
-}
-
 void CUiHighlightEffectController::OnNewLevel(int) {
     AddImmediately(EHighlightEffectId::LevelUp, Hero(), {}, EHighlightPosition::Middle, levelUpSound);
 }

@@ -32,9 +32,6 @@ public:
 
     Listeners<EHighlightEffectId> OnHighlightFired; // when its turn comes in the queue
 
-protected:
-    void OnDestroy() override;
-
 private:
     void OnNewLevel(int level);
     void OnMaxHpChanged(int newValue, int addedValue);

@@ -27,10 +27,8 @@
 DESCRIBE(CUiHud, CExtendedBehaviour)
     FIELDS(currentRoundText, coinsText, tutorialTooltip, roomCompletedGraphics, roomCompletedGraphicsExtra, weaponsHud,
            bossHealthbar, trainingGraphics, trophiesGraphics, timeLimitedGraphics, coinsCanvas)
-    MARKS(NeededAttribute("currentRoundText"), NeededAttribute("coinsText"), NeededAttribute("tutorialTooltip"),
-          NeededAttribute("roomCompletedGraphics"), NeededAttribute("roomCompletedGraphicsExtra"),
-          NeededAttribute("bossHealthbar"), NeededAttribute("trainingGraphics"), NeededAttribute("trophiesGraphics"),
-          NeededAttribute("timeLimitedGraphics"), NeededAttribute("coinsCanvas"))
+    MARKS(NEEDED(currentRoundText, coinsText, tutorialTooltip, roomCompletedGraphics, roomCompletedGraphicsExtra,
+                 bossHealthbar, trainingGraphics, trophiesGraphics, timeLimitedGraphics, coinsCanvas))
     HANDLERS(button_OpenEscapeMenu)
 END
 

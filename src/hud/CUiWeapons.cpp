@@ -69,5 +69,3 @@ void CUiWeapons::OnLateUpdate() {
     if (reload)
         reloadGraphics->SetProgress(reload->FinishTime, reload->StartTime);
 }
-
-void CUiWeapons::OnDestroy() { reload = nullptr; }

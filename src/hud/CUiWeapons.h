@@ -19,7 +19,6 @@ public:
 
 protected:
     void OnLateUpdate() override;
-    void OnDestroy() override;
 
 private:
     void Listen(CPlayer& player);

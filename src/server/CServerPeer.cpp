@@ -1,7 +1,6 @@
 #include "server/CServerPeer.h"
 #include "net/hits/CBanResponse.h"
 #include "platform/storage/Cipher.h"
-#include "platform/text/Text.h"
 #include <chrono>
 #include <thread>
 

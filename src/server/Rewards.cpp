@@ -7,7 +7,6 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CSubtractiveRandom.h"
 #include "data/CrateRanges.h"
-#include "data/RewardVisuals.h"
 #include "data/ids/EItemId.h"
 #include "platform/maths/Maths.h"
 #include "server/Quests.h"

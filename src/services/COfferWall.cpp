@@ -74,9 +74,6 @@ int64_t Event::End() const { return StartDateTimestamp + DurationDays * secondsI
 void COfferWall::OnCreate() {
     CCloudServices::remoteConfig().OnDataActivated += Bind<&COfferWall::OnRemoteValues>(this);
 }
-void COfferWall::OnDestroy() {
-    CCloudServices::remoteConfig().OnDataActivated -= Bind<&COfferWall::OnRemoteValues>(this);
-}
 
 static const std::string& EventsText() {
     return CCloudServices::Value(ERemoteConfigKeys::AdvertOfferwallEvents).StringValue;

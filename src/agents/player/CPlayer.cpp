@@ -47,7 +47,6 @@
 #include "data/CConfigStaticSkills.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
-#include "data/ids/EEnemyWeapon.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemSuper.h"
 #include "hud/CUiHealthBarController.h"

@@ -1,5 +1,6 @@
 #include "ai/bosses/CBossShowroomController.h"
 #include "ai/CEnemyManager.h"
+#include "ai/Sounds.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
 #include "app/settings/CSettings.h"
@@ -31,7 +32,7 @@ DESCRIBE(CBossShowroomController, CExtendedBehaviour)
     HANDLERS(button_OnPointerClick)
 END
 
-constexpr uint32_t voiceSwitch = 2299321487, openSound = 2254441313, musicSound = 2590710, skipSound = 3541165223;
+constexpr uint32_t openSound = 2254441313, musicSound = 2590710, skipSound = 3541165223;
 constexpr size_t mostModels = 3;
 constexpr float viewOfPerson = 8.6f, viewOfBeast = 10.4f, viewOfSeveral = 12.4f; // units from left to right
 
@@ -111,7 +112,7 @@ void CBossShowroomController::PlayBossAnim(const std::vector<EAiId>& ids, std::f
 SceneObject& CBossShowroomController::Heard() const { return rawImage ? rawImage->GetObject() : GetObject(); }
 
 void CBossShowroomController::Announce(const std::vector<EAiId>& ids) {
-    CSoundEngine::SetSwitch(voiceSwitch, CSoundEngine::GetEnemySwitchId(ids[0]), &GetObject());
+    CSoundEngine::SetSwitch(Sounds::voice, CSoundEngine::GetEnemySwitchId(ids[0]), &GetObject());
     CSoundEngine::PlaySound(openSound, &Heard());
     CSoundEngine::PlaySound(musicSound, &GetObject());
     if (auto* boss = dynamic_cast<CConfigAiBoss*>(CResources::GetEnemyConfig(ids[0])))

@@ -1,5 +1,4 @@
 #include "ai/bosses/CEnemyStateBossPlantBuffAttack.h"
-#include "ai/Aiming.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
 #include "ai/bosses/PlantFire.h"

@@ -1,5 +1,4 @@
 #include "ai/bosses/CEnemyStateBossSniperAttack.h"
-#include "ai/Aiming.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
 #include "engine/CUtils.h"

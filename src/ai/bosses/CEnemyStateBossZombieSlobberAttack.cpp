@@ -15,7 +15,6 @@ DESCRIBE(CEnemyStateBossZombieSlobberAttack, CEnemyStateBossLeaping)
     FIELDS(data)
 END
 
-constexpr uint32_t leapSound = 1214325869, grenadeSound = 825288154;
 constexpr float blowRadius = 4;
 
 CEnemyStateBossZombieSlobberAttack::ESlobberState CEnemyStateBossZombieSlobberAttack::GetState() const {
@@ -43,10 +42,10 @@ void CEnemyStateBossZombieSlobberAttack::StartAttack() {
         return PlaySound(Sounds::roar);
     case ESlobberState::Jump:
         PlayAnim("JumpStart");
-        return PlaySound(leapSound);
+        return PlaySound(Sounds::windup);
     case ESlobberState::Grenade:
         PlayAnim("Attack3");
-        return PlaySound(grenadeSound);
+        return PlaySound(Sounds::storm);
     case ESlobberState::None:
         break;
     }

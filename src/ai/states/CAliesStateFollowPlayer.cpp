@@ -2,7 +2,6 @@
 #include "agents/targets/CEnemyTargetSensor.h"
 #include "ai/CAgentAlies.h"
 #include "ai/motors/CEnemyMotorBase.h"
-#include "battle/Battle.h"
 #include "engine/CUtils.h"
 #include "platform/maths/Random.h"
 #include "platform/navigation/NavAgent.h"

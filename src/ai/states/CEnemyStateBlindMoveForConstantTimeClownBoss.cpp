@@ -1,5 +1,4 @@
 #include "ai/states/CEnemyStateBlindMoveForConstantTimeClownBoss.h"
-#include "agents/actions/CAgentActionPlayAnim.h"
 #include "ai/Aiming.h"
 #include "ai/CAgentAi.h"
 #include "ai/Sounds.h"
@@ -10,15 +9,13 @@ DESCRIBE(CEnemyStateBlindMoveForConstantTimeClownBoss, CEnemyStateBlindMoveForCo
     FIELDS(bladesWeapon, startDelay)
 END
 
-constexpr uint32_t spinSound = 1214325869;
-
 void CEnemyStateBlindMoveForConstantTimeClownBoss::OnStateStart() {
     isStateActive = true;
     owner->Motor->SetMoveSpeed(moveSpeed);
     stateTime = 0;
     nextThronProjectileFireTime = PROJECTILES_DELAY;
     PlayAnim("Fire2", 0.2f);
-    PlaySound(spinSound);
+    PlaySound(Sounds::windup);
     started = false;
 }
 

@@ -12,7 +12,6 @@ DESCRIBE(CEnemyStateBlindMoveForConstantTimeRatBoss, CEnemyStateBlindMoveForCons
     FIELDS(soundId, thornProjectileWeapon, thornProjectilesCadency)
 END
 
-constexpr uint32_t spinSound = 1214325869;
 constexpr float windUp = 0.55f;
 
 void CEnemyStateBlindMoveForConstantTimeRatBoss::OnStateStart() {
@@ -21,7 +20,7 @@ void CEnemyStateBlindMoveForConstantTimeRatBoss::OnStateStart() {
     stateTime = 0;
     nextThronProjectileFireTime = 0;
     PlayAnim("Fire2", 0.2f);
-    PlaySound(spinSound);
+    PlaySound(Sounds::windup);
     started = false;
 }
 

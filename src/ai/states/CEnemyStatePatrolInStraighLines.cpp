@@ -1,5 +1,4 @@
 #include "ai/states/CEnemyStatePatrolInStraighLines.h"
-#include "ai/Aiming.h"
 #include "ai/CAgentAi.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "battle/CObjectLayer.h"

@@ -1,6 +1,5 @@
 #include "ai/states/CEnemyStateRangedAttackDouble.h"
 #include "ai/CAgentAi.h"
-#include "data/ids/EEnemyWeapon.h"
 #include "engine/CUtils.h"
 
 DESCRIBE(CEnemyStateRangedAttackDouble, CEnemyStateRangedAttack)

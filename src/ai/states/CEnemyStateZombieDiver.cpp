@@ -1,7 +1,6 @@
 #include "ai/states/CEnemyStateZombieDiver.h"
 #include "agents/actions/CAgentActionFireMeleeAi.h"
 #include "agents/actions/CAgentActionTeleport.h"
-#include "ai/Aiming.h"
 #include "ai/CAgentEnemyDiver.h"
 #include "ai/Sounds.h"
 #include "data/ids/EEnemyWeapon.h"

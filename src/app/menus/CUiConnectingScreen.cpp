@@ -8,7 +8,6 @@
 #include "platform/interface/Text.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Time.h"
-#include "platform/text/Text.h"
 
 DESCRIBE(CUiConnectingScreen, CExtendedBehaviour)
     FIELDS(loadingText, loadingFillImage, downloadingGraphicsWrapper, bundleDownloadingFillImage,

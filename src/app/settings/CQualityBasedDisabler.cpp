@@ -13,10 +13,6 @@ void CQualityBasedDisabler::OnStart() {
     CSettings::Global().OnQualityApply += Bind<&CQualityBasedDisabler::OnQualityApply>(this);
 }
 
-void CQualityBasedDisabler::OnDestroy() {
-    CSettings::Global().OnQualityApply -= Bind<&CQualityBasedDisabler::OnQualityApply>(this);
-}
-
 void CQualityBasedDisabler::OnQualityApply(CSettingsDataGlobal* settings) {
     EQuality quality = settings->Quality();
     bool shown =

@@ -14,7 +14,6 @@ public:
 protected:
     void OnEnable() override;
     void OnStart() override;
-    void OnDestroy() override;
 
 private:
     // authored

@@ -49,11 +49,6 @@ void CFontMaterialSwapper::OnDisable() {
         CTranslation::Instance()->OnLanguageChanged -= Bind<&CFontMaterialSwapper::OnLanguageChanged>(this);
 }
 
-void CFontMaterialSwapper::OnDestroy() {
-    OnBundlesReady -= Bind<&CFontMaterialSwapper::OnReady>(this);
-    CExtendedBehaviour::OnDestroy();
-}
-
 void CFontMaterialSwapper::OnReady() {
     if (CTranslation* translation = CTranslation::Instance())
         OnLanguageChanged(*translation);

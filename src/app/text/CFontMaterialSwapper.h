@@ -23,7 +23,6 @@ protected:
     void OnStart() override;
     void OnEnable() override;
     void OnDisable() override;
-    void OnDestroy() override;
 
 private:
     Text* richText();

@@ -11,11 +11,6 @@ void CTextTranslationVand::OnStart() {
     CTextTranslation::OnStart();
 }
 
-void CTextTranslationVand::OnDestroy() {
-    CTextTranslation::OnDestroy();
-    CFontMaterialSwapper::OnBundlesReady -= Bind<&CTextTranslationVand::OnReady>(this);
-}
-
 void CTextTranslationVand::OnReady() {
     if (CTranslation* texts = CTranslation::Instance())
         OnLanguageChanged(*texts);

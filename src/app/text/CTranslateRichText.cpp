@@ -13,10 +13,4 @@ void CTranslateRichText::OnCreate() {
     translation->OnLanguageChanged += Bind<&CTranslateRichText::OnLanguageChanged>(this);
 }
 
-void CTranslateRichText::OnDestroy() {
-    if (!CTranslation::IsNull())
-        CTranslation::Instance()->OnLanguageChanged -= Bind<&CTranslateRichText::OnLanguageChanged>(this);
-    CExtendedBehaviour::OnDestroy();
-}
-
 void CTranslateRichText::OnLanguageChanged(CTranslation& translation) { label->SetText(translation.GetText(key)); }

@@ -13,7 +13,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
 
 private:
     void OnLanguageChanged(CTranslation& translation);

@@ -3,7 +3,7 @@
 
 class Button;
 
-// The one place through which code wires buttons.
+// Wires buttons, also where one is left out.
 class CButtonDebugger {
 public:
     static void OnClickAddListener(Button* button, Delegate<> action);

@@ -23,11 +23,6 @@ void CUIGameTips::Init() {
     OnLanguageChanged(texts);
 }
 
-void CUIGameTips::OnDestroy() {
-    if (!CTranslation::IsNull())
-        CTranslation::Instance()->OnLanguageChanged -= Bind<&CUIGameTips::OnLanguageChanged>(this);
-}
-
 void CUIGameTips::OnLanguageChanged(CTranslation& texts) {
     if (perkPointsText)
         perkPointsText->SetText(texts.GetText("LoadingScreen.QuickTips.PerkPoints.Content", gifts.levelsPerPerkPoint));

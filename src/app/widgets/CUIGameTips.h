@@ -21,9 +21,6 @@ public:
     void SetTip(EChapterId chapter);
     void SetActive(bool state) { GetObject().SetActive(state); }
 
-protected:
-    void OnDestroy() override;
-
 private:
     void OnLanguageChanged(CTranslation& texts);
 

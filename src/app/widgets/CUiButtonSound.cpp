@@ -1,9 +1,8 @@
 #include "app/widgets/CUiButtonSound.h"
 #include "services/CSoundEngine.h"
+#include "services/InterfaceSounds.h"
 
 DESCRIBE(CUiButtonSound, CExtendedBehaviour)
 END
 
-constexpr uint32_t tapSound = 2099555730;
-
-void CUiButtonSound::OnClick(PointerEvent&) { CSoundEngine::PlaySound(tapSound, &GetObject()); }
+void CUiButtonSound::OnClick(PointerEvent&) { CSoundEngine::PlaySound(InterfaceSounds::press, &GetObject()); }

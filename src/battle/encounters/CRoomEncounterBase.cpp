@@ -5,7 +5,6 @@
 #include "battle/CGameController.h"
 #include "engine/pools/CPoolIdBase.h"
 #include "hud/menus/CMenuManagerIngame.h"
-#include "hud/menus/EMenuIngame.h"
 #include "platform/scene/Transform.h"
 #include "services/CSoundEngine.h"
 

@@ -34,8 +34,6 @@ void CVirtualJoystick::OnStart() {
                    "to nepojede");
 }
 
-void CVirtualJoystick::OnDestroy() { BattleHost().OnAdOpened.RemoveListener(Bind<&CVirtualJoystick::DoReset>(this)); }
-
 void CVirtualJoystick::OnDisable() { DoReset(); }
 
 void CVirtualJoystick::OnPause(bool) { DoReset(); }

@@ -20,7 +20,6 @@ protected:
     void OnStart() override;
     void OnUpdate() override;
     void OnDisable() override;
-    void OnDestroy() override;
     void OnPause(bool paused) override;
     void OnFocus(bool focused) override;
     void OnPointerDown(PointerEvent& event) override;

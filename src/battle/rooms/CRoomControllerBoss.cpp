@@ -12,7 +12,6 @@
 #include "battle/encounters/CRoomEncounterLuckyWheel.h"
 #include "battle/rooms/CDarkHour.h"
 #include "battle/rooms/CLastWay.h"
-#include "battle/rooms/CRoomPoint.h"
 #include "battle/rooms/RoomChoice.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CResources.h"

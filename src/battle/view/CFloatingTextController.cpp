@@ -13,11 +13,6 @@ void CFloatingTextController::Init() {
         Level().OnRoomChanged.AddListener(Bind<&CFloatingTextController::LevelControllerOnOnRoomChanged>(this));
 }
 
-void CFloatingTextController::OnDestroy() {
-    if (!CGameController::IsNull() && Game().LevelController)
-        Level().OnRoomChanged.RemoveListener(Bind<&CFloatingTextController::LevelControllerOnOnRoomChanged>(this));
-}
-
 void CFloatingTextController::LevelControllerOnOnRoomChanged(CRoomControllerBase*) { DiscardAll(); }
 
 void CFloatingTextController::AddText(EFloatingTextPart pId, int pText, Vec3 pPosition) {

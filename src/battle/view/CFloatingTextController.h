@@ -15,9 +15,6 @@ public:
     void AddText(EFloatingTextPart pId, int pText, Vec3 pPosition);
     void AddText(EFloatingTextPart pId, std::string_view pText, Vec3 pPosition);
 
-protected:
-    void OnDestroy() override;
-
 private:
     void LevelControllerOnOnRoomChanged(CRoomControllerBase* room);
 };

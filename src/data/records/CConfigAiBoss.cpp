@@ -1,6 +1,5 @@
 #include "data/records/CConfigAiBoss.h"
 #include "data/ids/EAiId.h"
-#include "data/ids/EEnemyWeapon.h"
 #include "data/records/BareModel.h"
 
 DESCRIBE(CConfigAiBoss, CConfigAi)

@@ -1,8 +1,5 @@
 #include "data/records/CConfigItemSuper.h"
-#include "data/CConfigGameValues.h"
-#include "data/CConfigStaticItem.h"
 #include "engine/texts/CTranslation.h"
-#include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
 
 DESCRIBE(CConfigItemSuper::CSuperItemBonusValue)

@@ -1,6 +1,8 @@
 #pragma once
 #include "platform/core/Describe.h"
 
-// MARKS(NeededAttribute("hud")): nothing ships in which this reference is empty, so nobody has to ask for it.
-// Classes that derive from this one say for themselves what they need.
+// MARKS(NEEDED(hud, menuManager)): nothing ships in which one of these references is empty, so nobody has to ask for
+// it. Classes that derive from this one say for themselves what they need.
+#define NEEDED(...) EACH(NEEDED_FIELD, __VA_ARGS__)
+#define NEEDED_FIELD(F) NeededAttribute((static_cast<void>(&Self::F), #F)),
 constexpr Mark NeededAttribute(const char* field) { return {field, Mark::Needed}; }

@@ -30,11 +30,6 @@ void CIngameCamera::OnStart() {
         });
 }
 
-void CIngameCamera::OnDestroy() {
-    CSettings::Global().OnQualityApply.RemoveListener(Bind<&CIngameCamera::OnQualityApplied>(this));
-    CExtendedBehaviour::OnDestroy();
-}
-
 void CIngameCamera::OnQualityApplied(CSettingsDataGlobal* settings) {
     composeMaterial->SetKeyword("_BLOOM", settings->Quality() > EQuality::Low);
     isGraded = settings->Quality() >= EQuality::High;

@@ -18,7 +18,6 @@ public:
 
 protected:
     void OnStart() override;
-    void OnDestroy() override;
     void OnCameraImage(RenderTexture* source, RenderTexture* destination) override;
 
 private:

@@ -12,10 +12,4 @@ void CScreenRawImage::OnStart() {
     Show(postProcessSource->OutputRenderTexture());
 }
 
-void CScreenRawImage::OnDestroy() {
-    if (postProcessSource)
-        postProcessSource->OnNewRtCreated.RemoveListener(Bind<&CScreenRawImage::Show>(this));
-    CExtendedBehaviourBase::OnDestroy();
-}
-
 void CScreenRawImage::Show(RenderTexture* picture) { rawImage->SetTexture(picture); }

@@ -11,7 +11,6 @@ class CScreenRawImage final : public CExtendedBehaviourBase {
 
 protected:
     void OnStart() override;
-    void OnDestroy() override;
 
 private:
     void Show(RenderTexture* picture);

@@ -39,12 +39,6 @@ void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
             StartRoutine(ShowLevelUpMenuDelayed(game.HavePerk(EPerkId::StartingAbilityBonus) ? 4 : 3));
 }
 
-void CMenuManagerIngame::OnDestroy() {
-    if (auto* bar = Battlefield::XpBar())
-        bar->OnNewLevelAnimCompleteEvent.Remove(Bind<&CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent>(this));
-    CMenuManagerBase::OnDestroy();
-}
-
 // --- Who may come when ---------------------------------------------------------------------------------------------
 
 namespace {

@@ -28,7 +28,6 @@ public:
 protected:
     void OnUpdate() override;
     void OnFocus(bool hasFocus) override;
-    void OnDestroy() override;
 
 private:
     void HudOnOnNewLevelAnimCompleteEvent(int level);

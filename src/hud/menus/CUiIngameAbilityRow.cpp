@@ -13,13 +13,14 @@
 #include "platform/maths/Random.h"
 #include "platform/scene/Time.h"
 #include "services/CSoundEngine.h"
+#include "services/InterfaceSounds.h"
 #include "ui/menus/CMenuBase.h"
 
 DESCRIBE(CUiIngameAbilityRow, CExtendedBehaviourBase)
     FIELDS(iconTemplate, layout, title, infoContent, scrollAnimCurve, mask, bgImage)
 END
 
-constexpr uint32_t spinSound = 1671708128, stopSound = 419204876, tapSound = 2099555730;
+constexpr uint32_t spinSound = 1671708128, stopSound = 419204876;
 constexpr float pressedGrey = 217 / 255.0f, pressedScale = 0.95f;
 
 void CUiIngameAbilityRow::InitRow(CMenuBase& parentMenu, std::function<void()> whenAbilitySelected) {
@@ -116,6 +117,6 @@ void CUiIngameAbilityRow::OnClick(PointerEvent&) {
         onAbilitySelected();
     if (onSelected)
         onSelected(currentAbilityId);
-    CSoundEngine::PlaySound(tapSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::press, &GetObject());
     clickLocked = true;
 }

@@ -15,6 +15,7 @@
 #include "run/CAbilityGenerator.h"
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
+#include "services/InterfaceSounds.h"
 
 DESCRIBE(CUiMenuAirDrop, CMenuIngameBase)
     FIELDS(elementTemplate, frameText, spinAnimationCurve)
@@ -22,8 +23,7 @@ DESCRIBE(CUiMenuAirDrop, CMenuIngameBase)
 END
 
 namespace {
-constexpr uint32_t openSound = 421153486, closeSound = 1357484874, pressSound = 2099555730, tickSound = 750485264,
-                   wonSound = 1627701963;
+constexpr uint32_t tickSound = 750485264;
 constexpr float settling = 6; // how fast the card in the frame comes to its middle
 } // namespace
 
@@ -107,7 +107,7 @@ Routine CUiMenuAirDrop::DoSpin() {
 Routine CUiMenuAirDrop::DoReward() {
     Ref<CUiMenuAirDropElementBase> card = &Framed();
     card->GetTransform().SetLast();
-    CSoundEngine::PlaySound(wonSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::won, &GetObject());
     card->OnAnimation();
     while (card->IsAnimating()) {
         strip.Move(strip.FromFrame() * std::min(settling * Time::RealDelta(), 1.0f));
@@ -131,12 +131,12 @@ void CUiMenuAirDrop::OnButtonInfoClick() {
     if (IsHeld() || !Manager())
         return;
     Manager()->OpenMenu(EMenuIngame::AirDropInfo);
-    CSoundEngine::PlaySound(pressSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::press, &GetObject());
 }
 
 void CUiMenuAirDrop::OnButtonSpinClick() {
     if (!isEmpty && spin.Ask(*this, EAdSources::AirDropMenu, [this] { StartRoutine(DoSpin()); }))
-        CSoundEngine::PlaySound(pressSound, &GetObject());
+        CSoundEngine::PlaySound(InterfaceSounds::press, &GetObject());
 }
 
 // --- Opening and closing ---------------------------------------------------------------------------------------------
@@ -146,14 +146,14 @@ void CUiMenuAirDrop::MenuOpenStart() {
     spin.Begin();
     StopTime(true);
     StartRoutine(DoPassiveSpinning());
-    CSoundEngine::PlaySound(openSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::menuOpens, &GetObject());
 }
 
 void CUiMenuAirDrop::MenuCloseStart() {
     CMenuIngameBase::MenuCloseStart();
     if (auto dismiss = std::exchange(onDismish, nullptr))
         dismiss();
-    CSoundEngine::PlaySound(closeSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
 }
 
 void CUiMenuAirDrop::MenuCloseEnd() {

@@ -1,6 +1,5 @@
 #include "hud/menus/CUiMenuAirDropElementBase.h"
 #include "data/CResources.h"
-#include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/menus/CUiIngameAbilityIcon.h"

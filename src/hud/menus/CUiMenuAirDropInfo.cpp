@@ -8,13 +8,12 @@
 #include "platform/scene/Transform.h"
 #include "run/CAbilityGenerator.h"
 #include "services/CSoundEngine.h"
+#include "services/InterfaceSounds.h"
 
 DESCRIBE(CUiMenuAirDropInfo, CMenuIngameBase)
     FIELDS(elementInfoTemplate)
     HANDLERS(OnButtonBackClick)
 END
-
-constexpr uint32_t closeSound = 1357484874;
 
 CMenuBase& CUiMenuAirDropInfo::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
     elementInfoTemplate->GetObject().SetActive(false);
@@ -44,5 +43,5 @@ void CUiMenuAirDropInfo::MenuOpenStart() {
 
 void CUiMenuAirDropInfo::MenuCloseStart() {
     CMenuIngameBase::MenuCloseStart();
-    CSoundEngine::PlaySound(closeSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
 }

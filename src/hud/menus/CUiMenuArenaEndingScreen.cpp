@@ -1,26 +1,25 @@
 #include "hud/menus/CUiMenuArenaEndingScreen.h"
-#include "app/widgets/CMultiImage.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/CBattleIncome.h"
 #include "data/CResources.h"
 #include "data/records/CConfigArenaEvent.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 
 DESCRIBE(CUiMenuArenaEndingScreen, CUiMenuEndingScreenBase)
     FIELDS(cupBonusText, eventBanner)
+    MARKS(NEEDED(cupBonusText, eventBanner))
 END
 
 void CUiMenuArenaEndingScreen::Repaint() {
     CUiMenuEndingScreenBase::Repaint();
     EArenaEvent event = Level().ArenaEvent();
     const CConfigArenaEvent* config = CResources::GetArenaEvent(event);
-    if (config && eventBanner)
+    if (config)
         eventBanner->SetSprite(config->eventBanner.Get());
-    if (!cupBonusText)
-        return;
     int rooms = Game().GetCompletedRoomsCount();
     int trophies = config && config->hasTrophies ? CBattleIncome::GetTrophies(event, rooms, RoomsCount()) : 0;
     cupBonusText->SetText(std::to_string(trophies));

@@ -9,14 +9,13 @@
 #include "platform/scene/Transform.h"
 #include "run/CAbilityGenerator.h"
 #include "services/CSoundEngine.h"
+#include "services/InterfaceSounds.h"
 #include "ui/widgets/CButton.h"
 
 DESCRIBE(CUiMenuDeadPrepper, CMenuIngameBase)
     FIELDS(elementTemplate, confirmButton)
     HANDLERS(OnConfirmButtonClick)
 END
-
-constexpr uint32_t openSound = 421153486, closeSound = 1357484874;
 
 CMenuBase& CUiMenuDeadPrepper::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
     elementTemplate->GetObject().SetActive(false);
@@ -76,14 +75,14 @@ void CUiMenuDeadPrepper::OnConfirmButtonClick() {
 void CUiMenuDeadPrepper::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
     StopTime(true);
-    CSoundEngine::PlaySound(openSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::menuOpens, &GetObject());
 }
 
 void CUiMenuDeadPrepper::MenuCloseStart() {
     CMenuIngameBase::MenuCloseStart();
     if (auto dismiss = std::exchange(onDismish, nullptr))
         dismiss();
-    CSoundEngine::PlaySound(closeSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
 }
 
 void CUiMenuDeadPrepper::MenuCloseEnd() {

@@ -5,13 +5,12 @@
 #include "hud/menus/CUiMenuDeadPrepper.h"
 #include "platform/interface/RectTransform.h"
 #include "services/CSoundEngine.h"
+#include "services/InterfaceSounds.h"
 
 DESCRIBE(CUiMenuDeadPrepperElementBase, CExtendedBehaviour)
     FIELDS(icon, checker)
     HANDLERS(OnAbilityButtonClick, OnInfoButtonClick)
 END
-
-constexpr uint32_t choiceSound = 2099555730;
 
 void CUiMenuDeadPrepperElementBase::Init(CUiMenuDeadPrepper& menu, EAbilityId newAbility) {
     deadPrepperMenu = &menu;
@@ -25,7 +24,7 @@ void CUiMenuDeadPrepperElementBase::OnAbilityButtonClick() {
     if (!deadPrepperMenu->OnElementClick(*this))
         return;
     checker->SetActive(!checker->IsActive());
-    CSoundEngine::PlaySound(choiceSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::press, &GetObject());
 }
 
 void CUiMenuDeadPrepperElementBase::OnInfoButtonClick() { ShowAbilityTooltip(ability, *CachedRectTransform(), 0.35f); }

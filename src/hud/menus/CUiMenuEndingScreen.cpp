@@ -1,11 +1,11 @@
 #include "hud/menus/CUiMenuEndingScreen.h"
 #include "app/IBattleHost.h"
-#include "app/widgets/CMultiImage.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "engine/texts/InCapitals.h"
 #include "platform/animation/Tweens.h"
@@ -19,15 +19,15 @@
 DESCRIBE(CUiMenuEndingScreen, CUiMenuEndingScreenBase)
     FIELDS(chapterText, elapsedTime, scrapBonusText, scrapTextHolder, newBestHolder, scrapBoostHolder,
            scrapParticlesModule, startParticlePos, finalParticlePos)
+    MARKS(NEEDED(chapterText, elapsedTime, scrapBonusText, scrapTextHolder, newBestHolder, scrapBoostHolder,
+                 scrapParticlesModule, startParticlePos, finalParticlePos))
 END
 
 constexpr uint32_t newBestSound = 3931651397;
 
 void CUiMenuEndingScreen::MenuOpenStart() {
-    if (newBestHolder)
-        newBestHolder->SetActive(false);
-    if (scrapParticlesModule)
-        scrapParticlesModule->Init();
+    newBestHolder->SetActive(false);
+    scrapParticlesModule->Init();
     CUiMenuEndingScreenBase::MenuOpenStart();
 }
 
@@ -36,19 +36,14 @@ void CUiMenuEndingScreen::Repaint() {
     const CLevelController& level = Level();
     std::string name = InCapitals(
         CTranslation::Instance()->GetText(Format("Chapter.{0}.DisplayName", static_cast<int>(level.ChapterId()))));
-    if (chapterText)
-        chapterText->SetText(level.ChapterId() == EChapterId::Tutorial
-                                 ? name
-                                 : Format("{0}. {1}", level.ChaptersCfg().chapterOrder, name));
-    if (elapsedTime) {
-        auto seconds = std::chrono::duration_cast<std::chrono::seconds>(Time::UtcNow() - Run().StartGameTime());
-        int64_t span = std::max<int64_t>(seconds.count(), 0);
-        elapsedTime->SetText(Format("{0:D2}:{1:D2}:{2:D2}", span / 3600, span / 60 % 60, span % 60));
-    }
+    chapterText->SetText(
+        level.ChapterId() == EChapterId::Tutorial ? name : Format("{0}. {1}", level.ChaptersCfg().chapterOrder, name));
+    auto seconds = std::chrono::duration_cast<std::chrono::seconds>(Time::UtcNow() - Run().StartGameTime());
+    int64_t span = std::max<int64_t>(seconds.count(), 0);
+    elapsedTime->SetText(Format("{0:D2}:{1:D2}:{2:D2}", span / 3600, span / 60 % 60, span % 60));
     ShowScrapBoost();
     bool isBest = GetMaxCompletedChapter() < Game().GetCompletedRoomsCount();
-    if (newBestHolder)
-        newBestHolder->SetActive(isBest);
+    newBestHolder->SetActive(isBest);
     if (isBest)
         CSoundEngine::PlaySound(newBestSound, &GetObject());
 }
@@ -56,15 +51,12 @@ void CUiMenuEndingScreen::Repaint() {
 void CUiMenuEndingScreen::ShowScrapBoost() {
     int factor = ScrapFactor();
     bool isBoosted = factor > 1;
-    if (scrapBoostHolder) {
-        Tweens::Kill(&scrapBoostHolder->GetTransform());
-        scrapBoostHolder->GetTransform().SetLocalScale({1, 1, 1});
-        scrapBoostHolder->SetActive(isBoosted);
-    }
+    Tweens::Kill(&scrapBoostHolder->GetTransform());
+    scrapBoostHolder->GetTransform().SetLocalScale({1, 1, 1});
+    scrapBoostHolder->SetActive(isBoosted);
     if (!isBoosted)
         return;
-    if (scrapBonusText)
-        scrapBonusText->SetText(std::to_string(factor) + "x");
+    scrapBonusText->SetText(std::to_string(factor) + "x");
     int base = GetBaseScrap(), additional = (factor - 1) * base;
     if (additional > 0)
         StartRoutine(PlayScrapAnim(additional, base));
@@ -86,9 +78,8 @@ Routine CUiMenuEndingScreen::PlayScrapAnim(int additional, int base) {
     };
     show(base);
     co_await RealSeconds(0.6f);
-    if (scrapParticlesModule && startParticlePos && finalParticlePos)
-        scrapParticlesModule->Emit(std::min(additional, 50), 0.3f, startParticlePos->Position(),
-                                   finalParticlePos->Position(), 0);
+    scrapParticlesModule->Emit(std::min(additional, 50), 0.3f, startParticlePos->Position(),
+                               finalParticlePos->Position(), 0);
     co_await RealSeconds(0.6f);
     constexpr float length = 0.6f;
     int shown = 0;
@@ -97,15 +88,12 @@ Routine CUiMenuEndingScreen::PlayScrapAnim(int additional, int base) {
         int value = base + Floor(Clamp01(time / length) * static_cast<float>(additional));
         if (value != std::exchange(shown, value)) {
             show(value);
-            if (scrapTextHolder) {
-                Tweens::Kill(scrapTextHolder.Get());
-                scrapTextHolder->SetLocalScale({1, 1, 1});
-                Tweens::Scale(scrapTextHolder.Get(), {1.15f, 1.15f, 1}, 0.03f).Loops(2, LoopKind::Yoyo).RealTime();
-            }
+            Tweens::Kill(scrapTextHolder.Get());
+            scrapTextHolder->SetLocalScale({1, 1, 1});
+            Tweens::Scale(scrapTextHolder.Get(), {1.15f, 1.15f, 1}, 0.03f).Loops(2, LoopKind::Yoyo).RealTime();
         }
         co_await NextFrame();
     }
     show(base + additional);
-    if (scrapBoostHolder)
-        Tweens::Scale(&scrapBoostHolder->GetTransform(), {0, 0, 0}, 0.15f).Delay(0.4f).RealTime();
+    Tweens::Scale(&scrapBoostHolder->GetTransform(), {0, 0, 0}, 0.15f).Delay(0.4f).RealTime();
 }

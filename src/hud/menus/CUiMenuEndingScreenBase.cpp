@@ -24,6 +24,7 @@
 #include "services/EAdSources.h"
 #include "services/ERemoteConfigKeys.h"
 #include "services/ESmartSegmentationItem.h"
+#include "services/InterfaceSounds.h"
 #include "ui/widgets/CButton.h"
 #include "ui/widgets/CTweener.h"
 #include "ui/widgets/CUiSheetParticleModule.h"
@@ -52,7 +53,7 @@ struct CUiMenuEndingScreenBase::SCountUp {
 };
 
 namespace {
-constexpr uint32_t openSound = 4133553983, runIsWon = 2576505218, closeSound = 1357484874;
+constexpr uint32_t openSound = 4133553983, runIsWon = 2576505218;
 
 void Write(const Ref<Text>& label, int amount) {
     if (label)
@@ -95,16 +96,6 @@ CMenuBase& CUiMenuEndingScreenBase::Init(CMenuManagerBase& pManager, bool pIsRes
     if (multipleRewardForAdTextScrap)
         multipleRewardForAdTextScrap->SetText("2x");
     return CMenuIngameBase::Init(pManager, pIsResourceMenu);
-}
-
-void CUiMenuEndingScreenBase::OnDestroy() {
-    CMenuIngameBase::OnDestroy();
-    using Self = CUiMenuEndingScreenBase;
-    CButtonDebugger::OnClickRemoveListener(goToMenuButton.Get(), Bind<&Self::OnMenuButtonClick>(this));
-    CButtonDebugger::OnClickRemoveListener(doubleRewardCoinsButton.Get(),
-                                           Bind<&Self::OnButtonDoubleCoinsRewardClick>(this));
-    CButtonDebugger::OnClickRemoveListener(doubleRewardScrapButton.Get(),
-                                           Bind<&Self::OnButtonDoubleScrapOrXpRewardClick>(this));
 }
 
 // An ad that never reported back must not block its button for ever.
@@ -178,7 +169,7 @@ void CUiMenuEndingScreenBase::SetShown(CButton* button, bool state) {
 
 void CUiMenuEndingScreenBase::MenuCloseStart() {
     CMenuIngameBase::MenuCloseStart();
-    CSoundEngine::PlaySound(closeSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
 }
 
 void CUiMenuEndingScreenBase::MenuCloseEnd() {

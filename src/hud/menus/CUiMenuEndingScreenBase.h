@@ -34,7 +34,6 @@ public:
     int GetXpForBattle() const;
 
 protected:
-    void OnDestroy() override;
     void OnPause(bool paused) override;
     void MenuOpenStart() override;
     void MenuCloseStart() override;

@@ -14,6 +14,7 @@
 #include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
 #include "data/records/CConfigItemWeapon.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/CUiMenuEscapeAbility.h"
 #include "hud/menus/CUiMenuEscapeStatsRow.h"
@@ -26,6 +27,7 @@
 #include "services/CAnalytics.h"
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
+#include "services/InterfaceSounds.h"
 #include "ui/menus/CMenuConfirmDialog.h"
 #include "ui/widgets/CButton.h"
 
@@ -40,12 +42,10 @@ END
 DESCRIBE(CUiMenuEscape, CMenuIngameBase)
     FIELDS(statRows, scrapRow, statsRowTemplate, abilityTemplate, abilitiesWrapper, abilitiesList, goMainMenuButton,
            settingsButton, majorContentSizeFitter, boostersHeader, sheet)
+    MARKS(NEEDED(scrapRow, statsRowTemplate, abilityTemplate, abilitiesWrapper, abilitiesList, goMainMenuButton,
+                 settingsButton, sheet))
     HANDLERS(button_Settings, button_BackToGame, button_GoMainMenu)
 END
-
-namespace {
-constexpr uint32_t openSound = 421153486, closeSound = 1357484874;
-} // namespace
 
 EMenuResult CUiMenuEscape::CanOpen() {
     EMenuResult result = CMenuIngameBase::CanOpen();
@@ -63,12 +63,9 @@ EMenuResult CUiMenuEscape::CanCloseByEscape() {
 CMenuBase& CUiMenuEscape::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
     InitRows();
     InitBoosters();
-    if (abilityTemplate)
-        abilityTemplate->GetObject().SetActive(false);
-    if (abilitiesList)
-        abilitiesList->Init();
-    if (sheet)
-        sheetSize = RectTransform::Of(sheet.Get())->GetSize();
+    abilityTemplate->GetObject().SetActive(false);
+    abilitiesList->Init();
+    sheetSize = RectTransform::Of(sheet.Get())->GetSize();
     return CMenuIngameBase::Init(pManager, pIsResourceMenu);
 }
 
@@ -78,10 +75,7 @@ static bool Charges(const CConfigItemWeapon* weapon) {
 
 void CUiMenuEscape::InitRows() {
     int boost = Run().ScrapBoost();
-    if (scrapRow)
-        scrapRow->Init(nullptr, "Ingame.EscapeMenu.ScrapLabel", boost < 2 ? "" : Format(" ({0}x)", boost));
-    if (!statsRowTemplate)
-        return;
+    scrapRow->Init(nullptr, "Ingame.EscapeMenu.ScrapLabel", boost < 2 ? "" : Format(" ({0}x)", boost));
     statsRowTemplate->GetObject().SetActive(false);
     for (const CStastRowsData& data : statRows) {
         auto* row = Instantiate(statsRowTemplate.Get(), statsRowTemplate->GetTransform().Parent());
@@ -116,23 +110,19 @@ void CUiMenuEscape::MenuOpenStart() {
     openings++;
     isAskingForAd = false;
     StopTime(true);
-    if (scrapRow)
-        scrapRow->SetValue(std::to_string(Run().Scrap()));
+    scrapRow->SetValue(std::to_string(Run().Scrap()));
     for (auto& [type, row] : statsRowsDb)
         if (row)
             row->SetValue(ValueOf(type));
     AddAbilities();
-    if (goMainMenuButton)
-        goMainMenuButton->SetInteractable(Level().ChapterId() != EChapterId::Tutorial);
-    if (settingsButton)
-        settingsButton->SetActive(BattleHost().PersistentMenus().HasMenu(EMenuPersistent::Settings));
-    CSoundEngine::PlaySound(openSound, &GetObject());
+    goMainMenuButton->SetInteractable(Level().ChapterId() != EChapterId::Tutorial);
+    settingsButton->SetActive(BattleHost().PersistentMenus().HasMenu(EMenuPersistent::Settings));
+    CSoundEngine::PlaySound(InterfaceSounds::menuOpens, &GetObject());
 }
 
 void CUiMenuEscape::MenuCloseStart() {
     CMenuIngameBase::MenuCloseStart();
-    BattleHost().HideTooltip();
-    CSoundEngine::PlaySound(closeSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
 }
 
 void CUiMenuEscape::MenuCloseEnd() {
@@ -176,8 +166,6 @@ std::string CUiMenuEscape::ValueOf(EEscapeMenuStatsRow row) const {
 
 // Only what was gained since the last opening; nothing is ever lost in a run.
 void CUiMenuEscape::AddAbilities() {
-    if (!abilityTemplate)
-        return;
     std::vector<CActiveAbilityInfo> abilities;
     for (auto& [id, info] : Run().ActiveAbilities)
         abilities.push_back(info);
@@ -192,19 +180,17 @@ void CUiMenuEscape::AddAbilities() {
             Instantiate(abilityTemplate.Get(), abilityTemplate->GetTransform().Parent())
                 ->Init(config->GetSprite(made), info.id, this, made);
     }
-    if (abilitiesWrapper)
-        abilitiesWrapper->SetActive(!abilities.empty());
+    abilitiesWrapper->SetActive(!abilities.empty());
     for (const Ref<FitContent>& layout : majorContentSizeFitter)
         if (RectTransform* rect = layout ? RectTransform::Of(&layout->GetTransform()) : nullptr)
             Layout::RebuildNow(*rect);
     FitSheet();
-    if (abilitiesList)
-        abilitiesList->Recalculate();
+    abilitiesList->Recalculate();
 }
 
 // The paper ends where its list does.
 void CUiMenuEscape::FitSheet() {
-    if (!sheet || !abilitiesList || majorContentSizeFitter.empty())
+    if (majorContentSizeFitter.empty())
         return;
     RectTransform& paper = *RectTransform::Of(sheet.Get());
     paper.SetSize(sheetSize);

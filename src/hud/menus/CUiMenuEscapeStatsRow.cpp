@@ -17,11 +17,6 @@ void CUiMenuEscapeStatsRow::Init(Sprite* sprite, std::string_view newLangKey, st
     GetObject().SetActive(true);
 }
 
-void CUiMenuEscapeStatsRow::OnDestroy() {
-    if (!CTranslation::IsNull())
-        CTranslation::Instance()->OnLanguageChanged.RemoveListener(Bind<&CUiMenuEscapeStatsRow::RefreshLang>(this));
-}
-
 void CUiMenuEscapeStatsRow::RefreshLang(CTranslation& texts) {
     if (label)
         label->SetText(texts.GetText(langKey) + additionalText);

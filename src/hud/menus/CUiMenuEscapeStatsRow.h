@@ -15,9 +15,6 @@ public:
     void RefreshLang(CTranslation& texts);
     void SetValue(std::string_view value);
 
-protected:
-    void OnDestroy() override;
-
 private:
     // authored
     Ref<Image> icon;

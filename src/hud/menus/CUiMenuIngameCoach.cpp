@@ -19,6 +19,7 @@
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
 #include "services/ESmartSegmentationItem.h"
+#include "services/InterfaceSounds.h"
 
 DESCRIBE(CUiMenuIngameCoach::CCoachRewardIcon)
     FIELDS(id, icon)
@@ -32,7 +33,7 @@ END
 
 namespace {
 constexpr int price = CAccountRules::coachPrice;
-constexpr uint32_t openSound = 3231299993, closeSound = 1357484874;
+constexpr uint32_t openSound = 3231299993;
 
 // What he adds to the hero's own strength.
 float GainOf(ECoachRewardType type, const CPlayerInfo& run) {
@@ -96,7 +97,7 @@ void CUiMenuIngameCoach::MenuCloseStart() {
     CMenuIngameBase::MenuCloseStart();
     if (auto dismiss = std::exchange(onDismish, nullptr))
         dismiss();
-    CSoundEngine::PlaySound(closeSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
 }
 
 void CUiMenuIngameCoach::MenuCloseEnd() {

@@ -4,12 +4,13 @@
 #include "platform/animation/Animator.h"
 #include "platform/scene/Transform.h"
 #include "services/CSoundEngine.h"
+#include "services/InterfaceSounds.h"
 
 DESCRIBE(CUiMenuIngameGift, CMenuIngameBase)
     FIELDS(abilityRowTemplate, abilityRowParent, idleAnim)
 END
 
-constexpr uint32_t openSound = 533479352, closeSound = 1357484874;
+constexpr uint32_t openSound = 533479352;
 
 CMenuBase& CUiMenuIngameGift::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
     for (auto& row : abilityRows) {
@@ -57,7 +58,7 @@ void CUiMenuIngameGift::MenuOpenStart() {
 
 void CUiMenuIngameGift::MenuCloseStart() {
     CMenuIngameBase::MenuCloseStart();
-    CSoundEngine::PlaySound(closeSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
 }
 
 void CUiMenuIngameGift::MenuCloseEnd() {

@@ -24,6 +24,7 @@
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
 #include "services/ESmartSegmentationItem.h"
+#include "services/InterfaceSounds.h"
 
 DESCRIBE(CUiMenuLevelUp, CMenuIngameBase)
     FIELDS(levelText, abilityRowTemplate, reshuffleButton, contentHolderLayoutGroup, buttons, buyForCurrencyText,
@@ -31,7 +32,7 @@ DESCRIBE(CUiMenuLevelUp, CMenuIngameBase)
     HANDLERS(button_Reshuffle)
 END
 
-constexpr uint32_t openSound = 1394725359, closeSound = 1357484874;
+constexpr uint32_t openSound = 1394725359;
 constexpr int reshufflePrice = CAccountRules::reshufflePrice;
 constexpr int newcomersGames = 4; // in the first chapter, which offer more of the best
 
@@ -163,7 +164,7 @@ Routine CUiMenuLevelUp::DoPulse() {
 
 void CUiMenuLevelUp::MenuCloseStart() {
     CMenuIngameBase::MenuCloseStart();
-    CSoundEngine::PlaySound(closeSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
 }
 
 // The experience bar goes on first and locks the door anew: nobody finds it free in between.

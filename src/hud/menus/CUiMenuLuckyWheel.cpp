@@ -7,8 +7,7 @@
 #include "battle/CLevelController.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "hud/CUiHud.h"
-#include "hud/menus/CUiMenuLuckyWheelElementAbility.h"
-#include "hud/menus/CUiMenuLuckyWheelElementCurrency.h"
+#include "hud/menus/CUiMenuLuckyWheelElementBase.h"
 #include "hud/menus/WheelRules.h"
 #include "platform/animation/Animator.h"
 #include "platform/core/Log.h"
@@ -21,6 +20,7 @@
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
 #include "services/ECurrencyModificationSource.h"
+#include "services/InterfaceSounds.h"
 #include "ui/widgets/CUiSheetParticleModule.h"
 
 DESCRIBE(CUiMenuLuckyWheel, CMenuIngameBase)
@@ -31,8 +31,7 @@ DESCRIBE(CUiMenuLuckyWheel, CMenuIngameBase)
 END
 
 namespace {
-constexpr uint32_t closeSound = 1357484874, pressSound = 2099555730, turnSound = 598796463, wonSound = 1627701963,
-                   coinsSound = 2917118056, turnLength = 389822240;
+constexpr uint32_t turnSound = 598796463, turnLength = 389822240;
 constexpr int SPIN_BUTTON_ANIM = Hash("SpinAgainAnim"), BACK_BUTTON_ANIM = Hash("BackAnim");
 constexpr int mostCoins = 30; // that fly
 constexpr float coinsArrive = 0.45f;
@@ -131,7 +130,7 @@ void CUiMenuLuckyWheel::StartWheelTurn() {
 Routine CUiMenuLuckyWheel::DoWheelTurn(float pDegreesToRotate) {
     co_await DoTurn(pDegreesToRotate);
     rewardElement->DoPulse();
-    CSoundEngine::PlaySound(wonSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::won, &GetObject());
     co_await RealSeconds(0.5f);
     AddRewardToPlayer(*rewardElement);
     co_await RealSeconds(0.75f);
@@ -185,7 +184,7 @@ void CUiMenuLuckyWheel::AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& pR
             return;
         coins.Emit(std::min(amount, mostCoins), 0.1f, pReward.GetTransform().Position(),
                    softCurrencySheetTargetPos->Position(), amount);
-        CSoundEngine::PlaySound(coinsSound, &GetObject());
+        CSoundEngine::PlaySound(InterfaceSounds::gain, &GetObject());
     };
     fly(*sheetSoftCurrency, reward.softCurrency.value_or(0));
     fly(*sheetHardCurrency, reward.hardCurrency.value_or(0));
@@ -222,7 +221,7 @@ void CUiMenuLuckyWheel::OnButtonSpinAgainClick() {
             buttonCanvasGroup->SetActive(false);
             StartWheelTurn();
         }))
-        CSoundEngine::PlaySound(pressSound, &GetObject());
+        CSoundEngine::PlaySound(InterfaceSounds::press, &GetObject());
 }
 
 EMenuResult CUiMenuLuckyWheel::CanCloseByEscape() { return IsHeld() ? EMenuResult::Denied : EMenuResult::Success; }
@@ -230,7 +229,7 @@ EMenuResult CUiMenuLuckyWheel::CanCloseByEscape() { return IsHeld() ? EMenuResul
 void CUiMenuLuckyWheel::OnButtonBackClick() {
     if (IsHeld())
         return;
-    CSoundEngine::PlaySound(pressSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::press, &GetObject());
     QueuCloseThisMenu();
 }
 
@@ -255,7 +254,7 @@ void CUiMenuLuckyWheel::MenuCloseStart() {
     CMenuIngameBase::MenuCloseStart();
     if (auto completed = std::exchange(onCompleted, nullptr))
         completed();
-    CSoundEngine::PlaySound(closeSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
 }
 
 void CUiMenuLuckyWheel::MenuCloseEnd() {

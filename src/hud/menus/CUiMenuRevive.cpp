@@ -5,6 +5,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/CAccountRules.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Animator.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
@@ -16,21 +17,23 @@
 #include "services/CSoundEngine.h"
 #include "services/EAdSources.h"
 #include "services/ESmartSegmentationItem.h"
+#include "services/InterfaceSounds.h"
 
 DESCRIBE(CUiMenuRevive, CMenuIngameBase)
     FIELDS(countdown, reviveForCurrencyButton, reviveForCurrencyText, hardCurrencytext, buttons, playAdButton, shopSign,
            buttonAnimator)
+    MARKS(NEEDED(countdown, reviveForCurrencyButton, reviveForCurrencyText, hardCurrencytext, playAdButton, shopSign,
+                 buttonAnimator))
     HANDLERS(button_Close, button_GoShop, button_WatchVideo)
 END
 
 namespace {
 constexpr int price = CAccountRules::revivePrice;
-constexpr uint32_t tickSound = 3592141553, closeSound = 1357484874;
+constexpr uint32_t tickSound = 3592141553;
 } // namespace
 
 CMenuBase& CUiMenuRevive::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
-    if (reviveForCurrencyText)
-        reviveForCurrencyText->SetText(std::to_string(price));
+    reviveForCurrencyText->SetText(std::to_string(price));
     sale.Init(
         *this, price, {reviveForCurrencyButton.Get(), &buttons, &ad}, [this] { ReviveForGold(); },
         [this](bool isOpen) { OnShop(isOpen); });
@@ -53,45 +56,38 @@ void CUiMenuRevive::MenuOpenStart() {
     SetAllInteractable(true);
     isActive = false; // until it stands open
     int gold = BattleHost().Gold();
-    if (hardCurrencytext)
-        hardCurrencytext->SetText(Grouped(gold));
+    hardCurrencytext->SetText(Grouped(gold));
     RefreshReviveForCurrencyButton();
-    if (playAdButton)
-        playAdButton->SetActive(BattleHost().GetOfferChance(ESmartSegmentationItem::ReviveForVideo) >=
-                                    Random::Value() &&
-                                gold >= price && BattleHost().IsRewardedReady());
-    if (shopSign)
-        shopSign->SetActive(sale.HasShop());
+    playAdButton->SetActive(BattleHost().GetOfferChance(ESmartSegmentationItem::ReviveForVideo) >= Random::Value() &&
+                            gold >= price && BattleHost().IsRewardedReady());
+    shopSign->SetActive(sale.HasShop());
 }
 
 void CUiMenuRevive::MenuOpenEnd() {
     CMenuIngameBase::MenuOpenEnd();
     StartCountdown();
     isActive = true;
-    if (buttonAnimator)
-        buttonAnimator->SetEnabled(true);
+    buttonAnimator->SetEnabled(true);
 }
 
 void CUiMenuRevive::MenuCloseStart() {
     CMenuIngameBase::MenuCloseStart();
     isActive = false;
-    CSoundEngine::PlaySound(closeSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::menuCloses, &GetObject());
 }
 
 void CUiMenuRevive::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
     StopTime(false);
     missionEnd.Release();
-    if (buttonAnimator)
-        buttonAnimator->SetEnabled(false);
+    buttonAnimator->SetEnabled(false);
 }
 
 // --- The countdown ---------------------------------------------------------------------------------------------------
 
 void CUiMenuRevive::ShowCountdown(int seconds) {
     currentDisplayedText = seconds;
-    if (countdown)
-        countdown->SetText(std::to_string(seconds));
+    countdown->SetText(std::to_string(seconds));
 }
 
 void CUiMenuRevive::StartCountdown() { timeoutTime = Time::RealSinceStart() + COUNDOWN_TIME; }
@@ -157,6 +153,5 @@ void CUiMenuRevive::OnShop(bool isOpen) {
     isActive = !isOpen;
     if (!isOpen)
         StartCountdown();
-    if (hardCurrencytext)
-        hardCurrencytext->SetText(Grouped(BattleHost().Gold()));
+    hardCurrencytext->SetText(Grouped(BattleHost().Gold()));
 }

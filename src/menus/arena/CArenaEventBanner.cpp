@@ -39,12 +39,6 @@ void CArenaEventBanner::Init() {
     CButtonDebugger::OnClickAddListener(infoButton.Get(), Bind<&CArenaEventBanner::OnInfoButton>(this));
 }
 
-void CArenaEventBanner::OnDestroy() {
-    for (const Ref<Button>& button : {battleButton, infoButton})
-        if (button)
-            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
-}
-
 void CArenaEventBanner::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
 void CArenaEventBanner::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }
 void CArenaEventBanner::Place(int pIndex, std::optional<Vec3> start) {

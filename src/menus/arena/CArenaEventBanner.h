@@ -23,9 +23,6 @@ public:
     int AttemptsLeft() const { return data.attempts; }
     RectTransform* BattleButtonTransform() const;
 
-protected:
-    void OnDestroy() override;
-
 private:
     CArenaMenu& Arena() const;
     void ShowButton();

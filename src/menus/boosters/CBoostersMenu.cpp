@@ -33,12 +33,6 @@ void CBoostersMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     Refresh();
 }
 
-void CBoostersMenu::OnDestroy() {
-    if (trayIcon)
-        CButtonDebugger::OnClickRemoveListener(trayIcon->Get<Button>(), Bind<&CBoostersMenu::button_Open>(this));
-    CPageOverMap::OnDestroy();
-}
-
 CBoosterMenuItem* CBoostersMenu::GetBooster(EBoosterId id) const {
     const auto found = std::ranges::find(boosterItems, id, [](const auto& item) { return item->Id(); });
     return found == boosterItems.end() ? nullptr : found->Get();

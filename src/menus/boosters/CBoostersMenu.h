@@ -23,9 +23,6 @@ public:
     void ScrollToFreeItems(std::function<void()> onComplete) { ScrollTo(0.5f, std::move(onComplete)); }
     CBoosterMenuItem* GetBooster(EBoosterId id) const;
 
-protected:
-    void OnDestroy() override;
-
 private:
     void SetTotals();
     Routine RefreshLater(float seconds);

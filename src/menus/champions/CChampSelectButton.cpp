@@ -36,11 +36,6 @@ void CChampSelectButton::Init() {
             total->RegisterMarker(*marker);
 }
 
-void CChampSelectButton::OnDestroy() {
-    if (button)
-        CButtonDebugger::OnClickRemoveAllListeners(button.Get());
-}
-
 void CChampSelectButton::Set(EChampionId id) {
     championId = id;
     const CConfigChampion* config = CResources::GetChampionConfig(id);

@@ -22,9 +22,6 @@ public:
     EChampionId ChampionId() const { return championId; }
     bool IsSelected() const { return selected; }
 
-protected:
-    void OnDestroy() override;
-
 private:
     // authored
     Ref<Image> portrait;

@@ -25,11 +25,6 @@ void CChampionBonus::Init() {
     CButtonDebugger::OnClickAddListener(Get<Button>(), Bind<&CChampionBonus::OnButton>(this));
 }
 
-void CChampionBonus::OnDestroy() {
-    if (Button* button = Get<Button>())
-        CButtonDebugger::OnClickRemoveAllListeners(button);
-}
-
 void CChampionBonus::Set(const SChampionLevelBonus& newBonus, int storedLevel, bool animate) {
     bonus = newBonus;
     if (const CConfigItemBonus* config = CResources::GetItemBonus(bonus.bonus.BonusType))

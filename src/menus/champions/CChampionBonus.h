@@ -17,9 +17,6 @@ public:
     void OnButton();
     bool IsReached() const { return reached; }
 
-protected:
-    void OnDestroy() override;
-
 private:
     // authored
     Ref<Image> icon;

@@ -81,17 +81,6 @@ void CChampionDetailMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     Account().OnServerRefresh += Bind<&CChampionDetailMenu::Redraw>(this);
 }
 
-void CChampionDetailMenu::OnDestroy() {
-    if (!CBaseGame::IsNull()) {
-        Account().upgradeOrders.OnAnswered -= Bind<&CChampionDetailMenu::Redraw>(this);
-        Account().OnServerRefresh -= Bind<&CChampionDetailMenu::Redraw>(this);
-    }
-    for (const auto& button : {selectButton, tryButton})
-        if (button)
-            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
-    CVandTabContent::OnDestroy();
-}
-
 const CChampionData& CChampionDetailMenu::Data() const { return *CConfigGameValues::champions()[currentChamp]; }
 
 int CChampionDetailMenu::Level() const { return Account().champs[currentChamp]; }

@@ -50,9 +50,6 @@ public:
     EChampionId CurrentChamp() const { return currentChamp; }
     CUiSwitchableButton& UpgradeButton() const { return *upgradeButton; }
 
-protected:
-    void OnDestroy() override;
-
 private:
     const CChampionData& Data() const;
     int Level() const; // from 0; -1: not owned

@@ -3,6 +3,7 @@
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
@@ -30,14 +31,6 @@ void CChampionSelectMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     }
     ShowKnown();
     Account().OnServerRefresh += Bind<&CChampionSelectMenu::Refresh>(this);
-}
-
-void CChampionSelectMenu::OnDestroy() {
-    if (!CBaseGame::IsNull())
-        Account().OnServerRefresh -= Bind<&CChampionSelectMenu::Refresh>(this);
-    if (healthBonusInfoButton)
-        CButtonDebugger::OnClickRemoveAllListeners(healthBonusInfoButton.Get());
-    CVandScrollTabContent::OnDestroy();
 }
 
 void CChampionSelectMenu::Open() {
@@ -85,5 +78,6 @@ void CChampionSelectMenu::ShowTotals() {
 
 void CChampionSelectMenu::ShowHealthBonusTooltip() {
     CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(CTranslation::Instance()->GetText(
-        "Menu.ChampSelect.HealthBonusTooltip", Account().HasPerk(EPerkId::GoodShape) ? 25 : 10));
+        "Menu.ChampSelect.HealthBonusTooltip",
+        CAccountRules::GetHealthPerHunterLevel(Account().HasPerk(EPerkId::GoodShape))));
 }

@@ -19,9 +19,6 @@ public:
     void ShowHealthBonusTooltip();
     const std::vector<Ref<CChampSelectButton>>& ChampButtons() const { return champButtons; }
 
-protected:
-    void OnDestroy() override;
-
 private:
     void ShowKnown();
     void ShowTotals();
@@ -34,6 +31,6 @@ private:
 
     int nextTotalLevelValue = 0;
     int nextHealthBonusValue = 0;
-    int timesLoaded = 0;
+    int timesLoaded = 0; // from the third time on new totals wait until the page is opened
     std::vector<Ref<CChampSelectButton>> champButtons;
 };

@@ -19,12 +19,6 @@ void CChampionsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     CButtonDebugger::OnClickAddListener(backButton.Get(), Bind<&CChampionsMenu::Back>(this));
 }
 
-void CChampionsMenu::OnDestroy() {
-    CVandTabsMenu::OnDestroy();
-    if (backButton)
-        CButtonDebugger::OnClickRemoveAllListeners(backButton.Get());
-}
-
 void CChampionsMenu::Back() {
     if (IsSwitching() || ParentMenu()->IsSwitching())
         return;

@@ -19,9 +19,6 @@ public:
     void Back();
     void SetBackButtonBehaviour(EBackButtonBehaviour behaviour) { backButtonBehaviour = behaviour; }
 
-protected:
-    void OnDestroy() override;
-
 private:
     Ref<Button> backButton; // authored
 

@@ -43,12 +43,6 @@ CMenuBase& CCrateRecapitulationMenu::Init(CMenuManagerBase& pManager, bool pIsRe
     return *this;
 }
 
-void CCrateRecapitulationMenu::OnDestroy() {
-    if (mainButton)
-        mainButton->clicked.Remove(Bind<&CCrateRecapitulationMenu::Finish>(this));
-    CMenuBase::OnDestroy();
-}
-
 void CCrateRecapitulationMenu::Finish() {
     if (!IsFinished())
         Manager()->CloseMenu(GetMenuId());

@@ -31,7 +31,6 @@ public:
 protected:
     void MenuOpenStart() override;
     void MenuCloseEnd() override;
-    void OnDestroy() override;
 
 private:
     Transform& NewRow();

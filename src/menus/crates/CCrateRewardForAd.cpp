@@ -27,11 +27,6 @@ void CCrateRewardForAd::Init() {
     btn->clicked.Add(Bind<&CCrateRewardForAd::OnPress>(this));
 }
 
-void CCrateRewardForAd::OnDestroy() {
-    if (btn)
-        btn->clicked.Remove(Bind<&CCrateRewardForAd::OnPress>(this));
-}
-
 void CCrateRewardForAd::Set(const std::optional<CTransportRewardItem>& item) {
     claimed = false;
     reward = item;

@@ -19,9 +19,6 @@ public:
     void Unset();
     bool Claimed() const { return claimed; }
 
-protected:
-    void OnDestroy() override;
-
 private:
     void OnPress();
     void Claim();

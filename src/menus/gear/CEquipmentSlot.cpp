@@ -26,6 +26,7 @@
 #include "platform/interface/Tweens.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
+#include "services/InterfaceSounds.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CEquipmentSlot, CExtendedBehaviour)
@@ -33,18 +34,11 @@ DESCRIBE(CEquipmentSlot, CExtendedBehaviour)
            lockCanvasGroup, lockIcon, lockText, selectionFrame, unselectable, lockedTooltipLangKey)
 END
 
-static constexpr uint32_t tapSound = 2099555730;
-
 void CEquipmentSlot::Init(CVandEquipmentSubmenu& pParent) {
     parentMenu = &pParent;
     for (Button* button : AllInChildren<Button>(true)) // the place's own, and that of the thing before it
         CButtonDebugger::OnClickAddListener(button, Bind<&CEquipmentSlot::OnSlotClick>(this));
     OnLanguageChanged();
-}
-
-void CEquipmentSlot::OnDestroy() {
-    for (Button* button : AllInChildren<Button>(true))
-        CButtonDebugger::OnClickRemoveListener(button, Bind<&CEquipmentSlot::OnSlotClick>(this));
 }
 
 void CEquipmentSlot::OnLanguageChanged() {
@@ -114,7 +108,7 @@ void CEquipmentSlot::ResolveUnlock() {
 
 void CEquipmentSlot::OnSlotClick() {
     CMainMenu& menu = *CMainMenu::Instance();
-    menu.PlaySound(tapSound);
+    menu.PlaySound(InterfaceSounds::press);
     if (locked) {
         if (!lockedTooltipLangKey.empty())
             CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(lockedTooltipLangKey);

@@ -31,9 +31,6 @@ public:
     bool IsLocked() const { return locked; }
     Transform& IconPlace() const;
 
-protected:
-    void OnDestroy() override;
-
 private:
     void SetLocked();
     void SetItem(EItemId pId);

@@ -23,6 +23,7 @@
 #include "platform/render/Sprite.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
+#include "services/InterfaceSounds.h"
 #include "ui/screens/CCanvasVisibilityDisabler.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
@@ -35,7 +36,7 @@ DESCRIBE(CInventoryItem, CExtendedBehaviour)
 END
 
 namespace {
-constexpr uint32_t tapSound = 2099555730, landSound = 1607971162;
+constexpr uint32_t landSound = 1607971162;
 
 EMarkerStaticId GroupOf(EItemType type) {
     switch (type) {
@@ -65,18 +66,13 @@ void CInventoryItem::InitOnce() {
     disabler->OnVisibilityChanged.AddListener(Bind<&CInventoryItem::OnVisibilityChanged>(this));
 }
 
-void CInventoryItem::OnDestroy() {
-    if (button)
-        CButtonDebugger::OnClickRemoveListener(button.Get(), Bind<&CInventoryItem::OnClick>(this));
-}
-
 void CInventoryItem::Init(const CConfigItemBase& pConfig, EItemType pType,
                           const CLocalInfoItems::CLocalInfoItem& item) {
     InitOnce();
     const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();
     if (CMenuCumulativeMarker* group = badges ? badges->GetStaticMarker(GroupOf(pType)) : nullptr)
         group->RegisterMarker(*equipMarker);
-    config = const_cast<CConfigItemBase*>(&pConfig);
+    config = &pConfig;
     type = pType;
     ShowIcon(*icon, *config);
     if (const CConfigRarity* rarity = CResources::GetRarity(CConfigGameValues::items().GetRarityItem(item.Id)))
@@ -122,7 +118,7 @@ void CInventoryItem::OnClick() {
     if (auto* detail = dynamic_cast<CItemDetailMenu*>(menus.GetMenu(EMenuMain::ItemDetail))) {
         detail->SetItem(ItemId());
         menus.OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
-        CMainMenu::Instance()->PlaySound(tapSound);
+        CMainMenu::Instance()->PlaySound(InterfaceSounds::press);
     }
 }
 

@@ -31,9 +31,6 @@ public:
     // The icon flies to its new place, the cell stays behind empty until it is refreshed.
     void AnimateFlyingItem(Transform& pTarget, std::function<void()> onComplete);
 
-protected:
-    void OnDestroy() override;
-
 private:
     void InitOnce();
     void OnVisibilityChanged(bool pState);
@@ -49,7 +46,7 @@ private:
     Ref<CMenuSourceMarker> equipMarker;
     bool isLong = false; // for weapons
 
-    Ref<CConfigItemBase> config;
+    Ref<const CConfigItemBase> config;
     EItemType type = EItemType::None;
     Vec3 defaultIconPosition;
     Ref<CCanvasVisibilityDisabler> disabler;

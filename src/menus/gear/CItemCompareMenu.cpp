@@ -74,13 +74,6 @@ CMenuBase& CItemCompareMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMe
     return *this;
 }
 
-void CItemCompareMenu::OnDestroy() {
-    CMenuBase::OnDestroy();
-    for (const auto& button : {closeButton, btnNext, btnPrevious})
-        if (button)
-            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
-}
-
 bool CItemCompareMenu::TrySet(std::span<const EItemId> newEquipped, EItemId newSelected) {
     selectedItem = newSelected;
     itemsToCompareTo.assign(newEquipped.begin(), newEquipped.end());

@@ -69,7 +69,6 @@ protected:
     void MenuOpenStart() override;
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
-    void OnDestroy() override;
 
 private:
     void SetItem();

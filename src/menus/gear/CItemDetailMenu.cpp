@@ -75,13 +75,6 @@ CMenuBase& CItemDetailMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMen
     return *this;
 }
 
-void CItemDetailMenu::OnDestroy() {
-    CMenuBase::OnDestroy();
-    for (const auto& button : {equipBtn, closeBtn, compareButton, nextButton, previousButton})
-        if (button)
-            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
-}
-
 // --- What it shows ---------------------------------------------------------------------------------------------------
 
 void CItemDetailMenu::SetItem(EItemId id) {

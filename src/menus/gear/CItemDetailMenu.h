@@ -47,7 +47,6 @@ protected:
     void MenuOpenEnd() override;
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
-    void OnDestroy() override;
 
 private:
     void UpdateItem() { Show(true); }

@@ -61,11 +61,6 @@ void CItemDetailUpgradeButton::Init(Action newNormalUpgrade, Action newRefreshMe
     CButtonDebugger::OnClickAddListener(CachedButton(), Bind<&CItemDetailUpgradeButton::button_Upgrade>(this));
 }
 
-void CItemDetailUpgradeButton::OnDestroy() {
-    if (Button* button = Get<Button>())
-        CButtonDebugger::OnClickRemoveListener(button, Bind<&CItemDetailUpgradeButton::button_Upgrade>(this));
-}
-
 void CItemDetailUpgradeButton::Set(EItemId item, int level) {
     currentItem = item;
     currentLevel = level;

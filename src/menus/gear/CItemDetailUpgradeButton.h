@@ -31,9 +31,6 @@ public:
     void button_Upgrade();
     ERequirementsState State() const { return currentState; }
 
-protected:
-    void OnDestroy() override;
-
 private:
     ERequirementsState FindState() const;
     bool AdAvailable() const;

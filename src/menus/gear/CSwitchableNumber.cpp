@@ -4,7 +4,6 @@
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
-#include "platform/scene/Transform.h"
 #include "platform/text/Text.h"
 #include <cmath>
 

@@ -12,14 +12,13 @@
 #include "platform/interface/Tweens.h"
 #include "platform/text/Text.h"
 #include "run/CInitialPlayerInfo.h"
+#include "services/InterfaceSounds.h"
 #include <cmath>
 
 DESCRIBE(CVandInventorySpecs, CExtendedBehaviour)
     FIELDS(damagePerSecText, maxHPText, powerText, dpsParticle, HPParticle, powerParticle, helpBtn, particleStartOffset,
            particleEndOffset, particleDuration, positiveParticle, negativeParticle, particleParent)
 END
-
-constexpr uint32_t tapSound = 2099555730;
 
 void CVandInventorySpecs::Init() {
     CButtonDebugger::OnClickAddListener(helpBtn.Get(), Bind<&CVandInventorySpecs::ShowHelp>(this));
@@ -35,7 +34,7 @@ void CVandInventorySpecs::OnDestroy() {
 }
 
 void CVandInventorySpecs::ShowHelp() {
-    CMainMenu::Instance()->PlaySound(tapSound);
+    CMainMenu::Instance()->PlaySound(InterfaceSounds::press);
     CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized("Menu.Inventory.InfoPanel.Help");
 }
 

@@ -32,6 +32,6 @@ private:
     Ref<Transform> particleParent;
 
     float nextDPSValue = 0, nextHPValue = 0, nextPowerValue = 0;
-    int timesLoaded = 0;
+    int timesLoaded = 0; // from the third time on new totals wait until the page is opened
     std::vector<Tween> tweens;
 };

@@ -8,7 +8,6 @@
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticDailyRewards.h"
 #include "data/CConfigStaticRewards.h"
-#include "data/RewardVisuals.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateInfoButton.h"
@@ -37,11 +36,6 @@ void CDailyRewardButton::Init(int pIndex, std::function<void(CDailyRewardButton&
     SetAppearance();
     SetClaimState(EClaimState::CannotClaim);
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { SetAppearance(); });
-}
-
-void CDailyRewardButton::OnDestroy() {
-    if (Button* button = Get<Button>())
-        CButtonDebugger::OnClickRemoveAllListeners(button);
 }
 
 const std::vector<ERewardId>& CDailyRewardButton::Rewards() const {

@@ -33,9 +33,6 @@ public:
     SRewardStarts Starts() const;
     int Index() const { return index; }
 
-protected:
-    void OnDestroy() override;
-
 private:
     void OnClick();
     void Show(size_t display, EDailyRewardDisplayType type, Sprite* picture, const std::string& words);

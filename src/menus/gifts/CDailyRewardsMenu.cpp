@@ -40,12 +40,6 @@ void CDailyRewardsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     Set();
 }
 
-void CDailyRewardsMenu::OnDestroy() {
-    if (menuButton)
-        CButtonDebugger::OnClickRemoveAllListeners(menuButton->Get<Button>());
-    CPageOverMap::OnDestroy();
-}
-
 // --- When ------------------------------------------------------------------------------------------------------------
 
 bool CDailyRewardsMenu::AllDailyClaimed() const {

@@ -19,9 +19,6 @@ public:
     bool AllDailyClaimed() const;
     bool AllEntryClaimed() const;
 
-protected:
-    void OnDestroy() override;
-
 private:
     using EClaimState = CDailyRewardButton::EClaimState;
     bool SetStates(const std::vector<Ref<CDailyRewardButton>>& buttons, bool isDaily); // true: one of them can be taken

@@ -28,11 +28,6 @@ void CTreasureMapReward::Init(int pIndex, CJourneyToTreasureMenu& pParentMenu) {
     marker->Init();
 }
 
-void CTreasureMapReward::OnDestroy() {
-    if (Button* button = Get<Button>())
-        CButtonDebugger::OnClickRemoveAllListeners(button);
-}
-
 void CTreasureMapReward::Set() {
     const auto& step = CJourneyToTreasureMenu::StepAt(index);
     const int next = CJourneyToTreasureMenu::NextStep();

@@ -21,9 +21,6 @@ public:
     void Set();
     RectTransform& ParticleStart() const; // of its picture
 
-protected:
-    void OnDestroy() override;
-
 private:
     void SetReward(const CConfigStaticRewardsBase::CRewardDataBase& reward, bool isClaimed);
 

@@ -25,9 +25,8 @@ bool CTreasureMapShopButton::IsFinished() { return CJourneyToTreasureMenu::NextS
 
 void CTreasureMapShopButton::Init() {
     CMainMenu& menu = *CMainMenu::Instance();
-    CButtonDebugger::OnClickAddListener(
-        CachedButton(),
-        Bind(this, [&menu] { static_cast<CMainTabs*>(menu.MainTabs())->Open(CMainTabs::EPage::TreasureJourney); }));
+    CButtonDebugger::OnClickAddListener(CachedButton(),
+                                        Bind(this, [&menu] { menu.Pages()->Open(CMainTabs::EPage::TreasureJourney); }));
     overlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); }, nullptr, "",
                   [this] { return IsFinished() && !countdown.IsOver(); });
     freeMarker->Init();
@@ -39,11 +38,6 @@ void CTreasureMapShopButton::Init() {
         claims->Changed += Bind<&CTreasureMapShopButton::Refresh>(this);
     inited = true;
     Refresh();
-}
-
-void CTreasureMapShopButton::OnDestroy() {
-    if (Button* button = Get<Button>())
-        CButtonDebugger::OnClickRemoveAllListeners(button);
 }
 
 void CTreasureMapShopButton::OnParentMenuOpen(bool state) {

@@ -16,9 +16,6 @@ public:
     void Refresh();
     void OnParentMenuOpen(bool state);
 
-protected:
-    void OnDestroy() override;
-
 private:
     static bool IsFinished();
     void StartCountdown();

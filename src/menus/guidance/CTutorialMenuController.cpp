@@ -32,7 +32,7 @@ constexpr int vainPresses = 2;        // into the light, after which it isn't be
 constexpr float timeForAnswer = 1.5f; // seconds, after the last of them
 
 static CMainMenu& Menu() { return *CMainMenu::Instance(); }
-static CMainTabs* Pages() { return dynamic_cast<CMainTabs*>(Menu().MainTabs()); }
+static CMainTabs* Pages() { return Menu().Pages(); }
 
 void CTutorialMenuController::Init() {
     CMainMenuManager* menus = Menu().MainMenuManager();

@@ -10,7 +10,6 @@
 #include "data/CConfigStaticQuests.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticTreasureJourney.h"
-#include "data/RewardVisuals.h"
 #include "data/ids/EItemId.h"
 #include "menus/champions/HunterRules.h"
 #include "menus/map/MapRules.h"

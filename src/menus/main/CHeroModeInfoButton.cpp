@@ -14,8 +14,3 @@ void CHeroModeInfoButton::OnCreate() {
                                                 CRectTransformVisibleExtension::Middle(*this));
                                         }));
 }
-
-void CHeroModeInfoButton::OnDestroy() {
-    if (Button* button = Get<Button>())
-        CButtonDebugger::OnClickRemoveAllListeners(button);
-}

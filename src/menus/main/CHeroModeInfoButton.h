@@ -7,5 +7,4 @@ class CHeroModeInfoButton final : public CExtendedBehaviour {
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
 };

@@ -44,6 +44,7 @@ public:
         return static_cast<T*>(known->second.Get());
     }
     CVandTabsMenu* MainTabs() const { return mainTabs.Get(); }
+    CMainTabs* Pages() const; // the same, where one asks for a page by its name
 
     CStatusBar* StatusBar() const;
     CMainMenuManager* MainMenuManager() const;
@@ -113,7 +114,6 @@ private:
     void InitPages();
     void OnLoadEnd();
     void TakeModelManager();
-    CMainTabs* Pages() const;
     Routine OfferOnceNoCrateWaits();
     bool OpenAfterCrate(EMenuMain menu);
     Routine DoFadeFog(float targetStart, float targetEnd);

@@ -56,12 +56,6 @@ CMenuBase& CNewUserLevelPopup::Init(CMenuManagerBase& pManager, bool pIsResource
     return *this;
 }
 
-void CNewUserLevelPopup::OnDestroy() {
-    CMenuBase::OnDestroy();
-    if (claimButton)
-        CButtonDebugger::OnClickRemoveAllListeners(claimButton.Get());
-}
-
 void CNewUserLevelPopup::SetValues(int newLastSeenLevel, int level, std::function<void()> newOnFinish) {
     lastSeenLevel = newLastSeenLevel;
     currentLevel = level;

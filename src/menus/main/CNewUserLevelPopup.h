@@ -19,7 +19,6 @@ public:
     CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
 
 protected:
-    void OnDestroy() override;
     void MenuOpenStart() override;
     void MenuOpenEnd() override;
     void MenuCloseStart() override;

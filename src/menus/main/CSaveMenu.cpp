@@ -25,13 +25,6 @@ CMenuBase& CSaveMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
     return CMenuBase::Init(pManager, pIsResourceMenu);
 }
 
-void CSaveMenu::OnDestroy() {
-    CMenuBase::OnDestroy();
-    for (const Ref<Button>& button : {btn, closeBtn})
-        if (button)
-            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
-}
-
 void CSaveMenu::MenuOpenEnd() {
     Account().cloudSaveMenu.SetShown();
     if (animator) {

@@ -18,7 +18,6 @@ public:
     CMenuBase& Init(CMenuManagerBase& pManager, bool pIsResourceMenu) override;
 
 protected:
-    void OnDestroy() override;
     void MenuOpenEnd() override;
 
 private:

@@ -17,6 +17,7 @@
 #include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
 #include "services/CAnalytics.h"
+#include "services/InterfaceSounds.h"
 #include "ui/menus/CMenuBase.h"
 #include "ui/screens/CVandScrollTabContent.h"
 #include "ui/widgets/CClickBlocker.h"
@@ -33,7 +34,7 @@ DESCRIBE(CStatusBar, CExtendedBehaviour)
 END
 
 namespace {
-constexpr uint32_t gainSound = 2917118056, lossSound = 2695738655, energySound = 3740717054;
+constexpr uint32_t energySound = 3740717054;
 constexpr float followUpDelay = 0.2f;
 constexpr float longestWaitForCoin = 2;
 constexpr int64_t day = 24 * 60 * 60;
@@ -91,7 +92,7 @@ void CStatusBar::OpenShopAt(EStatusDisplay bar) {
         return;
     if (shopTab && Display(bar).scrollTarget)
         shopTab->SwitchToThisAndScrollTo(*Display(bar).scrollTarget);
-    else if (auto* pages = dynamic_cast<CMainTabs*>(menu.MainTabs()))
+    else if (CMainTabs* pages = menu.Pages())
         pages->Open(CMainTabs::EPage::Shop);
 }
 
@@ -199,7 +200,7 @@ void CStatusBar::Increase(EStatusDisplay bar, int amount, bool useParticles, ECu
     else
         account.SetSilver(account.Silver() + amount);
     if (playSound)
-        CMainMenu::Instance()->PlaySound(amount > 0 ? gainSound : lossSound);
+        CMainMenu::Instance()->PlaySound(amount > 0 ? InterfaceSounds::gain : InterfaceSounds::loss);
     AnimateValue(bar, isGold ? account.Gold() : account.Silver(), useParticles, std::move(onFinish));
     Call(onStart);
 }

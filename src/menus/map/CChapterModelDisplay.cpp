@@ -7,7 +7,6 @@
 #include "menus/models/CMenu3DModel.h"
 #include "menus/models/CMenuCamera.h"
 #include "menus/models/CMenuCameraPool.h"
-#include "menus/models/CMenuCameraSettings.h"
 #include "menus/models/CMenuModelManager.h"
 #include "platform/interface/TextureImage.h"
 #include "platform/interface/Tweens.h"

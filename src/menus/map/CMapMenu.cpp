@@ -48,12 +48,6 @@ void CMapMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     CVandTabContent::Init(pMenu, pIndex);
 }
 
-void CMapMenu::OnDestroy() {
-    if (CStatusBar* purse = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->StatusBar())
-        purse->OnEnergyThreshold() -= Bind<&CMapMenu::Refresh>(this);
-    CVandTabContent::OnDestroy();
-}
-
 void CMapMenu::Open() {
     progressDisplay->SetActive(true);
     if (CTrayIconBar* tray = CMainMenu::Instance()->TrayIconBar())

@@ -39,9 +39,6 @@ public:
     void button_HeroBattle();
     void button_Settings();
 
-protected:
-    void OnDestroy() override;
-
 private:
     void Pulse(Button& button, bool state);
 

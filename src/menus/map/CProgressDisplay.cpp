@@ -56,7 +56,7 @@ constexpr float besideNews = 180;
 
 CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 CLocalInfoPlayerProgress& Progress() { return Account().playerProgress; }
-CMainTabs* Pages() { return dynamic_cast<CMainTabs*>(CMainMenu::Instance()->MainTabs()); }
+CMainTabs* Pages() { return CMainMenu::Instance()->Pages(); }
 CMapMenu* Map() { return CMainMenu::Instance()->GetMenu<CMapMenu>(); }
 void Show(const Ref<CanvasGroup>& group, bool state) {
     if (group)
@@ -94,12 +94,6 @@ void CProgressDisplay::Init() {
     SetRewardHints();
     ShowGUI(true);
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(); });
-}
-
-void CProgressDisplay::OnDestroy() {
-    for (const Ref<Button>& button : {backButton, newsButton, sliderHandleButton})
-        if (button)
-            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
 }
 
 void CProgressDisplay::SetActive(bool state) {

@@ -38,9 +38,6 @@ public:
     void Resolve(const CTransportUserInfo& pNewUserInfo, std::function<void()> onComplete);
     EChapterId CurrentChapter() const { return currentChapter; }
 
-protected:
-    void OnDestroy() override;
-
 private:
     Routine DoResolve(std::shared_ptr<CTransportUserInfo> record);
     Routine AnimateProgress(int pFrom, int pTo);

@@ -17,11 +17,6 @@ void CRewardElsewhere::Init() {
     Show();
 }
 
-void CRewardElsewhere::OnDestroy() {
-    if (Button* button = Get<Button>())
-        CButtonDebugger::OnClickRemoveAllListeners(button);
-}
-
 void CRewardElsewhere::Set(bool pActive, std::function<void()> pCallback) {
     active = pActive;
     callback = std::move(pCallback);

@@ -13,9 +13,6 @@ public:
     void Set(bool pActive, std::function<void()> pCallback);
     void SetVisible(bool pState); // not while the islands move
 
-protected:
-    void OnDestroy() override;
-
 private:
     void Show();
 

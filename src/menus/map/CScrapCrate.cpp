@@ -6,8 +6,6 @@
 #include "app/widgets/CMultiImage.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
-#include "data/CResources.h"
-#include "data/RewardVisuals.h"
 #include "engine/CExtension.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/texts/CTranslation.h"
@@ -31,6 +29,7 @@
 #include "platform/scene/Time.h"
 #include "services/CAnalytics.h"
 #include "services/ECurrencyModificationSource.h"
+#include "services/InterfaceSounds.h"
 #include "ui/screens/CRectTransformVisibleExtension.h"
 #include "ui/widgets/CTweener.h"
 #include "ui/widgets/CVandParticles.h"
@@ -42,7 +41,7 @@ DESCRIBE(CScrapCrate, CExtendedBehaviour)
 END
 
 namespace {
-constexpr uint32_t pressSound = 2099555730, scrapSound = 1505224693;
+constexpr uint32_t scrapSound = 1505224693;
 constexpr float longestWaitForScrap = 2;
 
 CVandParticlesModule* ScrapParticles() {
@@ -65,11 +64,6 @@ void CScrapCrate::Init() {
     ShowNextCrate();
     SetSlider(Account().scrap); // the first one fills before his eyes
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(); });
-}
-
-void CScrapCrate::OnDestroy() {
-    if (Button* button = Get<Button>())
-        CButtonDebugger::OnClickRemoveAllListeners(button);
 }
 
 int CScrapCrate::Price() const {
@@ -173,7 +167,7 @@ bool CScrapCrate::IsAtHand() const {
 
 void CScrapCrate::Claim() {
     CMainMenu& menu = *CMainMenu::Instance();
-    menu.PlaySound(pressSound);
+    menu.PlaySound(InterfaceSounds::press);
     if (menu.TutorialController() && menu.TutorialController()->RunningPhase() == ETutorialState::IngamePhaseCompleted)
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickScrapCrate);
     isWanted = isFilling;

@@ -26,9 +26,6 @@ public:
     void Resolve(const CTransportUserInfo& pNewUserInfo, std::function<void()> onComplete);
     void Claim();
 
-protected:
-    void OnDestroy() override;
-
 private:
     int Price() const;
     static int Filling(int scrap, EChapterId chapter, ETutorialState learnt); // what the gauge shows

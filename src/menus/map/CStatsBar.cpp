@@ -26,19 +26,10 @@ void CStatsBar::Init() {
     expBar->Init();
 }
 
-void CStatsBar::OnDestroy() {
-    for (const Ref<Button>& button : {progressMenuButton, giftButton})
-        if (button)
-            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
-    if (!CBaseGame::IsNull())
-        Account().OnNameChanged -= Bind<&CStatsBar::SetName>(this);
-}
-
 RectTransform& CStatsBar::AvatarRect() const { return playerAvatarImage->GetRectTransform(); }
 
 void CStatsBar::OpenProgress() {
-    auto& pages = static_cast<CMainTabs&>(*CMainMenu::Instance()->MainTabs());
-    pages.Inner(CMainTabs::EPage::Progress, 0)->SwitchToThis(true, false);
+    CMainMenu::Instance()->Pages()->Inner(CMainTabs::EPage::Progress, 0)->SwitchToThis(true, false);
 }
 
 // As much of it as there is room for.

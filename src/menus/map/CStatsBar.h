@@ -14,9 +14,6 @@ public:
     CExpBar& ExpBar() const { return *expBar; }
     RectTransform& AvatarRect() const;
 
-protected:
-    void OnDestroy() override;
-
 private:
     void SetName();
     void OpenProgress(); // of the player himself

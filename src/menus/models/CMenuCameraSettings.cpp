@@ -15,10 +15,6 @@ void CMenuCameraSettings::OnCreate() {
     CSettings::Global().OnQualityApply += Bind<&CMenuCameraSettings::OnQualityChange>(this);
 }
 
-void CMenuCameraSettings::OnDestroy() {
-    CSettings::Global().OnQualityApply -= Bind<&CMenuCameraSettings::OnQualityChange>(this);
-}
-
 void CMenuCameraSettings::Init() {
     if (ownBloom)
         return;

@@ -31,7 +31,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
 
 private:
     void OnQualityChange(CSettingsDataGlobal* pData);

@@ -116,8 +116,8 @@ CMenu3DModel* CMenuModelManager::SpawnModel(const SBundleLink& link, float menuS
     return model;
 }
 
-CMenu3DModel* CMenuModelManager::CopyModel(const CMenu3DModel& pTemplate) {
-    auto* copy = Instantiate(const_cast<CMenu3DModel*>(&pTemplate), &GetTransform());
+CMenu3DModel* CMenuModelManager::CopyModel(CMenu3DModel& pTemplate) {
+    auto* copy = Instantiate(&pTemplate, &GetTransform());
     copy->InitAs(pTemplate);
     return copy;
 }

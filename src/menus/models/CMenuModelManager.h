@@ -34,7 +34,7 @@ private:
     CMenu3DModel* LoadChapterIfNeeded(EChapterId pId, bool pNeeded);
     bool IsReached(EChapterId chapter) const;
     CMenu3DModel* SpawnModel(const SBundleLink& link, float menuScale, float crateScale);
-    CMenu3DModel* CopyModel(const CMenu3DModel& pTemplate);
+    CMenu3DModel* CopyModel(CMenu3DModel& pTemplate);
     Routine DoLoadModels();
     Routine DoLoadChapters();
     Routine DoLoadItems();

@@ -45,12 +45,6 @@ CMenuBase& CUiMenuChangeNameDialogue::Init(CMenuManagerBase& pManager, bool pIsR
     return CUiMenuPersistent::Init(pManager, pIsResourceMenu);
 }
 
-void CUiMenuChangeNameDialogue::OnDestroy() {
-    CUiMenuPersistent::OnDestroy();
-    if (closeButton)
-        CButtonDebugger::OnClickRemoveListener(closeButton.Get(), Bind<&CUiMenuChangeNameDialogue::button_Close>(this));
-}
-
 void CUiMenuChangeNameDialogue::MenuOpenStart() {
     CUiMenuPersistent::MenuOpenStart();
     RefreshButtonLayout();

@@ -20,7 +20,6 @@ public:
 
 protected:
     void MenuOpenStart() override;
-    void OnDestroy() override;
 
 private:
     // authored

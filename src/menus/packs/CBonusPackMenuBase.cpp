@@ -83,12 +83,6 @@ CMenuBase& CBonusPackMenuBase::Init(CMenuManagerBase& pManager, bool pIsResource
     return CMenuBase::Init(pManager, pIsResourceMenu);
 }
 
-void CBonusPackMenuBase::OnDestroy() {
-    if (trayIcon)
-        CButtonDebugger::OnClickRemoveListener(trayIcon->Get<Button>(), Bind<&CBonusPackMenuBase::button_Open>(this));
-    CMenuBase::OnDestroy();
-}
-
 void CBonusPackMenuBase::Activate(bool pState) {
     countdown.Stop();
     if (!trayIcon)

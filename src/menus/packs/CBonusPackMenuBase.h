@@ -56,7 +56,6 @@ public:
     void button_Open();
 
 protected:
-    void OnDestroy() override;
     void MenuOpenStart() override;
     void MenuCloseEnd() override;
     const CProductStore& Product() const;

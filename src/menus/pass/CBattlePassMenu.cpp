@@ -79,14 +79,6 @@ void CBattlePassMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     RefreshAll();
 }
 
-void CBattlePassMenu::OnDestroy() {
-    if (menuBar)
-        CButtonDebugger::OnClickRemoveAllListeners(menuBar.Get());
-    if (!CBaseGame::IsNull())
-        Account().OnServerRefresh -= Bind<&CBattlePassMenu::RefreshAll>(this);
-    CPageOverMap::OnDestroy();
-}
-
 // --- The season ------------------------------------------------------------------------------------------------------
 
 bool CBattlePassMenu::IsLoading() const { return preloader->IsActive(); }

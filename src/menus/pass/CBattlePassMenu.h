@@ -53,9 +53,6 @@ public:
     // For whoever leads the player to a reward: null while its row isn't shown.
     CBattlePassReward* GetFreeRewardAtIndex(int index) const;
 
-protected:
-    void OnDestroy() override;
-
 private:
     void SetData(const CGetBatlePassDataResponse& answer, bool pJustOpened);
     void SetSeason(bool pJustOpened);

@@ -45,12 +45,6 @@ void CBattlePassReward::Init(bool pPremium) {
     CButtonDebugger::OnClickAddListener(doubleButton.Get(), Bind(this, [this] { Claim(true); }));
 }
 
-void CBattlePassReward::OnDestroy() {
-    for (const Ref<Button>& button : {claimButton, doubleButton})
-        if (button)
-            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
-}
-
 RectTransform* CBattlePassReward::DoubleButtonTransform() const {
     return RectTransform::Of(&doubleButton->GetTransform());
 }

@@ -18,9 +18,6 @@ public:
     void Refresh(); // whether it can be taken
     RectTransform* DoubleButtonTransform() const;
 
-protected:
-    void OnDestroy() override;
-
 private:
     CBattlePassMenu& Menu() const;
     void ShowItem(EItemId item, int count);

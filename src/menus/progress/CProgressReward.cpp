@@ -3,7 +3,6 @@
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CResources.h"
-#include "data/RewardVisuals.h"
 #include "data/records/CConfigBooster.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "engine/CExtension.h"
@@ -52,11 +51,6 @@ CProgressMenuPool::SPoolWindow CProgressMenuPool::GetWindow() const {
 void CProgressReward::Init() {
     claimTween = claimButton->Get<CTweener>();
     CButtonDebugger::OnClickAddListener(claimButton.Get(), Bind<&CProgressReward::Claim>(this));
-}
-
-void CProgressReward::OnDestroy() {
-    if (claimButton)
-        CButtonDebugger::OnClickRemoveAllListeners(claimButton.Get());
 }
 
 RectTransform& CProgressReward::Card() const { return background->GetRectTransform(); }

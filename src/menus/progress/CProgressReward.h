@@ -33,9 +33,6 @@ public:
     RectTransform& Card() const;
     int Level() const { return data.StaticReward ? data.StaticReward->Level : -1; }
 
-protected:
-    void OnDestroy() override;
-
 private:
     void SetContent();
     void Claim();

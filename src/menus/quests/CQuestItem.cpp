@@ -48,12 +48,6 @@ void CQuestItem::Init() {
     Show(*claimDoubleButton, false);
 }
 
-void CQuestItem::OnDestroy() {
-    for (const Ref<Button>& button : {claimButton, claimDoubleButton, goToButton})
-        if (button)
-            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
-}
-
 void CQuestItem::OnCollect() { Show(*this, true); }
 void CQuestItem::OnRecycle() { Show(*this, false); }
 void CQuestItem::Place(int pIndex, std::optional<Vec3> start) {

@@ -30,9 +30,6 @@ public:
     RectTransform* ClaimDoubleButtonTransform() const;
     RectTransform* GoToButtonTransform() const;
 
-protected:
-    void OnDestroy() override;
-
 private:
     void SetReward();
     void SetSlider();

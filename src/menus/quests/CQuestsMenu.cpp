@@ -24,14 +24,6 @@ void CQuestsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     RefreshNewMarker();
 }
 
-void CQuestsMenu::OnDestroy() {
-    if (!CBaseGame::IsNull())
-        Account().quests.OnRefreshQuests -= Bind<&CQuestsMenu::RefreshNewMarker>(this);
-    if (trayIcon)
-        CButtonDebugger::OnClickRemoveAllListeners(trayIcon->Get<Button>());
-    CPageOverMap::OnDestroy();
-}
-
 void CQuestsMenu::RefreshNewMarker() {
     if (trayIcon)
         trayIcon->SetActive(Account().HasReachedChapter(EChapterId::Chapter2));

@@ -19,9 +19,6 @@ public:
     // The pages share their rows.
     const std::shared_ptr<CScrollRectPoolBase::SPoolList>& SharedPool() const { return sharedPool; }
 
-protected:
-    void OnDestroy() override;
-
 private:
     // authored; all of these hang on the map
     Ref<CMenuSourceMarker> newQuestsMarker;    // gives way to the other one

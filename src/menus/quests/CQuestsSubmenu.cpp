@@ -50,12 +50,6 @@ void CQuestsSubmenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(false); });
 }
 
-void CQuestsSubmenu::OnDestroy() {
-    if (!CBaseGame::IsNull())
-        Account().quests.OnRefreshQuests -= Bind<&CQuestsSubmenu::RefreshWithoutResort>(this);
-    CVandScrollTabContent::OnDestroy();
-}
-
 void CQuestsSubmenu::Open() {
     Refresh(true);
     pool->SetActive(true);

@@ -37,9 +37,6 @@ public:
     void ScrollToQuest(std::string_view guid, std::function<void(CQuestItem*)> onComplete);
     static float PositionOf(int index, int count); // on the list: 1 at its upper end
 
-protected:
-    void OnDestroy() override;
-
 private:
     void RefreshWithoutResort() { Refresh(false); }
     void SetQuests(bool resort);

@@ -38,13 +38,6 @@ CMenuBase& CRateUsMenu::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
     return CMenuBase::Init(pManager, pIsResourceMenu);
 }
 
-void CRateUsMenu::OnDestroy() {
-    CMenuBase::OnDestroy();
-    for (const Ref<Button>& button : {laterButton, rateButton, trayButton})
-        if (button)
-            CButtonDebugger::OnClickRemoveAllListeners(button.Get());
-}
-
 void CRateUsMenu::MenuOpenStart() {
     CMenuBase::MenuOpenStart();
     animator->SetEnabled(true);

@@ -25,7 +25,6 @@ protected:
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
     void OnFocus(bool hasFocus) override;
-    void OnDestroy() override;
 
 private:
     static void SetTrayIconActive(bool state);

@@ -28,14 +28,6 @@ CMenuBase& CPurchaseConfirmMenu::Init(CMenuManagerBase& pManager, bool pIsResour
     return CMenuBase::Init(pManager, pIsResourceMenu);
 }
 
-void CPurchaseConfirmMenu::OnDestroy() {
-    CMenuBase::OnDestroy();
-    if (confirmBtn)
-        CButtonDebugger::OnClickRemoveListener(confirmBtn.Get(), Bind<&CPurchaseConfirmMenu::Confirm>(this));
-    if (exitBtn)
-        CButtonDebugger::OnClickRemoveListener(exitBtn.Get(), Bind<&CPurchaseConfirmMenu::Exit>(this));
-}
-
 CPurchaseConfirmMenu& CPurchaseConfirmMenu::Current() {
     CMenuBase* menu = CMainMenu::Instance()->MainMenuManager()->GetMenu(EMenuMain::PurchaseConfirm);
     Require(menu, "This main menu asks nobody");

@@ -38,9 +38,6 @@ public:
     void Confirm();
     void Exit();
 
-protected:
-    void OnDestroy() override;
-
 private:
     enum ECoin { Gold, Silver, PerkPoint };
     void Ask(ECoin coin, int price, OnConfirm pOnConfirm);

@@ -88,12 +88,6 @@ void CShopMenu::Close() {
     treasureMapButton->OnParentMenuOpen(false);
 }
 
-void CShopMenu::OnDestroy() {
-    if (!CBaseGame::IsNull())
-        Account().OnServerRefresh -= Bind<&CShopMenu::Refresh>(this);
-    CVandScrollTabContent::OnDestroy();
-}
-
 void CShopMenu::Refresh() {
     CExtension::SetActiveObject(*adsActive, CBaseGame::Instance()->Ads().CanPlayInterstitial());
     StartDealsTimer();

@@ -49,9 +49,6 @@ public:
     bool OffersExpired() const { return dealsCountdown.IsOver(); } // two minutes before they really end
     EProductId PurchaseInProgress() const { return purchaseInProgress; }
 
-protected:
-    void OnDestroy() override;
-
 private:
     bool IsBusy() const; // one thing at a time; deals may overlap
     void InitCards();

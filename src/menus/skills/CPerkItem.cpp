@@ -19,6 +19,7 @@
 #include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
+#include "services/InterfaceSounds.h"
 #include "ui/widgets/CTweener.h"
 #include "ui/widgets/FitText.h"
 
@@ -27,18 +28,11 @@ DESCRIBE(CPerkItem, CExtendedBehaviour)
            greyText, redText)
 END
 
-constexpr uint32_t paidSound = 2695738655;
-
 void CPerkItem::Init(const CConfigPerk& perk, CSkillsMenu& menu) {
     id = perk.id;
     parentMenu = &menu;
     icon->SetSprite(perk.icon.Get());
     CButtonDebugger::OnClickAddListener(buyButton.Get(), Bind<&CPerkItem::button_Buy>(this));
-}
-
-void CPerkItem::OnDestroy() {
-    if (buyButton)
-        CButtonDebugger::OnClickRemoveListener(buyButton.Get(), Bind<&CPerkItem::button_Buy>(this));
 }
 
 void CPerkItem::Refresh() {
@@ -84,7 +78,7 @@ void CPerkItem::Buy() {
     if (SkillRules::AskForPerk(id) != SkillRules::ERefusal::None)
         return; // the account changed while he was asked
     bought->Tween();
-    CMainMenu::Instance()->PlaySound(paidSound);
+    CMainMenu::Instance()->PlaySound(InterfaceSounds::loss);
     parentMenu->BuyPerk(id);
 }
 

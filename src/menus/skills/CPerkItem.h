@@ -20,9 +20,6 @@ public:
     void button_Buy();
     RectTransform* BuyPlate() const;
 
-protected:
-    void OnDestroy() override;
-
 private:
     void Buy();
 

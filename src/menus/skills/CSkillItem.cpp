@@ -31,11 +31,6 @@ using ERefusal = SkillRules::ERefusal;
 
 void CSkillItem::Init() { CButtonDebugger::OnClickAddListener(buyButton.Get(), Bind<&CSkillItem::Buy>(this)); }
 
-void CSkillItem::OnDestroy() {
-    if (buyButton)
-        CButtonDebugger::OnClickRemoveListener(buyButton.Get(), Bind<&CSkillItem::Buy>(this));
-}
-
 void CSkillItem::OnCollect() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), true); }
 
 void CSkillItem::OnRecycle() { CExtension::SetEnableCanvas(*CachedCanvasGroup(), false); }

@@ -22,9 +22,6 @@ public:
     void Buy();
     RectTransform* BuyPlate() const;
 
-protected:
-    void OnDestroy() override;
-
 private:
     void ShowPrice();
 

@@ -17,13 +17,12 @@
 #include "platform/text/Format.h"
 #include "services/CShop.h"
 #include "services/ECurrencyModificationSource.h"
+#include "services/InterfaceSounds.h"
 #include <algorithm>
 
 DESCRIBE(CSkillsPerksSpecialOffer, CExtendedBehaviour)
     FIELDS(price, skillPointsText, perkPointsText, number, skillIcon, perkIcon)
 END
-
-constexpr uint32_t paidSound = 2695738655;
 
 static constexpr EProductId packs[] = {EProductId::SkillsPerksSpecialPack1, EProductId::SkillsPerksSpecialPack2,
                                        EProductId::SkillsPerksSpecialPack3};
@@ -79,7 +78,7 @@ void CSkillsPerksSpecialOffer::AnimateOpen() {
 // The one that he has seen at the tap.
 void CSkillsPerksSpecialOffer::Buy() {
     CBaseGame::Instance()->Shop().BuyForRealMoney(
-        packId, {.onStoreValidation = [] { CMainMenu::Instance()->PlaySound(paidSound); },
+        packId, {.onStoreValidation = [] { CMainMenu::Instance()->PlaySound(InterfaceSounds::loss); },
                  .onServerValidation =
                      [menu = parentMenu, pack = packId](const CValidatePurchaseResponse*) {
                          if (menu)

@@ -103,12 +103,6 @@ void CLuckyWheelMenu::InitTray() {
             .Loops(-1);
 }
 
-void CLuckyWheelMenu::OnDestroy() {
-    if (trayIcon)
-        CButtonDebugger::OnClickRemoveListener(trayIcon->Get<Button>(), Bind<&CLuckyWheelMenu::RequestOpen>(this));
-    CPageOverMap::OnDestroy();
-}
-
 // --- What the server knows -------------------------------------------------------------------------------------------
 
 int CLuckyWheelMenu::AvailableSpins() const { return Account().luckyWheelRemainingSpins; }

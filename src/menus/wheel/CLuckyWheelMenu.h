@@ -45,7 +45,6 @@ public:
     CLuckyWheelDeal* GetDealForAd() const;
 
 protected:
-    void OnDestroy() override;
     void OnUpdate() override;
 
 private:

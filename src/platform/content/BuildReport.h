@@ -37,7 +37,7 @@ public:
     virtual std::string TakeText(std::string_view path) = 0;
     virtual std::vector<std::string> Paths(std::string_view folder) = 0; // all below it, sorted
     // What takes long: made once for the same input by the same code, then kept from build to build. The maker is the
-    // source that does the work: "platform/text/Press" for Press.h and Press.cpp.
+    // source that does the work: "platform/navigation/GroundMesh" for GroundMesh.h and GroundMesh.cpp.
     virtual Bytes Cached(std::string_view maker, std::span<const uint8_t> input,
                          const std::function<Bytes()>& make) = 0;
     // All assets, in the order of their paths.

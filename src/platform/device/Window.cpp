@@ -3,7 +3,6 @@
 #include "platform/device/Device.h"
 #include "platform/device/Gyro.h"
 #include "platform/device/Input.h"
-#include "platform/device/InputEvents.h"
 #include "platform/device/Screen.h"
 #include "platform/scene/App.h"
 #include <SDL.h>

@@ -1,6 +1,5 @@
 #include "platform/render/Material.h"
 #include "platform/render/Keywords.h"
-#include "platform/render/Texture.h"
 
 DESCRIBE(MaterialValue)
     FIELDS(name, number, vector, color, texture)

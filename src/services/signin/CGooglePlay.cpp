@@ -1,5 +1,4 @@
 #include "services/signin/CGooglePlay.h"
-#include "net/records/CGameCenterAuth.h"
 #include "platform/core/Log.h"
 #include "platform/services/SignIn.h"
 

@@ -19,11 +19,6 @@ void CVandScrollTabContent::Init(CVandTabsMenu* pMenu, int pIndex) {
     ScrollToTop();
 }
 
-void CVandScrollTabContent::OnDestroy() {
-    OnDisableAll.RemoveListener(Bind<&CVandScrollTabContent::TutorialDisable>(this));
-    CVandTabContent::OnDestroy();
-}
-
 void CVandScrollTabContent::Open() {
     CVandTabContent::Open();
     if (!AllDisabled)

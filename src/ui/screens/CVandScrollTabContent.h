@@ -27,9 +27,6 @@ public:
 
     void OnBuild(BuildReport& report) override;
 
-protected:
-    void OnDestroy() override;
-
 private:
     void TutorialDisable(bool state);
     float Duration(float wanted) const { return wanted < 0 ? AutoscrollDuration : wanted; }

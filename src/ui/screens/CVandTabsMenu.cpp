@@ -28,13 +28,6 @@ void CVandTabsMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     activeTab = defaultTab;
 }
 
-void CVandTabsMenu::OnDestroy() {
-    for (const TabData& tab : tabs)
-        if (tab.Button)
-            CButtonDebugger::OnClickRemoveAllListeners(tab.Button.Get());
-    CVandTabContent::OnDestroy();
-}
-
 void CVandTabsMenu::Open() {
     CVandTabContent::Open();
     if (!Has(activeTab))

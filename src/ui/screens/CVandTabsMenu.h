@@ -53,9 +53,6 @@ public:
 
     void OnBuild(BuildReport& report) override;
 
-protected:
-    void OnDestroy() override;
-
 private:
     void Swipe(int nextTab);
     void OpenLate(int tabIndex);

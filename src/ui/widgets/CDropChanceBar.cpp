@@ -29,11 +29,6 @@ void CDropChanceBar::Init() {
     CTranslation::Instance()->OnLanguageChanged.AddListener(Bind<&CDropChanceBar::OnLanguageChanged>(this));
 }
 
-void CDropChanceBar::OnDestroy() {
-    if (!CTranslation::IsNull())
-        CTranslation::Instance()->OnLanguageChanged.RemoveListener(Bind<&CDropChanceBar::OnLanguageChanged>(this));
-}
-
 static float ChanceOf(ERarity rarity, const CConfigStaticRewardsBase::DropChances& chances) {
     for (const auto& chance : chances)
         if (chance.rarity == rarity)

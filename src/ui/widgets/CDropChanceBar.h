@@ -29,9 +29,6 @@ public:
     void Set(int pChapter);
     void Set(int pChapter, EItemType crate); // without what a crate of these kinds never holds
 
-protected:
-    void OnDestroy() override;
-
 private:
     template <class F> void Show(F weightOf); // of each rarity
     void OnLanguageChanged(CTranslation& translation);

@@ -138,7 +138,7 @@ void CUiSheetParticle::MoveTo(Vec3 from, Vec3 to, float progress) {
     GetTransform().SetPosition(currentPos);
 }
 
-// The flight
+// --- The flight ------------------------------------------------------------------------------------------------------
 
 void CUiSheetParticle::Refresh(float time, Vec3 pStart, Vec3 end) {
     currentPos = start = pStart;

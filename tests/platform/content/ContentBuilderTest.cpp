@@ -43,7 +43,7 @@ public:
 };
 DESCRIBE(CPot, Component)
     FIELDS(color, neighbour, handle, watered)
-    MARKS(NeededAttribute("handle"))
+    MARKS(NEEDED(handle))
     HANDLERS(pot_Water)
 END
 

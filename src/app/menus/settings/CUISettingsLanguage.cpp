@@ -23,12 +23,6 @@ void CUISettingsLanguage::Init() {
     CButtonDebugger::OnClickAddListener(button.Get(), Bind<&CUISettingsLanguage::button_Open>(this));
 }
 
-void CUISettingsLanguage::OnDestroy() {
-    if (button)
-        CButtonDebugger::OnClickRemoveListener(button.Get(), Bind<&CUISettingsLanguage::button_Open>(this));
-    CUISettingsElementBase::OnDestroy();
-}
-
 void CUISettingsLanguage::button_Open() {
     CBaseGame::Instance()->PersistentMenuManager().OpenMenu(EMenuPersistent::SettingsLanguageBar);
 }

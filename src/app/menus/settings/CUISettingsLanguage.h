@@ -17,9 +17,6 @@ public:
     void SetValue(ELanguage newLanguage, std::function<void()> onFinalize);
     static const std::string& NameOf(ELanguage language); // as its speakers call it
 
-protected:
-    void OnDestroy() override;
-
 private:
     void button_Open();
     void OnFailed(ELanguage language);

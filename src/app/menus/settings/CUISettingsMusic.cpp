@@ -16,12 +16,6 @@ void CUISettingsMusic::Init() {
     graphicsButton->changed.Add(Bind<&CUISettingsMusic::OnToggled>(this));
 }
 
-void CUISettingsMusic::OnDestroy() {
-    if (graphicsButton)
-        graphicsButton->changed.Remove(Bind<&CUISettingsMusic::OnToggled>(this));
-    CUISettingsSelector::OnDestroy();
-}
-
 void CUISettingsMusic::Refresh() {
     CUISettingsSelector::Refresh();
     graphicsButton->SetOn(IsPlaying());

@@ -15,7 +15,6 @@ protected:
     int value() const override;
     std::span<const CSelectorData> data() const override;
     void SaveValue(int newValue) override;
-    void OnDestroy() override;
 
 private:
     void OnToggled(bool isOn);

@@ -24,14 +24,6 @@ void CUISettingsSelector::Init() {
         CButtonDebugger::OnClickAddListener(nextButton.Get(), Bind<&CUISettingsSelector::button_MoveNext>(this));
 }
 
-void CUISettingsSelector::OnDestroy() {
-    if (previousButton)
-        CButtonDebugger::OnClickRemoveListener(previousButton.Get(), Bind<&CUISettingsSelector::button_MovePrev>(this));
-    if (nextButton)
-        CButtonDebugger::OnClickRemoveListener(nextButton.Get(), Bind<&CUISettingsSelector::button_MoveNext>(this));
-    CUISettingsElementBase::OnDestroy();
-}
-
 void CUISettingsSelector::InitCurrentIndex() {
     auto entry = std::ranges::find(data(), value(), &CSelectorData::Id);
     if (entry != data().end())

@@ -24,7 +24,6 @@ protected:
     virtual int value() const = 0; // as stored
     virtual std::span<const CSelectorData> data() const = 0;
     virtual void SaveValue(int newValue) = 0;
-    void OnDestroy() override;
 
 private:
     void InitCurrentIndex();

@@ -49,13 +49,6 @@ void CUISettingsServiceButton::Init() {
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { RefreshVisual(); });
 }
 
-void CUISettingsServiceButton::OnDestroy() {
-    if (inited && loggoutedButton)
-        CButtonDebugger::OnClickRemoveListener(loggoutedButton.Get(),
-                                               Bind<&CUISettingsServiceButton::button_Login>(this));
-    CExtendedBehaviour::OnDestroy();
-}
-
 void CUISettingsServiceButton::RefreshVisual() {
     constexpr bool isAndroid = CPlatform::IsAndroidDevice;
     for (const Ref<Image>& icon : serviceIcon)

@@ -20,9 +20,6 @@ public:
     void RefreshVisual();
     void button_Login();
 
-protected:
-    void OnDestroy() override;
-
 private:
     // authored
     Ref<SceneObject> loggedButton; // a sign: the progress is kept

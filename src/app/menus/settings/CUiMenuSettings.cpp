@@ -32,18 +32,6 @@ CMenuBase& CUiMenuSettings::Init(CMenuManagerBase& pManager, bool pIsResourceMen
     return CUiMenuPersistent::Init(pManager, pIsResourceMenu);
 }
 
-void CUiMenuSettings::OnDestroy() {
-    CUiMenuPersistent::OnDestroy();
-    CSettings::Global().OnQualityApply -= Bind<&CUiMenuSettings::OnQualityApply>(this);
-    if (!CBaseGame::IsNull())
-        CBaseGame::Instance()->LocalUserInfo().OnNameChanged -= Bind<&CUiMenuSettings::OnNameChanged>(this);
-    if (closeButton)
-        CButtonDebugger::OnClickRemoveListener(closeButton.Get(), Bind<&CUiMenuSettings::button_Close>(this));
-    if (nameChangeButton)
-        CButtonDebugger::OnClickRemoveListener(nameChangeButton.Get(),
-                                               Bind<&CUiMenuSettings::button_OpenNameChange>(this));
-}
-
 void CUiMenuSettings::MenuOpenStart() {
     CUiMenuPersistent::MenuOpenStart();
     serviceButton->Init();

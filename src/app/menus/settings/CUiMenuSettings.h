@@ -34,7 +34,6 @@ protected:
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
     void OnUpdate() override;
-    void OnDestroy() override;
 
 private:
     void RefreshElements();

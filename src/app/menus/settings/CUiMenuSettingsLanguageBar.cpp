@@ -48,13 +48,6 @@ void CUiMenuSettingsLanguageBar::BuildIcons() {
     iconTemplate->GetObject().SetActive(false);
 }
 
-void CUiMenuSettingsLanguageBar::OnDestroy() {
-    if (closeButton)
-        CButtonDebugger::OnClickRemoveListener(closeButton.Get(),
-                                               Bind<&CUiMenuSettingsLanguageBar::button_Close>(this));
-    CUiMenuPersistent::OnDestroy();
-}
-
 void CUiMenuSettingsLanguageBar::MenuOpenStart() {
     CUiMenuPersistent::MenuOpenStart();
     canProcessInput = false;

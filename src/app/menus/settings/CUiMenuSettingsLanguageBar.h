@@ -24,7 +24,6 @@ protected:
     void MenuOpenStart() override;
     void MenuOpenEnd() override;
     void MenuCloseStart() override;
-    void OnDestroy() override;
 
 private:
     void BuildIcons();

@@ -13,12 +13,6 @@ void CUiSettingsRateUs::Init() {
     CButtonDebugger::OnClickAddListener(button.Get(), Bind<&CUiSettingsRateUs::button_Click>(this));
 }
 
-void CUiSettingsRateUs::OnDestroy() {
-    if (button)
-        CButtonDebugger::OnClickRemoveListener(button.Get(), Bind<&CUiSettingsRateUs::button_Click>(this));
-    CUISettingsElementBase::OnDestroy();
-}
-
 void CUiSettingsRateUs::Refresh() { button->GetObject().SetActive(!Account().rateUs.HasRated); }
 
 void CUiSettingsRateUs::button_Click() { Account().rateUs.OpenStore(ERateUsSuccessSource::SettingsMenuButton); }

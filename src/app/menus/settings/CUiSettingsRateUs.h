@@ -13,7 +13,6 @@ public:
 
 protected:
     void OnFocus(bool hasFocus) override;
-    void OnDestroy() override;
 
 private:
     void button_Click();
