@@ -101,12 +101,10 @@ void ContentBuilder::AddTable(const File& file, const std::string& path) {
         Entry entry;
         entry.file = &file;
         entry.node = &row.value;
-        if (className->Text() == "SceneObject") {
+        entry.table = &file.node;
+        entry.row = row.name;
+        if (className->Text() == "SceneObject")
             entry.kind = AssetKind::Template; // each row is a tree of its own
-        } else {
-            entry.table = &file.node;
-            entry.row = row.name;
-        }
         if (const JsonNode* base = row.value.Find("base"); base && base->Bool())
             continue; // only there to be copied
         std::string rowPath = path + "/" + row.name, why;
@@ -168,7 +166,16 @@ void ContentBuilder::BuildOne(const std::string& path, Entry& entry) {
 
 void ContentBuilder::BuildTree(std::string_view path, Entry& entry) {
     TemplateBuilder builder(*this);
-    std::unique_ptr<SceneObject> root = builder.Begin(*entry.node);
+    JsonNode node = *entry.node;
+    if (const JsonNode* key = entry.table ? entry.table->Find("key") : nullptr; key && node.Is(Kind::Object)) {
+        // What the row's name is set to, before the row itself says otherwise: ":CPoolIdEnemies.poolId".
+        std::vector<JsonMember> named;
+        for (const JsonNode& field : key->Is(Kind::List) ? key->Items() : std::vector{*key})
+            named.push_back({field.Text(), node.line, {node.line, entry.row}});
+        auto& members = std::get<std::vector<JsonMember>>(node.value);
+        members.insert(members.begin(), {"set", node.line, {node.line, std::move(named)}});
+    }
+    std::unique_ptr<SceneObject> root = builder.Begin(node);
     SceneObject* tree = root.get();
     entry.asset = std::move(root);
     builder.Finish(*tree);
@@ -273,9 +280,9 @@ std::string ContentBuilder::WhereIs(const Object& asset, const Component* compon
             continue;
         if (!entry.file)
             return path + ": ";
-        const std::string line = component     ? LineOf(entry.file->text, *component)
-                                 : entry.table ? ":" + std::to_string(entry.node->line)
-                                               : "";
+        std::string line = component ? LineOf(entry.file->text, *component) : "";
+        if (line.empty() && entry.table)
+            line = ":" + std::to_string(entry.node->line);
         return entry.file->name + line + " (" + path + "): ";
     }
     return "";
