@@ -209,6 +209,8 @@ TEST_F(ContentBuilderTest, EachFaultIsNamedWithItsLine) {
         {"a.table",
          "{ \"class\": \"SceneObject\", \"key\": \":CPot.flower\", \"rows\": {\n \"Rosa\": { \"CPot\": {} } } }",
          "a.table:2: EFlower has no value 'Rosa'; did you mean 'Rose'?"},
+        {"a.table", "{ \"class\": \"CSeedBag\", \"rows\": { \"Rose\": {},\n \"Lily\": { \"from\": \"Rsoe\" } } }",
+         "a.table:2: no row is called 'Rsoe'; did you mean 'Rose'?"},
         {"a.template", "{ \"from\": \"a\" }", "starts from itself"},
         {"a.template", "{ \"name\": \"x\", \"name\": \"y\" }", "a.template: "},
     };

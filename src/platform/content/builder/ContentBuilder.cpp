@@ -214,20 +214,31 @@ void ContentBuilder::BuildRecord(const std::string& path, Entry& entry) {
     }
 }
 
-void ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entry, const std::string& row, int depth) {
-    const JsonNode* node = entry.table->Find("rows")->Find(row);
-    if (!node || depth > 16)
-        return Fault(*entry.node, "no row is called '" + row + "'");
+// False: what it begins with is missing, and all else in it would only look wrong.
+bool ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entry, const std::string& row, int depth) {
+    const auto& rows = entry.table->Find("rows")->Members();
+    const auto place = std::ranges::find(rows, row, &JsonMember::name);
+    const JsonNode* node = &place->value;
     RecordFiller filler(*this);
     const JsonNode *from = node->Find("from"), *all = entry.table->Find("all"); // what every row begins with
     auto other = from ? entries.find(from->Text()) : entries.end();
     bool isFromElsewhere = other != entries.end() && other->second.table; // "rooms/halls/Rat", a row of another table
-    if (isFromElsewhere) {
-        current.push_back(other->second.file);
-        FillRow(type, record, other->second, other->second.row, depth + 1);
+    if (from) {
+        const Entry& home = isFromElsewhere ? other->second : entry;
+        const std::string& first = isFromElsewhere ? home.row : from->Text();
+        if (!home.table->Find("rows")->Find(first) || depth > 16) {
+            std::vector<std::string_view> names;
+            for (const JsonMember& known : rows)
+                names.push_back(known.name);
+            Fault(*from, "no row is called '" + first + "'" + Guess(first, names));
+            return false;
+        }
+        current.push_back(home.file);
+        const bool isWhole = FillRow(type, record, home, first, depth + 1);
         current.pop_back();
-    } else if (from)
-        FillRow(type, record, entry, from->Text(), depth + 1);
+        if (!isWhole)
+            return false;
+    }
     if (all && (!from || isFromElsewhere))
         filler.Fill(type, &record, *all);
     JsonNode own = *node;
@@ -242,11 +253,10 @@ void ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entr
             members.push_back({field->Text(), node->line, given});
         }
     };
-    const auto& rows = entry.table->Find("rows")->Members();
-    auto place = std::ranges::find(rows, row, &JsonMember::name) - rows.begin();
     give("key", row);
-    give("number", static_cast<int64_t>(place));
+    give("number", static_cast<int64_t>(place - rows.begin()));
     filler.Fill(type, &record, own);
+    return true;
 }
 
 SceneObject* ContentBuilder::Template(std::string_view path) {
@@ -469,10 +479,13 @@ bool ContentBuilder::Build() {
         return true;
     for (TextStep::Run run : TextStep::All())
         run(*this);
+    const size_t toldBefore = errors.size();
     Everything();
     for (auto& [path, entry] : entries)
         if (entry.kind == AssetKind::Scene && entry.stage == Stage::New)
             BuildOne(path, entry);
+    if (errors.size() > toldBefore)
+        return false; // whatever weighs or compares what was half read would hide them, too
     RunHooks();
     for (AssetMaker* maker : AssetMaker::All())
         maker->Finish(*this);
