@@ -170,7 +170,8 @@ bool PointerTracker::IsSecondTap(const Pointer& pointer, const SceneObject& take
     constexpr float pause = 0.3f; // seconds between the two
     const PointerInput* input = PointerInput::Current();
     return input && lastClick.taker && lastClick.taker != &taker && pointer.since < lastClick.end + pause &&
-           Distance(pointer.event.pressPosition, lastClick.place) < input->DragThreshold();
+           Distance(pointer.event.pressPosition, lastClick.place) < input->DragThreshold() &&
+           TakerAt(lastClick.place, PointerHook::Click) != lastClick.taker; // else he has moved on to a neighbour
 }
 
 void PointerTracker::Release(Pointer& pointer, SceneObject* top) {

@@ -246,6 +246,18 @@ TEST_F(Gestures, ASecondTapPressesNothingThatHasComeInBetween) {
     EXPECT_EQ(heard, "sheet.down sheet.up sheet.click sheet.down sheet.up sheet.click ");
 }
 
+TEST_F(Gestures, GoOnToANeighbourAtOnce) {
+    SceneObject& neighbour = stage.Add<Image>({200, 0}, {200, 200}, &list->GetTransform()).GetObject();
+    neighbour.SetName("neighbour");
+    neighbour.Add<Presser>();
+    stage.world.Step();
+    for (float fromTheirBorder : {-3.0f, 3.0f}) {
+        Down(middle + Vec2{100 + fromTheirBorder, 0});
+        Up();
+    }
+    EXPECT_TRUE(heard.ends_with("neighbour.click ")) << heard;
+}
+
 TEST_F(Gestures, PassWhatDoesNotTakeThem) {
     struct Obstacle {
         const char* name;
