@@ -76,7 +76,8 @@ private:
                 .SetPositiveButtonText("Menu.Settings.ServiceLogin.Migrate")
                 .SetNegativeButtonText(me->CanStay() ? "Menu.Settings.ServiceLogin.CancelMigration"
                                                      : "Dialog.Error.Restart")
-                .SetNegativeAction([me] { me->Stay(); });
+                .SetNegativeAction([me] { me->Stay(); })
+                .WarnOfPositive();
         });
     }
 
