@@ -180,7 +180,8 @@ Routine CConnectingScreen::ProcessSave() {
         dialog.InitAsTwoButtons([answer] { answer(true); }, "Dialog.LoadFromSave.Content")
             .SetNegativeAction([answer] { answer(false); })
             .SetHeaderText("Dialog.LoadFromSave.Header")
-            .WarnOfNegative();
+            .WarnOfNegative()
+            .SetCanBeCloseByEscape(false); // Back would throw his run away unread
     });
     while (loadFromSaveDialogProcessing)
         co_await NextFrame();

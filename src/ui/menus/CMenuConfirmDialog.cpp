@@ -141,10 +141,9 @@ CMenuConfirmDialog& CMenuConfirmDialog::WarnOfPositive() {
     Dress(positiveButton, dangerLook);
     return *this;
 }
-// Back would give that answer unread.
 CMenuConfirmDialog& CMenuConfirmDialog::WarnOfNegative() {
     Dress(negativeButton, dangerLook);
-    return SetCanBeCloseByEscape(false);
+    return *this;
 }
 
 CMenuConfirmDialog& CMenuConfirmDialog::SetCanBeCloseByEscape(bool state) {

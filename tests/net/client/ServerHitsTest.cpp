@@ -3,7 +3,6 @@
 #include "app/config/CConfigServer.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
-#include "app/menus/EMenuPersistent.h"
 #include "data/ids/EChurnPredictionState.h"
 #include "data/ids/EItemId.h"
 #include "data/ids/ESkillId.h"
@@ -17,9 +16,7 @@
 #include "net/hits/CUpgradeItemRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "net/records/CTransportUserInfo.h"
-#include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
-#include "platform/scene/Transform.h"
 #include "platform/storage/Files.h"
 #include "tests/TestWorld.h"
 #include "tests/net/client/ScriptedPeer.h"
@@ -197,6 +194,6 @@ TEST_F(ServerHits, DialogsSayWhatHappenedInTheirTurn) {
             read += text->GetText() + "|";
         EXPECT_NE(read.find(part), std::string::npos) << read;
         if (part == std::string("26:02:05"))
-            menus.GetMenu(EMenuPersistent::Dialog)->GetTransform().Find("Sheet/Buttons/Yes")->Get<Button>()->Press();
+            menus.TryEscapeCurrentMenu();
     }
 }

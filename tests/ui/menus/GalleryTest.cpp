@@ -131,16 +131,6 @@ TEST_F(Gallery, ADialogRunsOneAnswerOnceItHasClosed) {
     }
 }
 
-TEST_F(Gallery, BackThrowsNothingAway) {
-    Ask(true, true);
-    static_cast<CGalleryDialog*>(menus->GetMenu(EGalleryMenu::Leave))->WarnOfNegative();
-    world.Press(Key::Escape);
-    world.Run(0.5f);
-    EXPECT_TRUE(IsOpen(EGalleryMenu::Leave));
-    Tap("No");
-    EXPECT_EQ(heard, "no ");
-}
-
 TEST_F(Gallery, ADialogSurvivesItsAction) {
     menus->OpenMenu(EGalleryMenu::Leave, [this](CMenuBase& menu) {
         auto* dialog = static_cast<CGalleryDialog*>(&menu);
