@@ -153,7 +153,7 @@ Routine CScrapCrate::Animate(int pAmount, std::function<void()> onComplete) {
     co_await NextFrame();
     isFilling = false;
     onComplete();
-    if (std::exchange(isWanted, false) && count >= Price() && IsAtHand())
+    if (std::exchange(isWanted, false) && IsAtHand())
         Claim();
 }
 
@@ -170,12 +170,15 @@ void CScrapCrate::Claim() {
     menu.PlaySound(InterfaceSounds::press);
     if (menu.TutorialController() && menu.TutorialController()->RunningPhase() == ETutorialState::IngamePhaseCompleted)
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickScrapCrate);
-    isWanted = isFilling;
-    if ((asked && asked->IsOpen()) || isFilling)
+    if (asked && asked->IsOpen())
         return;
-    if (count < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)
+    const int owned = isFilling ? Account().scrap : count; // it shows less than he has
+    if (owned < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)
         return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(
             "Menu.ScrapChest.Tooltip.NotEnoughScrap");
+    isWanted = isFilling;
+    if (isWanted)
+        return;
     SetInfoInteractable(true);
     asked.emplace();
     asked->Ask([](auto... ends) { CBaseGame::Instance()->ServerHits().GetCrateForScrapHit(ends...); },
