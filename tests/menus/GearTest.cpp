@@ -5,7 +5,6 @@
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigItemBase.h"
-#include "data/records/CConfigItemMinion.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "menus/CAutomaticTestItem.h"
 #include "menus/gear/CEquipmentSlot.h"
@@ -409,14 +408,14 @@ TEST_F(Gear, PromisesAGainWithEachLevelOfEachThing) {
 
 // The comparison and the shop write all their digits.
 TEST_F(Gear, IsWorthWholeNumbersAtEachLevel) {
+    account.skills = CLocalInfoSkills({{ESkillId::ArmorQuality, 6}});
     const CConfigStaticItem& items = CConfigGameValues::items();
     const auto expectWhole = [](EItemId thing, float value) {
         EXPECT_EQ(ToText(value).find('.'), std::string::npos) << EnumName(thing) << " " << value;
     };
     for (const CConfigItemBase* thing : CResources::GetItems()) {
-        const auto* companion = dynamic_cast<const CConfigItemMinion*>(thing);
-        for (int level = 0; companion && level <= items.GetMaxLevelItem(thing->itemId); level++)
-            expectWhole(thing->itemId, companion->GetDPSByLevel(level));
+        for (int level = 0; level <= items.GetMaxLevelItem(thing->itemId); level++)
+            expectWhole(thing->itemId, MainValueOf(*thing, {level, level, level}).values[0]);
         const auto* gun = dynamic_cast<const CConfigItemWeapon*>(thing);
         if (gun && items.IsItemPremium(thing->itemId))
             expectWhole(thing->itemId, gun->GetDamageForMaxLevel());

@@ -1,6 +1,7 @@
 #include "data/records/CConfigItemAttachment.h"
 #include "platform/render/Sprite.h"
 #include <algorithm>
+#include <cmath>
 
 DESCRIBE(CConfigItemAttachment, CConfigItemBase)
     FIELDS(Damage, DamageIncreaseByLevel)
@@ -9,7 +10,7 @@ END
 void CConfigItemAttachment::OnBuild(BuildReport& report) {
     CConfigItemBase::OnBuild(report);
     if (DamageIncreaseByLevel == 0)
-        DamageIncreaseByLevel = std::max(Damage / 10, 1.0f); // less would read as nothing
+        DamageIncreaseByLevel = std::max(std::round(Damage / 10), 1.0f); // as it is read
 }
 
 float CConfigItemAttachment::GetDamageByLevel(int pLevel) const {
