@@ -5,6 +5,7 @@
 #include "app/IMainMenu.h"
 #include "app/config/CConfigDebug.h"
 #include "data/Lessons.h"
+#include "data/ids/ECurrencyType.h"
 #include "engine/Answer.h"
 #include "net/client/CServerHits.h"
 #include "net/records/CTransportUserInfo.h"

@@ -1,6 +1,5 @@
 #pragma once
 #include "data/ids/EChapterId.h"
-#include "data/ids/ECurrencyType.h"
 #include "platform/core/Object.h"
 #include <functional>
 #include <span>
@@ -13,6 +12,7 @@ class CTransportUserInfo;
 class Transform;
 enum class EBoosterId : int32_t;
 enum class ECurrencyModificationSource : int32_t;
+enum class ECurrencyType : int32_t;
 enum class EEquipmentSlotId : int32_t;
 
 // Where the things of a reward fly from; each may be missing.

@@ -11,6 +11,7 @@
 #include "data/CConfigStaticProfile.h"
 #include "data/CConfigStaticQuests.h"
 #include "data/Lessons.h"
+#include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "platform/core/Errors.h"
 #include "platform/storage/Cipher.h"

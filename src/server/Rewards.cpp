@@ -7,6 +7,7 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CSubtractiveRandom.h"
 #include "data/CrateRanges.h"
+#include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "platform/maths/Maths.h"
 #include "server/Quests.h"

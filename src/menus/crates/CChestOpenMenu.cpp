@@ -5,6 +5,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
+#include "data/ids/ECurrencyType.h"
 #include "data/records/CConfigItemBase.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"

@@ -5,6 +5,7 @@
 #include "data/CAccountRules.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CValueFormatter.h"
+#include "data/ids/ECurrencyType.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/effects/CMenuEndTransition.h"

@@ -1,5 +1,6 @@
 // What the account shows to a player who comes home. What a page or a show would do that isn't there, is only credited.
 #include "account/CLocalUserInfo.h"
+#include "data/ids/ECurrencyType.h"
 #include "menus/arena/CArenaBattlesMenu.h"
 #include "menus/arena/CArenaProgressPopup.h"
 #include "menus/champions/CChampionDetailMenu.h"

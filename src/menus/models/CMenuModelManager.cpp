@@ -6,6 +6,7 @@
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
+#include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigChapter.h"
 #include "data/records/CConfigItemWeapon.h"

@@ -1,12 +1,12 @@
 #pragma once
 #include "data/ids/EChapterId.h"
-#include "data/ids/ECurrencyType.h"
 #include "engine/CExtendedBehaviour.h"
 #include "engine/bundles/SBundleLink.h"
 #include "menus/models/EMenuModelCategory.h"
 #include <map>
 
 class CMenu3DModel;
+enum class ECurrencyType : int32_t;
 enum class EItemId : int32_t;
 
 // Owns all models that menus show, from the first main menu to the end of the game. A screen borrows them:

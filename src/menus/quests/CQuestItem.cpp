@@ -9,6 +9,7 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CResources.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/EQuestId.h"
 #include "data/records/CConfigBooster.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"

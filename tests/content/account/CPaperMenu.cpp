@@ -1,6 +1,7 @@
 #include "tests/content/account/CPaperMenu.h"
 #include "app/CBaseGame.h"
 #include "data/CConfigStaticBasicValues.h"
+#include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CLevelSeenRequest.h"

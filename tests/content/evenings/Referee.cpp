@@ -10,6 +10,7 @@
 #include "battle/CLevelController.h"
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EItemId.h"
+#include "data/ids/EQuestId.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/EMenuIngame.h"
 #include "menus/main/CMainMenu.h"
