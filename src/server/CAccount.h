@@ -155,5 +155,4 @@ struct CAccount {
 private:
     void FollowPauses(int64_t now);
     CTransportRemainingAd& AdOf(EAdType type);
-    int& TotalOf(ECurrencyType currency);
 };
