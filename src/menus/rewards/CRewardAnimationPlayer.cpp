@@ -3,6 +3,7 @@
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUILoadingScreen.h"
+#include "data/ids/ECurrencyType.h"
 #include "menus/crates/CChestOpenMenu.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
@@ -56,7 +57,7 @@ void GiveSpins(const Flight& spins) {
     if (wheel)
         wheel->IncreaseAvailableSpins(amount);
     else
-        Account().luckyWheelRemainingSpins += amount;
+        Account().Add(ECurrencyType::WheelSpins, amount);
     CVandParticlesModule *flying = Module(EParticlesModuleID::LuckyWheels),
                          *water = Module(EParticlesModuleID::HolyWater);
     if (flying && water)

@@ -230,7 +230,7 @@ std::vector<std::string> Referee::Differences() {
     all.Compare("gold", phone.Gold(), server.actualHardCurrency);
     all.Compare("silver", phone.Silver(), server.actualSoftCurrency);
     all.Compare("holy water", phone.HolyWater(), server.holyWater);
-    all.Compare("spins", phone.luckyWheelRemainingSpins, server.remainingLuckyWheelSpins);
+    all.Compare("spins", phone.LuckyWheelRemainingSpins(), server.remainingLuckyWheelSpins);
     all.Compare("scrap", phone.scrap, server.scrap);
     all.Compare("level", phone.playerLevel, server.level);
     all.Compare("experience", phone.exp, server.xpOnCurrentLevel);
