@@ -2,6 +2,7 @@
 #include "data/ids/EChapterId.h"
 #include "platform/core/Object.h"
 #include <functional>
+#include <map>
 #include <span>
 #include <vector>
 
@@ -17,7 +18,8 @@ enum class EEquipmentSlotId : int32_t;
 
 // Where the things of a reward fly from; each may be missing.
 struct SRewardStarts {
-    Ref<Transform> gold, silver, energy, holyWater, wheelSpins, boosters;
+    std::map<ECurrencyType, Ref<Transform>> currencies;
+    Ref<Transform> boosters;
 };
 
 // The main menu as the account and everything else below it sees it.
