@@ -20,7 +20,7 @@
 
 DESCRIBE(COpenBattle)
     FIELDS(id, seed, chapter, arenaEvent, isHero, champion, silverBoost, silverBooster, scrapBooster, xpBooster,
-           scrapBoost, energy, isUnpaid)
+           scrapBoost, energy, isUnheard, isUnpaid)
 END
 DESCRIBE(CUnseenReward)
     FIELDS(reward, source, isHandedOut)
@@ -227,8 +227,7 @@ CUnseenReward* CAccount::FindUnseen(std::string_view guid) {
 // --- What it has -----------------------------------------------------------------------------------------------------
 
 int CAccount::GetMaxEnergy() const {
-    return CAccountRules::GetMaxEnergy((HasPerk(EPerkId::MoreEnergy1) ? 1 : 0) +
-                                           (HasPerk(EPerkId::MoreEnergy2) ? 1 : 0),
+    return CAccountRules::GetMaxEnergy(HasPerk(EPerkId::MoreEnergy1), HasPerk(EPerkId::MoreEnergy2),
                                        info.battlePass && info.battlePass->premiumEnabled);
 }
 

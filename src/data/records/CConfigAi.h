@@ -20,8 +20,8 @@ class CConfigAi : public Record {
 
 public:
     void OnBuild(BuildReport& report);
-    bool Carries(EEnemyWeapon weapon) const;                // also while content is being built
-    std::vector<const CConfigEnemyWeapon*> Carried() const; // also while content is being built
+    bool Carries(EEnemyWeapon weapon) const;          // also while content is being built
+    std::vector<CConfigEnemyWeapon*> Carried() const; // also while content is being built
 
     EAiId id = {};
     EChapterId unlockChapter = EChapterId::None;
@@ -45,7 +45,7 @@ public:
     std::vector<CEnemiesToPreload> additionEnemiesToPreload;
 
 private:
-    // authored: weapons by their ids, and those that nobody else has
+    // authored: weapons that none of his states uses, by their ids, and those that nobody else has
     std::vector<EEnemyWeapon> arms;
     std::vector<std::unique_ptr<CConfigEnemyWeapon>> ownArms;
 };

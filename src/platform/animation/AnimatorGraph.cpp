@@ -22,7 +22,7 @@ DESCRIBE(GraphBlend)
 END
 
 DESCRIBE(GraphState)
-    FIELDS(name, clip, blend, blendBy, speed, speedBy, machine, ways, behaviours)
+    FIELDS(name, clip, blend, blendBy, speed, speedBy, fade, machine, ways, behaviours)
 END
 
 DESCRIBE(GraphMachine)
