@@ -5,6 +5,7 @@
 #include "data/ids/EBoosterId.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECrateType.h"
+#include "data/ids/ECurrencyType.h"
 #include "data/ids/EDebuffType.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/ids/EEquipVisual.h"
@@ -411,6 +412,8 @@ struct SFamilies {
         for (EBoosterId id : EnumValues<EBoosterId>())
             if (id != EBoosterId::None)
                 boosters.Add(id, BoosterFile(id));
+
+        Of(Category::Currencies, "Configs/Currencies").AddAll<ECurrencyType>("cfg_currency_");
     }
 };
 } // namespace

@@ -4,6 +4,7 @@
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CSubtractiveRandom.h"
+#include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "net/hits/CNewChapterSeenRequest.h"

@@ -1,7 +1,6 @@
 #pragma once
 #include "data/CBattleIncome.h"
 #include "data/ids/EAdType.h"
-#include "data/ids/ECurrencyType.h"
 #include "data/ids/ERewardId.h"
 #include "net/records/CTransportActualDynamicData.h"
 #include "net/records/CTransportAnalyticsData.h"
@@ -11,6 +10,7 @@
 #include "net/records/CUnknownThings.h"
 #include "server/CEnds.h"
 
+enum class ECurrencyType : int32_t;
 enum class EItemId : int32_t;
 
 // A run that has begun and not ended. What it earns counts as it stood when the hero went out.
@@ -156,5 +156,4 @@ struct CAccount {
 private:
     void FollowPauses(int64_t now);
     CTransportRemainingAd& AdOf(EAdType type);
-    int& TotalOf(ECurrencyType currency);
 };

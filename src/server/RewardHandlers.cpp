@@ -3,6 +3,7 @@
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/ECurrencyType.h"
 #include "net/hits/CClaimQueuedRewardRequest.h"
 #include "net/hits/CGetCrateForScrapRequest.h"
 #include "net/hits/CLevelSeenRequest.h"

@@ -7,6 +7,7 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CSubtractiveRandom.h"
 #include "data/ids/EItemId.h"
+#include "data/ids/EQuestId.h"
 #include "net/hits/CClaimBattlePassRewardRequest.h"
 #include "net/hits/CClaimQuestRequest.h"
 #include "net/hits/CEndBattleRequest.h"
