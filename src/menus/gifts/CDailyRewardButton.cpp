@@ -21,7 +21,7 @@
 #include "platform/text/Format.h"
 
 DESCRIBE(CDailyRewardButton::SDailyRewardVisual)
-    FIELDS(Icon, Description, crateInfoButton)
+    SOME_FIELDS(Icon, Description, crateInfoButton)
 END
 
 DESCRIBE(CDailyRewardButton, CExtendedBehaviour)

@@ -64,6 +64,7 @@ struct ValueType {
     ValueKind kind;
     bool isSigned = false;
     uint32_t size = 0;
+    uint32_t alignment = 0;
     uint32_t count = 0;
     const ValueType* element = nullptr; // of Optional, List, Array and Map
     const ValueType* key = nullptr;
@@ -223,7 +224,11 @@ struct Registration {
                     own.hooks = HOOKS_OF(S);                                                                           \
             }(t, static_cast<Self*>(nullptr));
 #define ORDER(N) t.order = N;
+// FIELDS names all that plain data has from the first of them on; SOME_FIELDS leaves out what nobody stores.
 #define FIELDS(...)                                                                                                    \
+    SOME_FIELDS(__VA_ARGS__)                                                                                           \
+    static_assert(Descriptions::AreAll<Self>(fields), "FIELDS lacks a field: it would be neither saved nor sent");
+#define SOME_FIELDS(...)                                                                                               \
     static constexpr Field fields[] = {EACH(FIELD, __VA_ARGS__)};                                                      \
     t.fields = fields;
 #define FIELD(F) {#F, offsetof(Self, F), &ValueOf<decltype(Self::F)>::value},
@@ -280,6 +285,28 @@ template <class C> struct Maker {
             t.asObject = [](void* made) -> Object* { return static_cast<C*>(made); };
     }
 };
+
+// Whether no member stands between these fields, or behind them. Only of plain data: components and assets keep more
+// than their files do.
+template <class C> struct Behind {
+    [[no_unique_address]] C data;
+    char next; // uses its padding
+};
+template <class C, size_t N> constexpr bool AreAll(const Field (&fields)[N]) {
+    if constexpr (!std::is_base_of_v<Object, C> && !std::is_abstract_v<C>)
+        for (const Field& field : fields) {
+            const size_t end = field.offset + field.type->size;
+            size_t next = offsetof(Behind<C>, next), alignment = std::is_trivial_v<C> ? alignof(C) : 1;
+            for (const Field& other : fields)
+                if (other.offset >= end && other.offset < next) {
+                    next = other.offset;
+                    alignment = other.type->alignment;
+                }
+            if ((end + alignment - 1) / alignment * alignment != next)
+                return false;
+        }
+    return true;
+}
 
 template <class A> struct ArgumentAs {
     static std::decay_t<A> Get(const Argument& argument) {
@@ -348,6 +375,7 @@ template <class K, class V> constexpr bool copies<OrderedMap<K, V>> = copies<V>;
 template <class T> constexpr ValueType Make() {
     ValueType v{};
     v.size = sizeof(T);
+    v.alignment = alignof(T);
     v.construct = [](void* place) { new (place) T(); };
     v.destruct = [](void* value) { static_cast<T*>(value)->~T(); };
     if constexpr (copies<T> && !IsOwned<T>::value)
