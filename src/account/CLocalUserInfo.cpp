@@ -177,8 +177,8 @@ bool CLocalUserInfo::HasClaimedReward(ERewardForRoom reward) const {
 bool CLocalUserInfo::EnergyIsFree() const { return ServerNow() < freeEnergyUntil; }
 
 int CLocalUserInfo::GetMaxEnergy() const {
-    const int perks = (HasPerk(EPerkId::MoreEnergy1) ? 1 : 0) + (HasPerk(EPerkId::MoreEnergy2) ? 1 : 0);
-    return CAccountRules::GetMaxEnergy(perks, battlePass.PremiumEnabled());
+    return CAccountRules::GetMaxEnergy(HasPerk(EPerkId::MoreEnergy1), HasPerk(EPerkId::MoreEnergy2),
+                                       battlePass.PremiumEnabled());
 }
 
 EChapterId CLocalUserInfo::MaxReachedChapter() const {

@@ -12,6 +12,7 @@
 #include "platform/scene/Frame.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
+#include "platform/scene/Wish.h"
 #include "platform/sound/SoundDevice.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
@@ -20,10 +21,12 @@
 #include <malloc.h>
 
 namespace {
-constexpr std::string_view usage = R"(vandrel [SCENE] [switches]
+constexpr std::string_view usage = R"(vandrel [SCENE [NAME]] [switches]
 
 Drag with the mouse or hold the arrow keys to walk; rest to shoot.
 E reloads, R uses the super item, Esc pauses, F11 fills the screen.
+A NAME is what a scene shall show: `foes ZombieJumper` this enemy, `bosses BossRat` this boss first, `places Millyard`
+this room, `places Mill6a` this fight. The tables in content/ have the names.
 A SCENE and whatever runs offscreen leave alone what the player has: their data, server.json and keys among them, lie in
 the folders `demonstrations` and `offscreen` of his.
 
@@ -41,6 +44,7 @@ the folders `demonstrations` and `offscreen` of his.
 
 struct Wishes {
     std::string scene = "_ConnectingScreen";
+    std::string name; // of what it shall show
     bool isOffscreen = false;
     float seconds = 0; // 0: until the player quits
     std::string goal;  // a scene
@@ -115,8 +119,12 @@ Wishes Read(std::span<char*> words) {
             Explain();
         else if (word.starts_with("-"))
             Refuse("There is no " + word);
-        else
+        else if (wishes.scene == Wishes().scene)
             wishes.scene = word;
+        else if (wishes.name.empty())
+            wishes.name = word;
+        else
+            Refuse("A scene shows one thing by its name, not " + word + " as well");
     }
     if (!wishes.picture.empty() && wishes.seconds == 0)
         wishes.seconds = 1;
@@ -161,6 +169,7 @@ void PrepareGame(const Wishes& wishes) {
         Device::Profile().screen = wishes.size;
     if (wishes.seed)
         Random::Seed(static_cast<uint32_t>(*wishes.seed));
+    Wish::Make(wishes.name);
     if (std::string why; !Fingers::Play(wishes.touches, &why))
         Refuse("The finger's script, " + why);
 }
@@ -210,6 +219,10 @@ int main(int count, char** words) {
         App::Quit();
     });
     App::Run(wishes.isOffscreen ? 1 / 60.0f : 0);
+    if (const std::string fault = Wish::Fault(); !fault.empty()) {
+        Log::Error(fault);
+        hasFailed = true;
+    }
     SoundDevice::Close();
     Window::Close();
     return hasFailed ? 1 : 0;

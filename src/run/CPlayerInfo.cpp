@@ -2,6 +2,7 @@
 #include "data/CConfigAbilities.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
@@ -156,10 +157,10 @@ void CPlayerInfo::Recalculate(bool initial) {
                            ShareOf(EAbilityId::DamageBoostMinor) - 0.175f * CountOf(EAbilityId::Multishot) -
                            0.2f * CountOf(EAbilityId::FrontBulletPlusOne)),
                       1.0f);
-    MoveSpeed =
-        std::max(base.moveSpeed.baseValue * (base.moveSpeed.modificator + ShareOf(EAbilityId::SpeedPlayerBoost) +
-                                             (HavePerk(EPerkId::Marathon) ? 0.1f : 0)),
-                 0.1f);
+    MoveSpeed = std::max(base.moveSpeed.baseValue *
+                             (base.moveSpeed.modificator + ShareOf(EAbilityId::SpeedPlayerBoost) +
+                              (HavePerk(EPerkId::Marathon) ? CConfigGameValues::perks().Share(EPerkId::Marathon) : 0)),
+                         0.1f);
     DodgeChance =
         std::min(base.dodgeChance + ShareOf(EAbilityId::DodgeBoost) + ShareOf(EAbilityId::DodgeBoostMinor), 0.8f);
     for (auto& [id, minion] : Minions)
@@ -199,7 +200,10 @@ void CPlayerInfo::AddAdditionalDamageBoost(float value) {
 
 // --- Experience and what is won ------------------------------------------------------------------------------------
 
-int CPlayerInfo::GetMaxLevel() const { return HavePerk(EPerkId::MaximalPlayerInGameLevel) ? 11 : 10; }
+int CPlayerInfo::GetMaxLevel() const {
+    constexpr EPerkId more = EPerkId::MaximalPlayerInGameLevel;
+    return HavePerk(more) ? CConfigGameValues::perks()[more].Value : 10;
+}
 
 void CPlayerInfo::AddXp(int amount) {
     int max = GetMaxLevel();

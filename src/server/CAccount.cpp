@@ -228,8 +228,7 @@ CUnseenReward* CAccount::FindUnseen(std::string_view guid) {
 // --- What it has -----------------------------------------------------------------------------------------------------
 
 int CAccount::GetMaxEnergy() const {
-    return CAccountRules::GetMaxEnergy((HasPerk(EPerkId::MoreEnergy1) ? 1 : 0) +
-                                           (HasPerk(EPerkId::MoreEnergy2) ? 1 : 0),
+    return CAccountRules::GetMaxEnergy(HasPerk(EPerkId::MoreEnergy1), HasPerk(EPerkId::MoreEnergy2),
                                        info.battlePass && info.battlePass->premiumEnabled);
 }
 

@@ -1,3 +1,4 @@
+#include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticRewards.h"
@@ -21,7 +22,7 @@ static Answer LevelSeen(CAccount& account, const CLevelSeenRequest&, SMoment&) {
         info.lastSeenlevel++;
         account.Change(ECurrencyType::Gold, gifts.goldCoinsPerLevelUp, Source::LevelUp, changes);
         account.Change(ECurrencyType::Energy, gifts.energyPerLevelUp, Source::LevelUp, changes);
-        info.freeSkillPoints += gifts.skillPointsPerLevelUp + (account.HasPerk(EPerkId::GoodStudent) ? 1 : 0);
+        info.freeSkillPoints += CAccountRules::GetSkillPointsPerLevel(account.HasPerk(EPerkId::GoodStudent));
         info.freePerkPoints += info.lastSeenlevel % gifts.levelsPerPerkPoint == 0 ? 1 : 0;
     }
     answer->newData = account.Totals();

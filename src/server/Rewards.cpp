@@ -4,6 +4,7 @@
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticDailyDeals.h"
 #include "data/CConfigStaticItem.h"
+#include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CSubtractiveRandom.h"
 #include "data/CrateRanges.h"
@@ -74,10 +75,10 @@ void FillCrate(CTransportRewardData& data, const Rewards::CRewardChapterBased& c
             data.rewards.push_back(*item);
     data.bonusItem = draw();
     // Two perks find more in a crate than its bubble promises.
-    constexpr float moreSilver = 0.4f;
     data.softCurrency = Draw(ranges.silver, random);
     if (account.HasPerk(EPerkId::WallStreetWolf))
-        data.softCurrency += static_cast<int>(CBattleIncome::GetBonus(data.softCurrency, moreSilver));
+        data.softCurrency += static_cast<int>(
+            CBattleIncome::GetBonus(data.softCurrency, CConfigGameValues::perks().Share(EPerkId::WallStreetWolf)));
     data.hardCurrency = Draw(ranges.gold, random);
     data.holyWater = Draw(ranges.holyWater, random) * (account.HasPerk(EPerkId::Baptism) ? 2 : 1);
     data.boosters = crate.boosters;
