@@ -70,11 +70,14 @@ void CPlayerInfo::PutNumbersRight(int rooms) {
     constexpr int topLevel = 11, largestMagazine = 1000;
     constexpr size_t mostGifts = 1000;
     constexpr float mostHealth = 1e9f;
-    currentRound = std::clamp(currentRound, -1, rooms - 1);
+    const int round = std::clamp(currentRound, -1, rooms - 1); // -1: before the first
+    for (const Field& field : TypeOf<CPlayerInfo>().fields)
+        if (field.type == &ValueOf<int>::value) {
+            int& number = *static_cast<int*>(field.In(this));
+            number = std::max(number, 0);
+        }
+    currentRound = round;
     initialPlayerInfo.heroModeLevel = std::max(initialPlayerInfo.heroModeLevel, 0);
-    for (const Field& field : TypeOf<CPlayerInfo>().fields) // all other whole numbers are counts
-        if (void* count = field.In(this); field.type == &ValueOf<int>::value && count != &currentRound)
-            *static_cast<int*>(count) = std::max(*static_cast<int*>(count), 0);
     currentLevel = std::clamp(currentLevel, 1, topLevel);
     owedGifts = std::clamp(owedGifts, 0, currentLevel);
     health = std::clamp(health, 0.0f, mostHealth);

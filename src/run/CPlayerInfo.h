@@ -220,7 +220,7 @@ private:
     OrderedMap<EItemSpecialBonus, float> specialBonussesDb;
     int abilitySortOrder = 0;
 
-    // saved, in this order; nothing else stands behind them
+    // saved, in this order, with nothing else behind them; whole numbers are counts and places, none below 0
     CInitialPlayerInfo initialPlayerInfo;
     std::vector<CInventoryPlayerWeapon> weapons;
     std::vector<EAbilityId> serializedAbilities;

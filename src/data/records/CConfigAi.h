@@ -14,6 +14,7 @@
 class BuildReport;
 enum class EAiId : int32_t;
 enum class EEnemyWeapon : int32_t;
+
 // A fighter that thinks for himself: enemy, boss or companion.
 class CConfigAi : public Record {
     DESCRIBED(CConfigAi)

@@ -224,10 +224,11 @@ struct Registration {
                     own.hooks = HOOKS_OF(S);                                                                           \
             }(t, static_cast<Self*>(nullptr));
 #define ORDER(N) t.order = N;
-// FIELDS names all that plain data has from the first of them on; SOME_FIELDS leaves out what nobody stores.
+// FIELDS names all that plain data has from the first of them on, in its order. SOME_FIELDS is for what keeps more.
 #define FIELDS(...)                                                                                                    \
     SOME_FIELDS(__VA_ARGS__)                                                                                           \
-    static_assert(Descriptions::AreAll<Self>(fields), "FIELDS lacks a field: it would be neither saved nor sent");
+    static_assert(Descriptions::AreAll<Self>(fields),                                                                  \
+                  "not all fields, or not in the order of the class: what FIELDS lacks is neither saved nor sent");
 #define SOME_FIELDS(...)                                                                                               \
     static constexpr Field fields[] = {EACH(FIELD, __VA_ARGS__)};                                                      \
     t.fields = fields;
@@ -286,23 +287,19 @@ template <class C> struct Maker {
     }
 };
 
-// Whether no member stands between these fields, or behind them. Only of plain data: components and assets keep more
-// than their files do.
+// Whether plain data has no other member between these fields or behind them. One that fits into a gap goes unseen.
+// Components and assets keep more than their files do.
 template <class C> struct Behind {
     [[no_unique_address]] C data;
-    char next; // uses its padding
+    char next;
 };
 template <class C, size_t N> constexpr bool AreAll(const Field (&fields)[N]) {
     if constexpr (!std::is_base_of_v<Object, C> && !std::is_abstract_v<C>)
-        for (const Field& field : fields) {
-            const size_t end = field.offset + field.type->size;
-            size_t next = offsetof(Behind<C>, next), alignment = std::is_trivial_v<C> ? alignof(C) : 1;
-            for (const Field& other : fields)
-                if (other.offset >= end && other.offset < next) {
-                    next = other.offset;
-                    alignment = other.type->alignment;
-                }
-            if ((end + alignment - 1) / alignment * alignment != next)
+        for (size_t i = 0; i < N; i++) {
+            const bool isLast = i + 1 == N;
+            const size_t next = isLast ? offsetof(Behind<C>, next) : fields[i + 1].offset;
+            const size_t step = !isLast ? fields[i + 1].type->alignment : std::is_trivial_v<C> ? alignof(C) : 1;
+            if (next - (fields[i].offset + fields[i].type->size) >= step)
                 return false;
         }
     return true;
