@@ -1,5 +1,6 @@
 // The game. Switches open other scenes, and look at the game without a display.
 #include "app/CBaseGame.h"
+#include "app/config/CConfigBuild.h"
 #include "platform/content/Content.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
@@ -7,6 +8,7 @@
 #include "platform/device/Window.h"
 #include "platform/maths/Random.h"
 #include "platform/render/Render.h"
+#include "platform/render/Sprite.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Frame.h"
@@ -190,6 +192,9 @@ int main(int count, char** words) {
         Window::Close();
         return 1;
     }
+
+    if (const CConfigBuild* build = CConfigBuild::Instance(); build && build->icon && !wishes.isOffscreen)
+        Window::SetIcon(*build->icon);
 
     bool hasFailed = false;
     int saved = 0;

@@ -27,14 +27,17 @@ END
 
 CPlayerInfo::CPlayerInfo() { serializedAbilities.reserve(20); }
 
-CPlayerInfo::CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host) : CPlayerInfo() {
-    this->host = host;
+CPlayerInfo::CPlayerInfo(const CInitialPlayerInfo& initialInfo) : CPlayerInfo() {
     initialPlayerInfo = initialInfo;
     serializedAbilities = initialInfo.abilities;
     weapons = initialInfo.weapons;
+    currentWeapon = weapons.empty() ? EItemId::None : weapons.front().WeaponId();
+}
+
+CPlayerInfo::CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host) : CPlayerInfo(initialInfo) {
+    this->host = host;
     CRandom::Init();
     Init();
-    currentWeapon = weapons.empty() ? EItemId::None : weapons.front().WeaponId();
     startGameDateTimeInTicks = Time::Ticks(Time::UtcNow());
     hasBattlePass = initialInfo.hasBattlePass;
     extraLives = initialInfo.extraLives;

@@ -37,7 +37,8 @@ public:
         float damage = 0, attackSpeed = 0, health = 0;
     };
 
-    CPlayerInfo(); // for reading a save
+    CPlayerInfo();                                               // for reading a save
+    explicit CPlayerInfo(const CInitialPlayerInfo& initialInfo); // paid for, and yet to begin
     CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host);
 
     // After a load: MakeUsable, CRandom::Init, Init, OnLoadFromSave, Recalculate(true).
@@ -127,6 +128,8 @@ public:
     void SetEnd(std::optional<CEndBattleRequest> newEnd) { end = std::move(newEnd); }
 
     // Reads
+    bool HasBegun() const { return startGameDateTimeInTicks != 0; }
+    const CInitialPlayerInfo& Loadout() const { return initialPlayerInfo; }
     const CInitialPlayerInfo::SSuperItem& SuperItem() const { return initialPlayerInfo.superItem; }
     const std::vector<EEquipVisual>& EquipVisuals() const { return initialPlayerInfo.equipVisuals; }
     EChampionId ChampionId() const { return initialPlayerInfo.championId; }

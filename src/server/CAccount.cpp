@@ -20,7 +20,7 @@
 
 DESCRIBE(COpenBattle)
     FIELDS(id, seed, chapter, arenaEvent, isHero, champion, silverBoost, silverBooster, scrapBooster, xpBooster,
-           scrapBoost, energy, isUnpaid)
+           scrapBoost, energy, isUnheard, isUnpaid)
 END
 DESCRIBE(CUnseenReward)
     FIELDS(reward, source, isHandedOut)

@@ -27,8 +27,9 @@ struct COpenBattle {
     float scrapBooster = 0;
     float xpBooster = 0;
     int scrapBoost = 1;
-    int energy = 0;        // what it cost
-    bool isUnpaid = false; // that was given back, since nobody seemed to hear that it had begun
+    int energy = 0;         // what it cost
+    bool isUnheard = false; // the game hasn't thanked for it yet
+    bool isUnpaid = false;  // the price was given back, since nobody seemed to hear that it had begun
 };
 
 // A reward that the player has not seen yet.

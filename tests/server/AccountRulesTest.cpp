@@ -405,7 +405,7 @@ TEST(AccountRules, ABattleOfWhichNobodyHeardCostsWhenHeComesHomeFromIt) {
         auto battle = Serve(account, request, moment);
         ASSERT_EQ(battle->error, EErrorState::Ok);
         EXPECT_LT(account.info.energy, energy);
-        moment.ifUnheard(account);
+        Server::SettleBattle(account, account.battle->id, false);
         EXPECT_EQ(account.info.energy, energy);
         EXPECT_EQ(event.attempts, attempts);
         if (!isHeard) // another one begins

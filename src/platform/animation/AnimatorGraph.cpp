@@ -22,7 +22,7 @@ DESCRIBE(GraphBlend)
 END
 
 DESCRIBE(GraphState)
-    SOME_FIELDS(name, clip, blend, blendBy, speed, speedBy, machine, ways, behaviours)
+    SOME_FIELDS(name, clip, blend, blendBy, speed, speedBy, fade, machine, ways, behaviours)
 END
 
 DESCRIBE(GraphMachine)
