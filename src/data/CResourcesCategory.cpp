@@ -376,7 +376,7 @@ struct SFamilies {
         for (const SEnemyWeaponRow& row : enemyWeapons)
             arms.Add(row.id,
                      "Enemies/" + FolderOf(row.owner) + "/cfg_enemyWeapon_" + (row.name ? row.name : EnumName(row.id)));
-        for (W id : EnumValues<W>()) // those two lie with each who has them
+        for (W id : EnumValues<W>()) // the two named here lie with whoever has them
             if (id != W::None && id != W::Melee && id != W::ZombieDecapitatedGunScondary &&
                 !arms.Db.Find(static_cast<int>(id)))
                 arms.Add(id, "Enemies/cfg_enemyWeapon_" + EnumName(id));

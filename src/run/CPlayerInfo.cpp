@@ -73,12 +73,14 @@ void CPlayerInfo::PutNumbersRight(int rooms) {
     constexpr int topLevel = 11, largestMagazine = 1000;
     constexpr size_t mostGifts = 1000;
     constexpr float mostHealth = 1e9f;
-    for (int* count :
-         {&xpOnCurrentLevel, &softCurrencySyncable, &softCurrencyNonSyncable, &hardCurrency, &extraLives, &revivesCount,
-          &kills, &bossKills, &rewardedsSeen, &totalEnemyHits, &scrap, &coachAbilitiesBoughtCount, &boughtReshuffles,
-          &superItemUsesCount, &reshaffleLevelUpUsed, &initialPlayerInfo.heroModeLevel})
-        *count = std::max(*count, 0);
-    currentRound = std::clamp(currentRound, -1, rooms - 1);
+    const int round = std::clamp(currentRound, -1, rooms - 1); // -1: before the first
+    for (const Field& field : TypeOf<CPlayerInfo>().fields)
+        if (field.type == &ValueOf<int>::value) {
+            int& number = *static_cast<int*>(field.In(this));
+            number = std::max(number, 0);
+        }
+    currentRound = round;
+    initialPlayerInfo.heroModeLevel = std::max(initialPlayerInfo.heroModeLevel, 0);
     currentLevel = std::clamp(currentLevel, 1, topLevel);
     owedGifts = std::clamp(owedGifts, 0, currentLevel);
     health = std::clamp(health, 0.0f, mostHealth);

@@ -216,7 +216,14 @@ private:
     float CountOf(EAbilityId ability) const { return static_cast<float>(GetActiveAbilitiesCount(ability)); }
     float ShareOf(EAbilityId gift) const; // of all its copies
 
-    // saved, in this order
+    IRunHost* host = nullptr;
+    float _maxHealth = 0;
+    std::optional<int> nextRoomIndex;
+    bool isLoadedFromSave = false;
+    OrderedMap<EItemSpecialBonus, float> specialBonussesDb;
+    int abilitySortOrder = 0;
+
+    // saved, in this order, with nothing else behind them; whole numbers are counts and places, none below 0
     CInitialPlayerInfo initialPlayerInfo;
     std::vector<CInventoryPlayerWeapon> weapons;
     std::vector<EAbilityId> serializedAbilities;
@@ -264,11 +271,4 @@ private:
     bool secondChanceActive = false;
     int owedGifts = 0;
     std::optional<CEndBattleRequest> end;
-
-    IRunHost* host = nullptr;
-    float _maxHealth = 0;
-    std::optional<int> nextRoomIndex;
-    bool isLoadedFromSave = false;
-    OrderedMap<EItemSpecialBonus, float> specialBonussesDb;
-    int abilitySortOrder = 0;
 };

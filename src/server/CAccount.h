@@ -90,6 +90,8 @@ struct COtherArena {
 struct CAccount {
     DESCRIBED(CAccount)
 
+    std::vector<std::string> changedQuests; // by this hit; not stored
+
     CTransportUserInfo info; // without its rewards
     CUnknownThings unknown;  // kept for a build that knows them
     std::optional<COpenBattle> battle;
@@ -150,8 +152,6 @@ struct CAccount {
     void Advance(ETutorialState state); // when it is further on
 
     static void Add(int& total, int64_t amount); // held between 0 and what fits
-
-    std::vector<std::string> changedQuests; // by this hit; not stored
 
 private:
     void FollowPauses(int64_t now);

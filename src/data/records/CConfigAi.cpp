@@ -15,6 +15,10 @@ DESCRIBE(CConfigAi, Record)
            healtharLabelLangKey, initialState, states, agentTemplate, additionEnemiesToPreload, arms, ownArms)
 END
 
+static bool IsIn(const std::vector<CConfigEnemyWeapon*>& weapons, EEnemyWeapon id) {
+    return std::ranges::any_of(weapons, [id](const CConfigEnemyWeapon* one) { return one && one->id == id; });
+}
+
 void CConfigAi::OnBuild(BuildReport& report) {
     if (enemyMarker == EEnemyMarkerType::None)
         report.Error(Format("Enemy {0} has marker set to None", id), this);
@@ -30,6 +34,10 @@ void CConfigAi::OnBuild(BuildReport& report) {
     CompleteModel(agentTemplate, isAlies ? EBundleId::Equpment : home, EnumName(id), EnumName(id), report);
 
     std::vector<CConfigEnemyWeapon*> carried = Carried();
+    for (EEnemyWeapon used : Used())
+        if (used != EEnemyWeapon::None && !IsIn(carried, used))
+            report.Error(Format("{0} attacks with {1}: it wants a row, or a place among his 'ownArms'", id, used),
+                         this);
     weapons.assign(carried.begin(), carried.end());
     for (auto& own : ownArms) {
         std::string path = report.PathOf(this) + "/" + EnumName(own->id);
@@ -39,10 +47,13 @@ void CConfigAi::OnBuild(BuildReport& report) {
     ownArms.clear();
 }
 
-static bool IsIn(const std::vector<CConfigEnemyWeapon*>& weapons, EEnemyWeapon id) {
-    return std::ranges::any_of(weapons, [id](const CConfigEnemyWeapon* one) { return one && one->id == id; });
+std::vector<EEnemyWeapon> CConfigAi::Used() const {
+    std::vector<EEnemyWeapon> used = arms;
+    for (const auto& [slot, state] : states)
+        if (const auto* armed = dynamic_cast<const IArmedState*>(state.get()))
+            armed->AddWeapons(used);
+    return used;
 }
-bool CConfigAi::Carries(EEnemyWeapon weapon) const { return IsIn(Carried(), weapon); }
 
 std::vector<CConfigEnemyWeapon*> CConfigAi::Carried() const {
     std::vector<CConfigEnemyWeapon*> carried;
@@ -50,12 +61,8 @@ std::vector<CConfigEnemyWeapon*> CConfigAi::Carried() const {
         carried.push_back(weapon.Get());
     for (const auto& own : ownArms)
         carried.push_back(own.get());
-    std::vector<EEnemyWeapon> wanted = arms;
-    for (const auto& [slot, state] : states)
-        if (const auto* armed = dynamic_cast<const IArmedState*>(state.get()))
-            armed->AddWeapons(wanted);
     const auto& rows = CResourcesCategory::Of(EResourcesCategory::EnemyWeapons).Db;
-    for (EEnemyWeapon id : wanted)
+    for (EEnemyWeapon id : Used())
         if (const std::string* row = rows.Find(static_cast<int>(id)); row && !IsIn(carried, id))
             carried.push_back(Content::Load<CConfigEnemyWeapon>(*row));
     std::erase(carried, nullptr);

@@ -22,7 +22,7 @@
 #include "platform/text/Format.h"
 
 DESCRIBE(CDailyRewardButton::SDailyRewardVisual)
-    FIELDS(Icon, Description, crateInfoButton)
+    SOME_FIELDS(Icon, Description, crateInfoButton)
 END
 
 DESCRIBE(CDailyRewardButton, CExtendedBehaviour)
