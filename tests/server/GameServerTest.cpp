@@ -139,6 +139,28 @@ TEST(GameServer, CreditsAndChargesOnceWhenAnswersAreLost) {
     EXPECT_EQ(dynamic_cast<CHitConnectResponse&>(*again).userInfo.energy, energy) << "the server was killed with him";
 }
 
+// One lies at home with a run half played, and the other is out.
+TEST(GameServer, CreditsBothPhonesOfAPlayer) {
+    ServerRig rig;
+    rig.SignIn();
+    rig.server.Desk().Change(ELoginService::DeviceId, "device", [](CAccount& own) { own.info.scrapBoost = 2; });
+    CTransportUserInfo before = rig.Account();
+    const auto home = rig.Ask<CStartBattleResponse>(FirstChapter());
+    rig.SignIn();
+    const auto out = rig.Ask<CStartBattleResponse>(FirstChapter());
+    for (const auto& battle : {out, home}) {
+        CEndBattleRequest end = EndOf(battle, 0);
+        end.softCurrency = 1000;
+        end.scrap = 30;
+        EXPECT_EQ(rig.StateOf(end), EErrorState::Ok);
+        EXPECT_EQ(rig.StateOf(end), EErrorState::BattleNotFound);
+    }
+    const CTransportUserInfo after = rig.Account();
+    EXPECT_EQ(after.actualSoftCurrency, before.actualSoftCurrency + 2 * 1000);
+    EXPECT_EQ(after.scrap, before.scrap + 2 * 30 + 30) << "whoever was away finds double once";
+    EXPECT_EQ(after.energy, before.energy - 2 * 5);
+}
+
 TEST(GameServer, SpoilsAnswersByItsScript) {
     ServerRig rig;
     rig.SignIn();
