@@ -208,8 +208,12 @@ TEST(GameServer, RefusesWhatItDoesNotKnowOrServe) {
     CStartBattleRequest far = FirstChapter();
     far.chapter = EChapterId::Chapter2;
     EXPECT_EQ(rig.StateOf(far), EErrorState::InternalServerError);
-    for (int i = 0; i < 5; i++)
+    for (int i = 0; i < 5; i++) {
         rig.Ask<CStartBattleResponse>(FirstChapter());
+        for (bool isUnheard = true; isUnheard;) // who begins the next one before his thanks are there pays later
+            rig.server.Desk().Change(ELoginService::DeviceId, "device",
+                                     [&](const CAccount& own) { isUnheard = own.battle->isUnheard; });
+    }
     EXPECT_EQ(rig.StateOf(FirstChapter()), EErrorState::InternalServerError) << "no energy";
     for (int i = 0; i < 3; i++) {
         rig.now += 18 * 60;
