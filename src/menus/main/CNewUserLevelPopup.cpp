@@ -125,8 +125,10 @@ void CNewUserLevelPopup::MenuCloseEnd() {
 static void LevelUpConfirmed(const CLevelSeenResponse& answer) {
     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
     CLocalUserInfo& account = Account();
-    account.SetFreePerkPoints(answer.newData.freePerkPoints);
-    account.SetFreeSkillPoints(answer.newData.freeSkillPoints);
+    if (!account.upgradeOrders.AreWaiting()) { // else he has spent some of which the answer doesn't know
+        account.SetFreePerkPoints(answer.newData.freePerkPoints);
+        account.SetFreeSkillPoints(answer.newData.freeSkillPoints);
+    }
     account.SetLastSeenLevel(answer.newData.lastSeenLevel);
     account.SetFinals(answer.newData);
 }

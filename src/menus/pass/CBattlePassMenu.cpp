@@ -346,7 +346,7 @@ void CBattlePassMenu::BuyNextTier() {
                                      CAnalytics::SpendGoldCoins(Rules::tierPrice,
                                                                 ESpendGoldCoinsSource::MenuBattlePassTierUnlock);
                                      Pass().Kills += Rules::killsPerTier;
-                                     Account().SetFinalGold(Account().Gold() - Rules::tierPrice);
+                                     Account().ResetCleanup(); // totals of earlier answers lack this price
                                      if (self)
                                          self->OnNextTier();
                                  },
