@@ -13,6 +13,7 @@
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/interface/Button.h"
 #include "platform/services/ServicePanel.h"
+#include "platform/text/Text.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
 #include "services/CPurchasing.h"
@@ -159,8 +160,7 @@ TEST_F(SkillsPage, AsksForAsManyPointsAsAPerkTakes) {
     CPurchaseConfirmMenu& dialog = CPurchaseConfirmMenu::Current();
     for (EPerkId perk : CConfigGameValues::perks().perkIds) {
         dialog.SetPerk([] {}, perk, nullptr);
-        EXPECT_EQ(TextOf(dialog, "Sheet/Buy/Label"), std::to_string(CConfigGameValues::perks()[perk].Price))
-            << EnumName(perk);
+        EXPECT_EQ(TextOf(dialog, "Sheet/Buy/Label"), ToText(CConfigGameValues::perks()[perk].Price)) << EnumName(perk);
     }
 }
 

@@ -129,9 +129,8 @@ void CUiMenuEndingScreenBase::OfferAds() {
     doubleRewardABtestIsScrap = offer == 2;
     if ((doubleRewardABtestIsScrap ? GetBaseScrap() : GetXpForBattle()) <= 0)
         offer = 0;
-    bool offersCoins =
-        !isTutorial && GetSilver() > 0 && // nobody watches an ad for nothing
-        BattleHost().GetOfferChance(ESmartSegmentationItem::EndingScreenDoubleReward) >= Random::Value();
+    bool offersCoins = !isTutorial && GetSilver() > 0 && // nobody watches an ad for nothing
+                       BattleHost().GetOfferChance(ESmartSegmentationItem::EndingScreenDoubleReward) >= Random::Value();
     SetShown(doubleRewardCoinsButton.Get(), offersCoins);
     if (offersCoins && doubleRewardCoinsPulseTween)
         doubleRewardCoinsPulseTween->Tween();
@@ -226,7 +225,7 @@ void CUiMenuEndingScreenBase::Repaint() {
     show(scrapText, scrapBoost, EBoosterEffectType::ScrapBonus, GetBaseScrap() * ScrapFactor(), 1.4f);
     int rooms = Game().GetCompletedRoomsCount();
     if (roomProgressText)
-        roomProgressText->SetText(std::to_string(rooms) + "/" + std::to_string(RoomsCount()));
+        roomProgressText->SetText(ToText(rooms) + "/" + ToText(RoomsCount()));
     SendAnalytics(rooms);
 }
 

@@ -35,6 +35,7 @@
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
+#include "platform/text/Text.h"
 #include "services/CAnalytics.h"
 #include "ui/widgets/CClickDragControl.h"
 #include "ui/widgets/CTweener.h"
@@ -157,7 +158,7 @@ void CProgressDisplay::ShowGUI(bool state) {
 
 void CProgressDisplay::SetSlider() {
     const MapRules::SRooms rooms = MapRules::RoomsOf(currentChapter, Progress(), roomsPerPoint);
-    maxLevelText->SetText(std::to_string(rooms.cleared));
+    maxLevelText->SetText(ToText(rooms.cleared));
     progressSlider->SetValue(rooms.Fill());
     for (int i = 0; i < static_cast<int>(progressPoints.size()); i++) {
         CProgressDisplayPoint& point = *progressPoints[static_cast<size_t>(i)];
@@ -370,7 +371,7 @@ Routine CProgressDisplay::AnimateProgress(int pFrom, int pTo) {
         const float fill = start + (end - start) * progressAnimCurve.Evaluate(t);
         const int room = Truncate(fill * static_cast<float>(rooms.all));
         progressSlider->SetValue(fill);
-        maxLevelText->SetText(std::to_string(room));
+        maxLevelText->SetText(ToText(room));
         for (int i = 0; i < std::min(rooms.points, static_cast<int>(progressPoints.size())); i++)
             progressPoints[static_cast<size_t>(i)]->SetCleared(room >= roomsPerPoint * (i + 1));
         if (sparks) {
@@ -380,7 +381,7 @@ Routine CProgressDisplay::AnimateProgress(int pFrom, int pTo) {
         co_await NextFrame();
     }
     progressSlider->SetValue(end);
-    maxLevelText->SetText(std::to_string(pTo));
+    maxLevelText->SetText(ToText(pTo));
     menu.PlaySound(arrivedSound);
     if (handleTweener)
         handleTweener->Tween();

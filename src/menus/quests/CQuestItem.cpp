@@ -67,8 +67,8 @@ void CQuestItem::Set(int pIndex, const CQuestsSubmenu::CQuestData& data) {
         return Log::Error(
             Format("Quest {0} of type {1} not found in static configs", EnumName(quest->Id), EnumName(quest->Type)),
             this);
-    title->SetText(CTranslation::Instance()->GetText("Menu.Quests.Quest.Description." +
-                                                     std::to_string(static_cast<int>(quest->Id))));
+    title->SetText(
+        CTranslation::Instance()->GetText("Menu.Quests.Quest.Description." + ToText(static_cast<int>(quest->Id))));
     SetReward();
     SetSlider();
     ShowButtons();

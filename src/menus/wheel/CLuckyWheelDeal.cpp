@@ -86,7 +86,7 @@ void CLuckyWheelDeal::ShowPrice(const CProductInternalStore& product) {
     const int price = isForGold ? product.hardCurrency : product.energyCost;
     const int owned = isForGold ? Account().Gold() : Account().Energy();
     currencyIcon->SetImage(isForGold ? Gold : Energy);
-    coinsPriceText->SetText(std::to_string(price));
+    coinsPriceText->SetText(ToText(price));
     coinsPriceText->SetColor(owned < price ? unavailableColor : Color::white);
 }
 
