@@ -50,9 +50,9 @@ DESCRIBE(CGameController, CSingleton<CGameController>)
     FIELDS(movementJoystick, healthbars, floatingText, menuManager, bloodScreen, hud, highlightEffectsController,
            postProcessController, enemyMarkersController, lasersTrajectoryController, roomChangeBlend, bossShowroomLink,
            playerTemplateLink, rootGameCanvas, rootCanvasGroup, superItemUi)
-    MARKS(NEEDED(movementJoystick, healthbars, floatingText, menuManager, bloodScreen, hud, highlightEffectsController,
-                 postProcessController, enemyMarkersController, lasersTrajectoryController, roomChangeBlend,
-                 rootGameCanvas, rootCanvasGroup, superItemUi))
+    MARKS(NEEDED_HERE(movementJoystick, healthbars, floatingText, menuManager, bloodScreen, hud,
+                      highlightEffectsController, postProcessController, enemyMarkersController,
+                      lasersTrajectoryController, roomChangeBlend, rootGameCanvas, rootCanvasGroup, superItemUi))
 END
 
 static CBaseGame& Root() { return *CBaseGame::Instance(); }

@@ -10,6 +10,7 @@
 #include "engine/COrwynEngine.h"
 #include "engine/CRoutineExtension.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "engine/texts/InCapitals.h"
 #include "menus/main/CMainMenu.h"
@@ -48,6 +49,7 @@ DESCRIBE(CProgressDisplay, CExtendedBehaviour)
            comingSoonGroup, lockCanvasGroup, titleCanvasGroup, backButtonCanvasGroup, scrapBoostCanvasGroup, backButton,
            newsButton, sliderHandleButton, newsPage, newsPageId, rewardElsewhere, rewardHint, downloadBar, chapterModel,
            dragControl, unlockAnimation)
+    MARKS(NEEDED(scrapBoostText, backButtonText, handleTweener, rewardHint, downloadBar, unlockAnimation))
 END
 
 namespace {
@@ -73,8 +75,7 @@ void CProgressDisplay::Init() {
     if (!CResources::GetChapterConfig(Progress().selectedChapter) || Progress().selectedChapter == EChapterId::None)
         Progress().selectedChapter = Progress().MaxChapter;
     chapterModel->Init();
-    if (downloadBar)
-        downloadBar->StateChanged += Bind<&CProgressDisplay::SetPlayableState>(this);
+    downloadBar->StateChanged += Bind<&CProgressDisplay::SetPlayableState>(this);
     dragControl->Init()
         .OnDragUp([this](PointerEvent&) { SwitchChapter(false, false); })
         .OnDragDown([this](PointerEvent&) { SwitchChapter(true, false); })
@@ -83,9 +84,8 @@ void CProgressDisplay::Init() {
     CButtonDebugger::OnClickAddListener(newsButton.Get(), Bind<&CProgressDisplay::OpenNews>(this));
     CButtonDebugger::OnClickAddListener(sliderHandleButton.Get(),
                                         Bind<&CProgressDisplay::OpenChapterProgressMenu>(this));
-    if (rewardHint)
-        CButtonDebugger::OnClickAddListener(rewardHint->CachedButton(),
-                                            Bind<&CProgressDisplay::OpenChapterProgressMenu>(this));
+    CButtonDebugger::OnClickAddListener(rewardHint->CachedButton(),
+                                        Bind<&CProgressDisplay::OpenChapterProgressMenu>(this));
     backButtonPlace = backButton->GetTransform().LocalPosition();
     rewardElsewhere->Init();
     if (CRewardClaims* claims = CRewardClaims::Current())
@@ -119,12 +119,10 @@ void CProgressDisplay::Refresh() {
         currentChapterText->SetText(
             Format("{0}. {1}", OrderOf(currentChapter),
                    InCapitals(texts.GetText(Format("Chapter.{0}.DisplayName", OrderOf(currentChapter))))));
-    if (backButtonText)
-        backButtonText->SetText(texts.GetText("Menu.Map.Back", OrderOf(Progress().MaxChapter)));
+    backButtonText->SetText(texts.GetText("Menu.Map.Back", OrderOf(Progress().MaxChapter)));
     SetPlayableState();
     Show(scrapBoostCanvasGroup, Account().scrapBoost >= 2);
-    if (scrapBoostText)
-        scrapBoostText->SetText(Format("{0}x", Account().scrapBoost));
+    scrapBoostText->SetText(Format("{0}x", Account().scrapBoost));
     SetSlider();
 }
 
@@ -134,9 +132,8 @@ void CProgressDisplay::SetPlayableState() {
     SetLocked(!isReached);
     Show(lockCanvasGroup, isKnown && !isReached);
     chapterModel->SetLight(isReached, isKnown);
-    if (downloadBar)
-        downloadBar->SetDownloadState(isReached ? currentChapter : EChapterId::None);
-    const bool isFinished = !downloadBar || downloadBar->IsFinished();
+    downloadBar->SetDownloadState(isReached ? currentChapter : EChapterId::None);
+    const bool isFinished = downloadBar->IsFinished();
     Show(backButtonCanvasGroup, !isReached && isFinished);
     backButton->GetTransform().SetLocalPosition(backButtonPlace - Vec3{isKnown ? 0 : besideNews, 0, 0});
     if (isReached)
@@ -260,8 +257,7 @@ void CProgressDisplay::SelectClosestHero(std::function<void()> onComplete) {
 // --- Rewards that wait -----------------------------------------------------------------------------------------------
 
 void CProgressDisplay::SetRewardHints() {
-    if (rewardHint)
-        rewardHint->SetVisible(MapRules::HasUnclaimedReward(currentChapter));
+    rewardHint->SetVisible(MapRules::HasUnclaimedReward(currentChapter));
     EChapterId elsewhere = EChapterId::None;
     for (const auto* chapter : CConfigGameValues::chapters().orderedChapters)
         if (chapter->id != EChapterId::Tutorial && chapter->id <= Progress().MaxChapter &&
@@ -344,14 +340,12 @@ Routine CProgressDisplay::Unlock(EChapterId last, EChapterId next) {
     Hits().NewChapterSeenRequestHit([](const CNewChapterSeenResponse&) {}, &CServerHits::ShowError);
     while (!*isThere)
         co_await NextFrame();
-    if (unlockAnimation) {
-        unlockAnimation->Play();
-        CMainMenu::Instance()->PlaySound(unlockSound);
-        while (unlockAnimation->IsPlaying())
-            co_await NextFrame();
-        unlockAnimation->Stop();
-        unlockAnimation->Apply(); // the next padlock hangs where this one did
-    }
+    unlockAnimation->Play();
+    CMainMenu::Instance()->PlaySound(unlockSound);
+    while (unlockAnimation->IsPlaying())
+        co_await NextFrame();
+    unlockAnimation->Stop();
+    unlockAnimation->Apply(); // the next padlock hangs where this one did
     Progress().MaxSeenChapter = next;
     Progress().unseenChapter = EChapterId::None;
     Refresh();
@@ -383,6 +377,5 @@ Routine CProgressDisplay::AnimateProgress(int pFrom, int pTo) {
     progressSlider->SetValue(end);
     maxLevelText->SetText(ToText(pTo));
     menu.PlaySound(arrivedSound);
-    if (handleTweener)
-        handleTweener->Tween();
+    handleTweener->Tween();
 }

@@ -335,11 +335,14 @@ void ContentBuilder::CallHook(Object& object) {
     } catch (const std::exception& fault) {
         Error(fault.what(), &object);
     }
-    for (const Mark& mark : type.marks) {
-        const Field* field = mark.kind == Mark::Needed ? type.FindField(mark.field) : nullptr;
-        if (field && !field->type->target(field->In(&object)))
-            Error(std::string(type.Name()) + " needs its '" + mark.field + "'", &object);
-    }
+    for (const Type* level = &type; level; level = level->base)
+        for (const Mark& mark : level->marks) {
+            if (mark.kind != Mark::Needed || (mark.type && &mark.type() != &type))
+                continue;
+            const Field* field = type.FindField(mark.field);
+            if (!field->type->target(field->In(&object)))
+                Error(std::string(type.Name()) + " needs its '" + mark.field + "'", &object);
+        }
 }
 
 void ContentBuilder::RunHooks() {
