@@ -14,6 +14,7 @@
 #include "platform/interface/Button.h"
 #include "platform/services/ServicePanel.h"
 #include "server/CAccount.h"
+#include "platform/text/Text.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
 #include "services/CPurchasing.h"
@@ -178,8 +179,7 @@ TEST_F(SkillsPage, AsksForAsManyPointsAsAPerkTakes) {
     CPurchaseConfirmMenu& dialog = CPurchaseConfirmMenu::Current();
     for (EPerkId perk : CConfigGameValues::perks().perkIds) {
         dialog.SetPerk([] {}, perk, nullptr);
-        EXPECT_EQ(TextOf(dialog, "Sheet/Buy/Label"), std::to_string(CConfigGameValues::perks()[perk].Price))
-            << EnumName(perk);
+        EXPECT_EQ(TextOf(dialog, "Sheet/Buy/Label"), ToText(CConfigGameValues::perks()[perk].Price)) << EnumName(perk);
     }
 }
 

@@ -197,7 +197,7 @@ TEST_F(Luck, BoostersPromiseWhatTheNextBattlePays) {
         for (const auto& booster : battle.boosters)
             if (booster.id == effect)
                 share = booster.value;
-        EXPECT_EQ(TextOf(page, "Safe/Totals/" + std::string(path)), std::to_string(std::lrint(share * 100)) + "%");
+        EXPECT_EQ(TextOf(page, "Safe/Totals/" + std::string(path)), ToText(std::lrint(share * 100)) + "%");
     }
 }
 

@@ -69,7 +69,7 @@ void CBoosterMenuItem::Init(CBoostersMenu& pParentMenu) {
         bg->SetColor(look->BgTint);
     }
     duration->SetText(CValueFormatter::FormatTime(booster->Duration));
-    effectPercentage->SetText(std::to_string(Truncate(booster->Effect * 100 + 0.01f)) + "%");
+    effectPercentage->SetText(ToText(Truncate(booster->Effect * 100 + 0.01f)) + "%");
     hardCurrencyPrice->SetText(Grouped(booster->HardCurrencyCost));
 }
 

@@ -231,7 +231,7 @@ void CBattlePassMenu::SetMenuBar() {
         bar->SetValue(static_cast<float>(inTier));
         words->SetText(progress);
         CExtension::SetActiveObject(*skull, !isComplete);
-        level->SetText(std::to_string(CurrentLevel()));
+        level->SetText(ToText(CurrentLevel()));
     };
     show(headerSlider, headerSliderText, headerKills, headerLevel);
     show(slider, sliderText, menuKills, menuLevel);
