@@ -218,6 +218,26 @@ TEST_F(RunLoop, ASaveThatMeansAnotherKindOfRoomLeadsElsewhere) {
     }
 }
 
+TEST_F(RunLoop, WhoHasWonComesBackToARoomOfTheSameKindWhateverItsNumberMeansNow) {
+    GoOn();
+    Clear();
+    const int xp = Run().XpOnCurrentLevel();
+    for (ERoomType other : {ERoomType::Boss, ERoomType::WandererRoom}) {
+        const auto& rooms = Level().Rooms();
+        auto room = std::ranges::find_if(rooms, [&](auto& one) { return one->RoomType() == other; });
+        Run().SetSavedRoomIndex(static_cast<int>(room - rooms.begin()), false);
+        Run().SetSavedRoomInvalid();
+        for (int i = 0; i < 2; i++) {
+            CSaveGameHandler::Save(Run(), CSaveGameHandler::runName);
+            Open();
+            EXPECT_EQ(Room().RoomType(), ERoomType::Fight);
+            EXPECT_TRUE(Room().IsCompleted());
+            EXPECT_EQ(Level().CurrentRound(), 1);
+            EXPECT_EQ(Run().XpOnCurrentLevel(), xp); // nothing is paid twice
+        }
+    }
+}
+
 TEST_F(RunLoop, IsKeptInEachFifthRoomWithoutBeingPutAside) {
     GoOn();
     EXPECT_FALSE(HasSave());
