@@ -42,7 +42,7 @@ static void SpinTheWheel(benchmark::State& state) {
     const size_t before = Allocations::Count();
     Run(60);
     const auto clocks = static_cast<double>(Allocations::Count() - before);
-    Account().luckyWheelRemainingSpins = 10;
+    Account().SetLuckyWheelRemainingSpins(10);
     CLocalServer::SetFaults({{.fault = EFault::delay, .value = longAnswer}});
     wheel->Spin();
     Run(120);

@@ -5,6 +5,10 @@
 
 struct CLocalInfoPlayerProgress;
 struct CTransportPlayerProgress;
+enum class ECurrencyType : int32_t;
+
+// The purse over the main menu counts these up and down before the player's eyes. All others are simply there.
+bool IsInPurse(ECurrencyType currency);
 
 // Whether a pause that began then is over. One that lies further ahead than it lasts began under a wrong date, and
 // holds nobody up.

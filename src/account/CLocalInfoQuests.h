@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EQuestId.h"
 #include "data/ids/EQuestType.h"
 #include "engine/CEvent.h"
 #include "platform/core/OrderedMap.h"
@@ -10,6 +9,7 @@
 struct CTransportActiveQuests;
 struct CTransportActiveQuestsComplement;
 struct CTransportQuest;
+enum class EQuestId : int32_t;
 
 // The quests of today, this week and this month.
 class CLocalInfoQuests {
@@ -21,7 +21,7 @@ public:
 
         int ProgressPoints = 0;
         int TargetProgressPoints = 0;
-        EQuestId Id = EQuestId::None;
+        EQuestId Id = {};
         std::string Guid;
         EQuestType Type = EQuestType::None;
         bool Claimed = false;

@@ -4,9 +4,12 @@
 #include "services/ERateUsSuccessSource.h"
 
 // When the player was asked how he likes the game, and whether he has said so in the store.
-struct CLocalInfoRateMenu {
+class CLocalInfoRateMenu {
     DESCRIBED(CLocalInfoRateMenu)
 
+    TimePoint clickTime; // not stored
+
+public:
     void SetReady(bool isReady) { ReadyToShow = isReady; }
     void SetShown();
 
@@ -22,7 +25,4 @@ struct CLocalInfoRateMenu {
     ERateUsSuccessSource rateSource = ERateUsSuccessSource::None;
     bool ReadyToShow = false;
     int PlayedGamesAtLastShow = 0;
-
-private:
-    TimePoint clickTime; // not stored
 };

@@ -1,15 +1,17 @@
 #include "account/CLocalUserInfo.h"
+#include "account/AccountRules.h"
 #include "account/CLocalUserInfoSave.h"
 #include "app/CBaseGame.h"
 #include "app/IMainMenu.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/Lessons.h"
+#include "data/ids/ECurrencyType.h"
 #include "data/records/CConfigItemArmor.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CProcessIngamePurchasesRequest.h"
-#include "net/records/CTransportActualDynamicData.h"
 #include "net/records/CTransportUserInfo.h"
+#include "net/records/Currencies.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/Time.h"
@@ -29,6 +31,7 @@ int64_t ServerNow() { return Hits().ServerTime.EpochTime(); }
 
 CLocalUserInfo::CLocalUserInfo() : initialPlayerInfo(std::make_shared<CInitialPlayerInfo>()) {
     current = this;
+    ResetCleanup();
     CConfigItemArmor::armorQualityLevel = [] { return Account().GetSkill(ESkillId::ArmorQuality); };
 }
 
@@ -50,12 +53,12 @@ void CLocalUserInfo::Init() {
 std::unique_ptr<CLocalUserInfo> CLocalUserInfo::Load() {
     const CLocalUserInfoSave save = CLocalUserInfoSave::Load();
     auto account = std::make_unique<CLocalUserInfo>();
-    account->gold = save.Gold;
-    account->silver = save.Silver;
-    account->energy = save.Energy;
-    account->freeSkillPoints = save.SkillPoints;
-    account->freePerkPoints = save.PerkPoints;
-    account->holyWater = save.HolyWater;
+    account->held.hardCurrency = save.Gold;
+    account->held.softCurrency = save.Silver;
+    account->held.energy = save.Energy;
+    account->held.freeSkillPoints = save.SkillPoints;
+    account->held.freePerkPoints = save.PerkPoints;
+    account->held.holyWater = save.HolyWater;
     account->scrap = save.Scrap;
     account->scrapBoost = save.ScrapBoost;
     account->lootCrateIndex = save.LootCrateIndex;
@@ -83,12 +86,12 @@ std::unique_ptr<CLocalUserInfo> CLocalUserInfo::Load() {
 
 CLocalUserInfoSave CLocalUserInfo::ToSave() const {
     return {
-        .Gold = gold,
-        .Silver = silver,
-        .Energy = energy,
-        .SkillPoints = freeSkillPoints,
-        .PerkPoints = freePerkPoints,
-        .HolyWater = holyWater,
+        .Gold = held.hardCurrency,
+        .Silver = held.softCurrency,
+        .Energy = held.energy,
+        .SkillPoints = held.freeSkillPoints,
+        .PerkPoints = held.freePerkPoints,
+        .HolyWater = held.holyWater,
         .Scrap = scrap,
         .ScrapBoost = scrapBoost,
         .LootCrateIndex = lootCrateIndex,
@@ -127,14 +130,21 @@ void CLocalUserInfo::Change(int& value, int to) {
 void CLocalUserInfo::AddGold(int pAmount, ECurrencyModificationSource pSource) {
     if (pSource != ECurrencyModificationSource::None)
         CAnalytics::CurrencyChange(pSource, ECurrencyType::Gold, pAmount);
-    SetGold(gold + pAmount);
+    SetGold(Gold() + pAmount);
 }
 
 // While it was full, none came.
 void CLocalUserInfo::SetEnergy(int amount) {
-    if (energy >= GetMaxEnergy() && amount < GetMaxEnergy())
+    if (Energy() >= GetMaxEnergy() && amount < GetMaxEnergy())
         ResetEnergyTimer(ServerNow());
-    Change(energy, amount);
+    Change(held.energy, amount);
+}
+
+void CLocalUserInfo::Add(ECurrencyType currency, int change) {
+    if (currency == ECurrencyType::Energy)
+        return SetEnergy(Energy() + change);
+    int& amount = held.*CurrencyOf(currency).total;
+    Change(amount, amount + change);
 }
 
 void CLocalUserInfo::BuyDoubleProduct(EProductId pProduct) {
@@ -177,8 +187,8 @@ bool CLocalUserInfo::HasClaimedReward(ERewardForRoom reward) const {
 bool CLocalUserInfo::EnergyIsFree() const { return ServerNow() < freeEnergyUntil; }
 
 int CLocalUserInfo::GetMaxEnergy() const {
-    const int perks = (HasPerk(EPerkId::MoreEnergy1) ? 1 : 0) + (HasPerk(EPerkId::MoreEnergy2) ? 1 : 0);
-    return CAccountRules::GetMaxEnergy(perks, battlePass.PremiumEnabled());
+    return CAccountRules::GetMaxEnergy(HasPerk(EPerkId::MoreEnergy1), HasPerk(EPerkId::MoreEnergy2),
+                                       battlePass.PremiumEnabled());
 }
 
 EChapterId CLocalUserInfo::MaxReachedChapter() const {
@@ -219,7 +229,6 @@ void CLocalUserInfo::TakeAlways(const CTransportUserInfo& record) {
     BoughtDoubleProducts = record.purchaseOffersWithDoubleReward;
     RealMoneySpendedForIaps = record.realMoneySpendedForIaps;
     luckyWheelEventExpirationTime = record.luckyWheelEventExpirationTime;
-    luckyWheelRemainingSpins = record.remainingLuckyWheelSpins;
     battlePass.Replace(record.battlePass);
     arena.Replace(record.arenaInfo);
     churnPredictionState = record.churnPredictionState;
@@ -230,7 +239,9 @@ void CLocalUserInfo::TakeAlways(const CTransportUserInfo& record) {
     SetNextFreeChestTime(record.nextFreeChestTime);
     remainingAds.Replace(record.remainingAds);
     quests.Replace(record.quests);
-    holyWater = record.holyWater;
+    for (const SCurrency& one : Currencies())
+        if (!IsInPurse(one.id))
+            held.*one.total = record.*one.account;
     dailyRewards.Replace(record.dailyRewards);
     if (playerName != record.name)
         SetUserName(record.name);
@@ -241,8 +252,8 @@ void CLocalUserInfo::TakeAlways(const CTransportUserInfo& record) {
 }
 
 void CLocalUserInfo::TakeOwned(const CTransportUserInfo& record) {
-    freeSkillPoints = record.freeSkillPoints;
-    freePerkPoints = record.freePerkPoints;
+    held.freeSkillPoints = record.freeSkillPoints;
+    held.freePerkPoints = record.freePerkPoints;
     freeEnergyUntil = record.energyIsFreeUntilTime;
     identificationId = record.identificationId;
     tutorialState = record.tutorialState;
@@ -257,7 +268,7 @@ void CLocalUserInfo::TakeOwned(const CTransportUserInfo& record) {
         perks.Add(perk.id);
     upgradeOrders.AddWaitingPerks(perks);
     lastEnergyTick = record.lastEnergyTickTime;
-    lastSeenLevel = record.lastSeenlevel;
+    held.lastSeenLevel = record.lastSeenlevel;
 }
 
 // The server may only be ahead of what the player has seen.
@@ -276,9 +287,8 @@ void CLocalUserInfo::OnUserInfoFresh(const CTransportUserInfo& record) {
     StopResolving(); // it would add differences that are no more
     corruptFlag = false;
     luckyWheelEvent = {}; // another player's
-    gold = record.actualHardCurrency;
-    silver = record.actualSoftCurrency;
-    energy = record.energy;
+    for (const SCurrency& one : Currencies())
+        held.*one.total = record.*one.account;
     scrap = record.scrap;
     lootCrateIndex = record.lootCrateIndex;
     arena.Trophies = record.trophies;
@@ -332,7 +342,7 @@ void CLocalUserInfo::OnError(EErrorState state) {
 
 // A record that still waits to be shown may be older: then it lacks the gifts that came with the level.
 void CLocalUserInfo::SetLastSeenLevel(int level) {
-    Change(lastSeenLevel, level);
+    Change(held.lastSeenLevel, level);
     if (!toResolve || toResolve->lastSeenlevel >= level)
         return;
     constexpr const auto& gifts = CConfigStaticBasicValues::levelUpRewards;
@@ -343,31 +353,23 @@ void CLocalUserInfo::SetLastSeenLevel(int level) {
 
 // --- Totals of answers -----------------------------------------------------------------------------------------------
 
-// A record that still waits to be shown is older than the answer.
-void CLocalUserInfo::SetFinalGold(int total) {
-    finalGold = total;
-    if (toResolve)
-        toResolve->actualHardCurrency = total;
-}
-
-void CLocalUserInfo::SetFinalSilver(int total) {
-    finalSilver = total;
-    if (toResolve)
-        toResolve->actualSoftCurrency = total;
-}
-
-void CLocalUserInfo::SetFinalEnergy(int total) {
-    finalEnergy = total;
-    if (toResolve)
-        toResolve->energy = total;
-}
+void CLocalUserInfo::SetFinalGold(int total) { SetFinal(ECurrencyType::Gold, total); }
+void CLocalUserInfo::SetFinalSilver(int total) { SetFinal(ECurrencyType::Silver, total); }
+void CLocalUserInfo::SetFinalEnergy(int total) { SetFinal(ECurrencyType::Energy, total); }
+void CLocalUserInfo::SetFinalHolyWater(int total) { SetFinal(ECurrencyType::HolyWater, total); }
+void CLocalUserInfo::SetFinalLuckyWheelSpins(int total) { SetFinal(ECurrencyType::WheelSpins, total); }
 
 void CLocalUserInfo::SetFinals(const CTransportActualDynamicData& totals) {
-    SetFinalGold(totals.hardCurrency);
-    SetFinalSilver(totals.softCurrency);
-    SetFinalEnergy(totals.energy);
-    SetFinalHolyWater(totals.holyWater);
-    SetFinalLuckyWheelSpins(totals.luckyWheelSpins);
+    for (const SCurrency& one : Currencies())
+        SetFinal(one.id, totals.*one.total);
+}
+
+// A record that still waits to be shown is older than the answer.
+void CLocalUserInfo::SetFinal(ECurrencyType currency, int total) {
+    const SCurrency one = CurrencyOf(currency);
+    finals.*one.total = total;
+    if (toResolve)
+        (*toResolve).*one.account = total;
 }
 
 void CLocalUserInfo::SetFinalScrap(int total, int nextCrate) {
@@ -381,7 +383,8 @@ void CLocalUserInfo::SetFinalScrap(int total, int nextCrate) {
 }
 
 void CLocalUserInfo::ResetCleanup() {
-    finalGold = finalSilver = finalEnergy = finalHolyWater = finalLuckyWheelSpins = -1;
+    for (const SCurrency& one : Currencies())
+        finals.*one.total = -1;
 }
 
 void CLocalUserInfo::Cleanup(bool pFromHitResponse, bool pHitJustSent) {
@@ -399,20 +402,13 @@ bool CLocalUserInfo::IsQuiet(bool pFromHitResponse, bool pHitJustSent) const {
 
 void CLocalUserInfo::CopyFinals() {
     auto differs = [](int held, int total, int by) { return total >= 0 && std::abs(total - held) >= by; };
-    if (!isUnsure &&
-        (differs(gold, finalGold, 1) || differs(silver, finalSilver, 1) || differs(energy, finalEnergy, 2)))
+    if (!isUnsure && (differs(Gold(), finals.hardCurrency, 1) || differs(Silver(), finals.softCurrency, 1) ||
+                      differs(Energy(), finals.energy, 2)))
         Log::Error(Format("Nekonzistentné data - prosím zadaj tiket\nGold: {0}/{1}\nSilver: {2}/{3}\nEnergy: {4}/{5}",
-                          gold, finalGold, silver, finalSilver, energy, finalEnergy));
-    auto take = [&](int& held, int total) {
-        if (total >= 0)
-            Change(held, total);
-    };
-    take(gold, finalGold);
-    take(silver, finalSilver);
-    take(energy, finalEnergy);
-    take(holyWater, finalHolyWater);
-    if (finalLuckyWheelSpins >= 0)
-        luckyWheelRemainingSpins = finalLuckyWheelSpins;
+                          Gold(), finals.hardCurrency, Silver(), finals.softCurrency, Energy(), finals.energy));
+    for (const SCurrency& one : Currencies())
+        if (const int total = finals.*one.total; total >= 0)
+            Change(held.*one.total, total);
     ResetCleanup();
 }
 

@@ -30,6 +30,7 @@
 #include "data/ids/ETutorialState.h"
 #include "engine/CEvent.h"
 #include "net/client/COpenRequest.h"
+#include "net/records/CTransportActualDynamicData.h"
 #include "platform/scene/Routine.h"
 #include <memory>
 #include <optional>
@@ -37,8 +38,8 @@
 class CInitialPlayerInfo;
 class CProcessIngamePurchasesResponse;
 struct CLocalUserInfoSave;
-struct CTransportActualDynamicData;
 struct CTransportUserInfo;
+enum class ECurrencyType : int32_t;
 enum class EItemId : int32_t;
 
 // What the player owns, as he has last seen it. The server's totals are the truth: whoever shows a gain writes it here
@@ -67,19 +68,22 @@ public:
     }
 
     // What changes here tells the menus to draw themselves anew, with the next Cleanup.
-    int Gold() const { return gold; }
-    int Silver() const { return silver; }
-    int Energy() const { return energy; }
-    int HolyWater() const { return holyWater; }
-    int FreeSkillPoints() const { return freeSkillPoints; }
-    int FreePerkPoints() const { return freePerkPoints; }
-    int LastSeenLevel() const { return lastSeenLevel; } // up to here he was congratulated
-    void SetGold(int amount) { Change(gold, amount); }
-    void SetSilver(int amount) { Change(silver, amount); }
+    int Gold() const { return held.hardCurrency; }
+    int Silver() const { return held.softCurrency; }
+    int Energy() const { return held.energy; }
+    int HolyWater() const { return held.holyWater; }
+    int LuckyWheelRemainingSpins() const { return held.luckyWheelSpins; }
+    int FreeSkillPoints() const { return held.freeSkillPoints; }
+    int FreePerkPoints() const { return held.freePerkPoints; }
+    int LastSeenLevel() const { return held.lastSeenLevel; } // up to here he was congratulated
+    void SetGold(int amount) { Change(held.hardCurrency, amount); }
+    void SetSilver(int amount) { Change(held.softCurrency, amount); }
     void SetEnergy(int amount);
-    void SetHolyWater(int amount) { Change(holyWater, amount); }
-    void SetFreeSkillPoints(int amount) { Change(freeSkillPoints, amount); }
-    void SetFreePerkPoints(int amount) { Change(freePerkPoints, amount); }
+    void SetHolyWater(int amount) { Change(held.holyWater, amount); }
+    void SetLuckyWheelRemainingSpins(int amount) { Change(held.luckyWheelSpins, amount); }
+    void SetFreeSkillPoints(int amount) { Change(held.freeSkillPoints, amount); }
+    void SetFreePerkPoints(int amount) { Change(held.freePerkPoints, amount); }
+    void Add(ECurrencyType currency, int change);
     void SetLastSeenLevel(int level);
     void SetDirty() { isDirty = true; }
     void AddGold(int pAmount, ECurrencyModificationSource pSource); // in a run
@@ -88,8 +92,8 @@ public:
     void SetFinalGold(int total);
     void SetFinalSilver(int total);
     void SetFinalEnergy(int total);
-    void SetFinalHolyWater(int total) { finalHolyWater = total; }
-    void SetFinalLuckyWheelSpins(int total) { finalLuckyWheelSpins = total; }
+    void SetFinalHolyWater(int total);
+    void SetFinalLuckyWheelSpins(int total);
     void SetFinals(const CTransportActualDynamicData& totals);
     void SetFinalScrap(int total, int nextCrate); // at once
     void ResetCleanup();
@@ -165,7 +169,6 @@ public:
     int64_t nextQuestsRefresh = 0;
     int64_t luckyWheelEventExpirationTime = 0;
     int64_t luckyWheelEventSeen = 0;
-    int luckyWheelRemainingSpins = 0;
     struct {
         int index = -1;
         int64_t end = 0, stars = 0;
@@ -205,6 +208,7 @@ private:
     friend CLocalUserInfo& Account();
 
     void Change(int& value, int to);
+    void SetFinal(ECurrencyType currency, int total);
     bool IsConsistent(const CTransportUserInfo& record) const;
     void TakeAlways(const CTransportUserInfo& record);
     void TakeOwned(const CTransportUserInfo& record);
@@ -222,14 +226,7 @@ private:
 
     static inline CLocalUserInfo* current = nullptr;
 
-    int gold = 0, finalGold = -1;
-    int silver = 0, finalSilver = -1;
-    int energy = 0, finalEnergy = -1;
-    int holyWater = 0, finalHolyWater = -1;
-    int finalLuckyWheelSpins = -1;
-    int freeSkillPoints = 0;
-    int freePerkPoints = 0;
-    int lastSeenLevel = 0;
+    CTransportActualDynamicData held, finals; // currencies by their rows
     int64_t nextFreeChestTime = 0;
 
     bool isFresh = true;      // never filled by the server

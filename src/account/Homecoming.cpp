@@ -5,9 +5,11 @@
 #include "app/IMainMenu.h"
 #include "app/config/CConfigDebug.h"
 #include "data/Lessons.h"
+#include "data/ids/ECurrencyType.h"
 #include "engine/Answer.h"
 #include "net/client/CServerHits.h"
 #include "net/records/CTransportUserInfo.h"
+#include "net/records/Currencies.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Component.h"
 #include "services/CAnalytics.h"
@@ -17,7 +19,7 @@ struct CLocalUserInfo::SHomecoming {
     IMainMenu& menu; // the routine ends with it
     std::shared_ptr<CTransportUserInfo> record;
     bool isChapterFinished;
-    int gold, silver, energy; // what is still to be shown
+    std::vector<std::pair<ECurrencyType, int>> changes; // of the purse, still to be shown
 
     static Routine Run(SHomecoming home);
     Routine Open();
@@ -39,9 +41,10 @@ void CLocalUserInfo::ResolveChanges(std::shared_ptr<CTransportUserInfo> record) 
                      .menu = menu,
                      .record = record,
                      .isChapterFinished = IsChapterFinished(news.playerProgress, playerProgress),
-                     .gold = news.actualHardCurrency - gold,
-                     .silver = news.actualSoftCurrency - silver,
-                     .energy = news.energy - energy};
+                     .changes = {}};
+    for (const SCurrency& one : Currencies())
+        if (const int change = news.*one.account - held.*one.total; change != 0 && IsInPurse(one.id))
+            home.changes.emplace_back(one.id, change);
     steps = menu.Root().StartRoutine(SHomecoming::Run(std::move(home)));
 }
 
@@ -104,21 +107,13 @@ Routine CLocalUserInfo::SHomecoming::Count() {
         menu.ShowExp(level, from, to);
 
     const auto source = account.battleId ? ECurrencyModificationSource::Battle : ECurrencyModificationSource::None;
-    Answer<> goldShown, silverShown, energyShown;
-    auto show = [&](ECurrencyType type, int change, ECurrencyModificationSource why, const Answer<>& shown) {
-        if (change != 0)
-            menu.ShowCurrency(type, change, why, shown);
-        else
-            shown();
-    };
-    show(ECurrencyType::Gold, gold, source, goldShown);
-    show(ECurrencyType::Silver, silver, source, silverShown);
     const int64_t tick = account.lastEnergyTick; // the record's own: what it shows isn't spent now
-    show(ECurrencyType::Energy, energy, ECurrencyModificationSource::None, energyShown);
+    std::vector<Answer<>> shown(changes.size());
+    for (size_t i = 0; i < changes.size(); i++)
+        menu.ShowCurrency(changes[i].first, changes[i].second, source, shown[i]);
     account.ResetEnergyTimer(tick);
-    co_await goldShown;
-    co_await silverShown;
-    co_await energyShown;
+    for (const Answer<>& each : shown)
+        co_await each;
 }
 
 // Map, scrap and milestones

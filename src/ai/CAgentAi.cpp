@@ -556,11 +556,9 @@ void CAgentAi::OnBuild(BuildReport& report) {
         report.Error(Format("{0} begins with {1}, and has no such state", config->id, config->initialState), this);
 
     std::vector<EEnemyStateId> next;
-    std::vector<EEnemyWeapon> weapons;
     for (auto& [slot, record] : config->states) {
         if (auto* state = dynamic_cast<const CAiStateBase*>(record.get())) {
             state->AddNextStates(next);
-            state->AddWeapons(weapons);
             state->OnBuild(*this, *config, report);
         } else if (record) {
             report.Error(Format("{0} of {1} is no state", slot, config->id), this);
@@ -569,9 +567,6 @@ void CAgentAi::OnBuild(BuildReport& report) {
     for (EEnemyStateId slot : next)
         if (slot != EEnemyStateId::None && !has(slot))
             report.Error(Format("{0} goes on to {1}, and has no such state", config->id, slot), this);
-    for (EEnemyWeapon weapon : weapons)
-        if (weapon != EEnemyWeapon::None && !config->Carries(weapon))
-            report.Error(Format("{0} attacks with {1}, and doesn't carry it", config->id, weapon), this);
     for (const CConfigEnemyWeapon* weapon : config->Carried())
         if (std::string why = Shots::Misfit(*weapon); !why.empty())
             report.Error(Format("{0} carries {1}: {2}", config->id, weapon->id, why), this);

@@ -3,7 +3,7 @@
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CAiShootPoint)
-    FIELDS(point, muzzlesHolder)
+    SOME_FIELDS(point, muzzlesHolder)
 END
 
 void CAiShootPoint::Init() {

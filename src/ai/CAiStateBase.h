@@ -1,6 +1,7 @@
 #pragma once
 #include "ai/SAiShot.h"
 #include "data/ids/EEnemyStateId.h"
+#include "data/records/IArmedState.h"
 #include "platform/content/Record.h"
 #include <string_view>
 
@@ -12,12 +13,11 @@ class CAgentAi;
 class CConfigAi;
 class CRunningActionBase;
 template <class T> class CRunningAction;
-enum class EEnemyWeapon : int32_t;
 
 // One behaviour of a fighter who thinks for himself. Authored in a slot of his mind; each body has its own copy, which
 // hears everything that happens to the body while it is the current one. A state never moves or fires by itself: it
 // gives its owner actions.
-class CAiStateBase : public Record {
+class CAiStateBase : public Record, public IArmedState {
     DESCRIBED(CAiStateBase)
 
 public:
@@ -36,8 +36,7 @@ public:
     void SetStateId(EEnemyStateId id) { stateId = id; }
     // The slots that this state leads to, for the check of the whole mind.
     virtual void AddNextStates(std::vector<EEnemyStateId>& next) const;
-    // The weapons that it uses.
-    virtual void AddWeapons(std::vector<EEnemyWeapon>& weapons) const;
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
     // What else must agree with the body that gets this mind.
     virtual void OnBuild(const CAgentAi& body, const CConfigAi& config, BuildReport& report) const;
 

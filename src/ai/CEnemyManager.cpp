@@ -5,6 +5,7 @@
 #include "data/CResources.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
+#include "platform/scene/Time.h"
 #include "pools/CPoolHolder.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfig.h"
@@ -58,6 +59,8 @@ void CEnemyManager::InstaKill() {
 
 // A few turns in each frame, and none once two milliseconds have gone. Whoever dies meanwhile leaves the list.
 void CEnemyManager::OnUpdate() {
+    if (Time::Delta() <= 0)
+        return; // behind a menu nobody has a turn
     watch.Restart();
     size_t turns = std::min(static_cast<size_t>(std::max(updateEnemiesPerFrame, 0)), agents.size());
     for (; turns > 0 && !agents.empty() && watch.Milliseconds() < 2; turns--) {

@@ -48,6 +48,7 @@ Routine CGameStarter::DoStart() {
     WipeForTest();
     const bool isFirstRun = !CSettings::AppFirstRun();
     try {
+        Files::RequireWriting();
         // Keys that can't be read or kept: before anything begins that needs them.
         Device::UniqueId();
         KLC::Instance();
@@ -56,6 +57,8 @@ Routine CGameStarter::DoStart() {
         CBaseGame::Instance()->ConnectingScreen().TryConnect(isFirstRun);
     } catch (const UnreadableSecrets&) {
         co_return Fail("Dialog.Error.Keys");
+    } catch (const NoWriting&) {
+        co_return Fail("Dialog.Error.NoWriting");
     } catch (const NoRoom&) {
         co_return Fail("Dialog.Error.NoSpace");
     } catch (...) {

@@ -1,6 +1,5 @@
 #pragma once
 #include "data/ids/EChapterId.h"
-#include "data/ids/ECurrencyType.h"
 #include "data/ids/EErrorState.h"
 #include "data/ids/EPerkId.h"
 #include "data/ids/ESkillId.h"

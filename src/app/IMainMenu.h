@@ -1,8 +1,8 @@
 #pragma once
 #include "data/ids/EChapterId.h"
-#include "data/ids/ECurrencyType.h"
 #include "platform/core/Object.h"
 #include <functional>
+#include <map>
 #include <span>
 #include <vector>
 
@@ -13,11 +13,13 @@ class CTransportUserInfo;
 class Transform;
 enum class EBoosterId : int32_t;
 enum class ECurrencyModificationSource : int32_t;
+enum class ECurrencyType : int32_t;
 enum class EEquipmentSlotId : int32_t;
 
 // Where the things of a reward fly from; each may be missing.
 struct SRewardStarts {
-    Ref<Transform> gold, silver, energy, holyWater, wheelSpins, boosters;
+    std::map<ECurrencyType, Ref<Transform>> currencies;
+    Ref<Transform> boosters;
 };
 
 // The main menu as the account and everything else below it sees it.

@@ -113,17 +113,19 @@ void CGameController::FindManagers() {
     LevelController->OnRoomChanged.AddListener(Bind<&CGameController::OnRoomChanged>(this));
 }
 
-// A run that was cut off goes on; whatever its save cannot tell soundly is forgotten, and a fresh one begins. None is
-// left where the hero was equipped for another chapter.
+// A run that was cut off goes on, or begins if that happened on the way to it; whatever its save cannot tell soundly is
+// forgotten, and a fresh one begins. None is left where the hero was equipped for another chapter.
 void CGameController::InitRun() {
     CSaveGameHandler::Prepare();
     bool mayResume = CConfigDebug::Switches().tryUseSaveFile ||
                      (Root().ConnectingScreenPassed && CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName));
     EChapterId chapter = LevelController->ChapterId();
-    const std::shared_ptr<CInitialPlayerInfo>& loadout = Root().PersistentPlayerInfo().InitialPlayerInfo();
+    CPersistentPlayerInfo& equipped = Root().PersistentPlayerInfo();
+    const std::shared_ptr<CInitialPlayerInfo>& loadout = equipped.InitialPlayerInfo();
     if (mayResume && chapter != EChapterId::Tutorial) {
         auto saved = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
-        if (saved && saved->MakeUsable() && !saved->End() && saved->ChapterId() == chapter) {
+        const bool isPlayable = saved && saved->MakeUsable() && !saved->End() && saved->ChapterId() == chapter;
+        if (isPlayable && saved->HasBegun()) {
             PlayerInfo = std::move(saved);
             PlayerInfo->SetIsLoadedFromSave(true);
             PlayerInfo->SetHost(this);
@@ -133,7 +135,10 @@ void CGameController::InitRun() {
             PlayerInfo->Recalculate(true);
             return;
         }
-        if (CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName)) {
+        if (isPlayable) {
+            equipped.SetInitialPlayerInfo(saved->Loadout().Clone());
+            equipped.TryCrateNewPlayerInfo();
+        } else if (CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName)) {
             Log::Warning("The saved run cannot go on here");
             ClearSave();
             if (!loadout || loadout->chapter != chapter)

@@ -3,29 +3,41 @@
 #include "data/CConfigStaticBattlePass.h"
 #include "data/CConfigStaticBoosters.h"
 #include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticPerks.h"
 #include "platform/maths/Maths.h"
 #include <algorithm>
 
 using Basics = CConfigStaticBasicValues;
 
 int CAccountRules::GetUpgradePrice(const CConfigStaticItemBase::SLevelUpThreshold& pThreshold, int pBusinessmanPerks) {
-    const float share = static_cast<float>(pBusinessmanPerks) * -0.05f + 1;
-    return RoundHalfEven(share * static_cast<float>(pThreshold.silverPrice));
+    const EPerkId perk = pBusinessmanPerks == 1 ? EPerkId::Businessman : EPerkId::Businessman2; // or both
+    const float saved = pBusinessmanPerks > 0 ? CConfigGameValues::perks().Share(perk) : 0;
+    return RoundHalfEven((1 - saved) * static_cast<float>(pThreshold.silverPrice));
 }
 
 int CAccountRules::GetSilverForUpgradeAd(EChapterId pMaxSeenChapter) {
     return Basics::GetBalancedSoftCurrency(pMaxSeenChapter, 5000);
 }
 
-int CAccountRules::GetHealthPerHunterLevel(bool pIsInGoodShape) { return pIsInGoodShape ? 25 : 10; }
+int CAccountRules::GetHealthPerHunterLevel(bool pIsInGoodShape) {
+    return 10 + (pIsInGoodShape ? CConfigGameValues::perks()[EPerkId::GoodShape].Value : 0);
+}
 
-int CAccountRules::GetMaxEnergy(int pMoreEnergyPerks, bool pHasPremiumPass) {
-    constexpr int more = 5;
-    return Basics::maxEnergy + more * (pMoreEnergyPerks + (pHasPremiumPass ? 1 : 0));
+int CAccountRules::GetSkillPointsPerLevel(bool pIsGoodStudent) {
+    return Basics::levelUpRewards.skillPointsPerLevelUp +
+           (pIsGoodStudent ? CConfigGameValues::perks()[EPerkId::GoodStudent].Value : 0);
+}
+
+int CAccountRules::GetMaxEnergy(bool pHasMore, bool pHasEvenMore, bool pHasPremiumPass) {
+    constexpr int ofPass = 5;
+    const auto& perks = CConfigGameValues::perks();
+    return Basics::maxEnergy + (pHasMore ? perks[EPerkId::MoreEnergy1].Value : 0) +
+           (pHasEvenMore ? perks[EPerkId::MoreEnergy2].Value : 0) + (pHasPremiumPass ? ofPass : 0);
 }
 
 int CAccountRules::GetTimeToNextEnergy(bool pHasSpeedPerk) {
-    return pHasSpeedPerk ? Basics::timeToNextEnergy * 8 / 10 : Basics::timeToNextEnergy;
+    const int saved = pHasSpeedPerk ? CConfigGameValues::perks()[EPerkId::EnergySpeedBoost].Value : 0;
+    return Basics::timeToNextEnergy * (100 - saved) / 100;
 }
 
 float CAccountRules::GetBattlePassShare(int pPurchasedPasses) {

@@ -20,8 +20,11 @@ public:
     // For all hunters, by every level of every one of them.
     static int GetHealthPerHunterLevel(bool pIsInGoodShape);
 
+    // --- Levels
+    static int GetSkillPointsPerLevel(bool pIsGoodStudent);
+
     // --- Energy
-    static int GetMaxEnergy(int pMoreEnergyPerks, bool pHasPremiumPass);
+    static int GetMaxEnergy(bool pHasMore, bool pHasEvenMore, bool pHasPremiumPass);
     static int GetTimeToNextEnergy(bool pHasSpeedPerk); // seconds
 
     // --- Boosters

@@ -5,6 +5,7 @@
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticItem.h"
+#include "data/CConfigStaticPerks.h"
 #include "data/Rows.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EItemId.h"
@@ -38,8 +39,10 @@ int CBattleIncome::GetSoftCurrencyForCleanedRoom(int pRound, ERoomType pRoomType
 }
 
 int CBattleIncome::GetBaseScrap(int pScrap, bool pHasBattlePass, bool pHasCollector) {
-    int tenth = Floor(0.1f * static_cast<float>(pScrap));
-    return pScrap + (pHasBattlePass ? tenth : 0) + (pHasCollector ? tenth : 0);
+    constexpr float ofPass = 0.1f;
+    auto more = [&](float share) { return Floor(share * static_cast<float>(pScrap)); };
+    return pScrap + (pHasBattlePass ? more(ofPass) : 0) +
+           (pHasCollector ? more(CConfigGameValues::perks().Share(EPerkId::Collector)) : 0);
 }
 
 int CBattleIncome::GetScrapBoost(int pScrapBoost, bool pIsHeroMode) {

@@ -12,12 +12,14 @@ public:
     struct SStaticPerksData {
         EPerkId perkId;
         int MinimumPlayerLevel;
-        int Price; // perk points
+        int Price;     // perk points
+        int Value = 0; // what it brings, as its description says; shares in per cent
     };
 
     virtual ~CConfigStaticPerksBase() = default;
 
     const SStaticPerksData& operator[](EPerkId pPerkId) const;
+    float Share(EPerkId pPerkId) const { return static_cast<float>((*this)[pPerkId].Value) / 100; }
 
     std::vector<EPerkId> perkIds;
     OrderedMap<EPerkId, SStaticPerksData> allPerks;

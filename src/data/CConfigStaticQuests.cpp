@@ -1,4 +1,5 @@
 #include "data/CConfigStaticQuests.h"
+#include "data/ids/EQuestId.h"
 
 namespace {
 using T = EQuestType;

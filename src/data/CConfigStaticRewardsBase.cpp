@@ -12,9 +12,9 @@ CConfigStaticRewardsBase::CRewardConstant::CRewardConstant(ERewardId pRewardId, 
                                                            int pEnergy, ERewardVisualId pVisual, Items pGuarantedItems,
                                                            int pHolyWater, std::vector<EChampionId> pChampions,
                                                            int pLuckyWheelSpins, Boosters pBoosters)
-    : CRewardDataBase(pRewardId, pVisual), champions(std::move(pChampions)), softCurrency(pSoftCurrency),
-      hardCurrency(pHardCurrency), energyBonus(pEnergy), holyWater(pHolyWater), luckyWheelSpins(pLuckyWheelSpins),
-      boosters(std::move(pBoosters)), guarantedItems(std::move(pGuarantedItems)) {}
+    : CRewardDataBase(pRewardId, pVisual), SRewardCurrencies{pSoftCurrency, pHardCurrency, pEnergy, pHolyWater,
+                                                             pLuckyWheelSpins},
+      champions(std::move(pChampions)), boosters(std::move(pBoosters)), guarantedItems(std::move(pGuarantedItems)) {}
 
 CConfigStaticRewardsBase::CRewardChapterBased::CRewardChapterBased(ERewardId pRewardId, float pGlobalModificator,
                                                                    int pTotalItems, ERewardVisualId pVisual,
@@ -26,9 +26,8 @@ CConfigStaticRewardsBase::CRewardForProgress::CRewardForProgress(int pLevel, int
                                                                  int pEnergy, int pHolyWater, int pLuckyWheelSpins,
                                                                  ERewardVisualId pVisual, Items pGuarantedItems,
                                                                  ERewardId pCrate, Boosters pBoosters)
-    : rewardVisual(pVisual), softCurrency(pSoftCurrency), hardCurrency(pHardCurrency), energyBonus(pEnergy),
-      holyWater(pHolyWater), luckyWheelSpins(pLuckyWheelSpins), boosters(std::move(pBoosters)), crate(pCrate),
-      guarantedItems(std::move(pGuarantedItems)), Level(pLevel) {}
+    : SRewardCurrencies{pSoftCurrency, pHardCurrency, pEnergy, pHolyWater, pLuckyWheelSpins}, rewardVisual(pVisual),
+      boosters(std::move(pBoosters)), crate(pCrate), guarantedItems(std::move(pGuarantedItems)), Level(pLevel) {}
 
 CConfigStaticRewardsBase::CRewardForChapterMilestone::CRewardForChapterMilestone(EChapterId pChapter,
                                                                                  CRewardForProgress pReward,

@@ -16,6 +16,15 @@
 
 enum class EItemId : int32_t;
 
+// The currencies that a reward of these tables pays.
+struct SRewardCurrencies {
+    int softCurrency = 0;
+    int hardCurrency = 0;
+    int energyBonus = 0;
+    int holyWater = 0;
+    int luckyWheelSpins = 0;
+};
+
 // What the game gives away: packs, crates, and the rewards on the way through levels and chapters.
 class CConfigStaticRewardsBase {
 public:
@@ -37,17 +46,12 @@ public:
     };
 
     // Always the same content.
-    struct CRewardConstant final : CRewardDataBase {
+    struct CRewardConstant final : CRewardDataBase, SRewardCurrencies {
         CRewardConstant(ERewardId pRewardId, int pSoftCurrency, int pHardCurrency, int pEnergy, ERewardVisualId pVisual,
                         Items pGuarantedItems = {}, int pHolyWater = 0, std::vector<EChampionId> pChampions = {},
                         int pLuckyWheelSpins = 0, Boosters pBoosters = {});
 
         std::vector<EChampionId> champions;
-        int softCurrency;
-        int hardCurrency;
-        int energyBonus;
-        int holyWater;
-        int luckyWheelSpins;
         Boosters boosters;
         Items guarantedItems;
     };
@@ -64,17 +68,12 @@ public:
     };
 
     // A reward that waits at a level or a room.
-    struct CRewardForProgress {
+    struct CRewardForProgress : SRewardCurrencies {
         CRewardForProgress(int pLevel, int pSoftCurrency, int pHardCurrency, int pEnergy, int pHolyWater,
                            int pLuckyWheelSpins, ERewardVisualId pVisual, Items pGuarantedItems, ERewardId pCrate,
                            Boosters pBoosters);
 
         ERewardVisualId rewardVisual; // the crate's
-        int softCurrency;
-        int hardCurrency;
-        int energyBonus;
-        int holyWater;
-        int luckyWheelSpins;
         Boosters boosters;
         ERewardId crate; // or None
         Items guarantedItems;

@@ -2,10 +2,11 @@
 #include "data/SMinMax.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/EQuestDifficulty.h"
-#include "data/ids/EQuestId.h"
 #include "data/ids/EQuestType.h"
 #include "data/ids/ERewardId.h"
 #include <vector>
+
+enum class EQuestId : int32_t;
 
 // A task that can be drawn for a day, a week or a month.
 struct CQuestBase {

@@ -12,6 +12,7 @@
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigChapter.h"
 #include "data/records/CConfigCrate.h"
+#include "data/records/CConfigCurrency.h"
 #include "data/records/CConfigDebuff.h"
 #include "data/records/CConfigEnemyWeaponBase.h"
 #include "data/records/CConfigEquipVisual.h"
@@ -166,6 +167,9 @@ CConfigArenaEvent* CResources::GetArenaEvent(EArenaEvent pArenaEvent) {
 }
 CConfigBooster* CResources::GetBooster(EBoosterId pBooster) {
     return Load<CConfigBooster>(Category::Boosters, pBooster);
+}
+CConfigCurrency* CResources::GetCurrency(ECurrencyType pType) {
+    return Load<CConfigCurrency>(Category::Currencies, pType);
 }
 
 std::vector<CConfigItemBase*> CResources::GetItems() {

@@ -28,6 +28,7 @@ class CConfigBooster;
 class CConfigChampion;
 class CConfigChapter;
 class CConfigCrate;
+class CConfigCurrency;
 class CConfigDebuff;
 class CConfigEnemyWeaponBase;
 class CConfigEquipVisual;
@@ -42,6 +43,7 @@ class CConfigScene;
 class CConfigSkill;
 enum class EAbilityId : int32_t;
 enum class EAiId : int32_t;
+enum class ECurrencyType : int32_t;
 enum class EEnemyWeapon : int32_t;
 enum class EItemId : int32_t;
 
@@ -68,6 +70,7 @@ public:
     static CConfigPerk* GetPerkConfig(EPerkId pId);
     static CConfigArenaEvent* GetArenaEvent(EArenaEvent pArenaEvent);
     static CConfigBooster* GetBooster(EBoosterId pBooster);
+    static CConfigCurrency* GetCurrency(ECurrencyType pType);
     // One of CConfigItemBase and its kinds.
     template <class T> static T* GetItemConfig(EItemId pItemId) { return Load<T>(EResourcesCategory::Items, pItemId); }
 

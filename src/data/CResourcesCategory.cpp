@@ -5,6 +5,7 @@
 #include "data/ids/EBoosterId.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECrateType.h"
+#include "data/ids/ECurrencyType.h"
 #include "data/ids/EDebuffType.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/ids/EEquipVisual.h"
@@ -25,7 +26,8 @@ using W = EEnemyWeapon;
 using A = EAbilityId;
 using F = EAiId;
 
-// In the order in which they are read. New gifts, perks and fighters come behind them without being named here.
+// In the order in which they are read. New gifts, perks, fighters and weapons of theirs come behind them without being
+// named here.
 // clang-format off
 constexpr EAbilityId abilities[] = {
     A::Ricoched, A::DarkNunHealing, A::ElectricDischarge, A::ThreeSmallRockets, A::PiercingAmmo, A::BouncyWallAmmo,
@@ -374,6 +376,10 @@ struct SFamilies {
         for (const SEnemyWeaponRow& row : enemyWeapons)
             arms.Add(row.id,
                      "Enemies/" + FolderOf(row.owner) + "/cfg_enemyWeapon_" + (row.name ? row.name : EnumName(row.id)));
+        for (W id : EnumValues<W>()) // the two named here lie with whoever has them
+            if (id != W::None && id != W::Melee && id != W::ZombieDecapitatedGunScondary &&
+                !arms.Db.Find(static_cast<int>(id)))
+                arms.Add(id, "Enemies/cfg_enemyWeapon_" + EnumName(id));
 
         CResourcesCategory& chapters = Of(Category::Chapters, "Configs/Chapters");
         chapters.Add(EChapterId::Tutorial, "cfg_chapter_Tutorial");
@@ -406,6 +412,8 @@ struct SFamilies {
         for (EBoosterId id : EnumValues<EBoosterId>())
             if (id != EBoosterId::None)
                 boosters.Add(id, BoosterFile(id));
+
+        Of(Category::Currencies, "Configs/Currencies").AddAll<ECurrencyType>("cfg_currency_");
     }
 };
 } // namespace

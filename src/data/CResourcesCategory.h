@@ -6,7 +6,7 @@
 // A family of records: its folder and, for each id, the path of the record, in the order in which they are read.
 class CResourcesCategory {
 public:
-    static constexpr size_t count = static_cast<size_t>(EResourcesCategory::Boosters) + 1; // with None
+    static constexpr size_t count = static_cast<size_t>(EResourcesCategory::Currencies) + 1; // with None
     static CResourcesCategory& Of(EResourcesCategory pCategory);
 
     template <class E> void Add(E id, const std::string& name) {

@@ -11,6 +11,7 @@
 #include "data/ids/EChampionId.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECrateType.h"
+#include "data/ids/ECurrencyType.h"
 #include "data/ids/EDebuffType.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/ids/EEquipVisual.h"
@@ -65,6 +66,7 @@ const TablePath tablePaths[] = {
     {"CConfigAvatar", PathOfRow<EAvatar, Category::Avatars>},
     {"CConfigAvatarFrame", PathOfRow<EAvatarFrame, Category::AvatarFrames>},
     {"CConfigBooster", PathOfRow<EBoosterId, Category::Boosters>},
+    {"CConfigCurrency", PathOfRow<ECurrencyType, Category::Currencies>},
 };
 
 // Content that has the first weapon has them all.

@@ -1,5 +1,6 @@
 // The game. Switches open other scenes, and look at the game without a display.
 #include "app/CBaseGame.h"
+#include "app/config/CConfigBuild.h"
 #include "platform/content/Content.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
@@ -7,11 +8,13 @@
 #include "platform/device/Window.h"
 #include "platform/maths/Random.h"
 #include "platform/render/Render.h"
+#include "platform/render/Sprite.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Frame.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
+#include "platform/scene/Wish.h"
 #include "platform/sound/SoundDevice.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
@@ -20,10 +23,12 @@
 #include <malloc.h>
 
 namespace {
-constexpr std::string_view usage = R"(vandrel [SCENE] [switches]
+constexpr std::string_view usage = R"(vandrel [SCENE [NAME]] [switches]
 
 Drag with the mouse or hold the arrow keys to walk; rest to shoot.
 E reloads, R uses the super item, Esc pauses, F11 fills the screen.
+A NAME is what a scene shall show: `foes ZombieJumper` this enemy, `bosses BossRat` this boss first, `places Millyard`
+this room, `places Mill6a` this fight. The tables in content/ have the names.
 A SCENE and whatever runs offscreen leave alone what the player has: their data, server.json and keys among them, lie in
 the folders `demonstrations` and `offscreen` of his.
 
@@ -41,6 +46,7 @@ the folders `demonstrations` and `offscreen` of his.
 
 struct Wishes {
     std::string scene = "_ConnectingScreen";
+    std::string name; // of what it shall show
     bool isOffscreen = false;
     float seconds = 0; // 0: until the player quits
     std::string goal;  // a scene
@@ -115,8 +121,12 @@ Wishes Read(std::span<char*> words) {
             Explain();
         else if (word.starts_with("-"))
             Refuse("There is no " + word);
-        else
+        else if (wishes.scene == Wishes().scene)
             wishes.scene = word;
+        else if (wishes.name.empty())
+            wishes.name = word;
+        else
+            Refuse("A scene shows one thing by its name, not " + word + " as well");
     }
     if (!wishes.picture.empty() && wishes.seconds == 0)
         wishes.seconds = 1;
@@ -161,6 +171,7 @@ void PrepareGame(const Wishes& wishes) {
         Device::Profile().screen = wishes.size;
     if (wishes.seed)
         Random::Seed(static_cast<uint32_t>(*wishes.seed));
+    Wish::Make(wishes.name);
     if (std::string why; !Fingers::Play(wishes.touches, &why))
         Refuse("The finger's script, " + why);
 }
@@ -181,6 +192,9 @@ int main(int count, char** words) {
         Window::Close();
         return 1;
     }
+
+    if (const CConfigBuild* build = CConfigBuild::Instance(); build && build->icon && !wishes.isOffscreen)
+        Window::SetIcon(*build->icon);
 
     bool hasFailed = false;
     int saved = 0;
@@ -210,6 +224,10 @@ int main(int count, char** words) {
         App::Quit();
     });
     App::Run(wishes.isOffscreen ? 1 / 60.0f : 0);
+    if (const std::string fault = Wish::Fault(); !fault.empty()) {
+        Log::Error(fault);
+        hasFailed = true;
+    }
     SoundDevice::Close();
     Window::Close();
     return hasFailed ? 1 : 0;

@@ -1,6 +1,7 @@
 #include "run/CMinionInfo.h"
 #include "data/CConfigAbilities.h"
 #include "data/CConfigGameValues.h"
+#include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticSkills.h"
 #include "data/ids/EAbilityId.h"
 #include "run/CPlayerInfo.h"
@@ -16,7 +17,7 @@ void CMinionInfo::Recalculate(const CPlayerInfo& run) {
                           (initialInfo.damage.modificator + share(EAbilityId::MinionDamageBoost) + trained),
                       1.0f);
     FireRateMod = initialInfo.attackSpeed.modificator - share(EAbilityId::MinionAttackSpeedBoost) -
-                  (run.HavePerk(EPerkId::GoodBunch) ? 0.2f : 0);
+                  (run.HavePerk(EPerkId::GoodBunch) ? CConfigGameValues::perks().Share(EPerkId::GoodBunch) : 0);
     FireRate = std::max(initialInfo.attackSpeed.baseValue * FireRateMod, 0.1f);
     MoveSpeed = std::max(initialInfo.moveSpeed.CombinedValue(), 1.0f);
 }

@@ -2,6 +2,7 @@
 #include "data/CConfigAbilities.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
@@ -26,14 +27,17 @@ END
 
 CPlayerInfo::CPlayerInfo() { serializedAbilities.reserve(20); }
 
-CPlayerInfo::CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host) : CPlayerInfo() {
-    this->host = host;
+CPlayerInfo::CPlayerInfo(const CInitialPlayerInfo& initialInfo) : CPlayerInfo() {
     initialPlayerInfo = initialInfo;
     serializedAbilities = initialInfo.abilities;
     weapons = initialInfo.weapons;
+    currentWeapon = weapons.empty() ? EItemId::None : weapons.front().WeaponId();
+}
+
+CPlayerInfo::CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host) : CPlayerInfo(initialInfo) {
+    this->host = host;
     CRandom::Init();
     Init();
-    currentWeapon = weapons.empty() ? EItemId::None : weapons.front().WeaponId();
     startGameDateTimeInTicks = Time::Ticks(Time::UtcNow());
     hasBattlePass = initialInfo.hasBattlePass;
     extraLives = initialInfo.extraLives;
@@ -69,12 +73,14 @@ void CPlayerInfo::PutNumbersRight(int rooms) {
     constexpr int topLevel = 11, largestMagazine = 1000;
     constexpr size_t mostGifts = 1000;
     constexpr float mostHealth = 1e9f;
-    for (int* count :
-         {&xpOnCurrentLevel, &softCurrencySyncable, &softCurrencyNonSyncable, &hardCurrency, &extraLives, &revivesCount,
-          &kills, &bossKills, &rewardedsSeen, &totalEnemyHits, &scrap, &coachAbilitiesBoughtCount, &boughtReshuffles,
-          &superItemUsesCount, &reshaffleLevelUpUsed, &initialPlayerInfo.heroModeLevel})
-        *count = std::max(*count, 0);
-    currentRound = std::clamp(currentRound, -1, rooms - 1);
+    const int round = std::clamp(currentRound, -1, rooms - 1); // -1: before the first
+    for (const Field& field : TypeOf<CPlayerInfo>().fields)
+        if (field.type == &ValueOf<int>::value) {
+            int& number = *static_cast<int*>(field.In(this));
+            number = std::max(number, 0);
+        }
+    currentRound = round;
+    initialPlayerInfo.heroModeLevel = std::max(initialPlayerInfo.heroModeLevel, 0);
     currentLevel = std::clamp(currentLevel, 1, topLevel);
     owedGifts = std::clamp(owedGifts, 0, currentLevel);
     health = std::clamp(health, 0.0f, mostHealth);
@@ -157,10 +163,10 @@ void CPlayerInfo::Recalculate(bool initial) {
                            ShareOf(EAbilityId::DamageBoostMinor) - 0.175f * CountOf(EAbilityId::Multishot) -
                            0.2f * CountOf(EAbilityId::FrontBulletPlusOne)),
                       1.0f);
-    MoveSpeed =
-        std::max(base.moveSpeed.baseValue * (base.moveSpeed.modificator + ShareOf(EAbilityId::SpeedPlayerBoost) +
-                                             (HavePerk(EPerkId::Marathon) ? 0.1f : 0)),
-                 0.1f);
+    MoveSpeed = std::max(base.moveSpeed.baseValue *
+                             (base.moveSpeed.modificator + ShareOf(EAbilityId::SpeedPlayerBoost) +
+                              (HavePerk(EPerkId::Marathon) ? CConfigGameValues::perks().Share(EPerkId::Marathon) : 0)),
+                         0.1f);
     DodgeChance =
         std::min(base.dodgeChance + ShareOf(EAbilityId::DodgeBoost) + ShareOf(EAbilityId::DodgeBoostMinor), 0.8f);
     for (auto& [id, minion] : Minions)
@@ -200,7 +206,10 @@ void CPlayerInfo::AddAdditionalDamageBoost(float value) {
 
 // --- Experience and what is won ------------------------------------------------------------------------------------
 
-int CPlayerInfo::GetMaxLevel() const { return HavePerk(EPerkId::MaximalPlayerInGameLevel) ? 11 : 10; }
+int CPlayerInfo::GetMaxLevel() const {
+    constexpr EPerkId more = EPerkId::MaximalPlayerInGameLevel;
+    return HavePerk(more) ? CConfigGameValues::perks()[more].Value : 10;
+}
 
 void CPlayerInfo::AddXp(int amount) {
     int max = GetMaxLevel();

@@ -37,7 +37,8 @@ public:
         float damage = 0, attackSpeed = 0, health = 0;
     };
 
-    CPlayerInfo(); // for reading a save
+    CPlayerInfo();                                               // for reading a save
+    explicit CPlayerInfo(const CInitialPlayerInfo& initialInfo); // paid for, and yet to begin
     CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host);
 
     // After a load: MakeUsable, CRandom::Init, Init, OnLoadFromSave, Recalculate(true).
@@ -127,6 +128,8 @@ public:
     void SetEnd(std::optional<CEndBattleRequest> newEnd) { end = std::move(newEnd); }
 
     // Reads
+    bool HasBegun() const { return startGameDateTimeInTicks != 0; }
+    const CInitialPlayerInfo& Loadout() const { return initialPlayerInfo; }
     const CInitialPlayerInfo::SSuperItem& SuperItem() const { return initialPlayerInfo.superItem; }
     const std::vector<EEquipVisual>& EquipVisuals() const { return initialPlayerInfo.equipVisuals; }
     EChampionId ChampionId() const { return initialPlayerInfo.championId; }
@@ -214,7 +217,14 @@ private:
     float CountOf(EAbilityId ability) const { return static_cast<float>(GetActiveAbilitiesCount(ability)); }
     float ShareOf(EAbilityId gift) const; // of all its copies
 
-    // saved, in this order
+    IRunHost* host = nullptr;
+    float _maxHealth = 0;
+    std::optional<int> nextRoomIndex;
+    bool isLoadedFromSave = false;
+    OrderedMap<EItemSpecialBonus, float> specialBonussesDb;
+    int abilitySortOrder = 0;
+
+    // saved, in this order, with nothing else behind them; whole numbers are counts and places, none below 0
     CInitialPlayerInfo initialPlayerInfo;
     std::vector<CInventoryPlayerWeapon> weapons;
     std::vector<EAbilityId> serializedAbilities;
@@ -262,11 +272,4 @@ private:
     bool secondChanceActive = false;
     int owedGifts = 0;
     std::optional<CEndBattleRequest> end;
-
-    IRunHost* host = nullptr;
-    float _maxHealth = 0;
-    std::optional<int> nextRoomIndex;
-    bool isLoadedFromSave = false;
-    OrderedMap<EItemSpecialBonus, float> specialBonussesDb;
-    int abilitySortOrder = 0;
 };

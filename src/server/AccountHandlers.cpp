@@ -5,6 +5,7 @@
 #include "data/CConfigStaticNameChange.h"
 #include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticSkills.h"
+#include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"
 #include "net/hits/CBuySkillsAndPerskRequest.h"

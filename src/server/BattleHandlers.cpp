@@ -4,6 +4,7 @@
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CSubtractiveRandom.h"
+#include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "net/hits/CNewChapterSeenRequest.h"
@@ -74,7 +75,16 @@ static void GiveBack(CAccount& account, const COpenBattle& battle, int times) {
                                         CConfigGameValues::arena().GetEvent(today.arenaEvent).maxEventsPerDay);
 }
 
+void Server::SettleBattle(CAccount& account, int battle, bool isHeard) {
+    if (!account.battle || account.battle->id != battle || !std::exchange(account.battle->isUnheard, false) || isHeard)
+        return;
+    GiveBack(account, *account.battle, 1);
+    account.battle->isUnpaid = true;
+}
+
 static Answer StartBattle(CAccount& account, const CStartBattleRequest& request, SMoment& moment) {
+    if (account.battle) // or he wouldn't begin another
+        SettleBattle(account, account.battle->id, false);
     const bool isStandard = request.arenaEvent == EArenaEvent::Standard;
     const auto* event = CConfigGameValues::arena().arenaEvents.Find(request.arenaEvent);
     const auto* chapter = CConfigGameValues::chapters()[request.chapter];
@@ -107,12 +117,7 @@ static Answer StartBattle(CAccount& account, const CStartBattleRequest& request,
         .xpBooster = GetBooster(account, EBoosterEffectType::XpBonus, moment.now),
         .scrapBoost = info.scrapBoost,
         .energy = price,
-    };
-    // It stays open: he may have heard it all the same, and pays when he comes home.
-    moment.ifUnheard = [battle = *account.battle](CAccount& later) {
-        GiveBack(later, battle, 1);
-        if (later.battle && later.battle->id == battle.id)
-            later.battle->isUnpaid = true;
+        .isUnheard = true,
     };
     auto answer = std::make_unique<CStartBattleResponse>();
     answer->battleId = account.battle->id;

@@ -12,7 +12,7 @@
 #include "data/CConfigStaticQuests.h"
 #include "data/Lessons.h"
 #include "data/ids/EItemId.h"
-#include "platform/core/Errors.h"
+#include "net/records/Currencies.h"
 #include "platform/storage/Cipher.h"
 #include "server/Periods.h"
 #include <algorithm>
@@ -20,7 +20,7 @@
 
 DESCRIBE(COpenBattle)
     FIELDS(id, seed, chapter, arenaEvent, isHero, champion, silverBoost, silverBooster, scrapBooster, xpBooster,
-           scrapBoost, energy, isUnpaid)
+           scrapBoost, energy, isUnheard, isUnpaid)
 END
 DESCRIBE(CUnseenReward)
     FIELDS(reward, source, isHandedOut)
@@ -194,14 +194,13 @@ CTransportUserInfo CAccount::Record(int64_t now) {
 }
 
 CTransportActualDynamicData CAccount::Totals() const {
-    return {info.actualSoftCurrency,
-            info.actualHardCurrency,
-            info.freePerkPoints,
-            info.freeSkillPoints,
-            info.energy,
-            info.holyWater,
-            info.lastSeenlevel,
-            info.remainingLuckyWheelSpins};
+    CTransportActualDynamicData totals;
+    for (const SCurrency& one : Currencies())
+        totals.*one.total = info.*one.account;
+    totals.freePerkPoints = info.freePerkPoints;
+    totals.freeSkillPoints = info.freeSkillPoints;
+    totals.lastSeenLevel = info.lastSeenlevel;
+    return totals;
 }
 
 std::vector<std::string> CAccount::QueuedRewards() const {
@@ -228,8 +227,7 @@ CUnseenReward* CAccount::FindUnseen(std::string_view guid) {
 // --- What it has -----------------------------------------------------------------------------------------------------
 
 int CAccount::GetMaxEnergy() const {
-    return CAccountRules::GetMaxEnergy((HasPerk(EPerkId::MoreEnergy1) ? 1 : 0) +
-                                           (HasPerk(EPerkId::MoreEnergy2) ? 1 : 0),
+    return CAccountRules::GetMaxEnergy(HasPerk(EPerkId::MoreEnergy1), HasPerk(EPerkId::MoreEnergy2),
                                        info.battlePass && info.battlePass->premiumEnabled);
 }
 
@@ -306,27 +304,9 @@ void CAccount::Add(int& total, int64_t amount) {
     total = static_cast<int>(std::clamp<int64_t>(total + amount, 0, std::numeric_limits<int>::max()));
 }
 
-int& CAccount::TotalOf(ECurrencyType currency) {
-    switch (currency) {
-    case ECurrencyType::Gold:
-        return info.actualHardCurrency;
-    case ECurrencyType::Silver:
-        return info.actualSoftCurrency;
-    case ECurrencyType::Energy:
-        return info.energy;
-    case ECurrencyType::HolyWater:
-        return info.holyWater;
-    case ECurrencyType::WheelSpins:
-        return info.remainingLuckyWheelSpins;
-    case ECurrencyType::None:
-        break;
-    }
-    throw OutOfRange("currency", "No such currency");
-}
-
 void CAccount::Change(ECurrencyType currency, int64_t amount, EServerCurrencyModificationSource source,
                       CTransportAnalyticsData& changes) {
-    int& total = TotalOf(currency);
+    int& total = info.*CurrencyOf(currency).account;
     const int before = total;
     Add(total, amount);
     if (total != before)
@@ -335,7 +315,7 @@ void CAccount::Change(ECurrencyType currency, int64_t amount, EServerCurrencyMod
 
 bool CAccount::Pay(ECurrencyType currency, int64_t price, EServerCurrencyModificationSource source,
                    CTransportAnalyticsData& changes) {
-    if (TotalOf(currency) < price)
+    if (info.*CurrencyOf(currency).account < price)
         return false;
     Change(currency, -price, source, changes);
     return true;

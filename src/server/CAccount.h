@@ -1,7 +1,6 @@
 #pragma once
 #include "data/CBattleIncome.h"
 #include "data/ids/EAdType.h"
-#include "data/ids/ECurrencyType.h"
 #include "data/ids/ERewardId.h"
 #include "net/records/CTransportActualDynamicData.h"
 #include "net/records/CTransportAnalyticsData.h"
@@ -11,6 +10,7 @@
 #include "net/records/CUnknownThings.h"
 #include "server/CEnds.h"
 
+enum class ECurrencyType : int32_t;
 enum class EItemId : int32_t;
 
 // A run that has begun and not ended. What it earns counts as it stood when the hero went out.
@@ -27,8 +27,9 @@ struct COpenBattle {
     float scrapBooster = 0;
     float xpBooster = 0;
     int scrapBoost = 1;
-    int energy = 0;        // what it cost
-    bool isUnpaid = false; // that was given back, since nobody seemed to hear that it had begun
+    int energy = 0;         // what it cost
+    bool isUnheard = false; // the game hasn't thanked for it yet
+    bool isUnpaid = false;  // the price was given back, since nobody seemed to hear that it had begun
 };
 
 // A reward that the player has not seen yet.
@@ -88,6 +89,8 @@ struct COtherArena {
 // An account as the server keeps it: the record that the game reads, and what only the server knows.
 struct CAccount {
     DESCRIBED(CAccount)
+
+    std::vector<std::string> changedQuests; // by this hit; not stored
 
     CTransportUserInfo info; // without its rewards
     CUnknownThings unknown;  // kept for a build that knows them
@@ -150,10 +153,7 @@ struct CAccount {
 
     static void Add(int& total, int64_t amount); // held between 0 and what fits
 
-    std::vector<std::string> changedQuests; // by this hit; not stored
-
 private:
     void FollowPauses(int64_t now);
     CTransportRemainingAd& AdOf(EAdType type);
-    int& TotalOf(ECurrencyType currency);
 };

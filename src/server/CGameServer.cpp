@@ -14,17 +14,17 @@ CGameServer::CGameServer(SSettings settings)
       desk(settings.path, settings.clock ? std::move(settings.clock) : Now, settings.seed),
       peer(std::make_shared<CBuildSettings>(settings.doCrypt, false, EServerType::Develop, true),
            std::make_shared<CServerCrypt>(KLC::Instance()),
-           [this](const CHitBase& hit, std::function<void()>* ifUnheard) { return Serve(hit, ifUnheard); }),
+           [this](const CHitBase& hit, Server::Settle* settle) { return Serve(hit, settle); }),
       listener(IpAddress::Loopback(), settings.port, [this](TcpStream stream) { peer.Serve(std::move(stream)); }) {
     CConfigGameValues::Init(); // so that the first answer is as quick as the others
     peer.faults.Set(std::move(settings.faults));
 }
 
-Server::Answer CGameServer::Serve(const CHitBase& hit, std::function<void()>* ifUnheard) {
+Server::Answer CGameServer::Serve(const CHitBase& hit, Server::Settle* settle) {
     const auto* request = dynamic_cast<const CHitRequestBase*>(&hit);
     if (!version.empty() && request && request->gameVersion != version)
         return Server::Refuse(EErrorState::BadGameVersion);
-    return desk.Serve(hit, ifUnheard);
+    return desk.Serve(hit, settle);
 }
 
 std::string CGameServer::DefaultPath() { return Files::DataFolder() + "/accounts.db"; }

@@ -29,7 +29,7 @@ public:
     static std::string DefaultPath();
 
 private:
-    Server::Answer Serve(const CHitBase& hit, std::function<void()>* ifUnheard);
+    Server::Answer Serve(const CHitBase& hit, Server::Settle* settle);
 
     const std::string version;
     CHitDesk desk;

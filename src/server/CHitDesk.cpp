@@ -5,6 +5,7 @@
 #include "data/CNameGenerator.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CRefreshTokenRequest.h"
+#include "net/hits/CStartBattleRequest.h"
 #include "platform/core/Log.h"
 #include "platform/services/PriceList.h"
 #include "server/Logins.h"
@@ -75,7 +76,7 @@ static bool AsksForRecord(const CHitBase& request) {
     return request.hit == EHit::ServiceConnectRequest || request.hit == EHit::UserInfoRequest;
 }
 
-Answer CHitDesk::Serve(const CHitBase& request, std::function<void()>* ifUnheard) {
+Answer CHitDesk::Serve(const CHitBase& request, Server::Settle* settle) {
     const Server::CHandler* handler = Server::CHandler::Find(request);
     if (!handler) {
         Log::Warning("The server doesn't serve " + EnumName(request.hit));
@@ -101,38 +102,23 @@ Answer CHitDesk::Serve(const CHitBase& request, std::function<void()>* ifUnheard
         connected->communicationToken = sessions.Open(served.account, served.now);
     else if (auto* refreshed = dynamic_cast<CRefreshTokenResponse*>(served.answer.get()))
         refreshed->communicationToken = sessions.Open(served.account, served.now);
-    for (const auto& pending : served.settled)
-        pending->undo = nullptr;
-    if (ifUnheard && served.ifUnheard) {
-        auto pending = std::make_shared<SPending>(SPending{served.account, std::move(served.ifUnheard)});
-        unheard.push_back(pending);
-        *ifUnheard = [this, pending] { Undo(*pending); };
-    }
+    else if (auto* begun = dynamic_cast<CStartBattleResponse*>(served.answer.get()); begun && settle)
+        *settle = [this, account = served.account, battle = begun->battleId](bool isHeard) {
+            SettleBattle(account, battle, isHeard);
+        };
     return std::move(served.answer);
 }
 
-CHitDesk::Pendings CHitDesk::PendingOf(int64_t account) {
-    std::erase_if(unheard, [](const auto& one) { return one.expired(); });
-    Pendings found;
-    for (const auto& one : unheard)
-        if (auto pending = one.lock(); pending && pending->undo && pending->account == account)
-            found.push_back(std::move(pending));
-    return found;
-}
-
-void CHitDesk::Undo(SPending& pending) {
+void CHitDesk::SettleBattle(int64_t account, int battle, bool isHeard) {
     std::lock_guard lock(mutex);
-    if (!pending.undo)
-        return;
     store->Change([&] {
-        std::optional<CAccount> account = store->Read(pending.account);
-        if (!account)
+        std::optional<CAccount> record = store->Read(account);
+        if (!record)
             return false;
-        account->BringUpToDate(Now());
-        pending.undo(*account);
-        return store->Write(pending.account, *account);
+        record->BringUpToDate(Now());
+        Server::SettleBattle(*record, battle, isHeard);
+        return store->Write(account, *record);
     });
-    pending.undo = nullptr; // its owner may hold it a little longer
 }
 
 CHitDesk::SServed CHitDesk::ServeInside(const Server::CHandler& handler, const CHitBase& request) {
@@ -152,11 +138,10 @@ CHitDesk::SServed CHitDesk::ServeInside(const Server::CHandler& handler, const C
     if (!record)
         return {Server::Refuse()};
     record->BringUpToDate(now);
-    const Pendings settled = AsksForRecord(request) ? PendingOf(moment.account) : Pendings();
-    for (const auto& pending : settled)
-        pending->undo(*record);
+    if (AsksForRecord(request) && record->battle)
+        Server::SettleBattle(*record, record->battle->id, false);
     Answer answer = handler.serve(*record, request, moment);
-    return {std::move(answer), moment.account, now, std::move(record), std::move(moment.ifUnheard), settled};
+    return {std::move(answer), moment.account, now, std::move(record)};
 }
 
 template <class R>

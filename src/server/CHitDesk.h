@@ -16,9 +16,9 @@ public:
     CHitDesk(const std::string& path, Clock clock, std::optional<int> seed);
 
     bool Open(); // the accounts; the first request does it too
-    // `ifUnheard` undoes what nobody should pay for who never got the answer. Mostly nothing. While the caller holds
-    // it, the player may ask for his record: then it is undone before.
-    Server::Answer Serve(const CHitBase& request, std::function<void()>* ifUnheard = nullptr);
+    // `settle` waits for word whether the game has its answer; mostly nobody has to know. Without word until the
+    // account is asked for its record, nobody has heard it.
+    Server::Answer Serve(const CHitBase& request, Server::Settle* settle = nullptr);
 
     // For demonstrations and tests: time that passes for the accounts alone, chance that repeats itself, and a hand in
     // an account. It is made when nobody has it.
@@ -27,20 +27,11 @@ public:
     bool Change(ELoginService service, std::string_view userId, const std::function<void(CAccount&)>& change);
 
 private:
-    // An answer that nobody has thanked for yet.
-    struct SPending {
-        int64_t account;
-        std::function<void(CAccount&)> undo; // none: it is done
-    };
-    using Pendings = std::vector<std::shared_ptr<SPending>>;
-
     struct SServed {
         Server::Answer answer;
         int64_t account = 0;
         int64_t now = 0;
         std::optional<CAccount> record{}; // as the request leaves it; none: it was about logins
-        std::function<void(CAccount&)> ifUnheard{};
-        Pendings settled{}; // with this request
     };
     SServed ServeInside(const Server::CHandler& handler, const CHitBase& request); // a change of the store
     // Or why not.
@@ -48,8 +39,7 @@ private:
     template <class R>
     std::optional<int64_t> FindLogin(const R& request, const std::string* newName, int64_t now, EErrorState& why);
 
-    Pendings PendingOf(int64_t account);
-    void Undo(SPending& pending);
+    void SettleBattle(int64_t account, int battle, bool isHeard);
     bool OpenStore();
     int64_t Now() const { return clock() + skipped; }
 
@@ -61,5 +51,4 @@ private:
     std::optional<CAccountStore> store;
     CSubtractiveRandom random;
     CSessions sessions;
-    std::vector<std::weak_ptr<SPending>> unheard;
 };

@@ -21,8 +21,8 @@ void CServerPeer::Serve(TcpStream stream) {
     if (request.error == EErrorState::Ok)
         stay.End();
     const CFault fault = request.hit ? faults.Next(request.hit->hit).value_or(CFault()) : CFault();
-    std::function<void()> ifUnheard;
-    Server::Answer answer = AnswerTo(request, fault, ifUnheard);
+    Server::Settle settle;
+    Server::Answer answer = AnswerTo(request, fault, settle);
     if (fault.fault == EFault::delay) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(fault.value);
         while (stream.IsOpen() && std::chrono::steady_clock::now() < end)
@@ -33,12 +33,12 @@ void CServerPeer::Serve(TcpStream stream) {
     } catch (const CTooLongFrame&) {
         Send(stream, *Server::Refuse(EErrorState::TooLongData), fault);
     }
-    // The game sends one byte when it has read its answer.
+    // The game sends one byte when its answer has done its work there.
     uint8_t thanks = 0;
-    const float wait = ifUnheard ? timeoutTime : 1;
+    const float wait = settle ? timeoutTime : 1;
     const bool isHeard = fault.fault != EFault::close && Read(stream, {&thanks, 1}, wait).TransferedDataCount == 1;
-    if (!isHeard && ifUnheard)
-        ifUnheard();
+    if (settle)
+        settle(isHeard);
 }
 
 SHitWrapper CServerPeer::Receive(TcpStream& stream) {
@@ -53,13 +53,12 @@ SHitWrapper CServerPeer::Receive(TcpStream& stream) {
     }
 }
 
-Server::Answer CServerPeer::AnswerTo(const SHitWrapper& request, const CFault& fault,
-                                     std::function<void()>& ifUnheard) const {
+Server::Answer CServerPeer::AnswerTo(const SHitWrapper& request, const CFault& fault, Server::Settle& settle) const {
     if (request.error != EErrorState::Ok)
         return Server::Refuse(request.error);
     Server::Answer answer = Server::Refuse(EErrorState::InternalServerError);
     if (fault.handled)
-        answer = desk(*request.hit, &ifUnheard);
+        answer = desk(*request.hit, &settle);
     if (fault.fault == EFault::error)
         return Server::Refuse(static_cast<EErrorState>(fault.value));
     if (fault.fault == EFault::ban) {

@@ -7,8 +7,7 @@
 // The server's end of the link: one connection, one request, one answer.
 class CServerPeer final : public CPeerBase {
 public:
-    // The second function undoes what nobody should pay for who never got the answer.
-    using Desk = std::function<Server::Answer(const CHitBase&, std::function<void()>* ifUnheard)>;
+    using Desk = std::function<Server::Answer(const CHitBase&, Server::Settle* settle)>;
 
     CServerPeer(std::shared_ptr<CBuildSettings> pBuildSettings, std::shared_ptr<const ICrypt> pCrypt, Desk desk);
 
@@ -17,7 +16,7 @@ public:
 
 private:
     SHitWrapper Receive(TcpStream& stream);
-    Server::Answer AnswerTo(const SHitWrapper& request, const CFault& fault, std::function<void()>& ifUnheard) const;
+    Server::Answer AnswerTo(const SHitWrapper& request, const CFault& fault, Server::Settle& settle) const;
     void Send(TcpStream& stream, const CHitResponseBase& answer, const CFault& fault);
     void SendSpoiled(TcpStream& stream, const COutPacket& packet, const CFault& fault) const;
 

@@ -3,6 +3,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticItem.h"
+#include "data/ids/ECurrencyType.h"
 #include "net/hits/CHitUseItemUpgradeAdRequest.h"
 #include "net/hits/CUpgradeChampionRequest.h"
 #include "net/hits/CUpgradeItemRequest.h"

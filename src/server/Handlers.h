@@ -15,6 +15,7 @@ class CSubtractiveRandom;
 namespace Server {
 using Answer = std::unique_ptr<CHitResponseBase>;
 using Prices = OrderedMap<std::string, float>; // of the phone's store, by its ids
+using Settle = std::function<void(bool isHeard)>;
 
 // When a hit is served and whose it is, and the chance that it may use.
 struct SMoment {
@@ -23,10 +24,12 @@ struct SMoment {
     CAccountStore* store = nullptr; // inside of a change
     int64_t account = 0;            // its number there
     const Prices* prices = nullptr;
-    std::function<void(CAccount&)> ifUnheard{}; // what a handler wants undone when the game never gets its answer
 };
 
 Answer Refuse(EErrorState error = EErrorState::InternalServerError);
+// The account's battle, as soon as it is clear whether the game knows of it. If not, going out has cost nothing; but he
+// may know all the same, and pays when he comes home.
+void SettleBattle(CAccount& account, int battle, bool isHeard);
 inline bool IsRefusal(const CHitResponseBase& answer) { return answer.error != EErrorState::Ok; }
 
 // Links itself into a list and calls nothing: the order of static initialisers does not matter.

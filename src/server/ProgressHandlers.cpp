@@ -10,6 +10,7 @@
 #include "net/hits/CClaimRewardForChapterRequest.h"
 #include "net/hits/CClaimRewardForLevelRequest.h"
 #include "net/hits/CClaimTreasureJourneyRequest.h"
+#include "net/records/Currencies.h"
 #include "server/Periods.h"
 #include "server/Quests.h"
 #include <algorithm>
@@ -25,11 +26,8 @@ static Answer ClaimMilestone(CAccount& account, const CConfigStaticRewardsBase::
                              Source source, SMoment& moment) {
     auto answer = std::make_unique<A>();
     CTransportRewardData& gained = answer->newData;
-    gained.softCurrency = reward.softCurrency;
-    gained.hardCurrency = reward.hardCurrency;
-    gained.energy = reward.energyBonus;
-    gained.holyWater = reward.holyWater;
-    gained.luckyWheelSpins = reward.luckyWheelSpins;
+    for (const SCurrency& one : Currencies())
+        gained.*one.reward = reward.*one.pack;
     gained.boosters = reward.boosters;
     for (const auto& part : reward.guarantedItems)
         gained.rewards.push_back({part.item, PartsOf(account, part.item, part.count, {&gained})});

@@ -3,6 +3,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticStoreSortiment.h"
+#include "data/ids/ECurrencyType.h"
 #include "net/hits/CBuyChampionRequest.h"
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "platform/services/StoreToken.h"

@@ -1,7 +1,9 @@
+#include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/ECurrencyType.h"
 #include "net/hits/CClaimQueuedRewardRequest.h"
 #include "net/hits/CGetCrateForScrapRequest.h"
 #include "net/hits/CLevelSeenRequest.h"
@@ -21,7 +23,7 @@ static Answer LevelSeen(CAccount& account, const CLevelSeenRequest&, SMoment&) {
         info.lastSeenlevel++;
         account.Change(ECurrencyType::Gold, gifts.goldCoinsPerLevelUp, Source::LevelUp, changes);
         account.Change(ECurrencyType::Energy, gifts.energyPerLevelUp, Source::LevelUp, changes);
-        info.freeSkillPoints += gifts.skillPointsPerLevelUp + (account.HasPerk(EPerkId::GoodStudent) ? 1 : 0);
+        info.freeSkillPoints += CAccountRules::GetSkillPointsPerLevel(account.HasPerk(EPerkId::GoodStudent));
         info.freePerkPoints += info.lastSeenlevel % gifts.levelsPerPerkPoint == 0 ? 1 : 0;
     }
     answer->newData = account.Totals();

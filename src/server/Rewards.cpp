@@ -1,13 +1,15 @@
 #include "server/Rewards.h"
 #include "data/CBattleIncome.h"
 #include "data/CConfigGameValues.h"
-#include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticDailyDeals.h"
 #include "data/CConfigStaticItem.h"
+#include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CSubtractiveRandom.h"
 #include "data/CrateRanges.h"
+#include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
+#include "net/records/Currencies.h"
 #include "platform/maths/Maths.h"
 #include "server/Quests.h"
 #include <algorithm>
@@ -74,10 +76,10 @@ void FillCrate(CTransportRewardData& data, const Rewards::CRewardChapterBased& c
             data.rewards.push_back(*item);
     data.bonusItem = draw();
     // Two perks find more in a crate than its bubble promises.
-    constexpr float moreSilver = 0.4f;
     data.softCurrency = Draw(ranges.silver, random);
     if (account.HasPerk(EPerkId::WallStreetWolf))
-        data.softCurrency += static_cast<int>(CBattleIncome::GetBonus(data.softCurrency, moreSilver));
+        data.softCurrency += static_cast<int>(
+            CBattleIncome::GetBonus(data.softCurrency, CConfigGameValues::perks().Share(EPerkId::WallStreetWolf)));
     data.hardCurrency = Draw(ranges.gold, random);
     data.holyWater = Draw(ranges.holyWater, random) * (account.HasPerk(EPerkId::Baptism) ? 2 : 1);
     data.boosters = crate.boosters;
@@ -134,12 +136,7 @@ void CGift::Add(ERewardId id, int times, int safeGold) {
     const auto& more = dynamic_cast<const Rewards::CRewardConstant&>(row);
     if (visual == ERewardVisualId::None)
         visual = row.rewardVisual;
-    pack.softCurrency += CConfigStaticBasicValues::GetBalancedSoftCurrency(
-        account.info.playerProgress.maxUnlockedChapter, times * more.softCurrency);
-    pack.hardCurrency += times * more.hardCurrency;
-    pack.energy += times * more.energyBonus;
-    pack.holyWater += times * more.holyWater;
-    pack.luckyWheelSpins += times * more.luckyWheelSpins;
+    AddPack(pack, more, account.info.playerProgress.maxUnlockedChapter, times);
     pack.champions.insert(pack.champions.end(), more.champions.begin(), more.champions.end());
     pack.boosters.insert(pack.boosters.end(), more.boosters.begin(), more.boosters.end());
     for (const auto& part : more.guarantedItems)
@@ -213,16 +210,11 @@ void Server::CreditParts(CAccount& account, EItemId item, const STransportItemRe
 
 void Server::CreditReward(CAccount& account, const CTransportRewardData& data, Source source, bool hasBonus,
                           CTransportAnalyticsData& changes) {
-    using enum ECurrencyType;
     CTransportUserInfo& info = account.info;
-    const std::pair<ECurrencyType, int> currencies[] = {
-        {Silver, data.softCurrency}, {Gold, data.hardCurrency},          {Energy, data.energy},
-        {HolyWater, data.holyWater}, {WheelSpins, data.luckyWheelSpins},
-    };
-    for (auto [currency, amount] : currencies)
-        account.Change(currency, amount, source, changes);
+    for (const SCurrency& one : Currencies())
+        account.Change(one.id, data.*one.reward, source, changes);
     if (info.battlePass->premiumEnabled)
-        account.Change(Gold, data.goldenSafeCurrency, Source::GoldSafe, changes);
+        account.Change(ECurrencyType::Gold, data.goldenSafeCurrency, Source::GoldSafe, changes);
     else
         CAccount::Add(account.goldenSafe, data.goldenSafeCurrency);
 

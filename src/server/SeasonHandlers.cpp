@@ -5,6 +5,7 @@
 #include "data/CConfigStaticBattlePass.h"
 #include "data/CConfigStaticLuckyWheel.h"
 #include "data/CSubtractiveRandom.h"
+#include "data/ids/ECurrencyType.h"
 #include "net/hits/CArenaRewardClaimRequest.h"
 #include "net/hits/CBatlePassUnlockTierRequest.h"
 #include "net/hits/CClaimBattlePassRewardRequest.h"

@@ -2,6 +2,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBoosters.h"
 #include "data/CConfigStaticDailyDeals.h"
+#include "data/ids/ECurrencyType.h"
 #include "net/hits/CActivateBoosterRequest.h"
 #include "net/hits/CBuyDailyDealRequest.h"
 #include "net/hits/CClaimAdRewardChestRequest.h"

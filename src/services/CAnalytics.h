@@ -3,7 +3,6 @@
 #include "data/ids/EChampionId.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECrateType.h"
-#include "data/ids/ECurrencyType.h"
 #include "data/ids/ELoginService.h"
 #include "data/ids/EProductId.h"
 #include "platform/services/Analytics.h"
@@ -24,6 +23,7 @@
 
 struct CTransportAnalyticsData;
 enum class EAbilityId : int32_t;
+enum class ECurrencyType : int32_t;
 enum class EItemId : int32_t;
 
 // Counts what players do. An event has one call; the names of events and parameters are what the services receive.

@@ -11,6 +11,7 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/ECurrencyType.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CBuyChampionRequest.h"
 #include "net/hits/CRewardSeenRequest.h"

@@ -216,6 +216,24 @@ TEST_F(Strikes, WhatStillFliesHurtsNobodyOnceTheFightIsWon) {
     EXPECT_EQ(prey->hurts, 0);
 }
 
+TEST_F(Strikes, NothingIsAnnouncedOnceTheFightIsWon) {
+    Put({0, 0, 8});
+    CAgentEnemy* plant = Spawn(EAiId::ZombiePlantChimneyNormal, {0, 0, 30});
+    float thrown = 0;
+    plant->AgentActionHandler.OnAgentAction.Add(Bind(plant, [&](CAgentAction& action) {
+        if (action.ActionType() == EAgentActionType::FireAi && action.IsActive())
+            thrown = Time::SinceLevelLoad();
+    }));
+    world.WaitFor(
+        [&] { return thrown > 0 && Time::SinceLevelLoad() > thrown + 1.2f; }); // it falls, and has no ring yet
+    plant->SetHealth(0, true, false);
+    Battlefield::Shots()->DisableAll();
+    for (float time = 0; time < 2; time += 0.1f) {
+        world.Run(0.1f);
+        EXPECT_FALSE(Find::ByName("MortarMarker(Clone)"));
+    }
+}
+
 TEST_F(Strikes, TheRatsThornsFlyAtWhoeverStands) {
     Put({0, 0, 20});
     CAgentEnemy* rat = Spawn(EAiId::BossRat, {0, 0, 34});

@@ -137,6 +137,19 @@ TEST_F(RunLoop, AFallenHeroRisesWhileHeHasLivesThenIsAskedThenHasLost) {
     EXPECT_TRUE(IsOpen(EMenuIngame::EndingScreen));
 }
 
+TEST_F(RunLoop, WhoWasCutOffOnHisWayToARunBeginsIt) {
+    CInitialPlayerInfo paid = Run().Loadout();
+    paid.battleId = 77;
+    CSaveGameHandler::Save(CPlayerInfo(paid), "save.bin");
+    CBaseGame::Instance()->ConnectingScreenPassed = true;
+    host->isBlessed = true;
+    Open();
+    world.Run(1);
+    EXPECT_EQ(Run().BattleId(), 77);
+    EXPECT_EQ(Run().Health(), Run().MaxHealth());
+    EXPECT_TRUE(IsOpen(EMenuIngame::LevelUp)) << "a first gift is for whoever begins";
+}
+
 TEST_F(RunLoop, NobodyIsAskedToRiseOnTheWayHome) {
     GoOn();
     Fall();

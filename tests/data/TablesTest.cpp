@@ -15,6 +15,7 @@
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/CConfigStaticTreasureJourney.h"
 #include "data/ids/EItemId.h"
+#include "data/ids/EQuestId.h"
 #include "platform/core/Errors.h"
 #include "tests/data/LoggedErrors.h"
 #include <gmock/gmock.h>

@@ -44,10 +44,19 @@ protected:
         const auto* own = account.items[id];
         return own ? own->Parts : 0;
     }
+    void Give(CTransportReward crate) {
+        if (crate.rewardVisualVisual == ERewardVisualId::None)
+            crate.rewardVisualVisual = ERewardVisualId::ChurchCrate;
+        Menu().RewardAnimationQueue()->Add<Queue::CChestRewardAnimation>(crate, ECurrencyModificationSource::None,
+                                                                         [this] { confirmed++; });
+    }
     void Give(std::vector<CTransportRewardItem> items, int gold, int silver) {
-        Menu().RewardAnimationQueue()->Add<Queue::CChestRewardAnimation>(
-            std::move(items), gold, silver, 0, 0, 7, std::nullopt, nullptr, ECurrencyModificationSource::None,
-            ERewardVisualId::ChurchCrate, [this] { confirmed++; });
+        CTransportReward crate;
+        crate.reward.rewards = std::move(items);
+        crate.reward.hardCurrency = gold;
+        crate.reward.softCurrency = silver;
+        crate.reward.goldenSafeCurrency = 7;
+        Give(crate);
     }
     // Presses on until nothing is shown any more. Before each tap on the show it tells how many there were.
     void Watch(const std::function<void(int)>& beforeTap = [](int) {}) {
@@ -131,9 +140,11 @@ TEST_F(Crates, NameEachThing) {
 TEST_F(Crates, OpenWithoutALeap) {
     for (ERewardVisualId visual : {ERewardVisualId::ChurchCrate, ERewardVisualId::AngelCrate}) {
         SCOPED_TRACE(EnumName(visual));
-        Menu().RewardAnimationQueue()->Add<Queue::CChestRewardAnimation>(
-            std::vector<CTransportRewardItem>{}, 5, 100, 0, 0, 0, std::nullopt, nullptr,
-            ECurrencyModificationSource::None, visual, [] {});
+        CTransportReward given;
+        given.rewardVisualVisual = visual;
+        given.reward.hardCurrency = 5;
+        given.reward.softCurrency = 100;
+        Give(given);
         world.WaitFor([&] { return Show().MenuState() == EMenuState::Opened; });
         Transform* stage = nullptr;
         for (const Scene* scene : Scenes::Loaded())
@@ -180,11 +191,10 @@ TEST_F(Crates, OfferNoFilmOnceTheyAreClosed) {
     auto host = std::make_unique<CCinema>();
     const CCinema& cinema = *host;
     SetBattleHost(std::move(host));
-    CTransportRewardItem more{EItemId::Weapon_Mp5, {}};
-    more.transportItemReward.addedParts = 5;
-    Menu().RewardAnimationQueue()->Add<Queue::CChestRewardAnimation>(std::vector<CTransportRewardItem>{}, 5, 0, 0, 0, 0,
-                                                                     more, nullptr, ECurrencyModificationSource::None,
-                                                                     ERewardVisualId::ChurchCrate, [] {});
+    CTransportReward crate;
+    crate.reward.hardCurrency = 5;
+    crate.reward.bonusItem = {EItemId::Weapon_Mp5, {.softCurrency = 0, .addedParts = 5, .compensatedParts = 0}};
+    Give(crate);
     world.WaitFor([&] { return Show().MenuState() == EMenuState::Opened; });
     world.Run(0.2f);
     Show().GetTransform().Find("Safe/Skip")->Get<Button>()->Press();
@@ -226,9 +236,10 @@ TEST_F(Crates, AreFollowedByWhatIsWonMeanwhile) {
     Queue& queue = *Menu().RewardAnimationQueue();
     std::vector<std::string> seen;
     auto won = [&](std::string name, bool fails = false) {
+        CTransportRewardData coin;
+        coin.hardCurrency = 1;
         queue.Add<Queue::CCurrencyRewardAnimation>(
-            Queue::CCurrencyParticleVisual{1}, std::nullopt, std::nullopt, std::nullopt, std::nullopt,
-            ECurrencyModificationSource::None,
+            coin, SRewardStarts(), ECurrencyModificationSource::None,
             [=] {
                 if (fails)
                     throw std::runtime_error("a bad show");

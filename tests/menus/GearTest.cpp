@@ -29,6 +29,8 @@
 #include "run/CSaveGameHandler.h"
 #include "server/CAccount.h"
 #include "tests/menus/MenuStand.h"
+#include "ui/widgets/CRowGlide.h"
+#include <map>
 #include <set>
 
 using enum EEquipmentSlotId;
@@ -108,6 +110,32 @@ TEST_F(Gear, GivesWayToTheShopWhenThePurseIsPressed) {
     question.SetCanCloseByEscape(true);
     EXPECT_TRUE(pressPurse());
     EXPECT_FALSE(sheets.IsActive()) << "the shop opens behind the sheet";
+}
+
+TEST_F(Gear, MovesTogetherInTheBackpackWithoutALeap) {
+    auto& backpack = *Page().InChildren<CVandBackpackSubmenu>(true);
+    auto placesOf = [&] {
+        std::map<const CRowGlide*, Vec3> places;
+        for (const CRowGlide* row : backpack.AllInChildren<CRowGlide>())
+            places[row] = backpack.GetTransform().ToLocal(row->GetTransform().Position());
+        return places;
+    };
+    auto last = placesOf();
+    float farthest = 0; // that one of them came
+    for (int gun = 0; gun < 3; gun++) {
+        const auto first = last;
+        Page().Wear(Unworn(EItemType::Weapon, gun));
+        for (int frame = 0; frame < 90; frame++) {
+            world.Step(1 / 60.0f);
+            auto now = placesOf();
+            for (auto& [row, place] : now)
+                EXPECT_LT(Distance(place, last.contains(row) ? last[row] : place), 150);
+            last = std::move(now);
+        }
+        for (auto& [row, place] : first)
+            farthest = std::max(farthest, Distance(place, last.contains(row) ? last[row] : place));
+    }
+    EXPECT_GT(farthest, 200);
 }
 
 TEST_F(Gear, IsForgedAsFastAsOneTapsAndTheServerAgrees) {

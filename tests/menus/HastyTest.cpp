@@ -102,7 +102,7 @@ protected:
 
 TEST_P(HastyPlayer, HasWhatTheServerHolds) {
     auto owned = [this] {
-        int all = account.Gold() + account.Silver() + account.HolyWater() + account.luckyWheelRemainingSpins;
+        int all = account.Gold() + account.Silver() + account.HolyWater() + account.LuckyWheelRemainingSpins();
         Change([&all](const CAccount& own) {
             for (const STransportItem& item : own.info.items)
                 all += 100 * item.level + item.partsOnCurrentLevel;

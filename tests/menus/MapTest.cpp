@@ -1,5 +1,6 @@
 #include "app/CBattleHost.h"
 #include "app/CSceneManager.h"
+#include "app/StartPlan.h"
 #include "app/bundles/CChapterDownloader.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiScreenTooltip.h"
@@ -309,7 +310,8 @@ TEST_F(Map, TellsOfARunThatWasOverBeforeTheNextBegins) {
         world.WaitFor([] { return CBaseGame::Instance()->PersistentPlayerInfo().InitialPlayerInfo() != nullptr; });
         Change([&](const CAccount& own) { now = own.info.actualSoftCurrency; });
         EXPECT_EQ(now - before, one.won);
-        EXPECT_EQ(CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName), one.won == 0);
+        EXPECT_FALSE(StartPlan::KeptRun().end);
+        EXPECT_EQ(StartPlan::KeptRun().scene.has_value(), !one.isTraining) << "the next run is paid for, and kept";
     }
     SetBattleHost(nullptr);
 }

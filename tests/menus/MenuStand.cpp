@@ -136,7 +136,7 @@ void MenuStand::ExpectEqualPurses() {
         EXPECT_EQ(Account().Silver(), own.info.actualSoftCurrency);
         EXPECT_EQ(Account().HolyWater(), own.info.holyWater);
         EXPECT_NEAR(Account().Energy(), own.info.energy, 1); // one may just have come by itself
-        EXPECT_EQ(Account().luckyWheelRemainingSpins, own.info.remainingLuckyWheelSpins);
+        EXPECT_EQ(Account().LuckyWheelRemainingSpins(), own.info.remainingLuckyWheelSpins);
         EXPECT_TRUE(own.unseenRewards.empty());
     });
     if (!CMainMenu::IsNull()) { // coins of a crate may still fly

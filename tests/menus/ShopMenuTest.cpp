@@ -243,7 +243,7 @@ TEST_F(ShopMenuTest, PaysOutWhatOffersOfOtherAppsHaveEarned) {
 TEST_F(ShopMenuTest, SellsNoGoldCheaperThanItsBestValue) {
     const auto goldForMoney = [](EProductId id) {
         const CProductStore& pack = Offers::PackOf(id);
-        return Offers::ContentOf(pack).gold / PriceList::Find({pack.productId}).at(0).price;
+        return Offers::ContentOf(pack).gains.hardCurrency / PriceList::Find({pack.productId}).at(0).price;
     };
     for (EProductId id : CConfigStaticStoreSortiment::offersWithDoubleRewardOnFirstPurchase) {
         EXPECT_TRUE(Offers::IsDoubled(id));

@@ -148,7 +148,7 @@ TEST_F(Luck, EnoughStarsBringTheirPrizeOnce) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     Transform& prize = *page.GetTransform().Find("Safe/Stars/Claim");
     auto wealth = [&] {
-        return account.Silver() + account.Gold() + account.HolyWater() + account.luckyWheelRemainingSpins;
+        return account.Silver() + account.Gold() + account.HolyWater() + account.LuckyWheelRemainingSpins();
     };
     for (bool isReady : {false, true}) {
         if (isReady)
@@ -253,7 +253,7 @@ TEST_F(Luck, EachDealBringsItsSpinsOnce) {
     page.RequestOpen();
     Rest();
     auto purchase = [&](CLuckyWheelDeal& deal) {
-        const int before = account.luckyWheelRemainingSpins;
+        const int before = account.LuckyWheelRemainingSpins();
         ServicePanel::Answer("Buy");
         deal.Buy();
         deal.Buy();
@@ -263,7 +263,7 @@ TEST_F(Luck, EachDealBringsItsSpinsOnce) {
         Rest();
         world.WaitFor([&] { return !page.IsLocked(); });
         ExpectEqualPurses();
-        return account.luckyWheelRemainingSpins - before;
+        return account.LuckyWheelRemainingSpins() - before;
     };
     auto fill = [&](int gold, int energy) {
         Change([=](CAccount& own) {

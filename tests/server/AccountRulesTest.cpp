@@ -7,6 +7,7 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CSubtractiveRandom.h"
 #include "data/ids/EItemId.h"
+#include "data/ids/EQuestId.h"
 #include "net/hits/CClaimBattlePassRewardRequest.h"
 #include "net/hits/CClaimQuestRequest.h"
 #include "net/hits/CEndBattleRequest.h"
@@ -405,7 +406,7 @@ TEST(AccountRules, ABattleOfWhichNobodyHeardCostsWhenHeComesHomeFromIt) {
         auto battle = Serve(account, request, moment);
         ASSERT_EQ(battle->error, EErrorState::Ok);
         EXPECT_LT(account.info.energy, energy);
-        moment.ifUnheard(account);
+        Server::SettleBattle(account, account.battle->id, false);
         EXPECT_EQ(account.info.energy, energy);
         EXPECT_EQ(event.attempts, attempts);
         if (!isHeard) // another one begins

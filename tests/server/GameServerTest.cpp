@@ -121,14 +121,22 @@ TEST(GameServer, CreditsAndChargesOnceWhenAnswersAreLost) {
 
     CStartBattleRequest battleToCome = FirstChapter();
     battleToCome.LoadToken();
-    std::function<void()> ifUnheard;
-    EXPECT_EQ(rig.server.Desk().Serve(battleToCome, &ifUnheard)->error, EErrorState::Ok);
+    Server::Settle settle;
+    EXPECT_EQ(rig.server.Desk().Serve(battleToCome, &settle)->error, EErrorState::Ok);
     EXPECT_EQ(rig.Account().energy, energy) << "he asks for his record while the server still waits for his thanks";
-    ifUnheard();
+    settle(false);
     EXPECT_EQ(rig.Account().energy, energy) << "and has it back once";
-    EXPECT_EQ(rig.server.Desk().Serve(battleToCome, &ifUnheard)->error, EErrorState::Ok);
-    ifUnheard();
+    EXPECT_EQ(rig.server.Desk().Serve(battleToCome, &settle)->error, EErrorState::Ok);
+    settle(false);
     EXPECT_EQ(rig.Account().energy, energy) << "also if he asks right after it";
+
+    EXPECT_EQ(rig.server.Desk().Serve(battleToCome, &settle)->error, EErrorState::Ok);
+    CHitDesk later(
+        rig.folder.Path("accounts.db"), [&] { return rig.now.load(); }, 7);
+    CHitConnectRequest connect;
+    connect.deviceId = "device";
+    const auto again = later.Serve(connect);
+    EXPECT_EQ(dynamic_cast<CHitConnectResponse&>(*again).userInfo.energy, energy) << "the server was killed with him";
 }
 
 TEST(GameServer, SpoilsAnswersByItsScript) {

@@ -7,6 +7,7 @@
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/CConfigStaticTreasureJourney.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/EQuestId.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"
 #include "net/hits/CActivateBoosterRequest.h"
 #include "net/hits/CArenaRewardClaimRequest.h"

@@ -3,6 +3,7 @@
 #include "data/CConfigStaticQuests.h"
 #include "data/CSubtractiveRandom.h"
 #include "data/ids/EItemId.h"
+#include "data/ids/EQuestId.h"
 #include "net/hits/CActivateBoosterRequest.h"
 #include "net/hits/CBuyDailyDealRequest.h"
 #include "net/hits/CClaimAdRewardChestRequest.h"

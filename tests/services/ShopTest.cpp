@@ -333,7 +333,7 @@ public:
             hasHunter |= all.Text(0).empty();
         }
         EXPECT_GE(redeemed, sold) << "something that was charged is lost";
-        EXPECT_EQ(account.luckyWheelRemainingSpins, spins) << "each counts once";
+        EXPECT_EQ(account.LuckyWheelRemainingSpins(), spins) << "each counts once";
         EXPECT_EQ(account.champs.HasChamp(hunter), hasHunter);
     }
     void Buy(int what) {

@@ -262,6 +262,10 @@ void CProjectilesManager::DisableAll() {
         if (marker && marker->GetObject().IsActive())
             marker->DestroyObject();
     markers.clear();
+    std::erase_if(delayedProjectiles, [](const SDelayedProjectile& one) {
+        return one.fireAction == &CProjectilesManager::ShowMortarMarker ||
+               one.fireAction == &CProjectilesManager::ShowAirSupportMarker;
+    });
 }
 
 void CProjectilesManager::LevelControllerOnOnRoomChanged(CRoomControllerBase*) {

@@ -48,8 +48,9 @@ void CEnemyBossGravediggerPath::Init(float newDamage) {
     SetEnabled(true);
     damage = newDamage;
     blendOutStarted = false;
-    nextDamageTime = 0; // the clock of the level may have begun anew
-    destroyTime = Time::SinceLevelLoad() + ACTIVE_DURATION_IN_SECS;
+    const float now = Time::SinceLevelLoad();
+    nextDamageTime = std::min(nextDamageTime, now + hurtsEvery); // the clock of the level may have begun anew
+    destroyTime = now + ACTIVE_DURATION_IN_SECS;
 }
 
 void CEnemyBossGravediggerPath::Disable() {

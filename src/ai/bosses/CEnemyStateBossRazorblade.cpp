@@ -12,7 +12,6 @@
 #include "engine/CUtils.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/physics/Physics.h"
-#include "platform/scene/Time.h"
 
 DESCRIBE(CEnemyStateBossRazorblade, CEnemyStateWithTimer)
     FIELDS(patternStates, dashSpeed, dashKnifeCount, dashFireAngle, tornadoCount, chainDuration, moveSpeed,
@@ -183,8 +182,7 @@ void CEnemyStateBossRazorblade::UpdateChain() {
     }
     if (Distance(owner->Position(), Player().Position()) > stopDistance)
         FollowPlayer();
-    if (Time::Delta() > 0) // his turns come behind a menu, too
-        LashGround();
+    LashGround();
 }
 
 void CEnemyStateBossRazorblade::FollowPlayer() {

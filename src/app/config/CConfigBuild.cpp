@@ -1,8 +1,9 @@
 #include "app/config/CConfigBuild.h"
+#include "platform/render/Sprite.h"
 
 DESCRIBE(CConfigBuild::CStaticBundleElements)
     FIELDS(bunde, objects)
 END
 DESCRIBE(CConfigBuild, CScriptableSingleton<CConfigBuild>)
-    FIELDS(scenePaths, staticBundleLinks)
+    FIELDS(icon, scenePaths, staticBundleLinks)
 END

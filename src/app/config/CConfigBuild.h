@@ -3,6 +3,8 @@
 #include "engine/CScriptableSingleton.h"
 #include "engine/bundles/SBundleObject.h"
 
+class Sprite;
+
 // What a build ships beside its bundles.
 class CConfigBuild final : public CScriptableSingleton<CConfigBuild> {
     DESCRIBED(CConfigBuild)
@@ -14,6 +16,7 @@ public:
         EBundleId bunde = EBundleId::None;
         std::vector<SBundleObject> objects;
     };
+    Ref<Sprite> icon; // stands for the game outside of it
     std::vector<std::string> scenePaths;
     std::vector<CStaticBundleElements> staticBundleLinks;
 };

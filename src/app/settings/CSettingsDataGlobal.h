@@ -50,13 +50,13 @@ private:
     void ApplyQuality();
     void Speak(std::string_view code); // without a code: the phone's language
 
-    // stored
+    bool langBundleInited = false;
+    ESettingsChange changes = ESettingsChange::None;
+
+    // stored; nothing else stands behind them
     ELanguage currentLanguage = ELanguage::None;
     float volume = -1;
     EOnOff music = EOnOff::None;
     EFramerate framerate = EFramerate::None;
     EQuality quality = EQuality::None;
-
-    bool langBundleInited = false;
-    ESettingsChange changes = ESettingsChange::None;
 };

@@ -3,7 +3,7 @@
 #include "platform/text/Version.h"
 
 DESCRIBE(CSettingsWrapper)
-    FIELDS(version)
+    SOME_FIELDS(version)
 END
 
 std::string CSettingsWrapper::CurrentGameVersion() {

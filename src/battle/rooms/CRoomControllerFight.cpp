@@ -13,6 +13,7 @@
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticPerks.h"
 #include "data/CResources.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/ERoomEncounterId.h"
@@ -107,7 +108,8 @@ void CRoomControllerFight::OnRoomEnter(int currentRound, bool setRoomAlreadyComp
         StartRoutine(CompleteEmptyRoom());
     }
     // The draw comes also where the perk has no effect: a resumed run repeats the draws by their number.
-    if (Game().HavePerk(EPerkId::GodsLove) && CRandom::Next(ERandomType::Mission) <= 0.01f &&
+    if (Game().HavePerk(EPerkId::GodsLove) &&
+        CRandom::Next(ERandomType::Mission) < CConfigGameValues::perks().Share(EPerkId::GodsLove) &&
         !dynamic_cast<CRoomControllerBoss*>(this)) {
         Game().PlayerReference().Player->PlayGodsLoveParticle();
         manager.InstaKill();

@@ -10,7 +10,7 @@
 #include "platform/text/Text.h"
 
 DESCRIBE(CRoomTilingEnviroment)
-    FIELDS(upperProps, bottomProps, leftProps, rightProps, effectsHolder)
+    SOME_FIELDS(upperProps, bottomProps, leftProps, rightProps, effectsHolder)
 END
 
 // --- Set-up -------------------------------------------------------------------------------------------------------

@@ -1,19 +1,23 @@
 #include "data/records/CConfigAi.h"
-#include "data/CResources.h"
+#include "data/CResourcesCategory.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/BareModel.h"
+#include "data/records/IArmedState.h"
 #include "engine/texts/TextTables.h"
 #include "platform/content/BuildReport.h"
 #include "platform/text/Format.h"
 #include <algorithm>
-#include <set>
 
 DESCRIBE(CConfigAi, Record)
     FIELDS(id, unlockChapter, castBlobShadow, isBoss, enemyMarker, isFlyingUnit, isAlies, activateHealthbarAfterSpawn,
            resetOnPlayerDeath, doDissolveOnDie, health, collisionDamage, dodgeChance, hitForceMod, weapons,
            healtharLabelLangKey, initialState, states, agentTemplate, additionEnemiesToPreload, arms, ownArms)
 END
+
+static bool IsIn(const std::vector<CConfigEnemyWeapon*>& weapons, EEnemyWeapon id) {
+    return std::ranges::any_of(weapons, [id](const CConfigEnemyWeapon* one) { return one && one->id == id; });
+}
 
 void CConfigAi::OnBuild(BuildReport& report) {
     if (enemyMarker == EEnemyMarkerType::None)
@@ -29,36 +33,38 @@ void CConfigAi::OnBuild(BuildReport& report) {
         report.Error("English has no text '" + healtharLabelLangKey + "'", this);
     CompleteModel(agentTemplate, isAlies ? EBundleId::Equpment : home, EnumName(id), EnumName(id), report);
 
-    for (EEnemyWeapon arm : arms)
-        weapons.push_back(Content::Load<CConfigEnemyWeapon>(
-            CResources::GetResourcesPath(EResourcesCategory::EnemyWeapons, static_cast<int>(arm))));
+    std::vector<CConfigEnemyWeapon*> carried = Carried();
+    for (EEnemyWeapon used : Used())
+        if (used != EEnemyWeapon::None && !IsIn(carried, used))
+            report.Error(Format("{0} attacks with {1}: it wants a row, or a place among his 'ownArms'", id, used),
+                         this);
+    weapons.assign(carried.begin(), carried.end());
     for (auto& own : ownArms) {
-        weapons.push_back(own.get());
         std::string path = report.PathOf(this) + "/" + EnumName(own->id);
         report.Publish(path, std::move(own));
     }
     arms.clear();
     ownArms.clear();
-
-    std::set<EEnemyWeapon> known;
-    for (const Ref<CConfigEnemyWeapon>& weapon : weapons)
-        if (!weapon || !known.insert(weapon->id).second)
-            report.Error(Format("{0} wants each of his weapons once", id), this);
 }
 
-bool CConfigAi::Carries(EEnemyWeapon weapon) const {
-    return std::ranges::any_of(Carried(), [weapon](const CConfigEnemyWeapon* one) { return one->id == weapon; });
+std::vector<EEnemyWeapon> CConfigAi::Used() const {
+    std::vector<EEnemyWeapon> used = arms;
+    for (const auto& [slot, state] : states)
+        if (const auto* armed = dynamic_cast<const IArmedState*>(state.get()))
+            armed->AddWeapons(used);
+    return used;
 }
 
-std::vector<const CConfigEnemyWeapon*> CConfigAi::Carried() const {
-    std::vector<const CConfigEnemyWeapon*> carried;
+std::vector<CConfigEnemyWeapon*> CConfigAi::Carried() const {
+    std::vector<CConfigEnemyWeapon*> carried;
     for (const Ref<CConfigEnemyWeapon>& weapon : weapons)
         carried.push_back(weapon.Get());
     for (const auto& own : ownArms)
         carried.push_back(own.get());
-    for (EEnemyWeapon arm : arms)
-        carried.push_back(Content::Load<CConfigEnemyWeapon>(
-            CResources::GetResourcesPath(EResourcesCategory::EnemyWeapons, static_cast<int>(arm))));
+    const auto& rows = CResourcesCategory::Of(EResourcesCategory::EnemyWeapons).Db;
+    for (EEnemyWeapon id : Used())
+        if (const std::string* row = rows.Find(static_cast<int>(id)); row && !IsIn(carried, id))
+            carried.push_back(Content::Load<CConfigEnemyWeapon>(*row));
     std::erase(carried, nullptr);
     return carried;
 }

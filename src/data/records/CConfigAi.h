@@ -14,14 +14,14 @@
 class BuildReport;
 enum class EAiId : int32_t;
 enum class EEnemyWeapon : int32_t;
+
 // A fighter that thinks for himself: enemy, boss or companion.
 class CConfigAi : public Record {
     DESCRIBED(CConfigAi)
 
 public:
     void OnBuild(BuildReport& report);
-    bool Carries(EEnemyWeapon weapon) const;                // also while content is being built
-    std::vector<const CConfigEnemyWeapon*> Carried() const; // also while content is being built
+    std::vector<CConfigEnemyWeapon*> Carried() const; // also while content is being built
 
     EAiId id = {};
     EChapterId unlockChapter = EChapterId::None;
@@ -45,7 +45,9 @@ public:
     std::vector<CEnemiesToPreload> additionEnemiesToPreload;
 
 private:
-    // authored: weapons by their ids, and those that nobody else has
+    std::vector<EEnemyWeapon> Used() const; // by his states, and what stands in `arms`
+
+    // authored: weapons that none of his states uses, by their ids, and those that nobody else has
     std::vector<EEnemyWeapon> arms;
     std::vector<std::unique_ptr<CConfigEnemyWeapon>> ownArms;
 };

@@ -5,7 +5,7 @@
 #include <algorithm>
 
 DESCRIBE(CPoolControllerBase)
-    FIELDS(templates, poolHolder, debugMode)
+    SOME_FIELDS(templates, poolHolder, debugMode)
 END
 
 Transform& CPoolControllerBase::Holder() {

@@ -7,6 +7,8 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/input/CInput.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticPerks.h"
 #include "data/ids/EAbilityId.h"
 #include "engine/CPlatform.h"
 #include "hud/CUiXpGainGraphics.h"
@@ -31,12 +33,13 @@ void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
     bool isFresh = !playerInfo.IsLoadedFromSave() && playerInfo.ArenaEvent() != EArenaEvent::Training;
     if (isFresh && game.HavePerk(EPerkId::StartingAbility))
         playerInfo.OweGift();
+    constexpr EPerkId wider = EPerkId::StartingAbilityBonus;
     // A run that was cut off still owes what nobody has chosen. The first level's gift is the blessing before the hunt.
     for (int owed = playerInfo.OwedGifts(); owed > 0; owed--)
         if (int level = playerInfo.CurrentLevel() - owed + 1; level > 1)
             StartRoutine(DoLevelUp(level, 3));
         else
-            StartRoutine(ShowLevelUpMenuDelayed(game.HavePerk(EPerkId::StartingAbilityBonus) ? 4 : 3));
+            StartRoutine(ShowLevelUpMenuDelayed(game.HavePerk(wider) ? CConfigGameValues::perks()[wider].Value : 3));
 }
 
 // --- Who may come when ---------------------------------------------------------------------------------------------

@@ -1,5 +1,4 @@
 #include "menus/arena/CArenaRewardItem.h"
-#include "app/widgets/CMultiImage.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
 #include "engine/CExtension.h"
@@ -56,17 +55,8 @@ void CArenaRewardItem::ShowAmounts() {
         plate.SetActive(i < amounts.size());
         if (i >= amounts.size())
             continue;
-        visuals[i].currencyIcon->SetImage(amounts[i].picture);
+        RewardLook::ShowCurrency(*visuals[i].currencyIcon, amounts[i].currency);
         visuals[i].currencyAmount->SetText(Grouped(amounts[i].amount));
-        starts[static_cast<size_t>(amounts[i].picture)] = &visuals[i].currencyIcon->GetTransform();
+        starts.currencies[amounts[i].currency] = &visuals[i].currencyIcon->GetTransform();
     }
-}
-
-SRewardStarts CArenaRewardItem::Starts() const {
-    return {.gold = starts[0],
-            .silver = starts[1],
-            .energy = starts[4],
-            .holyWater = starts[2],
-            .wheelSpins = starts[3],
-            .boosters = {}};
 }

@@ -3,7 +3,7 @@
 #include "menus/arena/ArenaRules.h"
 #include "ui/screens/CScrollRectPool.h"
 
-class CMultiImage;
+class Image;
 class Text;
 
 // A prize, and the places that earn it. The one that the player would get now is marked.
@@ -14,7 +14,7 @@ public:
     // From the right; what holds nothing leaves no gap.
     struct CArenaRewardVisual {
         DESCRIBED(CArenaRewardVisual)
-        Ref<CMultiImage> currencyIcon;
+        Ref<Image> currencyIcon;
         Ref<Text> currencyAmount;
     };
 
@@ -24,7 +24,7 @@ public:
     void Place(int pIndex, std::optional<Vec3> start) override;
     void Set(int, const ArenaRules::SBand& band) override;
     void Refresh();
-    SRewardStarts Starts() const;
+    const SRewardStarts& Starts() const { return starts; }
 
 private:
     void ShowAmounts();
@@ -36,7 +36,7 @@ private:
     Color otherWords, currentWords;
 
     ArenaRules::SBand data{};
-    std::array<Ref<Transform>, 5> starts; // by the currency's picture
+    SRewardStarts starts;
 };
 
 class CArenaRewardsPooledScrollRect final : public CScrollRectPool<CArenaRewardItem, ArenaRules::SBand> {

@@ -4,6 +4,7 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/CResources.h"
+#include "data/ids/ECurrencyType.h"
 #include "data/records/CConfigBooster.h"
 #include "menus/boosters/CBoostersMenu.h"
 #include "menus/shop/Offers.h"
@@ -75,7 +76,7 @@ Routine CBoostersPack::Idle() {
 
 void CBoostersPack::OnButton() {
     SRewardStarts starts;
-    starts.gold = goldStart;
+    starts.currencies[ECurrencyType::Gold] = goldStart;
     starts.boosters = booksParticleStart;
     // The books have arrived by then.
     auto sold = [menu = parentMenu](const CValidatePurchaseResponse*) {

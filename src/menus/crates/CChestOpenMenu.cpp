@@ -5,6 +5,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
+#include "data/records/CConfigCurrency.h"
 #include "data/records/CConfigItemBase.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
@@ -14,6 +15,7 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/models/CMenuCameraPool.h"
+#include "menus/rewards/RewardLook.h"
 #include "platform/animation/Animator.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
@@ -140,7 +142,7 @@ void CChestOpenMenu::OnLateUpdate() {
 
 void CChestOpenMenu::StartOpening(Crate pCrate) {
     crate = std::move(pCrate);
-    itemsToOpen = crate->Items;
+    itemsToOpen = crate->reward.rewards;
     std::ranges::stable_sort(itemsToOpen, {}, &RarityOf);
     nextItem = 0;
     skipInProgress = false;
@@ -150,12 +152,9 @@ void CChestOpenMenu::StartOpening(Crate pCrate) {
 
 std::vector<CChestOpenMenu::SContent> CChestOpenMenu::Contents() const {
     std::vector<SContent> contents;
-    for (const auto& [type, amount] : {std::pair{ECurrencyType::Gold, crate->gold},
-                                       {ECurrencyType::Silver, crate->silver},
-                                       {ECurrencyType::Energy, crate->energy},
-                                       {ECurrencyType::HolyWater, crate->holyWater}})
-        if (amount > 0)
-            contents.push_back({type, amount, nullptr, ERarity::Common});
+    for (const auto& [currency, amount] : RewardLook::CurrenciesOf(crate->reward))
+        if (CResources::GetCurrency(currency)->Model.Object.IsAssigned())
+            contents.push_back({currency, amount, nullptr, ERarity::Common});
     for (const CTransportRewardItem& item : itemsToOpen)
         contents.push_back({{}, 0, &item, RarityOf(item)});
     return contents;

@@ -1,6 +1,5 @@
 #pragma once
 #include "data/RewardVisuals.h"
-#include "data/ids/ECurrencyType.h"
 #include "data/ids/ERarity.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
 #include "ui/menus/CMenuBase.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/ECurrencyType.h"
 #include "data/ids/ERarity.h"
 #include "data/ids/ERewardVisualId.h"
 #include "engine/CExtendedBehaviour.h"
@@ -14,6 +13,7 @@ class CMenuCameraSettings;
 class Material;
 class Particles;
 class TextureImage;
+enum class ECurrencyType : int32_t;
 enum class EItemId : int32_t;
 
 // The small stage on which crates fall, burst and show what was in them. Its animator moves everything and calls back;

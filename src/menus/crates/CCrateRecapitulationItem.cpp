@@ -42,6 +42,11 @@ void CCrateRecapitulationItem::Set(const CTransportRewardItem& item, std::string
         ShowIcon(*icon, *look);
 }
 
+void CCrateRecapitulationItem::Set(const RewardLook::SAmount& coins) {
+    Set(nullptr, coins.Text(), ERarity::None, false, 0, false);
+    RewardLook::ShowCurrency(*icon, coins.currency);
+}
+
 bool CCrateRecapitulationItem::IsWeapon(const CTransportRewardItem& item) {
     return dynamic_cast<const CConfigItemWeapon*>(CResources::GetItemConfig<CConfigItemBase>(item.itemId)) != nullptr;
 }

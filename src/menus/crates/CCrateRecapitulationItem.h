@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
+#include "menus/rewards/RewardLook.h"
 #include "net/records/CTransportRewardData.h"
 #include <string_view>
 
@@ -17,6 +18,7 @@ public:
     void Set(Sprite* icon, std::string_view text, ERarity rarity, bool isCompensated, int compensation,
              bool isEquipped);
     void Set(const CTransportRewardItem& item, std::string_view text);
+    void Set(const RewardLook::SAmount& coins);
     static bool IsWeapon(const CTransportRewardItem& item); // those are two wide
 
 private:

@@ -2,12 +2,12 @@
 #include "account/CLocalUserInfo.h"
 #include "data/CResources.h"
 #include "data/RewardVisuals.h"
-#include "data/ids/ERarity.h"
 #include "data/records/CConfigCrate.h"
 #include "engine/CExtension.h"
 #include "menus/crates/CCrateRecapitulationItem.h"
 #include "menus/crates/CCrateRewardForAd.h"
 #include "menus/main/EMenuMain.h"
+#include "menus/rewards/RewardLook.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
@@ -25,7 +25,7 @@
 
 DESCRIBE(CCrateRecapitulationMenu, CMenuBase)
     FIELDS(recapitulationItem, longRecapitulationItem, recapItemsRow, itemContainer, crateIcon, goldenSafeCG,
-           safeOnlyWithBattlePassCG, goldenSafeGold, rewardForAd, goldIcon, silverIcon, energyIcon, holyWaterIcon)
+           safeOnlyWithBattlePassCG, goldenSafeGold, rewardForAd)
 END
 
 constexpr int rowWidth = 4, weaponWidth = 2, safeWidth = 2;
@@ -64,22 +64,17 @@ void CCrateRecapitulationMenu::Set(const CRewardAnimationQueue::CChestRewardAnim
     crateIcon->SetSprite(look ? look->graphics2D.Get() : nullptr);
     cells.clear();
     NewRow();
-    AddCurrency(goldIcon, crate.gold);
-    AddCurrency(silverIcon, crate.silver);
-    AddCurrency(energyIcon, crate.energy);
-    AddCurrency(holyWaterIcon, crate.holyWater, "x");
+    for (const RewardLook::SAmount& one : RewardLook::CurrenciesOf(crate.reward))
+        AddCell(recapitulationItem, 1).Set(one);
     for (const CTransportRewardItem& item : items) {
         const bool isWeapon = CCrateRecapitulationItem::IsWeapon(item);
-        const int width = isWeapon ? weaponWidth : 1;
-        if (usedWidth + width > rowWidth)
-            NewRow();
         const STransportItemReward& reward = item.transportItemReward;
-        AddCell(isWeapon ? longRecapitulationItem : recapitulationItem, width)
+        AddCell(isWeapon ? longRecapitulationItem : recapitulationItem, isWeapon ? weaponWidth : 1)
             .Set(item, Grouped(reward.addedParts + reward.compensatedParts) + "x");
     }
-    ShowSafe(crate.goldenSafeGold);
+    ShowSafe(crate.reward.goldenSafeCurrency);
     const float chance = CCloudServices::Value(ERemoteConfigKeys::ChanceToRewardOpenCrate).FloatValue;
-    rewardForAd->Set(Random::Value() < chance ? crate.itemForAd : std::nullopt);
+    rewardForAd->Set(Random::Value() < chance ? crate.reward.bonusItem : std::nullopt);
 }
 
 Transform& CCrateRecapitulationMenu::NewRow() {
@@ -91,16 +86,12 @@ Transform& CCrateRecapitulationMenu::NewRow() {
 }
 
 CCrateRecapitulationItem& CCrateRecapitulationMenu::AddCell(const Ref<SceneObject>& sample, int width) {
+    if (usedWidth + width > rowWidth)
+        NewRow();
     SceneObject* made = Instantiate(sample.Get(), row.Get());
     made->SetActive(true);
     usedWidth += width;
     return *cells.emplace_back(made->Get<CCrateRecapitulationItem>());
-}
-
-void CCrateRecapitulationMenu::AddCurrency(const Ref<Sprite>& icon, int amount, std::string_view after) {
-    if (amount > 0)
-        AddCell(recapitulationItem, 1)
-            .Set(icon.Get(), Grouped(amount) + std::string(after), ERarity::None, false, 0, false);
 }
 
 // It stands in the free half of the last row, or in one of its own.

@@ -8,7 +8,6 @@ class CCrateRecapitulationItem;
 class CCrateRewardForAd;
 class Image;
 class RectTransform;
-class Sprite;
 class Text;
 
 // Everything that a crate gave, in one picture; a tap anywhere goes on.
@@ -35,7 +34,6 @@ protected:
 private:
     Transform& NewRow();
     CCrateRecapitulationItem& AddCell(const Ref<SceneObject>& sample, int width);
-    void AddCurrency(const Ref<Sprite>& icon, int amount, std::string_view after = "");
     void ShowSafe(int gold);
     void Fit();
     Routine PopCells();
@@ -47,7 +45,6 @@ private:
     Ref<CanvasGroup> goldenSafeCG, safeOnlyWithBattlePassCG;
     Ref<Text> goldenSafeGold;
     Ref<CCrateRewardForAd> rewardForAd;
-    Ref<Sprite> goldIcon, silverIcon, energyIcon, holyWaterIcon;
 
     Ref<Button> mainButton;
     Ref<Transform> row; // the last one

@@ -8,6 +8,7 @@
 #include "menus/gear/CInventoryItem.h"
 #include "menus/gear/CVandBackpackContent.h"
 #include "menus/gear/GearRules.h"
+#include "ui/widgets/CRowGlide.h"
 #include <algorithm>
 
 DESCRIBE(CVandBackpackSubmenu, CVandTabsMenu)
@@ -35,6 +36,11 @@ bool CVandBackpackSubmenu::SwitchTabs(int tabIndex, bool animate) {
 }
 
 void CVandBackpackSubmenu::Refresh() {
+    std::vector<CRowGlide*> rows;
+    if (IsOpened())
+        rows = Tabs()[static_cast<size_t>(ActiveTab())].Content->AllInChildren<CRowGlide>();
+    for (CRowGlide* row : rows)
+        row->Remember();
     bool isMoved = false;
     for (const auto* item : Account().items.GetAllItems())
         isMoved |= Account().loadout.IsItemEquipped(item->Id) ? DontDrawItem(*item) : DrawItem(*item);
@@ -47,6 +53,8 @@ void CVandBackpackSubmenu::Refresh() {
     otherContainer->Refresh();
     armorContainer->Refresh();
     FixVisibility();
+    for (CRowGlide* row : rows)
+        row->Follow();
 }
 
 void CVandBackpackSubmenu::RefreshMarkers() {

@@ -1,13 +1,14 @@
 #include "menus/gifts/CDailyRewardButton.h"
-#include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
 #include "data/CConfigGameValues.h"
-#include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticDailyRewards.h"
 #include "data/CConfigStaticRewards.h"
+#include "data/CResources.h"
+#include "data/ids/ECurrencyType.h"
+#include "data/records/CConfigCurrency.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateInfoButton.h"
@@ -21,7 +22,7 @@
 #include "platform/text/Format.h"
 
 DESCRIBE(CDailyRewardButton::SDailyRewardVisual)
-    FIELDS(Icon, Description, crateInfoButton)
+    SOME_FIELDS(Icon, Description, crateInfoButton)
 END
 
 DESCRIBE(CDailyRewardButton, CExtendedBehaviour)
@@ -67,30 +68,29 @@ void CDailyRewardButton::SetAppearance() {
 }
 
 void CDailyRewardButton::Show(const CConfigStaticRewardsBase::CRewardDataBase& reward, size_t& display) {
-    using enum EDailyRewardDisplayType;
     if (Sprite* crate = RewardLook::CrateOf(reward.rewardVisual, false)) {
         if (display < rewardDisplays.size())
             RewardLook::SetInfo(rewardDisplays[display].crateInfoButton.Get(), reward.rewardId);
-        return Show(display++, Crate, crate, RewardLook::CrateName(reward.rewardVisual));
+        return Show(display++, crate, RewardLook::CrateName(reward.rewardVisual));
     }
     const auto* pack = dynamic_cast<const CConfigStaticRewardsBase::CRewardConstant*>(&reward);
     if (!pack)
         return Log::Error("Daily reward is neither a crate or constant", this);
-    if (pack->hardCurrency > 0)
-        Show(display++, Gold, goldIcon.Get(), Grouped(pack->hardCurrency));
-    if (pack->softCurrency > 0)
-        Show(display++, Silver, silverIcon.Get(),
-             Grouped(
-                 CConfigStaticBasicValues::GetBalancedSoftCurrency(Account().MaxReachedChapter(), pack->softCurrency)));
+    for (const auto& [currency, amount] : RewardLook::CurrenciesOf(*pack)) {
+        if (display < rewardDisplays.size())
+            starts.currencies[currency] = &rewardDisplays[display].Icon->GetTransform();
+        const Ref<Sprite>& picture = currency == ECurrencyType::Gold     ? goldIcon
+                                     : currency == ECurrencyType::Silver ? silverIcon
+                                                                         : CResources::GetCurrency(currency)->Icon;
+        Show(display++, picture.Get(), Grouped(amount));
+    }
 }
 
-void CDailyRewardButton::Show(size_t display, EDailyRewardDisplayType type, Sprite* picture, const std::string& words) {
+void CDailyRewardButton::Show(size_t display, Sprite* picture, const std::string& words) {
     if (display >= rewardDisplays.size())
         return;
-    SDailyRewardVisual& visual = rewardDisplays[display];
-    visual.type = type;
-    visual.Icon->SetSprite(picture);
-    visual.Description->SetText(words);
+    rewardDisplays[display].Icon->SetSprite(picture);
+    rewardDisplays[display].Description->SetText(words);
 }
 
 void CDailyRewardButton::SetClaimState(EClaimState state) {
@@ -99,17 +99,6 @@ void CDailyRewardButton::SetClaimState(EClaimState state) {
     CExtension::SetEnableCanvas(*claimedOverlayCG, state == EClaimState::Claimed);
     if (shine)
         CExtension::SetEnableCanvas(*shine, state == EClaimState::CanClaim);
-}
-
-SRewardStarts CDailyRewardButton::Starts() const {
-    SRewardStarts starts;
-    for (const SDailyRewardVisual& visual : rewardDisplays) {
-        if (visual.type == EDailyRewardDisplayType::Gold)
-            starts.gold = &visual.Icon->GetTransform();
-        if (visual.type == EDailyRewardDisplayType::Silver)
-            starts.silver = &visual.Icon->GetTransform();
-    }
-    return starts;
 }
 
 void CDailyRewardButton::OnClick() {

@@ -16,13 +16,11 @@ class CDailyRewardButton final : public CExtendedBehaviour {
 
 public:
     INNER_ENUM(EClaimState, int32_t, CannotClaim = 0, CanClaim = 1, Claimed = 2)
-    INNER_ENUM(EDailyRewardDisplayType, int32_t, None = 0, Gold = 1, Silver = 2, Crate = 3)
     struct SDailyRewardVisual {
         DESCRIBED(SDailyRewardVisual)
         Ref<Image> Icon;
         Ref<Text> Description;
         Ref<CCrateInfoButton> crateInfoButton{};
-        EDailyRewardDisplayType type = EDailyRewardDisplayType::None;
     };
 
     // A press on one that can be claimed runs the action; else it says why not.
@@ -30,12 +28,12 @@ public:
     void SetAppearance();
     void SetClaimState(EClaimState state);
     const std::vector<ERewardId>& Rewards() const;
-    SRewardStarts Starts() const;
+    const SRewardStarts& Starts() const { return starts; }
     int Index() const { return index; }
 
 private:
     void OnClick();
-    void Show(size_t display, EDailyRewardDisplayType type, Sprite* picture, const std::string& words);
+    void Show(size_t display, Sprite* picture, const std::string& words);
     void Show(const CConfigStaticRewardsBase::CRewardDataBase& reward, size_t& display);
 
     // authored
@@ -44,6 +42,7 @@ private:
     Ref<Text> Title;
     Ref<Sprite> goldIcon, silverIcon;
 
+    SRewardStarts starts;
     int index = 0;
     bool isEntry = false;
     EClaimState claimState = EClaimState::CannotClaim;

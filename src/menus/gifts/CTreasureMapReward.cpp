@@ -1,6 +1,5 @@
 #include "menus/gifts/CTreasureMapReward.h"
 #include "app/widgets/CButtonDebugger.h"
-#include "app/widgets/CMultiImage.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
 #include "engine/CExtension.h"
@@ -52,7 +51,7 @@ void CTreasureMapReward::SetReward(const CConfigStaticRewardsBase::CRewardDataBa
         crateImage->SetSprite(crate);
     rewardMultiImage->GetObject().SetActive(currency.has_value());
     if (currency)
-        rewardMultiImage->SetImage(currency->picture);
+        RewardLook::ShowCurrency(*rewardMultiImage, currency->currency);
     RewardLook::SetInfo(crateInfo.Get(), crate ? reward.rewardId : ERewardId::None);
     amountText->SetText(currency && !isClaimed ? Format("{0}x", Grouped(currency->amount)) : "");
 }

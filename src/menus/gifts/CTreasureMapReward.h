@@ -5,7 +5,6 @@
 class CJourneyToTreasureMenu;
 class CMenuSourceMarker;
 class CCrateInfoButton;
-class CMultiImage;
 class CTweener;
 class CanvasGroup;
 class Image;
@@ -31,7 +30,7 @@ private:
     Ref<CMenuSourceMarker> marker;
     Ref<CTweener> tweener;
     Ref<Text> amountText;
-    Ref<CMultiImage> rewardMultiImage;
+    Ref<Image> rewardMultiImage;
     Ref<Image> crateImage;
     Ref<CCrateInfoButton> crateInfo; // of the treasure
 

@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "data/CAccountRules.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/Lessons.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
@@ -62,7 +63,7 @@ void CNewUserLevelPopup::SetValues(int newLastSeenLevel, int level, std::functio
     onFinish = std::move(newOnFinish);
     const int shown = lastSeenLevel + 1;
     perkGained = gifts.levelsPerPerkPoint > 0 && shown % gifts.levelsPerPerkPoint == 0;
-    skillPoints = gifts.skillPointsPerLevelUp + (Account().HasPerk(EPerkId::GoodStudent) ? 1 : 0);
+    skillPoints = CAccountRules::GetSkillPointsPerLevel(Account().HasPerk(EPerkId::GoodStudent));
     levelNumber->SetText(std::to_string(shown));
     goldReward->SetText(Format("+{0}", gifts.goldCoinsPerLevelUp));
     energyReward->SetText(Format("+{0}", gifts.energyPerLevelUp));

@@ -5,6 +5,7 @@
 #include "data/CAccountRules.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CValueFormatter.h"
+#include "data/ids/ECurrencyType.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/effects/CMenuEndTransition.h"
@@ -162,6 +163,17 @@ bool CStatusBar::EnergyThresholdCrossed(int oldValue, int newValue) {
 
 // --- Gains and losses ------------------------------------------------------------------------------------------------
 
+void CStatusBar::Increase(ECurrencyType currency, int amount, ECurrencyModificationSource source, Transform* start,
+                          Action onFinish, bool playSound) {
+    const bool isGain = amount > 0;
+    if (currency == ECurrencyType::Gold)
+        IncreaseGold(amount, isGain, source, start, nullptr, std::move(onFinish), playSound);
+    else if (currency == ECurrencyType::Silver)
+        IncreaseSilver(amount, isGain, source, start, nullptr, std::move(onFinish), playSound);
+    else
+        IncreaseEnergy(amount, isGain, start, nullptr, std::move(onFinish));
+}
+
 void CStatusBar::IncreaseGold(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start,
                               Action onStart, Action onFinish, bool playSound) {
     auto finish = [this, onFinish = std::move(onFinish)] {
@@ -169,8 +181,8 @@ void CStatusBar::IncreaseGold(int amount, bool useParticles, ECurrencyModificati
         Refresh();
         Account().Cleanup(false, false);
     };
-    Increase(EStatusDisplay::Gold, amount, useParticles, source, start, std::move(onStart), std::move(finish),
-             playSound);
+    IncreaseCoins(EStatusDisplay::Gold, amount, useParticles, source, start, std::move(onStart), std::move(finish),
+                  playSound);
 }
 
 void CStatusBar::IncreaseSilver(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start,
@@ -180,12 +192,12 @@ void CStatusBar::IncreaseSilver(int amount, bool useParticles, ECurrencyModifica
         Account().Cleanup(false, false);
         CMainMenu::Instance()->RefreshMarkers(0.7f); // something may be affordable now
     };
-    Increase(EStatusDisplay::Silver, amount, useParticles, source, start, std::move(onStart), std::move(finish),
-             playSound);
+    IncreaseCoins(EStatusDisplay::Silver, amount, useParticles, source, start, std::move(onStart), std::move(finish),
+                  playSound);
 }
 
-void CStatusBar::Increase(EStatusDisplay bar, int amount, bool useParticles, ECurrencyModificationSource source,
-                          Transform* start, Action onStart, Action onFinish, bool playSound) {
+void CStatusBar::IncreaseCoins(EStatusDisplay bar, int amount, bool useParticles, ECurrencyModificationSource source,
+                               Transform* start, Action onStart, Action onFinish, bool playSound) {
     if (amount == 0)
         return;
     CLocalUserInfo& account = Account();

@@ -10,6 +10,7 @@ class CVandScrollTabContent;
 class RectTransform;
 class Text;
 enum class ECurrencyModificationSource : int32_t;
+enum class ECurrencyType : int32_t;
 enum class EParticlesModuleID : int32_t;
 enum class ESpendGoldCoinsSource : int32_t;
 
@@ -28,6 +29,9 @@ public:
     void Refresh(); // after the account changed by other ways
     void SetValue(EStatusDisplay bar, int value);
 
+    // Any of the three; a gain comes in coins.
+    void Increase(ECurrencyType currency, int amount, ECurrencyModificationSource source, Transform* start = nullptr,
+                  Action onFinish = nullptr, bool playSound = true);
     // onStart runs at once, onFinish when the number has arrived. An amount of 0 does nothing at all.
     void IncreaseGold(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start = nullptr,
                       Action onStart = nullptr, Action onFinish = nullptr, bool playSound = true);
@@ -76,8 +80,8 @@ private:
     SDisplay& Display(EStatusDisplay bar) { return displays[static_cast<size_t>(bar)]; }
     void OpenShopAt(EStatusDisplay bar);
     void EmitCoins(EParticlesModuleID module, int count, Transform* start);
-    void Increase(EStatusDisplay bar, int amount, bool useParticles, ECurrencyModificationSource source,
-                  Transform* start, Action onStart, Action onFinish, bool playSound);
+    void IncreaseCoins(EStatusDisplay bar, int amount, bool useParticles, ECurrencyModificationSource source,
+                       Transform* start, Action onStart, Action onFinish, bool playSound);
     void AnimateValue(EStatusDisplay bar, int value, bool waitForPulse, Action finish);
     Routine AnimateNumber(EStatusDisplay bar, std::shared_ptr<CStatusBarAnimation> animation, bool waitForPulse);
     void TakeOver(SDisplay& display, std::shared_ptr<CStatusBarAnimation> animation);

@@ -77,12 +77,7 @@ void CMainMenu::ShowCurrency(ECurrencyType type, int change, ECurrencyModificati
     if (change == 0 || !statusBar)
         return done();
     const bool isHeard = source != ECurrencyModificationSource::BuyChampion; // he has a sound of his own
-    if (type == ECurrencyType::Gold)
-        statusBar->IncreaseGold(change, change > 0, source, nullptr, nullptr, std::move(done), isHeard);
-    else if (type == ECurrencyType::Silver)
-        statusBar->IncreaseSilver(change, change > 0, source, nullptr, nullptr, std::move(done), isHeard);
-    else
-        statusBar->IncreaseEnergy(change, change > 0, nullptr, nullptr, std::move(done));
+    statusBar->Increase(type, change, source, nullptr, std::move(done), isHeard);
 }
 
 void CMainMenu::ShowProgress(const CTransportUserInfo& record, std::function<void()> done) {
@@ -130,10 +125,8 @@ int CMainMenu::AnimationsLeft() const {
 
 void CMainMenu::ShowCrate(const CTransportReward& reward, ECurrencyModificationSource source,
                           std::function<void(bool)> done) {
-    const CTransportRewardData& data = reward.reward;
     RewardAnimationQueue()->Add<CRewardAnimationQueue::CChestRewardAnimation>(
-        data.rewards, data.hardCurrency, data.softCurrency, data.energy, data.holyWater, data.goldenSafeCurrency,
-        data.bonusItem, nullptr, source, reward.rewardVisualVisual, [this, done = std::move(done)] {
+        reward, source, [this, done = std::move(done)] {
             auto* recap =
                 mainMenuManager && mainMenuManager->HasMenu(EMenuMain::CrateRecapitulation)
                     ? dynamic_cast<CCrateRecapitulationMenu*>(mainMenuManager->GetMenu(EMenuMain::CrateRecapitulation))
@@ -144,14 +137,7 @@ void CMainMenu::ShowCrate(const CTransportReward& reward, ECurrencyModificationS
 
 void CMainMenu::ShowGains(const CTransportReward& reward, ECurrencyModificationSource source,
                           const SRewardStarts& starts) {
-    using Flight = CRewardAnimationQueue::CCurrencyParticleVisual;
-    const CTransportRewardData& data = reward.reward;
-    int silver = data.softCurrency;
-    for (const CTransportRewardItem& item : data.rewards)
-        silver += item.transportItemReward.softCurrency;
-    RewardAnimationQueue()->Add<CRewardAnimationQueue::CCurrencyRewardAnimation>(
-        Flight{data.hardCurrency, starts.gold}, Flight{silver, starts.silver}, Flight{data.energy, starts.energy},
-        Flight{data.holyWater, starts.holyWater}, Flight{data.luckyWheelSpins, starts.wheelSpins}, source);
+    RewardAnimationQueue()->Add<CRewardAnimationQueue::CCurrencyRewardAnimation>(reward.reward, starts, source);
 }
 
 void CMainMenu::ShowBoosters(const std::vector<EBoosterId>& boosters, const SRewardStarts& starts) {

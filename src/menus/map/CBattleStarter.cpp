@@ -19,6 +19,8 @@
 #include "net/hits/CStartBattleRequest.h"
 #include "run/CInitialPlayerInfo.h"
 #include "run/CPersistentPlayerInfo.h"
+#include "run/CPlayerInfo.h"
+#include "run/CSaveGameHandler.h"
 #include "services/CAnalytics.h"
 #include "services/EAdSources.h"
 
@@ -101,6 +103,7 @@ void CBattleStarter::OnStartBattleResponse(const CStartBattleResponse& response,
     info->heroModeLevel = isHeroMode ? account.heroLevels[chapter] + 1 : 0;
     info->chapter = chapter;
     Root().PersistentPlayerInfo().SetInitialPlayerInfo(info);
+    CSaveGameHandler::Save(CPlayerInfo(*info), CSaveGameHandler::runName); // it is paid for: nothing may lose it now
     Leave(chapter, true);
 }
 

@@ -8,13 +8,14 @@
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigChapter.h"
+#include "data/records/CConfigCurrency.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "menus/models/CMenu3DModel.h"
+#include "net/records/Currencies.h"
 #include "platform/content/Layers.h"
 #include "platform/core/Log.h"
 
 DESCRIBE(CMenuModelManager, CExtendedBehaviour)
-    FIELDS(goldModel, silverModel, energyModel, holyWaterModel)
 END
 
 static constexpr float toFace = 70; // degrees; guns show their side, all else its face
@@ -34,15 +35,11 @@ CMenu3DModel* CMenuModelManager::GetChapter(EChapterId pId) {
 }
 
 CMenu3DModel* CMenuModelManager::GetCurrency(ECurrencyType pType) {
-    const SBundleLink* link = pType == ECurrencyType::Gold        ? &goldModel
-                              : pType == ECurrencyType::Silver    ? &silverModel
-                              : pType == ECurrencyType::Energy    ? &energyModel
-                              : pType == ECurrencyType::HolyWater ? &holyWaterModel
-                                                                  : nullptr;
-    Require(link, "Invalid currency type");
+    const CConfigCurrency* look = CResources::GetCurrency(pType);
+    Require(look && look->Model.Object.IsAssigned(), "Invalid currency type");
     Slot& model = currencies[pType];
     if (!model) {
-        model = SpawnModel(*link, 1, 1);
+        model = SpawnModel(look->Model, 1, 1);
         if (model)
             model->SetFront(toFace);
     }
@@ -156,10 +153,9 @@ Routine CMenuModelManager::DoLoadItems() {
 }
 
 Routine CMenuModelManager::DoLoadCurrency() {
-    for (ECurrencyType type :
-         {ECurrencyType::Gold, ECurrencyType::Silver, ECurrencyType::Energy, ECurrencyType::HolyWater})
-        if (!currencies[type]) {
+    for (const SCurrency& one : Currencies())
+        if (CResources::GetCurrency(one.id)->Model.Object.IsAssigned()) {
             co_await Until(&IsMenuOpen);
-            GetCurrency(type);
+            GetCurrency(one.id);
         }
 }

@@ -1,12 +1,12 @@
 #pragma once
 #include "data/ids/EChapterId.h"
-#include "data/ids/ECurrencyType.h"
 #include "engine/CExtendedBehaviour.h"
 #include "engine/bundles/SBundleLink.h"
 #include "menus/models/EMenuModelCategory.h"
 #include <map>
 
 class CMenu3DModel;
+enum class ECurrencyType : int32_t;
 enum class EItemId : int32_t;
 
 // Owns all models that menus show, from the first main menu to the end of the game. A screen borrows them:
@@ -24,7 +24,7 @@ public:
     void PreloadModels(EChapterId pMaxChapter);
     CMenu3DModel* GetItem(EItemId pId, EMenuModelCategory pUse); // null: there is none
     CMenu3DModel* GetChapter(EChapterId pId);
-    CMenu3DModel* GetCurrency(ECurrencyType pType); // gold, silver, energy or holy water
+    CMenu3DModel* GetCurrency(ECurrencyType pType); // one that comes out of crates
     void ReturnAll();
 
 private:
@@ -40,9 +40,6 @@ private:
     Routine DoLoadItems();
     Routine DoLoadCurrency();
     static bool IsMenuOpen();
-
-    // authored
-    SBundleLink goldModel, silverModel, energyModel, holyWaterModel;
 
     std::map<EItemId, Slot> itemsDetail, itemsEquip;
     std::map<EChapterId, Slot> chapters;

@@ -5,6 +5,7 @@
 #include "app/widgets/CMultiImage.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/CValueFormatter.h"
+#include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "engine/CPlayerPrefsX.h"
 #include "engine/texts/CTranslation.h"
@@ -168,8 +169,8 @@ void CBonusPackMenuBase::button_Buy() {
     if (CRewardClaims::IsCrateComing())
         return;
     SRewardStarts starts;
-    starts.gold = goldParticleStartPoint;
-    starts.silver = silverParticleStartPoint;
+    starts.currencies[ECurrencyType::Gold] = goldParticleStartPoint;
+    starts.currencies[ECurrencyType::Silver] = silverParticleStartPoint;
     CBaseGame::Instance()->Shop().BuyForRealMoney(productId,
                                                   {.onServerValidation = Bind(this,
                                                                               [this](const CValidatePurchaseResponse*) {

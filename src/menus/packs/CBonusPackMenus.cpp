@@ -3,9 +3,11 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/shop/Offers.h"
+#include "net/records/Currencies.h"
 #include "platform/core/Log.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
@@ -41,54 +43,51 @@ void CRewardRowsPackBase::SetAppearance() {
             if (const SRewardDisplay* row = next())
                 row->SetCrate(id);
     const Offers::SContent content = Offers::ContentOf(Product());
-    for (const auto& [kind, sprite] : Contents()) {
-        const int amount = kind == EContent::Gold        ? content.gold
-                           : kind == EContent::Silver    ? content.silver
-                           : kind == EContent::HolyWater ? content.holyWater
-                                                         : content.wheelSpins;
-        if (amount > 0)
+    for (const auto& [currency, sprite] : Contents())
+        if (const int amount = content.gains.*CurrencyOf(currency).reward; amount > 0)
             if (const SRewardDisplay* row = next())
-                Show(*row, kind, amount, sprite);
-    }
+                Show(*row, currency, amount, sprite);
     for (size_t i = 0; i < rewardDisplays.size(); i++)
         CExtension::SetActiveObject(*rewardDisplays[i].Row, i < used);
     if (used > rewardDisplays.size())
         Log::Error("A pack holds more than it can show", this);
 }
 
-void CRewardRowsPackBase::Show(const SRewardDisplay& row, EContent kind, int amount, Sprite* sprite) {
-    switch (kind) {
-    case EContent::Gold:
+void CRewardRowsPackBase::Show(const SRewardDisplay& row, ECurrencyType currency, int amount, Sprite* sprite) {
+    switch (currency) {
+    case ECurrencyType::Gold:
         goldParticleStartPoint = &row.Icon->GetTransform();
         return row.SetGold(amount, sprite);
-    case EContent::Silver:
+    case ECurrencyType::Silver:
         silverParticleStartPoint = &row.Icon->GetTransform();
         return row.SetSilver(amount, sprite);
-    case EContent::HolyWater:
+    case ECurrencyType::HolyWater:
         return row.SetHolyWater(amount, sprite);
-    case EContent::WheelSpins:
+    case ECurrencyType::WheelSpins:
         return row.SetWheelSpins(amount, sprite);
+    default:
+        break;
     }
 }
 
-std::vector<std::pair<CRewardRowsPackBase::EContent, Sprite*>> CStarterPackMenu::Contents() const {
-    return {{EContent::Gold, goldIcon.Get()}, {EContent::Silver, silverIcon.Get()}};
+std::vector<std::pair<ECurrencyType, Sprite*>> CStarterPackMenu::Contents() const {
+    return {{ECurrencyType::Gold, goldIcon.Get()}, {ECurrencyType::Silver, silverIcon.Get()}};
 }
-std::vector<std::pair<CRewardRowsPackBase::EContent, Sprite*>> CHolyWaterPackMenu::Contents() const {
-    return {{EContent::HolyWater, holyWaterIcon.Get()}, {EContent::Gold, goldIcon.Get()}};
+std::vector<std::pair<ECurrencyType, Sprite*>> CHolyWaterPackMenu::Contents() const {
+    return {{ECurrencyType::HolyWater, holyWaterIcon.Get()}, {ECurrencyType::Gold, goldIcon.Get()}};
 }
-std::vector<std::pair<CRewardRowsPackBase::EContent, Sprite*>> CLuckyWheelsPackMenu::Contents() const {
-    return {{EContent::WheelSpins, wheelIcon.Get()}, {EContent::Gold, goldIcon.Get()}};
+std::vector<std::pair<ECurrencyType, Sprite*>> CLuckyWheelsPackMenu::Contents() const {
+    return {{ECurrencyType::WheelSpins, wheelIcon.Get()}, {ECurrencyType::Gold, goldIcon.Get()}};
 }
 
 void CSilverCoinsPackMenu::SetAppearance() {
     CBonusPackMenuBase::SetAppearance();
-    sum->SetText(Grouped(Offers::ContentOf(Product()).silver));
+    sum->SetText(Grouped(Offers::ContentOf(Product()).gains.softCurrency));
 }
 
 void CBestValueGoldPack::SetAppearance() {
     CBonusPackMenuBase::SetAppearance();
-    sum->SetText(Grouped(Offers::ContentOf(Product()).gold));
+    sum->SetText(Grouped(Offers::ContentOf(Product()).gains.hardCurrency));
 }
 
 void CStarterPackMenu::MenuOpenStart() {

@@ -1,6 +1,8 @@
 #pragma once
 #include "menus/packs/CBonusPackMenuBase.h"
 
+enum class ECurrencyType : int32_t;
+
 // Packs of several things, each in a row of its own.
 class CRewardRowsPackBase : public CBonusPackMenuBase {
     DESCRIBED(CRewardRowsPackBase)
@@ -12,12 +14,11 @@ protected:
     std::vector<SRewardDisplay> rewardDisplays; // authored
     Ref<Sprite> goldIcon;
 
-    // A kind of coin or thing that the pack may hold.
-    enum class EContent { Gold, Silver, HolyWater, WheelSpins };
-    virtual std::vector<std::pair<EContent, Sprite*>> Contents() const = 0; // in the order of their rows
+    // What the pack may hold, in the order of its rows.
+    virtual std::vector<std::pair<ECurrencyType, Sprite*>> Contents() const = 0;
 
 private:
-    void Show(const SRewardDisplay& row, EContent kind, int amount, Sprite* sprite);
+    void Show(const SRewardDisplay& row, ECurrencyType currency, int amount, Sprite* sprite);
 };
 
 class CStarterPackMenu final : public CRewardRowsPackBase {
@@ -25,7 +26,7 @@ class CStarterPackMenu final : public CRewardRowsPackBase {
 
 protected:
     void MenuOpenStart() override;
-    std::vector<std::pair<EContent, Sprite*>> Contents() const override;
+    std::vector<std::pair<ECurrencyType, Sprite*>> Contents() const override;
 
 private:
     Ref<Sprite> silverIcon; // authored
@@ -36,7 +37,7 @@ class CHolyWaterPackMenu final : public CRewardRowsPackBase {
 
 protected:
     void MenuOpenStart() override;
-    std::vector<std::pair<EContent, Sprite*>> Contents() const override;
+    std::vector<std::pair<ECurrencyType, Sprite*>> Contents() const override;
 
 private:
     Ref<Sprite> holyWaterIcon; // authored
@@ -47,7 +48,7 @@ class CLuckyWheelsPackMenu final : public CRewardRowsPackBase {
 
 protected:
     void MenuOpenStart() override;
-    std::vector<std::pair<EContent, Sprite*>> Contents() const override;
+    std::vector<std::pair<ECurrencyType, Sprite*>> Contents() const override;
 
 private:
     Ref<Sprite> wheelIcon; // authored

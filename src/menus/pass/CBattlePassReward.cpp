@@ -2,7 +2,6 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
-#include "app/widgets/CMultiImage.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBattlePass.h"
 #include "data/CConfigStaticItem.h"
@@ -97,7 +96,7 @@ void CBattlePassReward::ShowReward(const CConfigStaticRewardsBase::CRewardDataBa
     }
     if (currency) {
         coinIcon->GetObject().SetActive(true);
-        coinIcon->SetImage(currency->picture);
+        RewardLook::ShowCurrency(*coinIcon, currency->currency);
         amount->SetText(Grouped(currency->amount));
     }
 }

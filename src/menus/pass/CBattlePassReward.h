@@ -4,7 +4,7 @@
 
 class CBattlePassMenu;
 class CCrateInfoButton;
-class CMultiImage;
+class Image;
 class Text;
 enum class EItemId : int32_t;
 
@@ -29,7 +29,7 @@ private:
     Ref<SceneObject> claimWord, claimCheck; // beside the doubled one there is only room for a sign
     Ref<CanvasGroup> lockCG, checkmarkCG;
     Ref<Image> cell, icon, light;
-    Ref<CMultiImage> coinIcon;
+    Ref<Image> coinIcon;
     Ref<CCrateInfoButton> crateInfo;
     Ref<Text> amount;
 

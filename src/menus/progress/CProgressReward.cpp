@@ -13,6 +13,7 @@
 #include "menus/rewards/RewardLook.h"
 #include "net/hits/CClaimRewardForChapterRequest.h"
 #include "net/hits/CClaimRewardForLevelRequest.h"
+#include "net/records/Currencies.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Image.h"
@@ -27,8 +28,7 @@
 
 DESCRIBE(CProgressReward, CExtendedBehaviour)
     FIELDS(background, cell, icon, text, levelText, claimButton, crateInfoButton, claimCanvasGroup, checkmark, light,
-           goldIcon, silverIcon, holyWaterIcon, wheelSpinIcon, textColor, claimedColor, reachedLevel, comingLevel,
-           signColor)
+           textColor, claimedColor, reachedLevel, comingLevel)
 END
 
 DESCRIBE(CProgressMenuPool, CScrollRectPool<CProgressReward, CProgressRewardData>)
@@ -64,10 +64,22 @@ void CProgressReward::Set(int, const CProgressRewardData& record) {
     Refresh();
 }
 
+static CTransportRewardData GainsOf(const CConfigStaticRewardsBase::CRewardForProgress& reward) {
+    CTransportRewardData gains;
+    for (const SCurrency& one : Currencies())
+        gains.*one.reward = reward.*one.pack;
+    gains.boosters = reward.boosters;
+    for (const auto& part : reward.guarantedItems)
+        gains.rewards.push_back({part.item, {.softCurrency = 0, .addedParts = part.count, .compensatedParts = 0}});
+    return gains;
+}
+
 void CProgressReward::SetContent() {
     const auto& reward = *data.StaticReward;
+    const std::vector<RewardLook::SAmount> coins = RewardLook::CurrenciesOf(GainsOf(reward));
     const auto show = [this](Sprite* picture, const std::string& words) {
         icon->SetSprite(picture);
+        icon->SetColor(Color::white);
         text->SetText(words);
         FitText(*text, 44);
     };
@@ -77,15 +89,10 @@ void CProgressReward::SetContent() {
         const auto* item = CResources::GetItemConfig<CConfigItemBase>(part.item);
         isWide = dynamic_cast<const CConfigItemWeapon*>(item) != nullptr;
         show(item ? item->icon.Get() : nullptr, Grouped(part.count) + "x");
-    } else if (reward.hardCurrency > 0)
-        show(goldIcon.Get(), Grouped(reward.hardCurrency));
-    else if (reward.softCurrency > 0)
-        show(silverIcon.Get(), Grouped(reward.softCurrency));
-    else if (reward.holyWater > 0)
-        show(holyWaterIcon.Get(), Grouped(reward.holyWater) + "x");
-    else if (reward.luckyWheelSpins > 0)
-        show(wheelSpinIcon.Get(), Grouped(reward.luckyWheelSpins) + "x");
-    else if (reward.crate != ERewardId::None)
+    } else if (!coins.empty()) {
+        show(nullptr, coins.front().Text());
+        RewardLook::ShowCurrency(*icon, coins.front().currency);
+    } else if (reward.crate != ERewardId::None)
         show(RewardLook::CrateOf(reward.rewardVisual, true), RewardLook::CrateName(reward.rewardVisual));
     else if (const CConfigBooster* book =
                  reward.boosters.empty() ? nullptr : CResources::GetBooster(reward.boosters.front()))
@@ -93,7 +100,6 @@ void CProgressReward::SetContent() {
              CTranslation::Instance()->GetText(Format("Booster.{0}.Title", static_cast<int>(reward.boosters.front()))));
     else
         Require(false, "Empty reward");
-    icon->SetColor(icon->GetSprite() == wheelSpinIcon.Get() ? signColor : Color::white);
     cell->GetRectTransform().SetLength(Axis::X, isWide ? 260.0f : 140.0f);
 }
 
@@ -135,20 +141,12 @@ void CProgressReward::Claim() {
         return;
     const CRewardClaims::SName name = data.track->NameOf(data.RewardId);
     CRewardClaims::SClaim claim{.name = name,
+                                .gains = GainsOf(reward),
                                 .starts = CRewardClaims::From(&icon->GetTransform()),
                                 .source = ProgressRewardCoins,
                                 .bringsCrate = reward.crate != ERewardId::None,
                                 .cratePlacement = "ProgressReward",
                                 .crateSource = ProgressRewardCrate};
-    claim.gains.softCurrency = reward.softCurrency;
-    claim.gains.hardCurrency = reward.hardCurrency;
-    claim.gains.energy = reward.energyBonus;
-    claim.gains.holyWater = reward.holyWater;
-    claim.gains.luckyWheelSpins = reward.luckyWheelSpins;
-    claim.gains.boosters = reward.boosters;
-    for (const auto& part : reward.guarantedItems)
-        claim.gains.rewards.push_back(
-            {part.item, {.softCurrency = 0, .addedParts = part.count, .compensatedParts = 0}});
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
     const int id = data.RewardId;
     if (name.kind == CRewardClaims::EKind::Level)

@@ -43,10 +43,8 @@ private:
     Ref<Button> claimButton;
     Ref<CCrateInfoButton> crateInfoButton;
     Ref<CanvasGroup> claimCanvasGroup, checkmark, light;
-    Ref<Sprite> goldIcon, silverIcon, holyWaterIcon, wheelSpinIcon;
     Color textColor, claimedColor;
     Color reachedLevel, comingLevel; // of the number beside the candle
-    Color signColor;                 // of an icon that is no picture
 
     CProgressRewardData data;
     Ref<CTweener> claimTween;

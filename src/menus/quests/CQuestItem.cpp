@@ -3,12 +3,12 @@
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
-#include "app/widgets/CMultiImage.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticQuests.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CResources.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/EQuestId.h"
 #include "data/records/CConfigBooster.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
@@ -87,7 +87,7 @@ void CQuestItem::SetReward() {
     RewardLook::SetInfo(crateInfoButton.Get(), crate ? reward.rewardId : ERewardId::None);
     coinIcon->GetObject().SetActive(currency && !book);
     if (currency)
-        coinIcon->SetImage(currency->picture);
+        RewardLook::ShowCurrency(*coinIcon, currency->currency);
     currencyRewardText->SetText(currency && !book ? Grouped(currency->amount) : "");
     if (crateChapterVariant)
         crateChapterVariant->SetText(crate ? Format("{0} {1}",

@@ -4,7 +4,7 @@
 #include "ui/screens/IPoolableScrollRectObject.h"
 
 class CCrateInfoButton;
-class CMultiImage;
+class Image;
 class Slider;
 struct CQuestBase;
 
@@ -42,7 +42,7 @@ private:
     Ref<Image> background, progressFill;
     Color fillUnreached, fillReached, fillClaimed;
     Ref<Image> pictureIcon; // of a crate or a book
-    Ref<CMultiImage> coinIcon;
+    Ref<Image> coinIcon;
     Ref<CCrateInfoButton> crateInfoButton;
     Ref<Button> claimButton, claimDoubleButton;
     Ref<Button> goToButton; // in the claim's place until it is done

@@ -1,14 +1,20 @@
 #include "menus/rewards/CRewardAnimationPlayer.h"
+#include "account/AccountRules.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUILoadingScreen.h"
+#include "data/CResources.h"
+#include "data/ids/ECurrencyType.h"
+#include "data/records/CConfigCurrency.h"
 #include "menus/crates/CChestOpenMenu.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/wheel/CLuckyWheelMenu.h"
+#include "net/records/Currencies.h"
+#include "platform/render/Sprite.h"
 #include "platform/scene/Time.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CVandParticles.h"
@@ -28,54 +34,53 @@ Routine CRewardAnimationPlayer::AnimateReward(Queue::Animation pReward) {
 
 // --- Coins -----------------------------------------------------------------------------------------------------------
 
-namespace {
-using Flight = std::optional<Queue::CCurrencyParticleVisual>;
-
-Transform* StartOf(const Flight& flight) {
-    return flight && flight->Amount > 0 ? flight->StartPosition.Get() : nullptr;
-}
-
-CVandParticlesModule* Module(EParticlesModuleID id) {
+static CVandParticlesModule* Module(EParticlesModuleID id) {
     CVandParticles* particles = Menu().Particles();
     return particles ? (*particles)[id] : nullptr;
 }
 
-void Fly(EParticlesModuleID id, const Flight& flight) {
-    CVandParticlesModule* module = Module(id);
-    if (!module || !flight || flight->Amount <= 0)
-        return;
-    module->SetStart(StartOf(flight));
-    module->Emit(flight->Amount);
-}
-
-void GiveSpins(const Flight& spins) {
-    const int amount = Queue::CCurrencyRewardAnimation::Amount(spins);
-    if (amount <= 0)
-        return;
+static void GiveSpins(int amount) {
     auto* wheel = Menu().GetMenu<CLuckyWheelMenu>();
     if (wheel)
         wheel->IncreaseAvailableSpins(amount);
     else
-        Account().luckyWheelRemainingSpins += amount;
+        Account().Add(ECurrencyType::WheelSpins, amount);
     CVandParticlesModule *flying = Module(EParticlesModuleID::LuckyWheels),
                          *water = Module(EParticlesModuleID::HolyWater);
     if (flying && water)
         flying->SetEnd(wheel && wheel->IsOpened() ? nullptr : water->End());
-    Fly(EParticlesModuleID::LuckyWheels, spins);
 }
-} // namespace
+
+// What has no kind of its own flies as things do.
+static CVandParticlesModule* FlightOf(ECurrencyType currency) {
+    if (currency == ECurrencyType::HolyWater)
+        return Module(EParticlesModuleID::HolyWater);
+    if (currency == ECurrencyType::WheelSpins)
+        return Module(EParticlesModuleID::LuckyWheels);
+    CVandParticlesModule* things = Module(EParticlesModuleID::Items);
+    if (things)
+        things->SetSprite(CResources::GetCurrency(currency)->Icon.Get(), false, false);
+    return things;
+}
+
+static void Give(ECurrencyType currency, int amount, ECurrencyModificationSource source, Transform* start) {
+    if (CStatusBar* purse = Menu().StatusBar(); purse && IsInPurse(currency))
+        return purse->Increase(currency, amount, source, start);
+    if (currency == ECurrencyType::WheelSpins)
+        GiveSpins(amount);
+    else
+        Account().Add(currency, amount);
+    if (CVandParticlesModule* flight = amount > 0 ? FlightOf(currency) : nullptr) {
+        flight->SetStart(start);
+        const bool isThing = flight->ModuleId() == EParticlesModuleID::Items;
+        flight->Emit(isThing ? CVandParticles::GetItemParticleAmount(amount) : amount);
+    }
+}
 
 Routine CRewardAnimationPlayer::AnimateCoins(Coins pReward) {
-    const Queue::CCurrencyRewardAnimation& coins = *pReward;
-    if (CStatusBar* purse = Menu().StatusBar()) {
-        const int silver = coins.GetSilver(), gold = coins.GetGold(), energy = coins.GetEnergy();
-        purse->IncreaseSilver(silver, silver > 0, coins.modificationSource, StartOf(coins.silver));
-        purse->IncreaseGold(gold, gold > 0, coins.modificationSource, StartOf(coins.gold));
-        purse->IncreaseEnergy(energy, energy > 0, StartOf(coins.energy));
-    }
-    GiveSpins(coins.luckyWheelSpins);
-    Fly(EParticlesModuleID::HolyWater, coins.holyWater);
-    Account().SetHolyWater(Account().HolyWater() + coins.Amount(coins.holyWater));
+    for (const SCurrency& one : Currencies())
+        if (const int amount = pReward->reward.*one.reward; amount != 0)
+            Give(one.id, amount, pReward->modificationSource, pReward->starts.currencies[one.id].Get());
     pReward->Start();
     co_await NextFrame();
     pReward->End();
@@ -84,13 +89,11 @@ Routine CRewardAnimationPlayer::AnimateCoins(Coins pReward) {
 // --- Crates ----------------------------------------------------------------------------------------------------------
 
 static void QueueCoinsOf(const Queue::CChestRewardAnimation& crate, bool isBonusClaimed) {
-    int gold = crate.gold, silver = crate.silver;
+    CTransportRewardData coins = crate.reward;
     if (Account().battlePass.PremiumEnabled())
-        gold += crate.goldenSafeGold;
-    for (const CTransportRewardItem& item : crate.Items)
-        silver += item.transportItemReward.softCurrency;
-    if (isBonusClaimed && crate.itemForAd)
-        silver += crate.itemForAd->transportItemReward.softCurrency;
+        coins.hardCurrency += coins.goldenSafeCurrency;
+    if (isBonusClaimed && coins.bonusItem)
+        coins.rewards.push_back(*coins.bonusItem);
     auto goOn = [] {
         CTutorialMenuController* lessons = Menu().TutorialController();
         if (!lessons || Account().tutorialState != ETutorialState::MenuChestPhaseCompleted || Account().IsResolving())
@@ -98,10 +101,8 @@ static void QueueCoinsOf(const Queue::CChestRewardAnimation& crate, bool isBonus
         lessons->StartTutorial();
         lessons->CanContinue(true, 0, ETutorialState::MenuChestPhaseCompleted);
     };
-    using Amount = Queue::CCurrencyParticleVisual;
     Menu().RewardAnimationQueue()->Add<Queue::CCurrencyRewardAnimation>(
-        Amount{gold}, Amount{silver}, Amount{crate.energy}, Amount{crate.holyWater}, std::nullopt,
-        crate.currencyModificationSource, nullptr, goOn);
+        std::move(coins), SRewardStarts(), crate.currencyModificationSource, nullptr, goOn);
 }
 
 namespace {
@@ -207,7 +208,7 @@ Routine CRewardAnimationPlayer::AnimateChest(Crate pReward) {
     if (menu && menu->HasShown(*pReward))
         menu->GiveRest();
     else
-        for (const CTransportRewardItem& item : pReward->Items)
+        for (const CTransportRewardItem& item : pReward->reward.rewards)
             Account().items.AddItem(item.itemId, item.transportItemReward.addedParts);
     QueueCoinsOf(*pReward, menu && menu->BonusClaimed());
     co_await NextFrame();

@@ -3,6 +3,7 @@
 #include "data/CResources.h"
 #include "data/records/CConfigBooster.h"
 #include "menus/main/CMainMenu.h"
+#include "net/records/CTransportReward.h"
 #include "platform/core/Log.h"
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
@@ -13,23 +14,20 @@ END
 
 constexpr float restAfterCoins = 0.2f, betweenBoosters = 0.1f; // seconds
 
-CRewardAnimationQueue::CCurrencyRewardAnimation::CCurrencyRewardAnimation(Flight gold, Flight silver, Flight energy,
-                                                                          Flight holyWater, Flight luckyWheelSpins,
+CRewardAnimationQueue::CCurrencyRewardAnimation::CCurrencyRewardAnimation(CTransportRewardData pReward,
+                                                                          SRewardStarts pStarts,
                                                                           ECurrencyModificationSource source,
                                                                           Action onStart, Action onEnd)
-    : CRewardAnimationBase(ERewardVisualId::CurrencyGain, std::move(onStart), std::move(onEnd)), gold(std::move(gold)),
-      silver(std::move(silver)), energy(std::move(energy)), holyWater(std::move(holyWater)),
-      luckyWheelSpins(std::move(luckyWheelSpins)), modificationSource(source) {}
+    : CRewardAnimationBase(ERewardVisualId::CurrencyGain, std::move(onStart), std::move(onEnd)),
+      reward(std::move(pReward)), starts(std::move(pStarts)), modificationSource(source) {
+    for (const CTransportRewardItem& item : reward.rewards)
+        reward.softCurrency += item.transportItemReward.softCurrency;
+}
 
-CRewardAnimationQueue::CChestRewardAnimation::CChestRewardAnimation(std::vector<CTransportRewardItem> items, int gold,
-                                                                    int silver, int energy, int holyWater,
-                                                                    int goldenSafeGold,
-                                                                    std::optional<CTransportRewardItem> itemForAd,
-                                                                    Action onStart, ECurrencyModificationSource source,
-                                                                    ERewardVisualId visual, Action onEnd)
-    : CRewardAnimationBase(visual, std::move(onStart), std::move(onEnd)), Items(std::move(items)), gold(gold),
-      silver(silver), energy(energy), holyWater(holyWater), goldenSafeGold(goldenSafeGold),
-      itemForAd(std::move(itemForAd)), currencyModificationSource(source) {}
+CRewardAnimationQueue::CChestRewardAnimation::CChestRewardAnimation(const CTransportReward& crate,
+                                                                    ECurrencyModificationSource source, Action onEnd)
+    : CRewardAnimationBase(crate.rewardVisualVisual, nullptr, std::move(onEnd)), reward(crate.reward),
+      currencyModificationSource(source) {}
 
 void CRewardAnimationQueue::Init(std::function<Routine(Animation)> pAnimationCallback, Action pOnQueueFinished) {
     toAnimateQueue.clear();
@@ -63,7 +61,7 @@ int CRewardAnimationQueue::SpinsWaiting() const {
     int spins = 0;
     for (const Animation& animation : toAnimateQueue)
         if (const auto* coins = dynamic_cast<CCurrencyRewardAnimation*>(animation.get()))
-            spins += CCurrencyRewardAnimation::Amount(coins->luckyWheelSpins);
+            spins += coins->reward.luckyWheelSpins;
     return spins;
 }
 

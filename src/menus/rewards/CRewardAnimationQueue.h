@@ -1,4 +1,5 @@
 #pragma once
+#include "app/IMainMenu.h"
 #include "data/ids/EBoosterId.h"
 #include "data/ids/ERewardVisualId.h"
 #include "engine/CExtendedBehaviour.h"
@@ -7,16 +8,13 @@
 #include <deque>
 #include <functional>
 #include <memory>
-#include <optional>
 
 class CTransportReward;
-struct SRewardStarts;
 
 // Everything that is won in the main menu is shown here, once and one thing after another, whichever page gave it:
 //
-//     using Queue = CRewardAnimationQueue;
-//     menu.RewardAnimationQueue()->Add<Queue::CCurrencyRewardAnimation>(
-//         Queue::CCurrencyParticleVisual{50, &cell.GetTransform()}, {}, {}, {}, {}, source);
+//     menu.RewardAnimationQueue()->Add<CRewardAnimationQueue::CCurrencyRewardAnimation>(
+//         answer.reward, CRewardClaims::From(&cell.GetTransform()), source);
 //
 // The account has the amounts when they fly. A server's reward comes through CLocalInfoRewards::ApplyReward instead.
 class CRewardAnimationQueue final : public CExtendedBehaviour {
@@ -42,30 +40,22 @@ public:
         Action onStart, onEnd;
     };
 
-    struct CCurrencyParticleVisual {
-        int Amount = 0;
-        Ref<Transform> StartPosition{}; // may be gone when its turn comes
-    };
+    // Of a reward only the currencies, and silver for parts that he can't use.
     struct CCurrencyRewardAnimation final : CRewardAnimationBase {
-        using Flight = std::optional<CCurrencyParticleVisual>;
-        CCurrencyRewardAnimation(Flight gold, Flight silver, Flight energy, Flight holyWater, Flight luckyWheelSpins,
-                                 ECurrencyModificationSource source, Action onStart = nullptr, Action onEnd = nullptr);
-        static int Amount(const Flight& visual) { return visual ? visual->Amount : 0; }
-        int GetGold() const { return Amount(gold); }
-        int GetSilver() const { return Amount(silver); }
-        int GetEnergy() const { return Amount(energy); }
+        CCurrencyRewardAnimation(CTransportRewardData reward, SRewardStarts starts, ECurrencyModificationSource source,
+                                 Action onStart = nullptr, Action onEnd = nullptr);
+        int GetGold() const { return reward.hardCurrency; }
+        int GetSilver() const { return reward.softCurrency; }
+        int GetEnergy() const { return reward.energy; }
 
-        Flight gold, silver, energy, holyWater, luckyWheelSpins;
+        CTransportRewardData reward;
+        SRewardStarts starts; // may be gone when its turn comes
         ECurrencyModificationSource modificationSource;
     };
     struct CChestRewardAnimation final : CRewardAnimationBase {
-        CChestRewardAnimation(std::vector<CTransportRewardItem> items, int gold, int silver, int energy, int holyWater,
-                              int goldenSafeGold, std::optional<CTransportRewardItem> itemForAd, Action onStart,
-                              ECurrencyModificationSource source, ERewardVisualId visual, Action onEnd);
+        CChestRewardAnimation(const CTransportReward& crate, ECurrencyModificationSource source, Action onEnd);
 
-        std::vector<CTransportRewardItem> Items;
-        int gold, silver, energy, holyWater, goldenSafeGold;
-        std::optional<CTransportRewardItem> itemForAd;
+        CTransportRewardData reward;
         ECurrencyModificationSource currencyModificationSource;
     };
     using Animation = std::shared_ptr<CRewardAnimationBase>;

@@ -2,7 +2,6 @@
 #include "account/CLocalUserInfo.h"
 #include "app/IBattleHost.h"
 #include "data/CConfigGameValues.h"
-#include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
 #include "data/RewardVisuals.h"
@@ -12,6 +11,7 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
+#include "net/records/Currencies.h"
 #include "platform/text/Format.h"
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
@@ -101,12 +101,7 @@ void CRewardClaims::Show(const SClaim& claim) {
 
 CTransportRewardData CRewardClaims::GainsOf(const CConfigStaticRewardsBase::CRewardConstant& pack, int times) {
     CTransportRewardData gains;
-    gains.softCurrency =
-        CConfigStaticBasicValues::GetBalancedSoftCurrency(Account().MaxReachedChapter(), times * pack.softCurrency);
-    gains.hardCurrency = times * pack.hardCurrency;
-    gains.energy = times * pack.energyBonus;
-    gains.holyWater = times * pack.holyWater;
-    gains.luckyWheelSpins = times * pack.luckyWheelSpins;
+    AddPack(gains, pack, Account().MaxReachedChapter(), times);
     gains.boosters = pack.boosters;
     for (const auto& part : pack.guarantedItems)
         gains.rewards.push_back({part.item, {.softCurrency = 0, .addedParts = part.count, .compensatedParts = 0}});
@@ -121,7 +116,12 @@ bool CRewardClaims::HasRoomFor(const std::vector<EBoosterId>& boosters) {
     return false;
 }
 
-SRewardStarts CRewardClaims::From(Transform* start) { return {start, start, start, start, start, start}; }
+SRewardStarts CRewardClaims::From(Transform* start) {
+    SRewardStarts starts{.currencies = {}, .boosters = start};
+    for (const SCurrency& one : Currencies())
+        starts.currencies[one.id] = start;
+    return starts;
+}
 
 void CRewardClaims::TakeParts(const std::vector<CTransportRewardItem>& items, ECurrencyModificationSource source,
                               Transform* start) {

@@ -1,24 +1,41 @@
 #include "menus/rewards/RewardLook.h"
-#include "account/CLocalUserInfo.h"
-#include "data/CConfigStaticBasicValues.h"
+#include "account/AccountRules.h"
 #include "data/CResources.h"
 #include "data/RewardVisuals.h"
 #include "data/records/CConfigCrate.h"
+#include "data/records/CConfigCurrency.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateInfoButton.h"
+#include "menus/rewards/CRewardClaims.h"
+#include "net/records/CTransportRewardData.h"
+#include "net/records/Currencies.h"
+#include "platform/interface/Image.h"
+#include "platform/render/Sprite.h"
+#include "platform/text/Text.h"
+
+std::string RewardLook::SAmount::Text() const { return Grouped(amount) + (IsInPurse(currency) ? "" : "x"); }
+
+std::vector<RewardLook::SAmount> RewardLook::CurrenciesOf(const CTransportRewardData& reward) {
+    std::vector<SAmount> amounts;
+    for (const SCurrency& one : Currencies())
+        if (reward.*one.reward > 0)
+            amounts.push_back({one.id, reward.*one.reward});
+    return amounts;
+}
 
 std::vector<RewardLook::SAmount> RewardLook::CurrenciesOf(const CConfigStaticRewardsBase::CRewardConstant& pack) {
-    const int silver =
-        CConfigStaticBasicValues::GetBalancedSoftCurrency(Account().MaxReachedChapter(), pack.softCurrency);
-    std::vector<SAmount> amounts = {
-        {0, pack.hardCurrency}, {1, silver}, {2, pack.holyWater}, {3, pack.luckyWheelSpins}, {4, pack.energyBonus}};
-    std::erase_if(amounts, [](const SAmount& one) { return one.amount <= 0; });
-    return amounts;
+    return CurrenciesOf(CRewardClaims::GainsOf(pack));
 }
 
 std::optional<RewardLook::SAmount> RewardLook::CurrencyOf(const CConfigStaticRewardsBase::CRewardConstant& pack) {
     const std::vector<SAmount> amounts = CurrenciesOf(pack);
     return amounts.empty() ? std::nullopt : std::optional(amounts.front());
+}
+
+void RewardLook::ShowCurrency(Image& image, ECurrencyType currency) {
+    const CConfigCurrency& look = *CResources::GetCurrency(currency);
+    image.SetSprite(look.Icon.Get());
+    image.SetColor(look.Tint);
 }
 
 Sprite* RewardLook::CrateOf(ERewardVisualId visual, bool isSmall) {

@@ -4,18 +4,23 @@
 #include <string>
 
 class CCrateInfoButton;
+class Image;
 class Sprite;
+struct CTransportRewardData;
+enum class ECurrencyType : int32_t;
 
 // How the pages show what a reward holds.
 namespace RewardLook {
 struct SAmount {
-    int picture; // 0 gold, 1 silver, 2 holy water, 3 wheel spins, 4 energy
+    ECurrencyType currency;
     int amount;
+    std::string Text() const; // "20x" of what is no coin
 };
-// All currencies in it, in the order of their pictures. Silver grows with the chapters.
+// All currencies in it. The silver of a pack grows with the chapters.
+std::vector<SAmount> CurrenciesOf(const CTransportRewardData& reward);
 std::vector<SAmount> CurrenciesOf(const CConfigStaticRewardsBase::CRewardConstant& pack);
-// The first of them.
-std::optional<SAmount> CurrencyOf(const CConfigStaticRewardsBase::CRewardConstant& pack);
+std::optional<SAmount> CurrencyOf(const CConfigStaticRewardsBase::CRewardConstant& pack); // the first of them
+void ShowCurrency(Image& image, ECurrencyType currency);
 Sprite* CrateOf(ERewardVisualId visual, bool isSmall); // null: no crate
 // Explains this crate; None: there is nothing to explain. The button may be missing.
 void SetInfo(CCrateInfoButton* button, ERewardId crate);

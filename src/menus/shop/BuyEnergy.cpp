@@ -40,7 +40,7 @@ void CShopMenu::BuyEnergy(const CVandStoreButton& card) {
     CPurchaseConfirmMenu::Current().SetShopItem(
         product->hardCurrency, 0,
         Bind(this, [this, product, from = Ref<Transform>(from)] { BuyEnergyForGold(*product, from.Get()); }),
-        Offers::ContentOf(*product).energy, 0, card.Icon());
+        Offers::ContentOf(*product).gains.energy, 0, card.Icon());
 }
 
 void CShopMenu::BuyEnergyForGold(const CProductInternalStore& product, Transform* from) {

@@ -37,7 +37,7 @@ void CShopMenu::button_BuyProduct(const CVandStoreButton& card, ECurrencyModific
         product->hardCurrency, 0,
         Bind(this, [this, product, source,
                     from = Ref<Transform>(from)] { BuyInternalProduct(*product, source, from.Get()); }),
-        isCrate ? 1 : content.silver, isCrate ? Crate : Coins, card.Icon());
+        isCrate ? 1 : content.gains.softCurrency, isCrate ? Crate : Coins, card.Icon());
 }
 
 void CShopMenu::BuyInternalProduct(const CProductInternalStore& product, ECurrencyModificationSource source,
@@ -63,10 +63,6 @@ void CShopMenu::BuyInternalProduct(const CProductInternalStore& product, ECurren
     if (isCrate)
         return;
     CTransportReward coins;
-    coins.reward.softCurrency = content.silver;
-    coins.reward.hardCurrency = content.gold;
-    coins.reward.energy = content.energy;
-    coins.reward.holyWater = content.holyWater;
-    coins.reward.luckyWheelSpins = content.wheelSpins;
+    coins.reward = content.gains;
     CMainMenu::Instance()->ShowGains(coins, ShopInternalCoinsReward, CRewardClaims::From(from));
 }

@@ -4,6 +4,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticStoreSortiment.h"
+#include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/ShopMarkers.h"
@@ -43,8 +44,8 @@ void CBestFreePackEver::SetAppearance() {
         return;
     const Offers::SContent content = Offers::ContentOf(*CConfigGameValues::store().GetProduct(productId));
     crateIcon->SetSprite(Offers::PictureOf(content.crate));
-    goldReward->SetText(Grouped(content.gold));
-    silverReward->SetText(Grouped(content.silver));
+    goldReward->SetText(Grouped(content.gains.hardCurrency));
+    silverReward->SetText(Grouped(content.gains.softCurrency));
     Offers::ShowStorePrice(*fakePrice, "vandrel.chapter_pack_2"); // what one would pay for as much
 }
 
@@ -57,8 +58,8 @@ void CBestFreePackEver::Claim() {
         return;
     inProgress = true;
     SRewardStarts starts;
-    starts.gold = &goldReward->GetTransform();
-    starts.silver = &silverReward->GetTransform();
+    starts.currencies[ECurrencyType::Gold] = &goldReward->GetTransform();
+    starts.currencies[ECurrencyType::Silver] = &silverReward->GetTransform();
     SetClaimed(true);
     CBaseGame::Instance()->Shop().BuyProductInternal(
         productId, {.onServerValidation = Bind(this, [this](const CValidatePurchaseResponse*) { StartRoutine(End()); }),

@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigStaticStoreSortiment.h"
+#include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "menus/crates/CCrateInfoButton.h"
 #include "menus/main/CMainMenu.h"
@@ -47,10 +48,10 @@ void CLocationsPackOffer::Draw(int offer) {
         CExtension::SetActiveObject(plate.GetObject(), amount > 0);
         text.SetText(Grouped(amount) + times);
     };
-    show(*goldText, *goldStartingPoint, content.gold, "");
-    show(*silverText, *silverStartingPoint, content.silver, "");
-    show(*holyWaterText, *holyWaterStartingPoint, content.holyWater, "x");
-    show(*wheelSpinsText, *wheelSpinsStartingPoint, content.wheelSpins, "x");
+    show(*goldText, *goldStartingPoint, content.gains.hardCurrency, "");
+    show(*silverText, *silverStartingPoint, content.gains.softCurrency, "");
+    show(*holyWaterText, *holyWaterStartingPoint, content.gains.holyWater, "x");
+    show(*wheelSpinsText, *wheelSpinsStartingPoint, content.gains.luckyWheelSpins, "x");
 }
 
 void CLocationsPackOffer::OnShown(bool isShown) {
@@ -70,10 +71,10 @@ Routine CLocationsPackOffer::Shake() {
 
 void CLocationsPackOffer::BuyPack() {
     SRewardStarts starts;
-    starts.gold = goldStartingPoint;
-    starts.silver = silverStartingPoint;
-    starts.holyWater = holyWaterStartingPoint;
-    starts.wheelSpins = wheelSpinsStartingPoint;
+    starts.currencies[ECurrencyType::Gold] = goldStartingPoint;
+    starts.currencies[ECurrencyType::Silver] = silverStartingPoint;
+    starts.currencies[ECurrencyType::HolyWater] = holyWaterStartingPoint;
+    starts.currencies[ECurrencyType::WheelSpins] = wheelSpinsStartingPoint;
     Buy({.source = ECurrencyModificationSource::LocationsPack, .cratePlacement = "Shop", .starts = starts},
         [this](const CValidatePurchaseResponse*) { StartRoutine(ShowNext()); });
 }

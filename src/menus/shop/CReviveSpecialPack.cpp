@@ -32,18 +32,19 @@ void CReviveSpecialPack::Draw(int offer) {
     const Offers::SContent content = Offers::ContentOf(pack);
     Offers::ShowStorePrice(*priceText, pack.productId);
     auto times = [](int amount) { return Grouped(amount) + "x"; };
-    goldText->SetText(times(content.gold));
-    silverText->SetText(times(content.silver));
-    const bool hasWater = content.holyWater > 0, hasSpins = content.wheelSpins > 0, hasSilver = content.silver > 0;
+    goldText->SetText(times(content.gains.hardCurrency));
+    silverText->SetText(times(content.gains.softCurrency));
+    const bool hasWater = content.gains.holyWater > 0, hasSpins = content.gains.luckyWheelSpins > 0,
+               hasSilver = content.gains.softCurrency > 0;
     const bool hasOne = !hasSilver && hasWater != hasSpins;
     CExtension::SetEnableCanvas(*silverCG, hasSilver);
     CExtension::SetEnableCanvas(*singleRewardCG, hasOne);
     CExtension::SetEnableCanvas(*doubleRewardCG, !hasSilver && !hasOne);
     enum EPicture { HolyWater, WheelSpins };
     singleRewardIcon->SetImage(hasWater ? HolyWater : WheelSpins);
-    singleRewardAmountText->SetText(times(hasWater ? content.holyWater : content.wheelSpins));
-    doubleRewardWheelsText->SetText(times(content.wheelSpins));
-    doubleRewardWaterText->SetText(times(content.holyWater));
+    singleRewardAmountText->SetText(times(hasWater ? content.gains.holyWater : content.gains.luckyWheelSpins));
+    doubleRewardWheelsText->SetText(times(content.gains.luckyWheelSpins));
+    doubleRewardWaterText->SetText(times(content.gains.holyWater));
 }
 
 void CReviveSpecialPack::BuyPack() {

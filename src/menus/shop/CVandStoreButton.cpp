@@ -66,7 +66,7 @@ void CVandStoreButton::Draw(const CProductBase& product, const SLook& look) {
     if (once.crate != ERewardId::None)
         Title->SetText(Offers::NameOf(once.crate));
     else
-        Title->SetText(once.energy > 0 ? NameOf(ProductId) : Grouped(once.Coins()));
+        Title->SetText(once.gains.energy > 0 ? NameOf(ProductId) : Grouped(once.Coins()));
     ShowBonus(look.isDoubled ? once.Coins() : 0);
 }
 

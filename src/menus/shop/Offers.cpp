@@ -2,7 +2,6 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "data/CConfigGameValues.h"
-#include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticStoreSortiment.h"
@@ -10,6 +9,7 @@
 #include "data/RewardVisuals.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigCrate.h"
+#include "net/records/Currencies.h"
 #include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/services/StoreProduct.h"
@@ -28,15 +28,10 @@ Offers::SContent Offers::ContentOf(const CProductBase& product, EChapterId chapt
         if (id == ERewardId::None)
             continue;
         const auto& row = CConfigGameValues::rewards()[id];
-        if (const auto* gift = dynamic_cast<const Reward*>(&row)) {
-            content.gold += times * gift->hardCurrency;
-            content.silver += CConfigStaticBasicValues::GetBalancedSoftCurrency(chapter, times * gift->softCurrency);
-            content.energy += times * gift->energyBonus;
-            content.holyWater += times * gift->holyWater;
-            content.wheelSpins += times * gift->luckyWheelSpins;
-        } else if (content.crate == ERewardId::None) {
+        if (const auto* gift = dynamic_cast<const Reward*>(&row))
+            AddPack(content.gains, *gift, chapter, times);
+        else if (content.crate == ERewardId::None)
             content.crate = id;
-        }
     }
     return content;
 }

@@ -7,6 +7,7 @@
 #include "data/ids/EProductId.h"
 #include "data/ids/ERewardId.h"
 #include "engine/texts/CTranslation.h"
+#include "net/records/CTransportRewardData.h"
 #include <algorithm>
 #include <functional>
 #include <optional>
@@ -24,15 +25,10 @@ namespace Offers {
 
 // What a product brings, as it comes: silver grows with the chapter, and a first purchase may be doubled.
 struct SContent {
-    int gold = 0;
-    int silver = 0;
-    int energy = 0;
-    int holyWater = 0;
-    int wheelSpins = 0;
+    CTransportRewardData gains;        // currencies
     ERewardId crate = ERewardId::None; // the first one
 
-    int Coins() const { return std::max(gold, silver); }
-    bool operator==(const SContent&) const = default;
+    int Coins() const { return std::max(gains.hardCurrency, gains.softCurrency); }
 };
 SContent ContentOf(const CProductBase& product, EChapterId chapter, int times = 1);
 SContent ContentOf(const CProductBase& product); // for the player, in his chapter and with what is doubled for him

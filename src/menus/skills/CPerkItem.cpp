@@ -43,7 +43,7 @@ void CPerkItem::Refresh() {
     const auto& data = CConfigGameValues::perks()[id];
     title->SetText(CTranslation::Instance()->GetText(perk->NameLangKey()));
     FitText(*title, 40);
-    description->SetText(CTranslation::Instance()->GetText(perk->DescriptionLangKey(), SkillRules::PerkValue(id)));
+    description->SetText(CTranslation::Instance()->GetText(perk->DescriptionLangKey(), ToText(data.Value)));
     FitText(*description, 34);
 
     const bool isOwned = Account().HasPerk(id);

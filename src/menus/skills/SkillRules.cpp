@@ -71,34 +71,3 @@ const char* SkillRules::Explain(ERefusal refusal) {
     }
     return "";
 }
-
-std::string SkillRules::PerkValue(EPerkId id) {
-    using enum EPerkId;
-    switch (id) {
-    case GoodStudent:
-        return "1";
-    case GodsLove: // the draw's hundredths count from 0
-        return "2";
-    case MoreEnergy1:
-    case MoreEnergy2:
-    case Businessman:
-        return "5";
-    case StartingAbilityBonus:
-        return "4";
-    case Collector:
-    case Marathon:
-    case Businessman2:
-        return "10";
-    case MaximalPlayerInGameLevel:
-        return "11";
-    case GoodShape:
-        return "15";
-    case EnergySpeedBoost:
-    case GoodBunch:
-        return "20";
-    case WallStreetWolf:
-        return "40";
-    default:
-        return "";
-    }
-}

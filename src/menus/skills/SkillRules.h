@@ -3,7 +3,6 @@
 #include "data/ids/EPerkId.h"
 #include "data/ids/ESkillId.h"
 #include "platform/core/Enum.h"
-#include <string>
 
 namespace SkillRules {
 ENUM(ERefusal, uint8_t, None, MaxedOut, AtLimit, LevelTooLow, NotEnoughSilver, NotEnoughSkillPoints,
@@ -18,5 +17,4 @@ ERefusal AskForPerk(EPerkId id);
 bool AreRequirementsMet(EPerkId id); // else nobody hears of it
 
 const char* Explain(ERefusal refusal); // the key of its text
-std::string PerkValue(EPerkId id);     // the number in its description
 } // namespace SkillRules

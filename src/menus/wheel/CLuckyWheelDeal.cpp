@@ -48,7 +48,7 @@ void CLuckyWheelDeal::Init(CLuckyWheelMenu& pParentMenu) {
     SetAppearance();
 }
 
-int CLuckyWheelDeal::Spins() const { return Offers::ContentOf(ProductOf(productId)).wheelSpins; }
+int CLuckyWheelDeal::Spins() const { return Offers::ContentOf(ProductOf(productId)).gains.luckyWheelSpins; }
 
 // --- What it costs ---------------------------------------------------------------------------------------------------
 

@@ -7,6 +7,7 @@
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticLuckyWheel.h"
+#include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CStatusBar.h"
@@ -105,7 +106,7 @@ void CLuckyWheelMenu::InitTray() {
 
 // --- What the server knows -------------------------------------------------------------------------------------------
 
-int CLuckyWheelMenu::AvailableSpins() const { return Account().luckyWheelRemainingSpins; }
+int CLuckyWheelMenu::AvailableSpins() const { return Account().LuckyWheelRemainingSpins(); }
 
 // As long as no press counts.
 void CLuckyWheelMenu::ShowPreloaders() {
@@ -141,7 +142,7 @@ void CLuckyWheelMenu::RequestData(bool animate, bool lockScreen) {
 // Those that still wait to fly count when they do. An older total must not come after this one.
 void CLuckyWheelMenu::TakeSpins(int total) {
     Account().SetFinalLuckyWheelSpins(total);
-    Account().luckyWheelRemainingSpins = total - Menu().RewardAnimationQueue()->SpinsWaiting();
+    Account().SetLuckyWheelRemainingSpins(total - Menu().RewardAnimationQueue()->SpinsWaiting());
 }
 
 bool CLuckyWheelMenu::EndLoading() {
@@ -204,7 +205,7 @@ void CLuckyWheelMenu::ShowSpins(int number) {
 }
 
 void CLuckyWheelMenu::IncreaseAvailableSpins(int spins) {
-    Account().luckyWheelRemainingSpins += spins;
+    Account().Add(ECurrencyType::WheelSpins, spins);
     ShowMarker();
     CountSpins();
 }
@@ -305,7 +306,7 @@ void CLuckyWheelMenu::Ask(int bet, const Answer<Drawn>& drawn) {
                                 Account().SetFinalSilver(response.nexSoftCurrency);
                                 Account().SetFinalHolyWater(response.nexHolyWater);
                                 Account().SetFinalLuckyWheelSpins(response.nexLuckyWheelSpins);
-                                Account().luckyWheelRemainingSpins -= bet;
+                                Account().Add(ECurrencyType::WheelSpins, -bet);
                                 const auto won = static_cast<size_t>(response.finalRewardIndex);
                                 if (won >= 1 && won <= wheelParts.size() && response.data.eventDataIndex >= 0)
                                     return drawn(std::make_shared<const CLuckyWheelSpinResponse>(response));

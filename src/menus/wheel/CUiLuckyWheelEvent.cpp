@@ -2,7 +2,6 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
-#include "app/widgets/CMultiImage.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticLuckyWheel.h"
 #include "data/CConfigStaticRewards.h"
@@ -13,6 +12,7 @@
 #include "menus/wheel/CLuckyWheelMenu.h"
 #include "net/hits/CClaimRewardForLuckyWheelEventRequest.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/interface/Image.h"
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
@@ -92,8 +92,8 @@ void CUiLuckyWheelEvent::SetReward(ERewardId id) {
     const auto shown = reward ? RewardLook::CurrencyOf(*reward) : std::nullopt;
     if (!shown)
         return;
-    for (const Ref<CMultiImage>& icon : {notReadyRewardIcon, toClaimRewardIcon})
-        icon->SetImage(shown->picture);
+    for (const Ref<Image>& icon : {notReadyRewardIcon, toClaimRewardIcon})
+        RewardLook::ShowCurrency(*icon, shown->currency);
     for (const Ref<Text>& text : {rewardText, rewardText2})
         text->SetText(Grouped(shown->amount));
 }

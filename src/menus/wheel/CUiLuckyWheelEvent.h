@@ -7,7 +7,7 @@
 class CanvasGroup;
 class CLuckyWheelMenu;
 class CMenuSourceMarker;
-class CMultiImage;
+class Image;
 class Slider;
 class Text;
 
@@ -35,7 +35,7 @@ private:
     // authored
     Ref<Text> timer, sliderText, rewardText, rewardText2;
     Ref<Slider> slider;
-    Ref<CMultiImage> notReadyRewardIcon, toClaimRewardIcon; // gold, silver, holy water, wheel spins
+    Ref<Image> notReadyRewardIcon, toClaimRewardIcon;
     Ref<CanvasGroup> toClaimCG, notReadyCG;
     float increaseDuration = 0.1f; // for each star
     float maxIncreaseDuration = 1;

@@ -50,7 +50,7 @@ void CClientSocket::DoSendData(COutgoingPacket& pMesssage) {
     try {
         if (auto* request = dynamic_cast<CHitRequestTokenBased*>(pMesssage.Hit.get()))
             request->LoadToken();
-        result = Exchange(*pMesssage.Hit);
+        result = Exchange(pMesssage);
     } catch (const CTooLongFrame& fault) {
         CDebug::LogError(fault.what());
         result = {EErrorState::TooLongData, nullptr};
@@ -68,23 +68,30 @@ void CClientSocket::DoSendData(COutgoingPacket& pMesssage) {
         pMesssage.RaiseOnError(result.error);
 }
 
-SHitWrapper CClientSocket::Exchange(const CHitBase& hit) {
-    TcpStream stream;
+SHitWrapper CClientSocket::Exchange(const COutgoingPacket& message) {
+    const auto link = std::make_shared<TcpStream>();
+    TcpStream& stream = *link;
     if (EErrorState state = Connect(stream); state != EErrorState::Ok)
         return {state, nullptr};
     std::stop_callback closing(stop.get_token(), [&] { stream.Close(); });
 
     CBufferManager::CUser user(bufferManager);
     COutPacket request(bufferManager);
-    outDataPreparer.PrepareOutgoingData(hit, request, buildSettings->DoCrypt, buildSettings->DebugMode);
+    outDataPreparer.PrepareOutgoingData(*message.Hit, request, buildSettings->DoCrypt, buildSettings->DebugMode);
     if (EErrorState state = Write(stream, request); state != EErrorState::Ok)
         return {state, nullptr};
 
     CInPacket answer(bufferManager);
     if (EErrorState state = ReadClientInput(stream, answer); state != EErrorState::Ok)
         return {state, nullptr};
-    static constexpr uint8_t keepAliveBuffer[] = {0};
-    Write(stream, keepAliveBuffer, timeoutTime);
+    const COutgoingPacket::Thanks thank = [link, seconds = timeoutTime] {
+        static constexpr uint8_t keepAliveBuffer[] = {0};
+        Write(*link, keepAliveBuffer, seconds);
+    };
+    if (message.onThanksDue)
+        message.onThanksDue(thank);
+    else
+        thank();
     return inDataPreparer.DecodeIncomingHit(answer, buildSettings->DoCrypt, buildSettings->DebugMode);
 }
 

@@ -18,7 +18,7 @@ public:
 private:
     void StartNext();
     void DoSendData(COutgoingPacket& pMesssage);
-    SHitWrapper Exchange(const CHitBase& hit);
+    SHitWrapper Exchange(const COutgoingPacket& message);
     EErrorState Connect(TcpStream& stream);
 
     std::mutex mutex;

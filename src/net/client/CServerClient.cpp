@@ -9,6 +9,7 @@
 #include "net/wire/CClientCrypt.h"
 #include "net/wire/KLC.h"
 #include "platform/core/Log.h"
+#include "platform/core/Threads.h"
 #include "server/CLocalServer.h"
 #include <algorithm>
 
@@ -89,15 +90,17 @@ void CServerClient::ProcessHit(CQueuedRequest request) {
     processingHits++;
     underWay = std::move(request);
     sent = Clock::now();
+    auto thanks = std::make_shared<COutgoingPacket::Thanks>();
     clientSocket->SendData({
         std::move(underWay.data),
-        [hits = completeHits](std::unique_ptr<CHitResponseBase> answer) {
-            hits->Add({std::move(answer), EErrorState::None, {}});
+        [hits = completeHits, thanks](std::unique_ptr<CHitResponseBase> answer) {
+            hits->Add({std::move(answer), EErrorState::None, {}, std::move(*thanks)});
         },
         [hits = completeHits](EErrorState error, std::string_view message) {
             CDebug::LogError(EnumName(error));
             hits->Add({nullptr, error, std::string(message)});
         },
+        [thanks](COutgoingPacket::Thanks thank) { *thanks = std::move(thank); },
     });
 }
 
@@ -112,6 +115,8 @@ void CServerClient::Update() {
     std::weak_ptr<char> alive = life;
     for (SCompleteHit& hit : now) {
         Complete(hit);
+        if (hit.thank)
+            Threads::RunInOrder(std::move(hit.thank)); // behind what has been saved of it
         if (alive.expired())
             return;
     }

@@ -41,11 +41,11 @@ DESCRIBE(CNewChapterSeenResponse, CHitResponseBase)
 END
 
 std::string CEndBattleRequest::ToText() const {
-    return Format("battleId: {0}, completedRooms: {1}, scrap: {2}, softCurrency: {3}, hardCurrency: {4}, "
-                  "killedEnemies: {5}, killedBosses: {6}, superItemUsesCount: {7}, executedShoots: {8}, "
-                  "rewardedVideosSeen: {9}, chapter: {10}, doubleCoinsReward: {11}, didTakeDamge: {12}, source: {13}, "
-                  "installerName: {14}, averageDamage: {15}, healthHealed: {16}, ingamePurchases: {17}",
-                  battleId, completedRooms, scrap, softCurrency, hardCurrency, killedEnemies, killedBosses,
-                  superItemUsesCount, executedShoots, rewardedVideosSeen, chapter, doubleCoinsReward, didTakeDamge,
-                  source, installerName.value_or(""), averageDamage, healthHealed, ingamePurchases);
+    std::string all;
+#define ADD(F) all += ", " #F ": " + Format("{0}", F);
+    EACH(ADD, battleId, completedRooms, scrap, softCurrency, hardCurrency, killedEnemies, killedBosses,
+         superItemUsesCount, executedShoots, rewardedVideosSeen, chapter, doubleCoinsReward, didTakeDamge, source,
+         installerName, averageDamage, healthHealed, ingamePurchases)
+#undef ADD
+    return all.substr(2);
 }

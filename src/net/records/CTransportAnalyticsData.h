@@ -1,12 +1,13 @@
 #pragma once
-#include "data/ids/ECurrencyType.h"
 #include "data/ids/EServerCurrencyModificationSource.h"
 #include "platform/core/Describe.h"
+
+enum class ECurrencyType : int32_t;
 
 // One change of a currency.
 struct SModifiedCurrency {
     DESCRIBED(SModifiedCurrency)
-    ECurrencyType Currency = ECurrencyType::None;
+    ECurrencyType Currency = {};
     int CurrencyDiff = 0; // negative for a payment
     EServerCurrencyModificationSource ModificationSource = EServerCurrencyModificationSource::None;
 };

@@ -1,12 +1,13 @@
 #pragma once
-#include "data/ids/EQuestId.h"
 #include "data/ids/EQuestType.h"
 #include "platform/core/Describe.h"
+
+enum class EQuestId : int32_t;
 
 // A quest of the player.
 struct CTransportQuest {
     DESCRIBED(CTransportQuest)
-    EQuestId id = EQuestId::None;
+    EQuestId id = {};
     EQuestType type = EQuestType::None;
     std::string guid; // of this quest, however often its kind comes again
     int progressPoints = 0;

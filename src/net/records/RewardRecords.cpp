@@ -1,3 +1,4 @@
+#include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "net/records/CTransportActiveQuestsComplement.h"
 #include "net/records/CTransportActualDynamicData.h"

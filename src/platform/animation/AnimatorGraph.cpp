@@ -10,11 +10,11 @@ DESCRIBE(StateBehaviour, Record)
 END
 
 DESCRIBE(Parameter)
-    FIELDS(name, kind, value)
+    SOME_FIELDS(name, kind, value)
 END
 
 DESCRIBE(GraphWay)
-    FIELDS(to, when, after, fade)
+    SOME_FIELDS(to, when, after, fade)
 END
 
 DESCRIBE(GraphBlend)
@@ -22,7 +22,7 @@ DESCRIBE(GraphBlend)
 END
 
 DESCRIBE(GraphState)
-    FIELDS(name, clip, blend, blendBy, speed, speedBy, machine, ways, behaviours)
+    SOME_FIELDS(name, clip, blend, blendBy, speed, speedBy, fade, machine, ways, behaviours)
 END
 
 DESCRIBE(GraphMachine)

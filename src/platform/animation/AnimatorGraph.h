@@ -57,6 +57,7 @@ struct GraphState {
     std::string blendBy;
     float speed = 1;
     std::string speedBy; // a parameter that multiplies the speed, also backwards
+    float fade = 0;      // seconds that every way out of it takes at least
     std::string machine; // the group of states to which it belongs
     std::vector<GraphWay> ways;
     std::vector<Ref<StateBehaviour>> behaviours;

@@ -241,12 +241,13 @@ void AnimatorRun::Take(Layer& layer, const GraphWay& way) {
     for (const GraphWay::Condition& condition : way.conditions)
         if (Parameter& used = parameters[static_cast<size_t>(condition.parameter)]; used.kind == ParameterKind::Trigger)
             used.number = 0;
+    const float fade = std::max(way.fade, (layer.next.state ? layer.next : layer.now).state->fade);
     if (way.state >= 0)
-        return Enter(layer, layer.graph->states[static_cast<size_t>(way.state)], 0, way.fade);
+        return Enter(layer, layer.graph->states[static_cast<size_t>(way.state)], 0, fade);
     // A machine chooses after its behaviours have heard of it: they may set what decides.
     TellMachine(layer, way.machine, &StateBehaviour::OnMachineEnter);
     if (const GraphState* first = FirstOf(layer, way.machine))
-        Enter(layer, *first, 0, way.fade, true);
+        Enter(layer, *first, 0, fade, true);
 }
 
 const GraphState* AnimatorRun::FirstOf(const Layer& layer, int machine) const {

@@ -27,7 +27,7 @@ static bool ReadPose(std::string_view text, void* record, std::string& why) {
 static const TextForm poseForm("ClipPose", &ReadPose);
 
 DESCRIBE(ClipEvent)
-    FIELDS(at, call, value, text)
+    SOME_FIELDS(at, call, value, text)
 END
 
 DESCRIBE(Clip, Record)

@@ -64,6 +64,7 @@ struct ValueType {
     ValueKind kind;
     bool isSigned = false;
     uint32_t size = 0;
+    uint32_t alignment = 0;
     uint32_t count = 0;
     const ValueType* element = nullptr; // of Optional, List, Array and Map
     const ValueType* key = nullptr;
@@ -223,7 +224,12 @@ struct Registration {
                     own.hooks = HOOKS_OF(S);                                                                           \
             }(t, static_cast<Self*>(nullptr));
 #define ORDER(N) t.order = N;
+// FIELDS names all that plain data has from the first of them on, in its order. SOME_FIELDS is for what keeps more.
 #define FIELDS(...)                                                                                                    \
+    SOME_FIELDS(__VA_ARGS__)                                                                                           \
+    static_assert(Descriptions::AreAll<Self>(fields),                                                                  \
+                  "not all fields, or not in the order of the class: what FIELDS lacks is neither saved nor sent");
+#define SOME_FIELDS(...)                                                                                               \
     static constexpr Field fields[] = {EACH(FIELD, __VA_ARGS__)};                                                      \
     t.fields = fields;
 #define FIELD(F) {#F, offsetof(Self, F), &ValueOf<decltype(Self::F)>::value},
@@ -280,6 +286,24 @@ template <class C> struct Maker {
             t.asObject = [](void* made) -> Object* { return static_cast<C*>(made); };
     }
 };
+
+// Whether plain data has no other member between these fields or behind them. One that fits into a gap goes unseen.
+// Components and assets keep more than their files do.
+template <class C> struct Behind {
+    [[no_unique_address]] C data;
+    char next;
+};
+template <class C, size_t N> constexpr bool AreAll(const Field (&fields)[N]) {
+    if constexpr (!std::is_base_of_v<Object, C> && !std::is_abstract_v<C>)
+        for (size_t i = 0; i < N; i++) {
+            const bool isLast = i + 1 == N;
+            const size_t next = isLast ? offsetof(Behind<C>, next) : fields[i + 1].offset;
+            const size_t step = !isLast ? fields[i + 1].type->alignment : std::is_trivial_v<C> ? alignof(C) : 1;
+            if (next - (fields[i].offset + fields[i].type->size) >= step)
+                return false;
+        }
+    return true;
+}
 
 template <class A> struct ArgumentAs {
     static std::decay_t<A> Get(const Argument& argument) {
@@ -348,6 +372,7 @@ template <class K, class V> constexpr bool copies<OrderedMap<K, V>> = copies<V>;
 template <class T> constexpr ValueType Make() {
     ValueType v{};
     v.size = sizeof(T);
+    v.alignment = alignof(T);
     v.construct = [](void* place) { new (place) T(); };
     v.destruct = [](void* value) { static_cast<T*>(value)->~T(); };
     if constexpr (copies<T> && !IsOwned<T>::value)

@@ -83,6 +83,8 @@ void Fingers::Up(int finger) { InputEvents::OfFinger(finger, TouchPhase::Ended, 
 
 void Fingers::Cancel(int finger) { InputEvents::OfFinger(finger, TouchPhase::Cancelled, PlaceOf(finger)); }
 
+void Fingers::TurnWheel(Vec2 position, float notches) { InputEvents::OfWheel(position, notches); }
+
 void Fingers::Press(Key key) {
     Hold(key, true);
     Hold(key, false);

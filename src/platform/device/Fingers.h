@@ -10,7 +10,8 @@ void Down(int finger, Vec2 position);
 void Move(int finger, Vec2 position);
 void Up(int finger);
 void Cancel(int finger);
-void Press(Key key); // down and up
+void TurnWheel(Vec2 position, float notches); // of the mouse, towards the hand
+void Press(Key key);                          // down and up
 void Hold(Key key, bool held);
 void Type(std::string_view text);
 void LiftAll(); // forgets every finger and key, and the script

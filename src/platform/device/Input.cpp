@@ -12,6 +12,7 @@ struct State {
     std::vector<Touch> coming; // events of fingers that no frame has shown yet
     std::bitset<keyCount> held, pressed, pressing;
     std::bitset<buttonCount> buttons, clicked, clicking;
+    Wheel wheel, turning;
     std::string typed, typing;
 };
 State state;
@@ -80,6 +81,8 @@ void InputEvents::OfMouse(int button, bool isDown) {
     state.buttons[button] = isDown;
 }
 
+void InputEvents::OfWheel(Vec2 position, float notches) { state.turning = {position, state.turning.notches + notches}; }
+
 void InputEvents::OfText(std::string_view text) { state.typing += text; }
 
 void InputEvents::Forget() { state = {}; }
@@ -88,6 +91,7 @@ void InputEvents::Sample() {
     ShowTouches();
     state.pressed = std::exchange(state.pressing, {});
     state.clicked = std::exchange(state.clicking, {});
+    state.wheel = std::exchange(state.turning, {});
     state.typed.swap(state.typing);
     state.typing.clear();
 }
@@ -121,5 +125,7 @@ Touch Input::GetTouch(int index) {
         throw IndexOutOfRange("touch " + std::to_string(index));
     return state.touches[index];
 }
+
+Wheel Input::GetWheel() { return state.wheel; }
 
 std::string_view Input::Typed() { return state.typed; }

@@ -10,3 +10,9 @@ struct Touch {
     Vec2 position; // pixels of Screen::Now(), y from the bottom
     TouchPhase phase = TouchPhase::Began;
 };
+
+// What the mouse's wheel did in this frame.
+struct Wheel {
+    Vec2 position;
+    float notches = 0; // towards the hand: what lies below comes up
+};

@@ -3,6 +3,8 @@
 #include "platform/core/Enum.h"
 #include "platform/maths/Maths.h"
 
+class Sprite;
+
 ENUM(WindowKind, int32_t,
      None,      // nothing is drawn
      Offscreen, // the real picture, without a display
@@ -13,7 +15,8 @@ namespace Window {
 bool Open(WindowKind kind);
 void Close();
 WindowKind Kind();
-int Context(); // rises with each new one: what the old one knew is gone
+void SetIcon(const Sprite& picture); // by which the desk shows it elsewhere
+int Context();                       // rises with each new one: what the old one knew is gone
 
 Size PixelSize();   // what the context draws into
 Rect PictureArea(); // where in it the picture belongs, in the picture's own proportions

@@ -66,9 +66,15 @@ void WriteWith(const SDL_KeyboardEvent& event) {
         }
 }
 
+// The window's upper left corner. SDL doesn't notice when a screen is unplugged, and tells of a full one where it was.
+SDL_Point corner;
+
 void HearWindow(const SDL_WindowEvent& event) {
     Window::LosePicture();
     switch (event.event) {
+    case SDL_WINDOWEVENT_MOVED:
+        corner = {event.data1, event.data2};
+        return;
     case SDL_WINDOWEVENT_MINIMIZED:
         return App::SetPaused(true);
     case SDL_WINDOWEVENT_RESTORED:
@@ -82,9 +88,24 @@ void HearWindow(const SDL_WindowEvent& event) {
 }
 
 void SwitchFullScreen(Uint32 id) {
-    if (SDL_Window* window = SDL_GetWindowFromID(id))
-        SDL_SetWindowFullscreen(
-            window, (SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN) ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+    static SDL_Rect before; // where the window comes back to
+    SDL_Window* window = SDL_GetWindowFromID(id);
+    if (!window)
+        return;
+    if (!(SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN)) {
+        SDL_GetWindowPosition(window, &before.x, &before.y);
+        SDL_GetWindowSize(window, &before.w, &before.h);
+        corner = {before.x, before.y};
+        SDL_SetWindowFullscreen(window, SDL_WINDOW_FULLSCREEN_DESKTOP);
+        return;
+    }
+    SDL_Rect screen{corner.x, corner.y, 0, 0};
+    SDL_GetWindowSize(window, &screen.w, &screen.h);
+    SDL_SetWindowFullscreen(window, 0);
+    const SDL_Point middle{before.x + before.w / 2, before.y + before.h / 2};
+    if (!SDL_PointInRect(&middle, &screen)) // that screen has gone
+        SDL_SetWindowPosition(window, screen.x + (screen.w - before.w) / 2,
+                              screen.y + std::max((screen.h - before.h) / 2, 0));
 }
 
 void HearMouse(const SDL_MouseButtonEvent& event) {
@@ -98,6 +119,11 @@ void HearMouse(const SDL_MouseButtonEvent& event) {
         Fingers::Down(mouseFinger, MousePlace(event.windowID, event.x, event.y));
     else
         Fingers::Up(mouseFinger);
+}
+
+void HearWheel(const SDL_MouseWheelEvent& event) {
+    if (event.which != SDL_TOUCH_MOUSEID)
+        Fingers::TurnWheel(MousePlace(event.windowID, event.mouseX, event.mouseY), -event.preciseY);
 }
 
 void HearFinger(const SDL_TouchFingerEvent& event) {
@@ -135,6 +161,8 @@ void HearEvent(const SDL_Event& event) {
         if (event.motion.which != SDL_TOUCH_MOUSEID && event.motion.state & SDL_BUTTON_LMASK)
             Fingers::Move(mouseFinger, MousePlace(event.motion.windowID, event.motion.x, event.motion.y));
         return;
+    case SDL_MOUSEWHEEL:
+        return HearWheel(event.wheel);
     case SDL_FINGERDOWN:
     case SDL_FINGERUP:
     case SDL_FINGERMOTION:

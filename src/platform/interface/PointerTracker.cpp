@@ -1,9 +1,11 @@
 #include "platform/interface/PointerTracker.h"
 #include "platform/device/Input.h"
+#include "platform/device/Screen.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/PointerInput.h"
 #include "platform/interface/PointerRaycaster.h"
 #include "platform/interface/RectTransform.h"
+#include "platform/interface/WheelTaker.h"
 #include "platform/scene/Time.h"
 
 std::vector<PointerTracker::Pointer> PointerTracker::pointers;
@@ -82,6 +84,24 @@ void PointerTracker::Step() {
         }
         Follow(*known, touch);
     }
+    if (const Wheel wheel = Input::GetWheel(); wheel.notches != 0)
+        Follow(wheel);
+}
+
+// What a finger holds, no wheel pulls away from under it.
+void PointerTracker::Follow(const Wheel& wheel) {
+    constexpr float notch = 0.1f; // of the screen's height
+    if (std::ranges::any_of(pointers, &Pointer::isDown))
+        return;
+    PointerEvent event;
+    event.position = event.pressPosition = wheel.position;
+    event.delta.y = wheel.notches * notch * static_cast<float>(Screen::Now().height);
+    SceneObject* top = TopUnder(event);
+    for (Transform* place = top ? &top->GetTransform() : nullptr; RectTransform::Of(place); place = place->Parent())
+        for (auto& component : place->GetObject().Components())
+            if (auto* taker = dynamic_cast<WheelTaker*>(component.get());
+                taker && component->IsWorking() && taker->TakeWheel(event))
+                return;
 }
 
 void PointerTracker::Follow(Pointer& pointer, const Touch& touch) {

@@ -5,6 +5,7 @@
 
 class PointerRaycaster;
 struct Touch;
+struct Wheel;
 
 // Follows each finger from its press to its release and tells the takers.
 class PointerTracker {
@@ -34,6 +35,7 @@ private:
         SceneObject* dragger = nullptr;
     };
     static void Follow(Pointer& pointer, const Touch& touch);
+    static void Follow(const Wheel& wheel);
     static void Press(Pointer& pointer, SceneObject* top);
     static void Move(Pointer& pointer);
     static void Release(Pointer& pointer, SceneObject* top);

@@ -42,6 +42,7 @@ void ScrollView::SetVertical(float newVertical) {
     if (isTelling)
         return;
     speed = 0;
+    wheelGoal.reset();
     SetOffset((1 - newVertical) * HiddenLength());
 }
 
@@ -65,6 +66,7 @@ void ScrollView::OnPotentialDrag(PointerEvent& event) {
     if (std::abs(pace) > crawl)
         event.pressed = nullptr;
     speed = 0;
+    wheelGoal.reset();
 }
 
 void ScrollView::OnBeginDrag(PointerEvent& event) {
@@ -89,6 +91,19 @@ void ScrollView::OnDrag(PointerEvent& event) {
 
 void ScrollView::OnEndDrag(PointerEvent&) { isDragged = false; }
 
+bool ScrollView::TakeWheel(PointerEvent& event) {
+    RectTransform* window = content ? content->ParentRect() : nullptr;
+    if (!window)
+        return false;
+    const float from = wheelGoal.value_or(std::clamp(Offset(), 0.0f, HiddenLength()));
+    const float to =
+        std::clamp(from + window->ToLocal(event.delta).y - window->ToLocal(Vec2()).y, 0.0f, HiddenLength());
+    if (to == from)
+        return wheelGoal.has_value(); // it is still on its way there
+    wheelGoal = to;
+    return true;
+}
+
 void ScrollView::OnLateUpdate() {
     float seconds = Time::RealDelta();
     if (!content || seconds <= 0)
@@ -103,15 +118,16 @@ void ScrollView::OnLateUpdate() {
 
 void ScrollView::GoOn(float seconds) {
     float offset = Offset();
-    float inside = std::clamp(offset, 0.0f, HiddenLength());
-    if (offset != inside) {
-        offset = SmoothDamp(offset, inside, speed, 0.1f, seconds);
-        if (std::abs(offset - inside) < 0.5f) {
-            offset = inside;
+    const float goal = std::clamp(wheelGoal.value_or(offset), 0.0f, HiddenLength());
+    if (offset != goal) {
+        offset = SmoothDamp(offset, goal, speed, wheelGoal ? 0.05f : 0.1f, seconds);
+        if (std::abs(offset - goal) < 0.5f) {
+            offset = goal;
             speed = 0;
+            wheelGoal.reset();
         }
         SetOffset(offset);
-    } else if (speed != 0) {
+    } else if (wheelGoal.reset(); speed != 0) {
         speed *= std::pow(0.135f, seconds);
         if (std::abs(speed) < 1)
             speed = 0;
@@ -127,5 +143,6 @@ void ScrollView::OnCreate() {
 }
 void ScrollView::OnDisable() {
     isDragged = false;
+    wheelGoal.reset();
     speed = pace = 0;
 }

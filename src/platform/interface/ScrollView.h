@@ -1,11 +1,14 @@
 #pragma once
+#include "platform/interface/WheelTaker.h"
 #include "platform/scene/Component.h"
+#include <optional>
 
 class RectTransform;
 class Scrollbar;
 
-// A window onto a longer content that a finger pulls up and down. Springs at its ends, glides after a swing.
-class ScrollView : public Component {
+// A window onto a longer content that a finger or the mouse's wheel pulls up and down. Springs at its ends, glides
+// after a swing.
+class ScrollView : public Component, public WheelTaker {
     DESCRIBED(ScrollView)
 
 public:
@@ -23,6 +26,8 @@ public:
     void OnDrag(PointerEvent& event) override;
     void OnEndDrag(PointerEvent& event) override;
 
+    bool TakeWheel(PointerEvent& event) override; // no: it is at its end there
+
 protected:
     void OnCreate() override;
     void OnDisable() override;
@@ -33,7 +38,7 @@ private:
     float HiddenLength() const; // how far the content can move
     float Offset() const;       // how far it has moved up from its top
     void SetOffset(float offset);
-    void GoOn(float seconds); // glides, or springs back
+    void GoOn(float seconds); // glides, springs back, or follows the wheel
     void TellChange();
 
     // authored
@@ -43,8 +48,9 @@ private:
     bool isDragged = false;
     float dragOffset = 0; // when the drag began
     float dragStart = 0;
-    float speed = 0; // with which it goes on by itself, in units a second
-    float pace = 0;  // with which it moved last, whoever moves it
+    std::optional<float> wheelGoal; // the offset to which the wheel has turned
+    float speed = 0;                // with which it goes on by itself, in units a second
+    float pace = 0;                 // with which it moved last, whoever moves it
     float lastOffset = 0;
     float lastTold = 1;
     bool isTelling = false; // the scrollbar's answer is an echo

@@ -6,6 +6,7 @@
 #include <fcntl.h>
 #include <filesystem>
 #include <mutex>
+#include <pwd.h>
 #include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -21,8 +22,11 @@ std::string HomeFolder() {
     const char* lasting = std::getenv("XDG_DATA_HOME");
     if (lasting && *lasting == '/')
         return std::string(lasting) + "/vandrel";
-    const char* home = std::getenv("HOME");
-    return std::string(home && *home ? home : "/tmp") + "/.local/share/vandrel";
+    std::string home = std::getenv("HOME") ? std::getenv("HOME") : "";
+    if (home.empty()) // such as in a service: the system knows where this user is at home
+        if (const passwd* user = ::getpwuid(::getuid()))
+            home = user->pw_dir;
+    return (home.empty() ? "/tmp" : home) + "/.local/share/vandrel";
 }
 
 std::string ProgramFolder() {

@@ -2,10 +2,19 @@
 #include "platform/storage/Files.h"
 #include <filesystem>
 #include <limits>
+#include <unistd.h>
 
 static int64_t pretended = -1;
 
 void Files::SetFreeSpace(int64_t bytes) { pretended = bytes; }
+
+void Files::RequireWriting() {
+    const std::string folder = DataFolder();
+    std::error_code fault;
+    std::filesystem::create_directories(folder, fault);
+    if (fault != std::errc::no_space_on_device && ::access(folder.c_str(), W_OK) != 0)
+        throw NoWriting("The game may not write into its data folder " + folder);
+}
 
 int64_t Files::FreeSpace() {
     if (pretended >= 0)

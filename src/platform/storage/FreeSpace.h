@@ -7,7 +7,13 @@ struct NoRoom : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
+// Nor can it do without writing.
+struct NoWriting : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
 namespace Files {
-int64_t FreeSpace();              // bytes that the game may still write into its data folder
+void RequireWriting();            // into the data folder; raises NoWriting where that isn't allowed
+int64_t FreeSpace();              // bytes that the game may still write there
 void SetFreeSpace(int64_t bytes); // for tests; negative: the true one again
 } // namespace Files

@@ -24,6 +24,9 @@ struct FormatArgument {
             names = &EnumOf<E>;
         }
     }
+    template <class T>
+    FormatArgument(const std::optional<T>& value)
+        : FormatArgument(value ? FormatArgument(*value) : FormatArgument("")) {}
     // Anything else that can be written as text.
     template <class T>
     requires(std::is_class_v<T>&& requires(const T& t) {

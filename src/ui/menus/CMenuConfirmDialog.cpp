@@ -8,7 +8,7 @@
 #include "platform/render/Sprite.h"
 
 DESCRIBE(CMenuConfirmDialog::CButton)
-    FIELDS(Button, text)
+    SOME_FIELDS(Button, text)
 END
 
 DESCRIBE(CMenuConfirmDialog::CLook)

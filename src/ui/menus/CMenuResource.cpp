@@ -4,7 +4,7 @@
 #include "ui/menus/CMenuManagerBase.h"
 
 DESCRIBE(CMenuResource)
-    FIELDS(menuId, menuPath, parent)
+    SOME_FIELDS(menuId, menuPath, parent)
 END
 
 void CMenuResource::Init(CMenuManagerBase& manager) {

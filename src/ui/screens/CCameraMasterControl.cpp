@@ -2,7 +2,7 @@
 #include "hud/effects/CPostProcessController.h"
 
 DESCRIBE(CCameraMasterControl::CMenuCamera)
-    FIELDS(Id, postProcessController)
+    SOME_FIELDS(Id, postProcessController)
 END
 
 DESCRIBE(CCameraMasterControl, CExtendedBehaviour)

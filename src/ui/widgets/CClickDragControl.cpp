@@ -62,6 +62,13 @@ void CClickDragControl::OnEndDrag(PointerEvent& event) {
         PassUp(*this, PointerHook::EndDrag, event);
 }
 
+bool CClickDragControl::TakeWheel(PointerEvent& event) {
+    const Gesture call = event.delta.y > 0 ? dragUp : dragDown;
+    if (call && !locked && std::abs(event.delta.y) >= dragThreshold)
+        call(event);
+    return call || locked;
+}
+
 void CClickDragControl::OnClick(PointerEvent& event) {
     if (locked)
         return;

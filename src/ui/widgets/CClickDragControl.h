@@ -1,10 +1,11 @@
 #pragma once
 #include "platform/interface/Graphic.h"
+#include "platform/interface/WheelTaker.h"
 #include <functional>
 
-// An unseen area that reads a finger: a swipe in one of four directions, or a tap. What nobody here has asked for goes
-// on to whatever lies around it, such as a list that scrolls.
-class CClickDragControl final : public Graphic {
+// An unseen area that reads a finger: a swipe in one of four directions, or a tap. The mouse's wheel swipes up and
+// down. What nobody here has asked for goes on to whatever lies around it, such as a list that scrolls.
+class CClickDragControl final : public Graphic, public WheelTaker {
     DESCRIBED(CClickDragControl)
 
 public:
@@ -18,6 +19,8 @@ public:
     CClickDragControl& OnTap(Gesture call);
     // Locked, it swallows everything.
     void SetLocked(bool state) { locked = state; }
+
+    bool TakeWheel(PointerEvent& event) override;
 
 protected:
     void OnDestroy() override;

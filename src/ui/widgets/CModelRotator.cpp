@@ -16,6 +16,7 @@ DESCRIBE(CModelRotator, Component)
 END
 
 constexpr float leastMove = 0.01f;
+constexpr float usualFrame = 1 / 60.0f;
 constexpr float leastSensitivity = 1e-4f;
 
 static float SignOf(float value) { return value < 0 ? -1.0f : 1.0f; }
@@ -68,6 +69,7 @@ void CModelRotator::OnEnable() {
 void CModelRotator::OnDisable() {
     StopRoutine(steps);
     pointers.clear();
+    movements.clear();
     dragTriggered = false;
     if (controlLock != EControlLock::Parent) // the list still waits for the end of its drag
         controlLock = EControlLock::None;
@@ -126,6 +128,10 @@ void CModelRotator::OnPointerDown(PointerEvent& eventData) {
     if (FindHeld(eventData.finger))
         return;
     dragTriggered = true;
+    if (pointers.empty()) {
+        movements.clear();
+        moved = {};
+    }
     pointers.push_back({eventData, Time::Frame()});
     LockControlAxis(eventData);
 }
@@ -135,6 +141,7 @@ void CModelRotator::OnBeginDrag(PointerEvent& eventData) { LockControlAxis(event
 void CModelRotator::OnDrag(PointerEvent& eventData) {
     if (SHeldPointer* held = FindHeld(eventData.finger))
         *held = {eventData, Time::Frame()};
+    moved = moved + eventData.delta;
     FollowDrag(eventData);
 }
 
@@ -153,7 +160,7 @@ void CModelRotator::OnEndDrag(PointerEvent& eventData) {
     if (parentScrollRect)
         parentScrollRect->OnEndDrag(eventData);
     if (enableManualRotation && controlLock != EControlLock::Parent && IsWorking())
-        TakeSwing(eventData);
+        TakeSwing();
     controlLock = EControlLock::None;
     dragTriggered = false;
 }
@@ -182,23 +189,39 @@ void CModelRotator::FollowDrag(PointerEvent& eventData) {
     if (!enableManualRotation)
         return;
     deltaDragVector = eventData.delta;
-    if (Length(deltaDragVector) >= leastMove) {
+    if (Length(deltaDragVector) >= leastMove)
         lastNotNullDeltaDragVector = deltaDragVector;
-        lastMoveFrame = Time::Frame();
-    }
     const float sensitivity = CPlatform::IsMobileDevice ? touchSensitivity : mouseSensitivity;
+    const float frames = std::max(Time::RealDelta(), 0.001f) / usualFrame; // a long one may turn it further
     for (const SAxisRotationInfo& axis : controlledAxes)
-        Turn(axis, GetAxisValueDelta(axis.DetectionAxis), axis.SensitivityMultiplier * sensitivity);
+        Turn(axis, GetAxisValueDelta(axis.DetectionAxis) / frames, axis.SensitivityMultiplier * sensitivity * frames);
 }
 
-// It runs out in steps of one length, however long the frame was in which the finger left.
-constexpr float usualFrame = 1 / 60.0f;
+// --- The swing ------------------------------------------------------------------------------------------------------
 
-// A finger seldom moves in the very frame in which it leaves the screen: then its last movement counts.
-void CModelRotator::TakeSwing(const PointerEvent& eventData) {
-    const bool hasJustMoved = Time::Frame() - lastMoveFrame <= 2;
-    deltaDragVector = eventData.delta == Vec2{} && hasJustMoved ? lastNotNullDeltaDragVector : eventData.delta;
-    deltaDragVector = deltaDragVector * (usualFrame / std::max(Time::RealDelta(), 0.001f));
+constexpr float swingTakes = 0.05f; // seconds before the finger leaves
+
+void CModelRotator::RememberMovement() {
+    if (movements.empty() && moved == Vec2{})
+        return;
+    auto first = movements.end();
+    for (float seconds = 0; seconds < swingTakes && first != movements.begin();)
+        seconds += (--first)->seconds;
+    movements.erase(movements.begin(), first);
+    movements.push_back({std::exchange(moved, {}), Time::RealDelta()});
+}
+
+// What it moves in a usual frame. In the last one a finger has moved for a part of the time: that one counts only when
+// there is no other.
+Vec2 CModelRotator::Swing() const {
+    SMovement all = movements.empty() ? SMovement{moved, Time::RealDelta()} : movements.front();
+    for (size_t i = 1; i + 1 < movements.size(); i++)
+        all = {all.way + movements[i].way, all.seconds + movements[i].seconds};
+    return all.way * (usualFrame / std::max(all.seconds, 0.001f));
+}
+
+void CModelRotator::TakeSwing() {
+    deltaDragVector = Swing();
     for (size_t i = 0; i < controlledAxes.size(); i++) {
         const SAxisRotationInfo& axis = controlledAxes[i];
         float* value = PartOf(deltaDragVector, axis.DetectionAxis);
@@ -210,6 +233,8 @@ void CModelRotator::TakeSwing(const PointerEvent& eventData) {
 }
 
 void CModelRotator::OnUpdate() {
+    if (!pointers.empty())
+        RememberMovement();
     if (!fixedUpdate && !ignoreTimescale)
         ProcessRotationStep();
 }

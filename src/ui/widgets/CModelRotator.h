@@ -55,13 +55,19 @@ private:
         PointerEvent event;
         int frame; // in which it moved last
     };
+    struct SMovement { // in a frame
+        Vec2 way;
+        float seconds = 0;
+    };
     void Init();
     void TrySetStartingImpulse();
     Routine RunSteps();
     void ProcessRotationStep();
     void LockControlAxis(PointerEvent& eventData);
     void FollowDrag(PointerEvent& eventData);
-    void TakeSwing(const PointerEvent& eventData);
+    void RememberMovement();
+    Vec2 Swing() const;
+    void TakeSwing();
     void Turn(const SAxisRotationInfo& pInfo, float value, float factor);
     float LowerValueBySmooth(float pVal) const;
     SHeldPointer* FindHeld(int finger);
@@ -85,8 +91,9 @@ private:
     std::vector<float> axisAutoSpeed; // signed: it turns on as it was turned last
     std::vector<EControlAxis> parentAxes;
     Vec2 lastNotNullDeltaDragVector;
-    int lastMoveFrame = 0;
-    Vec2 deltaDragVector; // of the drag, then the swing that is left of it
+    Vec2 moved;                       // in this frame
+    std::vector<SMovement> movements; // shortly before, the latest last
+    Vec2 deltaDragVector;             // of the drag, then the swing that is left of it
     bool dragTriggered = false;
     EControlLock controlLock = EControlLock::None;
     RoutineHandle steps;

@@ -1,10 +1,12 @@
 #include "tests/content/account/CPaperMenu.h"
 #include "app/CBaseGame.h"
 #include "data/CConfigStaticBasicValues.h"
+#include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CLevelSeenRequest.h"
 #include "net/records/CTransportUserInfo.h"
+#include "net/records/Currencies.h"
 #include "platform/text/Format.h"
 
 DESCRIBE(CPaperMenu, Component)
@@ -75,13 +77,7 @@ void CPaperMenu::ShowExp(int level, int from, int to) {
 
 void CPaperMenu::ShowCurrency(ECurrencyType type, int change, ECurrencyModificationSource, std::function<void()> done) {
     Write(Format("2 {0} {1}", type, change));
-    CLocalUserInfo& account = Account();
-    if (type == ECurrencyType::Gold)
-        account.SetGold(account.Gold() + change);
-    else if (type == ECurrencyType::Silver)
-        account.SetSilver(account.Silver() + change);
-    else
-        account.SetEnergy(account.Energy() + change);
+    Account().Add(type, change);
     Later(std::move(done));
 }
 
@@ -116,14 +112,11 @@ void CPaperMenu::ReleaseInput() { isInputFree = true; }
 
 void CPaperMenu::Credit(const CTransportRewardData& data) {
     CLocalUserInfo& account = Account();
-    int silver = data.softCurrency;
+    for (const SCurrency& one : Currencies())
+        account.Add(one.id, data.*one.reward);
+    account.SetGold(account.Gold() + data.goldenSafeCurrency);
     for (const CTransportRewardItem& item : data.rewards)
-        silver += item.transportItemReward.softCurrency;
-    account.SetGold(account.Gold() + data.hardCurrency + data.goldenSafeCurrency);
-    account.SetSilver(account.Silver() + silver);
-    account.SetEnergy(account.Energy() + data.energy);
-    account.SetHolyWater(account.HolyWater() + data.holyWater);
-    account.luckyWheelRemainingSpins += data.luckyWheelSpins;
+        account.SetSilver(account.Silver() + item.transportItemReward.softCurrency);
 }
 
 void CPaperMenu::ShowCrate(const CTransportReward& reward, ECurrencyModificationSource,

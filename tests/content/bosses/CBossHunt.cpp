@@ -1,12 +1,19 @@
 #include "tests/content/bosses/CBossHunt.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
+#include "ai/CEnemySpawn.h"
+#include "battle/Battle.h"
 #include "battle/CGameController.h"
-#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/CRoomControllerBoss.h"
+#include "data/CResources.h"
+#include "data/ids/EAiId.h"
+#include "data/records/CConfigAi.h"
 #include "platform/scene/Time.h"
+#include "platform/scene/Wish.h"
 #include "platform/text/Format.h"
 #include "run/CPlayerInfo.h"
 #include <cstdio>
+#include <map>
 
 DESCRIBE(CBossHunt, CLevelController)
     FIELDS(firstRound)
@@ -19,7 +26,21 @@ void CBossHunt::Init() {
     CLevelController::Init();
     OnRoomChanged += Bind<&CBossHunt::OnFightBegins>(this);
     OnRoomCompletedEvent += Bind<&CBossHunt::OnFightEnds>(this);
+    TakeWish();
     StartRoutine(LeadOn());
+}
+
+void CBossHunt::TakeWish() const {
+    std::map<std::string, int> halls; // by who waits there
+    for (const Ref<CRoomControllerBase>& room : rooms)
+        for (const CEnemySpawn* spawn : room->AllInChildren<CEnemySpawn>(true))
+            if (CResources::GetEnemyConfig(spawn->enemyId)->isBoss)
+                halls[EnumName(spawn->enemyId)] = room->Index();
+    std::vector<std::string> names;
+    for (const auto& [boss, hall] : halls)
+        names.push_back(boss);
+    if (auto found = halls.find(Wish::Among(names)); found != halls.end())
+        Run().SetNextRoomIndex(found->second);
 }
 
 Routine CBossHunt::LeadOn() {

@@ -1,7 +1,8 @@
 #pragma once
 #include "battle/CLevelController.h"
 
-// A chapter in which every door leads to a boss, the first one by itself. It tells how each fight went.
+// A chapter in which every door leads to a boss, the first one by itself, to him who was wished for. It tells how each
+// fight went.
 class CBossHunt final : public CLevelController {
     DESCRIBED(CBossHunt)
 
@@ -12,6 +13,7 @@ public:
 private:
     int firstRound = 19; // authored; from the next one on all bosses may come
 
+    void TakeWish() const;
     Routine LeadOn();
     void OnFightBegins(CRoomControllerBase*);
     void OnFightEnds(CRoomControllerBase* room, bool);

@@ -10,6 +10,7 @@
 #include "battle/CLevelController.h"
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EItemId.h"
+#include "data/ids/EQuestId.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/EMenuIngame.h"
 #include "menus/main/CMainMenu.h"
@@ -229,7 +230,7 @@ std::vector<std::string> Referee::Differences() {
     all.Compare("gold", phone.Gold(), server.actualHardCurrency);
     all.Compare("silver", phone.Silver(), server.actualSoftCurrency);
     all.Compare("holy water", phone.HolyWater(), server.holyWater);
-    all.Compare("spins", phone.luckyWheelRemainingSpins, server.remainingLuckyWheelSpins);
+    all.Compare("spins", phone.LuckyWheelRemainingSpins(), server.remainingLuckyWheelSpins);
     all.Compare("scrap", phone.scrap, server.scrap);
     all.Compare("level", phone.playerLevel, server.level);
     all.Compare("experience", phone.exp, server.xpOnCurrentLevel);

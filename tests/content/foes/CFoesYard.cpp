@@ -10,11 +10,11 @@
 #include "data/records/CConfigAi.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
+#include "platform/scene/Wish.h"
 #include "pools/CPoolHolder.h"
 #include "pools/CPoolIdEnemies.h"
 #include "tests/app/bundles/BundleHost.h"
 #include "tests/content/foes/CFoePost.h"
-#include <ranges>
 
 DESCRIBE(CFoesYard, CExtendedBehaviour)
     FIELDS(first, bodies, post)
@@ -77,7 +77,17 @@ void CFoesYard::OnUpdate() {
     Scenes::Load("foes");
 }
 
+void CFoesYard::TakeWish() {
+    std::vector<std::string> names;
+    for (EAiId kind : Kinds())
+        names.push_back(EnumName(kind));
+    only = EnumFrom<EAiId>(Wish::Among(names)).value_or(EAiId::None);
+    if (only != EAiId::None)
+        chapter = CResources::GetEnemyConfig(only)->unlockChapter;
+}
+
 void CFoesYard::OnStart() {
+    TakeWish();
     PutUpPosts();
     auto* grid = Get<CRoomGrid>();
     grid->Init();
@@ -108,13 +118,14 @@ Routine CFoesYard::Open() {
         }
     pools->enemies.Init(templates);
     isOpen = true;
-    std::erase_if(all, [](EAiId id) {
+    std::erase_if(all, [this](EAiId id) {
         const CConfigAi& kind = *CResources::GetEnemyConfig(id);
-        return kind.isBoss || kind.unlockChapter != chapter;
+        return kind.isBoss || kind.unlockChapter != chapter || (only != EAiId::None && id != only);
     });
+    all.resize(std::min(all.size(), static_cast<size_t>(first)));
     constexpr float apart = 5;
-    float x = -apart * static_cast<float>(first - 1) / 2;
-    for (EAiId kind : all | std::views::take(first)) {
+    float x = apart * (1 - static_cast<float>(all.size())) / 2;
+    for (EAiId kind : all) {
         Battlefield::Enemies()->SpawnAi(kind, {x, 0, 30}, LookRotation({0, 0, -1}), 0);
         x += apart;
     }

@@ -8,8 +8,8 @@
 class BundleHost;
 enum class EAiId : int32_t;
 
-// A yard in which the enemies of a chapter come out of their posts, some of them at once. Its door leads to those of
-// the next.
+// A yard in which the enemies of a chapter come out of their posts, some of them at once, or the one that was wished
+// for. Its door leads to those of the next.
 class CFoesYard final : public CExtendedBehaviour {
     DESCRIBED(CFoesYard)
 
@@ -27,8 +27,9 @@ protected:
     void OnDestroy() override;
 
 private:
-    Routine Open();
+    void TakeWish();
     void PutUpPosts();
+    Routine Open();
 
     // authored
     int first = 0;         // how many kinds come at once
@@ -36,6 +37,7 @@ private:
     Ref<SceneObject> post; // what each of them comes out of
 
     static inline EChapterId chapter = EChapterId::Chapter1; // outlives the yard
+    EAiId only = {};                                         // none: all of them
     std::unique_ptr<BundleHost> host;
     bool isOpen = false;
 };

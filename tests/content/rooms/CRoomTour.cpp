@@ -3,12 +3,17 @@
 #include "agents/player/CPlayerReference.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
+#include "ai/CEnemySpawn.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CLevelEntrance.h"
-#include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/CRoomControllerFight.h"
 #include "battle/rooms/CRoomPoint.h"
+#include "battle/rooms/kit/CRoomFight.h"
+#include "battle/rooms/kit/CRoomRow.h"
+#include "data/ids/Flags.h"
+#include "platform/content/Content.h"
 #include "platform/core/Log.h"
 #include "platform/maths/Random.h"
 #include "platform/navigation/NavAgent.h"
@@ -16,6 +21,8 @@
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "platform/scene/Wish.h"
 #include "platform/text/Format.h"
 #include "pools/CPoolIdEnemies.h"
 #include "run/CPlayerInfo.h"
@@ -27,7 +34,29 @@ DESCRIBE(CRoomTour, CExtendedBehaviour)
     FIELDS(start, rooms, stay)
 END
 
+template <class T> void CRoomTour::Note(std::map<std::string, SAddress>& addresses) {
+    for (const T* row : Content::LoadFolder<T>("rooms"))
+        for (EArenaEvent event : EnumValues<EArenaEvent>())
+            if (row->chapter >= EChapterId::Chapter1 && event != EArenaEvent::None && Has(row->arenaEvent, event))
+                addresses.try_emplace(std::string(row->Name()), SAddress{row->chapter, event});
+}
+
+bool CRoomTour::TakeWish() {
+    std::map<std::string, SAddress> addresses;
+    Note<CRoomRow>(addresses);
+    Note<CRoomFight>(addresses);
+    std::vector<std::string> names;
+    for (const auto& [name, address] : addresses)
+        names.push_back(name);
+    wish = Wish::Among(names);
+    if (!wish.empty())
+        start->Choose(addresses[wish].chapter, 1, addresses[wish].event);
+    return !wish.empty();
+}
+
 void CRoomTour::OnCreate() {
+    if (rooms.IsEmpty() && TakeWish())
+        return;
     start->Choose(rooms.IsEmpty() ? static_cast<EChapterId>(std::clamp(static_cast<int>(Random::LastSeed()), 1, 12))
                                   : rooms.EntryAt(stop % rooms.Size()).key);
 }
@@ -53,31 +82,48 @@ void CRoomTour::OnUpdate() {
     next.erase(next.begin());
 }
 
+int CRoomTour::WishedFight(const CRoomControllerBase& room) const {
+    if (auto* fought = dynamic_cast<const CRoomControllerFight*>(&room))
+        for (int i = 0; i < fought->SpawnsCount(); i++)
+            if (const auto& spawns = fought->Spawns()[static_cast<size_t>(i)].spawns;
+                !spawns.empty() && spawns[0]->GetTransform().Parent()->GetObject().Name() == wish)
+                return i;
+    return -1;
+}
+
 void CRoomTour::Plan(CGameController& game) {
     for (auto& room : game.LevelController->Rooms())
-        if (rooms.IsEmpty() || room->RoomId() == rooms.EntryAt(stop % rooms.Size()).value)
+        if (wish.empty() ? rooms.IsEmpty() || room->RoomId() == rooms.EntryAt(stop % rooms.Size()).value
+                         : next.empty() && (room->RoomId() == wish || WishedFight(*room) >= 0))
             next.push_back(room);
 }
 
 // In the first round in which somebody waits there.
 void CRoomTour::Show(CGameController& game, CRoomControllerBase& room) const {
     CLevelController& level = *game.LevelController;
+    const int fight = WishedFight(room);
+    int round = fight < 0 ? 1 : static_cast<CRoomControllerFight&>(room).Spawns()[fight].roundsRange.MinValue;
+    while (round < level.GameMode().roomsCount && !room.IsAvalibleForRound(round, level.ArenaEvent()))
+        round++;
+    game.PlayerInfo->SetCurrentRound(round - 1);
+    do // chance says who fights there
+        Enter(level, room);
+    while (fight >= 0 && level.ActiveSpawnId(fight) != fight);
+    game.PlayerReference().Player->Heal(static_cast<int>(game.PlayerReference().Player->MaxHp()));
+    std::puts(Format("{0}, round {1}", room.RoomId(), round).c_str());
+    CheckWays(room);
+}
+
+void CRoomTour::Enter(CLevelController& level, CRoomControllerBase& room) {
     CEnemyManager& manager = *Battlefield::Enemies();
     level.CurrentRoom->OnRoomExit();
     for (auto& enemy : std::vector(manager.enemies)) {
         manager.RemoveAi(enemy.Get());
         enemy->Get<CPoolIdEnemies>()->ReturnToPool();
     }
-    int round = 1;
-    while (round < level.GameMode().roomsCount && !room.IsAvalibleForRound(round, level.ArenaEvent()))
-        round++;
-    game.PlayerInfo->SetCurrentRound(round - 1);
     room.Reset();
     bool isQuiet = room.RoomType() == ERoomType::Start || room.RoomType() == ERoomType::WandererRoom;
     level.SetNewRoom(&room, isQuiet, true); // what is done already gives nothing, so no menu opens
-    game.PlayerReference().Player->Heal(static_cast<int>(game.PlayerReference().Player->MaxHp()));
-    std::puts(Format("{0}, round {1}", room.RoomId(), round).c_str());
-    CheckWays(room);
 }
 
 void CRoomTour::CheckWays(CRoomControllerBase& room) {
@@ -96,6 +142,8 @@ void CRoomTour::CheckWays(CRoomControllerBase& room) {
 
 // The next chapter begins like a new run; one chapter's rooms are shown once.
 void CRoomTour::GoOn() {
+    if (!wish.empty())
+        return Destroy(&GetObject());
     if (rooms.IsEmpty())
         return App::Quit();
     stop++;

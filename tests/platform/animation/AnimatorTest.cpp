@@ -217,6 +217,22 @@ TEST_F(AnimatorTest, AHeldPoseIsLeftInNoJump) {
     EXPECT_GT(figure->Share("low"), 0.5f);
 }
 
+TEST_F(AnimatorTest, AStateMayTakeItsTimeToBeLeft) {
+    animator->SetGraph(author.Read<AnimatorGraph>("digger", R"({"parameters": [{"name": "dead"}], "layers": [{
+        "anywhere": [{"to": "Fall", "when": ["dead"], "fade": 0.05}],
+        "states": [{"name": "Stand"}, {"name": "Below", "fade": 0.4}, {"name": "Fall"}]}]})"));
+    for (auto [from, takes] : {std::pair{"Stand", 0.05f}, {"Below", 0.4f}}) {
+        animator->SetBool(Hash("dead"), false);
+        animator->Play(Hash(from));
+        animator->SetBool(Hash("dead"), true);
+        world.Step(0.01f);
+        Run(takes - 0.03f, 0.01f);
+        EXPECT_TRUE(Is(from));
+        Run(0.06f, 0.01f);
+        EXPECT_TRUE(Is("Fall"));
+    }
+}
+
 TEST_F(AnimatorTest, ABlendKeepsTheStepOfItsParameter) {
     animator->Play(Hash("Stride"));
     EXPECT_FLOAT_EQ(animator->Now().length, 1);

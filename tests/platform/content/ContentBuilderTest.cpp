@@ -34,6 +34,7 @@ END
 class CPot : public Component {
     DESCRIBED(CPot)
 public:
+    EFlower flower = EFlower::None;
     Color color;
     Ref<CPot> neighbour;
     Ref<SceneObject> handle;
@@ -42,7 +43,7 @@ public:
     void pot_Water(int amount) { water += amount; }
 };
 DESCRIBE(CPot, Component)
-    FIELDS(color, neighbour, handle, watered)
+    FIELDS(flower, color, neighbour, handle, watered)
     MARKS(NEEDED(handle))
     HANDLERS(pot_Water)
 END
@@ -99,6 +100,9 @@ TEST_F(ContentBuilderTest, TextBecomesObjectsThatKnowEachOther) {
         "children": [ { "name": "Handle", "Transform": { "localPosition": [0, 1, 0] } } ] })");
     Write("pots/big.template", R"({ "from": "pots/plain", "set": { "Handle.active": false, ":CPot.color": "#00FF00" },
         "children": [ { "name": "Small", "from": "pots/plain", "CPot": { "neighbour": "#.." } } ] })");
+    Write("vases.table", R"({ "class": "SceneObject", "key": [":CPot.flower"], "rows": {
+        "Rose": { "from": "pots/plain" },
+        "Lily": { "from": "vases/Rose" } } })");
     ASSERT_EQ(Build(), std::vector<std::string>());
 
     auto pack = Open();
@@ -115,6 +119,8 @@ TEST_F(ContentBuilderTest, TextBecomesObjectsThatKnowEachOther) {
     EXPECT_EQ(sack->flower, EFlower::Lily);
     EXPECT_EQ(sack->count, 5);
     EXPECT_EQ(sack->places[1].z, 6);
+
+    EXPECT_EQ(Content::Load<CPot>("vases/Lily")->flower, EFlower::Lily);
 
     CPot* pot = Instantiate(Content::Load<CPot>("pots/big"));
     EXPECT_EQ(pot->color.g, 1);
@@ -200,6 +206,11 @@ TEST_F(ContentBuilderTest, EachFaultIsNamedWithItsLine) {
         {"a.template", "{ \"CPot\": { \"watered\": \"#:CPot.pot_Watr\" } }", "did you mean 'pot_Water'?"},
         {"a.template", "{ \"Figure\": { \"recipe\": \"Vase\" } }", "unknown figure 'Vase'"},
         {"a.template", "{\n \"CPot\": {} }", "a.template:2 (a): CPot needs its 'handle'"},
+        {"a.table",
+         "{ \"class\": \"SceneObject\", \"key\": \":CPot.flower\", \"rows\": {\n \"Rosa\": { \"CPot\": {} } } }",
+         "a.table:2: EFlower has no value 'Rosa'; did you mean 'Rose'?"},
+        {"a.table", "{ \"class\": \"CSeedBag\", \"rows\": { \"Rose\": {},\n \"Lily\": { \"from\": \"Rsoe\" } } }",
+         "a.table:2: no row is called 'Rsoe'; did you mean 'Rose'?"},
         {"a.template", "{ \"from\": \"a\" }", "starts from itself"},
         {"a.template", "{ \"name\": \"x\", \"name\": \"y\" }", "a.template: "},
     };

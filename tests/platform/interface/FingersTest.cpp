@@ -322,6 +322,38 @@ TEST_F(Gestures, ScrollAListThatSpringsAndGlides) {
     EXPECT_FLOAT_EQ(view->Vertical(), 1);
 }
 
+TEST_F(Gestures, TheMousesWheelMovesTheListUnderItAndPressesNothing) {
+    auto* view = list->Add<ScrollView>();
+    RectTransform& content = stage.Place("content", {0, -700}, {600, 2000}, &list->GetTransform());
+    view->SetContent(&content);
+    RectTransform& window = stage.Place("window", {0, 700}, {600, 600}, &content);
+    stage.Add<Image>({}, {600, 600}, &window).GetObject().Add<Presser>();
+    auto* inner = window.GetObject().Add<ScrollView>();
+    RectTransform& more = stage.Place("more", {0, -50}, {600, 700}, &window);
+    inner->SetContent(&more);
+    auto turn = [&](float notches) {
+        Fingers::TurnWheel(onList, notches);
+        stage.world.Run(0.5f);
+    };
+    heard.clear();
+    turn(-1);
+    EXPECT_EQ(view->Vertical(), 1) << "it is at its end";
+    turn(1);
+    EXPECT_EQ(inner->Vertical(), 0);
+    EXPECT_EQ(view->Vertical(), 1) << "the inner one goes first";
+    turn(1);
+    const float moved = view->Vertical();
+    EXPECT_LT(moved, 1);
+    Down(onList);
+    turn(1);
+    EXPECT_EQ(view->Vertical(), moved) << "a finger holds it";
+    Up();
+    EXPECT_EQ(heard.find("window"), heard.npos);
+    Fingers::TurnWheel({1, 1}, 1);
+    stage.world.Run(0.5f);
+    EXPECT_EQ(view->Vertical(), moved) << "the mouse is elsewhere";
+}
+
 TEST_F(Gestures, ATouchThatStopsARollingListPressesNothingInIt) {
     auto* view = list->Add<ScrollView>();
     list->Get<Dragger>()->SetEnabled(false);

@@ -56,6 +56,9 @@ TEST(Files, WhatCannotBeWrittenOrReadIsReported) {
     testing::internal::CaptureStderr();
     EXPECT_FALSE(Files::MakeFolder(folder.Path("file/below")));
     EXPECT_NE(testing::internal::GetCapturedStderr().find("Not a directory"), std::string::npos) << "why not";
+    EXPECT_NO_THROW(Files::RequireWriting());
+    Files::SetDataFolder(folder.Path("file/below"));
+    EXPECT_THROW(Files::RequireWriting(), NoWriting);
     for (auto name : {"", ".", "..", "a/b", "a\\b", "..a"})
         EXPECT_FALSE(Files::IsPlainName(name)) << name;
     EXPECT_TRUE(Files::IsPlainName("save.bin"));

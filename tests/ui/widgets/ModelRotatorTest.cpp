@@ -113,3 +113,36 @@ TEST_F(TurningFigure, TheSameSwipeTurnsItAsFarAtEveryFrameRate) {
         EXPECT_NEAR(sum, 150, 12) << rate;
     }
 }
+
+// A finger moves evenly; the frames that see it don't.
+TEST_F(TurningFigure, ASwipeTurnsItAlikeWhateverFramesItFallsInto) {
+    stage.world.Set(*rotator, {{"touchSensitivity", 0.2f}, {"mouseSensitivity", 0.2f}});
+    rotator->SetIgnoreTimescale(true);
+    constexpr float lengths[] = {0.008f, 0.033f, 0.012f, 0.05f, 0.016f, 0.021f, 0.009f};
+    constexpr float takes = 0.2f, way = 160;
+    float least = 1e9f, most = 0;
+    for (size_t first = 0; first < std::size(lengths); first++)
+        for (float down = 0; down < 0.01f; down += 0.002f) { // before its first frame
+            float sum = 0, angle = figure.Euler().y, time = down;
+            size_t frame = first;
+            auto step = [&](bool isTouching) {
+                const float seconds = lengths[frame++ % std::size(lengths)];
+                time += seconds;
+                if (isTouching)
+                    Fingers::Move(0, middle - Vec2{way, 0} * std::min(time / takes, 1.0f));
+                if (isTouching && time > takes)
+                    Fingers::Up(0);
+                stage.world.Step(seconds);
+                sum += std::remainder(figure.Euler().y - std::exchange(angle, figure.Euler().y), 360.0f);
+            };
+            Fingers::Down(0, middle);
+            stage.world.Step(0.01f);
+            while (time <= takes)
+                step(true);
+            while (time < 3)
+                step(false);
+            least = std::min(least, sum);
+            most = std::max(most, sum);
+        }
+    EXPECT_GT(least, 0.9f * most) << least << " to " << most;
+}

@@ -66,15 +66,16 @@ RoomWalk::Room RoomBuilder::Build() {
     AddTraps();
     AddCustoms();
     AddCreatures();
+    fights = &Furnish::Add(room, "Fights");
+    for (const SRoomSpawns& fight : spawns)
+        AddFight(fight, Format("{0} to {1}", fight.rounds[0], fight.rounds[1]));
     if (!taken.empty())
         ShareOutFloor();
     for (const Taken& one : taken) {
         spawns.push_back(Crowded(*one.fight));
         spawns.back().rounds = one.rounds;
+        AddFight(spawns.back(), one.fight->Name());
     }
-    fights = &Furnish::Add(room, "Fights");
-    for (const SRoomSpawns& fight : spawns)
-        AddFight(fight);
     AddController();
 
     RoomWalk::Room walked{std::string(row.Name()), ERoomType::None, row.arenaEvent, !spawns.empty(), {}};
@@ -418,8 +419,7 @@ SRoomSpawns RoomBuilder::Crowded(const CRoomFight& fight) const {
     return crowded;
 }
 
-void RoomBuilder::AddFight(const SRoomSpawns& fight) {
-    std::string name = Format("{0} to {1}", fight.rounds[0], fight.rounds[1]);
+void RoomBuilder::AddFight(const SRoomSpawns& fight, std::string_view name) {
     SceneObject& object = Furnish::Add(*fights, name);
     auto* collection = object.Add<CEnemySpawnCollection>();
     collection->arenaEvent = fight.arenaEvent;

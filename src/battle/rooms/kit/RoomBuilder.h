@@ -46,7 +46,7 @@ private:
     void KeepFromDoors(const SceneObject& trap) const;
     void ListenIn(const SceneObject& object, const std::string& path);
     void AddCustoms();
-    void AddFight(const SRoomSpawns& fight);
+    void AddFight(const SRoomSpawns& fight, std::string_view name);
     std::vector<std::string> AddLastLights();
     void AddController();
     SRoomSpawns Crowded(const CRoomFight& fight) const;

@@ -101,12 +101,10 @@ void ContentBuilder::AddTable(const File& file, const std::string& path) {
         Entry entry;
         entry.file = &file;
         entry.node = &row.value;
-        if (className->Text() == "SceneObject") {
+        entry.table = &file.node;
+        entry.row = row.name;
+        if (className->Text() == "SceneObject")
             entry.kind = AssetKind::Template; // each row is a tree of its own
-        } else {
-            entry.table = &file.node;
-            entry.row = row.name;
-        }
         if (const JsonNode* base = row.value.Find("base"); base && base->Bool())
             continue; // only there to be copied
         std::string rowPath = path + "/" + row.name, why;
@@ -168,7 +166,16 @@ void ContentBuilder::BuildOne(const std::string& path, Entry& entry) {
 
 void ContentBuilder::BuildTree(std::string_view path, Entry& entry) {
     TemplateBuilder builder(*this);
-    std::unique_ptr<SceneObject> root = builder.Begin(*entry.node);
+    JsonNode node = *entry.node;
+    if (const JsonNode* key = entry.table ? entry.table->Find("key") : nullptr; key && node.Is(Kind::Object)) {
+        // What the row's name is set to, before the row itself says otherwise: ":CPoolIdEnemies.poolId".
+        std::vector<JsonMember> named;
+        for (const JsonNode& field : key->Is(Kind::List) ? key->Items() : std::vector{*key})
+            named.push_back({field.Text(), node.line, {node.line, entry.row}});
+        auto& members = std::get<std::vector<JsonMember>>(node.value);
+        members.insert(members.begin(), {"set", node.line, {node.line, std::move(named)}});
+    }
+    std::unique_ptr<SceneObject> root = builder.Begin(node);
     SceneObject* tree = root.get();
     entry.asset = std::move(root);
     builder.Finish(*tree);
@@ -207,20 +214,31 @@ void ContentBuilder::BuildRecord(const std::string& path, Entry& entry) {
     }
 }
 
-void ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entry, const std::string& row, int depth) {
-    const JsonNode* node = entry.table->Find("rows")->Find(row);
-    if (!node || depth > 16)
-        return Fault(*entry.node, "no row is called '" + row + "'");
+// False: what it begins with is missing, and all else in it would only look wrong.
+bool ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entry, const std::string& row, int depth) {
+    const auto& rows = entry.table->Find("rows")->Members();
+    const auto place = std::ranges::find(rows, row, &JsonMember::name);
+    const JsonNode* node = &place->value;
     RecordFiller filler(*this);
     const JsonNode *from = node->Find("from"), *all = entry.table->Find("all"); // what every row begins with
     auto other = from ? entries.find(from->Text()) : entries.end();
     bool isFromElsewhere = other != entries.end() && other->second.table; // "rooms/halls/Rat", a row of another table
-    if (isFromElsewhere) {
-        current.push_back(other->second.file);
-        FillRow(type, record, other->second, other->second.row, depth + 1);
+    if (from) {
+        const Entry& home = isFromElsewhere ? other->second : entry;
+        const std::string& first = isFromElsewhere ? home.row : from->Text();
+        if (!home.table->Find("rows")->Find(first) || depth > 16) {
+            std::vector<std::string_view> names;
+            for (const JsonMember& known : rows)
+                names.push_back(known.name);
+            Fault(*from, "no row is called '" + first + "'" + Guess(first, names));
+            return false;
+        }
+        current.push_back(home.file);
+        const bool isWhole = FillRow(type, record, home, first, depth + 1);
         current.pop_back();
-    } else if (from)
-        FillRow(type, record, entry, from->Text(), depth + 1);
+        if (!isWhole)
+            return false;
+    }
     if (all && (!from || isFromElsewhere))
         filler.Fill(type, &record, *all);
     JsonNode own = *node;
@@ -235,11 +253,10 @@ void ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entr
             members.push_back({field->Text(), node->line, given});
         }
     };
-    const auto& rows = entry.table->Find("rows")->Members();
-    auto place = std::ranges::find(rows, row, &JsonMember::name) - rows.begin();
     give("key", row);
-    give("number", static_cast<int64_t>(place));
+    give("number", static_cast<int64_t>(place - rows.begin()));
     filler.Fill(type, &record, own);
+    return true;
 }
 
 SceneObject* ContentBuilder::Template(std::string_view path) {
@@ -273,9 +290,9 @@ std::string ContentBuilder::WhereIs(const Object& asset, const Component* compon
             continue;
         if (!entry.file)
             return path + ": ";
-        const std::string line = component     ? LineOf(entry.file->text, *component)
-                                 : entry.table ? ":" + std::to_string(entry.node->line)
-                                               : "";
+        std::string line = component ? LineOf(entry.file->text, *component) : "";
+        if (line.empty() && entry.table)
+            line = ":" + std::to_string(entry.node->line);
         return entry.file->name + line + " (" + path + "): ";
     }
     return "";
@@ -462,10 +479,13 @@ bool ContentBuilder::Build() {
         return true;
     for (TextStep::Run run : TextStep::All())
         run(*this);
+    const size_t toldBefore = errors.size();
     Everything();
     for (auto& [path, entry] : entries)
         if (entry.kind == AssetKind::Scene && entry.stage == Stage::New)
             BuildOne(path, entry);
+    if (errors.size() > toldBefore)
+        return false; // whatever weighs or compares what was half read would hide them, too
     RunHooks();
     for (AssetMaker* maker : AssetMaker::All())
         maker->Finish(*this);

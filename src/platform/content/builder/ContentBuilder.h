@@ -65,7 +65,7 @@ private:
     void BuildOne(const std::string& path, Entry& entry);
     void BuildTree(std::string_view path, Entry& entry);
     void BuildRecord(const std::string& path, Entry& entry);
-    void FillRow(const Type& type, Object& record, const Entry& entry, const std::string& row, int depth);
+    bool FillRow(const Type& type, Object& record, const Entry& entry, const std::string& row, int depth);
     void RunHooks();
     void CallHook(Object& object);
     void Pack();

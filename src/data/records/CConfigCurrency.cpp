@@ -1,0 +1,9 @@
+#include "data/records/CConfigCurrency.h"
+#include "data/ids/ECurrencyType.h"
+#include "engine/scene/NeededAttribute.h"
+#include "platform/render/Sprite.h"
+
+DESCRIBE(CConfigCurrency, Record)
+    FIELDS(Id, Icon, Tint, Model)
+    MARKS(NEEDED(Icon))
+END

@@ -1,0 +1,31 @@
+#include "net/records/Currencies.h"
+#include "data/CConfigStaticRewardsBase.h"
+#include "data/ids/ECurrencyType.h"
+#include "net/records/CTransportActualDynamicData.h"
+#include "net/records/CTransportRewardData.h"
+#include "net/records/CTransportUserInfo.h"
+#include "platform/storage/Json.h"
+#include <gtest/gtest.h>
+
+template <class T> static T Sent(const T& record) { return *Json::Read<T>(Json::Write(record)); }
+
+// A new row may be its neighbour's copy with a field forgotten, and a new field may be missing in what is sent.
+TEST(Currencies, ComeThroughEachInAFieldOfItsOwn) {
+    CTransportUserInfo account;
+    CTransportActualDynamicData totals;
+    CTransportRewardData reward;
+    SRewardCurrencies pack;
+    for (const SCurrency& one : Currencies())
+        account.*one.account = totals.*one.total = reward.*one.reward = pack.*one.pack = static_cast<int>(one.id);
+    account = Sent(account);
+    totals = Sent(totals);
+    reward = Sent(reward);
+    for (const SCurrency& one : Currencies()) {
+        SCOPED_TRACE(EnumName(one.id));
+        const int own = static_cast<int>(one.id);
+        EXPECT_EQ(account.*one.account, own);
+        EXPECT_EQ(totals.*one.total, own);
+        EXPECT_EQ(reward.*one.reward, own);
+        EXPECT_EQ(pack.*one.pack, own);
+    }
+}
