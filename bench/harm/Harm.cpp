@@ -73,7 +73,7 @@ float Cost(const CConfigAi& kind, bool stands, uint32_t luck) {
 }
 
 float TryOften(const CConfigAi& kind, bool stands) {
-    constexpr uint32_t often = 8;
+    constexpr uint32_t often = 24;
     float sum = 0;
     for (uint32_t luck = 1; luck <= often; luck++)
         sum += Cost(kind, stands, luck);
