@@ -405,6 +405,10 @@ TEST_F(RunLoop, WhatAClearedRoomPaysIsKeptWhenTheGameGoesAwayAtOnce) {
 }
 
 TEST_F(RunLoop, ARoomThatCountedAsDoneBeforeItPaidDoesSoOnceWhenTheRunGoesOn) {
+    int round = 2;
+    while (round < 40 && Level().GetRoomTypeAt(round) != ERoomType::WandererRoom)
+        round++;
+    Run().SetCurrentRound(round - 2);
     Enter(ERoomType::WandererRoom);
     auto won = [] { return 10000 * Run().CurrentLevel() + Run().XpOnCurrentLevel(); };
     for (bool isOwed : {true, false}) {
