@@ -162,23 +162,33 @@ void CLevelController::DoEnterGame() {
     levelTimer = run.TimeLimitedStart();
     if (!CConfigDebug::Switches().roomToDebug.empty())
         return TryGoNextRoom(true);
+    if (run.IsLoadedFromSave() && run.CurrentRoundCompleted())
+        return ComeBack();
     CRoomControllerBase* room = nullptr;
     if (!run.IsLoadedFromSave()) {
         room = GetNextRoom(GetRoomTypeAt(CurrentRound() + 1), ArenaEvent(), true);
-    } else if (run.CurrentRoundCompleted()) {
-        run.SetNextRoomIndex(run.ResumedRoomIndex());
-        room = GetNextRoom(ERoomType::None, ArenaEvent(), true);
     } else {
         room = GetNextRoom(ERoomType::Start, ArenaEvent(), false);
         run.SetNextRoomIndex(run.SavedRoomIndex());
     }
     Require(room, "The chapter has no room to begin in");
-    const bool isOwed = run.IsLoadedFromSave() && run.IsRoomUnpaid();
     SetNewRoom(room, run.IsLoadedFromSave(), true);
-    if (isOwed) {
+}
+
+// Into the room that he had won, which pays what it still owes. In another version of the chapter it may be another
+// one.
+void CLevelController::ComeBack() {
+    CPlayerInfo& run = Run();
+    const bool isOwed = run.IsRoomUnpaid();
+    const int known = run.ResumedRoomIndex();
+    run.SetNextRoomIndex(known);
+    CRoomControllerBase* room = GetNextRoom(ERoomType::None, ArenaEvent(), true);
+    Require(room, "The chapter has no room to come back to");
+    SetNewRoom(room, true, true);
+    if (isOwed)
         OnRoomCompletedEvent.Invoke(room, false);
+    if (isOwed || room->Index() != known)
         run.SetSavedRoomInvalid();
-    }
 }
 
 // --- From room to room --------------------------------------------------------------------------------------------

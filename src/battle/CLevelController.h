@@ -114,6 +114,7 @@ protected:
 
 private:
     void DoEnterGame();
+    void ComeBack();
     void InitRooms();
     void SpawnPlayer();
     void SpawnMinions();

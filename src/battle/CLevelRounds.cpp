@@ -32,17 +32,14 @@ CRoomControllerBase* CLevelController::GetNextRoom(ERoomType type, EArenaEvent a
         run.SetNextRoomIndex({});
         if (*forced >= 0 && static_cast<size_t>(*forced) < rooms.size())
             room = rooms[static_cast<size_t>(*forced)].Get();
+        const bool isLeft = type == ERoomType::None; // he only comes back to it
+        if (isLeft)
+            type = run.IsBehindBlueDoor() ? ERoomType::Extra : GetRoomTypeAt(CurrentRound() + 1);
         // A save of another version of the chapter may mean a room that isn't there, or isn't for this kind of run or
         // for this round.
-        auto isMeant = [&] { // who only comes back to a room that he had left gives no type
-            return Overlaps(room->ArenaEvent(), arenaEvent) &&
-                   (type == ERoomType::None ||
-                    (room->RoomType() == type && room->IsAvalibleForRound(CurrentRound() + 2, ArenaEvent())));
-        };
-        if (room && !isMeant())
+        if (room && (!Overlaps(room->ArenaEvent(), arenaEvent) || room->RoomType() != type ||
+                     (!isLeft && !room->IsAvalibleForRound(CurrentRound() + 2, ArenaEvent()))))
             room = nullptr;
-        if (!room && type == ERoomType::None)
-            type = GetRoomTypeAt(CurrentRound() + 1);
     }
     if (!room)
         room = GetAvalibleRoom(type, arenaEvent, saveRoomIndex);

@@ -155,6 +155,7 @@ public:
     int SavedRoomIndex() const { return savedRoomIndex; }
     // The next room is chosen already, but the hero still stands in this one.
     bool HasRoomAhead(int room) const { return currentRoundCompleted && !isExtraRoom && savedRoomIndex != room; }
+    bool IsBehindBlueDoor() const { return isExtraRoom && !isSavedRoomValid; } // and has won there
     // Where a run goes on whose round is done: behind the blue door nothing was won yet, so the hero stands before it.
     int ResumedRoomIndex() const { return isExtraRoom && isSavedRoomValid ? lastRoomIndex : savedRoomIndex; }
     // A boss has fallen or a wanderer is met: the round is done for the save, but its room has not paid yet.

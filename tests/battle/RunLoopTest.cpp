@@ -231,6 +231,26 @@ TEST_F(RunLoop, ASaveThatMeansAnotherKindOfRoomLeadsElsewhere) {
     }
 }
 
+TEST_F(RunLoop, WhoHasWonComesBackToARoomOfTheSameKindWhateverItsNumberMeansNow) {
+    GoOn();
+    Clear();
+    const int xp = Run().XpOnCurrentLevel();
+    for (ERoomType other : {ERoomType::Boss, ERoomType::WandererRoom}) {
+        const auto& rooms = Level().Rooms();
+        auto room = std::ranges::find_if(rooms, [&](auto& one) { return one->RoomType() == other; });
+        Run().SetSavedRoomIndex(static_cast<int>(room - rooms.begin()), false);
+        Run().SetSavedRoomInvalid();
+        for (int i = 0; i < 2; i++) {
+            CSaveGameHandler::Save(Run(), CSaveGameHandler::runName);
+            Open();
+            EXPECT_EQ(Room().RoomType(), ERoomType::Fight);
+            EXPECT_TRUE(Room().IsCompleted());
+            EXPECT_EQ(Level().CurrentRound(), 1);
+            EXPECT_EQ(Run().XpOnCurrentLevel(), xp); // nothing is paid twice
+        }
+    }
+}
+
 TEST_F(RunLoop, IsKeptInEachFifthRoomWithoutBeingPutAside) {
     GoOn();
     EXPECT_FALSE(HasSave());
@@ -385,6 +405,10 @@ TEST_F(RunLoop, WhatAClearedRoomPaysIsKeptWhenTheGameGoesAwayAtOnce) {
 }
 
 TEST_F(RunLoop, ARoomThatCountedAsDoneBeforeItPaidDoesSoOnceWhenTheRunGoesOn) {
+    int round = 2;
+    while (round < 40 && Level().GetRoomTypeAt(round) != ERoomType::WandererRoom)
+        round++;
+    Run().SetCurrentRound(round - 2);
     Enter(ERoomType::WandererRoom);
     auto won = [] { return 10000 * Run().CurrentLevel() + Run().XpOnCurrentLevel(); };
     for (bool isOwed : {true, false}) {

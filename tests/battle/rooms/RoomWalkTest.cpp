@@ -80,18 +80,27 @@ TEST(RoomWalk, SomebodyElseWaitsBehindABlueDoor) {
     EXPECT_EQ(RoomWalk::Faults(chapter, rooms), std::vector{fault});
 }
 
+// A random place is drawn, and the next hall from there on is entered.
 TEST(RoomWalk, EachBossMayComeFirst) {
     const auto& chapter = *CConfigGameValues::chapters()[EChapterId::Chapter4];
     const EArenaEvent standard = EArenaEvent::Standard;
-    auto hall = [&](std::string name, int from) {
-        return Room{std::move(name), ERoomType::Boss, standard, true, {{{from, 50}, standard}}};
+    auto hall = [&](std::string name) {
+        return Room{std::move(name), ERoomType::Boss, standard, true, {{{50, 50}, standard}}};
     };
-    std::vector<Room> rooms = Enough();
-    rooms.push_back(hall("rat", 40));
-    rooms.push_back({"quiet", ERoomType::Start, standard, false, {}, 98});
-    rooms.push_back(hall("plant", 40));
-    EXPECT_EQ(RoomWalk::Faults(chapter, rooms), std::vector<std::string>());
-    rooms.push_back(hall("yeti", 50));
-    const std::string fault = "Standard, round 50: yeti stands in the shadow of plant";
-    EXPECT_EQ(RoomWalk::Faults(chapter, rooms), std::vector{fault});
+    struct {
+        int place; // of the other hall among ten rooms
+        std::vector<std::string> faults;
+    } cases[] = {
+        {4, {}},
+        {0,
+         {"Standard, round 50: rat comes first 0.1 times as often as another",
+          "Standard, round 50: plant comes first 9.0 times as often as another"}},
+    };
+    for (auto& one : cases) {
+        std::vector<Room> rooms = Enough();
+        rooms[5].fights[0].rounds = {1, 49};
+        rooms.insert(rooms.begin() + one.place, hall("rat"));
+        rooms.push_back(hall("plant"));
+        EXPECT_EQ(RoomWalk::Faults(chapter, rooms), one.faults) << one.place;
+    }
 }

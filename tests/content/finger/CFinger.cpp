@@ -55,7 +55,8 @@
 
 DESCRIBE(CFinger, CExtendedBehaviour)
     ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(runs, patience, onlyFights, likeABoss, reaction, stands, paces, foresight, learns, onlyRoom, firstRoom)
+    FIELDS(runs, patience, onlyFights, likeABoss, reaction, stands, paces, foresight, learns, tells, onlyRoom,
+           firstRoom)
 END
 
 constexpr float longestTraining = 60;
@@ -581,6 +582,8 @@ static std::string Opponents() {
 }
 
 void CFinger::Note(CGameController& game) {
+    if (!tells)
+        return;
     std::puts(Format("round {0}: {1}, health {2:0} of {3:0}, {4:0} lost on the way, after {5:0} s{6}",
                      game.LevelController->CurrentRound() + 1, game.LevelController->CurrentRoomId,
                      game.PlayerReference().Player->Health(), game.PlayerInfo->MaxHealth(), std::exchange(lost, 0.0f),

@@ -90,9 +90,15 @@ Routine CHeroYard::LoadWhatIsNeeded() {
     game.Pool().Init();
     std::vector<CPoolIdBase*> bodies;
     std::vector kinds{EAiId::ZombieNormal, EAiId::CutterPistol};
-    for (const SFoe& foe : foes)
-        if (std::ranges::find(kinds, foe.kind) == kinds.end())
-            kinds.push_back(foe.kind);
+    auto add = [&](EAiId kind) {
+        if (std::ranges::find(kinds, kind) == kinds.end())
+            kinds.push_back(kind);
+    };
+    for (const SFoe& foe : foes) {
+        add(foe.kind);
+        for (const CEnemiesToPreload& part : CResources::GetEnemyConfig(foe.kind)->additionEnemiesToPreload)
+            add(part.id);
+    }
     kinds.insert(kinds.end(), companions.begin(), companions.end());
     for (EAiId kind : kinds)
         if (auto* body =

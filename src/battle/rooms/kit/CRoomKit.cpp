@@ -50,6 +50,22 @@ static void CheckTwins(const std::vector<const CRoomFight*>& fights, BuildReport
                 report.Error(Format("{0} is the same fight as {1}", one.Name(), other.Name()), &one);
 }
 
+// Any fight of a line may wait behind the same door.
+static void CheckCosts(const std::vector<const CRoomFight*>& fights, const std::set<EAiId>& shielded,
+                       BuildReport& report) {
+    const FightMeasure::Harms harms = FightMeasure::HarmOfKinds(report);
+    std::vector<std::optional<float>> costs;
+    for (const CRoomFight* fight : fights)
+        costs.push_back(FightMeasure::Cost(*fight, FightMeasure::Held(*fight, shielded), harms));
+    for (size_t i = 0; i < fights.size(); i++)
+        for (size_t j = 0; j < fights.size(); j++)
+            if (fights[i]->IsInLineWith(*fights[j]) && costs[i] && costs[j] &&
+                FightMeasure::IsDearer(*costs[i], *costs[j]))
+                report.Error(Format("{0} costs {1:0.00} of a hero's health, and its neighbour {2} {3:0.00}",
+                                    fights[i]->Name(), *costs[i], fights[j]->Name(), *costs[j]),
+                             fights[i]);
+}
+
 // The number of the first room with the same plan: who comes into its mirror believes that he has been there.
 static size_t PlanOf(const CRoomRow& row, const std::vector<const CRoomRow*>& rows) {
     auto first = std::ranges::find_if(rows, [&](const CRoomRow* other) {
@@ -66,6 +82,7 @@ void CRoomKit::OnBuild(BuildReport& report) {
         for (const CRoomFight* fight : fights)
             CheckMeasure(*fight, shielded, report);
         CheckTwins(fights, report);
+        CheckCosts(fights, shielded, report);
     }
     std::vector<const CRoomRow*> rows;
     for (auto& row : only)

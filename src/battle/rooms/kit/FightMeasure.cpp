@@ -1,5 +1,6 @@
 #include "battle/rooms/kit/FightMeasure.h"
 #include "agents/CHitzoneWithoutOwner.h"
+#include "battle/rooms/kit/CKindHarm.h"
 #include "battle/rooms/kit/CRoomFight.h"
 #include "data/CResources.h"
 #include "data/ids/EAiId.h"
@@ -53,3 +54,28 @@ std::set<EAiId> FightMeasure::Shielded(BuildReport& report) {
 }
 
 bool FightMeasure::IsOff(float held, float wanted) { return std::abs(held / wanted - 1) > 0.25f; }
+
+FightMeasure::Harms FightMeasure::HarmOfKinds(BuildReport& report) {
+    Harms harms;
+    for (const CKindHarm* kind : report.All<CKindHarm>())
+        harms[kind->id] = (kind->stands + kind->aside) / 2;
+    return harms;
+}
+
+std::optional<float> FightMeasure::Cost(const CRoomFight& fight, float held, const Harms& harms) {
+    constexpr float measured = 8; // held the fights in which the kinds were measured
+    float sum = 0;
+    for (const CRoomFight::Crowd* crowd : {&fight.feet, &fight.guns, &fight.roots})
+        for (const auto& [id, count] : *crowd) {
+            auto harm = harms.find(id);
+            if (harm == harms.end())
+                return {};
+            sum += harm->second * static_cast<float>(count);
+        }
+    return sum * held / measured;
+}
+
+bool FightMeasure::IsDearer(float cost, float than) {
+    constexpr float times = 3, scratch = 0.1f; // which nobody minds
+    return cost + scratch > times * (than + scratch);
+}

@@ -1,7 +1,9 @@
 // How much a fight should hold. Health counts, in that of somebody who just walks, with all that he falls apart into; a
-// shield makes it last longer.
+// shield makes it last longer. And what it costs: the harm that each kind does, for as long as the fight lasts.
 #pragma once
 #include "data/ids/EChapterId.h"
+#include <map>
+#include <optional>
 #include <set>
 
 class BuildReport;
@@ -14,4 +16,9 @@ float Wanted(EChapterId chapter, float round);
 float Held(const CRoomFight& fight, const std::set<EAiId>& shielded);
 bool IsOff(float held, float wanted);          // by more than a quarter
 std::set<EAiId> Shielded(BuildReport& report); // whose bodies carry something that stops shots
+
+using Harms = std::map<EAiId, float>; // of one of each kind, whatever the hero does
+Harms HarmOfKinds(BuildReport& report);
+std::optional<float> Cost(const CRoomFight& fight, float held, const Harms& harms); // none: somebody was never measured
+bool IsDearer(float cost, float than);                                              // by far
 } // namespace FightMeasure

@@ -81,15 +81,40 @@ static bool Suits(const Room& room, ERoomType type, int round, EArenaEvent event
             std::ranges::any_of(room.fights, [&](const Fight& fight) { return fight.Admits(round, event); }));
 }
 
-// Rooms are searched from any place on: a hall right behind another one for the same round hardly ever comes first.
-static void CheckShadows(const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
-                         std::vector<std::string>& faults) {
-    auto waits = [&](const Room& room, int round) { return Suits(room, ERoomType::Boss, round, mode.arenaEvent); };
-    for (int round : mode.bossRooms)
-        for (size_t i = 1; i < rooms.size() && round <= mode.roomsCount; i++)
-            if (waits(rooms[i - 1], round) && waits(rooms[i], round))
-                faults.push_back(Format("{0}, round {1}: {2} stands in the shadow of {3}", mode.arenaEvent, round,
-                                        rooms[i].name, rooms[i - 1].name));
+// Rooms are searched upwards from a random place: whoever stands behind a long row of others takes their draws, too.
+// How many times as often as another one each of these places comes first.
+static std::vector<float> Shares(const std::vector<size_t>& places, size_t rooms) {
+    std::vector<float> shares;
+    size_t drawn = 0;
+    for (size_t place : places) {
+        const size_t next = place == places.back() ? rooms : place + 1;
+        const float own = static_cast<float>(next - drawn), others = static_cast<float>(rooms) - own;
+        shares.push_back(own * static_cast<float>(places.size() - 1) / others);
+        drawn = next;
+    }
+    return shares;
+}
+
+static void CheckShares(const CConfigStaticChapterBase::CChapterData& chapter,
+                        const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
+                        std::vector<std::string>& faults) {
+    constexpr float most = 2.5f;
+    std::set<size_t> named;
+    for (int round = 2; round <= mode.roomsCount; round++)
+        for (ERoomType type : TypesAt(chapter, mode, round)) {
+            std::vector<size_t> places;
+            for (size_t i = 0; i < rooms.size(); i++)
+                if (Suits(rooms[i], type, round, mode.arenaEvent))
+                    places.push_back(i);
+            if (places.size() < 2)
+                continue;
+            const std::vector<float> shares = Shares(places, rooms.size());
+            const float least = type == ERoomType::Boss ? 1 / most : 0; // a fight may be rare, for there are many
+            for (size_t i = 0; i < places.size(); i++)
+                if ((shares[i] > most || shares[i] < least) && named.insert(places[i]).second)
+                    faults.push_back(Format("{0}, round {1}: {2} comes first {3:0.0} times as often as another",
+                                            mode.arenaEvent, round, rooms[places[i]].name, shares[i]));
+        }
 }
 
 std::vector<std::string> Faults(const CConfigStaticChapterBase::CChapterData& chapter, const std::vector<Room>& rooms) {
@@ -97,7 +122,7 @@ std::vector<std::string> Faults(const CConfigStaticChapterBase::CChapterData& ch
     for (const auto& [event, mode] : chapter.gameModes) {
         CheckCircles(chapter, mode, rooms, faults);
         CheckBlueDoors(chapter, mode, rooms, faults);
-        CheckShadows(mode, rooms, faults);
+        CheckShares(chapter, mode, rooms, faults);
         for (int round = 1; round <= mode.roomsCount; round++)
             for (ERoomType type : TypesAt(chapter, mode, round)) {
                 // An extra room is chosen for the next round, but filled for the present one.

@@ -31,6 +31,6 @@ bool Comes(const CConfigStaticChapterBase::CChapterData& chapter, ERoomType type
            EArenaEvent events);
 
 // What is wrong, a line each: a round without a room, a fight that is always in the same one, a room that seems to come
-// twice in a row, a crowd on both sides of a blue door, or a boss who hardly ever comes first.
+// twice in a row, a crowd on both sides of a blue door, or a room that takes the share of the others.
 std::vector<std::string> Faults(const CConfigStaticChapterBase::CChapterData& chapter, const std::vector<Room>& rooms);
 } // namespace RoomWalk
