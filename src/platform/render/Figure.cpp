@@ -162,8 +162,8 @@ void Figure::Collect(DrawList& list) {
     look.getsShadow = GetsShadows();
     if (outline.a > 0)
         look.line = outline;
-    else if (look.line.a == 0 && isWarning && !built.isHunter)
-        look.line = built.ember;
+    else if (isWarning && !built.isHunter)
+        look.line = built.ember; // also of whoever burns, else fire would hide each attack
     auto places = list.AddVolume(drawn, std::max<size_t>(drawn.restPoses.size(), 1), look, GetMaterial(), &Values());
     for (size_t i = 0; i < places.size(); i++)
         places[i] = i < joints.size() ? joints[i]->ToWorld() * drawn.restPoses[i] : place;
