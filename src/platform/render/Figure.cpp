@@ -204,6 +204,12 @@ static const TextStep forget([](BuildReport&) {
     checkedFigures.clear();
 });
 
+// Whether a colour that somebody gives a figure is one that its parts ask for by this name.
+static bool HasColor(const std::string& name, FigureOrder order, const FigureModel& made) {
+    order.colors.Set(name, "#010203");
+    return BuildFigure(*writtenBook, order, nullptr)->mesh.colors != made.mesh.colors;
+}
+
 // A recipe that is whole in a chapter lacks colours where nobody names one.
 void Figure::OnBuild(BuildReport& report) {
     const FigureOrder order{recipe, chapter, colors, without};
@@ -219,6 +225,9 @@ void Figure::OnBuild(BuildReport& report) {
     for (const CarriedThing& carried : carries)
         if (!made->FindMark(carried.joint))
             faults.push_back("unknown joint '" + carried.joint + "'");
+    for (const auto& [name, meaning] : colors)
+        if (!HasColor(name, order, *made))
+            faults.push_back("nothing of it is called '" + name + "' to be coloured");
     for (const std::string& fault : faults)
         report.Error(recipe + (chapter.empty() ? ", drawn for no chapter: " : ", drawn for " + chapter + ": ") + fault,
                      this);
