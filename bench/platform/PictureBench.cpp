@@ -1,3 +1,4 @@
+#include "bench/Driver.h"
 #include "bench/Measure.h"
 #include "platform/content/Content.h"
 #include "platform/device/Window.h"
@@ -19,7 +20,6 @@
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
 #include "platform/storage/Json.h"
-#include <epoxy/gl.h>
 
 namespace {
 
@@ -73,19 +73,6 @@ private:
     std::vector<Text*> texts;
     int next = 0;
 };
-
-// What the driver does with all this is its own affair: it draws nothing until the answer is called.
-std::function<void()> SilenceDriver() {
-    auto calls = std::tie(epoxy_glDrawElements, epoxy_glDrawElementsInstanced, epoxy_glClear, epoxy_glBlitFramebuffer,
-                          epoxy_glBufferSubData, epoxy_glTexSubImage2D);
-    const auto before = std::apply([](auto... each) { return std::tuple(each...); }, calls);
-    calls =
-        std::tuple([](GLenum, GLsizei, GLenum, const void*) {}, [](GLenum, GLsizei, GLenum, const void*, GLsizei) {},
-                   [](GLbitfield) {}, [](GLint, GLint, GLint, GLint, GLint, GLint, GLint, GLint, GLbitfield, GLenum) {},
-                   [](GLenum, GLintptr, GLsizeiptr, const void*) {},
-                   [](GLenum, GLint, GLint, GLint, GLsizei, GLsizei, GLenum, GLenum, const void*) {});
-    return [=]() mutable { calls = before; };
-}
 
 } // namespace
 

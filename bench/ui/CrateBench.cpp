@@ -6,6 +6,7 @@
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CMainTabs.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
+#include "net/records/CTransportReward.h"
 #include "platform/interface/Button.h"
 #include "platform/scene/App.h"
 #include <algorithm>
@@ -14,12 +15,13 @@ namespace {
 // Watches one crate to its end; the number of frames that this took.
 int OpenCrate() {
     CMainMenu& menu = *CMainMenu::Instance();
-    std::vector<CTransportRewardItem> things = {{EItemId::Weapon_Mp5, {0, 3, 0}},
-                                                {EItemId::Armor_ClothVest, {0, 3, 0}}};
+    CTransportReward crate;
+    crate.rewardVisualVisual = ERewardVisualId::ChurchCrate;
+    crate.reward.rewards = {{EItemId::Weapon_Mp5, {0, 3, 0}}, {EItemId::Armor_ClothVest, {0, 3, 0}}};
+    crate.reward.hardCurrency = 5;
+    crate.reward.softCurrency = 100;
     CRewardAnimationQueue& queue = *menu.RewardAnimationQueue();
-    queue.Add<CRewardAnimationQueue::CChestRewardAnimation>(std::move(things), 5, 100, 0, 0, 0, std::nullopt, nullptr,
-                                                            ECurrencyModificationSource::None,
-                                                            ERewardVisualId::ChurchCrate, nullptr);
+    queue.Add<CRewardAnimationQueue::CChestRewardAnimation>(crate, ECurrencyModificationSource::None, nullptr);
     int frames = 0;
     for (; queue.IsRunning(); frames += 10) {
         Run(10);

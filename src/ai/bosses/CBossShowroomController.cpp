@@ -61,6 +61,7 @@ void CBossShowroomController::DressHall() {
             floor->SetRoom(rooms.front()->Room());
         for (Figure* piece : GetTransform().AllInChildren<Figure>(true))
             piece->SetChapter(floor->Room());
+        floor->Prepare();
     }
     for (const CEnemiesToPreload& enemy : level->GetLevelEnemiesForPool())
         if (auto* boss = dynamic_cast<CConfigAiBoss*>(CResources::GetEnemyConfig(enemy.id)))

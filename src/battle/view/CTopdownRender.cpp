@@ -35,7 +35,9 @@ static const int textureId = Hash("_TopDownShadowsTex");
 void CTopdownRender::Init(bool newEnableFootsteps) {
     enableFootsteps = newEnableFootsteps;
     int side = std::min(Screen::Now().width, largestSide);
-    renderTarget = RenderTexture::Take(side, side, 0, 1, true, "TopDownShadows");
+    // Where the room is drawn larger than this picture of it, nobody reads smaller copies, which each frame would make.
+    const bool isDrawnSmaller = CSettings::Global().ScreenSize().x < 1.5f * largestSide;
+    renderTarget = RenderTexture::Take(side, side, 0, 1, isDrawnSmaller, "TopDownShadows");
     Render::SetGlobal(textureId, static_cast<Texture*>(renderTarget.Get()));
     Render::SetTarget(renderTarget.Get(), Color::clear);
     Render::SetTarget(nullptr, {});

@@ -59,6 +59,8 @@ Routine UiRoomChangeBlend::BlendIn(float duration, std::function<void()> onFullB
 Routine UiRoomChangeBlend::BlendOut(float duration, std::function<void()> onComplete) {
     CSoundEngine::PlaySound(openingSound, &GetObject());
     SetTakesTouches(false);
+    SetPos(0);
+    co_await NextFrame(); // what is new behind it is made for the first picture, which takes longest
     float start = Time::SinceStart();
     for (float now = start; now < start + duration; now = Time::SinceStart()) {
         SetPos(-(now - start) / duration);

@@ -26,7 +26,10 @@ void Particles::OnCreate() {
     for (const Burst& burst : bursts)
         atOnce += rounds * static_cast<float>(burst.count);
     living.reserve(static_cast<size_t>(std::clamp(atOnce, 0.0f, static_cast<float>(std::max(most, 0)))));
+    OnFields();
 }
+
+void Particles::OnFields() { model = recipe.empty() ? nullptr : Recipes::Figure({recipe, "", colors, {}}); }
 
 void Particles::OnEnable() {
     Renderer::OnEnable();
@@ -129,8 +132,6 @@ void Particles::OnUpdate() {
 
 // Each is a thing of its own, turning in the air.
 void Particles::CollectThings(DrawList& list) const {
-    if (!model)
-        model = Recipes::Figure({recipe, "", colors, {}});
     const Mat4& place = GetTransform().ToWorld();
     VolumeLook plain;
     plain.isRaised = plain.castsShadow = false;

@@ -40,7 +40,7 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
     void OnUpdate() override;
-    void OnFields() override { model.reset(); }
+    void OnFields() override;
 
 private:
     // authored
@@ -73,7 +73,7 @@ private:
     void Emit(int count);
     void EmitBursts(float until);
     std::vector<Particle> living;
-    mutable std::shared_ptr<const FigureModel> model;
+    std::shared_ptr<const FigureModel> model; // of the recipe, made before the first of them flies
     bool isPlaying = false;
     float clock = 0, emitted = -1, due = 0;
 };

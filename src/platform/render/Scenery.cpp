@@ -54,6 +54,11 @@ const FigureModel* Scenery::DoorModel() const {
     return doorModel.get();
 }
 
+void Scenery::Prepare() const {
+    Model();
+    DoorModel();
+}
+
 float Scenery::Depth() const { return Model().depth; }
 
 Vec3 Scenery::Ambient() const { return Model().ambient; }

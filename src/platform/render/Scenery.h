@@ -24,6 +24,7 @@ public:
     const std::string& Room() const { return room; }
     void SetRoom(std::string_view recipe);
     float Depth() const;
+    void Prepare() const; // all that would else be made when it is first seen
     void SetShades(std::vector<SceneryShade> all) { shades = std::move(all); }
     bool IsOpen() const { return isOpen; } // the wings of its door
     void SetOpen(bool open);

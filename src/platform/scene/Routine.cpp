@@ -9,7 +9,9 @@
 
 // One started routine with all routines that it awaits.
 struct RoutineRun {
-    Component* owner = nullptr; // null: a task
+    Component* owner = nullptr;  // null: a task
+    RoutineRun* next = nullptr;  // in the list of its owner
+    RoutineRun** link = nullptr; // what leads to it there
     std::coroutine_handle<> root;
     std::coroutine_handle<> top; // the innermost one, which waits
     Wait* wait = nullptr;
@@ -69,10 +71,38 @@ RoutineRun& Take() {
 
 void Enlist(RoutineRun& run) { (isWalking ? started : order).push_back({&run, run.use}); }
 
+// Who stops finds his own routines, however many others there are. A few owners share each list.
+std::array<RoutineRun*, 256> owned{};
+RoutineRun*& ListOf(const Component& owner) { return owned[static_cast<size_t>(owner.Id()) % owned.size()]; }
+
+void Join(RoutineRun& run, RoutineRun*& list) {
+    run.next = std::exchange(list, &run);
+    run.link = &list;
+    if (run.next)
+        run.next->link = &run.next;
+}
+
+void Leave(RoutineRun& run) {
+    if (!run.link)
+        return;
+    *run.link = run.next;
+    if (run.next)
+        run.next->link = run.link;
+    run.link = nullptr;
+}
+
+RoutineRun* FirstOf(const Component& owner) {
+    RoutineRun* run = ListOf(owner);
+    while (run && run->owner != &owner)
+        run = run->next;
+    return run;
+}
+
 // Frees the coroutine, unless it is on the stack: then its step does that.
 void End(RoutineRun& run) {
     if (!run.isUsed)
         return;
+    Leave(run);
     run.isStopped = true;
     if (run.isStepping)
         return;
@@ -187,6 +217,7 @@ RoutineHandle Routines::Start(Component& owner, Routine routine) {
     };
     Routine::Handle::from_address(run.root.address()).promise().run = &run;
     owner.hasRoutines = true;
+    Join(run, ListOf(owner));
     Enlist(run);
     RoutineHandle handle;
     handle.place = run.place;
@@ -201,12 +232,10 @@ void Routines::Stop(RoutineHandle handle) {
 }
 
 void Routines::StopAll(Component& owner) {
-    if (!owner.hasRoutines)
+    if (!std::exchange(owner.hasRoutines, false))
         return;
-    owner.hasRoutines = false;
-    for (size_t i = 0; i < runs.size(); i++) // what a routine owned may begin others when it ends
-        if (runs[i].isUsed && runs[i].owner == &owner)
-            End(runs[i]);
+    while (RoutineRun* run = FirstOf(owner)) // what a routine owned may begin others when it ends
+        End(*run);
 }
 
 void Routines::Step() {
