@@ -4,6 +4,7 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
@@ -16,6 +17,7 @@
 
 DESCRIBE(CUiTimeLimitedGraphics, CExtendedBehaviour)
     FIELDS(timerText, tweener, timeLimitedEndGraphics, endGraphicsTweener)
+    MARKS(NEEDED(tweener))
 END
 
 void CUiTimeLimitedGraphics::Init(EArenaEvent event) {
@@ -41,8 +43,7 @@ void CUiTimeLimitedGraphics::SetTime(int minutes, int seconds) {
     if (minutes > 0 || seconds > LAST_SECONDS_ANIMATION)
         return;
     CSoundEngine::PlaySound(InterfaceSounds::tick, &GetObject()); // eyes are on the fight
-    if (tweener)
-        tweener->Tween();
+    tweener->Tween();
 }
 
 void CUiTimeLimitedGraphics::ShowEndGraphics() {

@@ -5,6 +5,7 @@
 #include "data/CResources.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Files.h"
+#include "platform/text/Text.h"
 #include "tests/pace/CMonth.h"
 #include "tests/pace/Things.h"
 #include <cstdio>
@@ -46,7 +47,7 @@ public:
 
 private:
     static std::filesystem::path MakeFolder(int seed) {
-        auto made = std::filesystem::temp_directory_path() / ("vandrel-pace-" + std::to_string(seed));
+        auto made = std::filesystem::temp_directory_path() / ("vandrel-pace-" + ToText(seed));
         std::filesystem::remove_all(made);
         std::filesystem::create_directories(made);
         return made;
