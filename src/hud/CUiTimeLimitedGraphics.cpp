@@ -11,6 +11,8 @@
 #include "platform/interface/Tweens.h"
 #include "platform/text/Format.h"
 #include "run/CPlayerInfo.h"
+#include "services/CSoundEngine.h"
+#include "services/InterfaceSounds.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CUiTimeLimitedGraphics, CExtendedBehaviour)
@@ -38,8 +40,10 @@ void CUiTimeLimitedGraphics::SetTime(int minutes, int seconds) {
     timeMinutes = minutes;
     timeSeconds = seconds;
     timerText->SetText(Format("{0:D2}:{1:D2}", minutes, seconds));
-    if (minutes == 0 && seconds <= LAST_SECONDS_ANIMATION)
-        tweener->Tween();
+    if (minutes > 0 || seconds > LAST_SECONDS_ANIMATION)
+        return;
+    CSoundEngine::PlaySound(InterfaceSounds::tick, &GetObject()); // eyes are on the fight
+    tweener->Tween();
 }
 
 void CUiTimeLimitedGraphics::ShowEndGraphics() {

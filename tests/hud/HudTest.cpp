@@ -36,7 +36,10 @@
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Time.h"
+#include "platform/sound/Sound.h"
+#include "platform/sound/Soundings.h"
 #include "run/CSaveGameHandler.h"
+#include "services/InterfaceSounds.h"
 #include "tests/agents/HeroYard.h"
 #include "tests/content/start/CLocalBattleHost.h"
 
@@ -409,7 +412,14 @@ TEST_F(Hud, TheEndOfTimeIsShownOnce) {
     auto& time = Part<CUiTimeLimitedGraphics>();
     time.Init(EArenaEvent::TimeLimited);
     EXPECT_EQ(time.InChildren<Text>()->GetText(), "03:00");
+    Sound::LoadBank("SB_Main");
+    auto ticks = [] {
+        return std::ranges::count_if(Soundings::All(), [](auto& one) { return one.event == InterfaceSounds::tick; });
+    };
+    time.RefreshTime(11.2f);
+    EXPECT_EQ(ticks(), 0);
     time.RefreshTime(10.2f);
+    EXPECT_EQ(ticks(), 1); // whoever fights doesn't look up
     EXPECT_EQ(time.InChildren<Text>()->GetText(), "00:10");
     time.RefreshTime(-1);
     EXPECT_EQ(time.InChildren<Text>()->GetText(), "00:10");

@@ -29,7 +29,6 @@ END
 
 namespace {
 constexpr int price = CAccountRules::revivePrice;
-constexpr uint32_t tickSound = 3592141553;
 } // namespace
 
 CMenuBase& CUiMenuRevive::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
@@ -99,7 +98,7 @@ void CUiMenuRevive::OnUpdate() {
     if (left == currentDisplayedText)
         return;
     ShowCountdown(left);
-    CSoundEngine::PlaySound(tickSound, &GetObject());
+    CSoundEngine::PlaySound(InterfaceSounds::tick, &GetObject());
     if (left == 0)
         CloseWithoutRevive();
 }

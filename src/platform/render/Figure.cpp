@@ -162,8 +162,8 @@ void Figure::Collect(DrawList& list) {
     look.getsShadow = GetsShadows();
     if (outline.a > 0)
         look.line = outline;
-    else if (look.line.a == 0 && isWarning && !built.isHunter)
-        look.line = built.ember;
+    else if (isWarning && !built.isHunter)
+        look.line = built.ember; // also of whoever burns, else fire would hide each attack
     auto places = list.AddVolume(drawn, std::max<size_t>(drawn.restPoses.size(), 1), look, GetMaterial(), &Values());
     for (size_t i = 0; i < places.size(); i++)
         places[i] = i < joints.size() ? joints[i]->ToWorld() * drawn.restPoses[i] : place;
@@ -204,6 +204,12 @@ static const TextStep forget([](BuildReport&) {
     checkedFigures.clear();
 });
 
+// Whether a colour that somebody gives a figure is one that its parts ask for by this name.
+static bool HasColor(const std::string& name, FigureOrder order, const FigureModel& made) {
+    order.colors.Set(name, "#010203");
+    return BuildFigure(*writtenBook, order, nullptr)->mesh.colors != made.mesh.colors;
+}
+
 // A recipe that is whole in a chapter lacks colours where nobody names one.
 void Figure::OnBuild(BuildReport& report) {
     const FigureOrder order{recipe, chapter, colors, without};
@@ -219,6 +225,9 @@ void Figure::OnBuild(BuildReport& report) {
     for (const CarriedThing& carried : carries)
         if (!made->FindMark(carried.joint))
             faults.push_back("unknown joint '" + carried.joint + "'");
+    for (const auto& [name, meaning] : colors)
+        if (!HasColor(name, order, *made))
+            faults.push_back("nothing of it is called '" + name + "' to be coloured");
     for (const std::string& fault : faults)
         report.Error(recipe + (chapter.empty() ? ", drawn for no chapter: " : ", drawn for " + chapter + ": ") + fault,
                      this);

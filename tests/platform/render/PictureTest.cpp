@@ -7,6 +7,7 @@
 #include "platform/render/Camera.h"
 #include "platform/render/Figure.h"
 #include "platform/render/Light.h"
+#include "platform/render/Material.h"
 #include "platform/render/Particles.h"
 #include "platform/render/Render.h"
 #include "platform/render/RenderTexture.h"
@@ -102,6 +103,9 @@ TEST(Picture, LightsARoomAndInksWhoStandsInIt) {
     EXPECT_TRUE(Shows(world, {0, 2, 12}, water));
     dead.SetOutline(Color::clear);
     dead.Pose("windup"); // an attack announces itself
+    world.Draw();
+    EXPECT_TRUE(Shows(world, {0, 3.4f, 12.4f}, ember));
+    dead.OwnMaterial()->SetKeyword("_ABILITYEFFECT_ON", true); // also while he burns
     world.Draw();
     EXPECT_TRUE(Shows(world, {0, 3.4f, 12.4f}, ember));
 
