@@ -1,17 +1,22 @@
 // What gifts are worth. `build/release/bench/gifts` fights with each of them: alone, twice, and beside each other one;
 // a number names another gun than the first. At the end it names the pairs that make a hunter weaker than one of them.
+// `gifts items` asks the same of super items.
 #include "agents/player/CPlayer.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "app/CBaseGame.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigAbility.h"
 #include "data/records/CConfigAi.h"
+#include "data/records/CConfigItemSuper.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "platform/core/Log.h"
+#include "platform/device/Fingers.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
@@ -36,7 +41,7 @@ struct SWorth {
     float seconds = 0; // until a room of ten is empty
 };
 
-CHeroYard& Open(EItemId weapon, const Gifts& gifts, uint32_t luck) {
+CHeroYard& Open(EItemId weapon, const Gifts& gifts, uint32_t luck, EItemId superItem = EItemId::None) {
     CBaseGame::Instance()->Pool().Reset();
     Scenes::Load("hero");
     App::Step(frame);
@@ -45,6 +50,7 @@ CHeroYard& Open(EItemId weapon, const Gifts& gifts, uint32_t luck) {
     yard->weapon = weapon;
     yard->damage = hunters + CResources::GetWeaponConfig(weapon)->damage;
     yard->abilities = gifts;
+    yard->superItem = superItem;
     Json::Fill(*yard, R"({"foes": []})");
     while (!yard->IsOpen()) {
         App::Step(frame);
@@ -108,6 +114,46 @@ SWorth TryOften(EItemId weapon, const Gifts& gifts) {
         mean.seconds += one.seconds / often;
     }
     return mean;
+}
+
+// To a crowd that has come near.
+float DamageToMany(EItemId weapon, EItemId superItem, float seconds) {
+    CHeroYard& yard = Open(weapon, {}, 1, superItem);
+    std::vector<Ref<CAgentEnemy>> foes;
+    for (Vec2 place : {Vec2{0, 14}, {3, 15}, {-4, 17}, {2, 19}, {-2, 22}, {5, 24}})
+        foes.emplace_back(&Call(yard, place, 1e6f));
+    for (float time = 0; time < 0.6f; time += frame) // he has just come
+        App::Step(frame);
+    Fingers::Press(Key::R);
+    App::Step(frame);
+    yard.Hero().Teleport(yard.Hero().Position() - Vec3{2.5f, 0, 0}, Quat()); // the statue wakes when he steps aside
+    for (float time = 0; time < seconds; time += frame)
+        App::Step(frame);
+    float done = 0;
+    for (const Ref<CAgentEnemy>& foe : foes)
+        done += foe->MaxHp() - foe->Health();
+    return done;
+}
+
+// Beside a gun of the same rarity. What only holds enemies up is worth nothing here.
+void TellSuperItems() {
+    constexpr float seconds = 20;
+    const auto& table = CConfigGameValues::items();
+    std::puts("seconds of his own fire that a super item is worth: each time, and in a whole run");
+    for (const CConfigItemBase* item : CResources::GetItems()) {
+        const auto* super = dynamic_cast<const CConfigItemSuper*>(item);
+        if (!super)
+            continue;
+        const ERarity rarity = table.GetRarityItem(item->itemId);
+        const EItemId gun = rarity == ERarity::Rare   ? EItemId::Weapon_P90
+                            : rarity == ERarity::Epic ? EItemId::Weapon_TechtronLaserM50
+                                                      : EItemId::Weapon_Rifle3000;
+        const float plain = DamageToMany(gun, EItemId::None, seconds);
+        const float more = (DamageToMany(gun, item->itemId, seconds) / plain - 1) * seconds;
+        std::printf("%-28s %-10s %5.1f %5.0f\n", EnumName(item->itemId).c_str(), EnumName(rarity).c_str(), more,
+                    more * (1 + super->rechargeSpeed)); // the first charge stands ready
+        std::fflush(stdout);
+    }
 }
 
 // Less by more than a bullet that comes late.
@@ -206,6 +252,10 @@ int main(int count, char** words) {
     Files::SetPackageFolder(Files::PackageFolder() + "/..");
     Log::ShowFaultsOnly();
     CResources::ForceInit();
+    if (count > 1 && std::string_view(words[1]) == "items") {
+        TellSuperItems();
+        return 0;
+    }
     GiftTable table(count > 1 ? static_cast<EItemId>(std::atoi(words[1])) : EItemId::Weapon_Mp5);
     table.TellEach();
     table.TellPairs();

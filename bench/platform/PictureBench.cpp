@@ -20,6 +20,7 @@
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
 #include "platform/storage/Json.h"
+#include "platform/text/Text.h"
 
 namespace {
 
@@ -56,7 +57,7 @@ struct Overlay {
     void Change(int frame) {
         for (size_t i = 0; i < fills.size(); i++)
             fills[i]->SetFill(static_cast<float>((frame + static_cast<int>(i)) % 50) / 50);
-        texts[static_cast<size_t>(frame % numbers)]->SetText(std::to_string(100 + frame % 90)); // one new a frame
+        texts[static_cast<size_t>(frame % numbers)]->SetText(ToText(100 + frame % 90)); // one new a frame
     }
 
 private:

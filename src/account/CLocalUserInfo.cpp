@@ -421,7 +421,7 @@ void CLocalUserInfo::SetCurrencyOutOfSync(bool isOutOfSync) {
     currencyOutOfSync += isOutOfSync ? 1 : -1;
     if (currencyOutOfSync >= 0)
         return;
-    Log::Warning("Currency out of sync: " + std::to_string(currencyOutOfSync));
+    Log::Warning("Currency out of sync: " + ToText(currencyOutOfSync));
     currencyOutOfSync = 0;
 }
 

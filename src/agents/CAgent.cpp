@@ -14,12 +14,14 @@
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigDebuff.h"
 #include "data/records/CConfigEnemyWeapon.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/scene/Transform.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CAgent, CExtendedBehaviour)
     FIELDS(centerPosition, healthbarPosition, particleSystems)
+    MARKS(NEEDED(centerPosition))
 END
 
 constexpr uint32_t criticalHitSound = 2514659204, tickSound = 973966924;
@@ -193,7 +195,7 @@ float CAgent::GetMovespeedMod() {
     return currentTileCell == EGridElementType::Sand && CanBeSlowedDownBySand() ? 0.35f : 1;
 }
 
-Vec3 CAgent::CenterPlace() const { return centerPosition ? centerPosition->Position() : position + Vec3{0, 1, 0}; }
+Vec3 CAgent::CenterPlace() const { return centerPosition->Position(); }
 Vec3 CAgent::HealthbarPos() const {
     return healthbarPosition ? healthbarPosition->Position() : position + Vec3{0, 2, 0};
 }

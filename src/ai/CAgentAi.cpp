@@ -31,6 +31,7 @@
 #include "data/ids/EExplosionId.h"
 #include "data/records/CConfigAi.h"
 #include "engine/CUtils.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/content/BuildReport.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/physics/Collider.h"
@@ -46,6 +47,7 @@
 
 DESCRIBE(CAgentAi, CAgent)
     FIELDS(debugAgent, meleeShootPoint, rangedShootPoints, physicsCollider, replacementModels)
+    MARKS(NEEDED(physicsCollider))
 END
 
 constexpr uint32_t hitSound = 2803848717;
@@ -525,8 +527,7 @@ void CAgentAi::SetActiveProjectileCollisions(bool state) {
 void CAgentAi::SetActivePhysicsColliders(bool state) {
     if (navAgent)
         navAgent->SetEnabled(state);
-    if (physicsCollider)
-        physicsCollider->SetEnabled(state);
+    physicsCollider->SetEnabled(state);
     if (charController)
         charController->SetEnabled(state);
 }

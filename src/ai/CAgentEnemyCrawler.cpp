@@ -1,12 +1,14 @@
 #include "ai/CAgentEnemyCrawler.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/Sounds.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Animator.h"
 #include "platform/render/Particles.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CAgentEnemyCrawler, CAgentEnemy)
     FIELDS(groundCrack, crawlerDig)
+    MARKS(NEEDED(groundCrack, crawlerDig))
 END
 
 void CAgentEnemyCrawler::Init() {
@@ -24,14 +26,12 @@ void CAgentEnemyCrawler::ActivateAi(float delay) {
 
 Routine CAgentEnemyCrawler::DigOut(float delay) {
     co_await Seconds(delay);
-    if (groundCrack)
-        groundCrack->Play();
+    groundCrack->Play();
     co_await Seconds(0.5f);
     if (anim)
         anim->GetObject().SetActive(true);
     EnterInitialState();
-    if (crawlerDig)
-        crawlerDig->Play();
+    crawlerDig->Play();
     CSoundEngine::PlaySound(Sounds::emerge, &GetObject());
     if (IsDead())
         co_return;

@@ -3,16 +3,17 @@
 #include "ai/CEnemyCollider.h"
 #include "ai/Sounds.h"
 #include "battle/CParticleSystem.h"
+#include "engine/scene/NeededAttribute.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CAgentEnemyDiver, CAgentEnemy)
     FIELDS(digParticleSystem)
+    MARKS(NEEDED(digParticleSystem))
 END
 
 void CAgentEnemyDiver::Init() {
     CAgentEnemy::Init();
-    if (digParticleSystem)
-        digParticleSystem->Init();
+    digParticleSystem->Init();
 }
 
 void CAgentEnemyDiver::OnEnemyDive() {
@@ -29,10 +30,7 @@ void CAgentEnemyDiver::OnEnemyEmerge() {
     CSoundEngine::PlaySound(Sounds::emerge, &GetObject());
 }
 
-void CAgentEnemyDiver::PlayDigParticleSystem() {
-    if (digParticleSystem)
-        digParticleSystem->Play();
-}
+void CAgentEnemyDiver::PlayDigParticleSystem() { digParticleSystem->Play(); }
 void CAgentEnemyDiver::PlayCrackParticleSystem() {
     Effects::Place(EParticleId::GroundCrackDiver, Position(), {0, 0, 1});
 }

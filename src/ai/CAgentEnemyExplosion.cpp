@@ -4,6 +4,7 @@
 #include "agents/explosions/CExplosion.h"
 #include "ai/Sounds.h"
 #include "data/records/CConfigEnemyWeaponExplodable.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/content/BuildReport.h"
 #include "platform/navigation/NavAgent.h"
@@ -13,14 +14,13 @@
 
 DESCRIBE(CAgentEnemyExplosion, CAgentEnemy)
     FIELDS(countdownCircle, weaponId, explosionDelay)
+    MARKS(NEEDED(countdownCircle))
 END
 
 void CAgentEnemyExplosion::Init() {
     CAgentEnemy::Init();
     auto* weapon = GetWeapon<CConfigEnemyWeaponExplodable>(weaponId);
     Require(weapon, "An exploder without his charge");
-    if (!countdownCircle)
-        return;
     countdownCircle->GetObject().SetActive(false);
     countdownCircle->GetTransform().SetLocalScale(Vec3{1, 1, 1} * weapon->radius);
 }
@@ -29,8 +29,7 @@ void CAgentEnemyExplosion::DoSpawn(Vec3 newPosition, Quat rotation, float initia
     lockDeath = false;
     SetImmortal(false, immortalityLock);
     CAgentEnemy::DoSpawn(newPosition, rotation, initialHealth);
-    if (countdownCircle)
-        countdownCircle->GetObject().SetActive(false);
+    countdownCircle->GetObject().SetActive(false);
 }
 
 void CAgentEnemyExplosion::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) {
@@ -51,11 +50,9 @@ void CAgentEnemyExplosion::SetHealth(float newHealth, bool canInvokeDead, bool i
 }
 
 Routine CAgentEnemyExplosion::CountDown() {
-    if (countdownCircle) {
-        countdownCircle->GetObject().SetActive(true);
-        countdownCircle->Play();
-        countdownCircle->State().speed = 1 / std::max(explosionDelay, 0.01f);
-    }
+    countdownCircle->GetObject().SetActive(true);
+    countdownCircle->Play();
+    countdownCircle->State().speed = 1 / std::max(explosionDelay, 0.01f);
     AgentActionHandler.AddAndFinish(CAgentActionPlayAnim::Get(this, "Attack", 0.1f, 0));
     CSoundEngine::PlaySound(Sounds::attack, &GetObject());
     co_await Seconds(explosionDelay);

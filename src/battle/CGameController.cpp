@@ -36,6 +36,7 @@
 #include "platform/interface/Canvas.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Find.h"
+#include "platform/text/Text.h"
 #include "pools/CPoolHolder.h"
 #include "run/CAbilityGenerator.h"
 #include "run/CPersistentPlayerInfo.h"
@@ -49,9 +50,9 @@ DESCRIBE(CGameController, CSingleton<CGameController>)
     FIELDS(movementJoystick, healthbars, floatingText, menuManager, bloodScreen, hud, highlightEffectsController,
            postProcessController, enemyMarkersController, lasersTrajectoryController, roomChangeBlend, bossShowroomLink,
            playerTemplateLink, rootGameCanvas, rootCanvasGroup, superItemUi)
-    MARKS(NEEDED(movementJoystick, healthbars, floatingText, menuManager, bloodScreen, hud, highlightEffectsController,
-                 postProcessController, enemyMarkersController, lasersTrajectoryController, roomChangeBlend,
-                 rootGameCanvas, rootCanvasGroup, superItemUi))
+    MARKS(NEEDED_HERE(movementJoystick, healthbars, floatingText, menuManager, bloodScreen, hud,
+                      highlightEffectsController, postProcessController, enemyMarkersController,
+                      lasersTrajectoryController, roomChangeBlend, rootGameCanvas, rootCanvasGroup, superItemUi))
 END
 
 static CBaseGame& Root() { return *CBaseGame::Instance(); }
@@ -226,7 +227,7 @@ std::string CGameController::DescribeRoom() const {
     if (!LevelController || !LevelController->CurrentRoom)
         return "";
     auto* fight = dynamic_cast<CRoomControllerFight*>(LevelController->CurrentRoom.Get());
-    return LevelController->CurrentRoomId + (fight ? "/s" + std::to_string(fight->ActiveSpawnId()) : "");
+    return LevelController->CurrentRoomId + (fight ? "/s" + ToText(fight->ActiveSpawnId()) : "");
 }
 void CGameController::OnRoomChanged(CRoomControllerBase*) { OnRoomDescribed.Invoke(); }
 

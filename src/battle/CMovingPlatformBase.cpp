@@ -1,9 +1,11 @@
 #include "battle/CMovingPlatformBase.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CMovingPlatformBase, CExtendedBehaviourBase)
     FIELDS(x, y, yOffset)
+    MARKS(NEEDED(x, y))
     HANDLERS(SetActive)
 END
 
@@ -16,8 +18,6 @@ void CMovingPlatformBase::SetActive(bool state) {
 }
 
 void CMovingPlatformBase::OnPhysicsStep() {
-    if (!x || !y)
-        return;
     // A second there, two seconds of rest, a second back.
     float part = Clamp01(2 - std::abs(std::fmod(Time::SinceStart(), 4.0f) - 2));
     Vec3 place = Lerp(x->Position(), y->Position(), part) + Vec3{0, yOffset, 0};

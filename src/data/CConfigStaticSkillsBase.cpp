@@ -1,5 +1,6 @@
 #include "data/CConfigStaticSkillsBase.h"
 #include "data/Rows.h"
+#include "platform/text/Text.h"
 #include <stdexcept>
 
 void CConfigStaticSkillsBase::Build() {
@@ -39,7 +40,7 @@ int CConfigStaticSkillsBase::GetMaxLevelByPlayerLevel(int pPlayerLevel) const {
 int CConfigStaticSkillsBase::GetNextLevelThreshold(int pPlayerLevel) const {
     auto next = MaxLevelThresholds.upper_bound(pPlayerLevel);
     if (next == MaxLevelThresholds.end())
-        throw IndexOutOfRange("No account level above " + std::to_string(pPlayerLevel) + " lets skills grow further");
+        throw IndexOutOfRange("No account level above " + ToText(pPlayerLevel) + " lets skills grow further");
     return next->first;
 }
 

@@ -26,6 +26,7 @@
 #include "platform/core/Errors.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Frame.h"
+#include "platform/text/Text.h"
 #include <unordered_map>
 
 namespace {
@@ -71,7 +72,7 @@ CConfigGameTips& CResources::gameTips() {
 const std::string& CResources::GetResourcesPath(EResourcesCategory pCategory, int pId) {
     if (const std::string* path = CResourcesCategory::Of(pCategory).Db.Find(pId))
         return *path;
-    throw KeyNotFound(EnumName(pCategory) + " has no record " + std::to_string(pId));
+    throw KeyNotFound(EnumName(pCategory) + " has no record " + ToText(pId));
 }
 
 Object* CResources::LoadObject(std::string_view pPath) {

@@ -16,6 +16,7 @@
 #include "data/ids/ESceneId.h"
 #include "data/ids/ESkillId.h"
 #include "platform/core/Errors.h"
+#include "platform/text/Text.h"
 #include <algorithm>
 #include <array>
 
@@ -267,7 +268,7 @@ void AddItems(CResourcesCategory& items) {
     auto add = [&](EItemId id, const std::string& kind, const std::string& folder, int number) {
         std::string name = EnumName(id);
         std::string file = "cfg_item_" + kind + "_" + name.substr(name.find('_') + 1);
-        items.Add(id, folder + "/" + (number > 0 ? std::to_string(number) : "") + file);
+        items.Add(id, folder + "/" + (number > 0 ? ToText(number) : "") + file);
     };
     auto each = [](EItemId first, EItemId last, auto&& each) {
         for (int id = static_cast<int>(first); id <= static_cast<int>(last); id++)
@@ -360,7 +361,7 @@ struct SFamilies {
 
         CResourcesCategory& champions = Of(Category::Champion, "Configs/Champions");
         for (int id : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 15, 11, 12, 13, 14})
-            champions.Add(id, "cfg_champion_Champ" + std::to_string(id));
+            champions.Add(id, "cfg_champion_Champ" + ToText(id));
 
         Of(Category::Debuffs, "Configs/Debuffs").AddAll<EDebuffType>("cfg_debuff_");
 
@@ -404,8 +405,8 @@ struct SFamilies {
         CResourcesCategory& avatars = Of(Category::Avatars, "Configs/Avatars");
         CResourcesCategory& frames = Of(Category::AvatarFrames, "Configs/Avatars/Frames");
         for (int id = 1; id <= 4; id++) {
-            avatars.Add(id, "cfg_Avatar_Default" + std::to_string(id));
-            frames.Add(id, "cfg_AvatarFrame_Default" + std::to_string(id));
+            avatars.Add(id, "cfg_Avatar_Default" + ToText(id));
+            frames.Add(id, "cfg_AvatarFrame_Default" + ToText(id));
         }
 
         CResourcesCategory& boosters = Of(Category::Boosters, "Configs/Boosters");

@@ -24,6 +24,7 @@
 #include "engine/texts/TextTables.h"
 #include "platform/content/Authoring.h"
 #include "platform/content/BuildReport.h"
+#include "platform/text/Text.h"
 
 namespace {
 using Category = EResourcesCategory;
@@ -81,7 +82,7 @@ void CheckRows(BuildReport& report) {
         if (category != Category::None)
             for (const auto& [id, path] : CResourcesCategory::Of(category).Db)
                 if (!isWritten(path))
-                    report.Error(EnumName(category) + " has no row for the id " + std::to_string(id) + ", " + path);
+                    report.Error(EnumName(category) + " has no row for the id " + ToText(id) + ", " + path);
 }
 const TextStep checkRows(CheckRows);
 

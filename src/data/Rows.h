@@ -2,6 +2,7 @@
 #pragma once
 #include "platform/core/Errors.h"
 #include "platform/core/OrderedMap.h"
+#include "platform/text/Text.h"
 #include <string>
 #include <string_view>
 #include <vector>
@@ -15,7 +16,7 @@ template <class K, class V> const V& RowOf(std::string_view table, const Ordered
 template <class V> const V& EntryOf(std::string_view list, const std::vector<V>& entries, int index) {
     if (index >= 0 && static_cast<size_t>(index) < entries.size())
         return entries[static_cast<size_t>(index)];
-    throw IndexOutOfRange(std::string(list) + " has no entry " + std::to_string(index));
+    throw IndexOutOfRange(std::string(list) + " has no entry " + ToText(index));
 }
 
 // None past the end; an index below the start is a mistake.

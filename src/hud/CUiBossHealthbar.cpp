@@ -1,4 +1,5 @@
 #include "hud/CUiBossHealthbar.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Clip.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/interface/Image.h"
@@ -6,6 +7,7 @@
 
 DESCRIBE(CUiBossHealthbar, CExtendedBehaviourBase)
     FIELDS(healthBarFill, healthBarFillBg, animateIn, animateOut, above)
+    MARKS(NEEDED(healthBarFill, healthBarFillBg))
 END
 
 constexpr float bgStep = 0.005f; // a frame
@@ -54,15 +56,12 @@ void CUiBossHealthbar::Refresh() {
     float left = HealthLeft(), whole = 0;
     for (auto& boss : bosses)
         whole += boss->MaxHp;
-    if (healthBarFill)
-        healthBarFill->SetFill(whole > 0 ? left / whole : 0);
+    healthBarFill->SetFill(whole > 0 ? left / whole : 0);
     if (left <= 0)
         Play(animateOut);
 }
 
 void CUiBossHealthbar::OnLateUpdate() {
-    if (!healthBarFill || !healthBarFillBg)
-        return;
     float gap = healthBarFill->Fill() - healthBarFillBg->Fill();
     healthBarFillBg->SetFill(std::abs(gap) <= bgStep ? healthBarFill->Fill()
                                                      : healthBarFillBg->Fill() + (gap >= 0 ? bgStep : -bgStep));

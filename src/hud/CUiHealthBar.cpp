@@ -1,5 +1,6 @@
 #include "hud/CUiHealthBar.h"
 #include "battle/Battle.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/KeptOnScreen.h"
 #include "platform/interface/CanvasGroup.h"
@@ -10,6 +11,7 @@
 
 DESCRIBE(CUiHealthBar, CExtendedBehaviour)
     FIELDS(id, label, topImage, bottomImage, canvasGroup, fadeSpeed, valueChangeSpeed)
+    MARKS(NEEDED(bottomImage))
 END
 
 constexpr float gone = 0.01f;     // of its opacity
@@ -52,8 +54,7 @@ void CUiHealthBar::SetValue(float fraction) { topImage->SetFill(fraction); }
 
 void CUiHealthBar::SetValueRaw(float fraction) {
     topImage->SetFill(fraction);
-    if (bottomImage)
-        bottomImage->SetFill(fraction);
+    bottomImage->SetFill(fraction);
 }
 
 void CUiHealthBar::SetActive(bool state) { GetObject().SetActive(state); }
@@ -76,7 +77,6 @@ bool CUiHealthBar::CustomUpdate(float dt) {
     Follow();
     float goal = Time::SinceLevelLoad() < minVisibleTime ? 1 : targetAlpha;
     canvasGroup->SetAlpha(Glide(alpha, goal, fadeSpeed * dt));
-    if (bottomImage)
-        bottomImage->SetFill(Glide(bottomImage->Fill(), topImage->Fill(), valueChangeSpeed * dt));
+    bottomImage->SetFill(Glide(bottomImage->Fill(), topImage->Fill(), valueChangeSpeed * dt));
     return true;
 }

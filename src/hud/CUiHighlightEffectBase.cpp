@@ -3,6 +3,7 @@
 #include "agents/player/CPlayerReference.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/KeptOnScreen.h"
 #include "platform/device/Screen.h"
 #include "platform/interface/Text.h"
@@ -12,6 +13,7 @@
 
 DESCRIBE(CUiHighlightEffectBase, CExtendedBehaviourBase)
     FIELDS(id, duration, text)
+    MARKS(NEEDED(text))
 END
 
 void CUiHighlightEffectBase::Init(Delegate<CUiHighlightEffectBase&> whenComplete) {
@@ -27,7 +29,7 @@ void CUiHighlightEffectBase::Play(CAgent* target, std::string_view newText, EHig
     targetAgent = target;
     startTime = Time::SinceLevelLoad();
     GetObject().SetActive(true);
-    if (text && !newText.empty())
+    if (!newText.empty())
         text->SetText(newText);
     Follow();
 }

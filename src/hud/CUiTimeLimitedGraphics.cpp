@@ -4,6 +4,7 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
@@ -14,6 +15,7 @@
 
 DESCRIBE(CUiTimeLimitedGraphics, CExtendedBehaviour)
     FIELDS(timerText, tweener, timeLimitedEndGraphics, endGraphicsTweener)
+    MARKS(NEEDED(tweener))
 END
 
 void CUiTimeLimitedGraphics::Init(EArenaEvent event) {
@@ -36,7 +38,7 @@ void CUiTimeLimitedGraphics::SetTime(int minutes, int seconds) {
     timeMinutes = minutes;
     timeSeconds = seconds;
     timerText->SetText(Format("{0:D2}:{1:D2}", minutes, seconds));
-    if (minutes == 0 && seconds <= LAST_SECONDS_ANIMATION && tweener)
+    if (minutes == 0 && seconds <= LAST_SECONDS_ANIMATION)
         tweener->Tween();
 }
 

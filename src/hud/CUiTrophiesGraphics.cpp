@@ -5,12 +5,14 @@
 #include "data/CBattleIncome.h"
 #include "data/CResources.h"
 #include "data/records/CConfigArenaEvent.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/interface/Text.h"
 #include "platform/text/Text.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CUiTrophiesGraphics, CExtendedBehaviour)
     FIELDS(trophiesText, tweener)
+    MARKS(NEEDED(tweener))
 END
 
 void CUiTrophiesGraphics::Init(EArenaEvent event) {
@@ -34,6 +36,5 @@ void CUiTrophiesGraphics::OnRoomCompleted(CRoomControllerBase*, bool) {
     if (reward == trophies)
         return;
     trophies = reward;
-    if (tweener)
-        tweener->Tween([this] { trophiesText->SetText(ToText(trophies)); });
+    tweener->Tween([this] { trophiesText->SetText(ToText(trophies)); });
 }

@@ -82,6 +82,16 @@ void Server::SettleBattle(CAccount& account, int battle, bool isHeard) {
     account.battle->isUnpaid = true;
 }
 
+// He may have begun it on another phone, and come home there later.
+static void LeaveOpen(CAccount& account) {
+    constexpr size_t most = 3;
+    if (!account.battle)
+        return;
+    account.otherBattles.push_back(*std::exchange(account.battle, {}));
+    if (account.otherBattles.size() > most)
+        account.otherBattles.erase(account.otherBattles.begin());
+}
+
 static Answer StartBattle(CAccount& account, const CStartBattleRequest& request, SMoment& moment) {
     if (account.battle) // or he wouldn't begin another
         SettleBattle(account, account.battle->id, false);
@@ -104,6 +114,7 @@ static Answer StartBattle(CAccount& account, const CStartBattleRequest& request,
         info.energy -= price;
     }
 
+    LeaveOpen(account);
     account.battle = COpenBattle{
         .id = NewBattleId(account, moment.now),
         .seed = moment.random.Next(),
@@ -128,11 +139,13 @@ static Answer StartBattle(CAccount& account, const CStartBattleRequest& request,
 
 // --- Coming home -----------------------------------------------------------------------------------------------------
 
-static void Close(CAccount& account, int64_t now) {
-    if (account.battle->isUnpaid)
-        GiveBack(account, *account.battle, -1);
+static void Close(CAccount& account, const COpenBattle& battle, int64_t now) {
+    if (battle.isUnpaid)
+        GiveBack(account, battle, -1);
     account.lastBattleEnd = now;
-    account.battle.reset();
+    if (account.battle && account.battle->id == battle.id)
+        account.battle.reset();
+    std::erase_if(account.otherBattles, [id = battle.id](const COpenBattle& one) { return one.id == id; });
 }
 
 static void Charge(CAccount& account, const CTransportIngamePurchases& purchases, CTransportAnalyticsData& changes) {
@@ -146,8 +159,7 @@ static void Charge(CAccount& account, const CTransportIngamePurchases& purchases
 
 static int64_t Boosted(int64_t amount, float share) { return amount + CBattleIncome::GetBonus(amount, share); }
 
-static int64_t CoinsOfRooms(const CAccount& account, int rooms) {
-    const COpenBattle& battle = *account.battle;
+static int64_t CoinsOfRooms(const CAccount& account, const COpenBattle& battle, int rooms) {
     const auto& chapter = *CConfigGameValues::chapters()[battle.chapter];
     int64_t coins = 0;
     for (int round = 2; round <= rooms; round++) { // the first one is the start
@@ -172,8 +184,8 @@ static void AddTrophies(CAccount& account, int trophies, int64_t now) {
     info.arenaInfo.changePosition += place() - before;
 }
 
-static void CountBattle(CAccount& account, const CEndBattleRequest& request, int64_t scrap, bool isWon) {
-    const COpenBattle& battle = *account.battle;
+static void CountBattle(CAccount& account, const COpenBattle& battle, const CEndBattleRequest& request, int64_t scrap,
+                        bool isWon) {
     Count(account, EQuestId::PlayBattles);
     Count(account, EQuestId::PlayHeroBattle, battle.isHero ? 1 : 0);
     Count(account, EQuestId::KillEnemies, request.killedEnemies);
@@ -201,8 +213,7 @@ static void RenewWares(CAccount& account, SMoment& moment) {
     deals = std::move(wares);
 }
 
-static void Progress(CAccount& account, int rooms, int roomsCount, SMoment& moment) {
-    const COpenBattle& battle = *account.battle;
+static void Progress(CAccount& account, const COpenBattle& battle, int rooms, int roomsCount, SMoment& moment) {
     CTransportUserInfo& info = account.info;
     if (battle.arenaEvent != EArenaEvent::Standard) {
         AddTrophies(account, CBattleIncome::GetTrophies(battle.arenaEvent, rooms, roomsCount), moment.now);
@@ -226,9 +237,10 @@ static void Progress(CAccount& account, int rooms, int roomsCount, SMoment& mome
 }
 
 static Answer EndBattle(CAccount& account, const CEndBattleRequest& request, SMoment& moment) {
-    if (!account.battle || account.battle->id != request.battleId)
+    const COpenBattle* open = account.FindBattle(request.battleId);
+    if (!open)
         return Refuse(EErrorState::BattleNotFound);
-    const COpenBattle& battle = *account.battle;
+    const COpenBattle battle = *open;
     const auto& chapters = CConfigGameValues::chapters();
     const int roomsCount = (*chapters[battle.chapter])[battle.arenaEvent]->roomsCount;
     const int rooms = std::clamp(request.completedRooms, 0, roomsCount);
@@ -237,12 +249,13 @@ static Answer EndBattle(CAccount& account, const CEndBattleRequest& request, SMo
     CTransportAnalyticsData& changes = answer->analyticsData.emplace();
 
     // Each ad's button says by how much: silver three times, the others twice.
-    int64_t silver = std::max(request.softCurrency, 0) + CoinsOfRooms(account, rooms);
+    int64_t silver = std::max(request.softCurrency, 0) + CoinsOfRooms(account, battle, rooms);
     silver *= request.doubleCoinsReward ? 3 : 1;
     constexpr int mostScrap = 1'000'000'000; // leaves room for what is added to it
     int64_t scrap = CBattleIncome::GetBaseScrap(std::clamp(request.scrap, 0, mostScrap),
                                                 info.battlePass->premiumEnabled, account.HasPerk(EPerkId::Collector));
-    scrap *= CBattleIncome::GetScrapBoost(battle.scrapBoost, battle.isHero) * (request.doubleScrapReward ? 2 : 1);
+    const int boost = std::min(battle.scrapBoost, info.scrapBoost); // once, however many were out with it
+    scrap *= CBattleIncome::GetScrapBoost(boost, battle.isHero) * (request.doubleScrapReward ? 2 : 1);
     int64_t xp = chapters.GetXpForBattle(rooms, battle.chapter, account.GetSkillLevel(ESkillId::FasterExperience),
                                          battle.seed, battle.arenaEvent);
     xp *= request.doubleXpReward ? 2 : 1;
@@ -255,13 +268,13 @@ static Answer EndBattle(CAccount& account, const CEndBattleRequest& request, SMo
     account.AddXp(Boosted(xp, battle.xpBooster));
     CAccount::Add(info.playedGamesCount, 1);
     CAccount::Add(info.battlePass->kills, std::max(request.killedEnemies, 0));
-    CountBattle(account, request, scrap, rooms == roomsCount);
-    Progress(account, rooms, roomsCount, moment);
+    CountBattle(account, battle, request, scrap, rooms == roomsCount);
+    Progress(account, battle, rooms, roomsCount, moment);
     if (!battle.isHero)
         info.scrapBoost = 1;
     if (info.churnPredictionState == EChurnPredictionState::Active && --account.churnBattles <= 0)
         info.churnPredictionState = EChurnPredictionState::Used;
-    Close(account, moment.now);
+    Close(account, battle, moment.now);
     return answer;
 }
 
@@ -269,9 +282,9 @@ static Answer ProcessIngamePurchases(CAccount& account, const CProcessIngamePurc
                                      SMoment& moment) {
     auto answer = std::make_unique<CProcessIngamePurchasesResponse>();
     answer->analyticsData.emplace();
-    if (account.battle && account.battle->id == request.ingamePurchases.battleId) {
+    if (const COpenBattle* open = account.FindBattle(request.ingamePurchases.battleId)) {
         Charge(account, request.ingamePurchases, *answer->analyticsData);
-        Close(account, moment.now);
+        Close(account, COpenBattle(*open), moment.now);
     }
     answer->hardCurrency = account.info.actualHardCurrency;
     return answer;

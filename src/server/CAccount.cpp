@@ -41,8 +41,8 @@ DESCRIBE(COtherArena)
     FIELDS(end, trophies, isPaid)
 END
 DESCRIBE(CAccount)
-    FIELDS(info, unknown, battle, lastBattleId, lastBattleEnd, unseenRewards, boughtProducts, goldenSafe, pass, wheel,
-           arena, otherPass, otherArena, ends, adsEnd, churnBattles, bonusPack, bonusPackTime)
+    FIELDS(info, unknown, battle, otherBattles, lastBattleId, lastBattleEnd, unseenRewards, boughtProducts, goldenSafe,
+           pass, wheel, arena, otherPass, otherArena, ends, adsEnd, churnBattles, bonusPack, bonusPackTime)
 END
 
 // --- A new account ---------------------------------------------------------------------------------------------------
@@ -103,9 +103,13 @@ void CAccount::LeaveOutUnknown() {
         });
     }
     unknown.Sort(info);
-    if (const auto* chapter = battle ? CConfigGameValues::chapters()[battle->chapter] : nullptr;
-        !chapter || !(*chapter)[battle->arenaEvent])
+    auto isNowhere = [](const COpenBattle& one) {
+        const auto* chapter = CConfigGameValues::chapters()[one.chapter];
+        return !chapter || !(*chapter)[one.arenaEvent];
+    };
+    if (battle && isNowhere(*battle))
         battle.reset();
+    std::erase_if(otherBattles, isNowhere);
     // What was drawn for a while is drawn anew.
     if (std::ranges::any_of(pass.items, IsUnknown, &STransportBattlePassReward::item))
         pass.items.clear();
@@ -222,6 +226,13 @@ CTransportReward CAccount::HandOut(CUnseenReward& unseen) {
 CUnseenReward* CAccount::FindUnseen(std::string_view guid) {
     auto found = std::ranges::find(unseenRewards, guid, [](const CUnseenReward& one) { return one.reward.guid; });
     return found == unseenRewards.end() ? nullptr : &*found;
+}
+
+const COpenBattle* CAccount::FindBattle(int id) const {
+    if (battle && battle->id == id)
+        return &*battle;
+    auto other = std::ranges::find(otherBattles, id, &COpenBattle::id);
+    return other == otherBattles.end() ? nullptr : &*other;
 }
 
 // --- What it has -----------------------------------------------------------------------------------------------------

@@ -95,6 +95,7 @@ struct CAccount {
     CTransportUserInfo info; // without its rewards
     CUnknownThings unknown;  // kept for a build that knows them
     std::optional<COpenBattle> battle;
+    std::vector<COpenBattle> otherBattles; // begun before it: another phone of the player may still be out there
     int lastBattleId = 0;
     int64_t lastBattleEnd = 0;                // before the first one: when he came
     std::vector<CUnseenReward> unseenRewards; // the oldest first
@@ -129,6 +130,7 @@ struct CAccount {
     std::vector<std::string> QueuedRewards() const; // those that no answer has handed out
     CTransportReward HandOut(CUnseenReward& unseen);
     CUnseenReward* FindUnseen(std::string_view guid);
+    const COpenBattle* FindBattle(int id) const;
 
     int GetMaxEnergy() const;
     bool HasPerk(EPerkId perk) const;

@@ -2,6 +2,7 @@
 #include "platform/core/Log.h"
 #include "platform/storage/Json.h"
 #include "platform/storage/JsonFiller.h"
+#include "platform/text/Text.h"
 #include <algorithm>
 #include <chrono>
 #include <filesystem>
@@ -26,7 +27,7 @@ static int64_t VersionOf(Database& database) {
 
 static bool MakeTables(Database& database) {
     return database.Run(tables) &&
-           (VersionOf(database) == version || database.Run("PRAGMA user_version = " + std::to_string(version)));
+           (VersionOf(database) == version || database.Run("PRAGMA user_version = " + ToText(version)));
 }
 
 static bool IsDamaged(Database& database) {
@@ -36,7 +37,7 @@ static bool IsDamaged(Database& database) {
 
 static void MoveAside(const std::string& path) {
     const auto now = std::chrono::system_clock::now().time_since_epoch();
-    const std::string aside = path + ".damaged-" + std::to_string(now / std::chrono::milliseconds(1));
+    const std::string aside = path + ".damaged-" + ToText(now / std::chrono::milliseconds(1));
     std::error_code why;
     std::filesystem::rename(path, aside, why);
     for (const char* part : {"-wal", "-shm"}) {
@@ -172,7 +173,7 @@ std::optional<CAccount> CAccountStore::Read(int64_t id) {
     isWhole &= filler.Fill(TypeOf<CAccount>(), &*account, record);
     if (isWhole) {
         if (!added.empty())
-            Log::Warning("Account " + std::to_string(id) + " lacks what a new one has, and gets it:" + added);
+            Log::Warning("Account " + ToText(id) + " lacks what a new one has, and gets it:" + added);
         if (account->info.identificationId.empty())
             account->info.identificationId = CAccount::NewId();
         account->LeaveOutUnknown();
@@ -180,7 +181,7 @@ std::optional<CAccount> CAccountStore::Read(int64_t id) {
     }
     if (why.empty())
         why = filler.Why();
-    Log::Error("Account " + std::to_string(id) + " is damaged, and begins anew; its record is kept: " + why);
+    Log::Error("Account " + ToText(id) + " is damaged, and begins anew; its record is kept: " + why);
     if (!questions->keepDamaged.With(id).Run())
         return {};
     return CAccount::New(account->info.name, 0);

@@ -19,6 +19,7 @@
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/services/Analytics.h"
+#include "platform/text/Text.h"
 #include "tests/TestWorld.h"
 
 namespace {
@@ -137,7 +138,7 @@ TEST(LowMemory, IsAnsweredOnceInTwoMinutes) {
     for (float warning : {60.0f, 130.0f, 200.0f, 251.0f}) {
         world.Step(warning - std::exchange(now, warning));
         App::MemoryLow()();
-        answered += std::to_string(std::exchange(count, 0));
+        answered += ToText(std::exchange(count, 0));
     }
     EXPECT_EQ(answered, "0101");
 }

@@ -1,6 +1,7 @@
 #include "engine/CEvent.h"
 #include "engine/CObserver.h"
 #include "engine/CSubject.h"
+#include "platform/text/Text.h"
 #include "tests/TestWorld.h"
 #include <thread>
 
@@ -9,8 +10,8 @@ struct Ear {
     std::string& heard;
     std::string name;
     void OnPlain() { heard += name; }
-    void OnOne(int value) { heard += name + std::to_string(value); }
-    void OnTwo(int a, int b) { heard += name + std::to_string(a + b); }
+    void OnOne(int value) { heard += name + ToText(value); }
+    void OnTwo(int a, int b) { heard += name + ToText(a + b); }
 };
 } // namespace
 

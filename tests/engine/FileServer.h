@@ -1,6 +1,7 @@
 #pragma once
 #include "platform/network/TcpServer.h"
 #include "platform/storage/Bytes.h"
+#include "platform/text/Text.h"
 #include <condition_variable>
 #include <map>
 #include <mutex>
@@ -9,7 +10,7 @@
 class FileServer {
 public:
     FileServer() : server(IpAddress::Loopback(), 0, [this](TcpStream stream) { Answer(stream); }) {}
-    std::string Address() const { return "http://127.0.0.1:" + std::to_string(server.Port()); }
+    std::string Address() const { return "http://127.0.0.1:" + ToText(server.Port()); }
 
     void Put(const std::string& path, Bytes bytes) {
         std::lock_guard lock(mutex);
@@ -51,7 +52,7 @@ private:
             bytes = files[path];
             isCut = broken > 0 && broken-- > 0;
         }
-        std::string head = "HTTP/1.1 200 OK\r\nContent-Length: " + std::to_string(bytes.size()) + "\r\n\r\n";
+        std::string head = "HTTP/1.1 200 OK\r\nContent-Length: " + ToText(bytes.size()) + "\r\n\r\n";
         stream.Write(AsBytes(head), 5, fault);
         if (isCut)
             bytes.resize(bytes.size() / 2);

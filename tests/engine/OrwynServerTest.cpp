@@ -1,4 +1,5 @@
 #include "engine/server/COrwynServer.h"
+#include "platform/text/Text.h"
 #include "tests/TestWorld.h"
 #include "tests/engine/FileServer.h"
 
@@ -24,8 +25,8 @@ protected:
         server.StartRoutine(server.GetServerConfig([&](EErrorState state, const COrwynServer::CServerConfig* found) {
             answer += EnumName(state);
             if (found)
-                answer += " " + found->Host + ":" + std::to_string(found->Port) + " " + EnumName(found->ServerDb) +
-                          " " + EnumName(found->SubType);
+                answer += " " + found->Host + ":" + ToText(found->Port) + " " + EnumName(found->ServerDb) + " " +
+                          EnumName(found->SubType);
         }));
         world.WaitFor([&] { return !answer.empty(); });
         return answer;

@@ -1,6 +1,7 @@
 #include "data/CSubtractiveRandom.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "platform/interface/CanvasGroup.h"
+#include "platform/text/Text.h"
 #include "server/Handlers.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfigValue.h"
@@ -94,7 +95,7 @@ TEST_F(Haul, IsWhatTheAccountGets) {
     };
     int& offered = const_cast<int&>(CCloudServices::Value(ERemoteConfigKeys::AbtestEndScreenDoubleButtons).IntValue);
     for (const SRun& way : runs) {
-        SCOPED_TRACE(way.scene + std::to_string(way.rooms) + "/" + std::to_string(way.offer));
+        SCOPED_TRACE(way.scene + ToText(way.rooms) + "/" + ToText(way.offer));
         offered = way.offer;
         CSaveGameHandler::DeleteSave("save.bin");
         Begin(way.scene);

@@ -540,7 +540,13 @@ TEST_F(Hud, AnotherOfferCostsGold) {
     Menus().ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, 2, EAbilityDropSource::LevelUp, 3);
     world.Run(0.5f);
     auto& button = *LevelUp().InChildren<CUiSwitchableButton>(true);
-    button.GetTransform().Parent()->GetObject().SetActive(true); // whatever chance has said
+    auto offer = [&](bool state) { // whatever chance has said
+        button.GetTransform().Parent()->GetObject().SetActive(state);
+        world.Run(0.1f);
+        return MiddleOf(Rows(LevelUp()).back()->GetTransform());
+    };
+    const Vec2 gift = offer(false);
+    EXPECT_EQ(offer(true), gift) << "a hand finds the gifts where they always are";
     PointerEvent press;
     CBaseGame::Instance()->ConnectingScreenPassed = true; // before that nothing costs anything
     host->gold = 20;
@@ -551,7 +557,6 @@ TEST_F(Hud, AnotherOfferCostsGold) {
     Menus().CloseMenu(EMenuIngame::Shop);
     world.Run(0.5f);
     host->gold = 60;
-    const Vec2 gift = MiddleOf(Rows(LevelUp()).back()->GetTransform());
     Tap(button);
     EXPECT_EQ(run->BoughtReshuffles(), 1);
     EXPECT_EQ(host->gold, 35);

@@ -7,6 +7,7 @@
 #include "platform/render/Material.h"
 #include "platform/render/Picture.h"
 #include "platform/render/RenderTexture.h"
+#include "platform/text/Text.h"
 #include "tests/hud/RunMenus.h"
 
 TEST(Bloom, BeginsSmallAndGivesEachPictureBack) {
@@ -17,7 +18,7 @@ TEST(Bloom, BeginsSmallAndGivesEachPictureBack) {
     } sizes[] = {{0.5f, {1280, 720}, {360, 202}}, {1, {500, 900}, {500, 900}}, {0.25f, {720, 1280}, {180, 320}}};
     for (const auto& [downsample, source, first] : sizes) {
         CBloom bloom;
-        Json::Fill(bloom, "{\"initialScreenDownsample\":" + std::to_string(downsample) + "}");
+        Json::Fill(bloom, "{\"initialScreenDownsample\":" + ToText(downsample) + "}");
         EXPECT_EQ(bloom.FirstLevel(source), first);
     }
 
@@ -26,7 +27,7 @@ TEST(Bloom, BeginsSmallAndGivesEachPictureBack) {
     RenderTexture* source = RenderTexture::Take(64, 48);
     for (int levels : {1, 3, 16}) {
         CBloom bloom;
-        Json::Fill(bloom, "{\"downsampleIterations\":" + std::to_string(levels) + "}");
+        Json::Fill(bloom, "{\"downsampleIterations\":" + ToText(levels) + "}");
         bloom.Init();
         for (int i = 0; i < 2; i++) { // the second picture takes the place of the first
             bloom.Apply(controller, source, source, compose);

@@ -17,6 +17,7 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/scene/Scenes.h"
+#include "platform/text/Text.h"
 #include "server/CAccount.h"
 #include "server/Rewards.h"
 #include "tests/content/start/CLocalBattleHost.h"
@@ -319,7 +320,7 @@ TEST_F(Crates, WaitForWhoeverClosesTheGame) {
             silver = own.info.actualSoftCurrency;
             CTransportReward crate;
             crate.rewardVisualVisual = ERewardVisualId::ChurchCrate;
-            crate.guid = std::to_string(taps);
+            crate.guid = ToText(taps);
             crate.reward.softCurrency = 100;
             crate.reward.rewards = {{gun, {0, 3, 0}}};
             own.unseenRewards.push_back({crate, EServerCurrencyModificationSource::None, false});

@@ -127,7 +127,7 @@ TEST_P(HastyPlayer, HasWhatTheServerHolds) {
                     CBaseGame::Instance()->ServerHits().GetCrateForScrapHit(nullptr, [](EErrorState) {});
                 Press(*button);
             }
-        SCOPED_TRACE(pressed + std::to_string(mood));
+        SCOPED_TRACE(pressed + ToText(mood));
         AnswerAll();
         CLocalServer::SetFaults({});
         if (IsAnErrorShown())

@@ -1,6 +1,8 @@
 #include "engine/CPlayerPrefsX.h"
+#include "menus/map/CMapMenu.h"
 #include "menus/packs/CBonusPackMenuBase.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
+#include "platform/interface/RectTransform.h"
 #include "platform/services/ServicePanel.h"
 #include "server/CAccount.h"
 #include "tests/menus/MenuStand.h"
@@ -55,6 +57,22 @@ TEST_F(Packs, ShowThemselvesOnceAndOnlyOverAQuietMap) {
     Close(EMenuMain::HolyWaterPack);
     EXPECT_FALSE(Menu().MainMenuManager()->IsActive());
     EXPECT_TRUE(IsAtTheEdge(ETrayIconId::StarterPack));
+}
+
+// They come by themselves, and so does a new level: who wanted a battle buys nothing, and whoever closes them with a
+// tap too many begins none.
+TEST_F(Packs, LeaveThePlaceOfTheBattleAlone) {
+    Open();
+    world.Run(2);
+    CMainMenuManager& sheets = *Menu().MainMenuManager();
+    const auto battle = RectTransform::Of(Menu().GetMenu<CMapMenu>()->GetTransform().Find("Safe/Battle"))->Corners();
+    const std::pair<EMenuMain, const char*> buttons[] = {{EMenuMain::StarterPack, "Frame/Buy"},
+                                                         {EMenuMain::StarterPack, "Frame/Close"},
+                                                         {EMenuMain::NewUserLevel, "Safe/Claim"}};
+    for (const auto& [sheet, path] : buttons) {
+        const auto button = RectTransform::Of(sheets.GetMenu(sheet)->GetTransform().Find(path))->Corners();
+        EXPECT_TRUE(button[2].y < battle[0].y || button[0].y > battle[2].y) << path;
+    }
 }
 
 TEST_F(Packs, BringWhatTheyHoldAndAreGone) {

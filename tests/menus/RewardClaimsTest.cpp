@@ -190,6 +190,28 @@ TEST_F(RewardClaims, LeadASeasonToItsLastCrate) {
     });
 }
 
+// Some are still to fly when the answer to the purchase is here, and it tells no total.
+TEST_F(RewardClaims, FlyOnWhileATierIsBought) {
+    Change([](CAccount& own) { own.info.actualHardCurrency = 5000; });
+    Fetch();
+    Show(CMainTabs::EPage::Season);
+    PointerEvent click;
+    const Transform& page = Menu().GetMenu<CBattlePassMenu>()->GetTransform();
+    page.Find("Safe/List/Rows/Next/Buy")->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
+    world.Run(0.5f);
+    for (int i = 0; i < 8; i++) {
+        CTransportReward gift;
+        gift.guid = CAccount::NewId();
+        gift.rewardVisualVisual = ERewardVisualId::CurrencyGain;
+        gift.reward.hardCurrency = 10;
+        Change([&](CAccount& own) { own.unseenRewards.emplace_back().reward = gift; });
+        account.rewardsToClaim.ApplyReward(gift, "", ECurrencyModificationSource::None, true);
+    }
+    CPurchaseConfirmMenu::Current().Confirm();
+    ExpectEqualPurses();
+    EXPECT_EQ(Account().Gold(), 5000 - CAccountRules::tierPrice + 8 * 10);
+}
+
 TEST_F(RewardClaims, WaitForACrateBeforeAnythingElseIsTaken) {
     Press(crates.front());
     Press(coins.front());

@@ -13,6 +13,8 @@
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/interface/Button.h"
 #include "platform/services/ServicePanel.h"
+#include "server/CAccount.h"
+#include "platform/text/Text.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
 #include "services/CPurchasing.h"
@@ -113,6 +115,24 @@ TEST_F(SkillsPage, TeachesAtTheTapAndTellsTheServerOnce) {
     EXPECT_EQ(account.GetSkill(there.skills[0].id), 2);
 }
 
+// A point of a new level is spent before the server's answer to that level is here.
+TEST_F(SkillsPage, LetsNobodySpendAPointTwice) {
+    OpenPage();
+    int level = 0;
+    Change([&](CAccount& own) { level = own.info.level++; });
+    CLocalServer::SetFaults({{.hit = EHit::LevelSeenRequest, .fault = EFault::delay, .value = 1}});
+    account.WasLeveledUp(level, level + 1, nullptr);
+    world.WaitFor([&] { return Menu().MainMenuManager()->IsMenuActive(EMenuMain::NewUserLevel); });
+    CMenuBase& popup = *Menu().MainMenuManager()->GetMenu(EMenuMain::NewUserLevel);
+    popup.GetTransform().Find("Safe/Claim")->GetObject().Get<Button>()->Press();
+    world.WaitFor([&] { return popup.MenuState() == EMenuState::Closing; });
+    Page().BuySkill(ESkillId::Damage);
+    Page().FinalizePurchase();
+    Rest();
+    const int points = account.FreeSkillPoints();
+    EXPECT_EQ(points, Server().freeSkillPoints);
+}
+
 #ifdef VANDREL_DEVELOPMENT
 TEST_F(SkillsPage, GivesBackWhatTheServerRefuses) {
     OpenPage();
@@ -159,8 +179,7 @@ TEST_F(SkillsPage, AsksForAsManyPointsAsAPerkTakes) {
     CPurchaseConfirmMenu& dialog = CPurchaseConfirmMenu::Current();
     for (EPerkId perk : CConfigGameValues::perks().perkIds) {
         dialog.SetPerk([] {}, perk, nullptr);
-        EXPECT_EQ(TextOf(dialog, "Sheet/Buy/Label"), std::to_string(CConfigGameValues::perks()[perk].Price))
-            << EnumName(perk);
+        EXPECT_EQ(TextOf(dialog, "Sheet/Buy/Label"), ToText(CConfigGameValues::perks()[perk].Price)) << EnumName(perk);
     }
 }
 

@@ -179,13 +179,14 @@ TEST_F(Luck, BoostersPromiseWhatTheNextBattlePays) {
     EXPECT_NE(button.GetSprite(), refuses) << "there is one to use";
     Change([](CAccount& own) { own.info.boosters->boosters = {{EBoosterId::XpNormal, -1, 1}}; });
     page.GetBooster(EBoosterId::XpNormal)->OnActivate();
-    page.GetBooster(EBoosterId::XpNormal)->OnActivate(); // runs already
+    page.GetBooster(EBoosterId::XpNormal)->OnActivate();      // runs already
+    account.boosters.AddBooster(EBoosterId::XpNormal, false); // a quest's, before the answer is here
     const EBoosterId gift = account.boosters.FreeBooster;
     ASSERT_NE(gift, EBoosterId::None);
     if (gift != EBoosterId::XpNormal)
         page.GetBooster(gift)->OnBuy();
     ExpectEqualPurses();
-    EXPECT_EQ(page.GetBooster(EBoosterId::XpNormal)->Owned(), 0);
+    EXPECT_EQ(page.GetBooster(EBoosterId::XpNormal)->Owned(), 1);
 
     CInitialPlayerInfo battle;
     account.boosters.ApplyBonusesToPlayerInfo(battle);
@@ -196,7 +197,7 @@ TEST_F(Luck, BoostersPromiseWhatTheNextBattlePays) {
         for (const auto& booster : battle.boosters)
             if (booster.id == effect)
                 share = booster.value;
-        EXPECT_EQ(TextOf(page, "Safe/Totals/" + std::string(path)), std::to_string(std::lrint(share * 100)) + "%");
+        EXPECT_EQ(TextOf(page, "Safe/Totals/" + std::string(path)), ToText(std::lrint(share * 100)) + "%");
     }
 }
 

@@ -11,16 +11,14 @@ public:
     void Take(const CTransportUserInfo& record, bool isForged);
     void Dress(); // into what serves best
 
-    // What he goes out with, beside what a chapter asks for. That one knows only health and the damage of a gun of its
-    // own pace, so skills, companions, critical hits and resistance are turned into these.
-    float Share(const CGearMeasure& measure);
-    std::vector<EItemId> Worn() const;
-
-    CLocalUserInfo account;
-
-private:
+    // What he goes out with. A chapter asks only for health and the damage of a newcomer's gun, so skills, companions,
+    // critical hits and resistance are turned into these.
     struct SWorth {
         float health, damage;
     };
     SWorth Weigh();
+    float Share(const CGearMeasure& measure); // of what a chapter asks for
+    std::vector<EItemId> Worn() const;
+
+    CLocalUserInfo account;
 };

@@ -1,10 +1,13 @@
 // Does gear keep pace with the chapters? Ten players spend two months at the home server, three runs an evening. The
 // program tells how far they are after some evenings, and with what share of the gear that a chapter asks for they come
-// to it and play it five evenings later. `pace 7` tells of each evening of the seventh.
+// to it and play it five evenings later. `pace 7` tells of each evening of the seventh,
+// `pace things` of what each thing is worth.
 #include "data/CResources.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Files.h"
+#include "platform/text/Text.h"
 #include "tests/pace/CMonth.h"
+#include "tests/pace/Things.h"
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
@@ -44,7 +47,7 @@ public:
 
 private:
     static std::filesystem::path MakeFolder(int seed) {
-        auto made = std::filesystem::temp_directory_path() / ("vandrel-pace-" + std::to_string(seed));
+        auto made = std::filesystem::temp_directory_path() / ("vandrel-pace-" + ToText(seed));
         std::filesystem::remove_all(made);
         std::filesystem::create_directories(made);
         return made;
@@ -94,6 +97,10 @@ int main(int count, char** words) {
     Files::SetPackageFolder(Files::PackageFolder() + "/..");
     Log::ShowFaultsOnly();
     CResources::ForceInit();
+    if (count > 1 && std::string_view(words[1]) == "things") {
+        TellThings();
+        return 0;
+    }
     if (count > 1)
         Play(std::atoi(words[1]), true);
     else

@@ -22,6 +22,7 @@
 #include "net/wire/CIncomingDataPreparer.h"
 #include "platform/services/StoreToken.h"
 #include "platform/storage/Json.h"
+#include "platform/text/Text.h"
 #include "server/CHitDesk.h"
 #include "tests/TestWorld.h"
 #include <cstring>
@@ -173,9 +174,9 @@ std::string TakenBy(const CHitBase& request, const CAccount& account) {
         return account.info.identificationId + EnumName(room->id);
     if (auto* tier = dynamic_cast<const CClaimBattlePassRewardRequest*>(&request))
         return account.info.identificationId + (tier->isFree ? " free tier " : " premium tier ") +
-               std::to_string(account.pass.number) + "." + std::to_string(tier->index);
+               ToText(account.pass.number) + "." + ToText(tier->index);
     if (auto* battle = dynamic_cast<const CEndBattleRequest*>(&request))
-        return account.info.identificationId + " battle " + std::to_string(battle->battleId);
+        return account.info.identificationId + " battle " + ToText(battle->battleId);
     if (auto* purchase = dynamic_cast<const CValidatePurchaseRequest*>(&request))
         if (auto receipt = StoreToken::Check(purchase->token);
             receipt && dynamic_cast<const CProductStore*>(CConfigGameValues::store().GetProduct(purchase->productId)))
@@ -223,7 +224,7 @@ public:
         : filler(seed), desk(
                             path, [this] { return now; }, seed) {
         for (int i = 0; i < 3; i++) {
-            players.push_back({"device " + std::to_string(i), ""});
+            players.push_back({"device " + ToText(i), ""});
             SignIn(players.back(), i > 0);
         }
         file = Database::Open(path);
@@ -310,8 +311,8 @@ private:
     }
     // Often one that was sent before, at times for something else.
     std::string Receipt(const std::string& product) {
-        return StoreToken{product, product.substr(0, filler.Chance(90) ? std::string::npos : 9) +
-                                       std::to_string(filler.random.Next(3))}
+        return StoreToken{product,
+                          product.substr(0, filler.Chance(90) ? std::string::npos : 9) + ToText(filler.random.Next(3))}
             .Sign();
     }
 

@@ -139,6 +139,28 @@ TEST(GameServer, CreditsAndChargesOnceWhenAnswersAreLost) {
     EXPECT_EQ(dynamic_cast<CHitConnectResponse&>(*again).userInfo.energy, energy) << "the server was killed with him";
 }
 
+// One lies at home with a run half played, and the other is out.
+TEST(GameServer, CreditsBothPhonesOfAPlayer) {
+    ServerRig rig;
+    rig.SignIn();
+    rig.server.Desk().Change(ELoginService::DeviceId, "device", [](CAccount& own) { own.info.scrapBoost = 2; });
+    CTransportUserInfo before = rig.Account();
+    const auto home = rig.Ask<CStartBattleResponse>(FirstChapter());
+    rig.SignIn();
+    const auto out = rig.Ask<CStartBattleResponse>(FirstChapter());
+    for (const auto& battle : {out, home}) {
+        CEndBattleRequest end = EndOf(battle, 0);
+        end.softCurrency = 1000;
+        end.scrap = 30;
+        EXPECT_EQ(rig.StateOf(end), EErrorState::Ok);
+        EXPECT_EQ(rig.StateOf(end), EErrorState::BattleNotFound);
+    }
+    const CTransportUserInfo after = rig.Account();
+    EXPECT_EQ(after.actualSoftCurrency, before.actualSoftCurrency + 2 * 1000);
+    EXPECT_EQ(after.scrap, before.scrap + 2 * 30 + 30) << "whoever was away finds double once";
+    EXPECT_EQ(after.energy, before.energy - 2 * 5);
+}
+
 TEST(GameServer, SpoilsAnswersByItsScript) {
     ServerRig rig;
     rig.SignIn();
@@ -186,8 +208,12 @@ TEST(GameServer, RefusesWhatItDoesNotKnowOrServe) {
     CStartBattleRequest far = FirstChapter();
     far.chapter = EChapterId::Chapter2;
     EXPECT_EQ(rig.StateOf(far), EErrorState::InternalServerError);
-    for (int i = 0; i < 5; i++)
+    for (int i = 0; i < 5; i++) {
         rig.Ask<CStartBattleResponse>(FirstChapter());
+        for (bool isUnheard = true; isUnheard;) // who begins the next one before his thanks are there pays later
+            rig.server.Desk().Change(ELoginService::DeviceId, "device",
+                                     [&](const CAccount& own) { isUnheard = own.battle->isUnheard; });
+    }
     EXPECT_EQ(rig.StateOf(FirstChapter()), EErrorState::InternalServerError) << "no energy";
     for (int i = 0; i < 3; i++) {
         rig.now += 18 * 60;

@@ -53,6 +53,7 @@
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "platform/services/PlayerToken.h"
 #include "platform/services/StoreToken.h"
+#include "platform/text/Text.h"
 #include "tests/server/ServerRig.h"
 #include "tests/server/accounts/Fighter.h"
 
@@ -115,7 +116,7 @@ TEST_F(Month, EveryRequestIsAnswered) {
     rig.Ask<CUpdateInventorySlotsResponse>(CUpdateInventorySlotsRequest({}, EChampionId::Champ2Artemis, {}));
     rig.Ask<CBuySkillsAndPerskResponse>(CBuySkillsAndPerskRequest({ESkillId::Damage}, {}));
     for (int change : {0, 1, 2, 2}) { // once more the last: its answer may have been lost
-        auto name = rig.Ask<CChangeNameResponse>(CChangeNameRequest("Name " + std::to_string(change)));
+        auto name = rig.Ask<CChangeNameResponse>(CChangeNameRequest("Name " + ToText(change)));
         EXPECT_EQ(name.newHardCurrency, own.actualHardCurrency - (change == 2 ? 50 : 0));
         EXPECT_EQ(name.usedNameChanges, change + 1);
     }

@@ -13,6 +13,7 @@
 #include "net/hits/CGetLuckywheelDataRequest.h"
 #include "net/hits/CRewardSeenRequest.h"
 #include "net/hits/CUserInfoRequest.h"
+#include "platform/text/Text.h"
 #include "server/Rivals.h"
 #include <gtest/gtest.h>
 #include <numeric>
@@ -68,11 +69,11 @@ TEST_F(Periods, EndWithARecordShortlyBeforeTheirTimeAndWithNothingElse) {
         {"monthly quests", 120, [](Own own) { return own.info.quests->expirationOfMonthlyQuests; },
          [&](Own) { return questOf(EQuestType::Monthly); }},
         {"battle pass", 120, [](Own own) { return own.info.battlePass->battlePassSeasonEndTime; },
-         [](Own own) { return std::to_string(own.pass.number); }},
+         [](Own own) { return ToText(own.pass.number); }},
         {"arena", 20, [](Own own) { return own.arena.end; },
-         [](Own own) { return std::to_string(own.info.arenaInfo.seasonId); }},
+         [](Own own) { return ToText(own.info.arenaInfo.seasonId); }},
         {"arena events", 10, [](Own own) { return own.arena.eventsEnd; },
-         [](Own own) { return std::to_string(own.arena.eventsEnd); }},
+         [](Own own) { return ToText(own.arena.eventsEnd); }},
     };
     for (const auto& period : periods) {
         SCOPED_TRACE(period.name);

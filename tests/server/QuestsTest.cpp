@@ -18,6 +18,7 @@
 #include "net/hits/CUpgradeItemRequest.h"
 #include "net/hits/CValidatePurchaseEnergyForAdRequest.h"
 #include "net/hits/CValidatePurchaseRequest.h"
+#include "platform/text/Text.h"
 #include "server/Periods.h"
 #include <gtest/gtest.h>
 #include <map>
@@ -197,7 +198,7 @@ TEST_F(QuestCount, IsThatOfItsTimeWithTheFewThatAlwaysCome) {
         quests.expirationOfDailyQuests = quests.expirationOfWeelkyQuests = quests.expirationOfMonthlyQuests = 0;
         Server::RenewAll(own, moment);
         for (const auto& [type, main, count] : periods) {
-            SCOPED_TRACE(EnumName(type) + " in chapter " + std::to_string(chapter));
+            SCOPED_TRACE(EnumName(type) + " in chapter " + ToText(chapter));
             std::map<EQuestId, int> drawn;
             int hard = 0;
             for (const CTransportQuest& quest : quests.activeQuests)

@@ -6,6 +6,7 @@
 #include "platform/services/AdNetwork.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/storage/Files.h"
+#include "platform/text/Text.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfig.h"
 #include "services/CSmartSegmentation.h"
@@ -140,7 +141,7 @@ TEST_F(Ads, ComeBetweenWhereTheRemoteValuesLetThem) {
     };
     CBaseGame& game = *CBaseGame::Instance();
     for (const auto& one : cases) {
-        SCOPED_TRACE(std::string(one.remote) + " " + EnumName(one.place) + " after " + std::to_string(one.seconds));
+        SCOPED_TRACE(std::string(one.remote) + " " + EnumName(one.place) + " after " + ToText(one.seconds));
         FetchRemoteValues(world, one.remote);
         Play();
         ServicePanel::Answer("Watched");

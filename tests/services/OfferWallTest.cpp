@@ -1,6 +1,7 @@
 #include "app/CBaseGame.h"
 #include "net/client/CServerHits.h"
 #include "platform/storage/Files.h"
+#include "platform/text/Text.h"
 #include "services/CCloudServices.h"
 #include "services/COfferWall.h"
 #include "services/CRemoteConfig.h"
@@ -45,8 +46,8 @@ TEST(OfferWall, ConnectsUntilItCanAndHasNewOffersAfterEachLook) {
 TEST(OfferWall, PaysMoreWhileAnEventRuns) {
     constexpr int64_t now = 1'800'000'000, day = 86400;
     auto event = [](int64_t start, int64_t days, int percent) {
-        return R"({ \"StartDateTimestamp\": )" + std::to_string(start) + R"(, \"DurationDays\": )" +
-               std::to_string(days) + R"(, \"RewardMultiplier\": )" + std::to_string(percent) + " }";
+        return R"({ \"StartDateTimestamp\": )" + ToText(start) + R"(, \"DurationDays\": )" + ToText(days) +
+               R"(, \"RewardMultiplier\": )" + ToText(percent) + " }";
     };
     const std::string next = ", " + event(now + 40 * day, 2, 150);
     const struct {

@@ -16,6 +16,7 @@
 #include "platform/services/ServicePanel.h"
 #include "platform/services/Store.h"
 #include "platform/storage/Database.h"
+#include "platform/text/Text.h"
 #include "server/CFaultScript.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
@@ -372,10 +373,10 @@ TEST(Money, IsNeverLostWhoeverDies) {
     const std::string home = folder.Path("");
     for (int what = 0; what < nothing; what++)
         for (int last = what;; last += step) {
-            const int end = LiveUntilChange(std::to_string(what) + home, last);
+            const int end = LiveUntilChange(ToText(what) + home, last);
             ASSERT_LE(end, 0);
             if (end == 0)
                 break;
         }
-    EXPECT_EQ(LiveUntilChange(std::to_string(nothing) + home, 0), 0);
+    EXPECT_EQ(LiveUntilChange(ToText(nothing) + home, 0), 0);
 }

@@ -4,12 +4,14 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/view/CTopdownRender.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Animator.h"
 #include "platform/scene/Transform.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CAnimatorControllerBase, CExtendedBehaviour)
     FIELDS(anim, leftFeetPos, rightFeetPos)
+    MARKS(NEEDED(anim))
     HANDLERS(anim_DoFootstep, anim_DoFootstepSound)
 END
 
@@ -21,7 +23,7 @@ void CAnimatorControllerBase::Init(CAgent* agent) {
 }
 
 void CAnimatorControllerBase::AgentActionHandlerOnAgentAction(CAgentAction& action) {
-    if (!action.IsActive() || !anim)
+    if (!action.IsActive())
         return;
     if (auto* value = action.As<CAgentActionSetAnimBoolValue>())
         anim->SetBool(value->AnimHash, value->Value);

@@ -11,6 +11,7 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/motors/CEnemyMotorBase.h"
 #include "data/records/CConfigAi.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Animator.h"
 #include "platform/render/Figure.h"
 #include "platform/scene/Time.h"
@@ -19,6 +20,7 @@
 DESCRIBE(CAnimatorControllerEnemy, CAnimatorControllerBase)
     ORDER(20) // he has moved
     FIELDS(controlledTransform, moveLookAtRotationSmoothTime, smoothRotation)
+    MARKS(NEEDED(controlledTransform))
     HANDLERS(anim_OnAnimEvent)
 END
 
@@ -48,9 +50,7 @@ void CAnimatorControllerEnemy::OnReturnToPool() {
     moveAnimSpeedMod = currentFireSpeedMod = 1;
 }
 
-Vec3 CAnimatorControllerEnemy::ForwardDir() const {
-    return controlledTransform ? controlledTransform->Forward() : GetTransform().Forward();
-}
+Vec3 CAnimatorControllerEnemy::ForwardDir() const { return controlledTransform->Forward(); }
 bool CAnimatorControllerEnemy::IsMoving() const { return motor && motor->IsMoving(); }
 
 float CAnimatorControllerEnemy::FrostMod() const {
@@ -63,7 +63,7 @@ float CAnimatorControllerEnemy::GetFireSpeedMod() const { return currentFireSpee
 // --- Each frame -----------------------------------------------------------------------------------------------------
 
 void CAnimatorControllerEnemy::OnUpdate() {
-    if (!owner || !controlledTransform)
+    if (!owner)
         return;
     UpdateRotation();
     UpdateHeight();
@@ -137,7 +137,7 @@ void CAnimatorControllerEnemy::AgentActionHandlerOnAgentAction(CAgentAction& act
     }
     if (Keep(action, rotateAction) || Keep(action, chargeAction) || Keep(action, jumpAction) || !action.IsActive())
         return;
-    if (action.As<CAgentActionTeleport>() && controlledTransform) {
+    if (action.As<CAgentActionTeleport>()) {
         controlledTransform->SetLocalRotation({}); // he looks as he was put there
         rotationVelocity = 0;
     } else if (auto* attack = action.As<CAgentActionRootMotionAttackAi>()) {

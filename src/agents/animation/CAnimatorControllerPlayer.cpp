@@ -22,6 +22,7 @@
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigEquipVisual.h"
 #include "data/records/CConfigItemWeapon.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Animator.h"
 #include "platform/animation/Clip.h"
 #include "platform/core/Log.h"
@@ -36,6 +37,7 @@
 DESCRIBE(CAnimatorControllerPlayer, CAnimatorControllerBase)
     ORDER(20) // he has moved
     FIELDS(centerPos)
+    MARKS(NEEDED(centerPos))
 END
 
 constexpr float moveDamping = 0.05f;
@@ -179,7 +181,7 @@ void CAnimatorControllerPlayer::PlayReload(const CAgentActionReload& action) {
 }
 
 void CAnimatorControllerPlayer::PlayMuzzle(Vec3 forward, EMuzzleType type) {
-    if (muzzlesPool && centerPos)
+    if (muzzlesPool)
         muzzlesPool->Play(centerPos->Position() - LookRotation(forward) * muzzleLocalPos, forward, type);
 }
 

@@ -49,6 +49,7 @@
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemSuper.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/CUiHealthBarController.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/CUiXpGainGraphics.h"
@@ -65,6 +66,7 @@
 DESCRIBE(CPlayer, CAgent)
     FIELDS(healParticle, godsLoveParticle, extraLiveParticle, secondChance, freezeWaveParticle, timeMachineParticle,
            boxerParticle, shieldAbility, invicibleStarAbility, bladesAbility, boomerangManager)
+    MARKS(NEEDED(healParticle, godsLoveParticle, shieldAbility, invicibleStarAbility, boomerangManager))
 END
 
 constexpr float immortalityAfterRevive = 3, immortalityEnding = 1;
@@ -81,12 +83,9 @@ void CPlayer::Init() {
     motor->Init(*this);
     collisionDetector->Init(this);
     weaponController->Init(*this);
-    if (shieldAbility)
-        shieldAbility->Init();
-    if (invicibleStarAbility)
-        invicibleStarAbility->Init(*this);
-    if (boomerangManager)
-        boomerangManager->Init(*this);
+    shieldAbility->Init();
+    invicibleStarAbility->Init(*this);
+    boomerangManager->Init(*this);
     Game().PlayerReference().OnPlayerInitialSpawn(*this);
     Subscribe();
     for (EAbilityId ability : Run().Abilities()) // of a run that goes on
@@ -101,9 +100,8 @@ void CPlayer::FindCompanions() {
     immortalityGraphics = InChildren<CPlayerImmortalityGrpahics>(true);
     if (immortalityGraphics)
         immortalityGraphics->Init();
-    if (healParticle)
-        for (Particles* particles : healParticle->AllInChildren<Particles>(true))
-            healParticles.push_back(particles);
+    for (Particles* particles : healParticle->AllInChildren<Particles>(true))
+        healParticles.push_back(particles);
     if (auto* prayers = Get<CDarkNunHealingAbility>())
         prayers->Init();
     for (CParticleSystem* effect : {freezeWaveParticle.Get(), timeMachineParticle.Get(), boxerParticle.Get()})
@@ -293,11 +291,11 @@ static EBoomerangType BoomerangOf(EAbilityId ability) {
 }
 
 void CPlayer::WakeGift(EAbilityId ability) {
-    if (ability == EAbilityId::InvincibilityStar && invicibleStarAbility)
+    if (ability == EAbilityId::InvincibilityStar)
         invicibleStarAbility->Activate();
-    else if (ability == EAbilityId::ShieldGuard && shieldAbility)
+    else if (ability == EAbilityId::ShieldGuard)
         shieldAbility->AddShield();
-    else if (EBoomerangType kind = BoomerangOf(ability); kind != EBoomerangType::None && boomerangManager)
+    else if (EBoomerangType kind = BoomerangOf(ability); kind != EBoomerangType::None)
         boomerangManager->AddBoomerang(kind);
 }
 
@@ -351,8 +349,7 @@ void CPlayer::OnNewLevelAnimComplete(int) {
 
 void CPlayer::OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyCompleted) {
     projectileHitTime.clear();
-    if (boomerangManager)
-        boomerangManager->ReleaseBoomerangs();
+    boomerangManager->ReleaseBoomerangs();
     if (wasInitiallyCompleted)
         return;
     if (int xp = Level().GetXpForCleanedRoom(); xp > 0)
@@ -391,8 +388,7 @@ void CPlayer::TakeXp() {
 
 void CPlayer::OnRoomChanged(CRoomControllerBase*) {
     AgentActionHandler.AddAndFinish(CAgentActionReload::Get(this, Time::SinceLevelLoad(), true));
-    if (boomerangManager)
-        boomerangManager->FireBoomerangs();
+    boomerangManager->FireBoomerangs();
     motor->OnRoomChanged();
 }
 
@@ -462,8 +458,6 @@ void CPlayer::PlayHealParticle() {
 void CPlayer::PlayExtraLiveParticle() { StartRoutine(ShowForAWhile(extraLiveParticle)); }
 
 void CPlayer::PlayGodsLoveParticle() {
-    if (!godsLoveParticle)
-        return;
     godsLoveParticle->GetObject().SetActive(true);
     godsLoveParticle->Play();
 }

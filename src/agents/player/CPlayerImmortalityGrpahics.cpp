@@ -1,5 +1,6 @@
 #include "agents/player/CPlayerImmortalityGrpahics.h"
 #include "agents/animation/CChampoionSkin.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Clip.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/render/Figure.h"
@@ -7,6 +8,7 @@
 
 DESCRIBE(CPlayerImmortalityGrpahics, CExtendedBehaviour)
     FIELDS(anim, startClip, idleClip, endClip, outline, shown)
+    MARKS(NEEDED(idleClip))
 END
 
 void CPlayerImmortalityGrpahics::Init() { GetObject().SetActive(false); }
@@ -24,7 +26,7 @@ void CPlayerImmortalityGrpahics::Play(Clip* clip) {
     if (!anim || !clip || !GetObject().IsActiveInTree())
         return;
     anim->Play(clip->ShortName());
-    if (clip == startClip.Get() && idleClip)
+    if (clip == startClip.Get())
         anim->PlayAfter(idleClip->ShortName());
 }
 

@@ -35,6 +35,7 @@
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigItemWeapon.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/maths/Random.h"
 #include "platform/render/Camera.h"
 #include "platform/scene/Time.h"
@@ -44,6 +45,7 @@
 
 DESCRIBE(CPlayerWeaponController, CExtendedBehaviour)
     FIELDS(psychoParticle)
+    MARKS(NEEDED(psychoParticle))
 END
 
 void CPlayerWeaponController::Init(CPlayer& newPlayer) {
@@ -241,7 +243,7 @@ void CPlayerWeaponController::OnAgentAction(CAgentAction& action) {
 
 void CPlayerWeaponController::Rage(bool begins, float duration) {
     isPsychoActive = begins;
-    if (begins && psychoParticle)
+    if (begins)
         psychoParticle->Play(duration);
 }
 

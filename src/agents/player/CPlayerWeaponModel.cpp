@@ -1,8 +1,10 @@
 #include "agents/player/CPlayerWeaponModel.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CPlayerWeaponModel, CExtendedBehaviour)
     FIELDS(muzzle, shell)
+    MARKS(NEEDED(muzzle))
 END
 
-Vec3 CPlayerWeaponModel::MuzzleLocalPos() const { return muzzle ? muzzle->ToLocal(Position()) : Vec3{}; }
+Vec3 CPlayerWeaponModel::MuzzleLocalPos() const { return muzzle->ToLocal(Position()); }

@@ -5,6 +5,7 @@
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/IBundleHost.h"
 #include "battle/Battle.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/physics/Physics.h"
 #include "platform/render/Line.h"
 #include "platform/scene/Time.h"
@@ -12,11 +13,11 @@
 
 DESCRIBE(CProjectileLaserBase, CExtendedBehaviourBase)
     FIELDS(line, impactTemplate, impactHitOffset)
+    MARKS(NEEDED(line))
 END
 
 void CProjectileLaserBase::OnCreate() {
-    if (line)
-        line->SetCount(2);
+    line->SetCount(2);
     if (impactTemplate.Object.IsAssigned())
         impactParticle =
             IBundleHost::Current().GetBundleManager().Instantiate<Transform>(impactTemplate, &GetTransform());
@@ -24,8 +25,7 @@ void CProjectileLaserBase::OnCreate() {
 
 void CProjectileLaserBase::SetActive(bool state) {
     SetEnabled(state);
-    if (line)
-        line->SetEnabled(state);
+    line->SetEnabled(state);
     if (impactParticle)
         impactParticle->GetObject().SetActive(state);
 }
@@ -36,8 +36,7 @@ void CProjectileLaserBase::UpdateBeam() {
     Vec3 origin = GetTransform().Position(), direction = GetTransform().Forward();
     std::optional<RayHit> hit = Physics::Ray(origin, direction, longest, collisionMask);
     Vec3 end = hit ? hit->point : origin + direction * longest;
-    if (line)
-        LaserLine::Draw(*line, origin, end);
+    LaserLine::Draw(*line, origin, end);
     if (impactParticle)
         impactParticle->SetPosition(end - direction * impactHitOffset);
 

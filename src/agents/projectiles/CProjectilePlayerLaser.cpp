@@ -1,11 +1,13 @@
 #include "agents/projectiles/CProjectilePlayerLaser.h"
 #include "agents/projectiles/LaserLine.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Line.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CProjectilePlayerLaser, CProjectileKinetic)
     FIELDS(line)
+    MARKS(NEEDED(line))
 END
 
 constexpr float staysFor = 0.2f;
@@ -13,8 +15,6 @@ constexpr float staysFor = 0.2f;
 void CProjectilePlayerLaser::OnPoolInit() {
     constexpr int linesFromTheStart = 3;
     CProjectileKinetic::OnPoolInit();
-    if (!line)
-        return;
     line->GetObject().SetActive(false);
     for (int i = 0; i < linesFromTheStart; i++)
         freeRenderers.push_back(Instantiate(line.Get(), line->GetTransform().Parent()));
@@ -30,8 +30,6 @@ void CProjectilePlayerLaser::OnReturnToPool() {
 }
 
 Line* CProjectilePlayerLaser::GetRenderer() {
-    if (!line)
-        return nullptr;
     Line* one = nullptr;
     if (freeRenderers.empty()) {
         one = Instantiate(line.Get(), line->GetTransform().Parent());

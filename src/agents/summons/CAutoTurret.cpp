@@ -11,6 +11,7 @@
 #include "battle/CGameController.h"
 #include "battle/CObjectLayer.h"
 #include "battle/CParticleSystem.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Animator.h"
 #include "platform/physics/Physics.h"
 #include "platform/render/Renderer.h"
@@ -22,6 +23,7 @@
 
 DESCRIBE(CAutoTurret, CExtendedBehaviourBase)
     FIELDS(rotableHead, shootPoint, delayBetweenShoots, anim, muzzle, renderers, holoMaterial)
+    MARKS(NEEDED(anim, muzzle))
 END
 
 constexpr float wakesBeyond = 2; // units from the hero
@@ -32,8 +34,7 @@ constexpr int doFireHash = Hash("DoFire");
 static CAgent* Hero() { return Game().PlayerReference().Player.Get(); }
 
 void CAutoTurret::OnPoolInit() {
-    if (muzzle)
-        muzzle->Init();
+    muzzle->Init();
     if (!renderers.empty())
         defaultMaterial = renderers[0]->GetMaterial();
 }
@@ -119,10 +120,8 @@ bool CAutoTurret::IsTargetVisible(const CAgent& agent) const {
 void CAutoTurret::DoFire(Vec3 direction) {
     nextFireTime = Time::SinceLevelLoad() + delayBetweenShoots;
     CSoundEngine::PlaySound(HeroSounds::turretShot, &GetObject());
-    if (anim)
-        anim->SetTrigger(doFireHash);
-    if (muzzle)
-        muzzle->Play();
+    anim->SetTrigger(doFireHash);
+    muzzle->Play();
     Game().ProjectilesManager->FireProjectileKineticInDir(
         {.projectileId = EProjectileId::ProjectileRed,
          .damage = damage,

@@ -6,6 +6,7 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CParticleSystem.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Renderer.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -14,6 +15,7 @@
 
 DESCRIBE(CExorcismDemon, CExtendedBehaviour)
     FIELDS(type, radius, spawnParticleSystem, releaseParticleSystem)
+    MARKS(NEEDED(spawnParticleSystem, releaseParticleSystem))
 END
 
 constexpr float livesFor = 10, fadesFor = 3;
@@ -30,8 +32,7 @@ void CExorcismDemon::Init(Vec3 position, CExorcismController& newController) {
     controller = &newController;
     player = Game().PlayerReference().Player;
     meshRenderer->SetEnabled(true);
-    if (spawnParticleSystem)
-        spawnParticleSystem->Play();
+    spawnParticleSystem->Play();
     activeTime = 0;
     isActive = true;
 }
@@ -69,8 +70,7 @@ void CExorcismDemon::Release() {
 }
 
 Routine CExorcismDemon::ReturnToPool() {
-    if (releaseParticleSystem)
-        releaseParticleSystem->Play();
+    releaseParticleSystem->Play();
     meshRenderer->SetEnabled(false);
     co_await Seconds(fadesFor);
     if (CPoolHolder* pools = CPoolHolder::Current())

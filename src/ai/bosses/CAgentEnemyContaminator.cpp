@@ -5,17 +5,18 @@
 #include "ai/bosses/BossFloor.h"
 #include "battle/CParticleSystem.h"
 #include "data/ids/EEnemyWeapon.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CAgentEnemyContaminator, CAgentEnemy)
     FIELDS(slimeProjectileFireCadency, mortarMuzzle)
+    MARKS(NEEDED(mortarMuzzle))
 END
 
 void CAgentEnemyContaminator::Init() {
     CAgentEnemy::Init();
-    if (mortarMuzzle)
-        mortarMuzzle->Init();
+    mortarMuzzle->Init();
 }
 
 void CAgentEnemyContaminator::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
@@ -44,10 +45,9 @@ void CAgentEnemyContaminator::DoFireMortar() {
 
 Routine CAgentEnemyContaminator::FireMortar() {
     co_await Seconds(0.5f);
-    if (mortarMuzzle)
-        mortarMuzzle->Play();
+    mortarMuzzle->Play();
     Shots::Order(*this, {.weapon = EEnemyWeapon::BossContaminatorGunMortar,
-                         .origin = mortarMuzzle ? mortarMuzzle->GetTransform().Position() : CenterPlace(),
+                         .origin = mortarMuzzle->GetTransform().Position(),
                          .delay = 0.15f,
                          .target = BossFloor::RandomPlace({.left = 4, .right = 5, .near = 2, .far = 17}),
                          .sound = Sounds::volley});

@@ -17,7 +17,7 @@ void CBandLanes::OnBuild(BuildReport& report) {
     for (float lane : lanes)
         for (float z = 0; z <= depth; z += apart) {
             float way = std::fmod(z / bendDepth, 2.0f);
-            SceneObject& zone = Furnish::Add(GetObject(), "Free " + std::to_string(zones.size()),
+            SceneObject& zone = Furnish::Add(GetObject(), "Free " + ToText(zones.size()),
                                              {lane + bend * (way < 1 ? way : 2 - way), 0, z});
             Furnish::Set(*zone.Add<CBossPatternSafeZone>(), zone, {{"radius", ToText(radius)}}, report);
             zones.push_back("#" + std::string(zone.Name()) + ":CBossPatternSafeZone");

@@ -11,6 +11,7 @@
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAiBoss.h"
 #include "data/records/CEnemiesToPreload.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/effects/CPostProcessController.h"
 #include "platform/animation/ClipPlayer.h"
@@ -29,6 +30,7 @@
 
 DESCRIBE(CBossShowroomController, CExtendedBehaviour)
     FIELDS(postProcessController, bossPlaces, anim, rawImage, text)
+    MARKS(NEEDED(postProcessController, anim, rawImage, text))
     HANDLERS(button_OnPointerClick)
 END
 
@@ -39,8 +41,7 @@ constexpr float viewOfPerson = 8.6f, viewOfBeast = 10.4f, viewOfSeveral = 12.4f;
 void CBossShowroomController::Init() {
     CSettings::Global().OnQualityApply += Bind<&CBossShowroomController::GlobalOnOnApply>(this);
     CrateResources();
-    if (rawImage)
-        rawImage->SetColor(Color::white);
+    rawImage->SetColor(Color::white);
     DressHall();
     GetObject().SetActive(false);
 }
@@ -76,10 +77,8 @@ void CBossShowroomController::CrateResources() {
     int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
     outputRt = RenderTexture::Take(width, height, 0, 1, false, "BossShowroomOutput");
     inputRt = RenderTexture::Take(width, height, 16, 4, false, "BossShowroomInput");
-    if (postProcessController)
-        postProcessController->Init(inputRt.Get(), outputRt.Get());
-    if (rawImage)
-        rawImage->SetTexture(outputRt.Get());
+    postProcessController->Init(inputRt.Get(), outputRt.Get());
+    rawImage->SetTexture(outputRt.Get());
 }
 
 void CBossShowroomController::ReleaseResources() {
@@ -110,7 +109,7 @@ void CBossShowroomController::PlayBossAnim(const std::vector<EAiId>& ids, std::f
 }
 
 // The stage stands far from the camera that hears. What one sees of it lies on the screen.
-SceneObject& CBossShowroomController::Heard() const { return rawImage ? rawImage->GetObject() : GetObject(); }
+SceneObject& CBossShowroomController::Heard() const { return rawImage->GetObject(); }
 
 void CBossShowroomController::Announce(const std::vector<EAiId>& ids) {
     CSoundEngine::SetSwitch(Sounds::voice, CSoundEngine::GetEnemySwitchId(ids[0]), &GetObject());
@@ -119,8 +118,7 @@ void CBossShowroomController::Announce(const std::vector<EAiId>& ids) {
     if (auto* boss = dynamic_cast<CConfigAiBoss*>(CResources::GetEnemyConfig(ids[0])))
         CSoundEngine::PlaySound(CSoundEngine::GetSerializedBossShowroomSound(boss->showroomSound), &Heard());
     std::string name = CTranslation::Instance()->GetText(Format("Showroom.Bosses.{0}", static_cast<int>(ids[0])));
-    if (text)
-        text->SetText(AreAllIdsSame(ids) ? Format("{0}x {1}", ids.size(), name) : name);
+    text->SetText(AreAllIdsSame(ids) ? Format("{0}x {1}", ids.size(), name) : name);
 }
 
 void CBossShowroomController::ShowModels(std::span<const EAiId> ids) {
@@ -135,7 +133,7 @@ void CBossShowroomController::ShowModels(std::span<const EAiId> ids) {
 }
 
 void CBossShowroomController::StepBack() {
-    Camera* camera = postProcessController ? postProcessController->Get<Camera>() : nullptr;
+    Camera* camera = postProcessController->Get<Camera>();
     if (!camera)
         return;
     float widest = 0;
@@ -150,11 +148,9 @@ void CBossShowroomController::StepBack() {
 Routine CBossShowroomController::DoPlayAnim(std::function<void()> onComplete) {
     if (!CGameController::IsNull())
         Game().SetActiveRootGameCanvas(false);
-    if (anim) {
-        anim->State().time = 0;
-        anim->Play();
-        anim->Apply();
-    }
+    anim->State().time = 0;
+    anim->Play();
+    anim->Apply();
     for (float time = 0; time < SHOWROOM_DURATION;) {
         if (clicksCount >= 3) {
             CSoundEngine::PlaySound(skipSound, &Heard());

@@ -4,6 +4,7 @@
 #include "data/ids/ESceneBundleId.h"
 #include "engine/bundles/CSceneAssetBundleBase.h"
 #include "platform/content/BuildReport.h"
+#include "platform/text/Text.h"
 #include <algorithm>
 
 DESCRIBE(CBundleManager, CBundleManagerBase)
@@ -16,7 +17,7 @@ void CBundleManager::OnBuild(BuildReport& report) {
     sceneBudnles.clear();
     for (size_t i = 0; i < all.size(); i++) {
         if (i > 0 && all[i]->Id() == all[i - 1]->Id())
-            report.Error("two bundles have the id " + std::to_string(all[i]->Id()), all[i]);
+            report.Error("two bundles have the id " + ToText(all[i]->Id()), all[i]);
         if (auto* scenes = dynamic_cast<CSceneAssetBundleBase*>(all[i]))
             sceneBudnles.push_back(scenes);
         else

@@ -7,6 +7,7 @@
 #include "app/menus/CUiScreenTooltip.h"
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "app/menus/CUiSimpleTooltip.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/core/Errors.h"
 #include "platform/core/Log.h"
 #include "platform/text/Utf8.h"
@@ -14,18 +15,16 @@
 
 DESCRIBE(CMenuManagerPersistent, CMenuManagerBase)
     FIELDS(screenTooltip, loadingscreen, serverWaitingScreen, inAppWaitingScreen, simpleTooltip, fullscreenBlend)
+    MARKS(NEEDED(screenTooltip, loadingscreen, serverWaitingScreen, inAppWaitingScreen, simpleTooltip, fullscreenBlend))
 END
 
 constexpr size_t longestError = 500;
 
 void CMenuManagerPersistent::Init() {
     CMenuManagerBase::Init();
-    if (screenTooltip)
-        screenTooltip->Init();
-    if (simpleTooltip)
-        simpleTooltip->Init();
-    if (fullscreenBlend)
-        fullscreenBlend->Init();
+    screenTooltip->Init();
+    simpleTooltip->Init();
+    fullscreenBlend->Init();
 }
 
 int CMenuManagerPersistent::GetBaseMenuId() const { throw BrokenPromise("No menu lies below the persistent ones"); }
@@ -70,15 +69,9 @@ void CMenuManagerPersistent::ShowError(const std::exception& pException) {
     });
 }
 
-void CMenuManagerPersistent::SetActiveServerWaitingScreen(bool pState) {
-    if (serverWaitingScreen)
-        serverWaitingScreen->SetActive(pState);
-}
+void CMenuManagerPersistent::SetActiveServerWaitingScreen(bool pState) { serverWaitingScreen->SetActive(pState); }
 
-void CMenuManagerPersistent::SetActiveInappWaitingScreen(bool pState) {
-    if (inAppWaitingScreen)
-        inAppWaitingScreen->SetActive(pState);
-}
+void CMenuManagerPersistent::SetActiveInappWaitingScreen(bool pState) { inAppWaitingScreen->SetActive(pState); }
 
 void CMenuManagerPersistent::Clear() {
     questions.clear();
@@ -88,36 +81,24 @@ void CMenuManagerPersistent::Clear() {
     CloseAllMenus();
     SetActiveServerWaitingScreen(false);
     SetActiveInappWaitingScreen(false);
-    if (loadingscreen)
-        loadingscreen->SetActive(false);
-    if (screenTooltip)
-        screenTooltip->SetActive(false);
-    if (simpleTooltip)
-        simpleTooltip->SetActive(false);
+    loadingscreen->SetActive(false);
+    screenTooltip->SetActive(false);
+    simpleTooltip->SetActive(false);
 }
 
 void CMenuManagerPersistent::ShowTooltipAt(Vec3 position, std::string_view pText, float pOffset, float pWidth) {
-    if (screenTooltip)
-        screenTooltip->ShowAt(position, pText, pWidth, pOffset);
+    screenTooltip->ShowAt(position, pText, pWidth, pOffset);
 }
 
 void CMenuManagerPersistent::ShowTooltipAtLocalized(Vec3 position, std::string_view pLangKey, float pOffset,
                                                     float pWidth) {
-    if (screenTooltip)
-        screenTooltip->ShowAtLocalized(position, pLangKey, pWidth, pOffset);
+    screenTooltip->ShowAtLocalized(position, pLangKey, pWidth, pOffset);
 }
 
-void CMenuManagerPersistent::HideTooltip() {
-    if (screenTooltip)
-        screenTooltip->Hide();
-}
+void CMenuManagerPersistent::HideTooltip() { screenTooltip->Hide(); }
 
-void CMenuManagerPersistent::ShowSimpleTooltip(std::string_view pText) {
-    if (simpleTooltip)
-        simpleTooltip->SetText(pText);
-}
+void CMenuManagerPersistent::ShowSimpleTooltip(std::string_view pText) { simpleTooltip->SetText(pText); }
 
 void CMenuManagerPersistent::ShowSimpleTooltipLocalized(std::string_view pLangKey) {
-    if (simpleTooltip)
-        simpleTooltip->SetTextLocalized(pLangKey);
+    simpleTooltip->SetTextLocalized(pLangKey);
 }

@@ -1,6 +1,7 @@
 #include "app/menus/CUiConnectingScreen.h"
 #include "app/menus/BackKey.h"
 #include "app/settings/CSettings.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "engine/texts/InCapitals.h"
 #include "platform/animation/ClipPlayer.h"
@@ -12,6 +13,7 @@
 DESCRIBE(CUiConnectingScreen, CExtendedBehaviour)
     FIELDS(loadingText, loadingFillImage, downloadingGraphicsWrapper, bundleDownloadingFillImage,
            bundleDownloadProgress, rose)
+    MARKS(NEEDED(rose))
 END
 
 constexpr float barsPerSecond = 1;
@@ -49,6 +51,5 @@ void CUiConnectingScreen::OnLateUpdate() {
     const float way = barsPerSecond * Time::RealDelta();
     loadingFillImage->SetFill(MoveTowards(loadingFillImage->Fill(), targetProgress, way));
     bundleDownloadingFillImage->SetFill(MoveTowards(bundleDownloadingFillImage->Fill(), targetDownloadProgress, way));
-    if (rose)
-        rose->SetEnabled(loadingFillImage->Fill() <= 0);
+    rose->SetEnabled(loadingFillImage->Fill() <= 0);
 }

@@ -3,15 +3,16 @@
 #include "app/widgets/CFpsCounter.h"
 #include "app/widgets/CUiGameVersion.h"
 #include "data/records/CConfigScreenshotMode.h"
+#include "engine/scene/NeededAttribute.h"
 
 DESCRIBE(CGameInfo, CExtendedBehaviourBase)
     FIELDS(fpsCounter, version)
+    MARKS(NEEDED(fpsCounter))
 END
 
 // Players don't count frames.
 void CGameInfo::OnStart() {
     const CConfigScreenshotMode& pictures = *CConfigScreenshotMode::Instance();
-    if (fpsCounter && ((pictures.IsEnabled() && pictures.FpsCounter()) ||
-                       CConfigServer::Instance()->serverType == EServerType::Master))
+    if ((pictures.IsEnabled() && pictures.FpsCounter()) || CConfigServer::Instance()->serverType == EServerType::Master)
         fpsCounter->GetObject().SetActive(false);
 }

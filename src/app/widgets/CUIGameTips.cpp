@@ -2,6 +2,7 @@
 #include "data/CConfigGameTips.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CResources.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/interface/Text.h"
 
@@ -11,21 +12,20 @@ END
 
 DESCRIBE(CUIGameTips, CExtendedBehaviour)
     FIELDS(tip, skillPointsPerLevelText, perkPointsText)
+    MARKS(NEEDED(skillPointsPerLevelText, perkPointsText))
 END
 
 constexpr const CConfigStaticLevelUpRewards& gifts = CConfigStaticBasicValues::levelUpRewards;
 
 void CUIGameTips::Init() {
-    if (skillPointsPerLevelText)
-        skillPointsPerLevelText->SetText(Format("{0}x", gifts.skillPointsPerLevelUp));
+    skillPointsPerLevelText->SetText(Format("{0}x", gifts.skillPointsPerLevelUp));
     CTranslation& texts = *CTranslation::Instance();
     texts.OnLanguageChanged += Bind<&CUIGameTips::OnLanguageChanged>(this);
     OnLanguageChanged(texts);
 }
 
 void CUIGameTips::OnLanguageChanged(CTranslation& texts) {
-    if (perkPointsText)
-        perkPointsText->SetText(texts.GetText("LoadingScreen.QuickTips.PerkPoints.Content", gifts.levelsPerPerkPoint));
+    perkPointsText->SetText(texts.GetText("LoadingScreen.QuickTips.PerkPoints.Content", gifts.levelsPerPerkPoint));
 }
 
 void CUIGameTips::SetTip(EChapterId chapter) {

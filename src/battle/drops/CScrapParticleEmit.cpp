@@ -1,4 +1,5 @@
 #include "battle/drops/CScrapParticleEmit.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/maths/Random.h"
 #include "platform/render/Trail.h"
@@ -7,40 +8,32 @@
 
 DESCRIBE(CScrapParticleEmit, CExtendedBehaviourBase)
     FIELDS(anim, movementCurve, scrapTrans, trail, scrapRenderer)
+    MARKS(NEEDED(anim, trail, scrapRenderer))
 END
 
-void CScrapParticleEmit::OnCreate() {
-    if (trail)
-        defaultTrailTime = trail->Time();
-}
+void CScrapParticleEmit::OnCreate() { defaultTrailTime = trail->Time(); }
 
 void CScrapParticleEmit::OnUpdate() { scrapTrans->Turn({0, 250 * Time::Delta(), 0}); }
 
 void CScrapParticleEmit::ResetIntro() {
     GetTransform().SetLocalPosition({});
     scrapTrans->SetLocalPosition({});
-    if (anim) {
-        anim->GetTransform().SetForward(RotateY({0, 0, 1}, Random::Range(0.0f, 360.0f)));
-        anim->Stop();
-        anim->Play();
-    }
-    if (trail)
-        trail->SetTime(defaultTrailTime);
+    anim->GetTransform().SetForward(RotateY({0, 0, 1}, Random::Range(0.0f, 360.0f)));
+    anim->Stop();
+    anim->Play();
+    trail->SetTime(defaultTrailTime);
     travelStarted = travelEnded = false;
-    if (scrapRenderer)
-        scrapRenderer->SetEnabled(true);
+    scrapRenderer->SetEnabled(true);
 }
 
 void CScrapParticleEmit::TravelToPos(float progress, Vec3 target) {
     if (!travelStarted) {
         initialPos = scrapTrans->Position();
-        if (anim)
-            anim->Stop();
+        anim->Stop();
         travelStarted = true;
     }
     if (progress >= 1 && !travelEnded) {
-        if (scrapRenderer)
-            scrapRenderer->SetEnabled(false);
+        scrapRenderer->SetEnabled(false);
         travelEnded = true;
         StartRoutine(FadeTrail());
     }
@@ -49,10 +42,9 @@ void CScrapParticleEmit::TravelToPos(float progress, Vec3 target) {
 
 Routine CScrapParticleEmit::FadeTrail() {
     constexpr float length = 0.2f;
-    for (float passed = 0; passed < length && trail; passed += Time::Delta()) {
+    for (float passed = 0; passed < length; passed += Time::Delta()) {
         trail->SetTime(defaultTrailTime * (1 - passed / length));
         co_await NextFrame();
     }
-    if (trail)
-        trail->SetTime(0);
+    trail->SetTime(0);
 }

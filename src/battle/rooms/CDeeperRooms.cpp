@@ -2,6 +2,7 @@
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Material.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/Scenery.h"
@@ -12,6 +13,7 @@ END
 
 DESCRIBE(CDeeperRooms, CExtendedBehaviour)
     FIELDS(depths, border)
+    MARKS(NEEDED(border))
 END
 
 void CDeeperRooms::OnCreate() {
@@ -30,8 +32,6 @@ void CDeeperRooms::OnRoomChanged(CRoomControllerBase* room) {
         return;
     if (ground)
         ground->SetRoom(present->look);
-    if (!border)
-        return;
     ValueBlock shine;
     shine.Set(Hash("_Color"), present->shine);
     for (auto* end : border->AllInChildren<CRoomTilingEnviromentPartUpper>(true))

@@ -4,16 +4,18 @@
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/Sprite.h"
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CRoomPointExtraEntrance, CRoomPoint)
     FIELDS(rend)
+    MARKS(NEEDED(rend))
 END
 
 void CRoomPointExtraEntrance::OnRoomInited() {
-    auto* shown = rend ? rend->Get<MeshRenderer>() : nullptr;
+    auto* shown = rend->Get<MeshRenderer>();
     if (!shown)
         return;
     // Other entrances share the frame's mesh, so this one gets its own. Without any it is a plain square.

@@ -1,25 +1,23 @@
 #include "battle/rooms/CRoomTrapFinalPoint.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Clip.h"
 #include "platform/animation/ClipPlayer.h"
 
 DESCRIBE(CRoomTrapFinalPoint, CRoomPoint)
     FIELDS(anim, rebind, blend)
+    MARKS(NEEDED(anim))
 END
 
-void CRoomTrapFinalPoint::OnCreate() {
-    if (anim)
-        anim->SetEnabled(false);
-}
+void CRoomTrapFinalPoint::OnCreate() { anim->SetEnabled(false); }
 
 void CRoomTrapFinalPoint::SetActive(bool state) { StartRoutine(PlayAnim(state ? rebind : blend)); }
 
 Routine CRoomTrapFinalPoint::PlayAnim(Ref<Clip> clip) {
-    if (!clip || !anim)
+    if (!clip)
         co_return;
     anim->SetEnabled(true);
     anim->Play(clip->ShortName());
     anim->Apply(); // its first picture counts at once
     co_await Seconds(clip->Length());
-    if (anim)
-        anim->SetEnabled(false);
+    anim->SetEnabled(false);
 }

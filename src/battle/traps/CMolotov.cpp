@@ -11,6 +11,7 @@
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "engine/pools/CPoolIdBase.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/physics/Physics.h"
 #include "platform/scene/Time.h"
@@ -19,6 +20,7 @@
 DESCRIBE(CMolotov, CExplosion)
     FIELDS(collisionRadius, duration, collisionRadiusInNodes, collisionMask, blendOutDelay, anim, blendOutClip,
            rebindClip, groundGraphics, sound, weapon)
+    MARKS(NEEDED(anim))
 END
 
 void CMolotov::OnCreate() {
@@ -41,7 +43,7 @@ void CMolotov::Burn(bool state) {
 }
 
 void CMolotov::Play(Clip* clip) {
-    if (anim && clip)
+    if (clip)
         StartRoutine(PlayClip(anim, clip));
 }
 
@@ -76,7 +78,7 @@ bool CMolotov::ShouldEnd() {
 void CMolotov::OnUpdate() {
     float now = Time::SinceLevelLoad(), end = startTime + duration;
     bool isPointless = ShouldEnd();
-    if (!blendOutStarted && anim && (end - blendOutDelay < now || isPointless)) {
+    if (!blendOutStarted && (end - blendOutDelay < now || isPointless)) {
         Play(blendOutClip.Get());
         blendOutStarted = true;
     } else if (end - 0.6f * blendOutDelay < now || isPointless) {

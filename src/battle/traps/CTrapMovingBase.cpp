@@ -1,10 +1,12 @@
 #include "battle/traps/CTrapMovingBase.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/content/BuildReport.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CTrapMovingBase, CTrapWithSphereCollider)
     FIELDS(controlledTransform, pathNodes, speed, startPositionTimeOffset)
+    MARKS(NEEDED(controlledTransform))
 END
 
 void CTrapMovingBase::OnRoomInited() {
@@ -32,8 +34,7 @@ void CTrapMovingBase::MoveOn() {
 
 void CTrapMovingBase::Place() {
     currentPos = startPos + (targetPos - startPos) * Clamp01(GetCurrentProgress());
-    if (controlledTransform)
-        controlledTransform->SetPosition(currentPos);
+    controlledTransform->SetPosition(currentPos);
 }
 
 void CTrapMovingBase::GoNextPoint() { RecalculateTargetPositions(); }
@@ -49,6 +50,6 @@ Vec3 CTrapMovingBase::PathPoint(int index) const {
 }
 
 void CTrapMovingBase::OnBuild(BuildReport& report) {
-    if (pathNodes.size() < 2 || !controlledTransform || speed <= 0)
-        report.Error("A trap that moves needs something to move, a speed, and a path of two points or more", this);
+    if (pathNodes.size() < 2 || speed <= 0)
+        report.Error("A trap that moves needs a speed, and a path of two points or more", this);
 }

@@ -1,26 +1,26 @@
 #include "battle/traps/CTrapMovingSaw.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Particles.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CTrapMovingSaw, CTrapMovingPingPong)
     FIELDS(sawTransform, particle, defaultYPos)
+    MARKS(NEEDED(sawTransform, particle))
 END
 
 constexpr float depth = 2, sinkSeconds = 0.3f;
 
 void CTrapMovingSaw::OnRoomInited() {
     CTrapMovingPingPong::OnRoomInited();
-    if (sawTransform)
-        defaultYPos = sawTransform->LocalPosition().y;
+    defaultYPos = sawTransform->LocalPosition().y;
 }
 
 void CTrapMovingSaw::OnRoomActivate(bool state) {
     CTrapMovingPingPong::OnRoomActivate(state);
     StopRoutine(pullDown);
     SetHeight(defaultYPos);
-    if (particle)
-        particle->Play();
+    particle->Play();
 }
 
 void CTrapMovingSaw::OnRoomComplete() {
@@ -35,13 +35,10 @@ Routine CTrapMovingSaw::PullDown() {
         co_await NextFrame();
     }
     SetHeight(defaultYPos - depth);
-    if (particle)
-        particle->Stop(false);
+    particle->Stop(false);
 }
 
 void CTrapMovingSaw::SetHeight(float height) {
-    if (!sawTransform)
-        return;
     Vec3 place = sawTransform->LocalPosition();
     sawTransform->SetLocalPosition({place.x, height, place.z});
 }

@@ -3,6 +3,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/view/CCameraBorder.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/render/Camera.h"
 #include "platform/scene/Time.h"
@@ -12,6 +13,7 @@
 DESCRIBE(CCameraController, CExtendedBehaviour)
     ORDER(-50) // everybody has moved, and nobody has looked through it
     FIELDS(camRoot, cam, rootAnimation, shaker, secondaryShaker, camFrustrumWidth, camSmooth)
+    MARKS(NEEDED(cam))
 END
 
 void CCameraController::Init() {
@@ -65,7 +67,7 @@ void CCameraController::PlayAnimation(Clip* clip) {
 }
 
 void CCameraController::OnLateUpdate() {
-    if (cam && aspect > 0 && cam->Aspect() != aspect)
+    if (aspect > 0 && cam->Aspect() != aspect)
         RecalculatePos();
     if (!target)
         return;

@@ -3,6 +3,7 @@
 #include "platform/core/Errors.h"
 #include "platform/render/Line.h"
 #include "platform/scene/Transform.h"
+#include "platform/text/Text.h"
 
 DESCRIBE(CLaserTrajectoryController, CExtendedBehaviour)
     FIELDS(lineRendererTemplate, lineRendererBlueTemplate)
@@ -32,7 +33,7 @@ Line& CLaserTrajectoryController::GetTemplate(ELaserLineType pType) const {
     case ELaserLineType::Blue:
         return *lineRendererBlueTemplate;
     default:
-        throw OutOfRange("pType", std::to_string(static_cast<int>(pType)));
+        throw OutOfRange("pType", ToText(static_cast<int>(pType)));
     }
 }
 

@@ -12,6 +12,7 @@
 #include "battle/grid/CRoomGrid.h"
 #include "battle/view/ShadowQuads.h"
 #include "data/records/CConfigAi.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/device/Screen.h"
 #include "platform/device/Window.h"
 #include "platform/render/Figure.h"
@@ -23,6 +24,7 @@
 DESCRIBE(CTopdownRender, CExtendedBehaviour)
     ORDER(10) // everybody stands where he will be seen
     FIELDS(blobShadow, footstep)
+    MARKS(NEEDED(blobShadow, footstep))
 END
 
 constexpr int largestSide = 450;
@@ -68,10 +70,8 @@ void CTopdownRender::OnLateUpdate() {
     CollectShadows(*grid);
     CollectQuads(*grid);
     Render::SetTarget(renderTarget.Get(), Color::clear);
-    if (blobShadow)
-        Render::DrawQuads(*blobShadow, shadowQuads);
-    if (footstep)
-        Render::DrawQuads(*footstep, footstepQuads);
+    Render::DrawQuads(*blobShadow, shadowQuads);
+    Render::DrawQuads(*footstep, footstepQuads);
     Render::SetTarget(nullptr, {});
 }
 

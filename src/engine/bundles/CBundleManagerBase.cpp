@@ -3,6 +3,7 @@
 #include "engine/bundles/CLoadingBundleLegacy.h"
 #include "engine/bundles/CSceneAssetBundleBase.h"
 #include "platform/core/Log.h"
+#include "platform/text/Text.h"
 #include <algorithm>
 
 DESCRIBE(CBundleManagerBase, CExtendedBehaviour)
@@ -70,7 +71,7 @@ CBundleInfo* CBundleManagerBase::GetBundleInfo(int id) const {
     return info.get();
 }
 
-std::string CBundleManagerBase::GetBundleName(int id) const { return std::to_string(id); }
+std::string CBundleManagerBase::GetBundleName(int id) const { return ToText(id); }
 
 std::vector<int> CBundleManagerBase::GetAllBundleIds() const {
     std::vector<int> ids;

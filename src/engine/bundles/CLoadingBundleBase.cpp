@@ -1,12 +1,13 @@
 #include "engine/bundles/CLoadingBundleBase.h"
 #include "platform/core/Log.h"
+#include "platform/text/Text.h"
 
 void CLoadingBundleBase::SetResult(EBundleLoadResult newResult, std::string_view fault) {
     result = newResult;
     if (!IsFailure(result))
         return;
     failed = true;
-    Log::Warning("Bundle " + std::to_string(id) + " load ended with " + EnumName(result) + " " + std::string(fault));
+    Log::Warning("Bundle " + ToText(id) + " load ended with " + EnumName(result) + " " + std::string(fault));
 }
 
 Routine CLoadingBundleBase::DownloadOrPrepareBundleAsync(std::shared_ptr<CLoadingBundleBase> loader) {

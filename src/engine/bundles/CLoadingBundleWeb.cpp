@@ -1,5 +1,6 @@
 #include "engine/bundles/CLoadingBundleWeb.h"
 #include "platform/core/Log.h"
+#include "platform/text/Text.h"
 
 float CLoadingBundleWeb::DownloadProgress() const {
     if (!webRequest)
@@ -12,7 +13,7 @@ void CLoadingBundleWeb::StartDownload() {
     const CAssetBundleBase& record = *OrwynBundle();
     webRequest =
         Bundles::Fetch(downloadUrl, record.Hash128(), record.Crc(), static_cast<size_t>(record.SizeInKb()) * 1000);
-    Log::Warning("BUNDLE-START=" + std::to_string(id));
+    Log::Warning("BUNDLE-START=" + ToText(id));
 }
 
 Routine CLoadingBundleWeb::UpdateDownload() {
@@ -24,7 +25,7 @@ Routine CLoadingBundleWeb::UpdateDownload() {
         Log::Error("Error when loading bundle from " + downloadUrl + " e:'" + webRequest->ErrorText() + "'");
         SetResult(EBundleLoadResult::NetworkError);
     }
-    Log::Warning("BUNDLE-END=" + std::to_string(id));
+    Log::Warning("BUNDLE-END=" + ToText(id));
 }
 
 Routine CLoadingBundleWeb::UnpackBundle() {

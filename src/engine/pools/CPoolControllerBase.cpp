@@ -2,6 +2,7 @@
 #include "platform/core/Log.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
+#include "platform/text/Text.h"
 #include <algorithm>
 
 DESCRIBE(CPoolControllerBase)
@@ -57,7 +58,7 @@ CResourcesPool* CPoolControllerBase::Find(int id) {
 SceneObject* CPoolControllerBase::Get(int id, bool setActive) {
     CResourcesPool* pool = Find(id);
     if (!pool) {
-        Log::Error("Identifikátor '" + std::to_string(id) + "' ve seznamu poolů neexisuje, nebo je ve prázdný!");
+        Log::Error("Identifikátor '" + ToText(id) + "' ve seznamu poolů neexisuje, nebo je ve prázdný!");
         return nullptr;
     }
     SceneObject* copy = pool->Get(setActive);
@@ -87,6 +88,6 @@ void CPoolControllerBase::Reset() {
 }
 
 void CPoolControllerBase::ReportUnknown(int id) const {
-    Log::Error("Identifikátor '" + std::to_string(id) + "' ve seznamu poolů pro " +
+    Log::Error("Identifikátor '" + ToText(id) + "' ve seznamu poolů pro " +
                std::string(poolHolder ? poolHolder->Name() : "") + " neexisuje, nebo je ve prázdný!");
 }

@@ -1,12 +1,13 @@
 #include "engine/pools/CResourcesPool.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Transform.h"
+#include "platform/text/Text.h"
 #include <algorithm>
 
 CResourcesPool::CResourcesPool(CPoolIdBase* pTemplate, Transform* parentSingleton, const EnumType* enumType, int poolId,
                                bool debugMode)
     : Template(pTemplate), initialCacheSize(pTemplate->GetPoolSize()), debugMode(debugMode) {
-    std::string name = enumType ? enumType->NameOf(poolId) : std::to_string(poolId);
+    std::string name = enumType ? enumType->NameOf(poolId) : ToText(poolId);
     ParentObject = &SceneObject::Create(name, parentSingleton).GetTransform();
     if (initialCacheSize > 0)
         CreateResources(initialCacheSize);

@@ -2,7 +2,11 @@
 #include "platform/core/Describe.h"
 
 // MARKS(NEEDED(hud, menuManager)): nothing ships in which one of these references is empty, so nobody has to ask for
-// it. Classes that derive from this one say for themselves what they need.
+// it. That holds for classes that derive from this one as well. With NEEDED_HERE they may do without.
 #define NEEDED(...) EACH(NEEDED_FIELD, __VA_ARGS__)
 #define NEEDED_FIELD(F) NeededAttribute((static_cast<void>(&Self::F), #F)),
-constexpr Mark NeededAttribute(const char* field) { return {field, Mark::Needed}; }
+#define NEEDED_HERE(...) EACH(NEEDED_FIELD_HERE, __VA_ARGS__)
+#define NEEDED_FIELD_HERE(F) NeededAttribute((static_cast<void>(&Self::F), #F), &TypeOf<Self>),
+constexpr Mark NeededAttribute(const char* field, const Type& (*alone)() = nullptr) {
+    return {field, Mark::Needed, 0, 0, alone};
+}

@@ -36,7 +36,7 @@ void ReadLines(BuildReport& report, const std::string& path, std::string_view te
     for (size_t at = 0; at < text.size();) {
         size_t end = std::min(text.find('\n', at), text.size());
         std::string_view line = text.substr(at, end - at);
-        std::string where = path + ":" + std::to_string(++number) + ": ";
+        std::string where = path + ":" + ToText(++number) + ": ";
         at = end + 1;
         if (line.empty())
             continue;

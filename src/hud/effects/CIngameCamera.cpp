@@ -5,6 +5,7 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/effects/CPostProcessController.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Material.h"
@@ -13,6 +14,7 @@
 
 DESCRIBE(CIngameCamera, CExtendedBehaviour)
     FIELDS(postProcessController)
+    MARKS(NEEDED(postProcessController))
 END
 
 CIngameCamera::CIngameCamera() = default;
@@ -52,7 +54,7 @@ Mat4 CIngameCamera::Grade() const {
 
 void CIngameCamera::OnCameraImage(RenderTexture*, RenderTexture* destination) {
     saturationMod += (targetSaturationMod - saturationMod) * Clamp01(3 * Time::Delta());
-    RenderTexture* scene = postProcessController ? postProcessController->InputRenderTexture() : nullptr;
+    RenderTexture* scene = postProcessController->InputRenderTexture();
     if (!scene || !composeMaterial)
         return;
     // Sounds are heard from where they are seen.

@@ -8,6 +8,7 @@
 #include "engine/scene/NeededAttribute.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
+#include "platform/text/Text.h"
 
 DESCRIBE(CUiMenuArenaEndingScreen, CUiMenuEndingScreenBase)
     FIELDS(cupBonusText, eventBanner)
@@ -22,5 +23,5 @@ void CUiMenuArenaEndingScreen::Repaint() {
         eventBanner->SetSprite(config->eventBanner.Get());
     int rooms = Game().GetCompletedRoomsCount();
     int trophies = config && config->hasTrophies ? CBattleIncome::GetTrophies(event, rooms, RoomsCount()) : 0;
-    cupBonusText->SetText(std::to_string(trophies));
+    cupBonusText->SetText(ToText(trophies));
 }

@@ -56,7 +56,7 @@ void CUiMenuEndingScreen::ShowScrapBoost() {
     scrapBoostHolder->SetActive(isBoosted);
     if (!isBoosted)
         return;
-    scrapBonusText->SetText(std::to_string(factor) + "x");
+    scrapBonusText->SetText(ToText(factor) + "x");
     int base = GetBaseScrap(), additional = (factor - 1) * base;
     if (additional > 0)
         StartRoutine(PlayScrapAnim(additional, base));

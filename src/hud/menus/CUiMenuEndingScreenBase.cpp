@@ -10,6 +10,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/ids/ETutorialState.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
@@ -40,6 +41,12 @@ DESCRIBE(CUiMenuEndingScreenBase, CMenuIngameBase)
            roomProgressText, particleModuleCoins, particleModuleScrap, particleModuleXp, particleModuleCoinsStartPos,
            particleModuleCoinsTargetPos, particleModuleScrapOrXpStartPos, particleModuleScrapTargetPos,
            particleModuleXpTargetPos)
+    MARKS(NEEDED(goToMenuButton, doubleRewardCoinsButton, doubleRewardScrapButton, multipleRewardForAdTextCoins,
+                 multipleRewardForAdTextScrap, doubleRewardCoinsPulseTween, doubleRewardScrapOrXpPulseTween,
+                 doubleRewardScrapOrXpIcon, coinsBonusText, xpBonusText, scrapText, roomProgressText,
+                 particleModuleCoins, particleModuleScrap, particleModuleXp, particleModuleCoinsStartPos,
+                 particleModuleCoinsTargetPos, particleModuleScrapOrXpStartPos, particleModuleScrapTargetPos,
+                 particleModuleXpTargetPos))
 END
 
 // An amount that a watched ad multiplies.
@@ -54,11 +61,6 @@ struct CUiMenuEndingScreenBase::SCountUp {
 
 namespace {
 constexpr uint32_t openSound = 4133553983, runIsWon = 2576505218;
-
-void Write(const Ref<Text>& label, int amount) {
-    if (label)
-        label->SetText(Grouped(amount));
-}
 } // namespace
 
 // --- What a booster adds ---------------------------------------------------------------------------------------------
@@ -89,12 +91,11 @@ CMenuBase& CUiMenuEndingScreenBase::Init(CMenuManagerBase& pManager, bool pIsRes
     CButtonDebugger::OnClickAddListener(doubleRewardScrapButton.Get(),
                                         Bind<&Self::OnButtonDoubleScrapOrXpRewardClick>(this));
     for (const auto& module : {particleModuleCoins, particleModuleScrap, particleModuleXp})
-        if (module)
-            module->Init();
-    if (multipleRewardForAdTextCoins)
-        multipleRewardForAdTextCoins->SetText("3x");
-    if (multipleRewardForAdTextScrap)
-        multipleRewardForAdTextScrap->SetText("2x");
+        module->Init();
+    coinsOffer = {doubleRewardCoinsButton, doubleRewardCoinsPulseTween};
+    secondOffer = {doubleRewardScrapButton, doubleRewardScrapOrXpPulseTween};
+    multipleRewardForAdTextCoins->SetText("3x");
+    multipleRewardForAdTextScrap->SetText("2x");
     return CMenuIngameBase::Init(pManager, pIsResourceMenu);
 }
 
@@ -102,8 +103,7 @@ CMenuBase& CUiMenuEndingScreenBase::Init(CMenuManagerBase& pManager, bool pIsRes
 void CUiMenuEndingScreenBase::OnPause(bool paused) {
     if (paused)
         return;
-    doubleRewardCoinsclicked = false;
-    doubleRewardScrapOrXpClicked = false;
+    coinsOffer.isAwaited = secondOffer.isAwaited = false;
     isAskingForAd = leavesAfterAd = false;
 }
 
@@ -113,8 +113,7 @@ void CUiMenuEndingScreenBase::MenuOpenStart() {
     Level().AddMissionEndBlocker(missionEnd);
     hasLeft = false;
     isAskingForAd = leavesAfterAd = false;
-    if (goToMenuButton)
-        goToMenuButton->SetInteractable(true);
+    goToMenuButton->SetInteractable(true);
     OfferAds();
     KeepEnd();
     Repaint();
@@ -129,42 +128,32 @@ void CUiMenuEndingScreenBase::OfferAds() {
     doubleRewardABtestIsScrap = offer == 2;
     if ((doubleRewardABtestIsScrap ? GetBaseScrap() : GetXpForBattle()) <= 0)
         offer = 0;
-    bool offersCoins =
-        !isTutorial && GetSilver() > 0 && // nobody watches an ad for nothing
-        BattleHost().GetOfferChance(ESmartSegmentationItem::EndingScreenDoubleReward) >= Random::Value();
-    SetShown(doubleRewardCoinsButton.Get(), offersCoins);
-    if (offersCoins && doubleRewardCoinsPulseTween)
-        doubleRewardCoinsPulseTween->Tween();
-    SetShown(doubleRewardScrapButton.Get(), offer != 0);
-    if (offer != 0 && doubleRewardScrapOrXpPulseTween)
-        doubleRewardScrapOrXpPulseTween->Tween();
-    if (offer != 0 && doubleRewardScrapOrXpIcon)
-        doubleRewardScrapOrXpIcon->SetImage(doubleRewardABtestIsScrap ? 1 : 0);
-    doubleRewardCoinsSeen = doubleRewardScrapOrXpSeen = false;
-    doubleRewardCoinsclicked = doubleRewardScrapOrXpClicked = false;
+    bool offersCoins = !isTutorial && GetSilver() > 0 && // nobody watches an ad for nothing
+                       BattleHost().GetOfferChance(ESmartSegmentationItem::EndingScreenDoubleReward) >= Random::Value();
+    Offer(coinsOffer, offersCoins);
+    Offer(secondOffer, offer != 0);
+    doubleRewardScrapOrXpIcon->SetImage(doubleRewardABtestIsScrap ? 1 : 0);
+}
+
+void CUiMenuEndingScreenBase::Offer(SOffer& offer, bool isMade) {
+    offer.isAwaited = offer.isSeen = false;
+    SetShown(offer, isMade);
+    if (isMade)
+        offer.pulse->Tween();
 }
 
 // One alone takes the whole row; without any the sheet gets lower.
-void CUiMenuEndingScreenBase::SetShown(CButton* button, bool state) {
-    if (!button)
-        return;
-    button->GetObject().SetActive(state);
-    RectTransform* row = RectTransform::Of(button->GetTransform().Parent());
-    if (!row)
-        return;
-    const CButton* shown = nullptr;
-    int count = 0;
-    for (CButton* one : {doubleRewardCoinsButton.Get(), doubleRewardScrapButton.Get()})
-        if (one && one->GetObject().IsActive()) {
-            shown = one;
-            count++;
-        }
+void CUiMenuEndingScreenBase::SetShown(const SOffer& offer, bool state) {
+    offer.button->GetObject().SetActive(state);
+    const SOffer* both[] = {&coinsOffer, &secondOffer};
+    auto isShown = [](const SOffer* one) { return one->button->GetObject().IsActive(); };
+    const auto count = std::ranges::count_if(both, isShown);
+    RectTransform* row = RectTransform::Of(offer.button->GetTransform().Parent());
     row->GetObject().SetActive(count > 0);
     constexpr float half = 416;
-    for (CButton* one : {doubleRewardCoinsButton.Get(), doubleRewardScrapButton.Get()})
-        if (one)
-            RectTransform::Of(&one->GetTransform())
-                ->SetLength(Axis::X, count == 1 && one == shown ? row->GetRect().width : half);
+    for (const SOffer* one : both)
+        RectTransform::Of(&one->button->GetTransform())
+            ->SetLength(Axis::X, count == 1 && isShown(one) ? row->GetRect().width : half);
 }
 
 void CUiMenuEndingScreenBase::MenuCloseStart() {
@@ -180,8 +169,8 @@ void CUiMenuEndingScreenBase::MenuCloseEnd() {
 
 // Whoever closes the game here gets what he was shown.
 void CUiMenuEndingScreenBase::KeepEnd() {
-    Game().EndRun("end screen", doubleRewardCoinsSeen, doubleRewardABtestIsScrap && doubleRewardScrapOrXpSeen,
-                  !doubleRewardABtestIsScrap && doubleRewardScrapOrXpSeen);
+    Game().EndRun("end screen", coinsOffer.isSeen, doubleRewardABtestIsScrap && secondOffer.isSeen,
+                  !doubleRewardABtestIsScrap && secondOffer.isSeen);
 }
 
 // --- What was won ----------------------------------------------------------------------------------------------------
@@ -217,7 +206,7 @@ void CUiMenuEndingScreenBase::Repaint() {
     const CPlayerInfo& run = Run();
     auto show = [&run](const Ref<Text>& label, CEndingScreenBoost& boost, EBoosterEffectType booster, int amount,
                        float delay) {
-        Write(label, amount);
+        label->SetText(Grouped(amount));
         float bonus = run.GetBoosterValue(booster);
         boost.Init(bonus > 0, Bonus(bonus, amount), delay);
     };
@@ -225,8 +214,7 @@ void CUiMenuEndingScreenBase::Repaint() {
     show(xpBonusText, xpBoost, EBoosterEffectType::XpBonus, GetXpForBattle(), 0.9f);
     show(scrapText, scrapBoost, EBoosterEffectType::ScrapBonus, GetBaseScrap() * ScrapFactor(), 1.4f);
     int rooms = Game().GetCompletedRoomsCount();
-    if (roomProgressText)
-        roomProgressText->SetText(std::to_string(rooms) + "/" + std::to_string(RoomsCount()));
+    roomProgressText->SetText(ToText(rooms) + "/" + ToText(RoomsCount()));
     SendAnalytics(rooms);
 }
 
@@ -252,8 +240,7 @@ void CUiMenuEndingScreenBase::SendAnalytics(int rooms) {
 
 void CUiMenuEndingScreenBase::OnButtonDoubleCoinsRewardClick() {
     int coins = GetSilver();
-    AskForAd(EAdSources::IngameDoubleRewardCoins, doubleRewardCoinsclicked, doubleRewardCoinsSeen,
-             doubleRewardCoinsButton.Get(), doubleRewardCoinsPulseTween.Get(),
+    AskForAd(coinsOffer, EAdSources::IngameDoubleRewardCoins,
              {coins, 3 * coins, EBoosterEffectType::SoftCurrencyBonus, coinsBonusText, &coinsBoost, particleModuleCoins,
               particleModuleCoinsStartPos, particleModuleCoinsTargetPos});
 }
@@ -264,39 +251,37 @@ void CUiMenuEndingScreenBase::OnButtonDoubleScrapOrXpRewardClick() {
                      &scrapBoost, particleModuleScrap, particleModuleScrapOrXpStartPos, particleModuleScrapTargetPos};
     SCountUp ofXp{xp,       2 * xp,           EBoosterEffectType::XpBonus,     xpBonusText,
                   &xpBoost, particleModuleXp, particleModuleScrapOrXpStartPos, particleModuleXpTargetPos};
-    AskForAd(doubleRewardABtestIsScrap ? EAdSources::IngameDoubleRewardScrap : EAdSources::IngameDoubleRewardXp,
-             doubleRewardScrapOrXpClicked, doubleRewardScrapOrXpSeen, doubleRewardScrapButton.Get(),
-             doubleRewardScrapOrXpPulseTween.Get(), doubleRewardABtestIsScrap ? ofScrap : ofXp);
+    if (doubleRewardABtestIsScrap)
+        AskForAd(secondOffer, EAdSources::IngameDoubleRewardScrap, ofScrap);
+    else
+        AskForAd(secondOffer, EAdSources::IngameDoubleRewardXp, ofXp);
 }
 
-// The flags are this screen's own.
-void CUiMenuEndingScreenBase::AskForAd(EAdSources source, bool& clicked, bool& seen, CButton* button, CTweener* pulse,
-                                       SCountUp reward) {
-    if (clicked || seen || hasLeft || isAskingForAd) // the account gets only what was seen before the way home
+void CUiMenuEndingScreenBase::AskForAd(SOffer& offer, EAdSources source, SCountUp reward) {
+    // The account gets only what was seen before the way home.
+    if (offer.isAwaited || offer.isSeen || hasLeft || isAskingForAd)
         return;
-    clicked = true;
+    offer.isAwaited = true;
     Ref<CUiMenuEndingScreenBase> self = this;
-    Ref<CButton> asked = button;
-    Ref<CTweener> pulsing = pulse;
     BattleHost().TryPlayRewarded(
         source,
-        [=, &seen] {
-            if (!self || seen || self->hasLeft)
+        [self, &offer, reward] {
+            if (!self || offer.isSeen || self->hasLeft)
                 return;
-            seen = true;
+            offer.isAwaited = false;
+            offer.isSeen = true;
             Run().IncreaseRewardedsSeen();
             self->KeepEnd();
             if (self->GetObject().IsActiveInTree())
                 self->StartRoutine(self->CountUp(reward));
-            if (pulsing)
-                pulsing->Stop();
-            self->SetShown(asked.Get(), false);
+            offer.pulse->Stop();
+            self->SetShown(offer, false);
             self->OnAdAnswered();
         },
-        [self, &clicked] {
+        [self, &offer] {
             if (!self)
                 return;
-            clicked = false;
+            offer.isAwaited = false;
             self->OnAdAnswered();
         });
 }
@@ -311,19 +296,18 @@ Routine CUiMenuEndingScreenBase::CountUp(SCountUp what) {
         co_return;
     float bonus = Run().GetBoosterValue(what.booster);
     int fromBonus = Bonus(bonus, what.from), toBonus = Bonus(bonus, what.to);
-    if (what.particles && what.start && what.target)
-        what.particles->Emit(std::min(what.to, 10), 1, what.start->Position(), what.target->Position(), what.to);
+    what.particles->Emit(std::min(what.to, 10), 1, what.start->Position(), what.target->Position(), what.to);
     co_await RealSeconds(1);
     constexpr int steps = 10;
     for (int i = 0; i < steps; i++) {
         auto between = [i](int from, int to) {
             return Ceil(static_cast<float>(from) + static_cast<float>(to - from) * static_cast<float>(i) / (steps - 1));
         };
-        Write(what.label, between(what.from, what.to));
+        what.label->SetText(Grouped(between(what.from, what.to)));
         what.boost->SetTextValue(between(fromBonus, toBonus));
         co_await RealSeconds(0.1f);
     }
-    Write(what.label, what.to);
+    what.label->SetText(Grouped(what.to));
 }
 
 // --- The way home ----------------------------------------------------------------------------------------------------
@@ -331,8 +315,7 @@ Routine CUiMenuEndingScreenBase::CountUp(SCountUp what) {
 void CUiMenuEndingScreenBase::OnMenuButtonClick() {
     if (isAskingForAd || hasLeft)
         return;
-    if ((doubleRewardCoinsclicked && !doubleRewardCoinsSeen) ||
-        (doubleRewardScrapOrXpClicked && !doubleRewardScrapOrXpSeen)) {
+    if (coinsOffer.isAwaited || secondOffer.isAwaited) {
         leavesAfterAd = true;
         return;
     }
@@ -348,8 +331,7 @@ void CUiMenuEndingScreenBase::GoToMenu() {
     isAskingForAd = false;
     if (std::exchange(hasLeft, true))
         return;
-    if (goToMenuButton)
-        goToMenuButton->SetInteractable(false);
+    goToMenuButton->SetInteractable(false);
     if (Level().ChapterId() == EChapterId::Tutorial)
         return LeaveTutorial();
     const CEndBattleRequest end = *Run().End();

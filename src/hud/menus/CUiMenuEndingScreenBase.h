@@ -50,6 +50,12 @@ protected:
 
 private:
     struct SCountUp;
+    struct SOffer { // an ad for more
+        Ref<CButton> button;
+        Ref<CTweener> pulse;
+        bool isAwaited = false;
+        bool isSeen = false;
+    };
     void OnButtonDoubleCoinsRewardClick();
     void OnButtonDoubleScrapOrXpRewardClick();
     void OnMenuButtonClick();
@@ -58,9 +64,10 @@ private:
     void GoToMenu();
     void LeaveTutorial();
     void OfferAds();
-    void SetShown(CButton* button, bool state); // an offer
+    void Offer(SOffer& offer, bool isMade);
+    void SetShown(const SOffer& offer, bool state);
     void SendAnalytics(int rooms);
-    void AskForAd(EAdSources source, bool& clicked, bool& seen, CButton* button, CTweener* pulse, SCountUp reward);
+    void AskForAd(SOffer& offer, EAdSources source, SCountUp reward);
     Routine CountUp(SCountUp what);
 
     // authored
@@ -86,10 +93,8 @@ private:
     Ref<RectTransform> particleModuleScrapTargetPos;
     Ref<RectTransform> particleModuleXpTargetPos;
 
-    bool doubleRewardCoinsSeen = false;
-    bool doubleRewardScrapOrXpSeen = false;
-    bool doubleRewardCoinsclicked = false; // an ad is under way, or was watched
-    bool doubleRewardScrapOrXpClicked = false;
+    SOffer coinsOffer;
+    SOffer secondOffer; // of scrap or experience
     bool doubleRewardABtestIsScrap = false;
     bool isAskingForAd = false; // before the way home
     bool leavesAfterAd = false; // home was pressed while an ad for more was under way: it is paid first

@@ -110,7 +110,7 @@ void CUiMenuEscape::MenuOpenStart() {
     openings++;
     isAskingForAd = false;
     StopTime(true);
-    scrapRow->SetValue(std::to_string(Run().Scrap()));
+    scrapRow->SetValue(ToText(Run().Scrap()));
     for (auto& [type, row] : statsRowsDb)
         if (row)
             row->SetValue(ValueOf(type));
@@ -133,13 +133,13 @@ void CUiMenuEscape::MenuCloseEnd() {
 std::string CUiMenuEscape::ValueOf(EEscapeMenuStatsRow row) const {
     const CPlayerInfo& run = Run();
     const CPlayer& hero = *Game().PlayerReference().Player;
-    auto percentage = [](float chance) { return std::to_string(RoundHalfEven(RoundHalfEven(chance, 2) * 100)) + "%"; };
+    auto percentage = [](float chance) { return ToText(RoundHalfEven(RoundHalfEven(chance, 2) * 100)) + "%"; };
     auto seconds = [](float time) { return CValueFormatter::GetValue(CValueFormatter::EValueType::TimeInSecs, time); };
     switch (row) {
     case EEscapeMenuStatsRow::Damage:
-        return std::to_string(RoundHalfEven(hero.GetDamageRageBonus() * run.Damage));
+        return ToText(RoundHalfEven(hero.GetDamageRageBonus() * run.Damage));
     case EEscapeMenuStatsRow::MaxHp:
-        return std::to_string(RoundHalfEven(run.MaxHealth()));
+        return ToText(RoundHalfEven(run.MaxHealth()));
     case EEscapeMenuStatsRow::AttackSpeed:
         return seconds(hero.GetAttackSpeedRageBonus() * hero.WeaponController()->GetFireRate());
     case EEscapeMenuStatsRow::CriticalStrike:
@@ -150,7 +150,7 @@ std::string CUiMenuEscape::ValueOf(EEscapeMenuStatsRow row) const {
         // Gifts that add a bullet weaken each: alone it would tell of a loss.
         const int bullets = (1 + run.GetActiveAbilitiesCount(EAbilityId::Multishot)) *
                             (1 + run.GetActiveAbilitiesCount(EAbilityId::FrontBulletPlusOne));
-        return std::to_string(Floor(static_cast<float>(bullets) * run.Damage / run.FireRate));
+        return ToText(Floor(static_cast<float>(bullets) * run.Damage / run.FireRate));
     }
     case EEscapeMenuStatsRow::ReloadTime: {
         const CConfigItemWeapon* weapon = CResources::GetWeaponConfig(run.CurrentWeapon());

@@ -1,6 +1,7 @@
 #include "hud/menus/CUiMenuEscapeAbility.h"
 #include "data/ids/EAbilityId.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/menus/AbilityTooltip.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/RectTransform.h"
@@ -8,11 +9,11 @@
 
 DESCRIBE(CUiMenuEscapeAbility, CExtendedBehaviour)
     FIELDS(icon, hitPoint, contentHolder, pips, hasParentMenu)
+    MARKS(NEEDED(icon, hitPoint))
 END
 
 void CUiMenuEscapeAbility::Init(Sprite* sprite, EAbilityId newAbilityId, CMenuBase* menu, int earlierCopies) {
-    if (icon)
-        icon->SetSprite(sprite);
+    icon->SetSprite(sprite);
     abilityId = newAbilityId;
     parentMenu = menu;
     for (size_t i = 0; i < pips.size(); i++)
@@ -30,5 +31,5 @@ void CUiMenuEscapeAbility::OnClick(PointerEvent&) {
     bool isShown = !contentHolder || contentHolder->IsActive();
     if (abilityId == EAbilityId::None || !isMenuOpen || !isShown || !RectTrans())
         return;
-    ShowAbilityTooltip(abilityId, hitPoint ? *hitPoint : *RectTrans(), 0.5f);
+    ShowAbilityTooltip(abilityId, *hitPoint, 0.5f);
 }

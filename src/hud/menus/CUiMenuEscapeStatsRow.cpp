@@ -1,16 +1,18 @@
 #include "hud/menus/CUiMenuEscapeStatsRow.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 
 DESCRIBE(CUiMenuEscapeStatsRow, CExtendedBehaviour)
     FIELDS(icon, label, text)
+    MARKS(NEEDED(icon, label, text))
 END
 
 void CUiMenuEscapeStatsRow::Init(Sprite* sprite, std::string_view newLangKey, std::string_view newAdditionalText) {
     langKey = newLangKey;
     additionalText = newAdditionalText;
-    if (sprite && icon)
+    if (sprite)
         icon->SetSprite(sprite);
     CTranslation::Instance()->OnLanguageChanged.AddListener(Bind<&CUiMenuEscapeStatsRow::RefreshLang>(this));
     RefreshLang(*CTranslation::Instance());
@@ -18,11 +20,7 @@ void CUiMenuEscapeStatsRow::Init(Sprite* sprite, std::string_view newLangKey, st
 }
 
 void CUiMenuEscapeStatsRow::RefreshLang(CTranslation& texts) {
-    if (label)
-        label->SetText(texts.GetText(langKey) + additionalText);
+    label->SetText(texts.GetText(langKey) + additionalText);
 }
 
-void CUiMenuEscapeStatsRow::SetValue(std::string_view value) {
-    if (text)
-        text->SetText(value);
-}
+void CUiMenuEscapeStatsRow::SetValue(std::string_view value) { text->SetText(value); }

@@ -7,12 +7,10 @@
 #include "battle/rooms/CRoomControllerBase.h"
 #include "data/CAccountRules.h"
 #include "data/ids/EAbilityId.h"
-#include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/menus/CUiIngameAbilityRow.h"
 #include "platform/interface/Button.h"
-#include "platform/interface/CanvasGroup.h"
 #include "platform/interface/LayoutGroup.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/Tweens.h"
@@ -133,10 +131,9 @@ void CUiMenuLevelUp::ShowReshuffle() {
     bool isOffered = reshuffleRandom.Check(RESHUFFLE_AVALIBLE_CHANCE); // counts at every opening
     bool isPossible =
         Level().ChapterId() != EChapterId::Tutorial && opening.dropSource != EAbilityDropSource::StartingAbility;
-    reshuffleButtonsWrapper->GetObject().SetActive(isOffered && isPossible);
+    reshuffleButtonsWrapper->SetActive(isOffered && isPossible);
     reshuffleButtonsWrapper->GetTransform().SetLocalScale({1, 1, 1});
-    CExtension::SetEnableCanvas(*reshuffleButtonsWrapper, true);
-    if (!IsReshuffleOffered())
+    if (!reshuffleButtonsWrapper->IsActive())
         return;
     const CPlayerInfo& run = Run();
     bool forAd = BattleHost().GetOfferChance(ESmartSegmentationItem::LevelUpReshuffle) >= Random::Value() &&
@@ -145,11 +142,9 @@ void CUiMenuLevelUp::ShowReshuffle() {
     sale.Refresh();
 }
 
-bool CUiMenuLevelUp::IsReshuffleOffered() const { return reshuffleButtonsWrapper->GetObject().IsActive(); }
-
 void CUiMenuLevelUp::MenuOpenEnd() {
     CMenuIngameBase::MenuOpenEnd();
-    if (IsReshuffleOffered())
+    if (reshuffleButtonsWrapper->IsActive())
         StartRoutine(DoPulse());
 }
 
@@ -183,7 +178,7 @@ void CUiMenuLevelUp::DoReshuffle() {
     Run().SaveRandomUsesCount(ERandomType::Ability); // a run that is cut off here never shows the old offer again
     BuildOffer();
     Run().UseLevelUpReshuffle();
-    CExtension::SetEnableCanvas(*reshuffleButtonsWrapper, false); // its place stays: no gift slides under the finger
+    reshuffleButtonsWrapper->SetActive(false);
 }
 
 void CUiMenuLevelUp::button_Reshuffle() {

@@ -7,7 +7,6 @@
 #include <array>
 
 class Button;
-class CanvasGroup;
 class CUiIngameAbilityRow;
 class CUiSwitchableButton;
 class LayoutGroup;
@@ -45,7 +44,6 @@ protected:
 private:
     void BuildOffer();
     void ShowReshuffle();
-    bool IsReshuffleOffered() const;
     void DoReshuffle();
     void OnReshuffleBought();
     Routine DoMarkContent();
@@ -59,7 +57,7 @@ private:
     std::vector<Ref<Button>> buttons; // off while the shop lies over the sheet
     Ref<Text> buyForCurrencyText;
     Ref<CUiSwitchableButton> buyForCurrencyButton;
-    Ref<CanvasGroup> reshuffleButtonsWrapper;
+    Ref<SceneObject> reshuffleButtonsWrapper;
 
     struct SOpening {
         int level = 0;

@@ -1,10 +1,12 @@
 #include "hud/menus/CUiMenuLuckyWheelElementBase.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Tweens.h"
 #include "platform/interface/Text.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CUiMenuLuckyWheelElementBase, CExtendedBehaviourBase)
     FIELDS(text, pulseTweener, scaleTweener)
+    MARKS(NEEDED(pulseTweener, scaleTweener))
 END
 
 void CUiMenuLuckyWheelElementBase::Init(const SLuckyWheelReward& pReward, Transform& pTrans) {
@@ -20,19 +22,11 @@ void CUiMenuLuckyWheelElementBase::Init(const SLuckyWheelReward& pReward, Transf
     own.SetLocalRotation({});
 }
 
-void CUiMenuLuckyWheelElementBase::DoPulse() {
-    if (pulseTweener)
-        pulseTweener->Tween();
-}
+void CUiMenuLuckyWheelElementBase::DoPulse() { pulseTweener->Tween(); }
 
-void CUiMenuLuckyWheelElementBase::DoScale() {
-    if (scaleTweener)
-        scaleTweener->Tween();
-}
+void CUiMenuLuckyWheelElementBase::DoScale() { scaleTweener->Tween(); }
 
 void CUiMenuLuckyWheelElementBase::Grow() {
-    if (!scaleTweener)
-        return;
     Transform& body = scaleTweener->GetTransform();
     body.SetLocalScale({0, 0, 1});
     Tweens::Scale(&body, {1, 1, 1}, 0.15f).RealTime();

@@ -33,7 +33,7 @@ constexpr uint32_t tickSound = 3592141553;
 } // namespace
 
 CMenuBase& CUiMenuRevive::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
-    reviveForCurrencyText->SetText(std::to_string(price));
+    reviveForCurrencyText->SetText(ToText(price));
     sale.Init(
         *this, price, {reviveForCurrencyButton.Get(), &buttons, &ad}, [this] { ReviveForGold(); },
         [this](bool isOpen) { OnShop(isOpen); });
@@ -87,7 +87,7 @@ void CUiMenuRevive::MenuCloseEnd() {
 
 void CUiMenuRevive::ShowCountdown(int seconds) {
     currentDisplayedText = seconds;
-    countdown->SetText(std::to_string(seconds));
+    countdown->SetText(ToText(seconds));
 }
 
 void CUiMenuRevive::StartCountdown() { timeoutTime = Time::RealSinceStart() + COUNDOWN_TIME; }

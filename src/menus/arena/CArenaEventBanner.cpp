@@ -54,7 +54,7 @@ void CArenaEventBanner::Set(int pIndex, const CTransportArenaEvent& event) {
     const auto& rules = CConfigGameValues::arena().GetEvent(event.arenaEvent);
     title->SetText(texts.GetText(Format("Menu.Arena.Event.{0}.Title", static_cast<int>(event.arenaEvent))));
     trophies->SetText(Format("+{0}", rules.trophyReward));
-    energyCost->SetText(std::to_string(rules.costEnergy));
+    energyCost->SetText(ToText(rules.costEnergy));
     attempts->SetText(texts.GetText("Menu.Arena.Event.Attempts", event.attempts));
     attempts->SetColor(event.attempts > 0 ? attemptsLeft : noAttemptsLeft);
     const bool isNext = Arena().GetContent<CArenaBattlesMenu>(false)->IsNext(pIndex);

@@ -2,6 +2,7 @@
 #include "app/widgets/CMultiImage.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "platform/interface/Text.h"
+#include "platform/text/Text.h"
 
 DESCRIBE(CArenaProgressPopup, CMenuBase)
     FIELDS(text, positiveColor, negativeColor, arrow)
@@ -9,7 +10,7 @@ END
 
 void CArenaProgressPopup::Set(int positionChange) {
     arrow->SetImage(positionChange > 0 ? 1 : 0);
-    text->SetText(std::to_string(std::abs(positionChange)));
+    text->SetText(ToText(std::abs(positionChange)));
     text->SetColor(positionChange < 0 ? positiveColor : negativeColor);
 }
 

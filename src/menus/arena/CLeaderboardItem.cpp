@@ -29,7 +29,7 @@ void CLeaderboardItem::Set(int pIndex, const CTransportLeaderboardPlayer& player
     placementNumber->SetText(pIndex >= 0 ? Format("{0}.", pIndex + 1) : "–"); // who has not fought yet has no place
     playerName->SetText(FirstLetters(player.name, longestName));
     trophys->SetText(Grouped(static_cast<int>(player.trophies)));
-    level->SetText(std::to_string(player.level));
+    level->SetText(ToText(player.level));
     chapter->SetText(Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Progress.Chapter"),
                             static_cast<int>(player.chapter)));
     CExtension::SetEnableCanvas(*onlineIndicator, player.isOnline);

@@ -69,7 +69,7 @@ void CBoosterMenuItem::Init(CBoostersMenu& pParentMenu) {
         bg->SetColor(look->BgTint);
     }
     duration->SetText(CValueFormatter::FormatTime(booster->Duration));
-    effectPercentage->SetText(std::to_string(Truncate(booster->Effect * 100 + 0.01f)) + "%");
+    effectPercentage->SetText(ToText(Truncate(booster->Effect * 100 + 0.01f)) + "%");
     hardCurrencyPrice->SetText(Grouped(booster->HardCurrencyCost));
 }
 
@@ -211,5 +211,8 @@ void CBoosterMenuItem::OnActivateResponse(const CActivateBoosterResponse& answer
     CLocalUserInfo& account = Account();
     account.SetFinalGold(answer.newHardCurrency);
     account.boosters.ReplaceFreeBooster(answer.freeBooster);
-    account.boosters.Replace(answer.modificatedBooster);
+    CTransportBooster running = answer.modificatedBooster;
+    if (const auto* own = account.boosters[running.boosterId])
+        running.ownedCount = own->OwnedCount; // more may have come since it was asked
+    account.boosters.Replace(running);
 }

@@ -13,8 +13,8 @@ DESCRIBE(CBoostersBattlePassBar, CExtendedBehaviour)
 END
 
 void CBoostersBattlePassBar::Refresh() {
-    number->SetText(std::to_string(Account().battlePass.PurchasedCount) + "x");
-    percentage->SetText(std::to_string(std::lrint(Account().boosters.BattlePassTotalPercentage() * 100)) + "%");
+    number->SetText(ToText(Account().battlePass.PurchasedCount) + "x");
+    percentage->SetText(ToText(std::lrint(Account().boosters.BattlePassTotalPercentage() * 100)) + "%");
 }
 
 void CBoostersBattlePassBar::ShowInfo() {

@@ -7,6 +7,7 @@
 #include "menus/boosters/CBoostersPack.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
+#include "platform/text/Text.h"
 #include "ui/screens/CMenuSourceMarker.h"
 #include "ui/screens/CTrayIcon.h"
 #include "ui/screens/CTrayIconBar.h"
@@ -75,7 +76,7 @@ void CBoostersMenu::SetTotals() {
             running.push_back(id);
     auto show = [&](Text& text, EBoosterEffectType effect) {
         const float share = CAccountRules::GetBoosterShare(effect, Account().battlePass.PurchasedCount, running);
-        text.SetText(std::to_string(std::lrint(share * 100)) + "%");
+        text.SetText(ToText(std::lrint(share * 100)) + "%");
     };
     show(*totalSilverBonus, EBoosterEffectType::SoftCurrencyBonus);
     show(*totalXpBonus, EBoosterEffectType::XpBonus);

@@ -14,6 +14,7 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/RectTransform.h"
 #include "platform/interface/Text.h"
+#include "platform/text/Text.h"
 #include "services/CShop.h"
 
 DESCRIBE(CBoostersPackBookVisual, CExtendedBehaviour)
@@ -27,7 +28,7 @@ END
 void CBoostersPackBookVisual::Set(EBoosterId pId, int pAmount) {
     if (const CConfigBooster* look = CResources::GetBooster(pId))
         icon->SetSprite(look->SmallIcon.Get());
-    text->SetText(std::to_string(pAmount) + "x");
+    text->SetText(ToText(pAmount) + "x");
 }
 
 void CBoostersPack::Init(CBoostersMenu& pParentMenu) {
@@ -42,7 +43,7 @@ void CBoostersPack::SetAppearance() {
     const auto& reward = dynamic_cast<const CConfigStaticRewards::CRewardConstant&>(
         CConfigGameValues::rewards()[product.rewards.front()]);
     gold->SetText(Grouped(reward.hardCurrency));
-    totalBooks->SetText(std::to_string(reward.boosters.size()) + "x");
+    totalBooks->SetText(ToText(reward.boosters.size()) + "x");
     OrderedMap<EBoosterId, int> counts;
     for (EBoosterId id : reward.boosters)
         counts.Set(id, counts.Has(id) ? counts.At(id) + 1 : 1);

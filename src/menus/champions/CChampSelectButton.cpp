@@ -16,6 +16,7 @@
 #include "platform/interface/Text.h"
 #include "platform/render/Material.h"
 #include "platform/render/Sprite.h"
+#include "platform/text/Text.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
 
@@ -43,7 +44,7 @@ void CChampSelectButton::Set(EChampionId id) {
         return Log::Error("Config for character " + EnumName(id) + " was not found", this);
     const CLocalUserInfo& account = Account();
     portrait->SetSprite(config->Portrait.Get());
-    level->SetText(std::to_string(account.champs[id] + 1));
+    level->SetText(ToText(account.champs[id] + 1));
     SetSelected(account.loadout.Champ == id);
     SetOwned(account.champs.HasChamp(id));
     if (const CConfigRarity* colors = CResources::GetRarity(CConfigGameValues::champions()[id]->rarity)) {

@@ -49,7 +49,7 @@ void CChampionBonus::OnButton() {
     const std::string amount =
         config && config->isAbsolute ? ToText(value, pattern) : ToText(value * 100, pattern) + "%";
     const std::string name = CTranslation::Instance()->GetText(
-        "Menu.ItemDetail.SpecialBonus." + std::to_string(CExtension::ToInt(bonus.bonus.BonusType)) + ".Label");
+        "Menu.ItemDetail.SpecialBonus." + ToText(CExtension::ToInt(bonus.bonus.BonusType)) + ".Label");
     const Canvas& screen = Canvas::Of(*this)->Root();
     CBaseGame::Instance()->PersistentMenuManager().ShowTooltipAt(
         Position(), "<size=50>" + name + " " + amount + "</size>",

@@ -121,7 +121,7 @@ void CChampionDetailMenu::Redraw() {
 }
 
 void CChampionDetailMenu::ShowHunter() {
-    const std::string key = "Champion." + std::to_string(CExtension::ToInt(currentChamp));
+    const std::string key = "Champion." + ToText(CExtension::ToInt(currentChamp));
     nameText->SetText(Words(key + ".DisplayName"));
 
     const EAbilityId id = Data().Ability;
@@ -155,7 +155,7 @@ void CChampionDetailMenu::ShowLevel() {
 
 void CChampionDetailMenu::ShowRarity() {
     const ERarity rarity = Data().rarity;
-    rarityText->SetText(Words("Rarity." + std::to_string(CExtension::ToInt(rarity))));
+    rarityText->SetText(Words("Rarity." + ToText(CExtension::ToInt(rarity))));
     if (const CConfigRarity* colors = CResources::GetRarity(rarity)) {
         colors->ModifyFontMaterial(*rarityText);
         rarityBg->SetColor(colors->PrimaryColor);
@@ -243,7 +243,7 @@ void CChampionDetailMenu::OnCannotUpgrade() {
     const EUpgrade reason = HunterRules::CheckUpgrade(currentChamp);
     if (reason == EUpgrade::PlayerLevelTooLow)
         CMainMenu::Instance()->MainMenuManager()->ShowCustomTooltip(CMainMenuManager::ECustomTooltipId::HeroMaxedOut,
-                                                                    std::to_string(Level() + 2));
+                                                                    ToText(Level() + 2));
     else if (reason != EUpgrade::Possible && reason != EUpgrade::NotOwned)
         Explain("Menu.ChampionDetail.Upgrade." + EnumName(reason));
 }

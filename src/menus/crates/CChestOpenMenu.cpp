@@ -163,7 +163,7 @@ std::vector<CChestOpenMenu::SContent> CChestOpenMenu::Contents() const {
 Routine CChestOpenMenu::Open() {
     const std::vector<SContent> contents = Contents();
     totalItemsToOpen = static_cast<int>(contents.size());
-    itemsLeft->SetText(std::to_string(totalItemsToOpen));
+    itemsLeft->SetText(ToText(totalItemsToOpen));
     CExtension::SetEnableCanvas(*skipButtonCG, true);
     CExtension::SetEnableCanvas(*guiElements, false);
 
@@ -199,7 +199,7 @@ Routine CChestOpenMenu::Switch(SContent content) {
         }
     } else
         SetCurrency(content.amount);
-    itemsLeft->SetText(std::to_string(--totalItemsToOpen));
+    itemsLeft->SetText(ToText(--totalItemsToOpen));
     if (!skipInProgress)
         co_await PanelIn();
 }

@@ -101,7 +101,7 @@ void CCrateRecapitulationMenu::ShowSafe(int gold) {
     if (gold <= 0)
         return;
     CExtension::SetEnableCanvas(*safeOnlyWithBattlePassCG, !Account().battlePass.PremiumEnabled());
-    goldenSafeGold->SetText("+" + std::to_string(gold));
+    goldenSafeGold->SetText("+" + ToText(gold));
     if (usedWidth + safeWidth > rowWidth)
         NewRow();
     goldenSafeCG->GetTransform().SetParent(row.Get(), Keep::Local);

@@ -84,7 +84,7 @@ void CInventoryItem::Refresh(const CLocalInfoItems::CLocalInfoItem& item) {
     icon->GetTransform().SetLocalPosition(defaultIconPosition);
     disabler->SetEnabled(true);
     levelDisplay->SetText(CTranslation::Instance()->GetText("Menu.Inventory.Item.Level") + (isLong ? " " : "") +
-                          std::to_string(item.Level + 1));
+                          ToText(item.Level + 1));
     powerDisplay->SetText(Grouped(item.Power()));
     progress->Show(item);
     RefreshMarker();

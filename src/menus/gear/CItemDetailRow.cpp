@@ -11,6 +11,7 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
+#include "platform/text/Text.h"
 #include "ui/widgets/FitText.h"
 #include <algorithm>
 #include <cmath>
@@ -85,7 +86,7 @@ void CItemDetailRow::SetSpecial(EItemSpecialBonus bonus, float value, bool onlyU
     if (!config)
         return;
     background->SetColor(defaultBgColor);
-    ShowName("Menu.ItemDetail.SpecialBonus." + std::to_string(CExtension::ToInt(bonus)) + ".Label");
+    ShowName("Menu.ItemDetail.SpecialBonus." + ToText(CExtension::ToInt(bonus)) + ".Label");
     icon->SetSprite(config->IconS.Get());
     for (const auto& number : {perk, upgrade, max})
         number->SetVisible(false);

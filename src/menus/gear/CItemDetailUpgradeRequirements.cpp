@@ -42,8 +42,8 @@ void CItemDetailUpgradeRequirements::Set(int level, EItemId item) {
     upgradeBonusText->SetText("+" + Grouped(step.goldBonus));
 
     const std::string word = " " + InCapitals(CTranslation::Instance()->GetText("Menu.ItemDetail.LevelShort"));
-    upgradeFrom->SetText(std::to_string(level + 1) + word);
-    upgradeTo->SetText(std::to_string(level + 2) + word);
+    upgradeFrom->SetText(ToText(level + 1) + word);
+    upgradeTo->SetText(ToText(level + 2) + word);
 
     picture->Set(item);
     constexpr float shift = 120;

@@ -1,6 +1,7 @@
 #include "menus/gear/CVandBackpackContent.h"
 #include "engine/CExtension.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/gear/CInventoryMenu.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/guidance/CTutorialMenuStep.h"
@@ -12,6 +13,7 @@
 
 DESCRIBE(CVandBackpackContent, CVandTabContent)
     FIELDS(defaultHeight, tutorialStep, emptyHint)
+    MARKS(NEEDED(emptyHint))
 END
 DESCRIBE(CVandBackpackOtherContent, CVandBackpackContent)
     FIELDS(attachmentContainer, minionContainer, superItemContainer)
@@ -57,8 +59,7 @@ void CVandBackpackContent::FixBottomOffset() {
     RectTransform& rect = *CachedRectTransform();
     Layout::RebuildNow(rect);
     inventoryMenu->SetBottomOffset(std::max(rect.GetRect().height - defaultHeight, 0.0f));
-    if (emptyHint)
-        emptyHint->SetActive(IsEmpty());
+    emptyHint->SetActive(IsEmpty());
 }
 
 bool CVandBackpackContent::IsEmpty() const { return GetTransform().ChildCount() == 0; }

@@ -3,6 +3,7 @@
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/gear/CPulsatingNumber.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/animation/Sequence.h"
@@ -18,6 +19,7 @@
 DESCRIBE(CVandInventorySpecs, CExtendedBehaviour)
     FIELDS(damagePerSecText, maxHPText, powerText, dpsParticle, HPParticle, powerParticle, helpBtn, particleStartOffset,
            particleEndOffset, particleDuration, positiveParticle, negativeParticle, particleParent)
+    MARKS(NEEDED(helpBtn))
 END
 
 void CVandInventorySpecs::Init() {
@@ -27,8 +29,6 @@ void CVandInventorySpecs::Init() {
 }
 
 void CVandInventorySpecs::OnDestroy() {
-    if (helpBtn)
-        CButtonDebugger::OnClickRemoveListener(helpBtn.Get(), Bind<&CVandInventorySpecs::ShowHelp>(this));
     for (Tween& tween : tweens)
         tween.Kill();
 }

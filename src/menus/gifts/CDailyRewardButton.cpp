@@ -10,6 +10,7 @@
 #include "data/ids/ECurrencyType.h"
 #include "data/records/CConfigCurrency.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateInfoButton.h"
 #include "menus/rewards/RewardLook.h"
@@ -27,6 +28,7 @@ END
 
 DESCRIBE(CDailyRewardButton, CExtendedBehaviour)
     FIELDS(claimedOverlayCG, shine, rewardDisplays, Title, goldIcon, silverIcon)
+    MARKS(NEEDED(shine))
 END
 
 void CDailyRewardButton::Init(int pIndex, std::function<void(CDailyRewardButton&)> pClaimAction, bool pIsEntry) {
@@ -97,8 +99,7 @@ void CDailyRewardButton::SetClaimState(EClaimState state) {
     claimState = state;
     Get<CMultiImage>()->SetImage(state == EClaimState::CanClaim ? 1 : 0);
     CExtension::SetEnableCanvas(*claimedOverlayCG, state == EClaimState::Claimed);
-    if (shine)
-        CExtension::SetEnableCanvas(*shine, state == EClaimState::CanClaim);
+    CExtension::SetEnableCanvas(*shine, state == EClaimState::CanClaim);
 }
 
 void CDailyRewardButton::OnClick() {

@@ -7,6 +7,7 @@
 #include "data/CValueFormatter.h"
 #include "data/RewardVisuals.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/gifts/CTreasureMapReward.h"
 #include "menus/rewards/CRewardClaims.h"
@@ -21,6 +22,7 @@
 
 DESCRIBE(CJourneyToTreasureMenu, CPageOverMap<CVandTabContent>)
     FIELDS(timerText, expirationOverlay, items, standardBg, nicerBg, hunter)
+    MARKS(NEEDED(hunter))
     HANDLERS(Exit)
 END
 
@@ -77,8 +79,7 @@ void CJourneyToTreasureMenu::Refresh() {
     for (const Ref<CTreasureMapReward>& item : items)
         item->Set();
     const auto next = static_cast<size_t>(std::clamp(NextStep(), 0, static_cast<int>(items.size()) - 1));
-    if (hunter)
-        hunter->SetLocalPosition(items[next]->GetTransform().LocalPosition());
+    hunter->SetLocalPosition(items[next]->GetTransform().LocalPosition());
     SetTimer();
     expirationOverlay->Refresh();
 }

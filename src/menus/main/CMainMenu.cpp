@@ -6,6 +6,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/seasons/CSeasonManager.h"
 #include "hud/effects/CMenuEndTransition.h"
 #include "menus/guidance/CGoToController.h"
@@ -38,6 +39,7 @@ DESCRIBE(CMainMenu, CSingleton<CMainMenu>)
     FIELDS(mainTabs, statusBar, mainMenuManager, modelManagerTemplate, particles, menuEndTransition, main3DLight,
            clickBlocker, tutorialController, goToController, markerController, cameraPool, taskbar, trayIconBar,
            bgCanvas, fogFadeTime, fogFadeCurve)
+    MARKS(NEEDED(trayIconBar))
 END
 
 namespace {
@@ -182,7 +184,7 @@ void CMainMenu::SetMainMenuVisible(bool visible) {
         statusBar->ActivateMainCanvases(visible);
     if (taskbar)
         taskbar->EnableCanvas(visible);
-    if (trayIconBar && mainTabs && mainTabs->ActiveTab() == static_cast<int>(CMainTabs::EPage::Map))
+    if (mainTabs && mainTabs->ActiveTab() == static_cast<int>(CMainTabs::EPage::Map))
         trayIconBar->OnParentMenuActive(visible);
 }
 

@@ -6,6 +6,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "app/menus/CUiSimpleTooltip.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/crates/CCrateInfoBubble.h"
 #include "menus/main/CHeroModeHintBubble.h"
 #include "menus/main/CMainMenu.h"
@@ -19,14 +20,13 @@ END
 
 DESCRIBE(CMainMenuManager, CMenuManagerBase)
     FIELDS(crateInfo, heroModeInfo, waitingScreen, customTooltips)
+    MARKS(NEEDED(crateInfo, heroModeInfo, waitingScreen))
 END
 
 void CMainMenuManager::Init() {
     CMenuManagerBase::Init();
-    if (heroModeInfo)
-        heroModeInfo->Init();
-    if (crateInfo)
-        crateInfo->Init();
+    heroModeInfo->Init();
+    crateInfo->Init();
     for (const SCustomTooltip& tooltip : customTooltips)
         if (tooltip.Tooltip)
             tooltip.Tooltip->Init();
@@ -41,19 +41,12 @@ void CMainMenuManager::ShowCustomTooltip(ECustomTooltipId id, std::string_view t
     Log::Error(Format("Tooltip {0} was not found", id), this);
 }
 
-void CMainMenuManager::ShowHeroModeInfo(Vec3 position) {
-    if (heroModeInfo)
-        heroModeInfo->Show(position);
-}
+void CMainMenuManager::ShowHeroModeInfo(Vec3 position) { heroModeInfo->Show(position); }
 
-void CMainMenuManager::SetActiveWaitingScreen(bool state) {
-    if (waitingScreen)
-        waitingScreen->SetActive(state);
-}
+void CMainMenuManager::SetActiveWaitingScreen(bool state) { waitingScreen->SetActive(state); }
 
 void CMainMenuManager::ShowCrateInfo(Vec3 position, ERewardId reward) {
-    if (crateInfo)
-        crateInfo->Show(position, Account().MaxReachedChapter(), reward);
+    crateInfo->Show(position, Account().MaxReachedChapter(), reward);
 }
 
 void CMainMenuManager::OnUpdate() {

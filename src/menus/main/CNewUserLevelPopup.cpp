@@ -64,7 +64,7 @@ void CNewUserLevelPopup::SetValues(int newLastSeenLevel, int level, std::functio
     const int shown = lastSeenLevel + 1;
     perkGained = gifts.levelsPerPerkPoint > 0 && shown % gifts.levelsPerPerkPoint == 0;
     skillPoints = CAccountRules::GetSkillPointsPerLevel(Account().HasPerk(EPerkId::GoodStudent));
-    levelNumber->SetText(std::to_string(shown));
+    levelNumber->SetText(ToText(shown));
     goldReward->SetText(Format("+{0}", gifts.goldCoinsPerLevelUp));
     energyReward->SetText(Format("+{0}", gifts.energyPerLevelUp));
     skillPointsReward->SetText(Format("+{0}", skillPoints));
@@ -125,8 +125,10 @@ void CNewUserLevelPopup::MenuCloseEnd() {
 static void LevelUpConfirmed(const CLevelSeenResponse& answer) {
     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
     CLocalUserInfo& account = Account();
-    account.SetFreePerkPoints(answer.newData.freePerkPoints);
-    account.SetFreeSkillPoints(answer.newData.freeSkillPoints);
+    if (!account.upgradeOrders.AreWaiting()) { // else he has spent some of which the answer doesn't know
+        account.SetFreePerkPoints(answer.newData.freePerkPoints);
+        account.SetFreeSkillPoints(answer.newData.freeSkillPoints);
+    }
     account.SetLastSeenLevel(answer.newData.lastSeenLevel);
     account.SetFinals(answer.newData);
 }

@@ -7,6 +7,7 @@
 #include "data/CValueFormatter.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/effects/CMenuEndTransition.h"
 #include "menus/main/CMainMenu.h"
@@ -32,6 +33,7 @@ DESCRIBE(CStatusBar, CExtendedBehaviour)
     FIELDS(energyButton, silverButton, goldButton, energyScrollTarget, silverScrollTarget, goldScrollTarget, shopTab,
            energyBar, silverBar, goldBar, energyText, silverText, goldText, energyCountdown, increaseDuration,
            increaseCurve, pulseDuration, pulseScale, pulseCurve, energyDisappearTransform)
+    MARKS(NEEDED(energyCountdown))
 END
 
 namespace {
@@ -363,14 +365,12 @@ void CStatusBar::StartCountdown(int64_t until, bool isFree) {
 
 void CStatusBar::StopEnergyCountdown() {
     StopRoutine(countdownRoutine);
-    if (energyCountdown)
-        energyCountdown->SetText("");
+    energyCountdown->SetText("");
 }
 
 Routine CStatusBar::Countdown(int64_t until, bool isFree) {
     for (int64_t left = until - ServerNow(); left > 0; left = until - ServerNow()) {
-        if (energyCountdown)
-            energyCountdown->SetText(CountdownText(left));
+        energyCountdown->SetText(CountdownText(left));
         co_await RealSeconds(left < longCountdown ? 0.25f : 3600.0f);
     }
     co_await NextFrame(); // whoever started it keeps its handle first

@@ -29,8 +29,7 @@ constexpr uint32_t battleSound = 1977415732;
 
 CBaseGame& Root() { return *CBaseGame::Instance(); }
 
-// With a new run the server and the phone forget the last one. What that has won and nobody would hear of is told once
-// more.
+// With a new run the phone forgets the last one. What that has won and nobody would hear of is told once more.
 void AfterKeptEnd(std::function<void()> goOut) {
     const std::optional<CEndBattleRequest> end = StartPlan::KeptRun().end;
     if (!end)

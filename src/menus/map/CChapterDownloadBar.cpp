@@ -2,6 +2,7 @@
 #include "app/bundles/CChapterDownloader.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/interface/Button.h"
@@ -11,6 +12,7 @@
 
 DESCRIBE(CChapterDownloadBar, CExtendedBehaviour)
     FIELDS(buttonCG, sliderCG, loadingCG, progressBar, sizeButton, sizeSlider, downloadButton)
+    MARKS(NEEDED(downloadButton))
 END
 
 using EState = CChapterDownloader::EChapterDownloadState;
@@ -21,12 +23,6 @@ CChapterDownloader* CChapterDownloadBar::Downloader() const {
 
 void CChapterDownloadBar::OnCreate() {
     CButtonDebugger::OnClickAddListener(downloadButton.Get(), Bind(this, [this] { Downloader()->StartDownload(); }));
-}
-
-void CChapterDownloadBar::OnDestroy() {
-    StateChanged.RemoveAllListeners();
-    if (downloadButton)
-        CButtonDebugger::OnClickRemoveAllListeners(downloadButton.Get());
 }
 
 void CChapterDownloadBar::SetDownloadState(EChapterId chapter) {

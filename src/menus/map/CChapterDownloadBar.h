@@ -19,7 +19,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
 
 private:
     CChapterDownloader* Downloader() const;

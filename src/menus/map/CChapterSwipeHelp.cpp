@@ -1,4 +1,5 @@
 #include "menus/map/CChapterSwipeHelp.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
@@ -12,6 +13,7 @@
 
 DESCRIBE(CChapterSwipeHelp, CMenuBase)
     FIELDS(hand, text, inputMask, monkAnimation)
+    MARKS(NEEDED(monkAnimation))
 END
 
 constexpr float handRise = 200;
@@ -25,8 +27,7 @@ void CChapterSwipeHelp::MenuOpenStart() {
     CMainMenu& menu = *CMainMenu::Instance();
     if (menu.TutorialController())
         menu.TutorialController()->SetHighlight(inputMask.Get(), EtutorialArrowRotation::None, 0, false);
-    if (monkAnimation)
-        monkAnimation->Play();
+    monkAnimation->Play();
     text->SetText(CTranslation::Instance()->GetText("Menu.Map.Chapter.SwipeHint"));
     MoveHand();
     isAsking = true;

@@ -34,7 +34,7 @@ void CExpBar::SetLevel(int level) {
     displayLevel = level;
     for (const Ref<Text>& label : {LvlNumber, LvlNumberStats})
         if (label)
-            label->SetText(std::to_string(level));
+            label->SetText(ToText(level));
 }
 
 void CExpBar::SetExp(float exp) {

@@ -21,6 +21,7 @@
 #include "platform/interface/Button.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
+#include "platform/text/Text.h"
 #include "ui/screens/CTrayIconBar.h"
 #include "ui/widgets/CTweener.h"
 
@@ -37,8 +38,8 @@ void CMapMenu::Init(CVandTabsMenu* pMenu, int pIndex) {
     stats->Init();
     progressDisplay->Init();
     scrapCrate->Init();
-    battleCost->SetText(std::to_string(Rules::costEnergyPerGame));
-    heroBattleCost->SetText(std::to_string(Rules::ENERGY_COST_PER_GAME_IN_HERO_MODE));
+    battleCost->SetText(ToText(Rules::costEnergyPerGame));
+    heroBattleCost->SetText(ToText(Rules::ENERGY_COST_PER_GAME_IN_HERO_MODE));
     battleHintArrow->Activate(false);
     Refresh();
     if (CStatusBar* purse = CMainMenu::Instance()->StatusBar())

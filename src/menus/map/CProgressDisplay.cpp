@@ -10,6 +10,7 @@
 #include "engine/COrwynEngine.h"
 #include "engine/CRoutineExtension.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "engine/texts/InCapitals.h"
 #include "menus/main/CMainMenu.h"
@@ -35,6 +36,7 @@
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/Time.h"
+#include "platform/text/Text.h"
 #include "services/CAnalytics.h"
 #include "ui/widgets/CClickDragControl.h"
 #include "ui/widgets/CTweener.h"
@@ -47,6 +49,7 @@ DESCRIBE(CProgressDisplay, CExtendedBehaviour)
            comingSoonGroup, lockCanvasGroup, titleCanvasGroup, backButtonCanvasGroup, scrapBoostCanvasGroup, backButton,
            newsButton, sliderHandleButton, newsPage, newsPageId, rewardElsewhere, rewardHint, downloadBar, chapterModel,
            dragControl, unlockAnimation)
+    MARKS(NEEDED(scrapBoostText, backButtonText, handleTweener, rewardHint, downloadBar, unlockAnimation))
 END
 
 namespace {
@@ -72,8 +75,7 @@ void CProgressDisplay::Init() {
     if (!CResources::GetChapterConfig(Progress().selectedChapter) || Progress().selectedChapter == EChapterId::None)
         Progress().selectedChapter = Progress().MaxChapter;
     chapterModel->Init();
-    if (downloadBar)
-        downloadBar->StateChanged += Bind<&CProgressDisplay::SetPlayableState>(this);
+    downloadBar->StateChanged += Bind<&CProgressDisplay::SetPlayableState>(this);
     dragControl->Init()
         .OnDragUp([this](PointerEvent&) { SwitchChapter(false, false); })
         .OnDragDown([this](PointerEvent&) { SwitchChapter(true, false); })
@@ -82,9 +84,8 @@ void CProgressDisplay::Init() {
     CButtonDebugger::OnClickAddListener(newsButton.Get(), Bind<&CProgressDisplay::OpenNews>(this));
     CButtonDebugger::OnClickAddListener(sliderHandleButton.Get(),
                                         Bind<&CProgressDisplay::OpenChapterProgressMenu>(this));
-    if (rewardHint)
-        CButtonDebugger::OnClickAddListener(rewardHint->CachedButton(),
-                                            Bind<&CProgressDisplay::OpenChapterProgressMenu>(this));
+    CButtonDebugger::OnClickAddListener(rewardHint->CachedButton(),
+                                        Bind<&CProgressDisplay::OpenChapterProgressMenu>(this));
     backButtonPlace = backButton->GetTransform().LocalPosition();
     rewardElsewhere->Init();
     if (CRewardClaims* claims = CRewardClaims::Current())
@@ -118,12 +119,10 @@ void CProgressDisplay::Refresh() {
         currentChapterText->SetText(
             Format("{0}. {1}", OrderOf(currentChapter),
                    InCapitals(texts.GetText(Format("Chapter.{0}.DisplayName", OrderOf(currentChapter))))));
-    if (backButtonText)
-        backButtonText->SetText(texts.GetText("Menu.Map.Back", OrderOf(Progress().MaxChapter)));
+    backButtonText->SetText(texts.GetText("Menu.Map.Back", OrderOf(Progress().MaxChapter)));
     SetPlayableState();
     Show(scrapBoostCanvasGroup, Account().scrapBoost >= 2);
-    if (scrapBoostText)
-        scrapBoostText->SetText(Format("{0}x", Account().scrapBoost));
+    scrapBoostText->SetText(Format("{0}x", Account().scrapBoost));
     SetSlider();
 }
 
@@ -133,9 +132,8 @@ void CProgressDisplay::SetPlayableState() {
     SetLocked(!isReached);
     Show(lockCanvasGroup, isKnown && !isReached);
     chapterModel->SetLight(isReached, isKnown);
-    if (downloadBar)
-        downloadBar->SetDownloadState(isReached ? currentChapter : EChapterId::None);
-    const bool isFinished = !downloadBar || downloadBar->IsFinished();
+    downloadBar->SetDownloadState(isReached ? currentChapter : EChapterId::None);
+    const bool isFinished = downloadBar->IsFinished();
     Show(backButtonCanvasGroup, !isReached && isFinished);
     backButton->GetTransform().SetLocalPosition(backButtonPlace - Vec3{isKnown ? 0 : besideNews, 0, 0});
     if (isReached)
@@ -157,7 +155,7 @@ void CProgressDisplay::ShowGUI(bool state) {
 
 void CProgressDisplay::SetSlider() {
     const MapRules::SRooms rooms = MapRules::RoomsOf(currentChapter, Progress(), roomsPerPoint);
-    maxLevelText->SetText(std::to_string(rooms.cleared));
+    maxLevelText->SetText(ToText(rooms.cleared));
     progressSlider->SetValue(rooms.Fill());
     for (int i = 0; i < static_cast<int>(progressPoints.size()); i++) {
         CProgressDisplayPoint& point = *progressPoints[static_cast<size_t>(i)];
@@ -259,8 +257,7 @@ void CProgressDisplay::SelectClosestHero(std::function<void()> onComplete) {
 // --- Rewards that wait -----------------------------------------------------------------------------------------------
 
 void CProgressDisplay::SetRewardHints() {
-    if (rewardHint)
-        rewardHint->SetVisible(MapRules::HasUnclaimedReward(currentChapter));
+    rewardHint->SetVisible(MapRules::HasUnclaimedReward(currentChapter));
     EChapterId elsewhere = EChapterId::None;
     for (const auto* chapter : CConfigGameValues::chapters().orderedChapters)
         if (chapter->id != EChapterId::Tutorial && chapter->id <= Progress().MaxChapter &&
@@ -343,14 +340,12 @@ Routine CProgressDisplay::Unlock(EChapterId last, EChapterId next) {
     Hits().NewChapterSeenRequestHit([](const CNewChapterSeenResponse&) {}, &CServerHits::ShowError);
     while (!*isThere)
         co_await NextFrame();
-    if (unlockAnimation) {
-        unlockAnimation->Play();
-        CMainMenu::Instance()->PlaySound(unlockSound);
-        while (unlockAnimation->IsPlaying())
-            co_await NextFrame();
-        unlockAnimation->Stop();
-        unlockAnimation->Apply(); // the next padlock hangs where this one did
-    }
+    unlockAnimation->Play();
+    CMainMenu::Instance()->PlaySound(unlockSound);
+    while (unlockAnimation->IsPlaying())
+        co_await NextFrame();
+    unlockAnimation->Stop();
+    unlockAnimation->Apply(); // the next padlock hangs where this one did
     Progress().MaxSeenChapter = next;
     Progress().unseenChapter = EChapterId::None;
     Refresh();
@@ -370,7 +365,7 @@ Routine CProgressDisplay::AnimateProgress(int pFrom, int pTo) {
         const float fill = start + (end - start) * progressAnimCurve.Evaluate(t);
         const int room = Truncate(fill * static_cast<float>(rooms.all));
         progressSlider->SetValue(fill);
-        maxLevelText->SetText(std::to_string(room));
+        maxLevelText->SetText(ToText(room));
         for (int i = 0; i < std::min(rooms.points, static_cast<int>(progressPoints.size())); i++)
             progressPoints[static_cast<size_t>(i)]->SetCleared(room >= roomsPerPoint * (i + 1));
         if (sparks) {
@@ -380,8 +375,7 @@ Routine CProgressDisplay::AnimateProgress(int pFrom, int pTo) {
         co_await NextFrame();
     }
     progressSlider->SetValue(end);
-    maxLevelText->SetText(std::to_string(pTo));
+    maxLevelText->SetText(ToText(pTo));
     menu.PlaySound(arrivedSound);
-    if (handleTweener)
-        handleTweener->Tween();
+    handleTweener->Tween();
 }

@@ -8,6 +8,7 @@
 #include "data/CConfigStaticRewards.h"
 #include "engine/CExtension.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateInfoButton.h"
 #include "menus/guidance/CTutorialMenuController.h"
@@ -38,6 +39,7 @@
 DESCRIBE(CScrapCrate, CExtendedBehaviour)
     FIELDS(slider, fill, countText, crateCounterText, chapterVariantLabel, crateCounterCanvasGroup, icon, jumpTweener,
            background, scrollMaterial, crateInfo, fillAnimDuration)
+    MARKS(NEEDED(crateInfo))
 END
 
 namespace {
@@ -81,14 +83,10 @@ void CScrapCrate::ShowNextCrate() {
     const ERewardId next = NextCrate();
     if (Sprite* picture = RewardLook::CrateOf(CConfigGameValues::rewards()[next].rewardVisual, false))
         icon->SetSprite(picture);
-    if (crateInfo)
-        crateInfo->reward = next;
+    crateInfo->reward = next;
 }
 
-void CScrapCrate::SetInfoInteractable(bool state) {
-    if (crateInfo)
-        crateInfo->SetInteractable(state);
-}
+void CScrapCrate::SetInfoInteractable(bool state) { crateInfo->SetInteractable(state); }
 
 void CScrapCrate::Refresh() {
     const CLocalUserInfo& account = Account();

@@ -1,10 +1,12 @@
 #include "menus/models/CMenuCameraSettings.h"
 #include "app/settings/CSettings.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/effects/CBloom.h"
 
 DESCRIBE(CMenuCameraSettings, CExtendedBehaviour)
     FIELDS(FOV, cullingMask, NearClippingPlane, FarClippingPlane, Depth, OcclusionCulling, background, bloom,
            composePass, debugComposeMat, doFinalCompose, picturesPerSecond)
+    MARKS(NEEDED(bloom))
 END
 
 CMenuCameraSettings::CMenuCameraSettings() = default;
@@ -18,9 +20,9 @@ void CMenuCameraSettings::OnCreate() {
 void CMenuCameraSettings::Init() {
     if (ownBloom)
         return;
-    ownBloom.reset(bloom ? Copy(bloom.Get()) : new CBloom);
+    ownBloom.reset(Copy(bloom.Get()));
     ownBloom->Init();
-    bloomIntensity = bloom ? ownBloom->Intensity() : 0;
+    bloomIntensity = ownBloom->Intensity();
     OnQualityChange(&CSettings::Global());
 }
 

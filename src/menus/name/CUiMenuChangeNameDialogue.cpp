@@ -35,7 +35,7 @@ CMenuBase& CUiMenuChangeNameDialogue::Init(CMenuManagerBase& pManager, bool pIsR
     input->filter = &OnValidateInput;
     input->finished.Add(Bind<&CUiMenuChangeNameDialogue::OnValueChanged>(this));
     input->changed.Add(Bind<&CUiMenuChangeNameDialogue::OnValueChanged>(this));
-    confirmButtonPriceText->SetText(std::to_string(Rules::price));
+    confirmButtonPriceText->SetText(ToText(Rules::price));
     reviveForCurrencyButton->Init([] { return Account().Gold() >= Price(); }, "", [this] { OnConfirm(); },
                                   [] {
                                       CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(

@@ -4,6 +4,7 @@
 #include "menus/pass/CBattlePassReward.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
+#include "platform/text/Text.h"
 
 DESCRIBE(CBattlePassLine, CExtendedBehaviour)
     FIELDS(number, medal, freeReward, premiumReward)
@@ -25,7 +26,7 @@ void CBattlePassLine::Place(int pIndex, std::optional<Vec3> start) {
 
 void CBattlePassLine::Set(int, const CBattlePassMenu::CBattlePassLineData& data) {
     index = data.index;
-    number->SetText(std::to_string(index + 1));
+    number->SetText(ToText(index + 1));
     freeReward->Set(index);
     premiumReward->Set(index);
     Refresh();

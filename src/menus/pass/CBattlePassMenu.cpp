@@ -231,7 +231,7 @@ void CBattlePassMenu::SetMenuBar() {
         bar->SetValue(static_cast<float>(inTier));
         words->SetText(progress);
         CExtension::SetActiveObject(*skull, !isComplete);
-        level->SetText(std::to_string(CurrentLevel()));
+        level->SetText(ToText(CurrentLevel()));
     };
     show(headerSlider, headerSliderText, headerKills, headerLevel);
     show(slider, sliderText, menuKills, menuLevel);
@@ -346,7 +346,7 @@ void CBattlePassMenu::BuyNextTier() {
                                      CAnalytics::SpendGoldCoins(Rules::tierPrice,
                                                                 ESpendGoldCoinsSource::MenuBattlePassTierUnlock);
                                      Pass().Kills += Rules::killsPerTier;
-                                     Account().SetFinalGold(Account().Gold() - Rules::tierPrice);
+                                     Account().ResetCleanup(); // totals of earlier answers lack this price
                                      if (self)
                                          self->OnNextTier();
                                  },

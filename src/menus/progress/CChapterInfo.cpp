@@ -3,6 +3,7 @@
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "platform/interface/Text.h"
+#include "platform/text/Text.h"
 #include "ui/widgets/CDropChanceBar.h"
 #include <cmath>
 
@@ -13,12 +14,10 @@ END
 void CChapterInfo::Set(EChapterId chapter) {
     if (!std::exchange(isInited, true))
         dropChanceBar->Init();
-    const auto percent = [](float share) {
-        return std::to_string(static_cast<int>(std::nearbyint(share * 100))) + "%";
-    };
+    const auto percent = [](float share) { return ToText(static_cast<int>(std::nearbyint(share * 100))) + "%"; };
     const auto& rules = *(*CConfigGameValues::chapters()[chapter])[EArenaEvent::Standard];
     expBonus->SetText(percent(rules.chapterXpMod));
     scrapBonus->SetText(percent(rules.scrapMod));
-    silverBonus->SetText(std::to_string(CConfigStaticBasicValues::GetPercentageSoftCurrencyBonus(chapter)) + "%");
+    silverBonus->SetText(ToText(CConfigStaticBasicValues::GetPercentageSoftCurrencyBonus(chapter)) + "%");
     dropChanceBar->Set(static_cast<int>(chapter));
 }

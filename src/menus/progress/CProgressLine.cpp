@@ -5,6 +5,7 @@
 #include "platform/interface/Text.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Time.h"
+#include "platform/text/Text.h"
 #include <cmath>
 
 DESCRIBE(CProgressLine, CExtendedBehaviour)
@@ -83,7 +84,7 @@ void CProgressLine::Show(float newPosition) {
     for (int i = 0; i <= segments; i++)
         grooves[static_cast<size_t>(i)]->SetColor(static_cast<float>(i * levelsInSegment) <= level ? reachedGroove
                                                                                                    : notReachedGroove);
-    levelNumber->SetText(std::to_string(Value()));
+    levelNumber->SetText(ToText(Value()));
 }
 
 void CProgressLine::SetValue(int level) {

@@ -60,7 +60,7 @@ RectTransform& CProgressReward::Card() const { return background->GetRectTransfo
 void CProgressReward::Set(int, const CProgressRewardData& record) {
     data = record;
     SetContent();
-    levelText->SetText(std::to_string(Level()));
+    levelText->SetText(ToText(Level()));
     Refresh();
 }
 

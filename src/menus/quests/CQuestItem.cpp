@@ -11,6 +11,7 @@
 #include "data/ids/EQuestId.h"
 #include "data/records/CConfigBooster.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateInfoButton.h"
 #include "menus/guidance/CGoToController.h"
@@ -31,6 +32,7 @@ DESCRIBE(CQuestItem, CExtendedBehaviour)
     FIELDS(title, currencyRewardText, crateChapterVariant, sliderText, slider, background, progressFill, fillUnreached,
            fillReached, fillClaimed, pictureIcon, coinIcon, crateInfoButton, claimButton, claimDoubleButton, goToButton,
            checkmark, isMain, unclaimedTint, claimedTint)
+    MARKS(NEEDED(crateChapterVariant, claimDoubleButton))
 END
 
 namespace {
@@ -42,8 +44,6 @@ void Show(Component& part, bool state) { CExtension::SetEnableCanvas(*part.Get<C
 void CQuestItem::Init() {
     CButtonDebugger::OnClickAddListener(claimButton.Get(), Bind(this, [this] { Claim(false); }));
     CButtonDebugger::OnClickAddListener(goToButton.Get(), Bind<&CQuestItem::GoTo>(this));
-    if (!claimDoubleButton)
-        return;
     CButtonDebugger::OnClickAddListener(claimDoubleButton.Get(), Bind(this, [this] { Claim(true); }));
     Show(*claimDoubleButton, false);
 }
@@ -67,8 +67,8 @@ void CQuestItem::Set(int pIndex, const CQuestsSubmenu::CQuestData& data) {
         return Log::Error(
             Format("Quest {0} of type {1} not found in static configs", EnumName(quest->Id), EnumName(quest->Type)),
             this);
-    title->SetText(CTranslation::Instance()->GetText("Menu.Quests.Quest.Description." +
-                                                     std::to_string(static_cast<int>(quest->Id))));
+    title->SetText(
+        CTranslation::Instance()->GetText("Menu.Quests.Quest.Description." + ToText(static_cast<int>(quest->Id))));
     SetReward();
     SetSlider();
     ShowButtons();
@@ -89,11 +89,10 @@ void CQuestItem::SetReward() {
     if (currency)
         RewardLook::ShowCurrency(*coinIcon, currency->currency);
     currencyRewardText->SetText(currency && !book ? Grouped(currency->amount) : "");
-    if (crateChapterVariant)
-        crateChapterVariant->SetText(crate ? Format("{0} {1}",
-                                                    CTranslation::Instance()->GetText("Menu.Shop.ChapterVariant"),
-                                                    static_cast<int>(Account().playerProgress.MaxChapter))
-                                           : "");
+    crateChapterVariant->SetText(crate
+                                     ? Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Shop.ChapterVariant"),
+                                              static_cast<int>(Account().playerProgress.MaxChapter))
+                                     : "");
 }
 
 void CQuestItem::SetSlider() {
@@ -115,7 +114,7 @@ void CQuestItem::ShowButtons() {
 
 // The claim makes room for it.
 void CQuestItem::Show2xButton(bool state) {
-    if (!claimDoubleButton || state == std::exchange(doubleButtonActive, state))
+    if (state == std::exchange(doubleButtonActive, state))
         return;
     Show(*claimDoubleButton, state);
     Transform& claim = claimButton->GetTransform();
@@ -132,7 +131,7 @@ bool CQuestItem::CanBeDoubled() const {
 
 RectTransform* CQuestItem::ClaimButtonTransform() const { return RectTransform::Of(&claimButton->GetTransform()); }
 RectTransform* CQuestItem::ClaimDoubleButtonTransform() const {
-    return claimDoubleButton ? RectTransform::Of(&claimDoubleButton->GetTransform()) : nullptr;
+    return RectTransform::Of(&claimDoubleButton->GetTransform());
 }
 
 RectTransform* CQuestItem::GoToButtonTransform() const { return RectTransform::Of(&goToButton->GetTransform()); }

@@ -47,8 +47,7 @@ Sprite* RewardLook::CrateOf(ERewardVisualId visual, bool isSmall) {
 }
 
 std::string RewardLook::CrateName(ERewardVisualId visual) {
-    return CTranslation::Instance()->GetText("Menu.Chest.Name." +
-                                             std::to_string(static_cast<int>(VisualToCrate(visual))));
+    return CTranslation::Instance()->GetText("Menu.Chest.Name." + ToText(static_cast<int>(VisualToCrate(visual))));
 }
 
 void RewardLook::SetInfo(CCrateInfoButton* button, ERewardId crate) {

@@ -96,8 +96,6 @@ void CShopMenu::OnConfirmDailyDeal(const CBuyDailyDealResponse& answer) {
     CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
     account.SetFinals(answer.newData);
-    account.SetFreePerkPoints(answer.newData.freePerkPoints);
-    account.SetFreeSkillPoints(answer.newData.freeSkillPoints);
     account.quests.Update(answer.questsData);
     purse.Refresh();
     for (const STransportItem& item : answer.newItemsData)

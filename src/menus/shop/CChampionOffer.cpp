@@ -13,6 +13,7 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
+#include "platform/text/Text.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CChampionOffer, COfferCardBase)
@@ -51,7 +52,7 @@ void CChampionOffer::Draw(int offer) {
     const CChampionData& hunter = *CConfigGameValues::champions()[id];
     if (const CConfigChampion* config = CResources::GetChampionConfig(id))
         banner->SetSprite(config->PremiumBanner.Get());
-    rarity->SetText(CTranslation::Instance()->GetText("Rarity." + std::to_string(static_cast<int>(hunter.rarity))));
+    rarity->SetText(CTranslation::Instance()->GetText("Rarity." + ToText(static_cast<int>(hunter.rarity))));
     if (const CConfigRarity* colors = CResources::GetRarity(hunter.rarity))
         rarityBg->SetColor(colors->PrimaryColor);
     if (!Offers::ShowStorePrice(*price, hunter.price.storeProductId))

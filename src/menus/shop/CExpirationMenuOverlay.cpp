@@ -5,6 +5,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CUiSwitchableButton.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "net/client/CServerHits.h"
 #include "platform/interface/Button.h"
@@ -13,6 +14,7 @@
 
 DESCRIBE(CExpirationMenuOverlay, CExtendedBehaviour)
     FIELDS(overlayCanvasGroup, reloadButton, text, expiredLangKey, disabledLangKey)
+    MARKS(NEEDED(reloadButton))
 END
 
 static bool AreDealsOver() {
@@ -44,11 +46,4 @@ void CExpirationMenuOverlay::Refresh() {
     CExtension::SetEnableCanvas(*buttonCG, !disabled);
     if (const std::string& key = disabled ? disabledLangKey : expiredLangKey; !key.empty())
         text->SetText(CTranslation::Instance()->GetText(key));
-}
-
-void CExpirationMenuOverlay::OnDestroy() {
-    if (reloadButton)
-        CButtonDebugger::OnClickRemoveAllListeners(reloadButton.Get());
-    isExpired = isDisabledWithNoButton = nullptr;
-    CExtendedBehaviour::OnDestroy();
 }

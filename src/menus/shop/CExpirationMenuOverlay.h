@@ -19,9 +19,6 @@ public:
               Question pDisabledNoButton = nullptr);
     void Refresh();
 
-protected:
-    void OnDestroy() override;
-
 private:
     // authored
     Ref<CanvasGroup> overlayCanvasGroup;

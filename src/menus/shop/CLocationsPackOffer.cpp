@@ -13,6 +13,7 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
+#include "platform/text/Text.h"
 
 DESCRIBE(CLocationsPackOffer, COfferCardBase)
     FIELDS(buyButton, titleText, priceText, crateText, crateImage, crateInfoButton, goldText, silverText, holyWaterText,
@@ -38,7 +39,7 @@ void CLocationsPackOffer::Draw(int offer) {
         return;
     const CProductStore& pack = Offers::PackOf(static_cast<EProductId>(offer));
     const Offers::SContent content = Offers::ContentOf(pack);
-    titleText->SetText(CTranslation::Instance()->GetText("Menu.Shop.ProductTitle." + std::to_string(offer)));
+    titleText->SetText(CTranslation::Instance()->GetText("Menu.Shop.ProductTitle." + ToText(offer)));
     Offers::ShowStorePrice(*priceText, pack.productId);
     crateImage->SetSprite(Offers::PictureOf(content.crate));
     crateText->SetText(Offers::NameOf(content.crate));

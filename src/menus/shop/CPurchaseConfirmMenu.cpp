@@ -74,8 +74,7 @@ void CPurchaseConfirmMenu::SetWheelSpins(int pGoldPrice, int pSilverPrice, OnCon
 
 void CPurchaseConfirmMenu::SetPerk(OnConfirm pOnConfirm, EPerkId pId, Sprite* pIcon) {
     if (auto* visual = Show<CPurchaseConfirmVisualPerk>(EVisual::Perk))
-        visual->Set(CTranslation::Instance()->GetText("Perk." + std::to_string(static_cast<int>(pId)) + ".Name"),
-                    pIcon);
+        visual->Set(CTranslation::Instance()->GetText("Perk." + ToText(static_cast<int>(pId)) + ".Name"), pIcon);
     Ask(PerkPoint, CConfigGameValues::perks()[pId].Price, std::move(pOnConfirm));
 }
 

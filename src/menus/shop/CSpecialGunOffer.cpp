@@ -23,6 +23,7 @@
 #include "platform/interface/Text.h"
 #include "platform/interface/Tweens.h"
 #include "platform/render/Sprite.h"
+#include "platform/text/Text.h"
 
 DESCRIBE(CSpecialGunOffer, COfferCardBase)
     FIELDS(buyButton, tryButton, background, gun, rarityBg, title, rarityText, power, amount, price, attack,
@@ -67,7 +68,7 @@ void CSpecialGunOffer::Draw(int offer) {
 
     power->SetText(ToText(weapon->GetPower(items.GetMaxLevelItem(rarity))));
     amount->SetText(ToText(guaranteed.count) + "x");
-    rarityText->SetText(CTranslation::Instance()->GetText("Rarity." + std::to_string(static_cast<int>(rarity))));
+    rarityText->SetText(CTranslation::Instance()->GetText("Rarity." + ToText(static_cast<int>(rarity))));
     if (const CConfigRarity* colors = CResources::GetRarity(rarity)) {
         Color light = colors->PrimaryColor;
         rarityBg->SetColor(light);

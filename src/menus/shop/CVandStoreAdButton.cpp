@@ -1,6 +1,7 @@
 #include "menus/shop/CVandStoreAdButton.h"
 #include "account/CLocalUserInfo.h"
 #include "platform/interface/Text.h"
+#include "platform/text/Text.h"
 
 DESCRIBE(CVandStoreAdButton, CVandStoreButton)
     FIELDS(adType)
@@ -15,7 +16,7 @@ void CVandStoreAdButton::SetAppearance() {
     if (shownUses.Changes(uses)) {
         const CTranslation& texts = *CTranslation::Instance();
         Price->SetText(texts.GetText("Menu.Shop.AdButton.Remaining") +
-                       (uses == asOftenAsHeLikes ? texts.GetText("Menu.Ads.Unlimited") : std::to_string(uses)));
+                       (uses == asOftenAsHeLikes ? texts.GetText("Menu.Ads.Unlimited") : ToText(uses)));
         Title->SetText(NameOf(ProductId));
     }
     Refresh();

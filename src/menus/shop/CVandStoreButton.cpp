@@ -12,6 +12,7 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
+#include "platform/text/Text.h"
 #include "services/CPurchasing.h"
 
 DESCRIBE(CVandStoreButton, CExtendedBehaviour)
@@ -48,7 +49,7 @@ void CVandStoreButton::SetAppearance() {
 }
 
 std::string CVandStoreButton::NameOf(EProductId product) const {
-    return CTranslation::Instance()->GetText("Menu.Shop.ProductTitle." + std::to_string(static_cast<int>(product)));
+    return CTranslation::Instance()->GetText("Menu.Shop.ProductTitle." + ToText(static_cast<int>(product)));
 }
 
 void CVandStoreButton::Draw(const CProductBase& product, const SLook& look) {

@@ -62,7 +62,7 @@ Sprite* Offers::PictureOf(ERewardId crate) {
 
 std::string Offers::NameOf(ERewardId crate) {
     const ECrateType type = VisualToCrate(CConfigGameValues::rewards()[crate].rewardVisual);
-    return CTranslation::Instance()->GetText("Menu.Chest.Name." + std::to_string(static_cast<int>(type)));
+    return CTranslation::Instance()->GetText("Menu.Chest.Name." + ToText(static_cast<int>(type)));
 }
 
 std::string Offers::ChapterText(EChapterId chapter) {

@@ -7,6 +7,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
@@ -24,6 +25,7 @@
 DESCRIBE(CLuckyWheelDeal, CExtendedBehaviour)
     FIELDS(productId, currencyIcon, coinsPriceText, RealMoneyPriceText, adsLeftText, numberOfSpins, AdCG, CoinsCg,
            RealMoneyCG, unavailableColor)
+    MARKS(NEEDED(numberOfSpins))
     HANDLERS(Buy)
 END
 
@@ -62,8 +64,6 @@ void CLuckyWheelDeal::SetAppearance() {
         ShowPrice(*sold);
     else
         ShowPrice(dynamic_cast<const CProductInternalStore&>(product));
-    if (!numberOfSpins)
-        return;
     // The dear ones say how many of theirs are a gift.
     const int gift = productId == EProductId::LuckyWhhelForRealMoney1   ? 25
                      : productId == EProductId::LuckyWhhelForRealMoney2 ? 100
@@ -86,7 +86,7 @@ void CLuckyWheelDeal::ShowPrice(const CProductInternalStore& product) {
     const int price = isForGold ? product.hardCurrency : product.energyCost;
     const int owned = isForGold ? Account().Gold() : Account().Energy();
     currencyIcon->SetImage(isForGold ? Gold : Energy);
-    coinsPriceText->SetText(std::to_string(price));
+    coinsPriceText->SetText(ToText(price));
     coinsPriceText->SetColor(owned < price ? unavailableColor : Color::white);
 }
 

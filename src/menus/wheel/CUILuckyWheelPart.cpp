@@ -28,7 +28,7 @@ int CUILuckyWheelPart::Prize(int multiplier) const {
 
 void CUILuckyWheelPart::SetMultiplier(int multiplier) {
     const int prize = Prize(multiplier);
-    title->SetText(part->rewardType == PartType::SoftCurrency ? Grouped(prize) : std::to_string(prize) + "x");
+    title->SetText(part->rewardType == PartType::SoftCurrency ? Grouped(prize) : ToText(prize) + "x");
 }
 
 void CUILuckyWheelPart::SetVisible(bool state) { CExtension::SetEnableCanvas(*Get<CanvasGroup>(), state); }

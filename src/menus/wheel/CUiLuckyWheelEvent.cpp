@@ -101,7 +101,7 @@ void CUiLuckyWheelEvent::SetReward(ERewardId id) {
 // --- Taking it -------------------------------------------------------------------------------------------------------
 
 static CRewardClaims::SName NameOfClaim() {
-    return {CRewardClaims::EKind::WheelStars, Event().index, std::to_string(Event().end)};
+    return {CRewardClaims::EKind::WheelStars, Event().index, ToText(Event().end)};
 }
 
 bool CUiLuckyWheelEvent::CanClaim() const {

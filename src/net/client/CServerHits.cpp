@@ -17,6 +17,7 @@
 #include "net/records/CUnknownThings.h"
 #include "net/wire/CBaseRequestData.h"
 #include "net/wire/CServerData.h"
+#include "platform/text/Text.h"
 #include "server/CLocalServer.h"
 #include "services/CAnalytics.h"
 #include "services/CSmartSegmentation.h"
@@ -112,7 +113,7 @@ void CServerHits::InitAuthService(bool pForceServiceAuth) {
 void CServerHits::SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> pService) {
     authService = std::move(pService);
     Log::Info("New auth set to " + (authService ? EnumName(authService->Type()) : "nobody") + " at " +
-              std::to_string(Time::RealSinceStart()));
+              ToText(Time::RealSinceStart()));
 }
 
 bool CServerHits::IsConnected() const { return !CBaseRequestData::Token().value_or("").empty(); }

@@ -11,6 +11,7 @@
 #include "platform/core/Log.h"
 #include "platform/network/Http.h"
 #include "platform/storage/Json.h"
+#include "platform/text/Text.h"
 #include "server/CLocalServer.h"
 #include "services/CAnalytics.h"
 
@@ -58,7 +59,7 @@ Routine CServerHits::InitServerIp(OnError pOnComplete) {
         Log::Error("The game server has no address");
         co_return pOnComplete(EErrorState::CantResolveHost);
     }
-    Log::Info("The game server is at " + ip.Text() + ":" + std::to_string(port));
+    Log::Info("The game server is at " + ip.Text() + ":" + ToText(port));
     if (!isMaster)
         co_return pOnComplete(EErrorState::Ok);
 

@@ -6,6 +6,7 @@
 #include "data/ids/EItemId.h"
 #include "net/records/CTransportUserInfo.h"
 #include "platform/core/Log.h"
+#include "platform/text/Text.h"
 #include <algorithm>
 
 DESCRIBE(CUnknownThings)
@@ -16,7 +17,7 @@ static bool IsKnown(EItemId id) { return CConfigGameValues::items()[id] != nullp
 static bool IsKnown(EChampionId id) { return CConfigGameValues::champions()[id] != nullptr; }
 
 static void NoteUnknown(const char* kind, auto id) {
-    Log::Warning("This build doesn't know " + std::string(kind) + " " + std::to_string(static_cast<int>(id)) +
+    Log::Warning("This build doesn't know " + std::string(kind) + " " + ToText(static_cast<int>(id)) +
                  " of the account, and leaves it out");
 }
 

@@ -55,7 +55,7 @@ EErrorState CPeerBase::ReadClientInput(TcpStream& stream, CInPacket& pInPacket) 
 
     std::string bytes;
     for (uint8_t byte : pInPacket.GetMergedData(readed))
-        bytes += std::to_string(byte);
+        bytes += ToText(byte);
     CDebug::LogError(Format("Invalid input - prefix lenght:{0}, readed:{1}, total data lenght {2}, data: {3}",
                             static_cast<int>(CPacketBase::HEADER_SIZE), readed, dataLenght, bytes));
     return EErrorState::DataTransferError;

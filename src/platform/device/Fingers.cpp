@@ -1,6 +1,7 @@
 #include "platform/device/Fingers.h"
 #include "platform/device/InputEvents.h"
 #include "platform/device/Screen.h"
+#include "platform/text/Text.h"
 #include <sstream>
 
 namespace {
@@ -110,7 +111,7 @@ bool Fingers::Play(std::string_view text, std::string* why) {
         std::optional<Gesture> gesture = ReadGesture(line);
         if (!gesture) {
             if (why)
-                *why = "line " + std::to_string(number) +
+                *why = "line " + ToText(number) +
                        ": expected a time, then `touch X Y`, `touch X Y X Y SECONDS` "
                        "or `key NAME`";
             return false;

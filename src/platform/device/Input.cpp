@@ -1,6 +1,7 @@
 #include "platform/device/Input.h"
 #include "platform/device/Device.h"
 #include "platform/device/InputEvents.h"
+#include "platform/text/Text.h"
 #include <bitset>
 
 namespace {
@@ -122,7 +123,7 @@ int Input::TouchCount() { return static_cast<int>(state.touches.size()); }
 
 Touch Input::GetTouch(int index) {
     if (index < 0 || index >= TouchCount())
-        throw IndexOutOfRange("touch " + std::to_string(index));
+        throw IndexOutOfRange("touch " + ToText(index));
     return state.touches[index];
 }
 

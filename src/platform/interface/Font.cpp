@@ -5,6 +5,7 @@
 #include "platform/interface/drawing/FontSubset.h"
 #include "platform/render/Material.h"
 #include "platform/storage/Files.h"
+#include "platform/text/Text.h"
 #include "platform/text/Utf8.h"
 #include <set>
 
@@ -57,13 +58,13 @@ void Font::OnBuild(BuildReport& report) {
     auto whole = Files::Read(file);
     if (!whole)
         return report.Error("the font '" + file + "' is not installed", this);
-    std::string key = file + "\n" + std::to_string(part) + "\n" + letters + "\n" + std::to_string(whole->size());
+    std::string key = file + "\n" + ToText(part) + "\n" + letters + "\n" + ToText(whole->size());
     for (const std::string& feature : features)
         key += "\n" + feature;
     bytes = report.Cached("platform/interface/drawing/FontSubset", AsBytes(key),
                           [&] { return SubsetFont(*whole, part, letters, features).value_or(std::vector<uint8_t>()); });
     if (bytes.empty())
-        report.Error("no face " + std::to_string(part) + " in '" + file + "', or a wrong list of letters", this);
+        report.Error("no face " + ToText(part) + " in '" + file + "', or a wrong list of letters", this);
     part = 0;
     letters.clear();
     OnLoad();

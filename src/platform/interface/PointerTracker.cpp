@@ -29,8 +29,8 @@ const HookEntry& EntryOf(PointerHook hook) { return hooks[static_cast<size_t>(ho
 struct {
     const SceneObject* taker = nullptr; // to be compared only
     Vec2 place;
-    float end = 0; // real time
-} lastClick;
+    float click = 0, end = 0; // real time: when he was pressed last, and when the finger last left this place
+} tapping;
 } // namespace
 
 std::vector<PointerRaycaster*>& PointerTracker::Raycasters() {
@@ -185,12 +185,15 @@ void PointerTracker::Move(Pointer& pointer) {
         Tell(*event.dragged, PointerHook::Drag, event);
 }
 
-// Whoever taps twice at once means what he saw at first, and nothing that has taken its place since.
-bool PointerTracker::IsSecondTap(const Pointer& pointer, const SceneObject& taker) {
-    constexpr float pause = 0.3f; // seconds between the two
+// Whoever taps again at once means what he saw at first, and nothing that has taken its place since.
+bool PointerTracker::TapsOn(const Pointer& pointer) {
+    constexpr float pause = 0.4f, longest = 1; // seconds between two taps, and until he must have seen it
     const PointerInput* input = PointerInput::Current();
-    return input && lastClick.taker && lastClick.taker != &taker && pointer.since < lastClick.end + pause &&
-           Distance(pointer.event.pressPosition, lastClick.place) < input->DragThreshold();
+    if (!input || !tapping.taker || pointer.since >= std::min(tapping.end + pause, tapping.click + longest) ||
+        Distance(pointer.event.pressPosition, tapping.place) >= input->DragThreshold())
+        return false;
+    tapping.end = Time::RealSinceStart();
+    return true;
 }
 
 void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
@@ -200,8 +203,10 @@ void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
     bool isClick = over && over == pointer.presser;
     Ref<SceneObject> presser = pointer.event.pressed;
     EndPress(pointer);
-    if (isClick && presser && !IsSecondTap(pointer, *presser)) {
-        lastClick = {presser.Get(), pointer.event.pressPosition, Time::RealSinceStart()};
+    const bool tapsOn = TapsOn(pointer);
+    if (isClick && presser && (!tapsOn || tapping.taker == presser.Get())) {
+        const float now = Time::RealSinceStart();
+        tapping = {presser.Get(), pointer.event.pressPosition, now, now};
         Tell(*presser, PointerHook::Click, pointer.event);
     }
     EndDrag(pointer);
@@ -243,7 +248,7 @@ float PointerTracker::LastPress() {
 
 void PointerTracker::Forget() {
     pointers.clear();
-    lastClick = {};
+    tapping = {};
 }
 
 bool PointerTracker::IsLost(const SceneObject& taker, PointerHook hook) {

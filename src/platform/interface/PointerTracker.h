@@ -39,7 +39,7 @@ private:
     static void Press(Pointer& pointer, SceneObject* top);
     static void Move(Pointer& pointer);
     static void Release(Pointer& pointer, SceneObject* top);
-    static bool IsSecondTap(const Pointer& pointer, const SceneObject& taker);
+    static bool TapsOn(const Pointer& pointer);
     static void EndPress(Pointer& pointer);
     static void EndDrag(Pointer& pointer);
     static void Cancel(Pointer& pointer);

@@ -1,6 +1,7 @@
 #include "platform/network/Http.h"
 #include "platform/core/Errors.h"
 #include "platform/network/IpAddress.h"
+#include "platform/text/Text.h"
 #include <algorithm>
 #include <atomic>
 #include <curl/curl.h>
@@ -167,7 +168,7 @@ private:
         if (code != CURLE_OK)
             transfer->Finish(HttpResult::NetworkError, *transfer->fault ? transfer->fault : curl_easy_strerror(code));
         else if (transfer->status / 100 != 2)
-            transfer->Finish(HttpResult::StatusError, "The server answered " + std::to_string(transfer->status));
+            transfer->Finish(HttpResult::StatusError, "The server answered " + ToText(transfer->status));
         else
             transfer->Finish(HttpResult::Ok, "");
     }

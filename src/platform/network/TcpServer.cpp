@@ -1,6 +1,7 @@
 #include "platform/network/TcpServer.h"
 #include "platform/core/Log.h"
 #include "platform/network/TcpState.h"
+#include "platform/text/Text.h"
 #include <asio/steady_timer.hpp>
 #include <filesystem>
 #include <list>
@@ -103,7 +104,7 @@ TcpServer::TcpServer(const IpAddress& address, int port, std::function<void(TcpS
     if (!acceptor.bind(place, code))
         acceptor.listen(asio::socket_base::max_listen_connections, code);
     if (code) {
-        Log::Error("Cannot listen on port " + std::to_string(port) + ": " + code.message());
+        Log::Error("Cannot listen on port " + ToText(port) + ": " + code.message());
         acceptor.close(code);
         return;
     }

@@ -6,6 +6,7 @@
 #include "platform/render/figures/FigurePicture.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/storage/Json.h"
+#include "platform/text/Text.h"
 #include <cstdlib>
 #include <cstring>
 
@@ -152,7 +153,7 @@ private:
                     {at.x, at.y, static_cast<float>(size.width), static_cast<float>(size.height)});
             }
             texture->Pack();
-            report.Publish("pictures/" + name + std::to_string(sheet), std::move(texture));
+            report.Publish("pictures/" + name + ToText(sheet), std::move(texture));
             first = next;
         }
     }

@@ -9,7 +9,7 @@ std::string TextOf(const AnalyticsValue& value) {
             if constexpr (std::is_same_v<V, std::string>)
                 return one;
             else if constexpr (std::is_same_v<V, int>)
-                return std::to_string(one);
+                return ToText(one);
             else
                 return ToText(one);
         },

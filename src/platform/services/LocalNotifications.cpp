@@ -1,6 +1,7 @@
 #include "platform/scene/Frame.h"
 #include "platform/services/Notifications.h"
 #include "platform/services/ServiceLog.h"
+#include "platform/text/Text.h"
 
 namespace {
 // Keeps the list and logs what comes due.
@@ -39,7 +40,7 @@ public:
 
     void CancelAll() override {
         if (!planned.empty())
-            ServiceLog::Write("Notifications", "cancelled " + std::to_string(planned.size()));
+            ServiceLog::Write("Notifications", "cancelled " + ToText(planned.size()));
         planned.clear();
     }
 

@@ -2,6 +2,7 @@
 #include "platform/services/ServiceLog.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/JsonNode.h"
+#include "platform/text/Text.h"
 
 namespace {
 using Values = OrderedMap<std::string, std::string>;
@@ -19,7 +20,7 @@ public:
             auto values = Read(why);
             status = values ? FetchStatus::Success : FetchStatus::Failure;
             failure = why;
-            ServiceLog::Write("Remote values", values ? std::to_string(values->Size()) + " fetched" : why);
+            ServiceLog::Write("Remote values", values ? ToText(values->Size()) + " fetched" : why);
             if (values) {
                 fetched = std::move(values);
                 fetchTime = Time::UtcNow();
@@ -71,12 +72,11 @@ private:
             if (value.Is(JsonNode::Kind::Text))
                 values.Set(member.name, value.Text());
             else if (value.Is(JsonNode::Kind::Integer))
-                values.Set(member.name, std::to_string(value.Integer()));
+                values.Set(member.name, ToText(value.Integer()));
             else if (value.Is(JsonNode::Kind::Bool))
                 values.Set(member.name, value.Bool() ? "true" : "false");
             else {
-                why =
-                    "line " + std::to_string(value.line) + ": \"" + member.name + "\" is neither text nor whole number";
+                why = "line " + ToText(value.line) + ": \"" + member.name + "\" is neither text nor whole number";
                 return std::nullopt;
             }
         }

@@ -6,6 +6,7 @@
 #include "platform/storage/Cipher.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Json.h"
+#include "platform/text/Text.h"
 
 namespace {
 // A receipt is three texts, each inside the one before.
@@ -131,7 +132,7 @@ private:
             hearing->OnStartFailed(StoreStartFault::NoProducts, "The price list has none of the products");
             return;
         }
-        ServiceLog::Write("Store", "is open with " + std::to_string(products.size()) + " products");
+        ServiceLog::Write("Store", "is open with " + ToText(products.size()) + " products");
         hearing->OnReady();
         for (const StoreToken& purchase : journal.Read().value_or(std::vector<StoreToken>()))
             Later([this, purchase] { HandOver(purchase); });

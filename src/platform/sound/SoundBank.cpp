@@ -1,5 +1,6 @@
 #include "platform/sound/SoundBank.h"
 #include "platform/content/BuildReport.h"
+#include "platform/text/Text.h"
 #include <algorithm>
 
 DESCRIBE(SoundChoice)
@@ -24,7 +25,7 @@ void SoundBank::OnLoad() { std::ranges::stable_sort(events, {}, &SoundEvent::id)
 void SoundBank::OnBuild(BuildReport& report) {
     for (size_t i = 1; i < events.size(); i++)
         if (events[i].id == events[i - 1].id)
-            report.Error("the sound " + std::to_string(events[i].id) + " stands twice", this);
+            report.Error("the sound " + ToText(events[i].id) + " stands twice", this);
 }
 
 const SoundEvent* SoundBank::Find(uint32_t event) const {

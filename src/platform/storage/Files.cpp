@@ -1,5 +1,6 @@
 #include "platform/storage/Files.h"
 #include "platform/core/Log.h"
+#include "platform/text/Text.h"
 #include <cerrno>
 #include <chrono>
 #include <cstring>
@@ -182,7 +183,7 @@ bool Files::ReadKept(std::string_view path,
     if (understand(AsText(*bytes), why))
         return true;
     const auto now = std::chrono::system_clock::now().time_since_epoch();
-    const std::string aside = place + ".damaged-" + std::to_string(now / std::chrono::milliseconds(1));
+    const std::string aside = place + ".damaged-" + ToText(now / std::chrono::milliseconds(1));
     if (::rename(place.c_str(), aside.c_str()) != 0)
         return Failed("Damaged, and cannot be moved aside:", path);
     Log::Error(place + " is damaged, " + why + "; it is kept as " + aside);

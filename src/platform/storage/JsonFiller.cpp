@@ -1,6 +1,7 @@
 #include "platform/storage/JsonFiller.h"
 #include "platform/core/Integers.h"
 #include "platform/maths/Maths.h"
+#include "platform/text/Text.h"
 #include <charconv>
 #include <cstring>
 #include <limits>
@@ -37,7 +38,7 @@ bool JsonFiller::Allows(const Type&, const Field&, const void*, const JsonNode&)
 
 void JsonFiller::Fault(const JsonNode& node, std::string_view text) {
     if (why.empty())
-        why = "line " + std::to_string(node.line) + ": " + std::string(text);
+        why = "line " + ToText(node.line) + ": " + std::string(text);
 }
 
 bool JsonFiller::Refuse(const JsonNode& node, std::string_view text) {
@@ -142,7 +143,7 @@ bool JsonFiller::FillFloats(float* values, size_t count, const JsonNode& node) {
     if (count == 1 && !node.Is(Kind::List))
         return read(*values, node);
     if (node.Items().size() != count)
-        return Refuse(node, "a list of " + std::to_string(count) + " numbers is expected here");
+        return Refuse(node, "a list of " + ToText(count) + " numbers is expected here");
     bool good = true;
     for (size_t i = 0; i < count; i++)
         good &= read(values[i], node.Items()[i]);
@@ -172,7 +173,7 @@ bool JsonFiller::FillList(const ValueType& type, void* value, const JsonNode& no
     if (type.clear)
         type.clear(value);
     else if (node.Items().size() > type.count)
-        return Refuse(node, "at most " + std::to_string(type.count) + " items are expected here");
+        return Refuse(node, "at most " + ToText(type.count) + " items are expected here");
     bool good = true;
     for (size_t i = 0; i < node.Items().size(); i++)
         good &= FillValue(*type.element, type.append ? type.append(value) : type.at(value, i), node.Items()[i]);

@@ -1,4 +1,5 @@
 #include "platform/storage/JsonNode.h"
+#include "platform/text/Text.h"
 #include <iterator>
 #include <nlohmann/json.hpp>
 
@@ -66,7 +67,7 @@ public:
         if (authored)
             for (const JsonMember& member : members)
                 if (member.name == name)
-                    return Refuse("\"" + name + "\" stands here and in line " + std::to_string(member.line));
+                    return Refuse("\"" + name + "\" stands here and in line " + ToText(member.line));
         members.push_back({std::move(name), counter.line, {}});
         return true;
     }
@@ -109,7 +110,7 @@ private:
         return true;
     }
     bool Refuse(const std::string& text) {
-        why = "line " + std::to_string(counter.line) + ": " + text;
+        why = "line " + ToText(counter.line) + ": " + text;
         return false;
     }
 

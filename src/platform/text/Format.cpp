@@ -54,7 +54,6 @@ std::optional<std::string> Fill(std::string_view pattern, std::span<const Format
 std::string FormatAll(std::string_view pattern, std::span<const FormatArgument> arguments) {
     if (auto text = Fill(pattern, arguments))
         return *text;
-    Log::Error("Cannot fill the text \"" + std::string(pattern) + "\" with " + std::to_string(arguments.size()) +
-               " values");
+    Log::Error("Cannot fill the text \"" + std::string(pattern) + "\" with " + ToText(arguments.size()) + " values");
     return std::string(pattern);
 }

@@ -1,4 +1,5 @@
 #include "services/ads/CAdsManagerBase.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/core/Log.h"
 #include "platform/device/Screen.h"
 #include "platform/scene/Task.h"
@@ -8,6 +9,7 @@
 
 DESCRIBE(CAdsManagerBase, CExtendedBehaviourBase)
     FIELDS(editorAdsBehaviour, adProcessingOverlay)
+    MARKS(NEEDED(editorAdsBehaviour, adProcessingOverlay))
 END
 
 // --- Who shows them -------------------------------------------------------------------------------------------------
@@ -15,8 +17,7 @@ END
 void CAdsManagerBase::Initialize() {
     if (baseInitialized)
         return;
-    if (editorAdsBehaviour)
-        editorAdsBehaviour->Init(Callbacks(), "", false);
+    editorAdsBehaviour->Init(Callbacks(), "", false);
     SetActiveAdProcessing(false);
     baseInitialized = true;
 }
@@ -93,14 +94,11 @@ void CAdsManagerBase::TryPlayAd(EAdUnit unit, OnSuccess onSuccessfullyFinished, 
 void CAdsManagerBase::SetActiveAdProcessing(bool state) {
     if (state)
         lastAdStartTime = Time::UtcNow();
-    if (adProcessingOverlay)
-        adProcessingOverlay->SetActive(state);
+    adProcessingOverlay->SetActive(state);
     Screen::KeepAwake(state);
 }
 
-bool CAdsManagerBase::IsAdProcessingOverlayActive() const {
-    return adProcessingOverlay && adProcessingOverlay->IsActive();
-}
+bool CAdsManagerBase::IsAdProcessingOverlayActive() const { return adProcessingOverlay->IsActive(); }
 
 // --- What providers report ------------------------------------------------------------------------------------------
 

@@ -1,5 +1,6 @@
 #include "ui/menus/CMenuConfirmDialog.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/InCapitals.h"
 #include "platform/core/Log.h"
 #include "platform/interface/Button.h"
@@ -17,6 +18,7 @@ END
 
 DESCRIBE(CMenuConfirmDialog, CMenuBase)
     FIELDS(positiveButton, negativeButton, confirmButton, content, header, mainLook, quietLook, dangerLook)
+    MARKS(NEEDED(content, header))
 END
 
 CMenuBase& CMenuConfirmDialog::Init(CMenuManagerBase& pManager, bool pIsResourceMenu) {
@@ -109,13 +111,10 @@ CMenuConfirmDialog& CMenuConfirmDialog::SetTextContent(std::string_view contentK
                                          : GetLocalized(contentKeyLang));
 }
 CMenuConfirmDialog& CMenuConfirmDialog::SetTextContentRaw(std::string_view text) {
-    if (content)
-        content->SetText(text);
+    content->SetText(text);
     return *this;
 }
 CMenuConfirmDialog& CMenuConfirmDialog::SetHeaderText(std::string_view langKey, bool capitalize) {
-    if (!header)
-        return *this;
     std::string text = langKey.empty() ? "" : GetLocalized(langKey);
     header->SetText(capitalize ? InCapitals(text) : text);
     return *this;

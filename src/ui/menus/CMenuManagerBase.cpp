@@ -366,7 +366,7 @@ void CMenuManagerBase::OnMenuClose(CMenuBase& menu) {
 // Popups
 
 std::string CMenuManagerBase::SQueuedPopup::ToText() const {
-    return Format("{0} {1}", Strategy ? std::to_string(*Strategy) : "", Popup ? Popup->Name() : "");
+    return Format("{0} {1}", Strategy ? ::ToText(*Strategy) : "", Popup ? Popup->Name() : "");
 }
 
 int CMenuManagerBase::CPopupPriorityComparer::Compare(const SQueuedPopup& x, const SQueuedPopup& y) {

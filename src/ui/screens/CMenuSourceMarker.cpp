@@ -3,6 +3,7 @@
 #include "menus/main/CMainMenu.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/interface/Text.h"
+#include "platform/text/Text.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
 #include "ui/widgets/CTweener.h"
@@ -37,7 +38,7 @@ void CMenuSourceMarker::Apply(int newValue) {
 
 void CMenuSourceMarker::OnValueChanged() {
     if (text && displayType != EMarkerDisplayType::Icon)
-        text->SetText(displayType == EMarkerDisplayType::Number ? std::to_string(value) : "!");
+        text->SetText(displayType == EMarkerDisplayType::Number ? ToText(value) : "!");
     Show(true);
     ValueChanged.Invoke();
 }

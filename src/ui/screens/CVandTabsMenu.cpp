@@ -5,6 +5,7 @@
 #include "platform/content/BuildReport.h"
 #include "platform/core/Log.h"
 #include "platform/interface/Canvas.h"
+#include "platform/text/Text.h"
 #include "ui/widgets/CClickBlocker.h"
 
 DESCRIBE(CVandTabsMenu::TabData)
@@ -67,7 +68,7 @@ bool CVandTabsMenu::SwitchTabs(int tabIndex, bool animate) {
     if (isSwitching || tabIndex == activeTab)
         return false;
     if (!Has(tabIndex)) {
-        Log::Error("Tab index " + std::to_string(tabIndex) + " is out of range.", this);
+        Log::Error("Tab index " + ToText(tabIndex) + " is out of range.", this);
         return false;
     }
     const TabData& next = tabs[tabIndex];
@@ -122,7 +123,7 @@ void CVandTabsMenu::FinishSwitch(int previous) {
 
 void CVandTabsMenu::LockTab(bool pLocked, int pTabIndex, bool pWithAnimation) {
     if (!Has(pTabIndex))
-        return Log::Error("Tab index " + std::to_string(pTabIndex) + " is out of range.", this);
+        return Log::Error("Tab index " + ToText(pTabIndex) + " is out of range.", this);
     TabData& tab = tabs[pTabIndex];
     if (tab.Locked == pLocked)
         return;

@@ -1,4 +1,5 @@
 #include "ui/widgets/CImageFramesAnimator.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/interface/Image.h"
 #include "platform/render/Sprite.h"
 
@@ -8,6 +9,7 @@ END
 
 DESCRIBE(CImageFramesAnimator, Component)
     FIELDS(image, frames, frameInfo, frameDefaultTime, animateOnStart)
+    MARKS(NEEDED(image))
 END
 
 void CImageFramesAnimator::OnStart() {
@@ -22,15 +24,14 @@ void CImageFramesAnimator::OnEnable() {
 }
 
 void CImageFramesAnimator::StartAnimate() {
-    if (!running.IsRunning() && !frames.empty() && image)
+    if (!running.IsRunning() && !frames.empty())
         running = StartRoutine(Animate());
 }
 void CImageFramesAnimator::StopAnimate() { StopRoutine(running); }
 
 Routine CImageFramesAnimator::Animate() {
     for (size_t frame = 0;; frame = (frame + 1) % frames.size()) {
-        if (image)
-            image->SetSprite(frames[frame].Get());
+        image->SetSprite(frames[frame].Get());
         co_await Seconds(TimeOf(static_cast<int>(frame)));
     }
 }

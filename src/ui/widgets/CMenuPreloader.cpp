@@ -1,11 +1,13 @@
 #include "ui/widgets/CMenuPreloader.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CMenuPreloader, CExtendedBehaviour)
     FIELDS(loadBar, hideOnActive)
+    MARKS(NEEDED(loadBar))
 END
 
 void CMenuPreloader::OnCreate() { mainCG = Get<CanvasGroup>(); }
@@ -23,6 +25,6 @@ void CMenuPreloader::SetActive(bool state) {
 
 void CMenuPreloader::OnUpdate() {
     constexpr float degreesPerSecond = 55;
-    if (isActive && loadBar)
+    if (isActive)
         loadBar->Turn({0, 0, degreesPerSecond * Time::RealDelta()});
 }

@@ -18,16 +18,6 @@ void CSwitchButtonBase::OnCreate() {
     optionsCount = static_cast<int>(componentTextKeys.size());
 }
 
-void CSwitchButtonBase::OnDestroy() {
-    if (!CTranslation::IsNull())
-        CTranslation::Instance()->OnLanguageChanged.RemoveListener(
-            Bind<&CSwitchButtonBase::RefreshComponentText>(this));
-    if (previousButton)
-        previousButton->clicked.Remove(Bind<&CSwitchButtonBase::button_PreviousOption>(this));
-    if (nextButton)
-        nextButton->clicked.Remove(Bind<&CSwitchButtonBase::button_NextOption>(this));
-}
-
 void CSwitchButtonBase::UpdateComponent(int index) {
     if (optionsCount <= 0)
         return CEngineDebug::LogError("A selector has no options", this);

@@ -18,7 +18,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
     virtual void RefreshComponent() = 0;
 
     int optionsCount = 0;

@@ -1,9 +1,11 @@
 #include "ui/widgets/CSwitchButtonImage.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/interface/Image.h"
 #include "platform/render/Sprite.h"
 
 DESCRIBE(CSwitchButtonImage, CSwitchButtonBase)
     FIELDS(currentImage, sprites)
+    MARKS(NEEDED(currentImage))
 END
 
 void CSwitchButtonImage::OnCreate() {
@@ -12,6 +14,5 @@ void CSwitchButtonImage::OnCreate() {
 }
 
 void CSwitchButtonImage::RefreshComponent() {
-    if (currentImage)
-        currentImage->SetSprite(sprites[static_cast<size_t>(CurrentComponentIndex())].Get());
+    currentImage->SetSprite(sprites[static_cast<size_t>(CurrentComponentIndex())].Get());
 }

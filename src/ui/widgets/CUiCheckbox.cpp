@@ -1,9 +1,11 @@
 #include "ui/widgets/CUiCheckbox.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/interface/Image.h"
 #include "platform/render/Sprite.h"
 
 DESCRIBE(CUiCheckbox, Component)
     FIELDS(indicatorImage, selectedIcon, nonSelectedIcon, OnCheckboxToggled)
+    MARKS(NEEDED(indicatorImage))
     HANDLERS(button_CheckBoxToogle)
 END
 
@@ -14,7 +16,6 @@ void CUiCheckbox::SetState(bool state) {
 
 void CUiCheckbox::Toogle() {
     isSelected = !isSelected;
-    if (indicatorImage)
-        indicatorImage->SetSprite(isSelected ? selectedIcon.Get() : nonSelectedIcon.Get());
+    indicatorImage->SetSprite(isSelected ? selectedIcon.Get() : nonSelectedIcon.Get());
     OnCheckboxToggled(isSelected);
 }

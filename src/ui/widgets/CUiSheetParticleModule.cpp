@@ -1,4 +1,5 @@
 #include "ui/widgets/CUiSheetParticleModule.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/interface/Canvas.h"
 #include "platform/render/Sprite.h"
 #include "platform/scene/Time.h"
@@ -6,6 +7,7 @@
 
 DESCRIBE(CUiSheetParticleModule, Component)
     FIELDS(particleTemplate, useTimescale)
+    MARKS(NEEDED(particleTemplate))
     HANDLERS(Text)
 END
 
@@ -81,10 +83,8 @@ void CUiSheetParticleModule::SetSprite(Sprite* pSprite, bool pIncludeRunning, bo
     give(freeParticles);
     if (pIncludeRunning)
         give(runningParticles);
-    if (particleTemplate) {
-        particleTemplate->Init(parentCanvas.Get());
-        particleTemplate->SetSprite(pSprite, pSetNativeSize);
-    }
+    particleTemplate->Init(parentCanvas.Get());
+    particleTemplate->SetSprite(pSprite, pSetNativeSize);
 }
 
 void CUiSheetParticleModule::Reset() {
@@ -94,7 +94,6 @@ void CUiSheetParticleModule::Reset() {
 }
 
 void CUiSheetParticleModule::Text() {
-    if (particleTemplate)
-        particleTemplate->SetActive(false);
+    particleTemplate->SetActive(false);
     Emit(120, 1, {100, 100, 100}, {1000, 1000, 1000}, 100);
 }

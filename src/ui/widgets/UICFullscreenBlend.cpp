@@ -1,4 +1,5 @@
 #include "ui/widgets/UICFullscreenBlend.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/PointerRaycaster.h"
@@ -6,24 +7,21 @@
 
 DESCRIBE(UICFullscreenBlend, CExtendedBehaviourBase)
     FIELDS(canvas, graphicRaycaster, image)
+    MARKS(NEEDED(canvas, graphicRaycaster, image))
 END
 
 static float Now(bool useTimescale) { return useTimescale ? Time::SinceStart() : Time::RealSinceStart(); }
 
 void UICFullscreenBlend::Init() { SetActiveCanvas(false); }
 
-bool UICFullscreenBlend::IsActive() const { return canvas && canvas->IsEnabled(); }
+bool UICFullscreenBlend::IsActive() const { return canvas->IsEnabled(); }
 
 void UICFullscreenBlend::SetActiveCanvas(bool state) {
-    if (canvas)
-        canvas->SetEnabled(state);
-    if (graphicRaycaster)
-        graphicRaycaster->SetEnabled(state);
+    canvas->SetEnabled(state);
+    graphicRaycaster->SetEnabled(state);
 }
 
 void UICFullscreenBlend::SetAlpha(float pAlpha) {
-    if (!image)
-        return;
     Color color = image->GetColor();
     color.a = Clamp01(pAlpha);
     image->SetColor(color);
@@ -48,10 +46,8 @@ Routine UICFullscreenBlend::Blend(float pStartBlenDuration, float pEndBlenDurati
                                   std::function<void()> pOnComplete, int pOverrideSortOrder, bool pUseTimescale,
                                   bool pBlendOut) {
     SetActiveCanvas(true);
-    if (canvas) {
-        canvas->SetOwnOrder(true);
-        canvas->SetOrder(pOverrideSortOrder);
-    }
+    canvas->SetOwnOrder(true);
+    canvas->SetOrder(pOverrideSortOrder);
     float start = Now(pUseTimescale);
     for (float now = start; start + pStartBlenDuration > now; now = Now(pUseTimescale)) {
         SetAlpha((now - start) / pStartBlenDuration);

@@ -3,6 +3,7 @@
 #include "app/bundles/IBundleHost.h"
 #include "data/ids/ELanguage.h"
 #include "platform/scene/Scenes.h"
+#include "platform/text/Text.h"
 
 // Stands in for the game root.
 class BundleHost final : public IBundleHost {
@@ -21,7 +22,7 @@ public:
     CBundleManager& GetBundleManager() override { return manager; }
     ELanguage GetLanguage() override { return ELanguage::None; }
     void ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) override {
-        heard += std::string(textKey) + " " + std::to_string(argument) + " " + std::string(buttonKey) + " ";
+        heard += std::string(textKey) + " " + ToText(argument) + " " + std::string(buttonKey) + " ";
     }
     void ShowDialog(std::string_view textKey) override { heard += std::string(textKey) + " "; }
 

@@ -2,6 +2,7 @@
 #include "battle/grid/CCollisionsDetector.h"
 #include "battle/grid/CTrajectoryHitDetector.h"
 #include "platform/scene/Transform.h"
+#include "platform/text/Text.h"
 #include "tests/TestWorld.h"
 #include "tests/battle/grid/Toy.h"
 
@@ -47,7 +48,7 @@ TEST_F(GridTest, ALineCrossesNodesWithoutDiagonalSteps) {
     grid.GetNodesBetweenPoints({-12, 0, 0}, {-6, 0, 2}, nodes);
     std::string way;
     for (CDistanceNode* node : nodes)
-        way += std::to_string(node->gridX) + std::to_string(node->gridY) + " ";
+        way += ToText(node->gridX) + ToText(node->gridY) + " ";
     EXPECT_EQ(way, "00 10 20 30 31 ");
     grid.GetNodesBetweenPoints({NAN, 0, NAN}, {-12, 0, INFINITY}, nodes);
     EXPECT_EQ(nodes.Count, 22) << "up to the far edge";

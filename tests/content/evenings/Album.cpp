@@ -6,6 +6,7 @@
 #include "platform/device/Window.h"
 #include "platform/render/Render.h"
 #include "platform/storage/Files.h"
+#include "platform/text/Text.h"
 
 static Routine TakePicture(std::string path) {
     constexpr float untilAllHasCome = 1.5f;
@@ -24,7 +25,7 @@ static Routine Visit(CVandTabsMenu* menu, std::string name) {
         if (tab.Locked || !tab.Content || tab.Content->IsLocked())
             continue;
         const bool isOuter = dynamic_cast<CMainTabs*>(menu);
-        const std::string own = isOuter ? name + EnumName(static_cast<CMainTabs::EPage>(i)) : name + std::to_string(i);
+        const std::string own = isOuter ? name + EnumName(static_cast<CMainTabs::EPage>(i)) : name + ToText(i);
         if (auto* hunter = dynamic_cast<CChampionDetailMenu*>(tab.Content.Get()))
             hunter->SetAndSwitchToThis(EChampionId::Champ1YoungPriest, CChampionsMenu::EBackButtonBehaviour::Default);
         else

@@ -347,7 +347,7 @@ Routine CEvenings::Leave() {
         Format("{0}; fought in {1}; {2} MB", Referee::Story(), ends.empty() ? "no room" : ends, Referee::Megabytes());
     WatchMemory();
     if (std::ranges::count(pictured, memory.evening))
-        co_await Album::Take(Files::DataFolder() + "/evening-" + std::to_string(memory.evening));
+        co_await Album::Take(Files::DataFolder() + "/evening-" + ToText(memory.evening));
     if (++lived < inOneGo) {
         std::puts(Format("evening {0}, {1}: {2}", memory.evening, memory.habit, story).c_str());
         App::SetPaused(true); // overnight

@@ -19,6 +19,7 @@
 #include "platform/interface/Text.h"
 #include "platform/render/Sprite.h"
 #include "platform/scene/Find.h"
+#include "platform/text/Text.h"
 #include "ui/screens/CMenuSourceMarker.h"
 #include "ui/screens/CVandTabButton.h"
 #include "ui/widgets/CTweener.h"
@@ -181,7 +182,7 @@ std::string Sight::Words() {
         if (IsSeen(*text))
             words += text->GetText() + "\n";
     const std::vector<Image*> pictures = Find::All<Image>(); // a choice may show by its frame alone
-    return words + std::to_string(std::ranges::count_if(pictures, [](auto* picture) { return IsSeen(*picture); }));
+    return words + ToText(std::ranges::count_if(pictures, [](auto* picture) { return IsSeen(*picture); }));
 }
 
 // As in "Ready in 03:59:51".

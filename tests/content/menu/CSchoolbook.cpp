@@ -9,6 +9,7 @@
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
 #include "platform/scene/Scenes.h"
+#include "platform/text/Text.h"
 #include "pools/CPoolHolder.h"
 #include "server/CAccount.h"
 #include "tests/content/account/CServerStage.h"
@@ -23,7 +24,7 @@ void CSchoolbook::OnStart() {
     Scenes::Keep(GetObject());
     for (int quest = 1; quest <= static_cast<int>(EQuestId::WinArenaEvent); quest++) {
         SceneObject* button = Instantiate(questTemplate.Get(), quests.Get());
-        button->InChildren<Text>(true)->SetText(std::to_string(quest));
+        button->InChildren<Text>(true)->SetText(ToText(quest));
         button->Get<Button>()->clicked.Add(Bind(this, [quest] {
             if (!CMainMenu::IsNull())
                 CMainMenu::Instance()->GoToController()->GoToQuest(quest);

@@ -1,5 +1,6 @@
 #include "tests/content/pages/testScrollPoolment.h"
 #include "platform/interface/Text.h"
+#include "platform/text/Text.h"
 #include "ui/screens/CScrollRectPoolBase.h"
 
 DESCRIBE(testScrollPoolment, CExtendedBehaviour)
@@ -11,7 +12,7 @@ void testScrollPoolment::OnRecycle() { GetObject().SetActive(false); }
 
 void testScrollPoolment::Set(int index, const int&) {
     if (text)
-        text->SetText(std::to_string(index));
+        text->SetText(ToText(index));
 }
 
 void testScrollPoolment::Place(int index, std::optional<Vec3> start) {

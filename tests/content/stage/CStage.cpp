@@ -7,6 +7,7 @@
 #include "platform/scene/Time.h"
 #include "platform/sound/Sound.h"
 #include "platform/sound/SoundBank.h"
+#include "platform/text/Text.h"
 
 DESCRIBE(CStage, Component)
     FIELDS(cell, struck, sound, eases, punches, clips, sounds, swing, bank)
@@ -99,7 +100,7 @@ void CStage::ListSounds() {
         return;
     for (const SoundEvent& event : all->Events()) {
         SceneObject& row = *Instantiate(sound, sounds.Get());
-        row.GetTransform().Find("Number")->Get<Text>()->SetText(std::to_string(event.id));
+        row.GetTransform().Find("Number")->Get<Text>()->SetText(ToText(event.id));
         row.GetTransform().Find("Note")->Get<Text>()->SetText(event.note);
         row.Get<Button>()->clicked.Add(Bind(this, [this, id = event.id] { Sound::Post(id, &GetObject()); }));
     }

@@ -1,6 +1,7 @@
 #pragma once
 #include "net/client/IServerClientHost.h"
 #include "platform/core/Enum.h"
+#include "platform/text/Text.h"
 #include <string>
 #include <utility>
 
@@ -8,7 +9,7 @@
 struct RecordingHost final : IServerClientHost {
     void ShowWaitingScreen() override { Note("wait"); }
     void HideWaitingScreen() override { Note("hide"); }
-    void ShowPlayerBan(EBanType type, int64_t end) override { Note("ban " + EnumName(type) + std::to_string(end)); }
+    void ShowPlayerBan(EBanType type, int64_t end) override { Note("ban " + EnumName(type) + ToText(end)); }
     void ShowSessionExpired() override { Note("expired"); }
     void ShowBadVersion() override { Note("version"); }
     void ShowError(EErrorState state) override { Note("dialog " + EnumName(state)); }

@@ -1,6 +1,7 @@
 #include "net/wire/CIncomingDataPreparer.h"
 #include "net/wire/SServerIpConfigWrapper.h"
 #include "platform/storage/Json.h"
+#include "platform/text/Text.h"
 #include "tests/data/LoggedErrors.h"
 #include <gtest/gtest.h>
 
@@ -31,7 +32,7 @@ private:
             *static_cast<float*>(value) = static_cast<float>(next) / 7;
             break;
         case ValueKind::Text:
-            *static_cast<std::string*>(value) = "Zoë \"" + std::to_string(next) + "\"\n";
+            *static_cast<std::string*>(value) = "Zoë \"" + ToText(next) + "\"\n";
             break;
         case ValueKind::Record:
             Fill(type.type(), value);

@@ -4,6 +4,7 @@
 #include "platform/interface/RectTransform.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/text/Text.h"
 #include "tests/TestWorld.h"
 #include "tests/platform/Author.h"
 
@@ -19,7 +20,7 @@ public:
 private:
     void anim_Step(int foot) { heard += foot == 1 ? "L" : "R"; }
     void anim_Open() { heard += "o"; }
-    void anim_Sound(uint32_t event) { heard += std::to_string(event); }
+    void anim_Sound(uint32_t event) { heard += ToText(event); }
 };
 DESCRIBE(CListener, Component)
     FIELDS(glow, kind, mood)

@@ -4,6 +4,7 @@
 #include "platform/scene/App.h"
 #include "platform/scene/Transform.h"
 #include "platform/storage/Files.h"
+#include "platform/text/Text.h"
 #include <filesystem>
 #include <gtest/gtest.h>
 #include <unistd.h>
@@ -67,7 +68,7 @@ END
 class ContentBuilderTest : public testing::Test {
 protected:
     ContentBuilderTest()
-        : folder(std::filesystem::temp_directory_path() / ("vandrel-content-test-" + std::to_string(::getpid()))) {
+        : folder(std::filesystem::temp_directory_path() / ("vandrel-content-test-" + ToText(::getpid()))) {
         std::filesystem::remove_all(folder);
     }
     ~ContentBuilderTest() override {

@@ -1,5 +1,6 @@
 #include "platform/content/builder/ContentCache.h"
 #include "platform/storage/Files.h"
+#include "platform/text/Text.h"
 #include <filesystem>
 #include <gtest/gtest.h>
 #include <unistd.h>
@@ -7,8 +8,7 @@
 class ContentCacheTest : public testing::Test {
 protected:
     ContentCacheTest()
-        : folder((std::filesystem::temp_directory_path() / ("vandrel-cache-test-" + std::to_string(::getpid())))
-                     .string()) {
+        : folder((std::filesystem::temp_directory_path() / ("vandrel-cache-test-" + ToText(::getpid()))).string()) {
         Write("src/mill/Press.h", "#include \"mill/Wheel.h\"\n");
         Write("src/mill/Press.cpp", "#include \"mill/Press.h\"\n#include <vector>\n");
         Write("src/mill/Wheel.h", "#include \"mill/Press.h\"\n");

@@ -226,24 +226,35 @@ TEST_F(Gestures, TellAButtonThatIsDestroyedUnderThem) {
 }
 
 // Twice on a thing in the backpack, and the sheet that came in between forged it.
-TEST_F(Gestures, ASecondTapPressesNothingThatHasComeInBetween) {
+TEST_F(Gestures, ARowOfTapsPressesNothingThatHasComeInBetween) {
     auto tap = [this] {
         Down(middle);
         Up();
     };
+    auto tapOn = [&](int times) {
+        heard.clear();
+        for (; times > 0; times--) {
+            stage.world.Run(0.2f);
+            tap();
+        }
+    };
+    auto cover = [this] {
+        SceneObject& sheet = stage.Add<Image>({}, {400, 400}).GetObject();
+        sheet.SetName("sheet");
+        sheet.Add<Presser>();
+    };
     tap();
-    SceneObject& sheet = stage.Add<Image>({}, {400, 400}).GetObject();
-    sheet.SetName("sheet");
-    sheet.Add<Presser>();
-    stage.world.Run(0.2f);
-    heard.clear();
-    tap();
-    EXPECT_EQ(heard, "sheet.down sheet.up ");
-    stage.world.Run(0.2f);
-    heard.clear();
-    tap();
-    tap();
+    cover();
+    tapOn(3);
+    EXPECT_EQ(heard, "sheet.down sheet.up sheet.down sheet.up sheet.down sheet.up ");
+    stage.world.Run(0.3f); // a pause
+    tapOn(2);
     EXPECT_EQ(heard, "sheet.down sheet.up sheet.click sheet.down sheet.up sheet.click ");
+    cover();
+    tapOn(4);
+    EXPECT_EQ(heard.find("click"), std::string::npos);
+    tapOn(1); // by now he has seen it
+    EXPECT_EQ(heard, "sheet.down sheet.up sheet.click ");
 }
 
 TEST_F(Gestures, PassWhatDoesNotTakeThem) {

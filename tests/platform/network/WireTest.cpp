@@ -3,6 +3,7 @@
 #include "platform/network/Network.h"
 #include "platform/network/TcpServer.h"
 #include "platform/storage/Bytes.h"
+#include "platform/text/Text.h"
 #include <chrono>
 #include <future>
 #include <gtest/gtest.h>
@@ -134,7 +135,7 @@ TEST(Wire, WebServersMayAnswerAnything) {
         else if (path == "GET /silent")
             ReadAll(stream, 10, fault);
     });
-    std::string root = "http://127.0.0.1:" + std::to_string(server.Port());
+    std::string root = "http://127.0.0.1:" + ToText(server.Port());
     struct {
         std::string url;
         HttpResult result;
@@ -151,7 +152,7 @@ TEST(Wire, WebServersMayAnswerAnything) {
         {"http://localhost@example.com/", HttpResult::NetworkError, ""},
         {"http://127.0.0.1.example.com/", HttpResult::NetworkError, ""},
         {"file:///etc/hostname", HttpResult::NetworkError, ""},
-        {"https://127.0.0.1:" + std::to_string(server.Port()) + "/good", HttpResult::NetworkError, ""},
+        {"https://127.0.0.1:" + ToText(server.Port()) + "/good", HttpResult::NetworkError, ""},
         {"nonsense", HttpResult::NetworkError, ""},
     };
     Http::SetPatience(4); // also on a busy machine

@@ -5,6 +5,7 @@
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/storage/Preferences.h"
+#include "platform/text/Text.h"
 #include "tests/platform/storage/Killing.h"
 #include <gtest/gtest.h>
 #include <thread>
@@ -133,7 +134,7 @@ public:
     }
     Routine Ask() {
         int count = co_await Count();
-        log += std::to_string(count);
+        log += ToText(count);
     }
 };
 DESCRIBE(CWaiter, Component)

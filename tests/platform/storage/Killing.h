@@ -1,5 +1,6 @@
 #pragma once
 #include "platform/storage/Files.h"
+#include "platform/text/Text.h"
 #include <csignal>
 #include <cstdlib>
 #include <fcntl.h>
@@ -121,7 +122,7 @@ inline int LiveUntilChange(const std::string& life, int last) {
         int signal = WSTOPSIG(state);
         if (signal == SIGUSR2) {
             left = last;
-            for (const auto& other : std::filesystem::directory_iterator("/proc/" + std::to_string(child) + "/task"))
+            for (const auto& other : std::filesystem::directory_iterator("/proc/" + ToText(child) + "/task"))
                 syscall(SYS_tgkill, child, std::stoi(other.path().filename()), SIGSTOP); // from now on it is watched
         } else if (signal == call && left >= 0 && IsBeforeChange(thread) && left-- == 0)
             kill(child, SIGKILL);

@@ -1,6 +1,7 @@
 #include "platform/maths/Maths.h"
 #include "platform/storage/Json.h"
 #include "platform/storage/JsonFiller.h"
+#include "platform/text/Text.h"
 #include <cstring>
 #include <gtest/gtest.h>
 #include <random>
@@ -45,7 +46,7 @@ private:
             *static_cast<double*>(value) = static_cast<double>(random()) / 1e15;
             break;
         case ValueKind::Text:
-            *static_cast<std::string*>(value) = "a \"text\" " + std::to_string(random());
+            *static_cast<std::string*>(value) = "a \"text\" " + ToText(random());
             break;
         case ValueKind::Curve:
             static_cast<Curve*>(value)->keys = {{0, 1, {}}, {2, 0.1f, 3.0f}};

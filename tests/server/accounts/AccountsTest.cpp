@@ -1,6 +1,7 @@
 #include "net/hits/CRewardSeenRequest.h"
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "platform/services/StoreToken.h"
+#include "platform/text/Text.h"
 #include "tests/platform/storage/Killing.h"
 #include "tests/server/accounts/Fighter.h"
 #include <gtest/gtest.h>
@@ -55,7 +56,7 @@ TEST(Accounts, OfANewerServerAreLeftAlone) {
     const std::string path = folder.Path("accounts.db");
     { Fighter(path).Fight(); }
     auto versionIs = [&](int version) {
-        ASSERT_TRUE(Database::Open(path)->Run("PRAGMA user_version = " + std::to_string(version)));
+        ASSERT_TRUE(Database::Open(path)->Run("PRAGMA user_version = " + ToText(version)));
     };
     versionIs(1000);
     EXPECT_FALSE(CAccountStore(path).IsOpen());
@@ -65,7 +66,7 @@ TEST(Accounts, OfANewerServerAreLeftAlone) {
 
 // Brings a receipt and takes the gold that it is worth, if nobody has taken it yet.
 static bool Redeem(Fighter& customer, int receipt) {
-    const std::string token = StoreToken{"vandrel.micro_gold_pack", std::to_string(receipt)}.Sign();
+    const std::string token = StoreToken{"vandrel.micro_gold_pack", ToText(receipt)}.Sign();
     const auto answer =
         customer.Serve(CValidatePurchaseRequest(EProductId::MicroGoldPack, token, EStoreId::GooglePlayStore, false));
     if (Server::IsRefusal(*answer))

@@ -2,6 +2,7 @@
 #include "net/wire/CClientCrypt.h"
 #include "net/wire/KLC.h"
 #include "platform/storage/Cipher.h"
+#include "platform/text/Text.h"
 #include "server/CGameServer.h"
 #include "tests/platform/storage/Killing.h"
 #include <future>
@@ -51,7 +52,7 @@ TEST(Connections, RunSideBySideAndMixNobodyUp) {
     Player game(server.Port());
     std::vector<std::thread> players;
     for (int i = 0; i < 6; i++)
-        players.emplace_back([&, device = "player " + std::to_string(i)] {
+        players.emplace_back([&, device = "player " + ToText(i)] {
             for (int hit = 0; hit < 5; hit++)
                 EXPECT_EQ(game.NameOf(device), device);
         });

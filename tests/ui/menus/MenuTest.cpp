@@ -1,6 +1,7 @@
 #include "platform/interface/CanvasGroup.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/text/Text.h"
 #include "tests/ui/menus/MenuStage.h"
 
 using Menus = MenuStage;
@@ -209,7 +210,7 @@ TEST_F(Menus, PopupsComeByPriorityAndInTheirOrder) {
     Begin();
     for (int id : {1, 2, 5, 6}) {
         menus.GetPopupMenu(id)->AddOnMenuOpenStart(
-            Bind(&menus, [this](CMenuBase& menu) { heard += std::to_string(menu.GetMenuId()) + " "; }));
+            Bind(&menus, [this](CMenuBase& menu) { heard += ToText(menu.GetMenuId()) + " "; }));
         menus.OpenPopup(id);
     }
     EXPECT_EQ(menus.TryEscapeCurrentMenu(), EMenuResult::AnotherMenuIsProcessing);

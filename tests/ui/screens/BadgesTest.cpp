@@ -3,6 +3,7 @@
 #include "platform/interface/LayoutItem.h"
 #include "platform/interface/RowLayout.h"
 #include "platform/interface/Text.h"
+#include "platform/text/Text.h"
 #include "tests/platform/Author.h"
 #include "tests/platform/interface/TestCanvas.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
@@ -66,7 +67,7 @@ TEST_F(Badges, AddUpFromTheRowsToTheTaskBar) {
         EXPECT_EQ(bar.Value(), expected.total);
         if (expected.total != 0) {
             EXPECT_TRUE(IsSeen(bar));
-            EXPECT_EQ(label.GetText(), std::to_string(expected.total));
+            EXPECT_EQ(label.GetText(), ToText(expected.total));
         }
         Destroy(&rows[0]->GetObject());
         canvas.world.Step();

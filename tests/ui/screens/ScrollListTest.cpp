@@ -1,5 +1,6 @@
 #include "platform/interface/ScrollView.h"
 #include "platform/interface/Text.h"
+#include "platform/text/Text.h"
 #include "tests/content/pages/testScrollPool.h"
 #include "tests/platform/interface/TestCanvas.h"
 #include <numeric>
@@ -36,7 +37,7 @@ protected:
         std::string shown;
         for (auto [number, top] : tops) {
             EXPECT_FLOAT_EQ(top, -topMargin - 200.0f * static_cast<float>(number));
-            shown += std::to_string(number) + " ";
+            shown += ToText(number) + " ";
         }
         return shown;
     }

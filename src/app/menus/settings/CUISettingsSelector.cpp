@@ -1,5 +1,6 @@
 #include "app/menus/settings/CUISettingsSelector.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "engine/texts/TextTables.h"
 #include "platform/content/BuildReport.h"
@@ -8,6 +9,7 @@
 
 DESCRIBE(CUISettingsSelector, CUISettingsElementBase)
     FIELDS(text, useLocalizations, previousButton, nextButton)
+    MARKS(NEEDED(text))
 END
 
 void CUISettingsSelector::OnBuild(BuildReport& report) {
@@ -41,7 +43,7 @@ void CUISettingsSelector::SetValue(int newValue) {
     if (newValue != value())
         SaveValue(newValue);
     auto entry = std::ranges::find(data(), value(), &CSelectorData::Id);
-    if (entry != data().end() && text)
+    if (entry != data().end())
         text->SetText(useLocalizations ? CTranslation::Instance()->GetText(entry->LangKey) : entry->LangKey);
 }
 

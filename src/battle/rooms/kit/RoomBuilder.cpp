@@ -209,7 +209,7 @@ void RoomBuilder::AddPoints() {
     room.GetTransform().Find("Exit")->SetLocalPosition({0, 0, row.depth - doorway});
     for (size_t i = 0; i < encounters.size(); i++)
         Furnish::AddCopy(room, "rooms/Encounter", row.Place(encounters[i]), 0, report)
-            ->SetName("Encounter " + std::to_string(i));
+            ->SetName("Encounter " + ToText(i));
 }
 
 // A trap may have parts that live with the room as well, as a beam does.
@@ -259,7 +259,7 @@ void RoomBuilder::AddTraps() {
             SceneObject* trap = Furnish::AddCopy(traps, "traps/" + name, row.Place(written), row.Turn(written), report);
             if (!trap)
                 continue;
-            trap->SetName(name + " " + std::to_string(number++));
+            trap->SetName(name + " " + ToText(number++));
             harms.push_back({name, row.Place(written), ReachOf(*trap)});
             ListenIn(*trap, "#Traps/" + std::string(trap->Name()));
             if (trap->Get<CTrapMovingBase>() || trap->Get<CTrapRotatingLaser>())
@@ -286,7 +286,7 @@ void RoomBuilder::AddCustoms() {
         for (const std::vector<float>& written : places)
             if (SceneObject* custom =
                     Furnish::AddCopy(traps, "rooms/" + name, row.Place(written), row.Turn(written), report)) {
-                custom->SetName(name + " " + std::to_string(customs.size()));
+                custom->SetName(name + " " + ToText(customs.size()));
                 customs.push_back("#Traps/" + std::string(custom->Name()));
                 ListenIn(*custom, customs.back());
             }
@@ -475,7 +475,7 @@ void RoomBuilder::AddController() {
     for (const Transform* place = room.GetTransform().Find("Minions"); int i : {0, 1, 2, 3})
         minions.push_back("#Minions/" + std::string(place->Child(i)->GetObject().Name()) + ":CLevelEntrance");
     for (size_t i = 0; i < encounters.size(); i++)
-        points.push_back("#Encounter " + std::to_string(i) + ":CEncounterPoint");
+        points.push_back("#Encounter " + ToText(i) + ":CEncounterPoint");
     // Whoever shows and hides what is seen comes before the traps, which go on from there.
     listeners.insert(listeners.begin(), {"#Dress", "#Traps"});
     Furnish::Set(*controller, room,

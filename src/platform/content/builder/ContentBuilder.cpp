@@ -5,6 +5,7 @@
 #include "platform/scene/Transform.h"
 #include "platform/storage/Cipher.h"
 #include "platform/storage/Files.h"
+#include "platform/text/Text.h"
 #include <algorithm>
 #include <filesystem>
 
@@ -269,8 +270,8 @@ SceneObject* ContentBuilder::Template(std::string_view path) {
 }
 
 void ContentBuilder::Fault(const JsonNode& node, std::string_view text) {
-    std::string fault = (current.empty() ? std::string("?") : current.back()->name) + ":" + std::to_string(node.line) +
-                        ": " + std::string(text);
+    std::string fault = (current.empty() ? std::string("?") : current.back()->name) + ":" + ToText(node.line) + ": " +
+                        std::string(text);
     if (std::ranges::find(errors, fault) == errors.end()) // each row that begins with this one has it again
         errors.push_back(std::move(fault));
 }
@@ -281,7 +282,7 @@ static std::string LineOf(std::string_view text, const Component& component) {
     const size_t place = text.find(key);
     if (place == std::string_view::npos || text.find(key, place + 1) != std::string_view::npos)
         return "";
-    return ":" + std::to_string(1 + std::ranges::count(text.substr(0, place), '\n'));
+    return ":" + ToText(1 + std::ranges::count(text.substr(0, place), '\n'));
 }
 
 std::string ContentBuilder::WhereIs(const Object& asset, const Component* component) const {
@@ -292,7 +293,7 @@ std::string ContentBuilder::WhereIs(const Object& asset, const Component* compon
             return path + ": ";
         std::string line = component ? LineOf(entry.file->text, *component) : "";
         if (line.empty() && entry.table)
-            line = ":" + std::to_string(entry.node->line);
+            line = ":" + ToText(entry.node->line);
         return entry.file->name + line + " (" + path + "): ";
     }
     return "";
@@ -334,11 +335,14 @@ void ContentBuilder::CallHook(Object& object) {
     } catch (const std::exception& fault) {
         Error(fault.what(), &object);
     }
-    for (const Mark& mark : type.marks) {
-        const Field* field = mark.kind == Mark::Needed ? type.FindField(mark.field) : nullptr;
-        if (field && !field->type->target(field->In(&object)))
-            Error(std::string(type.Name()) + " needs its '" + mark.field + "'", &object);
-    }
+    for (const Type* level = &type; level; level = level->base)
+        for (const Mark& mark : level->marks) {
+            if (mark.kind != Mark::Needed || (mark.type && &mark.type() != &type))
+                continue;
+            const Field* field = type.FindField(mark.field);
+            if (!field->type->target(field->In(&object)))
+                Error(std::string(type.Name()) + " needs its '" + mark.field + "'", &object);
+        }
 }
 
 void ContentBuilder::RunHooks() {

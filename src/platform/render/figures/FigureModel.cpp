@@ -3,6 +3,7 @@
 #include "platform/render/figures/RecipeColors.h"
 #include "platform/render/figures/Solid.h"
 #include "platform/render/figures/WholeRecipe.h"
+#include "platform/text/Text.h"
 #include <deque>
 #include <map>
 
@@ -139,7 +140,7 @@ private:
         if (!part.colors.IsEmpty())
             colors = &scopes.emplace_back(ColorScope{&part.colors, colors});
         if (name.empty())
-            name = "#" + std::to_string(nodes.size());
+            name = "#" + ToText(nodes.size());
         Hang(*group, static_cast<int>(nodes.size()) - 1, name + "/", mirrored, colors, depth + 1);
     }
 
@@ -191,7 +192,7 @@ private:
             model->mesh.restPoses.push_back(Inverse(Mat4::Of(node.rest.at, node.rest.turn)));
         }
         if (model->joints.size() > FigureModel::mostJoints + 1)
-            Fault("poses turn " + std::to_string(model->joints.size() - 1) + " parts, ten are the most");
+            Fault("poses turn " + ToText(model->joints.size() - 1) + " parts, ten are the most");
     }
 
     // Several names colour the faces in turn; a name may mean several.

@@ -111,7 +111,7 @@ void FindInputs(Program& program) {
 Program Make(const std::string& name, uint64_t keywords, ShaderUse use, int pass) {
     constexpr const char* uses[] = {"VOLUME", "LINE", "STATELINE", "DEPTH", "SOFT", "PAINT", "QUAD", "PLACE"};
     std::string head = "#version 300 es\nprecision highp float;\nprecision highp int;\n";
-    head += std::string("#define ") + uses[static_cast<size_t>(use)] + "\n#define PASS " + std::to_string(pass) + "\n";
+    head += std::string("#define ") + uses[static_cast<size_t>(use)] + "\n#define PASS " + ToText(pass) + "\n";
     for (int bit = 0; bit < Keywords::Count(); bit++)
         if (keywords >> bit & 1)
             head += "#define " + std::string(Keywords::NameOf(bit)) + "\n";
@@ -144,7 +144,7 @@ std::string LineOf(const Key& key) {
     for (int bit = 0; bit < Keywords::Count(); bit++)
         if (key.keywords >> bit & 1)
             line += " " + std::string(Keywords::NameOf(bit));
-    return key.pass ? line + " " + std::to_string(key.pass) : line;
+    return key.pass ? line + " " + ToText(key.pass) : line;
 }
 
 } // namespace
