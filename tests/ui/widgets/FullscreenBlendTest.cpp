@@ -8,7 +8,9 @@ class FullscreenBlend : public testing::Test {
 protected:
     FullscreenBlend() {
         image = &canvas.Add<Image>({}, {1080, 1920});
-        blend = &world.Spawn<UICFullscreenBlend>({{"canvas", canvas.canvas}, {"image", image}});
+        auto* touches = canvas.canvas->Get<PointerRaycaster>();
+        blend = &world.Spawn<UICFullscreenBlend>(
+            {{"canvas", canvas.canvas}, {"graphicRaycaster", touches}, {"image", image}});
         blend->Init();
     }
     bool IsShowing() const { return canvas.canvas->IsEnabled(); }
