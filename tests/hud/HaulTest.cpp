@@ -24,6 +24,7 @@ public:
         account = CAccount::New("hunter", now);
         account.info.playerProgress.maxUnlockedChapter = run.ChapterId(); // an event has a league
         account.info.battlePass->premiumEnabled = run.HasBattlePass();
+        account.info.scrapBoost = run.ScrapBoost();
         if (run.HasBattlePass())
             account.info.perks.push_back({EPerkId::Collector});
         account.battle = COpenBattle{
