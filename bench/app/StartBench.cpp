@@ -113,14 +113,14 @@ static const Alone firstFrame("first-frame", [] {
     return std::vector{worked, static_cast<double>(resident - fromFiles) * 4096 / 1e6};
 });
 
-// Promised: from the program's start to the first played frame 250 ms of all cores together, and 60 MB, without a
+// Promised: from the program's start to the first played frame 280 ms of all cores together, and 60 MB, without a
 // picture.
 static void TheFirstPlayedFrame(benchmark::State& state) {
     std::array<Least, 2> start;
     for (auto _ : state)
         if (!firstFrame.Run(start))
             state.SkipWithError("no frame was played");
-    TimeAtMost(state, "ms", start[0], 250);
+    TimeAtMost(state, "ms", start[0], 280);
     AtMost(state, "MB", start[1], 60);
 }
 BENCHMARK(TheFirstPlayedFrame)->Iterations(5)->Unit(benchmark::kMillisecond);

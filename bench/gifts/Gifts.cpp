@@ -85,7 +85,7 @@ float DamageASecond(EItemId weapon, const Gifts& gifts, uint32_t luck) {
 }
 
 float SecondsForARoom(EItemId weapon, const Gifts& gifts, uint32_t luck) {
-    constexpr Vec2 places[] = {{-6, 18}, {5, 19},  {0, 22}, {-8, 25}, {3, 26},
+    constexpr Vec2 places[] = {{-6, 18}, {5, 19},    {0, 22}, {-8, 25}, {3, 26},
                                {8, 28},  {0.5f, 30}, {6, 34}, {-9, 10}, {1, 4}};
     constexpr float patience = 60;
     CHeroYard& yard = Open(weapon, gifts, luck);
