@@ -81,8 +81,8 @@ private:
 };
 } // namespace
 
-// Promised: at most 2.3 times the bare rays and sweeps of a full room; nothing allocated but for a shot or two, when more
-// of them fly at once than ever before.
+// Promised: at most 2.3 times the bare rays and sweeps of a full room; nothing allocated but for a shot or two, when
+// more of them fly at once than ever before.
 static void FortyEnemiesHunt(benchmark::State& state) {
     FullYard yard;
     for (int i = 0; i < 600; i++) {
