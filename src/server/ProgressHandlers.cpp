@@ -26,8 +26,7 @@ static Answer ClaimMilestone(CAccount& account, const CConfigStaticRewardsBase::
                              Source source, SMoment& moment) {
     auto answer = std::make_unique<A>();
     CTransportRewardData& gained = answer->newData;
-    for (const SCurrency& one : Currencies())
-        gained.*one.reward = reward.*one.pack;
+    gained = RewardOf(reward);
     gained.boosters = reward.boosters;
     for (const auto& part : reward.guarantedItems)
         gained.rewards.push_back({part.item, PartsOf(account, part.item, part.count, {&gained})});

@@ -65,9 +65,7 @@ void CProgressReward::Set(int, const CProgressRewardData& record) {
 }
 
 static CTransportRewardData GainsOf(const CConfigStaticRewardsBase::CRewardForProgress& reward) {
-    CTransportRewardData gains;
-    for (const SCurrency& one : Currencies())
-        gains.*one.reward = reward.*one.pack;
+    CTransportRewardData gains = RewardOf(reward);
     gains.boosters = reward.boosters;
     for (const auto& part : reward.guarantedItems)
         gains.rewards.push_back({part.item, {.softCurrency = 0, .addedParts = part.count, .compensatedParts = 0}});

@@ -45,6 +45,13 @@ std::span<const SCurrency> Currencies() {
     return rows;
 }
 
+CTransportRewardData RewardOf(const SRewardCurrencies& pack) {
+    CTransportRewardData reward;
+    for (const SCurrency& one : Currencies())
+        reward.*one.reward = pack.*one.pack;
+    return reward;
+}
+
 void AddPack(CTransportRewardData& reward, const SRewardCurrencies& pack, EChapterId chapter, int times) {
     for (const SCurrency& one : Currencies()) {
         const int amount = times * pack.*one.pack;

@@ -23,5 +23,6 @@ struct SCurrency {
 std::span<const SCurrency> Currencies();
 SCurrency CurrencyOf(ECurrencyType id);
 
+CTransportRewardData RewardOf(const SRewardCurrencies& pack); // its currencies, as they stand in the table
 // Puts a pack of the tables into a reward. Its silver grows with the chapter.
 void AddPack(CTransportRewardData& reward, const SRewardCurrencies& pack, EChapterId chapter, int times = 1);
