@@ -23,9 +23,8 @@ void CMenuIngameBase::MenuOpenEnd() {
 }
 // At once for a calm hand.
 Routine CMenuIngameBase::DoWake() {
-    constexpr float pause = 0.4f, longest = 1;
-    const float end = Time::RealSinceStart() + longest;
-    while (Time::RealSinceStart() < std::min(PointerTracker::LastPress() + pause, end))
+    const float end = Time::RealSinceStart() + PointerTracker::awake;
+    while (Time::RealSinceStart() < std::min(PointerTracker::LastPress() + PointerTracker::calm, end))
         co_await NextFrame();
     if (MenuState() == EMenuState::Opened)
         SetPressable(true);

@@ -187,9 +187,8 @@ void PointerTracker::Move(Pointer& pointer) {
 
 // Whoever taps again at once means what he saw at first, and nothing that has taken its place since.
 bool PointerTracker::TapsOn(const Pointer& pointer) {
-    constexpr float pause = 0.4f, longest = 1; // seconds between two taps, and until he must have seen it
     const PointerInput* input = PointerInput::Current();
-    if (!input || !tapping.taker || pointer.since >= std::min(tapping.end + pause, tapping.click + longest) ||
+    if (!input || !tapping.taker || pointer.since >= std::min(tapping.end + calm, tapping.click + awake) ||
         Distance(pointer.event.pressPosition, tapping.place) >= input->DragThreshold())
         return false;
     tapping.end = Time::RealSinceStart();

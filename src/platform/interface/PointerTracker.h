@@ -17,6 +17,8 @@ public:
     static void CancelAll();
     static void Forget();     // for a new start: tells nobody
     static float LastPress(); // of any finger: real time
+    // Seconds after which a finger means what it sees: without a tap, and at the latest.
+    static constexpr float calm = 0.4f, awake = 1;
 
     static std::vector<PointerRaycaster*>& Raycasters();
 
